@@ -1,0 +1,24 @@
+import { readdirSync } from 'node:fs';
+import { startUp } from './bench/startUp.mjs';
+import { install } from './install.mjs';
+import { run } from './run.mjs';
+
+/** Every measure stands beside another of the same run, so that a slower machine changes neither verdict. */
+function tell({ name, measured, beside, limit }) {
+  const ratio = measured / beside;
+  const verdict = ratio <= limit ? '✓' : '✗';
+  console.log(
+    `${verdict} ${name}: ${measured.toFixed(1)} ms, ${ratio.toFixed(2)} times ${beside.toFixed(1)} ms (limit ${limit})`,
+  );
+  if (ratio > limit) process.exitCode = 1;
+}
+
+await install({ withTests: true });
+const files = readdirSync('scripts/bench').filter((file) => file.endsWith('.ts') && file !== 'openPage.ts');
+for (const file of files) {
+  const args = ['--import', 'tsx', 'scripts/bench/measure.mjs', `scripts/bench/${file}`];
+  const { ok, output } = await run(process.execPath, args, { quiet: true });
+  if (!ok) throw new Error(output);
+  tell(JSON.parse(output.trim().split('\n').at(-1)));
+}
+for (const result of await startUp()) tell(result);

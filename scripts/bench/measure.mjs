@@ -1,0 +1,15 @@
+// node --import tsx scripts/bench/measure.mjs <file>
+// Prints what the file measures, over the device that the tests have.
+import { existsSync } from 'node:fs';
+import Module from 'node:module';
+import { resolve } from 'node:path';
+
+const resolveFile = Module._resolveFilename;
+Module._resolveFilename = function find(...request) {
+  const found = resolveFile.apply(this, request);
+  const own = /^(.*\/src\/platform\/[^/.]+)(\.tsx?)$/.exec(found);
+  return own ? [`${own[1]}.jest${own[2]}`, `${own[1]}.web${own[2]}`, found].find(existsSync) : found;
+};
+
+const { name, run } = await import(resolve(process.argv[2]));
+console.log(JSON.stringify({ name, ...(await run()) }));

@@ -1,0 +1,32 @@
+import { rmSync } from 'node:fs';
+import { fingerprint, run, unlessDone } from './run.mjs';
+
+const sources = [
+  'src',
+  'public',
+  'assets',
+  'index.tsx',
+  'app.json',
+  'package-lock.json',
+  'metro.config.js',
+  'babel.config.js',
+  'scripts/runningPlatform.js',
+  'modules',
+  'firebase.json',
+];
+
+/** The toolkit's own `fetch` fails with the texts by which the app knows that it is offline. */
+const env = { EXPO_PUBLIC_USE_RN_FETCH: '1', EXPO_NO_TELEMETRY: '1', CI: '1' };
+
+export const folderOf = (platform) => `build/${platform}`;
+
+/** Builds the app for "android", "ios" or "web" into its folder, unless it stands there already. */
+export async function bundle(platform, { quiet = false } = {}) {
+  const folder = folderOf(platform);
+  await unlessDone(`${folder}.done`, fingerprint(sources), async () => {
+    rmSync(folder, { recursive: true, force: true });
+    const args = ['expo', 'export', '-p', platform, '--output-dir', folder, '--source-maps'];
+    const { ok, output } = await run('npx', args, { quiet, env });
+    if (!ok) throw new Error(`The ${platform} bundle could not be built.\n${output}`);
+  });
+}

@@ -1,0 +1,58 @@
+import { cpSync, existsSync, mkdtempSync, readFileSync, rmSync, symlinkSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
+import { browser } from './browser.mjs';
+import { bundle, folderOf } from './bundle.mjs';
+import { run } from './run.mjs';
+
+/** Each check gives the number of tests that passed and failed, and what to print of a failure. */
+const one = ({ ok, output }) => ({ passed: ok ? 1 : 0, failed: ok ? 0 : 1, output });
+const program =
+  (name, ...args) =>
+  async () =>
+    one(await run('npx', [name, ...args], { quiet: true }));
+
+export const types = program('tsc', '--noEmit');
+export const lint = program('biome', 'check', '.', '--diagnostic-level=error');
+export const floors = async () => one(await run(process.execPath, ['scripts/floors.mjs'], { quiet: true }));
+
+export async function units(extra = []) {
+  const report = join(mkdtempSync(join(tmpdir(), 'units-')), 'report.json');
+  const { ok, output } = await run('npx', ['jest', '--json', `--outputFile=${report}`, ...extra], { quiet: true });
+  if (!existsSync(report)) return { passed: 0, failed: 1, output };
+  const { numPassedTests, numFailedTests, numFailedTestSuites } = JSON.parse(readFileSync(report, 'utf8'));
+  const failed = Math.max(numFailedTests, numFailedTestSuites, ok ? 0 : 1);
+  return { passed: numPassedTests, failed, output: output.replace(/^\{.*\}$/m, '') };
+}
+
+export const phoneBundle = (platform) => async () => {
+  await bundle(platform, { quiet: true });
+  return one(await run(process.execPath, ['scripts/bundleBorders.mjs', platform, folderOf(platform)], { quiet: true }));
+};
+
+export const pageBorders = async () => {
+  await bundle('web', { quiet: true });
+  return one(await run(process.execPath, ['scripts/bundleBorders.mjs', 'web', folderOf('web')], { quiet: true }));
+};
+
+/** Generates the native projects in a folder of their own, since the generator rewrites package.json. */
+export async function nativeProjects() {
+  const copy = mkdtempSync(join(tmpdir(), 'native-'));
+  for (const name of ['package.json', 'app.json', 'firebase.json', 'assets', 'modules', 'plugins', 'index.tsx']) {
+    if (existsSync(name)) cpSync(name, join(copy, name), { recursive: true });
+  }
+  symlinkSync(resolve('node_modules'), join(copy, 'node_modules'));
+  const made = await run('npx', ['expo', 'prebuild', '--no-install'], { quiet: true, cwd: copy, env: { CI: '1' } });
+  const ok = made.ok && existsSync(join(copy, 'android')) && existsSync(join(copy, 'ios'));
+  rmSync(copy, { recursive: true, force: true });
+  return one({ ok, output: made.output });
+}
+
+export async function journeys(files) {
+  await bundle('web', { quiet: true });
+  const env = { TZ: 'America/Sao_Paulo', CHROMIUM_PATH: await browser(), PAGE_FOLDER: folderOf('web') };
+  const args = ['--import', 'tsx', '--test', '--test-concurrency=2', ...files];
+  const { ok, output } = await run(process.execPath, args, { quiet: true, env });
+  const count = (name) => Number(new RegExp(`^# ${name} (\\d+)`, 'm').exec(output)?.[1] ?? 0);
+  return { passed: count('pass'), failed: Math.max(count('fail'), ok ? 0 : 1), output };
+}

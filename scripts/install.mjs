@@ -1,0 +1,21 @@
+import { existsSync, readFileSync } from 'node:fs';
+import { run } from './run.mjs';
+
+const packagesIn = (lockFile) => (existsSync(lockFile) ? JSON.parse(readFileSync(lockFile, 'utf8')).packages : {});
+
+/** Whether npm's own record of the installed tree holds what the lock file names. */
+function isInstalled(withTests) {
+  const installed = packagesIn('node_modules/.package-lock.json');
+  return Object.entries(packagesIn('package-lock.json')).every(
+    ([path, { version, dev, devOptional, optional }]) =>
+      path === '' || optional || ((dev || devOptional) && !withTests) || installed[path]?.version === version,
+  );
+}
+
+/** Installs what the lock file names. The test tools are left out unless asked for: one compiles for a minute. */
+export async function install({ withTests }) {
+  if (isInstalled(withTests)) return;
+  console.log('Installing packages…');
+  const { ok } = await run('npm', ['ci', '--no-audit', '--no-fund', ...(withTests ? [] : ['--omit=dev'])]);
+  if (!ok) throw new Error('The packages could not be installed.');
+}
