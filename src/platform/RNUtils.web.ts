@@ -1,0 +1,9 @@
+import { device } from './pretend';
+
+export const RNUtils = {
+  get isChromebook() {
+    return device.isChromebook;
+  },
+  isEmulator: false,
+  getMonotonicClockTime: async () => performance.now(),
+};

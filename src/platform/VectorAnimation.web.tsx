@@ -1,0 +1,36 @@
+import { type DotLottie, DotLottieReact, setWasmUrl } from '@lottiefiles/dotlottie-react';
+// Ours: the package would load it from a public server.
+import player from '@lottiefiles/dotlottie-web/dist/dotlottie-player.wasm';
+import { type ReactNode, useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { useAnimationEnd } from './useAnimationEnd';
+import type { VectorAnimationProps } from './VectorAnimation';
+
+setWasmUrl(player);
+
+export function VectorAnimation(props: VectorAnimationProps): ReactNode {
+  const { source, playing, loop = false, frames, style } = props;
+  const [animation, setAnimation] = useState<DotLottie | null>(null);
+  const end = useAnimationEnd(props);
+  useEffect(() => {
+    animation?.addEventListener('complete', end);
+    animation?.addEventListener('loadError', end);
+  }, [animation, end]);
+  useEffect(() => {
+    const follow = () => (playing ? animation?.play() : animation?.pause());
+    follow();
+    animation?.addEventListener('load', follow);
+    return () => animation?.removeEventListener('load', follow);
+  }, [animation, playing]);
+  return (
+    <View style={style}>
+      <DotLottieReact
+        data={{ ...source }}
+        loop={loop}
+        segment={frames}
+        dotLottieRefCallback={setAnimation}
+        style={{ width: '100%', height: '100%' }}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,37 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { WebView } from 'react-native-webview';
+
+export type WebPageProps = {
+  /** Of addresses, only http and https ones are shown. */
+  page: { address: string } | { html: string };
+  userAgent?: string;
+  /** Runs in the page once it is there, and speaks through `ReactNativeWebView.postMessage(text)`. */
+  script?: string;
+  onMessage?(text: string): void;
+  style?: StyleProp<ViewStyle>;
+};
+
+const isWeb = (address: string) => /^https?:\/\//i.test(address);
+
+export function WebPage({ page, userAgent, script, onMessage, style }: WebPageProps): ReactNode {
+  if ('address' in page && !isWeb(page.address)) return <View style={style} />;
+  return (
+    <WebView
+      source={'html' in page ? page : { uri: page.address }}
+      userAgent={userAgent}
+      injectedJavaScript={script}
+      onMessage={(event) => onMessage?.(event.nativeEvent.data)}
+      // The package hands what this list leaves out to other apps, so the next line refuses instead.
+      originWhitelist={['*']}
+      onShouldStartLoadWithRequest={({ url }) => isWeb(url) || url.startsWith('about:')}
+      bounces={false}
+      scrollEnabled={false}
+      scalesPageToFit={false}
+      mediaPlaybackRequiresUserAction={false}
+      allowsInlineMediaPlayback
+      allowsFullscreenVideo
+      style={style}
+    />
+  );
+}

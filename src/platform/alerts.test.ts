@@ -1,0 +1,49 @@
+import { Alert } from 'react-native';
+import * as alerts from './alerts';
+import * as phone from './alerts.ts';
+import { device } from './pretend';
+
+const titles = () => device.alerts.map(({ title }) => title);
+
+it('shows one alert at a time, those of a pressed button last', () => {
+  const pressed: string[] = [];
+  alerts.show('Sair?', '', [
+    { text: 'Não', style: 'cancel' },
+    {
+      text: 'Sim',
+      onPress() {
+        pressed.push('Sim');
+        alerts.show('Até logo', '', []);
+      },
+    },
+  ]);
+  alerts.show('Sem conexão', '', [{ text: 'OK', onPress: () => pressed.push('OK') }], true);
+  expect(() => device.press('OK')).toThrow('"OK"');
+  device.press('Sim');
+  expect([titles(), pressed]).toEqual([['Sem conexão', 'Até logo'], ['Sim']]);
+
+  expect(device.back()).toBe(true);
+  expect([titles(), pressed]).toEqual([['Até logo'], ['Sim']]);
+  device.back();
+  expect(titles()).toEqual(['Até logo']);
+  device.press('OK');
+  expect([titles(), device.back()]).toEqual([[], false]);
+});
+
+it('on a phone shows the open alert again when the app returns, and hears only the last drawing', () => {
+  const drawn = jest.spyOn(Alert, 'alert').mockImplementation();
+  const onPress = jest.fn();
+  phone.show('Entregar?', '', [{ text: 'Sim', onPress }]);
+  phone.show('Depois', '', []);
+  device.state('background');
+  device.state('active');
+  expect(drawn.mock.calls.map(([title]) => title)).toEqual(['Entregar?', 'Entregar?']);
+
+  const [first, second] = drawn.mock.calls;
+  first?.[3]?.onDismiss?.();
+  expect(drawn).toHaveBeenCalledTimes(2);
+  second?.[2]?.[0]?.onPress?.();
+  second?.[3]?.onDismiss?.();
+  expect(onPress).toHaveBeenCalledTimes(1);
+  expect(drawn.mock.calls.map(([title]) => title)).toEqual(['Entregar?', 'Entregar?', 'Depois']);
+});

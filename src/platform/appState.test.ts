@@ -1,0 +1,29 @@
+import { repeat } from './appState';
+import { device } from './pretend';
+
+const hour = 3_600_000;
+
+it('a run that falls due while the app is hidden happens at once on return, and the next one a whole period later', () => {
+  jest.useFakeTimers();
+  const run = jest.fn();
+  const stop = repeat(hour, run);
+  const runsAfter = (ms: number) => {
+    jest.advanceTimersByTime(ms);
+    return run.mock.calls.length;
+  };
+  expect(runsAfter(hour)).toBe(1);
+
+  device.state('background');
+  expect(runsAfter(hour / 2)).toBe(1);
+  device.state('active');
+  expect(run).toHaveBeenCalledTimes(1);
+
+  device.state('background');
+  expect(runsAfter(3 * hour)).toBe(1);
+  device.state('active');
+  expect(run).toHaveBeenCalledTimes(2);
+  expect(runsAfter(hour - 1)).toBe(2);
+  expect(runsAfter(1)).toBe(3);
+  stop();
+  expect(runsAfter(2 * hour)).toBe(3);
+});

@@ -1,0 +1,96 @@
+import { crash, getCrashlytics, setUserId } from '@react-native-firebase/crashlytics';
+import * as Sentry from '@sentry/react-native';
+import { cloneDeepWith } from 'es-toolkit';
+import { createOutsideService } from './outsideService';
+
+export type Report = {
+  level?: 'fatal' | 'error' | 'warning' | 'info';
+  tags: Record<string, string>;
+  extra?: Record<string, unknown>;
+  fingerprint?: string[];
+};
+export type Described = { fingerprint: string[]; message: string; request: Record<string, unknown> };
+export type Breadcrumb = { category: string; message: string; data?: Record<string, unknown> };
+export type ReportedUser = { id: string; email: string; extra: Record<string, unknown> };
+
+declare const HermesInternal: {
+  enablePromiseRejectionTracker(o: { allRejections: boolean; onUnhandled(id: number, error: unknown): void }): void;
+};
+
+const service = createOutsideService<typeof Sentry>();
+const secondService = createOutsideService<ReturnType<typeof getCrashlytics>>();
+secondService.start('always', getCrashlytics);
+
+/** `describe` gives errors that the app knows their own group, text and details. */
+export function start(dsn: string, describe: (error: unknown) => Described | null): void {
+  service.start(dsn, () => {
+    Sentry.init({
+      dsn,
+      // Unhandled rejections come from `onUnhandledRejection`, each once.
+      integrations: [Sentry.reactNativeErrorHandlersIntegration({ onunhandledrejection: false })],
+      beforeBreadcrumb: withoutQueries,
+      beforeSend: (event) => ({
+        ...event,
+        message: withoutQueries(event.message),
+        exception: withoutQueries(event.exception),
+        request: withoutQueries(event.request),
+        contexts: withoutQueries(event.contexts),
+        extra: withoutQueries(event.extra),
+      }),
+    });
+    Sentry.addEventProcessor((event, { originalException: error }) => {
+      const known = describe(error);
+      if (!known) return event;
+      const [first] = event.exception?.values ?? [];
+      if (first && error instanceof Error && first.type === error.name) first.value = known.message;
+      return { ...event, fingerprint: known.fingerprint, contexts: { ...event.contexts, request: known.request } };
+    });
+    return Sentry;
+  });
+}
+
+export function exception(error: unknown, report: Report): void {
+  void service.call((client) => client.captureException(error, report));
+}
+
+export function message(text: string, report: Report): void {
+  void service.call((client) => client.captureMessage(text, report));
+}
+
+export function breadcrumb(crumb: Breadcrumb): void {
+  void service.call((client) => client.addBreadcrumb(crumb));
+}
+
+export function identify({ extra, ...user }: ReportedUser, tags: Record<string, string>): void {
+  void service.call((client) => {
+    client.setUser({ ...extra, ...user });
+    client.setTags(tags);
+  });
+}
+
+export function onUnhandledRejection(run: (error: unknown) => void): void {
+  HermesInternal.enablePromiseRejectionTracker({
+    allRejections: true,
+    onUnhandled(_, error) {
+      // This takes the place of the toolkit's own warning.
+      if (__DEV__) console.warn('Unhandled rejection', error);
+      run(error);
+    },
+  });
+}
+
+export function identifySecond(id: string): void {
+  void secondService.call((client) => setUserId(client, id));
+}
+
+/** A forced crash, so that it is on record why the app ended. */
+export function endApp(): void {
+  void secondService.call(crash);
+  // The second service does nothing where its reports are switched off.
+  setTimeout(Sentry.nativeCrash, 1000);
+}
+
+const withoutQueries = <Value>(value: Value): Value =>
+  cloneDeepWith(value, (part) =>
+    typeof part === 'string' ? part.replace(/(\b[a-z][\w+.-]*:\/\/[^\s?]*)\?[^\s"')]*/gi, '$1') : undefined,
+  );

@@ -1,0 +1,26 @@
+/** Fails with `TypeError` "Network request failed" when there is no connection. */
+export async function send(request: string | Request, init?: RequestInit): Promise<Response> {
+  try {
+    return await fetch(request, init);
+  } catch (error) {
+    if (error instanceof Error && error.message === 'Network request timed out') {
+      throw new Error('The request timed out.');
+    }
+    throw error;
+  }
+}
+
+type ReplyInit = { status: number; headers?: [string, string][]; url: string };
+
+export const makeReply = (body: string, init: ReplyInit): Response => new Response(body, init);
+
+/** The toolkit's form, which lists its parts instead of being iterable. */
+interface PartsForm {
+  getParts(): ({ fieldName: string } & Record<string, unknown>)[];
+}
+
+const listsParts = (form: object): form is PartsForm => 'getParts' in form;
+
+/** A text part gives its text, a file part its description. */
+export const formFields = (form: FormData): [name: string, value: unknown][] =>
+  listsParts(form) ? form.getParts().map((part) => [part.fieldName, 'string' in part ? part.string : part]) : [];

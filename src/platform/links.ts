@@ -1,0 +1,19 @@
+import { Linking } from 'react-native';
+import { guarded, type Stop } from './listeners';
+import { webAddress } from './webAddress';
+
+/** The address that opened the app, if one did. */
+export const initial = (): Promise<string | null> => Linking.getInitialURL();
+
+export function onLink(run: (url: string) => void): Stop {
+  const tell = guarded(run);
+  const subscription = Linking.addEventListener('url', ({ url }) => tell(url));
+  return () => subscription.remove();
+}
+
+/** Takes http and https only; rejects when nothing on the device opens it. */
+export async function openOutside(address: string): Promise<void> {
+  await Linking.openURL(webAddress(address));
+}
+
+export const openSettings = (): Promise<void> => Linking.openSettings();

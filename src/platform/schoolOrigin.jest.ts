@@ -1,0 +1,1 @@
+export const schoolOrigin = 'http://school.test';

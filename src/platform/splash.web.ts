@@ -1,0 +1,4 @@
+/** A page has no start picture. */
+export function keep(): void {}
+
+export function hide(): void {}

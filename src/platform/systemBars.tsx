@@ -1,0 +1,48 @@
+import { type ReactNode, useMemo, useSyncExternalStore } from 'react';
+import { StatusBar, View } from 'react-native';
+import { initialWindowMetrics, SafeAreaProvider, useSafeAreaInsets } from 'react-native-safe-area-context';
+import { createListeners } from './listeners';
+import { Platform } from './Platform';
+
+export type StatusBarLook = { hidden?: boolean; fade?: boolean; icons?: 'light' | 'dark'; color?: string };
+export type Insets = { top: number; left: number; right: number; bottom: number };
+
+const isAndroid = Platform.OS === 'android';
+
+/** An iOS device with no more than this has no notch: its headers leave room for the status bar themselves. */
+const plainTop = 20;
+const topOnIos = initialWindowMetrics?.insets.top ?? 0;
+
+export const statusBarHeight: number = isAndroid ? (StatusBar.currentHeight ?? 0) : topOnIos > plainTop ? 0 : topOnIos;
+
+let look: StatusBarLook = {};
+const changes = createListeners<[]>();
+
+/** Fields that are not given stay as they are. */
+export function setStatusBar(to: StatusBarLook): void {
+  if (to.hidden !== undefined) StatusBar.setHidden(to.hidden, to.fade ? 'fade' : 'none');
+  if (to.icons) StatusBar.setBarStyle(`${to.icons}-content`);
+  look = { ...look, ...to };
+  changes.tell();
+}
+
+/** The bar's colour: Android draws the app behind the bar, and takes no colour for it. */
+export function StatusBarBackdrop(): ReactNode {
+  const { hidden, color } = useSyncExternalStore(changes.add, () => look);
+  if (!isAndroid || hidden || !color) return null;
+  return (
+    <View
+      pointerEvents="none"
+      style={{ position: 'absolute', top: 0, left: 0, right: 0, height: statusBarHeight, backgroundColor: color }}
+    />
+  );
+}
+
+export const InsetsProvider = ({ children }: { children: ReactNode }): ReactNode => (
+  <SafeAreaProvider initialMetrics={initialWindowMetrics}>{children}</SafeAreaProvider>
+);
+
+export function useInsets(): Insets {
+  const insets = useSafeAreaInsets();
+  return useMemo(() => (isAndroid || insets.top <= plainTop ? { ...insets, top: 0 } : insets), [insets]);
+}

@@ -1,0 +1,15 @@
+import type { ReactNode } from 'react';
+import { device } from './pretend';
+import type { Insets, StatusBarLook } from './systemBars';
+
+export const statusBarHeight: number = 0;
+
+export function setStatusBar(to: StatusBarLook): void {
+  Object.assign(device.statusBar, to);
+}
+
+export const StatusBarBackdrop = (): ReactNode => null;
+
+export const InsetsProvider = ({ children }: { children: ReactNode }): ReactNode => children;
+
+export const useInsets = (): Insets => device.insets;
