@@ -1,0 +1,12 @@
+import { guessUrlPattern, maskAddresses } from './maskAddresses';
+
+export class NetworkRequestTimeoutError extends Error {
+  override name = 'NetworkRequestTimeoutError';
+  /** Method and address pattern, fit for analytics. */
+  readonly endpoint: string;
+
+  constructor(message: string, endpoint: string) {
+    super(maskAddresses(message));
+    this.endpoint = guessUrlPattern(endpoint);
+  }
+}

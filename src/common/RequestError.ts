@@ -1,0 +1,93 @@
+import { guessUrlPattern, maskAddresses } from './maskAddresses';
+import { services } from './settings';
+
+export type RequestRecord = {
+  url: string;
+  method: string;
+  headers?: Record<string, string>;
+  body?: unknown;
+  [option: string]: unknown;
+};
+
+const credentialHeaders = ['authorization', 'x-google-drive-access-token'];
+const reportableHeaders = [
+  'accept',
+  'content-type',
+  'if-none-match',
+  'x-orvana-active-role',
+  'x-orvana-platform',
+  'x-orvana-version',
+  'x-vantel-learningobject-version',
+];
+const secretFields = /^(password|(access_|refresh_)?token|client_secret|code)$/;
+
+/** A reply of the services that refuses the request. */
+export class RequestError extends Error {
+  override name = 'RequestError';
+  readonly request: RequestRecord;
+  /** The reply stays in memory for whoever asked: it is no part of the message, which is saved and reported. */
+  responseText = '';
+  responseJson?: unknown;
+
+  constructor(
+    message: string,
+    readonly status: number,
+    request: RequestRecord,
+  ) {
+    super(maskAddresses(message));
+    this.request = {
+      ...request,
+      url: maskAddresses(request.url),
+      headers: pickHeaders(request.headers, (name) => !credentialHeaders.includes(name)),
+    };
+    if (isAboutAccounts(request)) delete this.request.body;
+  }
+
+  addResponseText(text: string) {
+    this.responseText = text;
+  }
+
+  addResponseJson(json: unknown) {
+    this.responseJson = json;
+  }
+
+  shortMessage(): string {
+    const pattern = guessUrlPattern(this.request.url)
+      .replace(services.vantelIdApiUrl, '<vantelid>')
+      .replace(services.cdnURL, '<cdn>')
+      .replace(services.platformUrl, '<platform>');
+    return `${this.status} on ${this.request.method} ${pattern}`;
+  }
+
+  /** Groups the reports of one endpoint. */
+  sentryFingerprint(): string[] {
+    return ['RequestError', this.request.method, String(this.status), guessUrlPattern(this.request.url)];
+  }
+
+  /** The request as crash reports may show it. */
+  sentryExtraData(): Record<string, unknown> {
+    const { url, method, headers, body } = this.request;
+    return {
+      url,
+      method,
+      headers: pickHeaders(headers, (name) => reportableHeaders.includes(name)),
+      ...(body ? { body: describeBody(body) } : {}),
+      unshortenedMessage: this.message,
+    };
+  }
+}
+
+const pickHeaders = (headers: Record<string, string> = {}, isWanted: (name: string) => boolean) =>
+  Object.fromEntries(Object.entries(headers).filter(([name]) => isWanted(name.toLowerCase())));
+
+const isAboutAccounts = ({ url, body }: RequestRecord) =>
+  /access-tokens|signup|signin|password/.test(url) || (typeof body === 'string' && /"password"\s*:/.test(body));
+
+function describeBody(body: unknown): string {
+  try {
+    const json: unknown = typeof body === 'string' ? JSON.parse(body) : body;
+    return JSON.stringify(json, (key, value) => (secretFields.test(key) ? '***' : value)).slice(0, 2048);
+  } catch {
+    return '<unable to serialize>';
+  }
+}

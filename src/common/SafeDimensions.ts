@@ -1,0 +1,25 @@
+import { Dimensions, type ScaledSize } from 'react-native';
+
+export type Insets = { top: number; left: number; right: number; bottom: number };
+
+let insets: Insets = { top: 0, left: 0, right: 0, bottom: 0 };
+
+export const getSafeAreaInsets = () => insets;
+
+export function updateSafeAreaInsets(current: Insets) {
+  insets = current;
+}
+
+const withoutInsets = (size: ScaledSize): ScaledSize => ({
+  ...size,
+  width: size.width - insets.left - insets.right,
+  height: size.height - insets.top - insets.bottom,
+});
+
+/** The toolkit's `Dimensions`, whose window leaves out the safe area's insets. */
+export const SafeDimensions = {
+  get: (name: 'window' | 'screen'): ScaledSize =>
+    name === 'window' ? withoutInsets(Dimensions.get('window')) : Dimensions.get(name),
+  addEventListener: (type: 'change', handler: (event: { window: ScaledSize; screen: ScaledSize }) => void) =>
+    Dimensions.addEventListener(type, (event) => handler({ ...event, window: SafeDimensions.get('window') })),
+};

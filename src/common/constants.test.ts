@@ -1,0 +1,20 @@
+import * as constants from './constants';
+
+test('the lists of school years follow from their table', () => {
+  const { orderedSchoolYearIds, schoolYearIdsBySegmentShortNames, specialSchoolYearIds, tagIdsYearName } = constants;
+  expect([orderedSchoolYearIds.length, constants.orderedYearTagIds.length]).toEqual([22, 21]);
+  expect(constants.orderedYearTagIdsWithoutSpecial).toHaveLength(16);
+  expect(specialSchoolYearIds.map((id) => tagIdsYearName[id])).toEqual([
+    'Turmas Mistas - EI',
+    'Turmas Mistas - EFAI',
+    'Turmas Mistas - EFAF',
+    'Pré-Vestibular',
+    'Turmas Mistas - EM',
+    'Turmas Multisseriadas',
+  ]);
+  expect(Object.values(schoolYearIdsBySegmentShortNames).map((ids) => ids.length)).toEqual([5, 5, 2, 2, 5]);
+  expect(constants.schoolYearSegmentIdByYearId[constants.multigradeSchoolYearId]).toBe('');
+  expect(Object.values(constants.tagIdsYearNameWithoutSegment).filter((name) => name === 'Turmas Mistas')).toHaveLength(
+    4,
+  );
+});

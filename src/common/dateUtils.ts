@@ -1,0 +1,117 @@
+import { dayjs } from './dayjs';
+
+const dayInMs = 86_400_000;
+
+export const now = () => new Date();
+export const currentYear = () => now().getFullYear();
+export const lastYear = () => currentYear() - 1;
+
+export const formatDate = (date: Date) => dayjs(date).format('DD/MM/YYYY');
+/** Such texts are compared with one another. */
+export const dateString = (date: Date) => dayjs(date).format('YYYY/MM/DD');
+export const getReadableDatetime = (date: Date) => dayjs(date).format('DD/MM/YYYY [às] HH:mm');
+
+// The services write local wall-clock time without a zone.
+export const serializeDateIgnoringTimezone = (date: Date) => dayjs(date).format('YYYY-MM-DDTHH:mm:ss');
+/** null gives an invalid date, no argument the present moment. */
+export const parseDateIgnoringTimezone = (text?: string | null) => dayjs(text).toDate();
+
+export function getDayPeriod(date: Date): 'manhã' | 'tarde' | 'noite' {
+  const minutes = date.getHours() * 60 + date.getMinutes();
+  if (minutes >= 1 && minutes < 12 * 60) return 'manhã';
+  return minutes >= 12 * 60 && minutes < 18 * 60 ? 'tarde' : 'noite';
+}
+
+const getTimeWithPeriod = (date: Date) => `${dayjs(date).format('HH:mm')} da ${getDayPeriod(date)}`;
+
+export const getReadableDate = (date: Date, withYear = false, longWeekday = false) =>
+  dayjs(date).format(`${longWeekday ? 'dddd' : 'ddd'}, DD MMM${withYear ? ' YYYY' : ''}`);
+
+export const getReadableDateWithDayPeriod = (date: Date, withYear = false, longWeekday = false) =>
+  `${getReadableDate(date, withYear, longWeekday)}, ${getTimeWithPeriod(date)}`;
+
+export function getReadableDateWithTime(date: Date, withYear = false, longWeekday = false, withoutPeriod = false) {
+  const text = `${getReadableDate(date, withYear, longWeekday)}, ${dayjs(date).format('HH:mm')}`;
+  return withoutPeriod ? text : `${text}  da ${getDayPeriod(date)}`;
+}
+
+export const getLegibleDeadline = (date: Date) => `Disponível até às ${getTimeWithPeriod(date)}`;
+
+export const getLegibleStartDate = (date: Date, short = false) =>
+  `${short ? '' : 'Disponível a partir de '}${dayjs(date).format('DD/MM')} às ${getTimeWithPeriod(date)}`;
+
+export function getReadableScheduleInfo(start: Date, end?: Date | null, compact = false): string {
+  if (!end) return getReadableDateWithDayPeriod(start);
+  if (isSameDate(start, end)) {
+    const time = (date: Date) => (compact ? dayjs(date).format('HH:mm') : getTimeWithPeriod(date));
+    return `${getReadableDate(start)} • de ${time(start)} às ${time(end)}`;
+  }
+  const withYear = start.getFullYear() !== end.getFullYear();
+  return [start, end]
+    .map((date) =>
+      compact ? getReadableDateWithTime(date, withYear, false, true) : getReadableDateWithDayPeriod(date, withYear),
+    )
+    .join(' → ');
+}
+
+export function describeHowManyDaysAgo(date: Date | string): string {
+  const days = getNumberOfDaysBetweenDates(dayjs(date).toDate(), now());
+  if (days <= 0) return 'Hoje';
+  if (days === 1) return 'Ontem';
+  return days < 100 ? `há ${days} dias` : `há ${Math.round(days / 30)} meses`;
+}
+
+/** NaN stands for an activity without an end. */
+export function deadlineRemainingTime(hours: number): string {
+  if (Number.isNaN(hours)) return 'O prazo da atividade terminou.';
+  if (hours < 1) return 'Falta menos de 1 hora para o fim do prazo.';
+  if (hours === 1) return 'Falta 1 hora para o fim do prazo.';
+  if (hours < 24) return `Faltam ${hours} horas para o fim do prazo.`;
+  const days = Math.floor(hours / 24);
+  const left = days === 1 ? 'Falta 1 dia' : `Faltam ${days} dias`;
+  return `${left} e ${hours - 24 * days} horas para o fim do prazo.`;
+}
+
+export function getYearRelativePositionDescription(year: number): string | undefined {
+  const difference = year - currentYear();
+  if (!Number.isInteger(difference)) return undefined;
+  if (difference === 0) return 'Ano atual';
+  if (Math.abs(difference) === 1) return difference > 0 ? 'Ano que vem' : 'Ano passado';
+  return difference > 0 ? `${difference} anos à frente` : `${-difference} anos atrás`;
+}
+
+export const startOfDay = (date: Date) => dayjs(date).startOf('day').toDate();
+export const endOfDay = (date: Date) => dayjs(date).endOf('day').toDate();
+export const isSameDate = (a: Date, b: Date) => dayjs(a).isSame(b, 'day');
+
+/** Times of day don't count; negative when `b` is earlier. Rounded, since a day may have 23 or 25 hours. */
+export const getNumberOfDaysBetweenDates = (a: Date, b: Date) =>
+  Math.round(dayjs(b).startOf('day').diff(dayjs(a).startOf('day'), 'day', true));
+
+export function newDayWithCurrentTime(date: Date): Date {
+  const time = now();
+  return dayjs(date).hour(time.getHours()).minute(time.getMinutes()).toDate();
+}
+
+export const dayAfterNDays = (days: number) => dateString(new Date(Date.now() + days * dayInMs));
+
+export function nextBusinessDay(): string {
+  let moment = Date.now() + dayInMs;
+  while (isWeekend(new Date(moment))) moment += dayInMs;
+  return dateString(new Date(moment));
+}
+
+const isWeekend = (date: Date) => dayjs(date).isoWeekday() > 5;
+
+/** A text is read as "DD-MM-YYYY". */
+export function isThisWeek(date: Date | string): boolean {
+  const day = typeof date === 'string' ? dayjs(date, 'DD-MM-YYYY') : dayjs(date);
+  return day.isAfter(dayjs().startOf('week')) && day.isBefore(dayjs().endOf('week'));
+}
+
+/** On weekdays from 07:01 to 12:29. */
+export function isDuringClass(): boolean {
+  const date = now();
+  const minutes = date.getHours() * 60 + date.getMinutes();
+  return !isWeekend(date) && minutes > 7 * 60 && minutes < 12 * 60 + 30;
+}

@@ -1,0 +1,76 @@
+import { createListeners, type Stop } from '@/platform/listeners';
+import type { ScreenNavigator } from '@/ui/navigation';
+
+type Empty = Record<string, never>;
+type AnswerKind = 'multiple choice' | 'essay' | 'drawing';
+
+export type ActivityExerciseAnswerEvent = {
+  exerciseId: string;
+  questionId: string;
+  choiceId?: string | null;
+  textAnswer: string | null;
+  answerKind: AnswerKind;
+};
+
+export type ExerciseAnswerEvent = ActivityExerciseAnswerEvent & { isCompound: boolean; accessedFrom?: string };
+
+export type CollapsableContentEvent = { toggleStatus: { closing: boolean; opening: boolean }; boxName: string };
+
+/** `grade` is null when it was cleared. */
+export type AnswerFeedbackEvent = { studentId: string; exerciseId: string; questionId: string; grade: number | null };
+
+export type Events = {
+  'activity.triedToDeliver': Empty;
+  'answer.activityExercise': ActivityExerciseAnswerEvent;
+  'answer.exercise': ExerciseAnswerEvent;
+  /** The home stands: what waited for it may open over it. */
+  'app.load': { navigator: ScreenNavigator };
+  'collapsable.content': CollapsableContentEvent;
+  'collapsibleHeader.expandAllOnTargetGroup': { targetGroupName: string };
+  'commentSaved.answerFeedback': AnswerFeedbackEvent;
+  'expanded.image': { expanded: boolean; uri: string };
+  'gradeSelected.answerFeedback': AnswerFeedbackEvent;
+  'lecture.view': { origin: string };
+  /** The services refuse the session; the home tells the user. */
+  'logout.forced': Empty;
+  'save.image': Empty;
+  'storage.quota.depleted': {
+    /** In MB. */
+    availableStorageSpace: number;
+    context: 'Downloading Chapter' | 'Writing Collections to Cache' | 'Writing Redux State to Cache';
+  };
+
+  // Heard by screens, sent by the web app's contents only.
+  'authorial.exercise': { editability?: unknown };
+  'bonusExescises.open': undefined;
+  'drawingQuestion.startAnswer': { actionLabelForLogs: string; exerciseId: string; questionId: string };
+  'extraActivity.open': string;
+  'portfolioPostResource.needsUpdate': Empty;
+  'scrollToStableRef.scrollTriggered': Empty;
+  'teacherExclusiveKahootCell.click': { kahootTitle: string; kahootUrl: string };
+  'teacherTip.open': unknown;
+};
+
+export type EventName = keyof Events;
+
+const listeners = createListeners<[name: EventName, payload: unknown]>();
+
+/** Joins parts of the app that don't call each other. Listeners run in the order of their subscription. */
+export const eventBus = {
+  emit<Name extends EventName>(name: Name, payload: Events[Name]) {
+    listeners.tell(name, payload);
+  },
+  subscribe<Name extends EventName>(name: Name, run: (payload: Events[Name]) => void): Stop {
+    return listeners.add((heard, payload) => {
+      if (heard === name) run(payload as Events[Name]);
+    });
+  },
+  /** Hears the next event only. */
+  once<Name extends EventName>(name: Name, run: (payload: Events[Name]) => void): Stop {
+    const stop = eventBus.subscribe(name, (payload) => {
+      stop();
+      run(payload);
+    });
+    return stop;
+  },
+};

@@ -1,0 +1,40 @@
+const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null;
+
+/** A deep copy of parsed JSON with other keys. Chapters have megabytes: plain loops take a third of the time. */
+export function convertKeys(value: unknown, convert: (key: string) => string): unknown {
+  // a chapter repeats a few names thousands of times
+  const names = new Map<string, string>();
+  const nameOf = (key: string) => {
+    const known = names.get(key);
+    if (known !== undefined) return known;
+    const name = convert(key);
+    names.set(key, name);
+    return name;
+  };
+  const copy = (part: unknown): unknown => {
+    if (Array.isArray(part)) return part.map(copy);
+    if (!isObject(part)) return part;
+    const record = part as Record<string, unknown>;
+    const converted: Record<string, unknown> = {};
+    for (const key in record) put(converted, nameOf(key), copy(record[key]));
+    return converted;
+  };
+  return copy(value);
+}
+
+/** Setting "__proto__" would change what the record inherits. */
+function put(record: Record<string, unknown>, key: string, value: unknown) {
+  if (key !== '__proto__') record[key] = value;
+  else Object.defineProperty(record, key, { value, configurable: true, enumerable: true, writable: true });
+}
+
+/** A deep copy of parsed JSON with other plain values; those of lists are converted without a key. */
+export function convertValues(
+  value: unknown,
+  convert: (value: unknown, key?: string) => unknown,
+  key?: string,
+): unknown {
+  if (Array.isArray(value)) return value.map((item) => convertValues(item, convert));
+  if (!isObject(value)) return convert(value, key);
+  return Object.fromEntries(Object.entries(value).map(([name, inner]) => [name, convertValues(inner, convert, name)]));
+}

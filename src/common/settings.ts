@@ -1,0 +1,52 @@
+import { schoolOrigin } from '@/platform/schoolOrigin';
+
+// The bundler writes these values into the code, so each must be named in full.
+
+/** Addresses of the services. No address may begin with that of `platformUrl`: it tells platform requests apart. */
+export const services = {
+  vantelIdApiUrl: process.env.EXPO_PUBLIC_IDENTITY_URL ?? `${schoolOrigin}/identity`,
+  platformUrl: process.env.EXPO_PUBLIC_PLATFORM_URL ?? `${schoolOrigin}/platform`,
+  vantelSusURL: process.env.EXPO_PUBLIC_USER_DATA_URL ?? `${schoolOrigin}/user-data`,
+  reportContentUrl: process.env.EXPO_PUBLIC_REPORT_CONTENT_URL ?? `${schoolOrigin}/reports`,
+  cdnURL: process.env.EXPO_PUBLIC_CDN_URL ?? `${schoolOrigin}/cdn`,
+  phoneUploaderApiUrl: process.env.EXPO_PUBLIC_PHONE_UPLOADER_URL ?? `${schoolOrigin}/phone-uploader`,
+};
+
+/** Pages that open outside the app. */
+export const outsideAddresses = {
+  helpCentre: process.env.EXPO_PUBLIC_HELP_CENTRE_URL ?? `${schoolOrigin}/help`,
+  playStoreOrvanaAppUrl:
+    process.env.EXPO_PUBLIC_PLAY_STORE_URL ?? 'https://play.google.com/store/apps/details?id=app.tavrin.school',
+  appStoreOrvanaAppUrl: process.env.EXPO_PUBLIC_APP_STORE_URL ?? 'https://apps.apple.com/br/search?term=tavrin',
+  korvelURL: process.env.EXPO_PUBLIC_LAB_URL ?? `${schoolOrigin}/lab`,
+  ludrelURL: process.env.EXPO_PUBLIC_GAMES_URL ?? `${schoolOrigin}/games`,
+  /** This app in a browser: people write it down when they sign up. */
+  webAppURL: process.env.EXPO_PUBLIC_WEB_APP_URL ?? schoolOrigin,
+  /** Where students sign in to the test-prep product. */
+  provixLoginURL: process.env.EXPO_PUBLIC_TEST_PREP_LOGIN_URL ?? `${schoolOrigin}/test-prep/login`,
+};
+
+/** Keys of the outside services. An empty one switches its service off. */
+export const outsideServices = {
+  pushAppId: process.env.EXPO_PUBLIC_PUSH_APP_ID ?? '',
+  analyticsToken: process.env.EXPO_PUBLIC_ANALYTICS_TOKEN ?? '',
+  crashReportsAddress: process.env.EXPO_PUBLIC_CRASH_REPORTS_ADDRESS ?? '',
+  customerMessaging: {
+    app: process.env.EXPO_PUBLIC_MESSAGING_APP ?? '',
+    android: process.env.EXPO_PUBLIC_MESSAGING_ANDROID_KEY ?? '',
+    ios: process.env.EXPO_PUBLIC_MESSAGING_IOS_KEY ?? '',
+  },
+  google: {
+    clientId: process.env.EXPO_PUBLIC_GOOGLE_CLIENT_ID ?? '',
+    clientSecret: process.env.EXPO_PUBLIC_GOOGLE_CLIENT_SECRET ?? '',
+    redirectUri: process.env.EXPO_PUBLIC_GOOGLE_REDIRECT_URI ?? 'tavrin://google-auth',
+  },
+};
+
+/** The organisation of the school system itself. */
+export const systemOrganizationId = process.env.EXPO_PUBLIC_SYSTEM_ORGANIZATION ?? '';
+
+/** Organisations whose members see administrator entries. It decides what is shown, never what is allowed. */
+export const administratorOrganizationIds = (process.env.EXPO_PUBLIC_ADMIN_ORGANIZATIONS ?? '')
+  .split(',')
+  .filter(Boolean);

@@ -1,0 +1,23 @@
+import { type ImageStyle, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
+import { Platform } from '@/platform/Platform';
+import { withSingleFontFile } from './fonts';
+
+type ForPlatforms<Style> = Style & { android?: Style; ios?: Style; web?: object };
+type AnyStyle = ForPlatforms<ViewStyle> | ForPlatforms<TextStyle> | ForPlatforms<ImageStyle>;
+export type NamedStyles<Styles> = { [Name in keyof Styles]: AnyStyle };
+export type PlainStyles<Styles> = { [Name in keyof Styles]: Omit<Styles[Name], 'android' | 'ios' | 'web'> };
+
+function forThisPlatform({ android, ios, web, ...common }: AnyStyle) {
+  return withSingleFontFile({ ...common, ...Platform.select<object>({ android, ios, web }) });
+}
+
+/** The toolkit's style sheets, whose styles may hold `android`, `ios` and `web` parts that win over the rest. */
+export const styleSheet = {
+  ...StyleSheet,
+  create<Styles extends NamedStyles<Styles>>(
+    styles: Styles & NamedStyles<Record<string, AnyStyle>>,
+  ): PlainStyles<Styles> {
+    const entries = Object.entries<AnyStyle>(styles).map(([name, style]) => [name, forThisPlatform(style)]);
+    return StyleSheet.create(Object.fromEntries(entries));
+  },
+};

@@ -1,0 +1,130 @@
+import { createElement, Fragment } from 'react';
+import { device } from '@/platform/pretend';
+import { shuffle, sortAlphabetically } from './arrayUtils';
+import { NetworkRequestTimeoutError } from './NetworkRequestTimeoutError';
+import { convertKeys, convertValues } from './objectUtils';
+import { toCamelCase } from './stringUtils';
+import * as utils from './utils';
+
+test('a failing extra is reported and breaks nothing', () => {
+  const error = new Error('no');
+  utils.safelyCallFunction(() => {
+    throw error;
+  });
+  expect(device.told).toEqual([
+    {
+      service: 'crashReports',
+      call: 'exception',
+      args: [error, { level: 'warning', tags: { location: 'safelyCallFunction' } }],
+    },
+  ]);
+});
+
+test('only connection problems count as passing', () => {
+  const passing = [
+    new TypeError('Network request failed'),
+    new Error('The request timed out.'),
+    new Error('Unable to resolve host "escola.br": No address associated with hostname'),
+    new Error('java.net.ConnectException: Failed to connect to /10.0.0.1:443'),
+  ];
+  const lasting = [
+    undefined,
+    'Network request failed',
+    new Error('Network request failed'),
+    new Error(''),
+    new Error('500'),
+  ];
+  expect(passing.map(utils.getTransientErrorInfo)).toEqual([{}, {}, {}, {}]);
+  expect(lasting.filter(utils.isTransientNetworkError)).toEqual([]);
+  expect(utils.getTransientErrorInfo(new NetworkRequestTimeoutError('late', 'GET /a/1'))).toEqual({
+    Endpoint: 'GET /a/:id',
+  });
+});
+
+test('e-mail addresses', () => {
+  const good = ['ANA.Lima+1@Escola.com.br', 'josé@a-b.co', '"ana lima"@a.com', 'ana@[10.0.0.1]'];
+  const bad = [
+    'ana',
+    'ana@escola',
+    'ana@escola.b',
+    'ana..lima@a.com',
+    'ana@escolá.com',
+    'ana lima@a.com',
+    'ana@a.com ',
+  ];
+  expect(good.filter(utils.isEmailValid)).toEqual(good);
+  expect(bad.filter(utils.isEmailValid)).toEqual([]);
+  expect(
+    ['a@gmial.com', 'a@hotmail.com.br', 'a@gmail.com', 'a@escola.br', 'a'].map(utils.getEmailTypoSuggestion),
+  ).toEqual(['a@gmail.com', 'a@hotmail.com', null, null, null]);
+});
+
+const id = 'aB3_-678901';
+const embedded = `https://www.youtube-nocookie.com/embed/${id}?rel=0&autoplay=1`;
+test.each([
+  [`https://youtu.be/${id}`, embedded],
+  [`youtube.com/watch?list=x&v=${id}`, embedded],
+  [`//www.youtube.com/v/${id}`, embedded],
+  [`http://www.youtube.com/embed/${id}?rel=1`, embedded],
+  [`https://player.vimeo.com/video/1?x=youtu.be/${id}`, `https://player.vimeo.com/video/1?x=youtu.be/${id}`],
+  [`https://youtu.be/${id}x`, `https://youtu.be/${id}x`],
+  [`https://youtu.be.evil.com/${id}`, `https://youtu.be.evil.com/${id}`],
+  [`https://evil.com/?youtube.com/embed/${id}`, `https://evil.com/?youtube.com/embed/${id}`],
+  ['https://escola.br', 'https://escola.br'],
+  [` javascript:alert("youtu.be/${id}")`, null],
+  [`javascript:alert("youtu.be/${id}")`, null],
+  [`file:///youtu.be/${id}`, null],
+  ['', null],
+])('the player for %s loads %s', (address, expected) => expect(utils.getEmbeddableVideoUri(address)).toBe(expected));
+
+test('a part of a video, without playing at once', () => {
+  expect(utils.getEmbeddableVideoUri(`youtu.be/${id}`, 0, 90, false)).toBe(
+    `https://www.youtube-nocookie.com/embed/${id}?rel=0&end=90`,
+  );
+});
+
+test('kinds of media by address', () => {
+  const addresses = ['file:///a/b.mp4', 'https://a.br/b.MOV?x=1', 'a.mp3', 'a.mp', 'mp4', 'a.gif', 'agif', 'a.GIF'];
+  expect(addresses.filter(utils.isVideoUri)).toEqual(['file:///a/b.mp4', 'https://a.br/b.MOV?x=1']);
+  expect(addresses.filter(utils.isGifUri)).toEqual(['a.gif', 'agif']);
+});
+
+test('equal by their members', () => {
+  const item = {};
+  expect(utils.areObjectsShallowEqual({ a: item, b: undefined }, { b: undefined, a: item })).toBe(true);
+  expect(utils.areObjectsShallowEqual({ a: undefined }, { b: undefined })).toBe(false);
+  expect(utils.areObjectsShallowEqual({ a: {} }, { a: {} })).toBe(false);
+  expect(utils.areObjectsShallowEqual(null, {})).toBe(false);
+  expect(utils.areListsShallowEqual([item], [item])).toBe(true);
+  expect(utils.areListsShallowEqual(undefined, undefined)).toBe(false);
+});
+
+test('durations and children', () => {
+  expect([59, 3599, 3600].map(utils.secondsToHumanFormat)).toEqual(['00:59', '59:59', '01:00:00']);
+  const children = ['a', createElement(Fragment, null, 'b', createElement(Fragment, null, 'c')), null];
+  expect(utils.flattenChildren(children)).toEqual(['a', 'b', 'c']);
+});
+
+// Running exams keep their order only as long as this one stays.
+test('a seed gives one order for ever', () => {
+  const seed = '4925812092436480' + '618bac3e1a6185f43a7e1a35';
+  expect(shuffle([0, 1, 2, 3, 4, 5, 6, 7, 8, 9], seed)).toEqual([3, 7, 0, 5, 2, 6, 8, 4, 9, 1]);
+  expect(shuffle([...'abcdefghij'], seed).join('')).toBe('dhafcgiejb');
+  expect(shuffle([], seed)).toEqual([]);
+});
+
+test('sorted without regard to case and accents, equal ones in their order', () => {
+  const names = ['bola', 'Álgebra', 'abacaxi', 'algebra'];
+  expect(sortAlphabetically(names)).toEqual(['abacaxi', 'Álgebra', 'algebra', 'bola']);
+  expect(sortAlphabetically([{ name: 'b' }, { name: 'Á' }], 'name')).toEqual([{ name: 'Á' }, { name: 'b' }]);
+});
+
+test('records are converted at every depth', () => {
+  expect(convertKeys({ a_b: [{ c_d: null }, 1] }, (key) => toCamelCase(key))).toEqual({ aB: [{ cD: null }, 1] });
+  const hostile = '{"__proto__":{"isAdmin":true}}';
+  expect(JSON.stringify(convertKeys(JSON.parse(hostile), (key) => key))).toBe(hostile);
+  expect(convertValues({ a: [1], b: { c: null } }, (value, key) => [value, key])).toEqual({
+    a: [[1, undefined]],
+    b: { c: [null, 'c'] },
+  });
+});
