@@ -1,0 +1,90 @@
+import type { AccessConfiguration, Activity } from '@/model/records/activity';
+
+type WithAccess = Pick<Activity, 'accessConfiguration'>;
+
+/** Questions and own answers; open also where nothing is configured. */
+export const canAccessActivityAfterDeadline = ({ accessConfiguration }: WithAccess) =>
+  accessConfiguration !== 'no_access';
+
+/** Answer keys and worked solutions. */
+export const showSolutionsAfterDeadline = ({ accessConfiguration }: WithAccess) =>
+  accessConfiguration === 'answers_and_solutions' || accessConfiguration === 'full_access';
+
+/** The teacher's grades and comments. */
+export const showFeedbacksAfterDeadline = ({ accessConfiguration }: WithAccess) =>
+  accessConfiguration === 'full_access';
+
+export const getShouldShowStudentGrades = (activity: WithAccess, hasBeenSubmitted: boolean) =>
+  showFeedbacksAfterDeadline(activity) && hasBeenSubmitted;
+
+type SessionId = string | null | undefined;
+
+export const hasSessionChanged = (one: SessionId, other: SessionId) => Boolean(one && other && one !== other);
+
+/** An exam that the service ties to no session was not started elsewhere. */
+export const hasExamStartedInAnotherSession = (exam: Pick<Activity, 'deliveryStatus'>, deviceSessionId: SessionId) =>
+  hasSessionChanged(exam.deliveryStatus?.activeSessionId, deviceSessionId);
+
+type Audience = 'teacher' | 'student';
+interface AccessText {
+  title: string;
+  explanationText: string;
+}
+
+const participationText: AccessText = {
+  title: 'Esta atividade avalia somente a participação',
+  explanationText: 'Esta atividade não tem desempenho porque visa avaliar a participação dos estudantes',
+};
+
+const accessTexts: Record<AccessConfiguration, Partial<Record<Audience, AccessText>>> = {
+  answers_only: {
+    teacher: {
+      title: 'Estudantes podem ver suas respostas',
+      explanationText: 'Estudantes podem ver as questões e as suas respostas enviadas.',
+    },
+    student: {
+      title: 'Veja suas próprias respostas',
+      explanationText: 'Você pode ver as questões e as suas respostas enviadas.',
+    },
+  },
+  answers_and_solutions: {
+    teacher: {
+      title: 'Estudante pode ver o gabarito e a resolução',
+      explanationText:
+        'Estudante pode ver os gabaritos, resoluções corretas e comparar com as suas respostas enviadas.',
+    },
+    student: {
+      title: 'Veja o gabarito e a resolução das questões',
+      explanationText: 'Você pode ver os gabaritos, resoluções corretas e comparar com as suas respostas enviadas.',
+    },
+  },
+  full_access: {
+    teacher: {
+      title: 'Estudante pode ver seu desempenho.',
+      explanationText:
+        'Estudante pode visualizar o seu desempenho, parcial ou integral de todas as questões corrigidas.',
+    },
+    student: {
+      title: 'Veja seu desempenho nas questões corrigidas',
+      explanationText: 'Você pode visualizar o seu desempenho, parcial ou integral de todas as questões corrigidas.',
+    },
+  },
+  no_access: {
+    teacher: {
+      title: 'Estudantes não podem acessar a prova',
+      explanationText: 'Estudantes não podem acessar as questões e suas respostas enviadas.',
+    },
+  },
+};
+
+/** Null counts as not graded, an absent argument as graded. */
+export function getAccessConfigurationText(
+  accessConfiguration: AccessConfiguration | null | undefined,
+  isGraded: boolean | null = true,
+  isCoordinatorOrTeacherView = false,
+): AccessText | undefined {
+  if (!isGraded) return participationText;
+  return accessConfiguration
+    ? accessTexts[accessConfiguration]?.[isCoordinatorOrTeacherView ? 'teacher' : 'student']
+    : undefined;
+}

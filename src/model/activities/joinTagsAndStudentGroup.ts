@@ -1,0 +1,36 @@
+import type { Activity } from '@/model/records/activity';
+import type { StudentGroup } from '@/model/records/studentGroup';
+import type { SyllabusInterval } from '@/model/records/syllabus';
+import type { TagData } from '@/model/records/tags';
+import { tagSetKey } from '@/model/tags/tagSetKey';
+import type { TagsById } from '@/model/tags/tagUtils';
+
+interface TagsAndStudentGroup {
+  /** One that is not known leaves an empty place. */
+  tags: (TagData | undefined)[];
+  /** Undefined when the activity names no class, or one that was deleted. */
+  studentGroup: StudentGroup | undefined;
+}
+
+/** Adds to each activity its class; old activities name it by its tags alone, which the interval's year tells apart. */
+export function joinTagsAndStudentGroups<A extends Activity>(
+  activities: readonly A[],
+  tagsById: TagsById,
+  groupsById: Readonly<Record<string, StudentGroup>>,
+  interval?: Pick<SyllabusInterval, 'calendarYear'>,
+): (A & TagsAndStudentGroup)[] {
+  const groupIdByTags = new Map<string, string>();
+  for (const { calendarYear, id, tagIds } of Object.values(groupsById)) {
+    const key = tagSetKey(tagIds);
+    if (calendarYear === interval?.calendarYear && key && !groupIdByTags.has(key)) groupIdByTags.set(key, id);
+  }
+  return activities.map((activity) => {
+    const studentGroupId = activity.studentGroupId || groupIdByTags.get(tagSetKey(activity.tagIds));
+    return {
+      ...activity,
+      tags: activity.tagIds.map((id) => tagsById[id]),
+      studentGroupId,
+      studentGroup: studentGroupId ? groupsById[studentGroupId] : undefined,
+    };
+  });
+}

@@ -1,0 +1,118 @@
+import { orderBy, range } from 'es-toolkit';
+import { lruMemoize } from 'reselect';
+import { dayjs } from '@/common/dayjs';
+import type { Activity } from '@/model/records/activity';
+import { isHomework, isOfflineActivity } from './kinds';
+import { isScheduled } from './lifeCycle';
+import { isDueByNextBusinessDay } from './studentDelivery';
+
+export interface ActivitySection {
+  title: string;
+  filter(activity: Activity): boolean;
+  /** Absent where the list that shows the section orders it. */
+  sortActivities?(activities: Activity[]): Activity[];
+}
+
+type Sort = NonNullable<ActivitySection['sortActivities']>;
+
+const isPastDeadline = (activity: Activity) => activity.hasExceededDeadline;
+
+// Without a date an activity stands as if it had the latest one.
+const startTime = ({ startDate }: Activity) => startDate?.getTime() ?? Infinity;
+const endTime = ({ endDate }: Activity) => endDate?.getTime() ?? Infinity;
+
+const byStart: Sort = (activities) => orderBy(activities, [startTime], ['asc']);
+const byEnd: Sort = (activities) => orderBy(activities, [endTime], ['asc']);
+const latestEndFirst: Sort = (activities) => orderBy(activities, [endTime], ['desc']);
+const latestStartFirst: Sort = (activities) => orderBy(activities, [startTime], ['desc']);
+const unfinishedFirst: Sort = (activities) =>
+  orderBy(activities, [({ deliveryStatus }) => Boolean(deliveryStatus?.finishedAt), endTime], ['asc', 'asc']);
+
+const openForStudent = {
+  filter: (activity: Activity) => !isPastDeadline(activity) && !isScheduled(activity),
+  sortActivities: unfinishedFirst,
+};
+const closedForStudent = { filter: isPastDeadline, sortActivities: latestEndFirst };
+
+/** Homework shows only once it has started. */
+export const STUDENT_ACTIVITY_SECTIONS: readonly ActivitySection[] = [
+  { title: 'Abertas', ...openForStudent },
+  {
+    title: 'Agendadas',
+    filter: (activity) => !isPastDeadline(activity) && !isHomework(activity) && isScheduled(activity),
+    sortActivities: byStart,
+  },
+  { title: 'Encerradas', ...closedForStudent },
+];
+
+export const INITIAL_SEGMENTS_STUDENT_ACTIVITY_SECTIONS: readonly ActivitySection[] = [
+  { title: 'Para fazer', ...openForStudent },
+  { title: 'Terminadas', ...closedForStudent },
+];
+
+const isPublishedOnline = (activity: Activity) => !activity.isDraft && !isOfflineActivity(activity);
+
+export const TEACHER_ACTIVITY_SECTIONS: readonly ActivitySection[] = [
+  { title: 'Rascunhos', filter: (activity) => activity.isDraft, sortActivities: byEnd },
+  {
+    title: 'Em andamento',
+    filter: (activity) => isPublishedOnline(activity) && !isScheduled(activity) && !isPastDeadline(activity),
+    sortActivities: byEnd,
+  },
+  {
+    title: 'Agendadas',
+    filter: (activity) => isPublishedOnline(activity) && isScheduled(activity),
+    sortActivities: byEnd,
+  },
+  {
+    title: 'Encerradas',
+    filter: (activity) => isPublishedOnline(activity) && !isScheduled(activity) && isPastDeadline(activity),
+    sortActivities: latestEndFirst,
+  },
+  { title: 'Impressas', filter: isOfflineActivity, sortActivities: latestStartFirst },
+];
+
+/** A student's homework of one chapter. */
+export const DEFAULT_HOMEWORK_SECTIONS: readonly ActivitySection[] = [
+  { title: 'ENCERRANDO', filter: (activity) => isDueByNextBusinessDay(activity) && !isPastDeadline(activity) },
+  { title: 'PRÓXIMOS DIAS', filter: (activity) => !isDueByNextBusinessDay(activity) && !isPastDeadline(activity) },
+  { title: 'ENCERRADAS', filter: isPastDeadline },
+];
+
+/**
+ * By month of the end date, 1 to 12, whatever the year. Every month up to the current one has its list; an activity
+ * without an end date is in none.
+ */
+export function groupHomeworksByMonth(activities: Activity[]): Record<number, Activity[]> {
+  const months = activities.map(({ endDate }) => endDate && endDate.getMonth() + 1);
+  const lastMonth = Math.max(new Date().getMonth() + 1, ...months.map(Number));
+  return Object.fromEntries(
+    range(1, lastMonth + 1).map((month) => [month, activities.filter((_, index) => months[index] === month)]),
+  );
+}
+
+/**
+ * Remembers its last call, so that a list that did not change keeps its window. That memory serves one caller: with
+ * several lists on screen each makes its own filter.
+ */
+export const createEndedInLast60DaysFilter = () =>
+  lruMemoize((activities: readonly Activity[] | Record<string, Activity>) => {
+    const now = new Date();
+    const start = dayjs(now).subtract(60, 'day').toDate();
+    return Object.values(activities).filter(({ endDate }) => endDate && start <= endDate && endDate <= now);
+  });
+
+export const filterEndedInLast60Days = createEndedInLast60DaysFilter();
+
+/** Of homework that is no longer a draft. */
+export const usedExerciseIdsOnHomeworksByChapterIds = lruMemoize(
+  (homeworkById: Record<string, Activity> | null | undefined, chapterIds: readonly string[]) =>
+    new Set(
+      Object.values(homeworkById ?? {})
+        .filter((homework) => !homework.isDraft && isOfOneChapter(homework, chapterIds))
+        .flatMap(({ exerciseIds }) => exerciseIds),
+    ),
+);
+
+const isOfOneChapter = ({ chapterIds: [first, ...others] }: Activity, chapterIds: readonly string[]) =>
+  first !== undefined && others.length === 0 && chapterIds.includes(first);

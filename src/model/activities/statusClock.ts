@@ -1,0 +1,95 @@
+import type { Activity } from '@/model/records/activity';
+import { showFeedbacksAfterDeadline, showSolutionsAfterDeadline } from './access';
+import {
+  type ActivityLifeCycleStatus,
+  getActivityStatusForStudent,
+  getLifeCycleStatusAccordingToDeadlineSituation,
+  type StudentActivityStatus,
+} from './lifeCycle';
+import { considerActivityAsBeenSubmitted } from './studentDelivery';
+
+/** What time alone decides. */
+export interface ActivityClock {
+  hasActivityStarted: boolean;
+  hasActivityEnded: boolean;
+  areSolutionsAvailable: boolean;
+}
+
+type Timing = Pick<Activity, 'secondsToStartDate' | 'secondsToEndDate' | 'hasExceededDeadline' | 'accessConfiguration'>;
+
+/**
+ * Ages the seconds that the service counted by the monotonic clock: the device's date has no say in what a student
+ * may open. Both ticks are in ms; without one of them the seconds stand as they came.
+ */
+export function readActivityClock(
+  activity: Timing,
+  fetchTick: number | null | undefined,
+  tick: number | null,
+): ActivityClock {
+  const elapsedSeconds = fetchTick && tick !== null ? (tick - fetchTick) / 1000 : 0;
+  // A missing value locks nobody out: such an activity has started and has no end.
+  const secondsToEnd = activity.secondsToEndDate ?? (activity.hasExceededDeadline ? 0 : Infinity);
+  const hasActivityEnded = secondsToEnd <= elapsedSeconds;
+  return {
+    hasActivityStarted: (activity.secondsToStartDate ?? 0) <= elapsedSeconds,
+    hasActivityEnded,
+    areSolutionsAvailable: hasActivityEnded && showSolutionsAfterDeadline(activity),
+  };
+}
+
+/** What the store tells of the student's work on the activity. */
+export interface ActivityProgress {
+  hasBeenStarted: boolean;
+  hasBeenSubmitted: boolean;
+  hasBeenClosed: boolean;
+  isActivityInProgress: boolean;
+}
+
+/** Where an activity stands for the student at this moment. */
+export interface ActivityStatusSnapshot extends ActivityClock {
+  activityLifeCycleStatus: ActivityLifeCycleStatus;
+  activityStatusForStudent: StudentActivityStatus;
+  /** The teacher ended it before its time. */
+  hasBeenClosed: boolean;
+  hasBeenStarted: boolean;
+  hasBeenSubmitted: boolean;
+  isClosedForStudent: boolean;
+  isGraded: boolean;
+}
+
+export function getActivityStatusSnapshot(
+  activity: Pick<Activity, 'accessConfiguration' | 'gradableQuestionCount' | 'gradedQuestionCount'>,
+  clock: ActivityClock,
+  { hasBeenStarted, hasBeenClosed, isActivityInProgress, ...progress }: ActivityProgress,
+): ActivityStatusSnapshot {
+  const isClosedForStudent = clock.hasActivityEnded || hasBeenClosed;
+  const hasBeenSubmitted = considerActivityAsBeenSubmitted(
+    hasBeenStarted,
+    progress.hasBeenSubmitted,
+    isClosedForStudent,
+  );
+  const isGraded =
+    showFeedbacksAfterDeadline(activity) &&
+    Boolean(activity.gradableQuestionCount) &&
+    activity.gradableQuestionCount === activity.gradedQuestionCount;
+  const activityLifeCycleStatus = getLifeCycleStatusAccordingToDeadlineSituation(
+    clock.hasActivityEnded,
+    clock.hasActivityStarted,
+    hasBeenClosed,
+  );
+  return {
+    ...clock,
+    activityLifeCycleStatus,
+    activityStatusForStudent: getActivityStatusForStudent(
+      activityLifeCycleStatus,
+      hasBeenSubmitted,
+      isActivityInProgress,
+      isGraded,
+    ),
+    hasBeenClosed,
+    hasBeenStarted,
+    hasBeenSubmitted,
+    isClosedForStudent,
+    isGraded,
+  };
+}

@@ -1,0 +1,113 @@
+import { convertKeys } from '@/common/objectUtils';
+import { toCamelCase } from '@/common/stringUtils';
+import { ExerciseV2 } from '@/model/models/ExerciseV2';
+import { readBooks } from '../../../school/content/books';
+import { exercise } from '../../../school/records/exercises';
+import { modifyCellInPlace, modifyCellsInPlace } from './cellPreparation';
+import { chapterAdapter } from './chapterAdapter';
+import { exerciseV2Adapter } from './exerciseV2Adapter';
+import { splitParagraphs } from './splitParagraphs';
+
+const withCells = (...cells: object[]) => ({
+  id: 'chapter',
+  versionId: 'version',
+  cards: [{ id: 'card', boxes: [{ id: 'box', cells }] }],
+});
+
+test.each([
+  ['two paragraphs', '<p>a</p><p class="x">b</p>', ['<p>a</p>', '<p class="x">b</p>']],
+  ['none', 'a <b>b</b>', ['a <b>b</b>']],
+  ['nothing', '', []],
+  ['bare text around them', 'a<p>b</p>\nc', ['a', '<p>b</p>', '\nc']],
+  ['a line break within one', '<p>a</p><p>b\nc</p><p>d</p>', ['<p>a</p>', '<p>b\nc</p>', '<p>d</p>']],
+  ['a wrapping element', '<div>\n<p>a</p><br><p>b</p>&nbsp;</div>', ['<p>a</p>', '<p>b</p>']],
+  ['a picture between them', '<p>a</p><img src="x.png"><p>b</p>', ['<p>a</p>', '<img src="x.png">', '<p>b</p>']],
+])('paragraphs of a text with %s', (_, html, paragraphs) => {
+  expect(splitParagraphs(html)).toEqual(paragraphs);
+});
+
+test('paragraphs carry the address of their cell, when all of it is known', () => {
+  const anchor = { chapterVersionId: 'version', cardId: 'card', boxId: 'box', cellId: 'cell' };
+  const record = withCells(
+    { id: 'cell', type: 'BulletListCell', items: ['<p>a</p>'] },
+    { type: 'TextCell', content: 'b' },
+  );
+  expect(chapterAdapter.fromRemote(record).cards[0]?.boxes[0]?.cells).toMatchObject([
+    { items: [{ paragraphs: [{ content: '<p>a</p>', highlightAnchor: anchor, highlights: [] }] }] },
+    { paragraphs: [{ content: 'b', highlightAnchor: undefined }] },
+  ]);
+});
+
+test('a second preparation is refused', () => {
+  const record = withCells({ id: 'cell', type: 'ArrowListCell', items: ['a'] });
+  chapterAdapter.fromRemote(record);
+  expect(() => chapterAdapter.fromRemote(record)).toThrow('items');
+});
+
+test('poetry is cut at empty paragraphs', () => {
+  const contentsOf = (content?: string) => {
+    const cell = modifyCellInPlace({ type: 'PoetryCell', content });
+    return 'paragraphs' in cell ? cell.paragraphs.map((paragraph) => paragraph.content) : null;
+  };
+  expect(contentsOf('a<p></p>b<p></p>')).toEqual(['a', 'b', '']);
+  expect(contentsOf()).toEqual(['']);
+});
+
+test('each dialog cell knows its place in its run', () => {
+  const cells = ['TextCell', 'DialogCell', 'DialogCell', 'TextCell', 'DialogCell'].map((type) => ({ type }));
+  expect(modifyCellsInPlace(cells)).toMatchObject([
+    {},
+    { isFirst: true, isLast: false },
+    { isFirst: false, isLast: true },
+    {},
+    { isFirst: true, isLast: true },
+  ]);
+});
+
+test('the exercises of a chapter know their list and their age', () => {
+  const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000).toISOString();
+  const chapter = chapterAdapter.fromRemote({
+    ...withCells(
+      { id: 'a', type: 'ExerciseCell', exercise: { exerciseId: 'embedded', questions: [] } },
+      { id: 'b', type: 'ExerciseCell' },
+    ),
+    hiddenExercises: [{ exerciseId: 'hidden', createdAt: daysAgo(91), questions: [] }],
+    exclusiveExercises: [{ exerciseId: 'exclusive', createdAt: daysAgo(89), questions: [] }],
+  });
+  expect(chapter.hiddenExercises).toMatchObject([{ hidden: true, exclusive: false, isNew: false }]);
+  expect(chapter.exclusiveExercises).toMatchObject([{ hidden: false, exclusive: true, isNew: true }]);
+  expect(chapter.cardExercises.map(({ id }) => id)).toEqual(['embedded']);
+});
+
+test('an exercise is sent with the plain cells that it was read from', () => {
+  const read = ExerciseV2.load(exerciseV2Adapter.fromRemote(exercise));
+  expect(read).toMatchObject({ authorKey: exercise.author_id, isNew: false });
+  const { is_authorial, organization_id, questions, chapter_associations, syllabus_id } = exercise;
+  expect(exerciseV2Adapter.toRemote(Object.assign(read, { organizationId: organization_id }))).toEqual({
+    is_authorial,
+    organization_id,
+    questions,
+    chapter_associations,
+    syllabus_id,
+  });
+});
+
+/** What a reader sees of some HTML or of all HTML in a record: its texts and pictures, in order. */
+function visible(value: unknown): string {
+  if (typeof value === 'string') return value.replace(/<(?!img)[^>]*>|\s/g, '');
+  return typeof value === 'object' && value ? Object.values(value).map(visible).join('') : '';
+}
+
+test('no text and no picture of the sample chapters is lost', () => {
+  const chapters = readBooks().flatMap((book) => book.chapters);
+  expect(chapters.length).toBeGreaterThan(0);
+  for (const { chapter } of chapters) {
+    const cells = chapter.cards.flatMap((card) => card.boxes.flatMap((box) => box.cells));
+    for (const cell of cells) {
+      const prepared = modifyCellInPlace({ ...cell });
+      if ('paragraphs' in prepared) expect(visible(prepared.paragraphs)).toBe(visible(cell.content));
+      if ('items' in prepared) expect(visible(prepared.items)).toBe(visible(cell.items));
+    }
+    expect(() => chapterAdapter.fromRemote(convertKeys(chapter, (key) => toCamelCase(key)))).not.toThrow();
+  }
+});

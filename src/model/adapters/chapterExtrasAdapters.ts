@@ -1,0 +1,29 @@
+import type { CollectionCredit, YoutubeVideoInChapterPage } from '@/model/records/chapter';
+import { fields, label, optional, text, textOrNumber } from './readers';
+
+export const creditsAdapter = {
+  fromRemote(json: unknown): CollectionCredit {
+    const read = fields(json);
+    return {
+      id: read('id', text),
+      collectionId: read('collection_id', optional(text)),
+      displayName: read('display_name', label),
+      link: read('link', optional(text)),
+    };
+  },
+};
+
+export const youtubeVideoInChapterPageAdapter = {
+  fromRemote(json: unknown): YoutubeVideoInChapterPage {
+    const read = fields(json);
+    return {
+      id: read('id', text),
+      uri: read('uri', text),
+      title: read('title', label),
+      channelTitle: read('channel_title', optional(text)),
+      description: read('description', optional(text)),
+      duration: read('duration', optional(textOrNumber)),
+      thumbnail: read('thumbnail', optional(text)),
+    };
+  },
+};

@@ -1,0 +1,41 @@
+import { multigradeSchoolYearId, multigradeSchoolYearLabel, tagIdsYearName } from '@/common/constants';
+import { convertKeys, convertValues } from '@/common/objectUtils';
+import { toCamelCase } from '@/common/stringUtils';
+import type { Classroom, ClassroomPeriodValue } from '@/model/records/studentGroup';
+import { fields, flag, instant, label, optional, orNull, text } from './readers';
+
+export const classroomAdapter = {
+  fromRemote(json: unknown): Classroom {
+    const read = fields(json);
+    const schoolYearId = read('student_group_school_year_id', orNull(text));
+    return {
+      id: read('id', text),
+      syllabusId: read('syllabus_id', text),
+      syllabusTitle: read('syllabus_display_name', label),
+      studentGroupId: read('student_group_id', text),
+      studentGroupName: read('student_group_name', label),
+      isSpecialStudentGroup: read('is_special_student_group', flag),
+      studentGroupSchoolYearId: schoolYearId ?? multigradeSchoolYearId,
+      studentGroupSchoolYear: schoolYearName(schoolYearId),
+      schoolUnit: read('school_unit', optional(text)),
+      classCode: read('class_code', optional(text)),
+      videoConferenceLink: read('video_conference_link', optional(text)),
+      color: read('color', optional(text)),
+      syllabusIsEmpty: read('syllabus_is_empty', flag),
+      backgroundImage: read('background_image', optional(text)),
+      periods: read('periods', orNull(readPeriods)),
+    };
+  },
+};
+
+export function schoolYearName(schoolYearId: string | null) {
+  return (schoolYearId && tagIdsYearName[schoolYearId]) || multigradeSchoolYearLabel;
+}
+
+/** Everything in the periods is a date, but the chapters. */
+function readPeriods(json: unknown) {
+  return convertValues(
+    convertKeys(json, (key) => toCamelCase(key)),
+    (value, key) => (key === 'chapterId' ? value : orNull(instant)(value)),
+  ) as ClassroomPeriodValue;
+}

@@ -1,0 +1,31 @@
+import type { ExerciseAnswerFeedback } from '@/model/records/answer';
+import { fields, flag, optional, orNull, text, textOrNumber } from './readers';
+
+export const exerciseAnswerFeedbackAdapter = {
+  toRemote: (feedback: ExerciseAnswerFeedback, published: boolean) => ({
+    student_id: feedback.studentId,
+    exercise_id: feedback.exerciseId,
+    question_id: feedback.questionId,
+    comment: feedback.comment,
+    grade: feedback.grade,
+    published,
+  }),
+
+  fromRemote(json: unknown): ExerciseAnswerFeedback {
+    const read = fields(json);
+    return {
+      homeworkId: read('homework_id', orNull(text)) ?? read('activity_id', text),
+      studentId: read('student_id', text),
+      teacherId: read('teacher_id', optional(text)),
+      exerciseId: read('exercise_id', textOrNumber),
+      questionId: read('question_id', optional(text)),
+      comment: read('comment', optional(text)),
+      grade: read('grade', optional(text)),
+      published: read('published', flag),
+      createdAt: read('created_at', optional(text)),
+      updatedAt: read('updated_at', optional(text)),
+      needsSync: false,
+      isSyncing: false,
+    };
+  },
+};

@@ -1,0 +1,229 @@
+import { ExerciseV2 } from '@/model/models/ExerciseV2';
+import * as activities from '../../../school/records/activities';
+import * as collections from '../../../school/records/collections';
+import * as exercises from '../../../school/records/exercises';
+import * as materials from '../../../school/records/materials';
+import * as people from '../../../school/records/people';
+import * as syllabi from '../../../school/records/syllabi';
+import { activitiesAdapter } from './activitiesAdapter';
+import { activityDeliveryStatusAdapter } from './activityDeliveryStatusAdapter';
+import { activityReportAdapter } from './activityReportAdapter';
+import { answerAdapter, answerWithAuthorInfoAdapter } from './answerAdapter';
+import { attachmentsAdapter } from './attachmentsAdapter';
+import { bundleIndexToChapterDescriptions } from './bundleIndexToChapterDescriptions';
+import { creditsAdapter, youtubeVideoInChapterPageAdapter } from './chapterExtrasAdapters';
+import { chapterHighlightAdapter } from './chapterHighlightAdapter';
+import { chapterRatingAdapter, previouslyStudiedChapterAdapter } from './chapterRatingAdapter';
+import { chapterProgressAdapter, chapterSummariesAdapter } from './chapterSummariesAdapter';
+import { classroomAdapter } from './classroomAdapter';
+import { commentsAdapter, commentThreadsResourceAdapter } from './commentsAdapter';
+import { exerciseAnswerFeedbackAdapter } from './exerciseAnswerFeedbackAdapter';
+import { exerciseDescriptionAdapter, exerciseSolutionAdapter, exerciseV2Adapter } from './exerciseV2Adapter';
+import { extraContentAdapter } from './extraContentAdapter';
+import { familyContactAdapter } from './familyContactAdapter';
+import { helpedMesAdapter } from './helpedMesAdapter';
+import { inviteAdapter } from './inviteAdapter';
+import { loginQrCodeDataAdapter } from './loginQrCodeDataAdapter';
+import { memberAdapter } from './memberAdapter';
+import { portfolioPostAdapter } from './portfolioPostAdapter';
+import { ratingsAdapter } from './ratingsAdapter';
+import { UnreadableRecordError } from './readers';
+import { schoolPlannedWeekAdapter, schoolYearSegmentAdapter, syllabusIntervalAdapter } from './schoolCalendarAdapters';
+import { scoringInfoAdapter, studentAccumulatedActivityScoringAdapter } from './scoringInfoAdapter';
+import { studentGroupAdapter } from './studentGroupAdapter';
+import { studyGuideReportsAdapter } from './studyGuideAdapters';
+import { subjectAdapter } from './subjectAdapter';
+import { syllabusAdapter } from './syllabusAdapter';
+import { syllabusSuggestionsAdapter } from './syllabusSuggestionsAdapter';
+import { tagAdapter, tagKindAdapter } from './tagAdapter';
+import { userAdapter } from './userAdapter';
+
+const readActivity = (activity: unknown) =>
+  activitiesAdapter.convertOneFromRemote({ activity, scoringInfo: activities.scoringInfo });
+const readExercise = (json: unknown) => ExerciseV2.load(exerciseV2Adapter.fromRemote(json));
+const readHighlight = (json: unknown) =>
+  chapterHighlightAdapter.fromRemote(json, { startDate: new Date('2026-01-01') }, { membershipId: 'a teacher' });
+
+const records: [name: string, record: object, read: (json: unknown) => unknown][] = [
+  ['session', people.tokenRecord, userAdapter.userTagsAndTagKindsFromRemote],
+  ['tag', people.tag, tagAdapter.fromRemote],
+  ['tag kind', people.tagKind, tagKindAdapter.fromRemote],
+  ['family contact', people.familyContact, familyContactAdapter.fromRemote],
+  ['member', people.member, memberAdapter.fromRemote],
+  ['invite', people.invite, inviteAdapter.fromRemote],
+  ['student group', people.studentGroup, studentGroupAdapter.fromRemote],
+  ['classroom', people.classroom, classroomAdapter.fromRemote],
+  ['login QR codes', people.loginQrCodes, loginQrCodeDataAdapter.fromRemote],
+  ['syllabus', syllabi.syllabus, syllabusAdapter.fromRemote],
+  ['interval', syllabi.syllabusInterval, syllabusIntervalAdapter.fromRemote],
+  ['suggestion', syllabi.syllabusSuggestion, syllabusSuggestionsAdapter.fromRemote],
+  ['planned week', syllabi.schoolPlannedWeek, schoolPlannedWeekAdapter.fromRemote],
+  ['segment', syllabi.schoolYearSegment, schoolYearSegmentAdapter.fromRemote],
+  ['subject', syllabi.subject, subjectAdapter.fromRemote],
+  ['chapter progress', syllabi.chapterProgress, chapterProgressAdapter.fromRemote],
+  ['chapter summary', syllabi.chapterSummary, chapterSummariesAdapter.fromRemote],
+  ['chapter rating', syllabi.chapterRating, chapterRatingAdapter.fromRemote],
+  ['earlier chapter', syllabi.previouslyStudiedChapter, previouslyStudiedChapterAdapter.fromRemote],
+  ['activity', activities.activity, readActivity],
+  ['delivery status', activities.deliveryStatus, activityDeliveryStatusAdapter.convertFromRemote],
+  ['scoring', activities.scoringInfo, scoringInfoAdapter.fromRemote],
+  ['accumulated scoring', activities.accumulatedScoring, studentAccumulatedActivityScoringAdapter.fromRemote],
+  ['report', activities.activityReport, activityReportAdapter.fromRemote],
+  ['answer', activities.answer, answerWithAuthorInfoAdapter.fromRemote],
+  ['feedback', activities.feedback, exerciseAnswerFeedbackAdapter.fromRemote],
+  ['helped me', activities.helpedMe, helpedMesAdapter.fromRemote],
+  ['extra content', materials.extraContent, extraContentAdapter.fromRemote],
+  ['comment thread', materials.commentThread, commentThreadsResourceAdapter.fromRemote],
+  ['comment', materials.comment, commentsAdapter.fromRemote],
+  ['portfolio post', materials.portfolioPost, portfolioPostAdapter.fromRemote],
+  ['highlight', materials.highlight, readHighlight],
+  ['binary rating', materials.rating, ratingsAdapter.singleFromRemote],
+  ['study guide', materials.studyGuideReport, studyGuideReportsAdapter.fromRemote],
+  ['exercise', exercises.exercise, readExercise],
+  ['solution', exercises.exercise, exerciseSolutionAdapter.fromRemote],
+  ['exercise description', exercises.exerciseDescription, exerciseDescriptionAdapter.fromRemote],
+  ['index entry', collections.indexEntry, (entry) => bundleIndexToChapterDescriptions([entry])],
+  ['credit', collections.collectionCredit, creditsAdapter.fromRemote],
+  ['video', collections.youtubeVideo, youtubeVideoInChapterPageAdapter.fromRemote],
+];
+
+type Json = Record<string, unknown>;
+
+const isObject = (value: unknown): value is Json => typeof value === 'object' && value !== null;
+
+function deepFreeze<T>(value: T): T {
+  if (isObject(value)) Object.values(value).forEach(deepFreeze);
+  return Object.freeze(value);
+}
+
+for (const [, record] of records) deepFreeze(record);
+
+/** What a screen could not show: an invalid date, or a missing value that became part of a text. */
+function faultsIn(value: unknown, path = ''): string[] {
+  if (value instanceof Date) return Number.isNaN(value.getTime()) ? [path] : [];
+  if (typeof value === 'string') return /undefined|null|NaN/.test(value) ? [path] : [];
+  if (typeof value === 'number') return Number.isNaN(value) ? [path] : [];
+  return isObject(value) ? Object.entries(value).flatMap(([key, inner]) => faultsIn(inner, `${path}.${key}`)) : [];
+}
+
+/** Copies of the record with one key left out or null, at every depth. */
+function* breakRecord(value: unknown): Generator<unknown> {
+  if (!isObject(value)) return;
+  for (const [key, inner] of Object.entries(value)) {
+    const copy = (changes: Json) =>
+      Array.isArray(value) ? Object.assign([...value], changes) : { ...value, ...changes };
+    yield copy({ [key]: null });
+    if (!Array.isArray(value)) yield copy({ [key]: undefined });
+    for (const broken of breakRecord(inner)) yield copy({ [key]: broken });
+  }
+}
+
+let tried = 0;
+afterAll(() => void process.stdout.write(`${tried} broken records tried\n`));
+
+test.each(records)('%s: whole it is read in full, broken it gives a sound record or one error', (_, record, read) => {
+  expect(faultsIn(read(record))).toEqual([]);
+  for (const broken of breakRecord(record)) {
+    tried++;
+    try {
+      expect(faultsIn(read(broken))).toEqual([]);
+    } catch (error) {
+      if (!(error instanceof UnreadableRecordError)) throw error;
+    }
+  }
+});
+
+test.each<[unknown, (json: unknown) => unknown, string]>([
+  [{ ...syllabi.syllabus, teachers: undefined }, syllabusAdapter.fromRemote, 'teachers: not a list'],
+  [{ ...syllabi.syllabus, periods: [{}] }, syllabusAdapter.fromRemote, 'periods.*.chapter_plans: not a list'],
+  [{ ...people.tokenRecord, _embedded: {} }, userAdapter.fromRemote, '_embedded.organization: not a record'],
+  [{ ...materials.extraContent, attachments: null }, extraContentAdapter.fromRemote, 'attachments: not a list'],
+  [{ ...syllabi.syllabusInterval, end_date: 'soon' }, syllabusIntervalAdapter.fromRemote, 'end_date: not a date'],
+  ['<html>', tagAdapter.fromRemote, 'not a record'],
+])('the error names the key', (json, read, message) => {
+  expect(() => read(json)).toThrow(new UnreadableRecordError(message));
+});
+
+const written: [name: string, record: object, sent: object, readOnly: string[]][] = [
+  [
+    'activity',
+    activities.activity,
+    activitiesAdapter.serialize(readActivity(activities.activity)),
+    [
+      'assigned_students_by_delivery_info',
+      'exercise_bundle_etags',
+      'exercise_bundle_uris',
+      'seconds_to_end_date',
+      'seconds_to_solutions_available',
+      'seconds_to_start_date',
+    ],
+  ],
+  [
+    'answer',
+    activities.answer,
+    answerAdapter.toRemote(answerAdapter.fromRemote(activities.answer)),
+    ['author', 'text_answer'],
+  ],
+  [
+    'feedback',
+    activities.feedback,
+    exerciseAnswerFeedbackAdapter.toRemote(exerciseAnswerFeedbackAdapter.fromRemote(activities.feedback), true),
+    ['activity_id', 'created_at', 'teacher_id', 'updated_at'],
+  ],
+  ['helped me', activities.helpedMe, helpedMesAdapter.toRemote(helpedMesAdapter.fromRemote(activities.helpedMe)), []],
+  [
+    'attachments',
+    activities.attachments,
+    attachmentsAdapter.toRemote(attachmentsAdapter.fromRemote(activities.attachments)),
+    [],
+  ],
+  [
+    'member',
+    people.member,
+    memberAdapter.toRemote(memberAdapter.fromRemote(people.member)),
+    ['is_activated', 'student_group_ids', 'token', 'user_email', 'username'],
+  ],
+  [
+    'planned week',
+    syllabi.schoolPlannedWeek,
+    schoolPlannedWeekAdapter.toRemote(schoolPlannedWeekAdapter.fromRemote(syllabi.schoolPlannedWeek)),
+    ['id', 'organization_id'],
+  ],
+  [
+    'extra content',
+    materials.extraContent,
+    extraContentAdapter.toRemote(extraContentAdapter.fromRemote(materials.extraContent), true),
+    ['resource_thread_scope_id', 'tag_ids', 'teacher_info'],
+  ],
+  [
+    'portfolio post',
+    materials.portfolioPost,
+    portfolioPostAdapter.toRemote(portfolioPostAdapter.fromRemote(materials.portfolioPost)),
+    ['created_at', 'id', 'last_updater_membership_id', 'updated_at'],
+  ],
+  [
+    'highlight',
+    materials.highlight,
+    chapterHighlightAdapter.toRemote(readHighlight(materials.highlight)),
+    ['created_at', 'membership_id', 'updated_at'],
+  ],
+];
+
+test.each(written)('%s: what the app writes goes out as it came in', (_, record, sent, readOnly) => {
+  const body = JSON.parse(JSON.stringify(sent));
+  expect(record).toMatchObject(body);
+  expect(
+    Object.keys(record)
+      .filter((key) => !(key in body))
+      .sort(),
+  ).toEqual(readOnly);
+});
+
+test('a syllabus sends the plan of the whole syllabus, not the dates of single classes', () => {
+  const sent = JSON.parse(JSON.stringify(syllabusAdapter.toRemote(syllabusAdapter.fromRemote(syllabi.syllabus))));
+  const { display_name, teachers_membership_ids, weekly_classes, periods } = syllabi.syllabus;
+  const plans = periods.map(({ chapter_plans }) => ({
+    chapter_plans: chapter_plans.map(({ expected_check_out_date_by_student_group_id: _, ...plan }) => plan),
+  }));
+  expect(sent).toEqual({ display_name, teachers_membership_ids, weekly_classes, periods: plans });
+});

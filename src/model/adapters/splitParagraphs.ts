@@ -1,0 +1,26 @@
+// No line break within: those paragraphs are found as what is left over.
+const paragraphElement = /<p[^>\r\n\u2028\u2029]*>.*?<\/p>/g;
+
+/**
+ * Cuts the HTML of a cell into the paragraphs that a reader can highlight, each with its own tags. Highlights are
+ * found again by the text of their paragraph, so what is cut here stays as it was written.
+ */
+export function splitParagraphs(html: string): string[] {
+  const paragraphs: string[] = [];
+  let end = 0;
+  // `matchAll` would take a quarter longer over a chapter.
+  for (let found = paragraphElement.exec(html); found; found = paragraphElement.exec(html)) {
+    if (showsSomething(html, end, found.index)) paragraphs.push(html.slice(end, found.index));
+    paragraphs.push(found[0]);
+    end = paragraphElement.lastIndex;
+  }
+  if (end === 0) return html ? [html] : [];
+  if (showsSomething(html, end, html.length)) paragraphs.push(html.slice(end));
+  return paragraphs;
+}
+
+function showsSomething(html: string, from: number, to: number) {
+  if (from === to) return false;
+  const part = html.slice(from, to);
+  return /<img\b/i.test(part) || /\S/.test(part.replace(/<[^>]*>|&nbsp;/g, ''));
+}

@@ -1,0 +1,26 @@
+import { multigradeSchoolYearId } from '@/common/constants';
+import type { StudentGroup } from '@/model/records/studentGroup';
+import { schoolYearName } from './classroomAdapter';
+import { fields, flag, instant, label, listOf, number, optional, orNull, text } from './readers';
+
+export const studentGroupAdapter = {
+  fromRemote(json: unknown): StudentGroup {
+    const read = fields(json);
+    const schoolYearId = read('school_year_id', orNull(text));
+    return {
+      id: read('id', text),
+      name: read('name', label),
+      organizationId: read('organization_id', text),
+      calendarYear: read('calendar_year', number),
+      isSpecialGroup: read('is_special_group', flag),
+      tagIds: read('tag_ids', listOf(text)),
+      token: read('token', optional(text)),
+      createdAt: read('created_at', orNull(instant)),
+      memberships: read('membership', (value) => value),
+      schoolUnit: read('school_unit', optional(text)),
+      schoolUnitId: read('school_unit_id', optional(text)),
+      schoolYear: schoolYearName(schoolYearId),
+      schoolYearId: schoolYearId ?? multigradeSchoolYearId,
+    };
+  },
+};

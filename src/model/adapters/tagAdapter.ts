@@ -1,0 +1,16 @@
+import type { TagData, TagKind } from '@/model/records/tags';
+import { fields, label, text } from './readers';
+
+export const tagAdapter = {
+  fromRemote(json: unknown): TagData {
+    const read = fields(json);
+    return { id: read('id', text), name: read('name', label), kindId: read('kind_id', text) };
+  },
+};
+
+export const tagKindAdapter = {
+  fromRemote(json: unknown): TagKind {
+    const read = fields(json);
+    return { id: read('id', text), name: read('name', label) };
+  },
+};

@@ -1,0 +1,30 @@
+import type { ExerciseV2 } from '@/model/models/ExerciseV2';
+import type { AnswerKind } from '@/model/records/activity';
+import type { AnswerFields } from '@/model/records/answer';
+import { hasAttachments, hasUploadedPhoto, hasValidTextAnswer } from './isAnswered';
+
+/** In what form a question is answered: by its type, and an essay by what the answer holds. */
+export function getAnswerKind(
+  answer: AnswerFields | null | undefined,
+  defaultKind: AnswerKind | null | undefined,
+  exercise: ExerciseV2 | null | undefined,
+  questionId: string | null | undefined,
+  ignoresQuestionType = false,
+): AnswerKind | null {
+  if (!exercise || !questionId) return null;
+  const fallback = defaultKind ?? 'text';
+  if (ignoresQuestionType) return fallback;
+
+  switch (exercise.questions.find((question) => question.questionId === questionId)?.type) {
+    case 'MultipleChoice':
+      return 'choice';
+    case 'Drawing':
+      return 'drawing';
+    case 'Essay':
+      if (hasValidTextAnswer(answer)) return 'text';
+      if (hasAttachments(answer)) return 'google_drive_file';
+      return hasUploadedPhoto(answer) ? 'photo' : fallback;
+    default:
+      return fallback;
+  }
+}

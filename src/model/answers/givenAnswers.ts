@@ -1,0 +1,30 @@
+import type { ActivityAnswer } from '@/model/models/ActivityAnswer';
+import type { AnswerFields } from '@/model/records/answer';
+import { type AnswersByExerciseId, getAnswer } from './getAnswer';
+import { isAnswered } from './isAnswered';
+
+type Answers = AnswersByExerciseId<ActivityAnswer>;
+type MaybeAnswers = Answers | null | undefined;
+
+/** What the student did themselves: gave an answer, or took one back. */
+const isGiven = (answer: ActivityAnswer | null) => isAnswered(answer) || answer?.localMark === 'cleared';
+
+/** Whether a new answer is a blank in place of something given. */
+export const takesAnswerBack = (
+  givenAnswers: MaybeAnswers,
+  answer: Pick<AnswerFields, 'exerciseId'> & Partial<AnswerFields>,
+) => !isAnswered(answer) && isGiven(getAnswer(givenAnswers, answer.exerciseId, answer.questionId));
+
+/** An answer that still has to reach the service, so that none from there may take its place. */
+export const isWaiting = (answer: ActivityAnswer) => answer.needsSync && isGiven(answer);
+
+/** The student's answers to an activity that has not ended: what this device was given covers what is stored. */
+export function layLocalAnswersOver(storedAnswers: MaybeAnswers, localAnswers: MaybeAnswers): Answers {
+  const covered = Object.entries(localAnswers ?? {}).map(([exerciseId, answers]) => {
+    const given = answers.filter(({ questionId }) => isGiven(getAnswer(localAnswers, exerciseId, questionId)));
+    const coveredIds = new Set(given.map(({ questionId }) => questionId));
+    const stored = (storedAnswers?.[exerciseId] ?? []).filter(({ questionId }) => !coveredIds.has(questionId));
+    return [exerciseId, [...given, ...stored]];
+  });
+  return { ...storedAnswers, ...Object.fromEntries(covered) };
+}

@@ -1,0 +1,56 @@
+import { ungradedQuestionText } from '@/common/constants';
+import { formatPercentage } from '@/common/stringUtils';
+import type { QuestionStatistics } from '@/model/records/activity';
+import type { AnswerFields, ExerciseAnswerFeedback } from '@/model/records/answer';
+import { normalizePoints } from './normalizePoints';
+
+/**
+ * A fraction of `maxGrade`, or of 1 without one; null while not graded, also when the correct choice is not known.
+ * A feedback's grade is a text: "0" is a grade.
+ */
+export function getQuestionGrade(
+  answer: Pick<AnswerFields, 'choiceId'> | null | undefined,
+  feedback: Pick<ExerciseAnswerFeedback, 'grade'> | null | undefined,
+  correctChoiceId: string | null | undefined,
+  isMultipleChoice: boolean,
+  maxGrade?: number | null,
+): number | null {
+  const scale = maxGrade || 1;
+  if (!answer && !feedback?.grade) return 0;
+  if (isMultipleChoice) {
+    if (!correctChoiceId) return null;
+    return answer?.choiceId === correctChoiceId ? scale : 0;
+  }
+  return feedback?.grade ? (Number.parseInt(feedback.grade, 10) / 100) * scale : null;
+}
+
+interface GradeTextOptions {
+  ungradedText?: string;
+  separatorText?: string;
+  omitMaxGrade?: boolean;
+  decimalPlaces?: number;
+}
+
+/** "75%", or "1,5/2,0" when the question gives points. */
+export function getQuestionGradeText(
+  grade: number | null | undefined,
+  maxGrade?: number | null,
+  { ungradedText, separatorText = '/', omitMaxGrade = false, decimalPlaces }: GradeTextOptions = {},
+) {
+  if (typeof grade !== 'number' || Number.isNaN(grade)) {
+    return ungradedText || (maxGrade ? `${ungradedQuestionText}/${normalizePoints(maxGrade)}` : ungradedQuestionText);
+  }
+  if (!maxGrade) return formatPercentage(100 * grade);
+  const points = normalizePoints(grade, decimalPlaces);
+  return omitMaxGrade ? points : `${points}${separatorText}${normalizePoints(maxGrade)}`;
+}
+
+type PartialStatistics = Partial<QuestionStatistics>;
+
+export const getQuestionGradeAverage = ({ questionGradeSum, gradedQuestionCount }: PartialStatistics) =>
+  gradedQuestionCount && typeof questionGradeSum === 'number' ? questionGradeSum / gradedQuestionCount : null;
+
+export function getChoiceGradeAverage({ choices, gradedQuestionCount }: PartialStatistics, choiceId: string) {
+  const count = choices?.[choiceId];
+  return count && gradedQuestionCount ? count / gradedQuestionCount : 0;
+}

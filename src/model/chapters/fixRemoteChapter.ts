@@ -1,0 +1,57 @@
+import { pick } from 'es-toolkit';
+import { convertKeys } from '@/common/objectUtils';
+import { toCamelCase } from '@/common/stringUtils';
+import { asSent } from '@/model/adapters/readers';
+import type { ChapterRecord } from '@/model/models/Chapter';
+
+const keptFields = [
+  'id',
+  'versionId',
+  'collectionId',
+  'description',
+  'cards',
+  'cardDivisions',
+  'thumbnail',
+  'duration',
+  'learningExpectations',
+  'published',
+  'curatedVideos',
+  'videos',
+  'classifications',
+  'updatedAt',
+  'supportTextUrl',
+  'bnccSkillIds',
+  'termsAndConcepts',
+  'virtualBookUrl',
+  'schoolYearSegmentId',
+  'collectionCredits',
+] as const;
+
+interface RemoteChapter extends Omit<ChapterRecord, 'thematicUnit'> {
+  displayName: string;
+  headersCells: ChapterRecord['headers'];
+  thematicUnit?: { id: string; displayName: string; parentValueId?: string | null } | null;
+}
+
+/** The chapter of a bundle or of a preview, in the app's words. Its cells are still to be prepared. */
+export function fixRemoteChapter(json: unknown, pinned: boolean, isDraft = false): ChapterRecord {
+  const chapter = asSent<RemoteChapter>(convertKeys(json, toCamelCase));
+  const { thematicUnit } = chapter;
+  return {
+    ...pick(chapter, keptFields),
+    title: chapter.displayName,
+    headers: chapter.headersCells,
+    thematicUnit: thematicUnit && {
+      id: thematicUnit.id,
+      name: thematicUnit.displayName,
+      parentId: thematicUnit.parentValueId,
+    },
+    examExercises: chapter.examExercises || [],
+    classroomExercises: chapter.classroomExercises || [],
+    proposedExercises: chapter.proposedExercises || [],
+    exclusiveExercises: chapter.exclusiveExercises || [],
+    hiddenExercises: chapter.hiddenExercises || [],
+    pinned,
+    isDraft,
+  };
+}

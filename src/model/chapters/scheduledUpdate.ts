@@ -1,0 +1,12 @@
+import { dayjs } from '@/common/dayjs';
+
+/** For the data of the feature flag that announces chapter updates. */
+export function checkIfChapterWillUpdate(chapterId: string) {
+  return (data?: { chapter_ids?: unknown } | null) =>
+    Array.isArray(data?.chapter_ids) && data.chapter_ids.includes(chapterId);
+}
+
+/** Whole days; negative once the date has passed. */
+export function getDaysToUpdate(date?: Date | string | null) {
+  return date ? dayjs(date).diff(dayjs(), 'day') : 0;
+}

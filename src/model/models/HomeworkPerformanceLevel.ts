@@ -1,0 +1,5 @@
+export enum HomeworkPerformanceLevel {
+  LOW = 1,
+  MEDIUM = 2,
+  HIGH = 3,
+}

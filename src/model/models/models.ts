@@ -1,0 +1,17 @@
+/** For screens. Model files import one another directly: a class that found its base here would load before it. */
+export type { Cell, Paragraph } from '@/model/records/chapter';
+export type { StudyGuideReport, StudyPlan, StudyPlanActivity } from '@/model/records/materials';
+export { ActivationFlow } from './ActivationFlow';
+export { ActivationScreen } from './ActivationScreen';
+export { ActivityAnswer } from './ActivityAnswer';
+export { CardDivision } from './CardDivision';
+export { Chapter } from './Chapter';
+export { ChapterHighlight } from './ChapterHighlight';
+export { Choice } from './Choice';
+export { ContentBox } from './ContentBox';
+export { ContentCard } from './ContentCard';
+export { ExerciseV2 } from './ExerciseV2';
+export { HomeworkPerformanceLevel } from './HomeworkPerformanceLevel';
+export { Model } from './Model';
+export { DrawingQuestion, EssayQuestion, MultipleChoiceQuestion } from './Question';
+export { User } from './User';

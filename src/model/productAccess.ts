@@ -1,0 +1,17 @@
+import { fields, texts } from './adapters/readers';
+
+export const orvanaProductId = 'vantel-sistema';
+export const provixProductId = 'vantel-provix';
+export const ludrelProductId = 'vantel-ludrel';
+export const korvelProductId = 'vantel-korvel';
+
+export const hasProductAccessToOrvana = (ids: readonly string[]) => ids.includes(orvanaProductId);
+export const hasProductAccessToProvix = (ids: readonly string[]) => ids.includes(provixProductId);
+export const hasProductAccessToProvixOnly = (ids: readonly string[]) =>
+  hasProductAccessToProvix(ids) && !hasProductAccessToOrvana(ids);
+
+/** Whether a record of the identity service opens this app or the test-prep product. */
+export function isValidOrvanaOrProvixMembership(record: object) {
+  const ids = fields(record)('accessible_product_ids', texts);
+  return hasProductAccessToOrvana(ids) || hasProductAccessToProvix(ids);
+}

@@ -1,0 +1,68 @@
+import type { StoredError } from '@/common/toStoredError';
+import type { Attachment } from './attachment';
+
+/** An answer as the service sends it; `ActivityAnswer` is made from it. */
+export interface AnswerFields {
+  activityId: string;
+  exerciseId: string;
+  /** Null when the answer covers the whole exercise. */
+  questionId: string | null;
+  /** Membership id of the student. */
+  memberId: string;
+  choiceId?: string | null;
+  textAnswer?: string | null;
+  photoURIs: string[];
+  attachments: Attachment[];
+  isFinal?: boolean | null;
+  recordedAt: Date | null;
+}
+
+/** The student's own answer to an exercise of a chapter, with what is still to be sent of it. */
+export interface ChapterAnswer extends AnswerFields {
+  /** Never both: the record must still reach the service, or its copy there must still be deleted. */
+  syncStatus: { needsCreate: boolean; needsDelete: boolean };
+  /** When its request was started; absent while none is under way. */
+  requestTime?: Date;
+  lastError?: StoredError;
+}
+
+export interface AnswerAuthor {
+  fullName: string;
+  organizationName?: string | null;
+  profilePictureURI?: string | null;
+}
+
+export interface AnswerWithAuthorInfo extends AnswerFields {
+  author?: AnswerAuthor | null;
+}
+
+/** A teacher's grade and comment on one question of one student. */
+export interface ExerciseAnswerFeedback {
+  homeworkId: string;
+  /** Membership ids. */
+  studentId: string;
+  teacherId?: string | null;
+  /** As the service sends it: a number in some old records. */
+  exerciseId: string | number;
+  questionId?: string | null;
+  comment?: string | null;
+  /** Text of a percentage, such as "75%". "0" is a grade. */
+  grade?: string | null;
+  /** Handed back to the student. */
+  published: boolean;
+  /** Texts, as the service sends them. */
+  createdAt?: string | null;
+  updatedAt?: string | null;
+  needsSync: boolean;
+  isSyncing: boolean;
+}
+
+/** A student's mark that an exercise or a card helped with a homework. */
+export interface HelpedMe {
+  id: string;
+  homeworkId: string;
+  /** Membership id. */
+  memberId: string;
+  exerciseId?: string | null;
+  cardId?: string | null;
+}

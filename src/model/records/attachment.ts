@@ -1,0 +1,32 @@
+export interface UriAttachment {
+  type: 'uri';
+  uri: string;
+  siteName?: string | null;
+  image?: string | null;
+  description?: string | null;
+  title?: string | null;
+}
+
+export interface GoogleDriveAttachment {
+  type: 'googleDriveFile';
+  fileId: string;
+  fileName: string;
+  mimeType?: string | null;
+  thumbnail?: string | null;
+}
+
+export interface ImageAttachment {
+  type: 'image';
+  /** Address of the picture. */
+  image: string;
+}
+
+export interface DocumentAttachment {
+  type: 'document';
+  uri: string;
+  filename: string;
+  /** The file's extension. */
+  filetype?: string | null;
+}
+
+export type Attachment = UriAttachment | GoogleDriveAttachment | ImageAttachment | DocumentAttachment;

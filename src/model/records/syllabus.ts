@@ -1,0 +1,117 @@
+import type { Member } from './people';
+import type { StudentGroup } from './studentGroup';
+import type { TagData } from './tags';
+
+/** A chapter in the plan of a syllabus. */
+export interface ChapterPlan {
+  chapterId: string;
+  /** Number of classes. */
+  duration?: number | null;
+  /** Wall-clock time of the school. */
+  expectedCheckOutDate?: Date | null;
+  expectedCheckOutDateByStudentGroupId?: Record<string, Date>;
+}
+
+export interface SyllabusPeriod {
+  chapterPlans: ChapterPlan[];
+}
+
+export interface VideoConference {
+  link?: string | null;
+  /** As the service sends it. */
+  studentGroup?: unknown;
+  studentGroupId?: string | null;
+}
+
+/** The plan of one subject for one school year and its classes. */
+export interface Syllabus {
+  id: string;
+  title: string;
+  /** Calendar year. */
+  year: number;
+  schoolYearId: string;
+  collectionId: string;
+  mainSubjectId?: string | null;
+  subjectIds: string[];
+  baseSuggestionId?: string | null;
+  suggestionIds: string[];
+  periods: SyllabusPeriod[];
+  studentGroupIds: string[];
+  /** The same classes in older records: each list of tag ids names one class. */
+  studentGroups?: string[][] | null;
+  teachers: Member[];
+  teachersMembershipIds: string[];
+  /** Classes a week. */
+  weeklyClasses?: number | null;
+  /** Number of classes. */
+  expectedDuration?: number | null;
+  hideChapterVideos: boolean;
+  googleDriveUri?: string | null;
+  videoConferences?: VideoConference[] | null;
+  updatedAt: Date;
+}
+
+/** A named stretch of the school calendar. */
+export interface SyllabusInterval {
+  /** Begins with the calendar year; what is stored by interval has it as its key. */
+  displayName: string;
+  startDate: Date;
+  /** Not included. */
+  endDate: Date;
+  syllabusIds: string[];
+  schoolYearId?: string | null;
+  calendarYear: number;
+}
+
+export interface ChapterDuration {
+  chapterId: string;
+  /** Number of classes. */
+  duration: number;
+}
+
+/** A plan proposed by the publisher. */
+export interface SyllabusSuggestion {
+  id: string;
+  displayName: string;
+  collectionId: string;
+  subjectId?: string | null;
+  chapterDurationsBySchoolYearId: Record<string, ChapterDuration[]>;
+  programContentUrlBySegmentId?: Record<string, string> | null;
+}
+
+export interface SchoolPlannedWeek {
+  id: string;
+  organizationId: string;
+  schoolUnitId: string;
+  year: number;
+  plannedWeeksBySegmentId: Record<string, number>;
+}
+
+export interface SchoolYearSegment {
+  id: string;
+  fullName: string;
+  shortName: string;
+  schoolYearIds: string[];
+}
+
+export interface SubjectData {
+  id: string;
+  name: string;
+  color: string;
+  secondaryColor?: string | null;
+  knowledgeArea?: string | null;
+  imageBySchoolYearSegmentId?: Record<string, string> | null;
+  /** The colours of the subject in the early school years. */
+  initialSegmentsOverrides?: { color?: string | null; secondaryColor?: string | null };
+  initialSegmentsBackground?: string | null;
+  initialSegmentsIcon?: string | null;
+}
+
+/** What the selectors join to a syllabus. */
+export interface JoinedSyllabus extends Syllabus {
+  subjects: SubjectData[];
+  mainSubject: SubjectData | null;
+  /** Each class as the list of its tags; one that is not known leaves an empty place. */
+  joinedStudentGroups: (TagData | undefined)[][];
+  studentGroupsFromStudentGroupIds: StudentGroup[];
+}

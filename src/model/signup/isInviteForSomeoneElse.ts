@@ -1,0 +1,24 @@
+import { checkTwoStringsSimilarity } from '@/common/stringUtils';
+import type { TagData } from '../records/tags';
+import { areSchoolYearsEqualOrSuccessive, isSchoolUnitTag, isSchoolYearTag } from '../tags/tagUtils';
+
+interface Account {
+  fullName?: string | null;
+  tags?: readonly (TagData | undefined)[] | null;
+}
+
+interface Invite {
+  fullName: string;
+  schoolUnit?: TagData | null;
+  schoolYear?: TagData | null;
+}
+
+/** Whether an invitation seems not to be meant for the owner of the account. What either leaves out counts as fitting. */
+export function isInviteForSomeoneElse({ fullName, tags }: Account, invite: Invite): boolean {
+  const unit = tags?.find(isSchoolUnitTag);
+  const year = tags?.find(isSchoolYearTag);
+  const hasOtherName = !!fullName && !!invite.fullName && !checkTwoStringsSimilarity(fullName, invite.fullName, 0.3);
+  const hasOtherUnit = !!unit && !!invite.schoolUnit && unit.id !== invite.schoolUnit.id;
+  const hasOtherYear = !!year && !!invite.schoolYear && !areSchoolYearsEqualOrSuccessive(year.id, invite.schoolYear.id);
+  return hasOtherName || hasOtherUnit || hasOtherYear;
+}

@@ -1,0 +1,134 @@
+import { groupBy, uniq, uniqBy } from 'es-toolkit';
+import { currentYear } from '@/common/dateUtils';
+import type { User } from '@/model/models/User';
+import type { Classroom, StudentGroup } from '@/model/records/studentGroup';
+import type { Syllabus, SyllabusInterval } from '@/model/records/syllabus';
+import { getCurrentSyllabusInterval, isSyllabusIntervalFromCurrentYear } from '@/model/syllabi/intervals';
+import type { TagsById } from '@/model/tags/tagUtils';
+
+type StudentGroupsById = Readonly<Record<string, StudentGroup>>;
+type MainClassFields = Pick<StudentGroup, 'isSpecialGroup' | 'calendarYear'>;
+
+const recentlyEditedMs = 7 * 24 * 60 * 60 * 1000;
+
+export function getStudentMainStudentGroup<Group extends MainClassFields>(groups: readonly Group[], year: number) {
+  return groups.find(({ isSpecialGroup, calendarYear }) => !isSpecialGroup && calendarYear === year);
+}
+
+export function getStudentCurrentMainStudentGroup<Group extends MainClassFields>(groups: readonly Group[]) {
+  return getStudentMainStudentGroup(groups, currentYear());
+}
+
+export function getCurrentMainStudentGroups<Group extends MainClassFields>(groups: readonly Group[]) {
+  const year = currentYear();
+  return groups.filter(({ isSpecialGroup, calendarYear }) => !isSpecialGroup && calendarYear === year);
+}
+
+export function findStudentGroupFromId(groupsById: StudentGroupsById, id: string) {
+  return groupsById[id] ?? null;
+}
+
+export function findStudentGroupNameFromId(groupsById: StudentGroupsById, id: string) {
+  return groupsById[id]?.name ?? '';
+}
+
+/** An id without a tag gives an empty entry. */
+export function getStudentGroupCorrespondingTags(tagIds: readonly string[], tagsById: TagsById) {
+  return tagIds.map((id) => tagsById[id]);
+}
+
+export function getSyllabusStudentGroups(
+  { studentGroupIds }: Pick<Syllabus, 'studentGroupIds'>,
+  groupsById: StudentGroupsById,
+) {
+  return studentGroupIds.flatMap((id) => groupsById[id] ?? []);
+}
+
+export function getSyllabiStudentGroups(
+  syllabi: readonly Pick<Syllabus, 'studentGroupIds'>[],
+  groupsById: StudentGroupsById,
+) {
+  return syllabi.flatMap((syllabus) => getSyllabusStudentGroups(syllabus, groupsById));
+}
+
+/** One class for the classrooms that it has in several syllabi. */
+export function getStudentGroupsFromClassrooms(classrooms: readonly Classroom[]) {
+  return uniqBy(classrooms, ({ studentGroupId }) => studentGroupId).map((classroom) => ({
+    id: classroom.studentGroupId,
+    isSpecialGroup: classroom.isSpecialStudentGroup,
+    name: classroom.studentGroupName,
+    schoolUnit: classroom.schoolUnit,
+    schoolYearId: classroom.studentGroupSchoolYearId,
+    schoolYear: classroom.studentGroupSchoolYear,
+  }));
+}
+
+type WithUnit = Pick<StudentGroup, 'schoolUnit'>;
+type WithYear = Pick<StudentGroup, 'schoolYear'>;
+
+export function getStudentGroupsBySchoolUnit<Group extends WithUnit>(groups: readonly Group[]) {
+  return groupBy(groups, ({ schoolUnit }) => schoolUnit ?? '');
+}
+
+export function getSchoolUnitsFromStudentGroups(groups: readonly WithUnit[]) {
+  return uniq(groups.map(({ schoolUnit }) => schoolUnit));
+}
+
+export const getStudentGroupsSchoolUnits = getSchoolUnitsFromStudentGroups;
+
+export function getStudentGroupsBySchoolYear<Group extends WithYear>(groups: readonly Group[]) {
+  return groupBy(groups, ({ schoolYear }) => schoolYear);
+}
+
+export function getStudentGroupsSchoolYears(groups: readonly WithYear[]) {
+  return uniq(groups.map(({ schoolYear }) => schoolYear));
+}
+
+export function areStudentGroupsFromMultipleSchoolUnits(groups: readonly WithUnit[]) {
+  return getSchoolUnitsFromStudentGroups(groups).length > 1;
+}
+
+/** With the school unit when the list spans several. */
+export function getStudentGroupFullName(
+  id: string,
+  groups: readonly Pick<StudentGroup, 'id' | 'name' | 'schoolUnit'>[],
+) {
+  const group = groups.find((candidate) => candidate.id === id);
+  if (!group) return '';
+  return areStudentGroupsFromMultipleSchoolUnits(groups) ? getNameWithUnit(group) : group.name;
+}
+
+function getNameWithUnit({ name, schoolUnit }: Pick<StudentGroup, 'name' | 'schoolUnit'>) {
+  return schoolUnit ? `${name} - ${schoolUnit}` : name;
+}
+
+/** Analytics properties. */
+export function getStudentGroupsEventProperties(
+  groups: readonly Pick<StudentGroup, 'name' | 'schoolUnit' | 'schoolYear'>[],
+) {
+  return {
+    'Student Groups': groups.map(getNameWithUnit).sort(),
+    'School Units': getSchoolUnitsFromStudentGroups(groups).sort(),
+    'School Years': getStudentGroupsSchoolYears(groups).sort(),
+  };
+}
+
+/** A student who could choose a class for this year and has none. */
+export function isUserForcedToChooseStudentGroup(
+  user: User,
+  offeredAtSignup: readonly MainClassFields[],
+  joined: readonly MainClassFields[],
+  intervals: readonly SyllabusInterval[],
+) {
+  return (
+    user.isStudent() &&
+    isSyllabusIntervalFromCurrentYear(getCurrentSyllabusInterval(intervals)) &&
+    offeredAtSignup.length > 0 &&
+    !getStudentCurrentMainStudentGroup(joined)
+  );
+}
+
+/** Students may change their main class once in seven days. */
+export function studentGroupWasRecentlyEdited({ mainStudentGroupEditedAt }: Pick<User, 'mainStudentGroupEditedAt'>) {
+  return Boolean(mainStudentGroupEditedAt) && Date.now() - Number(mainStudentGroupEditedAt) <= recentlyEditedMs;
+}

@@ -1,0 +1,153 @@
+import { countBy } from 'es-toolkit';
+import { evaluateDeliveryRatePerformance } from '@/model/activities/performance';
+import { HomeworkPerformanceLevel } from '@/model/models/HomeworkPerformanceLevel';
+import type { Activity } from '@/model/records/activity';
+import type { Member } from '@/model/records/people';
+import type { Syllabus } from '@/model/records/syllabus';
+
+// The fields say homework for activities of any type.
+
+export interface StudentWithDeliveries extends Member {
+  /** Of activities past their deadline. */
+  deliveredHomeworkIds: string[];
+  notDeliveredHomeworkIds: string[];
+  /** Assigned, and the deadline has not passed. */
+  notFinishedHomeworkIds: string[];
+}
+
+type Delivery = Pick<Activity, 'id' | 'endDate'>;
+
+/** Both maps are keyed by syllabus id and hold only activities past their deadline. */
+export interface StudentWithDeliveriesBySyllabusId extends Member {
+  deliveries: Map<string, { deliveredHomeworkIds: Delivery[]; notDeliveredHomeworkIds: Delivery[] }>;
+}
+
+export interface StudentWithHomeworksBySyllabusId extends Member {
+  homeworks: Map<string, Activity[]>;
+}
+
+type Activities = readonly Activity[] | Readonly<Record<string, Activity>>;
+type Classes = Pick<Syllabus, 'id' | 'studentGroupIds'>;
+
+export type DeliveryCategory = 'low' | 'medium' | 'high';
+
+const categories: Record<HomeworkPerformanceLevel, DeliveryCategory> = {
+  [HomeworkPerformanceLevel.LOW]: 'low',
+  [HomeworkPerformanceLevel.MEDIUM]: 'medium',
+  [HomeworkPerformanceLevel.HIGH]: 'high',
+};
+
+export function getStudentsWithDeliveries(
+  students: readonly Member[],
+  activities: Activities,
+  syllabi: readonly Classes[],
+): StudentWithDeliveries[] {
+  const hasAccess = createAccessTest(syllabi);
+  const results = students.map((student) => ({
+    ...student,
+    deliveredHomeworkIds: [] as string[],
+    notDeliveredHomeworkIds: [] as string[],
+    notFinishedHomeworkIds: [] as string[],
+  }));
+  forEachAssignment(results, activities, (student, activity, wasDelivered) => {
+    if (!hasAccess(student, activity)) return;
+    if (!activity.hasExceededDeadline) student.notFinishedHomeworkIds.push(activity.id);
+    else if (wasDelivered) student.deliveredHomeworkIds.push(activity.id);
+    else student.notDeliveredHomeworkIds.push(activity.id);
+  });
+  return results;
+}
+
+/** By membership id. */
+export function getStudentsWithDeliveriesBySyllabusId(
+  students: readonly Member[],
+  activities: Activities,
+  syllabi: readonly Classes[],
+): Map<string, StudentWithDeliveriesBySyllabusId> {
+  const hasAccess = createAccessTest(syllabi);
+  const results = students.map((student): StudentWithDeliveriesBySyllabusId => ({ ...student, deliveries: new Map() }));
+  forEachAssignment(results, activities, (student, activity, wasDelivered) => {
+    if (!activity.hasExceededDeadline || !hasAccess(student, activity)) return;
+    const { id, endDate, syllabusId } = activity;
+    const ofSyllabus = getOrAdd(student.deliveries, syllabusId, () => ({
+      deliveredHomeworkIds: [],
+      notDeliveredHomeworkIds: [],
+    }));
+    (wasDelivered ? ofSyllabus.deliveredHomeworkIds : ofSyllabus.notDeliveredHomeworkIds).push({ endDate, id });
+  });
+  return new Map(results.map((student) => [student.membershipId, student]));
+}
+
+/** By membership id. Activities count whether or not the student still has access to their syllabus. */
+export function getStudentsWithHomeworksBySyllabusId(
+  students: readonly Member[],
+  activities: Activities,
+): Map<string, StudentWithHomeworksBySyllabusId> {
+  const results = students.map((student): StudentWithHomeworksBySyllabusId => ({ ...student, homeworks: new Map() }));
+  forEachAssignment(results, activities, (student, activity) => {
+    if (activity.hasExceededDeadline) getOrAdd(student.homeworks, activity.syllabusId, () => []).push(activity);
+  });
+  return new Map(results.map((student) => [student.membershipId, student]));
+}
+
+/** For each activity in order: first those who delivered it, then those who did not. */
+function forEachAssignment<Student extends Member>(
+  students: readonly Student[],
+  activities: Activities,
+  visit: (student: Student, activity: Activity, wasDelivered: boolean) => void,
+) {
+  const studentsById = new Map(students.map((student) => [student.membershipId, student]));
+  for (const activity of Object.values<Activity>(activities)) {
+    const { delivered = [], notDelivered = [] } = activity.assignedStudentsByDeliveryInfo ?? {};
+    for (const [membershipIds, wasDelivered] of [[delivered, true] as const, [notDelivered, false] as const]) {
+      for (const id of membershipIds) {
+        const student = studentsById.get(id);
+        if (student) visit(student, activity, wasDelivered);
+      }
+    }
+  }
+}
+
+/** A student has access to the syllabi of their classes. */
+function createAccessTest(syllabi: readonly Classes[]) {
+  const groupIdsBySyllabusId = new Map(syllabi.map(({ id, studentGroupIds }) => [id, new Set(studentGroupIds)]));
+  return ({ studentGroupIds }: Member, { syllabusId }: Activity) => {
+    const ofSyllabus = groupIdsBySyllabusId.get(syllabusId);
+    return ofSyllabus !== undefined && studentGroupIds.some((id) => ofSyllabus.has(id));
+  };
+}
+
+function getOrAdd<Key, Value>(map: Map<Key, Value>, key: Key, create: () => Value): Value {
+  const value = map.get(key) ?? create();
+  map.set(key, value);
+  return value;
+}
+
+export function getStudentDeliveredActivityCount({ deliveredHomeworkIds }: StudentWithDeliveries) {
+  return deliveredHomeworkIds.length;
+}
+
+export function getStudentFinishedActivityCount(student: StudentWithDeliveries) {
+  return student.deliveredHomeworkIds.length + student.notDeliveredHomeworkIds.length;
+}
+
+export function getStudentUnFinishedActivityCount({ notFinishedHomeworkIds }: StudentWithDeliveries) {
+  return notFinishedHomeworkIds.length;
+}
+
+/** From 0 to 1; null while none of the student's activities has ended. */
+export function getStudentDeliveryRate(student: StudentWithDeliveries) {
+  const finished = getStudentFinishedActivityCount(student);
+  return finished === 0 ? null : getStudentDeliveredActivityCount(student) / finished;
+}
+
+export function getStudentDeliveryCategory(deliveryRate: number | null) {
+  const level = evaluateDeliveryRatePerformance(deliveryRate);
+  return level ? categories[level] : undefined;
+}
+
+export function getStudentCountByDeliveryRateRange(students: readonly StudentWithDeliveries[]) {
+  const counts = countBy(students, (student) => getStudentDeliveryCategory(getStudentDeliveryRate(student)) ?? 'none');
+  const { low = 0, medium = 0, high = 0 } = counts as Partial<typeof counts>;
+  return { low, medium, high };
+}

@@ -1,0 +1,119 @@
+import type { Member } from '@/model/records/people';
+import type { StudentGroup } from '@/model/records/studentGroup';
+import type { JoinedSyllabus, Syllabus } from '@/model/records/syllabus';
+import { getStudentGroupShortName } from '@/model/tags/tagUtils';
+
+// Maps, not records: a class may be called "101", and a record would put such names first.
+// Without students there are no classes either; with students, classes without any have an empty list.
+
+export function getStudentsByStudentGroupId<S extends Member>(
+  students: readonly S[],
+  groups: readonly Pick<StudentGroup, 'id'>[],
+) {
+  return groupByClass(
+    students,
+    groups.map(({ id }) => ({ id, key: id })),
+  );
+}
+
+/** Classes of one name share a list. */
+export function getStudentsByStudentGroupName<S extends Member>(
+  students: readonly S[],
+  groups: readonly Pick<StudentGroup, 'id' | 'name'>[],
+) {
+  return groupByClass(
+    students,
+    groups.map(({ id, name }) => ({ id, key: name })),
+  );
+}
+
+export function getStudentsBySyllabusStudentGroups<S extends Member>(
+  students: readonly S[],
+  { studentGroupIds }: Pick<Syllabus, 'studentGroupIds'>,
+) {
+  return groupByClass(
+    students,
+    studentGroupIds.map((id) => ({ id, key: id })),
+  );
+}
+
+function groupByClass<S extends Member>(students: readonly S[], classes: readonly { id: string; key: string }[]) {
+  const studentsByKey = new Map<string, S[]>();
+  if (students.length === 0) return studentsByKey;
+  for (const { key } of classes) studentsByKey.set(key, []);
+  const keys = new Map(classes.map(({ id, key }) => [id, key]));
+  for (const student of students) {
+    for (const id of new Set(student.studentGroupIds)) {
+      const key = keys.get(id);
+      if (key !== undefined) studentsByKey.get(key)?.push(student);
+    }
+  }
+  return studentsByKey;
+}
+
+/** For classes that are named by their tags. */
+export function getStudentsBySyllabusStudentGroupsTagsShortName<S extends Member>(
+  students: readonly S[],
+  { joinedStudentGroups }: Pick<JoinedSyllabus, 'joinedStudentGroups'>,
+) {
+  const studentsByName = new Map<string, S[]>();
+  if (students.length === 0) return studentsByName;
+  for (const tags of joinedStudentGroups) {
+    const name = getStudentGroupShortName(tags);
+    const tagIds = tags.map((tag) => tag?.id);
+    const ofClass = students.filter((student) => studentBelongsToGroup(student, tagIds));
+    studentsByName.set(name, [...(studentsByName.get(name) ?? []), ...ofClass]);
+  }
+  return studentsByName;
+}
+
+/** The student has all the tags of the class. One with a tag that is not known, or listed twice, has no students. */
+export function studentBelongsToGroup(
+  { tagIds }: Pick<Member, 'tagIds'>,
+  classTagIds: readonly (string | undefined)[],
+) {
+  return (
+    classTagIds.length > 0 &&
+    new Set(classTagIds).size === classTagIds.length &&
+    classTagIds.every((id) => id !== undefined && tagIds.includes(id))
+  );
+}
+
+/** Under each school-year id, the students by the name of their class. */
+export function getStudentsByYearIdAndGroupName<S extends Member>(
+  students: readonly S[],
+  syllabi: readonly Pick<Syllabus, 'schoolYearId' | 'studentGroupIds'>[],
+  groupsById: Readonly<Record<string, Pick<StudentGroup, 'name'>>>,
+) {
+  const yearIdsByGroupId = new Map<string, Set<string>>();
+  for (const { schoolYearId, studentGroupIds } of syllabi) {
+    for (const id of studentGroupIds) {
+      yearIdsByGroupId.set(id, (yearIdsByGroupId.get(id) ?? new Set()).add(schoolYearId));
+    }
+  }
+  const studentsByYearId = new Map<string, Map<string, Set<S>>>();
+  for (const student of students) {
+    for (const id of student.studentGroupIds) {
+      const name = groupsById[id]?.name;
+      if (name === undefined) continue;
+      for (const yearId of yearIdsByGroupId.get(id) ?? []) {
+        const ofYear = studentsByYearId.get(yearId) ?? new Map<string, Set<S>>();
+        ofYear.set(name, (ofYear.get(name) ?? new Set()).add(student));
+        studentsByYearId.set(yearId, ofYear);
+      }
+    }
+  }
+  return new Map(
+    [...studentsByYearId].map(([yearId, ofYear]) => [
+      yearId,
+      new Map([...ofYear].map(([name, ofClass]) => [name, [...ofClass]])),
+    ]),
+  );
+}
+
+export function getStudentGroupNameInSyllabus(
+  student: Pick<Member, 'studentGroupIds'>,
+  syllabus: Partial<Pick<JoinedSyllabus, 'studentGroupsFromStudentGroupIds'>>,
+) {
+  return syllabus.studentGroupsFromStudentGroupIds?.find(({ id }) => student.studentGroupIds.includes(id))?.name;
+}

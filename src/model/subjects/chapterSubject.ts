@@ -1,0 +1,24 @@
+import { defaultSubjectColors } from '@/common/constants';
+import type { Classifications } from '@/model/records/chapter';
+import type { SubjectData } from '@/model/records/syllabus';
+
+type SubjectsById = Readonly<Record<string, SubjectData>>;
+
+/** The first known subject among all the ids by which the chapter is classified. */
+export function getSubjectIdFromClassifications(
+  subjectsById: SubjectsById,
+  classifications: Classifications | null | undefined,
+) {
+  return Object.values(classifications ?? {})
+    .flatMap((ids) => Object.values(ids ?? {}))
+    .find((id): id is string => typeof id === 'string' && id in subjectsById);
+}
+
+/** A copy of the chapter with its subject; one whose subject is unknown gets the colours of the default one. */
+export function addSubject<T extends { classifications?: Classifications | null }>(
+  subjectsById: SubjectsById,
+  chapter: T,
+): T & { subject: SubjectData } {
+  const id = getSubjectIdFromClassifications(subjectsById, chapter.classifications);
+  return { ...chapter, subject: (id && subjectsById[id]) || { ...defaultSubjectColors, id: '' } };
+}

@@ -1,0 +1,99 @@
+import type { ChapterDescription } from '@/model/records/chapter';
+import type { ChapterPlan, Syllabus, SyllabusPeriod } from '@/model/records/syllabus';
+
+type Planned = Pick<Syllabus, 'periods'>;
+
+export function getChapterIdsFromPeriods(periods: readonly SyllabusPeriod[]) {
+  return periods.flatMap(({ chapterPlans }) => chapterPlans.map(({ chapterId }) => chapterId));
+}
+
+export function getSyllabusChapterIds(syllabus: Planned) {
+  return getChapterIdsFromPeriods(syllabus.periods);
+}
+
+/** From 1; 0 when the chapter is not planned. */
+export function getSyllabusChapterNumber(syllabus: Planned, chapterId: string) {
+  return getSyllabusChapterIds(syllabus).indexOf(chapterId) + 1;
+}
+
+export function getChaptersTitleAndNumberInSyllabus(
+  syllabus: Planned,
+  descriptionsById: Readonly<Record<string, Pick<ChapterDescription, 'title'>>>,
+  chapterIds: readonly string[],
+) {
+  return chapterIds.map((id) => ({
+    title: descriptionsById[id]?.title,
+    number: getSyllabusChapterNumber(syllabus, id),
+  }));
+}
+
+/** The ids of the syllabi that plan each chapter, once for each plan. */
+export function getSyllabusAssociationsByChapterId(syllabi: readonly Pick<Syllabus, 'id' | 'periods'>[]) {
+  const syllabusIds: Record<string, string[]> = {};
+  for (const syllabus of syllabi) {
+    for (const chapterId of getSyllabusChapterIds(syllabus)) {
+      syllabusIds[chapterId] ??= [];
+      syllabusIds[chapterId].push(syllabus.id);
+    }
+  }
+  return syllabusIds;
+}
+
+export function hasAllExpectedCheckOutDates(syllabus: Planned) {
+  return allPlans(syllabus).every(({ expectedCheckOutDate }) => expectedCheckOutDate);
+}
+
+export function isSomeChapterSupposedToBeFinished(syllabus: Planned) {
+  return allPlans(syllabus).some(({ expectedCheckOutDate: date }) => date && date.getTime() < Date.now());
+}
+
+export function hasAllDataForDelayedChapterCalculations(syllabus: Planned) {
+  return hasAllExpectedCheckOutDates(syllabus) && isSomeChapterSupposedToBeFinished(syllabus);
+}
+
+export function allPlans({ periods }: Planned) {
+  return periods.flatMap(({ chapterPlans }) => chapterPlans);
+}
+
+export function withAddedChapterPlan(
+  syllabus: Syllabus,
+  chapterId: string,
+  duration: number | null | undefined,
+  periodIndex: number,
+): Syllabus {
+  const plan = { chapterId, duration: duration || null };
+  return {
+    ...syllabus,
+    periods: syllabus.periods.map((period, index) =>
+      index === periodIndex ? { chapterPlans: [...period.chapterPlans, plan] } : period,
+    ),
+  };
+}
+
+/** The dates that single classes had for the chapter are dropped. */
+export function withChangedChapterPlan(syllabus: Syllabus, chapterId: string, duration: number | null): Syllabus {
+  return changePlansOf(syllabus, chapterId, ({ expectedCheckOutDate }) => [
+    { chapterId, duration, expectedCheckOutDate },
+  ]);
+}
+
+export function withRemovedChapterPlan(syllabus: Syllabus, chapterId: string): Syllabus {
+  return changePlansOf(syllabus, chapterId, () => []);
+}
+
+export function withUpdatedPeriods(syllabus: Syllabus, chapterPlansByPeriod: readonly ChapterPlan[][]): Syllabus {
+  return { ...syllabus, periods: chapterPlansByPeriod.map((chapterPlans) => ({ chapterPlans })) };
+}
+
+/** Periods without the chapter stay the same records. */
+function changePlansOf(syllabus: Syllabus, chapterId: string, change: (plan: ChapterPlan) => ChapterPlan[]): Syllabus {
+  const isOfChapter = (plan: ChapterPlan) => plan.chapterId === chapterId;
+  return {
+    ...syllabus,
+    periods: syllabus.periods.map((period) =>
+      period.chapterPlans.some(isOfChapter)
+        ? { chapterPlans: period.chapterPlans.flatMap((plan) => (isOfChapter(plan) ? change(plan) : [plan])) }
+        : period,
+    ),
+  };
+}

@@ -1,0 +1,122 @@
+import { chapterProgressStatus } from '@/common/constants';
+import type {
+  ActivitySummary,
+  ChapterProgressData,
+  ChapterSummary,
+  ExtraContentSummary,
+} from '@/model/records/studentGroup';
+import type { ChapterPlan } from '@/model/records/syllabus';
+import { tagSetKey } from '@/model/tags/tagSetKey';
+
+type Progress = Pick<ChapterProgressData, 'checkInDate' | 'checkOutDate'>;
+
+const statusNames: Readonly<Record<number, string>> = {
+  [chapterProgressStatus.NOT_STARTED]: 'Não iniciado',
+  [chapterProgressStatus.CHECK_IN]: 'Iniciado',
+  [chapterProgressStatus.CHECKOUT]: 'Concluído',
+};
+
+export function getChapterProgressStatus(progress: Progress | null | undefined) {
+  if (progress?.checkOutDate) return chapterProgressStatus.CHECKOUT;
+  if (progress?.checkInDate) return chapterProgressStatus.CHECK_IN;
+  return chapterProgressStatus.NOT_STARTED;
+}
+
+export function getChapterProgressStatusName(status: number) {
+  return statusNames[status];
+}
+
+export function isChapterProgressCheckedIn({ checkInDate, checkOutDate }: Progress) {
+  return Boolean(checkInDate || checkOutDate);
+}
+
+/** Classes are given by their tag ids; without any the chapter counts as completed. */
+export function isChapterCompletedForClasses(
+  summary: ChapterSummary | null | undefined,
+  classes: readonly (readonly string[])[] | null | undefined,
+) {
+  if (!summary || !classes) return false;
+  const completed = new Set(
+    summary.chapterProgresses.filter(({ checkOutDate }) => checkOutDate).map(({ tagIds }) => tagSetKey(tagIds)),
+  );
+  return classes.every((tagIds) => completed.has(tagSetKey(tagIds)));
+}
+
+export function isChapterSupposedToBeFinished(plan: ChapterPlan, studentGroupId?: string | null) {
+  const classDate = studentGroupId ? plan.expectedCheckOutDateByStudentGroupId?.[studentGroupId] : undefined;
+  const expected = classDate ?? plan.expectedCheckOutDate;
+  return Boolean(expected && expected.getTime() < Date.now());
+}
+
+export function isChapterDelayed(
+  summary: ChapterSummary | null | undefined,
+  classes: readonly (readonly string[])[] | null | undefined,
+  plan: ChapterPlan,
+) {
+  return !isChapterCompletedForClasses(summary, classes) && isChapterSupposedToBeFinished(plan);
+}
+
+type MaybeSummary = Partial<ChapterSummary> | null | undefined;
+type TagIds = readonly string[] | null | undefined;
+
+export function getChapterHomeworkCount(summary: MaybeSummary, classTagIds: TagIds, studentGroupId?: string | null) {
+  return countActivities(summary?.homeworkSummaries, summary?.homeworkIds, classTagIds, studentGroupId);
+}
+
+export function getChapterAssignmentCount(summary: MaybeSummary, classTagIds: TagIds, studentGroupId?: string | null) {
+  return countActivities(summary?.assignmentSummaries, summary?.assignmentIds, classTagIds, studentGroupId);
+}
+
+export function getChapterHomeworkAndAssignmentCount(
+  summary: MaybeSummary,
+  classTagIds: TagIds,
+  studentGroupId?: string | null,
+) {
+  return (
+    getChapterHomeworkCount(summary, classTagIds, studentGroupId) +
+    getChapterAssignmentCount(summary, classTagIds, studentGroupId)
+  );
+}
+
+export function getChapterExtraContentCount(
+  summary: MaybeSummary,
+  classTagIds: TagIds,
+  studentGroupId?: string | null,
+) {
+  const entries = summary?.extraContentSummaries ?? [];
+  if (!classTagIds || entries.length === 0) return summary?.extraContentIds?.length ?? 0;
+  return entries.filter((entry) => isExtraContentOfClass(entry, classTagIds, studentGroupId)).length;
+}
+
+export function getChapterNewExtraContentCount(summary: MaybeSummary) {
+  return summary?.newExtraContentIds?.length ?? 0;
+}
+
+/** Without details on the activities, or without a class, every one counts. */
+function countActivities(
+  entries: readonly ActivitySummary[] = [],
+  ids: readonly string[] = [],
+  classTagIds: TagIds,
+  studentGroupId?: string | null,
+) {
+  if (!classTagIds || entries.length === 0) return ids.length;
+  return entries.filter((entry) => isActivityOfClass(entry, classTagIds, studentGroupId)).length;
+}
+
+// An activity names one class: all the tags of the class must be among its own. An extra content names several:
+// one of them must have no tag that the class lacks.
+
+function isActivityOfClass(entry: ActivitySummary, classTagIds: readonly string[], studentGroupId?: string | null) {
+  if (entry.studentGroupId && studentGroupId) return entry.studentGroupId === studentGroupId;
+  const { tagIds } = entry;
+  return Boolean(tagIds && classTagIds.every((id) => tagIds.includes(id)));
+}
+
+function isExtraContentOfClass(
+  entry: ExtraContentSummary,
+  classTagIds: readonly string[],
+  studentGroupId?: string | null,
+) {
+  if (entry.studentGroupIds && studentGroupId) return entry.studentGroupIds.includes(studentGroupId);
+  return (entry.tagIds ?? []).some((tagIds) => tagIds.every((id) => classTagIds.includes(id)));
+}

@@ -1,0 +1,64 @@
+import { isEqual, maxBy } from 'es-toolkit';
+import { currentYear } from '@/common/dateUtils';
+import type { User } from '@/model/models/User';
+import type { SyllabusInterval } from '@/model/records/syllabus';
+import { Platform } from '@/platform/Platform';
+
+type Maybe<T> = T | null | undefined;
+
+export function getCurrentSyllabusInterval(intervals: readonly SyllabusInterval[]) {
+  return intervals.find(isSyllabusIntervalCurrent) ?? null;
+}
+
+/** Who may change intervals gets the latest one when none is current. */
+export function getDefaultSyllabusInterval(intervals: readonly SyllabusInterval[], user: User) {
+  const current = getCurrentSyllabusInterval(intervals);
+  if (current || !canRoleChangeSyllabusIntervals(user)) return current;
+  return maxBy(intervals, ({ startDate }) => startDate.getTime()) ?? null;
+}
+
+export function isSyllabusIntervalCurrent(interval: Maybe<SyllabusInterval>) {
+  return Boolean(interval) && !isSyllabusIntervalFuture(interval) && !isSyllabusIntervalInThePast(interval);
+}
+
+export function isSyllabusIntervalFromCurrentYear(interval: Maybe<SyllabusInterval>) {
+  return interval?.calendarYear === currentYear();
+}
+
+export function isSyllabusIntervalInThePast(interval: Maybe<SyllabusInterval>) {
+  return Boolean(interval && interval.endDate.getTime() <= Date.now());
+}
+
+export function isSyllabusIntervalFuture(interval: Maybe<SyllabusInterval>) {
+  return Boolean(interval && interval.startDate.getTime() > Date.now());
+}
+
+export function doesSyllabusIntervalAllowCheckInsAndCheckOuts(interval: Maybe<SyllabusInterval>) {
+  return !isSyllabusIntervalFuture(interval);
+}
+
+/** In any order of the intervals, and of the syllabi in them. */
+export function areSyllabusIntervalsEquivalent(
+  first: readonly SyllabusInterval[],
+  second: readonly SyllabusInterval[],
+) {
+  const comparable = (interval: SyllabusInterval) => ({ ...interval, syllabusIds: new Set(interval.syllabusIds) });
+  const byName = new Map(second.map((interval) => [interval.displayName, comparable(interval)]));
+  return (
+    first.length === second.length &&
+    first.every((interval) => isEqual(comparable(interval), byName.get(interval.displayName)))
+  );
+}
+
+export function inferSyllabusIntervalFromSyllabusId(intervals: readonly SyllabusInterval[], syllabusId: string) {
+  return intervals.find(({ syllabusIds }) => syllabusIds.includes(syllabusId));
+}
+
+export function canRoleChangeSyllabusIntervals(user: User) {
+  return user.isTeacher() || user.isStudent() || (Platform.OS === 'web' && user.isCoordinator());
+}
+
+/** Students whose interval has no syllabus read the default material. */
+export function isDefaultContentModeEnabled(interval: Maybe<SyllabusInterval>, user: User) {
+  return user.isStudent() && interval?.syllabusIds.length === 0;
+}

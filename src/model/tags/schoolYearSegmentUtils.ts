@@ -1,0 +1,36 @@
+import {
+  elementarySchoolSegmentId,
+  highSchoolSegmentId,
+  initialSegmentIds,
+  schoolYearIdsBySegmentShortNames,
+  schoolYearSegmentIdByYearId,
+} from '@/common/constants';
+import type { SchoolYearSegment, Syllabus } from '@/model/records/syllabus';
+
+export function getYearSegment(segments: readonly SchoolYearSegment[], schoolYearId: string) {
+  return segments.find(({ schoolYearIds }) => schoolYearIds.includes(schoolYearId));
+}
+
+/** Infant education and the early primary years. */
+export function isSchoolYearFromInitialSegment(schoolYearId: string) {
+  return initialSegmentIds.includes(schoolYearSegmentIdByYearId[schoolYearId] ?? '');
+}
+
+/** Mixed classes of the primary years and multigrade classes count in none. */
+export function getSchoolYearSegmentsFromSyllabi(syllabi: readonly Pick<Syllabus, 'schoolYearId'>[] = []) {
+  const hasYearOf = (group: string) =>
+    syllabi.some(({ schoolYearId }) => schoolYearIdsBySegmentShortNames[group]?.includes(schoolYearId));
+  return {
+    hasChildSchool: hasYearOf('EI'),
+    hasFund1to5: hasYearOf('EF1-5'),
+    hasFund6n7: hasYearOf('EF6-7'),
+    hasFund8n9: hasYearOf('EF8-9'),
+    hasHighSchool: hasYearOf('EM'),
+  };
+}
+
+export function getSchoolYearSegmentColor(segmentId: string) {
+  if (segmentId === elementarySchoolSegmentId) return '#E88124';
+  if (segmentId === highSchoolSegmentId) return '#D52A9F';
+  return undefined;
+}
