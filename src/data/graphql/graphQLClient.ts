@@ -1,0 +1,22 @@
+import { ApolloClient, HttpLink, InMemoryCache } from '@apollo/client';
+import { platformUrl } from '@/common/constants';
+import { xhr } from '../network/xhr';
+
+/** Reads the reports that the service puts together. Each query brings the credentials of its user. */
+export const graphQLClient = new ApolloClient({
+  cache: new InMemoryCache(),
+  devtools: { enabled: false },
+  link: new HttpLink({
+    uri: `${platformUrl}/graphql`,
+    fetch: (address, { method, headers, body, signal } = {}) =>
+      xhr(String(address), {
+        method,
+        headers: Object.fromEntries(new Headers(headers)),
+        body: String(body),
+        signal,
+      }),
+  }),
+});
+
+/** Forgets every reply, when the user leaves. Nothing is asked again: that would send the old token. */
+export const teardownGraphQL = () => graphQLClient.clearStore();

@@ -1,0 +1,66 @@
+import { type DocumentNode, gql, NetworkStatus } from '@apollo/client';
+import { useQuery as useApolloQuery } from '@apollo/client/react';
+import { useEffect, useMemo, useReducer, useRef } from 'react';
+import { captureException } from '@/common/captureException';
+import { logError } from '@/common/log';
+import { useAppSelector } from '@/store/hooks';
+import { graphQLClient } from './graphQLClient';
+
+/** One use of a query by a screen. */
+export interface GraphQLQueryInfo<Data = unknown> {
+  query: DocumentNode;
+  variables?: Record<string, unknown>;
+  /** Makes what the screen gets of the reply, once for each. Without it the screen gets the reply. */
+  dataAdapter?(reply: unknown): Data;
+  fetchPolicy?: 'cache-first' | 'network-only';
+  onFetchSuccess?(): void;
+}
+
+export type QueryResult<Data> =
+  | { status: 'loading' }
+  | { status: 'failed'; error: unknown; retry(): void }
+  | { status: 'success'; data: Data | undefined };
+
+const noQuery = gql`query noQuery { nothing }`;
+
+/** Runs a query for the signed-in user. Without one, nothing is sent and there is no data. */
+export function useQuery<Data>(info: GraphQLQueryInfo<Data> | null | undefined): QueryResult<Data> {
+  const { activeRole, token } = useAppSelector(({ user }) => user);
+  const { query = noQuery, variables, fetchPolicy = 'cache-first', dataAdapter, onFetchSuccess } = info ?? {};
+  const { data, error, networkStatus, refetch } = useApolloQuery<unknown>(query, {
+    client: graphQLClient,
+    context: { headers: { authorization: token, ...(activeRole && { 'X-Orvana-Active-Role': activeRole }) } },
+    fetchPolicy,
+    skip: !info,
+    variables,
+  });
+  const adapted = useMemo((): { data?: Data; error?: unknown } => {
+    if (data === undefined || !dataAdapter) return { data: data as Data | undefined };
+    try {
+      return { data: dataAdapter(data) };
+    } catch (unreadable) {
+      captureException(unreadable, { tags: { location: 'graphql/useQuery' } });
+      return { error: unreadable };
+    }
+  }, [data, dataAdapter]);
+  const retry = () => void refetch().catch(logError);
+
+  const isAnswered = networkStatus === NetworkStatus.ready && data !== undefined;
+  const [, askPolicyAgain] = useReducer((count: number) => count + 1, 0);
+  const previous = useRef({ fetchPolicy, isAnswered: false });
+  useEffect(() => {
+    const before = previous.current;
+    previous.current = { fetchPolicy, isAnswered };
+    if (isAnswered && !before.isAnswered) {
+      onFetchSuccess?.();
+      askPolicyAgain();
+    }
+    // The client itself leaves a screen that stays open with what it has.
+    const hasExpired = fetchPolicy === 'network-only' && before.fetchPolicy === 'cache-first';
+    if (hasExpired && isAnswered && before.isAnswered) retry();
+  });
+
+  const failure = error ?? adapted.error;
+  if (failure) return { status: 'failed', error: failure, retry };
+  return info && data === undefined ? { status: 'loading' } : { status: 'success', data: adapted.data };
+}

@@ -1,0 +1,45 @@
+import { captureException } from '@/common/captureException';
+import { RequestError } from '@/common/RequestError';
+import { isTransientNetworkError } from '@/common/utils';
+import { pathOf } from '@/platform/files';
+import { upload } from '@/platform/transfers';
+
+export interface FileUpload {
+  /** The file's address on the device. */
+  localUri: string;
+  endpoint: string;
+  mimeType: string;
+  formFieldName?: string;
+  headers?: Record<string, string>;
+  onProgress?(fraction: number): void;
+  /** In ms. */
+  timeout?: number;
+}
+
+/** Sends a file straight from the disk, and gives the reply's JSON, which an adapter has to read. */
+export async function uploadFile(file: FileUpload): Promise<unknown> {
+  const { localUri, endpoint, mimeType, formFieldName = 'picture', headers, onProgress, timeout = 30_000 } = file;
+  const path = pathOf(localUri);
+  let reply: { status: number; body: string } | undefined;
+  try {
+    reply = await upload(endpoint, path, {
+      field: formFieldName,
+      type: mimeType,
+      headers,
+      onProgress,
+      timeoutMs: timeout,
+    });
+    if (reply.status !== 200) {
+      const message = `POST ${endpoint} returned HTTP ${reply.status}`;
+      throw new RequestError(message, reply.status, { url: endpoint, method: 'POST' });
+    }
+    return JSON.parse(reply.body);
+  } catch (error) {
+    if (!isTransientNetworkError(error)) {
+      const filename = path.slice(path.lastIndexOf('/') + 1);
+      const extra = { localUri, filename, ...(reply && { status: reply.status, data: reply.body }) };
+      captureException(error, { tags: { location: 'fileService/uploadFile' }, extra });
+    }
+    throw error;
+  }
+}

@@ -1,0 +1,165 @@
+import { eventBus } from '@/common/eventBus';
+import { services } from '@/common/settings';
+import { device } from '@/platform/pretend';
+import { initializeXhrParams } from './initializeXhrParams';
+import { getXhrStats, jsonXhr, xhr } from './xhr';
+
+const { platformUrl, vantelIdApiUrl } = services;
+const credentials = { Authorization: 'Bearer a+b', 'X-Orvana-Active-Role': 'teacher' };
+const appHeaders = { 'x-orvana-platform': 'android', 'x-orvana-version': '8.0.0' };
+
+const received: Request[] = [];
+const answerWith = (answer: (request: Request) => Response | Promise<Response>) =>
+  device.school((request) => {
+    received.push(request);
+    return answer(request);
+  });
+const json = (status: number, body: unknown, type = 'application/json') =>
+  new Response(JSON.stringify(body), { status, headers: { 'Content-Type': type } });
+
+beforeEach(() => {
+  received.length = 0;
+  device.os = 'android';
+  answerWith(() => json(200, {}));
+});
+
+async function send(url: string, options?: Parameters<typeof xhr>[1]) {
+  await xhr(url, options);
+  const { url: address = '', headers } = received[0] ?? {};
+  return { address, headers: Object.fromEntries(headers ?? []) };
+}
+
+test('phones send credentials and app data as headers', async () => {
+  const { address, headers } = await send(`${platformUrl}/syllabi?year=all`, { headers: credentials });
+  expect(address).toBe(`${platformUrl}/syllabi?year=all`);
+  expect(headers).toEqual({ authorization: 'Bearer a+b', 'x-orvana-active-role': 'teacher', ...appHeaders });
+});
+
+test.each([
+  [
+    'a signed GET',
+    '/a',
+    { headers: { ...credentials, Accept: '*/*' } },
+    '?_token=a%2Bb&_platform=web&_app_ver=8.0.0&_active_role=teacher',
+  ],
+  [
+    'after a query',
+    '/a?x=1',
+    { headers: { Authorization: 'Bearer t' } },
+    '&_token=t&_platform=web&_app_ver=8.0.0&_active_role=null',
+  ],
+  ['without a session', '/a', {}, '?_platform=web&_app_ver=8.0.0'],
+  [
+    'a POST that asks for it',
+    '/a',
+    { method: 'POST', body: '{}', corsOptimizable: true },
+    '?_platform=web&_app_ver=8.0.0',
+  ],
+])('a browser page moves them into the query: %s', async (_, path, options, query) => {
+  device.os = 'web';
+  const { address, headers } = await send(platformUrl + path, options);
+  expect(address).toBe(platformUrl + path + query);
+  expect(Object.keys(headers).filter((name) => name !== 'accept' && !headers[name]?.startsWith('text/plain'))).toEqual(
+    [],
+  );
+});
+
+test('the body decides the content type', async () => {
+  const post = { method: 'POST', body: '{}' };
+  expect((await send(`${platformUrl}/a`, post)).headers['content-type']).toBe('application/json');
+  received.length = 0;
+  expect(
+    (await send(`${platformUrl}/a`, { ...post, headers: { 'content-type': 'text/csv' } })).headers['content-type'],
+  ).toBe('text/csv');
+  received.length = 0;
+  const form = await send(`${platformUrl}/a`, { method: 'POST', body: new FormData() });
+  expect(form.headers['content-type']).toMatch(/^multipart\/form-data; boundary/);
+});
+
+test.each([
+  `https://elsewhere.example/?next=${platformUrl}/a`,
+  `${platformUrl.replace('school.test', 'school.test.example')}/a`,
+  `${platformUrl.replace('school.test', 'school.test@elsewhere.example')}/a`,
+  `${platformUrl}-copy/a`,
+  `${platformUrl}/../a`,
+])('no credentials go to %s', (foreignUrl) => {
+  for (const os of ['android', 'web'] as const) {
+    device.os = os;
+    const headers = { ...credentials, 'X-Google-Drive-Access-Token': 'a+b' };
+    const { url, options } = initializeXhrParams(foreignUrl, { headers });
+    expect(url).toBe(foreignUrl);
+    expect(JSON.stringify([...options.headers])).not.toMatch(/a\+b|8\.0\.0/);
+  }
+});
+
+describe('a refusal', () => {
+  const refusal = (url = `${vantelIdApiUrl}/a`) => xhr(url, { method: 'POST' }).catch((error) => error);
+
+  test.each([
+    [401, json(401, { error: 'invalid_credentials' }), true],
+    [403, json(403, {}), true],
+    [403, json(403, { error: 'exam already delivered' }), false],
+    [401, json(401, { error: 'exam already delivered' }, 'application/json; charset=utf-8'), true],
+    [403, new Response('{', { status: 403, headers: { 'Content-Type': 'application/json' } }), false],
+    [404, json(404, {}), false],
+  ])('with status %s ends the session only when it speaks of the session', async (status, response, isForced) => {
+    const forced = jest.fn();
+    const stop = eventBus.subscribe('logout.forced', forced);
+    answerWith(() => response);
+    expect(await refusal()).toMatchObject({ name: 'RequestError', status });
+    expect(forced).toHaveBeenCalledTimes(isForced ? 1 : 0);
+    stop();
+  });
+
+  test('keeps the reply of a 4xx in memory, and reads no other', async () => {
+    answerWith(() => json(422, { error: 'x'.repeat(600) }));
+    expect(await refusal()).toMatchObject({
+      responseJson: { error: 'x'.repeat(600) },
+      message: expect.not.stringContaining('xx'),
+    });
+    answerWith(() => json(500, { error: 'x' }));
+    expect(await refusal()).toMatchObject({ status: 500, responseText: '' });
+  });
+});
+
+test('retries follow at once, and the last outcome counts', async () => {
+  const replies = [json(500, {}), new Response('no JSON'), json(200, { a: 1 })];
+  answerWith(() => replies[received.length - 1] ?? json(500, {}));
+  await expect(jsonXhr(`${platformUrl}/a`, {}, 2)).resolves.toEqual({ a: 1 });
+  await expect(jsonXhr(`${platformUrl}/a`)).rejects.toMatchObject({ status: 500 });
+  expect(received).toHaveLength(4);
+});
+
+test('time-out closes the connection, starts no retry and counts no reply', async () => {
+  const closed = jest.fn();
+  answerWith(
+    ({ signal }) =>
+      new Promise((_, reject) => {
+        signal.addEventListener('abort', () => {
+          closed();
+          reject(signal.reason);
+        });
+      }),
+  );
+  const before = getXhrStats();
+  await expect(xhr(`${platformUrl}/users/12?q=1`, { timeout: 20 }, 2)).rejects.toMatchObject({
+    name: 'NetworkRequestTimeoutError',
+    message: `GET ${platformUrl}/users/12 timed out after 20ms`,
+    endpoint: `GET ${platformUrl}/users/:id`,
+  });
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect([received.length, closed.mock.calls.length]).toEqual([1, 1]);
+  expect(getXhrStats()).toEqual(before);
+});
+
+test('counts every reply, and the bytes of those that succeed', async () => {
+  const before = getXhrStats();
+  const sized = (status: number) => new Response('a', { status, headers: { 'Content-Length': '120' } });
+  answerWith(() => sized(received.length === 1 ? 200 : 404));
+  await xhr(`${platformUrl}/a`);
+  await xhr(`${platformUrl}/a`).catch(() => {});
+  device.school(undefined);
+  await expect(xhr(`${platformUrl}/a`)).rejects.toThrow(new TypeError('Network request failed'));
+  const { requestCount, dataTransferred } = getXhrStats();
+  expect([requestCount - before.requestCount, dataTransferred - before.dataTransferred]).toEqual([2, 120]);
+});

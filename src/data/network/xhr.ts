@@ -1,0 +1,93 @@
+import { eventBus } from '@/common/eventBus';
+import { NetworkRequestTimeoutError } from '@/common/NetworkRequestTimeoutError';
+import { RequestError } from '@/common/RequestError';
+import { send } from '@/platform/http';
+import { initializeXhrParams, type XhrOptions } from './initializeXhrParams';
+
+const stats = { requestCount: 0, dataTransferred: 0 };
+
+/** Replies received and bytes transferred since the app started. */
+export const getXhrStats = () => ({ ...stats });
+
+/** Completes with a reply of status 2xx or 304. Retries are for reads only: a write may have arrived all the same. */
+export const xhr = (url: string, options: XhrOptions = {}, retries = 0): Promise<Response> =>
+  request(url, options, retries, async (response) => response);
+
+/** As `xhr`, with the reply's JSON, which an adapter has to read. */
+export const jsonXhr = (url: string, options: XhrOptions = {}, retries = 0): Promise<unknown> =>
+  request(url, options, retries, (response) => response.json());
+
+async function request<T>(
+  url: string,
+  options: XhrOptions,
+  retries: number,
+  read: (response: Response) => Promise<T>,
+): Promise<T> {
+  const stop = new AbortController();
+  const giveUp = () => stop.abort();
+  options.signal?.addEventListener('abort', giveUp);
+  if (options.signal?.aborted) giveUp();
+
+  const attempt = async (left: number): Promise<T> => {
+    try {
+      return await read(await sendOnce(url, options, stop.signal));
+    } catch (error) {
+      if (left <= 0 || stop.signal.aborted) throw error;
+      return attempt(left - 1);
+    }
+  };
+
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  try {
+    if (!options.timeout) return await attempt(retries);
+    const outOfTime = new Promise<never>((_, reject) => {
+      timer = setTimeout(() => {
+        const endpoint = `${options.method ?? 'GET'} ${url}`;
+        reject(new NetworkRequestTimeoutError(`${endpoint} timed out after ${options.timeout}ms`, endpoint));
+        giveUp();
+      }, options.timeout);
+    });
+    return await Promise.race([attempt(retries), outOfTime]);
+  } finally {
+    clearTimeout(timer);
+    options.signal?.removeEventListener('abort', giveUp);
+  }
+}
+
+async function sendOnce(url: string, given: XhrOptions, signal: AbortSignal): Promise<Response> {
+  const prepared = initializeXhrParams(url, given);
+  const response = await send(prepared.url, { ...prepared.options, signal });
+  if (!signal.aborted) count(response);
+  if (response.ok || response.status === 304) return response;
+
+  const { method, headers, ...rest } = prepared.options;
+  const sent = { ...rest, url, method, headers: Object.fromEntries(headers.entries()) };
+  const error = new RequestError(`${method} ${url} returned HTTP ${response.status}`, response.status, sent);
+  if (response.status >= 400 && response.status < 500) await attachBody(error, response);
+  throw error;
+}
+
+function count(response: Response) {
+  stats.requestCount += 1;
+  const length = Number(response.headers.get('Content-Length') ?? Number.NaN);
+  if (response.ok && Number.isFinite(length)) stats.dataTransferred += length;
+}
+
+async function attachBody(error: RequestError, response: Response) {
+  let reason: unknown;
+  try {
+    const text = await response.text();
+    if (response.headers.get('Content-Type') === 'application/json') {
+      const json: unknown = JSON.parse(text);
+      error.addResponseJson(json);
+      error.addResponseText(JSON.stringify(json));
+      reason = json && typeof json === 'object' && 'error' in json ? json.error : undefined;
+    } else {
+      error.addResponseText(text);
+    }
+  } catch {
+    return; // without its body the refusal says nothing about the session
+  }
+  const sessionRefused = !reason || reason === 'invalid_credentials';
+  if ((response.status === 401 || response.status === 403) && sessionRefused) eventBus.emit('logout.forced', {});
+}

@@ -1,0 +1,25 @@
+import { getDevicePixelRatio } from '@/common/getDevicePixelRatio';
+import { loadChapterForCollection } from '@/offline/loadChapterForCollection';
+import { loadCollections } from '@/offline/loadCollections';
+import { loadExerciseFromBundle } from '@/offline/loadExerciseFromBundle';
+import type { ResourceConfigs } from '../Resource';
+import { day } from './maxAges';
+
+const densities = { 1: '1.0', 2: '2.0', 3: '3.0' } as const;
+const getDensity = () => densities[getDevicePixelRatio() as keyof typeof densities];
+
+/** What lies on the device once it was loaded. */
+export const content = {
+  chapterResource: {
+    maxAge: day,
+    useCustomActions: true,
+    getter: (_, { chapterId, collectionId, syllabusId }) =>
+      loadChapterForCollection(chapterId, collectionId, syllabusId),
+  },
+  collectionsResource: { useCustomActions: true, getter: () => loadCollections() },
+  exerciseFromBundleResource: {
+    maxAge: Number.POSITIVE_INFINITY,
+    getter: (_, { key, exerciseBundleUriByPixelRatio }) =>
+      loadExerciseFromBundle(key, exerciseBundleUriByPixelRatio[getDensity()] ?? ''),
+  },
+} satisfies ResourceConfigs;

@@ -1,0 +1,122 @@
+import { keyBy, uniq } from 'es-toolkit';
+import { platformUrl, vantelIdApiUrl } from '@/common/constants';
+import { path, query } from '@/data/network/address';
+import { classroomAdapter } from '@/model/adapters/classroomAdapter';
+import { inviteAdapter } from '@/model/adapters/inviteAdapter';
+import { loginQrCodeDataAdapter } from '@/model/adapters/loginQrCodeDataAdapter';
+import { memberAdapter } from '@/model/adapters/memberAdapter';
+import { fields, listOf } from '@/model/adapters/readers';
+import { studentGroupAdapter } from '@/model/adapters/studentGroupAdapter';
+import { tagAdapter, tagKindAdapter } from '@/model/adapters/tagAdapter';
+import type { User } from '@/model/models/User';
+import type { Syllabus } from '@/model/records/syllabus';
+import { filterByPredominantRole } from '@/model/syllabi/filters';
+import { keyById } from '../../keyById';
+import type { ResourceConfigs } from '../Resource';
+import { xhrGetter } from '../xhrGetter';
+import { day, hour } from './maxAges';
+
+const readMembers = listOf(memberAdapter.fromRemote);
+const readStudentGroups = listOf(studentGroupAdapter.fromRemote);
+
+const tagCombinationsUrl = ({ organizationId }: User, embed: string) =>
+  vantelIdApiUrl + path`/public/organizations/${organizationId}/tag_combinations` + query({ embed });
+
+/** The students of all classes that the user teaches or coordinates. */
+const fetchStudents = xhrGetter({
+  url: () => `${platformUrl}/members/search`,
+  body: (syllabi: Syllabus[], user) => ({
+    filters: {
+      roles: 'student',
+      student_group_ids: uniq(filterByPredominantRole(syllabi, user).flatMap(({ studentGroupIds }) => studentGroupIds)),
+    },
+  }),
+  retries: 2,
+  transform: readMembers,
+});
+
+export const people = {
+  tagsResource: {
+    maxAge: day,
+    getter: xhrGetter({
+      url: (_, user) => tagCombinationsUrl(user, 'tags'),
+      transform: (reply) => keyById(fields(reply)('_embedded.tags', listOf(tagAdapter.fromRemote))),
+    }),
+  },
+  tagKindsResource: {
+    maxAge: day,
+    getter: xhrGetter({
+      url: (_, user) => tagCombinationsUrl(user, 'tag_kinds'),
+      transform: (reply) => keyById(fields(reply)('_embedded.tag_kinds', listOf(tagKindAdapter.fromRemote))),
+    }),
+  },
+  availableStudentGroupsResource: {
+    maxAge: hour,
+    getter: xhrGetter({
+      url: () => `${platformUrl}/student_groups/available_for_student`,
+      transform: readStudentGroups,
+    }),
+  },
+  signupAvailableStudentGroupsResource: {
+    maxAge: hour,
+    getter: xhrGetter({
+      url: () => `${platformUrl}/student_groups/signup_available_for_student`,
+      transform: readStudentGroups,
+    }),
+  },
+  joinedStudentGroupsResource: {
+    maxAge: hour,
+    getter: xhrGetter({ url: () => `${vantelIdApiUrl}/public/member/student-groups`, transform: readStudentGroups }),
+  },
+  organizationStudentGroupsResource: {
+    maxAge: hour,
+    getter: xhrGetter({ url: () => `${platformUrl}/student_groups`, transform: readStudentGroups }),
+  },
+  classroomsResource: {
+    maxAge: hour,
+    getter: xhrGetter({
+      url: ({ syllabusInterval }) =>
+        `${platformUrl}/classrooms${query({ calendar_year: syllabusInterval.calendarYear })}`,
+      transform: (reply) => fields(reply)('results', listOf(classroomAdapter.fromRemote)),
+    }),
+  },
+  students: {
+    maxAge: day,
+    // Its one dependency are the syllabi.
+    getter: (user, _, [syllabi]) => fetchStudents(user, syllabi as Syllabus[]),
+  },
+  allStudentsResource: {
+    maxAge: day,
+    getter: xhrGetter({
+      url: () => `${platformUrl}/members/search`,
+      body: ({ unitId }) => ({ filters: { roles: 'student', ...(unitId && { unit_ids: [unitId] }) } }),
+      transform: readMembers,
+    }),
+  },
+  studentsFromPastYearResource: {
+    maxAge: day,
+    getter: xhrGetter({
+      url: ({ year }) => `${platformUrl}/members/students${query({ year })}`,
+      transform: readMembers,
+    }),
+  },
+  allTeachersAndCoordinatorsResource: {
+    maxAge: day,
+    getter: xhrGetter({
+      url: () => `${platformUrl}/members/search?include_inactive=true&include_deleted=true`,
+      body: () => ({ filters: { roles: { $in: ['teacher', 'coordinator'] } } }),
+      transform: (reply) => keyBy(readMembers(reply), ({ membershipId }) => membershipId),
+    }),
+  },
+  inviteResource: {
+    maxAge: hour,
+    getter: xhrGetter({ url: () => `${platformUrl}/invites`, transform: listOf(inviteAdapter.fromRemote) }),
+  },
+  loginQrCodeDataResourceByStudentGroupId: {
+    maxAge: hour,
+    getter: xhrGetter({
+      url: ({ studentGroupId }) => platformUrl + path`/login_qrcodes/list_for_student_group/${studentGroupId}`,
+      transform: loginQrCodeDataAdapter.fromRemote,
+    }),
+  },
+} satisfies ResourceConfigs;

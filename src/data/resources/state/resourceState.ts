@@ -1,0 +1,48 @@
+export type ResourceStatus =
+  'initial' | 'pending' | 'refreshing' | 'success' | 'waiting_dependency' | 'transient_error' | 'permanent_error';
+
+/** One resource as its slice holds it. */
+export interface ResourceState<Data = unknown> {
+  status: ResourceStatus;
+  data?: Data;
+  /** Beside the data of a "success": the refresh failed. */
+  lastFetchError?: unknown;
+  /** ISO time of the last successful fetch. */
+  lastUpdated?: string;
+  /** The fetch in flight: only its actions count. */
+  fetchId?: string;
+}
+
+export const initialResourceState = { status: 'initial' } as const satisfies ResourceState;
+
+/** Its data can be shown. */
+export const isReady = <State extends ResourceState>(state: State | undefined): state is State =>
+  state?.status === 'success' || state?.status === 'refreshing';
+
+/** The resource with changed data; itself when it has none, or when the change gives the same. */
+export function changeData<Data>(state: ResourceState<Data>, change: (data: Data) => Data): ResourceState<Data> {
+  if (state.data === undefined) return state;
+  const data = change(state.data);
+  return data === state.data ? state : { ...state, data };
+}
+
+/** Only "success" comes back from storage, its data mapped when a mapping is given. */
+export function resourcesTransformOut<Data>(
+  state: ResourceState<Data>,
+  mapData?: (data: Data) => Data,
+): ResourceState<Data> | undefined {
+  if (state.status !== 'success') return undefined;
+  const { fetchId: _, ...resource } = state;
+  return mapData ? changeData(resource, mapData) : resource;
+}
+
+/** While a refresh runs the file keeps what was saved last. */
+export const resourceCanBeSaved = (state: ResourceState | undefined) => state?.status !== 'refreshing';
+
+/** A fetch ended with the run that started it: without this its resource could never be fetched again. */
+export function withoutUnfinishedFetch<State extends ResourceState>(state: State): State {
+  const ended = { refreshing: 'success', pending: 'initial' } as const;
+  const { fetchId, ...rest } = state;
+  const status = state.status === 'refreshing' || state.status === 'pending' ? ended[state.status] : state.status;
+  return fetchId === undefined && status === state.status ? state : ({ ...rest, status } as State);
+}

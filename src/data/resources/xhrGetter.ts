@@ -1,0 +1,46 @@
+import { jsonXhr } from '@/data/network/xhr';
+import type { User } from '@/model/models/User';
+import { BoxedResourceException } from './state/BoxedResourceException';
+
+interface XhrGetterOptions<Params, Data> {
+  url(params: Params, user: User): string;
+  /** Makes the request a POST. */
+  body?(params: Params, user: User): object;
+  /** False for what anybody may read: it is asked without credentials. */
+  auth?: boolean;
+  retries?: number;
+  /** Reads the reply, and throws when it cannot. */
+  transform(reply: unknown, params: Params, user: User): Data;
+}
+
+/** Makes the getter of a resource from the description of one JSON request. */
+export const xhrGetter =
+  <Params, Data>({ url, body, auth = true, retries, transform }: XhrGetterOptions<Params, Data>) =>
+  async (user: User, params: Params): Promise<Data> => {
+    if (auth && !user.token) {
+      throw new BoxedResourceException(
+        'dependency_not_ready',
+        new Error('user is not logged in and request requires auth'),
+      );
+    }
+    const options = {
+      method: body ? 'POST' : 'GET',
+      headers: auth ? credentialsOf(user) : {},
+      body: body && JSON.stringify(body(params, user)),
+      timeout: 30_000,
+    };
+    const reply = await boxed('transient_error', () => jsonXhr(url(params, user), options, retries));
+    return boxed('permanent_error', () => transform(reply, params, user));
+  };
+
+function credentialsOf({ activeRole, token = '' }: User): Record<string, string> {
+  return { Authorization: token, ...(activeRole && { 'X-Orvana-Active-Role': activeRole }) };
+}
+
+async function boxed<T>(type: BoxedResourceException['type'], run: () => T | Promise<T>): Promise<T> {
+  try {
+    return await run();
+  } catch (error) {
+    throw new BoxedResourceException(type, error);
+  }
+}

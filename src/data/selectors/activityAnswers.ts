@@ -1,0 +1,63 @@
+import { createSelector } from 'reselect';
+import {
+  activityInProgress,
+  getSubmittedHomeworks,
+  getUnansweredHomeworksDueNextBusinessDay,
+  hasBeenSubmitted,
+} from '@/model/activities/studentDelivery';
+import { layLocalAnswersOver } from '@/model/answers/givenAnswers';
+import type { Activity } from '@/model/records/activity';
+import type { SyllabusInterval } from '@/model/records/syllabus';
+import type { AppState } from '@/store/appReducer';
+import { isReady } from '../resources/state/resourceState';
+import { getStudentActivitiesResourceSelector } from './studentActivities';
+
+interface AnswersQuery {
+  activityId: string;
+  hasActivityEnded?: boolean;
+}
+
+/** The signed-in student's answers by exercise id. After the end only what reached the service counts. */
+export const getMyActivityAnswers = createSelector(
+  [
+    (state: AppState, { activityId }: AnswersQuery) => state.answers[activityId]?.[state.user.membershipId],
+    (state: AppState, { activityId, hasActivityEnded }: AnswersQuery) =>
+      hasActivityEnded ? undefined : state.localActivityAnswers[activityId]?.[state.user.membershipId],
+  ],
+  (stored, local) => layLocalAnswersOver(stored, local),
+);
+
+// Lists judge all their activities with one function, which changes when the answers do.
+
+const getAnswerState = createSelector(
+  [(state: AppState) => state.answers, (state: AppState) => state.activityStatus, (state: AppState) => state.user],
+  (answers, activityStatus, user) => ({ answers, activityStatus, user }),
+);
+
+/** Counts the homework that is due by the next weekday and not handed in. */
+export const getActivityNotificationCountGetter = createSelector(
+  [getAnswerState],
+  (answers) => (activities: Activity[]) => getUnansweredHomeworksDueNextBusinessDay(answers, activities).length,
+);
+
+/** Null while the activities are not known. */
+export function getActivityNotificationCount(state: AppState, syllabusInterval: SyllabusInterval): number | null {
+  const activities = getStudentActivitiesResourceSelector(syllabusInterval)(state);
+  return isReady(activities) ? getActivityNotificationCountGetter(state)(activities.data ?? []) : null;
+}
+
+export const getSubmittedHomeworksGetter = createSelector(
+  [getAnswerState],
+  (answers) => (activities: Activity[]) => getSubmittedHomeworks(answers, activities),
+);
+
+export const getActivityProgressByIdGetter = createSelector(
+  [getAnswerState],
+  (answers) => (activities: Activity[]) =>
+    Object.fromEntries(
+      activities.map((activity) => [
+        activity.id,
+        { isSubmitted: hasBeenSubmitted(answers, activity), isInProgress: activityInProgress(answers, activity) },
+      ]),
+    ),
+);

@@ -1,0 +1,94 @@
+import { groupBy, pickBy } from 'es-toolkit';
+import { weakMapMemoize } from 'reselect';
+import { getFilteredActivitiesGivenFilterKey } from '@/model/activities/homeworkFilters';
+import { joinTagsAndStudentGroups } from '@/model/activities/joinTagsAndStudentGroup';
+import { isDraft, isHomework } from '@/model/activities/kinds';
+import type { Activity } from '@/model/records/activity';
+import type { SyllabusInterval } from '@/model/records/syllabus';
+import { keyById } from '../keyById';
+import { createResourceJoiner } from '../resources/createResourceJoiner';
+import { getActivitiesResourceSelector } from './activities';
+import { getOrganizationStudentGroupsResource } from './studentGroups';
+import { getTagsResource } from './tags';
+
+/** The homework among the activities. One about several chapters has no chapter of its own. */
+export const pickHomeworks = (activities: readonly Activity[]) =>
+  activities.filter(isHomework).map((homework) => ({
+    ...homework,
+    chapterId: homework.chapterIds.length === 1 ? homework.chapterIds[0] : undefined,
+  }));
+
+/** By id, as all maps here. */
+export const getHomeworksResourceSelector = weakMapMemoize((syllabusInterval: SyllabusInterval) =>
+  createResourceJoiner(
+    'getHomeworksResource',
+    { syllabusInterval },
+    [getActivitiesResourceSelector(syllabusInterval)],
+    (activitiesById) => keyById(pickHomeworks(Object.values(activitiesById))),
+  ),
+);
+
+export const getHomeworkResourceSelector = weakMapMemoize((syllabusInterval: SyllabusInterval, homeworkId: string) =>
+  createResourceJoiner(
+    'getHomeworkResource',
+    { syllabusInterval, homeworkId },
+    [getHomeworksResourceSelector(syllabusInterval)],
+    (homeworksById) => homeworksById[homeworkId],
+  ),
+);
+
+export const getChapterHomeworksResourceSelector = weakMapMemoize(
+  (syllabusInterval: SyllabusInterval, chapterId: string) =>
+    createResourceJoiner(
+      'getChapterHomeworksResource',
+      { syllabusInterval, chapterId },
+      [getHomeworksResourceSelector(syllabusInterval)],
+      (homeworksById) => pickBy(homeworksById, (homework) => homework.chapterId === chapterId),
+    ),
+);
+
+export const getFilteredHomeworksResourceSelector = weakMapMemoize(
+  (syllabusInterval: SyllabusInterval, selectedFilterKey?: string | null) =>
+    createResourceJoiner(
+      'getFilteredHomeworksResource',
+      { syllabusInterval, selectedFilterKey },
+      [getHomeworksResourceSelector(syllabusInterval)],
+      (homeworksById) => getFilteredActivitiesGivenFilterKey(homeworksById, selectedFilterKey),
+    ),
+);
+
+export const getHomeworksWithTagsAndStudentGroupResourceSelector = weakMapMemoize(
+  (syllabusInterval: SyllabusInterval) =>
+    createResourceJoiner(
+      'getHomeworksWithTagsAndStudentGroupResource',
+      { syllabusInterval },
+      [getHomeworksResourceSelector(syllabusInterval), getTagsResource, getOrganizationStudentGroupsResource],
+      (homeworksById, tagsById, groupsById) =>
+        keyById(joinTagsAndStudentGroups(Object.values(homeworksById), tagsById, groupsById, syllabusInterval)),
+    ),
+);
+
+export const getSyllabusHomeworksResourceSelector = weakMapMemoize(
+  (syllabusInterval: SyllabusInterval, syllabusId: string) =>
+    createResourceJoiner(
+      'getSyllabusHomeworksResource',
+      { syllabusInterval, syllabusId },
+      [getHomeworksWithTagsAndStudentGroupResourceSelector(syllabusInterval)],
+      (homeworksById) => Object.values(homeworksById).filter((homework) => homework.syllabusId === syllabusId),
+    ),
+);
+
+/** Without drafts. Homework of no known class stands under the empty text. */
+export const getSyllabusHomeworksByStudentGroupNameResourceSelector = weakMapMemoize(
+  (syllabusInterval: SyllabusInterval, syllabusId: string) =>
+    createResourceJoiner(
+      'getSyllabusHomeworksByStudentGroupNameResource',
+      { syllabusInterval, syllabusId },
+      [getSyllabusHomeworksResourceSelector(syllabusInterval, syllabusId)],
+      (homeworks) =>
+        groupBy(
+          homeworks.filter((homework) => !isDraft(homework)),
+          ({ studentGroup }) => studentGroup?.name ?? '',
+        ),
+    ),
+);

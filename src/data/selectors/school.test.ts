@@ -1,0 +1,127 @@
+import { userAdapter } from '@/model/adapters/userAdapter';
+import type { SyllabusInterval } from '@/model/records/syllabus';
+import { contentDatabase } from '@/offline/contentDatabase';
+import { device } from '@/platform/pretend';
+import { type AppStore, configureStore } from '@/store/configureStore';
+import { openSchool } from '../../../school/testing';
+import { fetchResources } from '../resources/fetchResources';
+import type { ResourceSelector } from '../resources/Resource';
+import { getActivitiesBySyllabusAndStudentGroupsResourceSelector, getActivitiesResourceSelector } from './activities';
+import { getActivityExercisesResourceSelector } from './activityExercises';
+import { getAllBnccSkillsByIdResource } from './bnccSkills';
+import {
+  getChapterSummariesWithTagNamesResourceSelector,
+  getCoordinatorSyllabusChapterSummariesResourceSelector,
+} from './chapterSummaries';
+import { getChapterResourceSelector } from './chapters';
+import { getStudentGroupsFromClassroomsResource } from './classrooms';
+import {
+  getOfficialCollectionsWithPublishedChapterIds,
+  getSyllabusCollectionWithBnccSkillsResourceSelector,
+} from './collectionResources';
+import { getCoordinatorSyllabusActivitiesResourceSelector } from './coordinatorActivities';
+import { getSyllabusHomeworksByStudentGroupNameResourceSelector } from './homeworks';
+import { getAllStudentsResource, getAllTeachersAndCoordinatorsResource } from './members';
+import { getStudentActivitiesResourceSelector } from './studentActivities';
+import {
+  getStudentsWithRecentDeliveriesByYearAndGroupNameResourceSelector,
+  getSyllabusStudentsWithRecentActivityDeliveriesByGroupNameResourceSelector,
+  getSyllabusStudentsWithRecentActivityDeliveriesByStudentGroupIdResourceSelector,
+} from './studentDeliveries';
+import { getJoinedStudentGroupsResource } from './studentGroups';
+import { getIntervalSyllabiResourceWithTagsSelector, getSyllabiAvailableYearsResource } from './syllabi';
+import { getSelectedSyllabusInterval } from './syllabusIntervals';
+import { getSyllabusStudentGroups } from './syllabusStudentGroups';
+
+const school = openSchool();
+let store: AppStore;
+
+beforeAll(() => contentDatabase.setup());
+
+async function signIn(username: string) {
+  device.school(school.fetch);
+  store = await configureStore();
+  const { token } = await school.as(username);
+  store.dispatch({ type: 'LOGIN_SUCCESS', data: userAdapter.userTagsAndTagKindsFromRemote(token, undefined).user });
+}
+
+/** What a screen gets once its gate has fetched all that it depends on. */
+async function load<Data>(select: ResourceSelector<Data>): Promise<NonNullable<Data>> {
+  for (let round = 0; round < 4 && select(store.getState()).status !== 'success'; round++) {
+    await fetchResources([select(store.getState())], store.dispatch, store.getState().user);
+  }
+  const { data, lastFetchError, status } = select(store.getState());
+  if (status !== 'success' || !data) throw lastFetchError ?? new Error(`still ${status}`);
+  return data;
+}
+
+async function loadInterval(): Promise<SyllabusInterval> {
+  await load(getSyllabiAvailableYearsResource);
+  await load(getIntervalSyllabiResourceWithTagsSelector(''));
+  const interval = getSelectedSyllabusInterval(store.getState());
+  if (!interval) throw new Error('no interval');
+  return interval;
+}
+
+const countAll = (data: object) => (data instanceof Map ? data.size : Object.keys(data).length);
+
+test('a student gets their classes, activities and the exercises of each', async () => {
+  await signIn('lia');
+  const interval = await loadInterval();
+  expect(countAll(await load(getJoinedStudentGroupsResource))).toBeGreaterThan(0);
+  const syllabi = await load(getIntervalSyllabiResourceWithTagsSelector(interval.displayName));
+  const activities = await load(getStudentActivitiesResourceSelector(interval));
+  expect(activities.length).toBeGreaterThan(2);
+  for (const activity of activities) {
+    const syllabus = syllabi.find(({ id }) => id === activity.syllabusId);
+    if (!syllabus) throw new Error(`${activity.title} has no syllabus`);
+    await load(getSyllabusCollectionWithBnccSkillsResourceSelector(syllabus.id));
+    const exercises = await load(getActivityExercisesResourceSelector(syllabus, activity, false));
+    expect(exercises.map(({ exerciseId }) => exerciseId)).toEqual(
+      activity.type === 'assignment' ? [] : activity.exerciseIds,
+    );
+  }
+  const chapterId = syllabi[0]?.periods[0]?.chapterPlans[0]?.chapterId ?? '';
+  const chapter = await load(getChapterResourceSelector(syllabi[0]?.collectionId ?? '', chapterId, syllabi[0]?.id));
+  expect(chapter.id).toBe(chapterId);
+});
+
+test('a teacher gets the classes with their students, homework and progress', async () => {
+  await signIn(school.accounts.find(({ role }) => role === 'teacher')?.username ?? '');
+  const interval = await loadInterval();
+  const [syllabus] = await load(getIntervalSyllabiResourceWithTagsSelector(interval.displayName));
+  if (!syllabus) throw new Error('no syllabus');
+  const counted: ResourceSelector<object>[] = [
+    getActivitiesResourceSelector(interval),
+    getActivitiesBySyllabusAndStudentGroupsResourceSelector(interval),
+    getSyllabusHomeworksByStudentGroupNameResourceSelector(interval, syllabus.id),
+    getSyllabusStudentsWithRecentActivityDeliveriesByGroupNameResourceSelector(interval, syllabus.id),
+    getSyllabusStudentsWithRecentActivityDeliveriesByStudentGroupIdResourceSelector(interval, syllabus.id),
+    getStudentsWithRecentDeliveriesByYearAndGroupNameResourceSelector(interval),
+    getChapterSummariesWithTagNamesResourceSelector(interval),
+    getSyllabusStudentGroups(syllabus.id),
+    getStudentGroupsFromClassroomsResource(interval),
+    getOfficialCollectionsWithPublishedChapterIds,
+    getAllBnccSkillsByIdResource,
+  ];
+  for (const select of counted) expect(countAll(await load(select))).toBeGreaterThan(0);
+
+  // What concerns none of it must not make a screen draw again.
+  const before = counted.map((select) => select(store.getState()));
+  store.dispatch({ type: 'TRIGGER_NO_CONNECTION_MODAL' });
+  for (const [place, select] of counted.entries()) expect(select(store.getState())).toBe(before[place]);
+});
+
+test('a coordinator gets everybody, and the activities of any syllabus', async () => {
+  await signIn(school.accounts.find(({ role }) => role === 'coordinator')?.username ?? '');
+  const interval = await loadInterval();
+  const [syllabus] = await load(getIntervalSyllabiResourceWithTagsSelector(interval.displayName));
+  if (!syllabus) throw new Error('no syllabus');
+  const counted: ResourceSelector<object>[] = [
+    getAllStudentsResource(),
+    getAllTeachersAndCoordinatorsResource,
+    getCoordinatorSyllabusActivitiesResourceSelector(syllabus.id),
+    getCoordinatorSyllabusChapterSummariesResourceSelector(syllabus.id),
+  ];
+  for (const select of counted) expect(countAll(await load(select))).toBeGreaterThan(0);
+});

@@ -1,0 +1,91 @@
+import { initialSegmentIds, schoolYearSegmentIdByYearId } from '@/common/constants';
+import { isSchoolYearFromInitialSegment } from '@/model/tags/schoolYearSegmentUtils';
+import type { AppState } from '@/store/appReducer';
+import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
+import type { SegmentGroup } from '@/ui/contexts/SegmentContext';
+import type { Resource } from '../resources/Resource';
+import { getActivityResourceSelector } from './activities';
+import { getChapterDescriptionFromCollection } from './collections';
+import { getStudentActivityResourceSelector } from './studentActivities';
+import { getSelectedSyllabusInterval } from './syllabusIntervals';
+import { getSyllabiResource } from './syllabusResources';
+
+/** Whose school years count. The first that is given does; without any, the signed-in user's. */
+export interface SegmentSource {
+  fromSegmentGroup?: { segmentGroup: SegmentGroup };
+  fromSyllabusId?: { syllabusId: string };
+  fromChapterAndCollectionIds?: { chapterId: string; collectionId?: string };
+  fromActivityId?: { activityId: string; syllabusId?: string };
+  fromSchoolYearSegmentId?: { schoolYearSegmentId?: string | null };
+}
+
+const isInitialSegment = (id?: string | null) => initialSegmentIds.includes(id ?? '');
+
+const findSyllabus = (state: AppState, syllabusId: string) =>
+  getSyllabiResource(state).data?.find(({ id }) => id === syllabusId);
+
+const isSyllabusInitial = (state: AppState, syllabusId: string) =>
+  isSchoolYearFromInitialSegment(findSyllabus(state, syllabusId)?.schoolYearId ?? '');
+
+/** A student has a list of their own. */
+function getActivityResource(state: AppState, activityId: string) {
+  const interval = getSelectedSyllabusInterval(state);
+  if (!interval) return null;
+  const select = state.user.isStudent() ? getStudentActivityResourceSelector : getActivityResourceSelector;
+  return select(interval, activityId)(state);
+}
+
+function isActivityInitial(state: AppState, { activityId, syllabusId }: { activityId: string; syllabusId?: string }) {
+  const activity = getActivityResource(state, activityId)?.data;
+  if (!activity) return false;
+  const [chapterId] = activity.chapterIds;
+  const collectionId = findSyllabus(state, syllabusId ?? activity.syllabusId)?.collectionId;
+  return chapterId && collectionId && state.collections.objects[collectionId]
+    ? isInitialSegment(getChapterDescriptionFromCollection(state, { chapterId, collectionId })?.schoolYearSegmentId)
+    : isSyllabusInitial(state, activity.syllabusId);
+}
+
+/** The user's own tags tell, else the year of the default material, else the syllabi when all agree. */
+function isUserInitial(state: AppState) {
+  const { tagIds } = state.user;
+  if (tagIds.length > 0) {
+    return isSchoolYearFromInitialSegment(tagIds.find((id) => id in schoolYearSegmentIdByYearId) ?? '');
+  }
+  const schoolYearId = getSelectedSyllabusInterval(state)?.schoolYearId;
+  if (schoolYearId) return isSchoolYearFromInitialSegment(schoolYearId);
+  const syllabi = getSyllabiResource(state).data ?? [];
+  return syllabi.length > 0 && syllabi.every((syllabus) => isSchoolYearFromInitialSegment(syllabus.schoolYearId));
+}
+
+const isSwitchedOff = (state: AppState) => isFeatureEnabled(state, 'initial-segments/disable-all-features');
+
+function isInitial(state: AppState, source: SegmentSource): boolean {
+  if (isSwitchedOff(state)) return false;
+  if (source.fromSegmentGroup) return source.fromSegmentGroup.segmentGroup === 'initial';
+  if (source.fromSyllabusId) return isSyllabusInitial(state, source.fromSyllabusId.syllabusId);
+  if (source.fromChapterAndCollectionIds) {
+    const { chapterId, collectionId = '' } = source.fromChapterAndCollectionIds;
+    return isInitialSegment(
+      getChapterDescriptionFromCollection(state, { chapterId, collectionId })?.schoolYearSegmentId,
+    );
+  }
+  if (source.fromActivityId) return isActivityInitial(state, source.fromActivityId);
+  return source.fromSchoolYearSegmentId
+    ? isInitialSegment(source.fromSchoolYearSegmentId.schoolYearSegmentId)
+    : isUserInitial(state);
+}
+
+export const getSegmentGroup = (state: AppState, source: SegmentSource): SegmentGroup =>
+  isInitial(state, source) ? 'initial' : 'final';
+
+/** What must be there before the group is known. */
+export function getSegmentResources(state: AppState, source: SegmentSource): (Resource | null)[] {
+  if (source.fromSegmentGroup || source.fromChapterAndCollectionIds || source.fromSchoolYearSegmentId) return [];
+  if (isSwitchedOff(state)) return [];
+  const syllabi = getSyllabiResource(state);
+  if (source.fromSyllabusId || !source.fromActivityId) return [syllabi];
+  const activity = getActivityResource(state, source.fromActivityId.activityId);
+  // The look of an exam is no reason to keep a student out of it.
+  const isGivenUp = state.user.isStudent() && activity?.status.endsWith('_error');
+  return isGivenUp ? [syllabi] : [syllabi, activity];
+}

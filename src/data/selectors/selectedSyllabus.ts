@@ -1,0 +1,28 @@
+import { orderedYearTagIds } from '@/common/constants';
+import { getSyllabiForSchoolYear, orderByKnowledgeAreaAndTitle } from '@/model/syllabi/filters';
+import type { AppState } from '@/store/appReducer';
+import { isReady } from '../resources/state/resourceState';
+import { getIntervalSyllabiResourceSelector } from './syllabi';
+import { getSelectedSyllabusInterval } from './syllabusIntervals';
+
+/** The loaded syllabi of the selected interval that plan at least one chapter; null for none. */
+function getSelectableSyllabi(state: AppState) {
+  const interval = getSelectedSyllabusInterval(state);
+  const syllabi = interval && getIntervalSyllabiResourceSelector(interval.displayName)(state);
+  return syllabi && isReady(syllabi) && syllabi.data?.length ? syllabi.data : null;
+}
+
+/** The one that the user chose last in the selected interval. */
+export function getSelectedSyllabus(state: AppState) {
+  // The name of an interval begins with its year.
+  const year = Number.parseInt(getSelectedSyllabusInterval(state)?.displayName ?? '', 10);
+  const syllabusId = state.selectedSyllabusIdByYear[year];
+  return (syllabusId && getSelectableSyllabi(state)?.find(({ id }) => id === syllabusId)) || null;
+}
+
+/** The first of the lowest school year. */
+export function getFirstSelectableSyllabus(state: AppState) {
+  const syllabi = orderByKnowledgeAreaAndTitle(getSelectableSyllabi(state) ?? []);
+  const firstOfYears = orderedYearTagIds.flatMap((id) => getSyllabiForSchoolYear(syllabi, id).slice(0, 1));
+  return firstOfYears[0] ?? null;
+}

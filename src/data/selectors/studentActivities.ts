@@ -1,0 +1,86 @@
+import { weakMapMemoize } from 'reselect';
+import { shuffle } from '@/common/arrayUtils';
+import { isAssignment, isExam } from '@/model/activities/kinds';
+import { hasStarted } from '@/model/activities/lifeCycle';
+import type { Activity } from '@/model/records/activity';
+import type { SyllabusInterval } from '@/model/records/syllabus';
+import { filterNonEmptySyllabi } from '@/model/syllabi/filters';
+import { createResourceJoiner } from '../resources/createResourceJoiner';
+import { createResourceWrapper } from '../resources/createResourceWrapper';
+import { pickHomeworks } from './homeworks';
+import { getSyllabiResource } from './syllabusResources';
+
+export const getRawServerStudentActivitiesResourceSelector = weakMapMemoize((syllabusInterval: SyllabusInterval) =>
+  createResourceWrapper(
+    'studentActivitiesResource',
+    { syllabusInterval },
+    (state) => state.studentActivitiesResource[syllabusInterval.displayName],
+  ),
+);
+
+/** What the student may see: homework from its start on, exams and assignments before it too. */
+export const getStudentActivitiesResourceSelector = weakMapMemoize((syllabusInterval: SyllabusInterval) =>
+  createResourceJoiner(
+    'getStudentActivitiesResource',
+    { syllabusInterval },
+    [getRawServerStudentActivitiesResourceSelector(syllabusInterval), getSyllabiResource],
+    (activities, syllabi) => {
+      const syllabusIds = new Set(filterNonEmptySyllabi(syllabi).map(({ id }) => id));
+      return activities.filter(
+        (activity) =>
+          syllabusIds.has(activity.syllabusId) && (isExam(activity) || isAssignment(activity) || hasStarted(activity)),
+      );
+    },
+  ),
+);
+
+export const getStudentActivityResourceSelector = weakMapMemoize(
+  (syllabusInterval: SyllabusInterval, activityId: string) =>
+    createResourceJoiner(
+      'getStudentActivityResource',
+      { syllabusInterval, activityId },
+      [getStudentActivitiesResourceSelector(syllabusInterval)],
+      (activities) => activities.find(({ id }) => id === activityId),
+    ),
+);
+
+/** The same order for one member on every device. The three lists lie side by side and must stay so. */
+function orderExercisesFor(membershipId: string, activity: Activity): Activity {
+  if (!activity.shuffleExercises) return activity;
+  const reorder = <Item>(list: Item[]) => shuffle(list, `${membershipId}${activity.id}`);
+  return {
+    ...activity,
+    exerciseIds: reorder(activity.exerciseIds),
+    exerciseBundleETags: activity.exerciseBundleETags && reorder(activity.exerciseBundleETags),
+    exerciseBundleURIs: activity.exerciseBundleURIs && reorder(activity.exerciseBundleURIs),
+  };
+}
+
+export const getStudentActivityWithPossiblyShuffledExercisesResourceSelector = weakMapMemoize(
+  (syllabusInterval: SyllabusInterval, activityId: string) =>
+    createResourceJoiner(
+      'getStudentActivityShuffledResource',
+      { syllabusInterval, activityId },
+      [getStudentActivityResourceSelector(syllabusInterval, activityId)],
+      (activity, user) => activity && orderExercisesFor(user.membershipId, activity),
+    ),
+);
+
+export const getStudentHomeworksResourceSelector = weakMapMemoize((syllabusInterval: SyllabusInterval) =>
+  createResourceJoiner(
+    'getStudentHomeworksResource',
+    { syllabusInterval },
+    [getStudentActivitiesResourceSelector(syllabusInterval)],
+    (activities) => pickHomeworks(activities),
+  ),
+);
+
+export const getStudentHomeworkResourceSelector = weakMapMemoize(
+  (syllabusInterval: SyllabusInterval, homeworkId: string) =>
+    createResourceJoiner(
+      'getStudentHomeworkResource',
+      { syllabusInterval, homeworkId },
+      [getStudentHomeworksResourceSelector(syllabusInterval)],
+      (homeworks) => homeworks.find(({ id }) => id === homeworkId),
+    ),
+);

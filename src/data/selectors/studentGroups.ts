@@ -1,0 +1,88 @@
+import { weakMapMemoize } from 'reselect';
+import type { StudentGroup } from '@/model/records/studentGroup';
+import type { SyllabusInterval } from '@/model/records/syllabus';
+import type { TagsById } from '@/model/tags/tagUtils';
+import { keyById } from '../keyById';
+import { createResourceJoiner } from '../resources/createResourceJoiner';
+import { createResourceWrapper } from '../resources/createResourceWrapper';
+import { getTagsResource } from './tags';
+
+/** A deleted class is known by its tags, which are gone. */
+const isNonDeletedStudentGroup =
+  (tagsById: TagsById) =>
+  ({ tagIds }: StudentGroup) =>
+    tagIds.every((id) => id in tagsById);
+
+const nonDeletedById = (groups: StudentGroup[], tagsById: TagsById) =>
+  keyById(groups.filter(isNonDeletedStudentGroup(tagsById)));
+
+const getAvailableStudentGroupsResource = createResourceWrapper(
+  'availableStudentGroupsResource',
+  {},
+  (state) => state.availableStudentGroupsResource,
+);
+
+const joinAvailable = (name: string, special: boolean) =>
+  createResourceJoiner(name, {}, [getAvailableStudentGroupsResource, getTagsResource], (groups, tagsById) =>
+    groups.filter(({ isSpecialGroup }) => isSpecialGroup === special).filter(isNonDeletedStudentGroup(tagsById)),
+  );
+
+/** What a student may join. */
+export const getAvailableMainStudentGroupsResource = joinAvailable(
+  'getNonDeletedAvailableMainStudentGroupsResource',
+  false,
+);
+export const getAvailableSpecialStudentGroupsResource = joinAvailable(
+  'getNonDeletedAvailableSpecialStudentGroupsResource',
+  true,
+);
+
+export const getSignupAvailableStudentGroupsResource = createResourceJoiner(
+  'getNonDeletedSignupAvailableStudentGroupsResource',
+  {},
+  [
+    createResourceWrapper(
+      'signupAvailableStudentGroupsResource',
+      {},
+      (state) => state.signupAvailableStudentGroupsResource,
+    ),
+    getTagsResource,
+  ],
+  (groups, tagsById) => groups.filter(isNonDeletedStudentGroup(tagsById)),
+);
+
+/** By id. */
+export const getJoinedStudentGroupsResource = createResourceJoiner(
+  'getNonDeletedJoinedStudentGroupsResource',
+  {},
+  [
+    createResourceWrapper('joinedStudentGroupsResource', {}, (state) => state.joinedStudentGroupsResource),
+    getTagsResource,
+  ],
+  (groups, tagsById) => nonDeletedById(groups, tagsById),
+);
+
+/** As the service sends them, deleted ones included. */
+export const getStoredOrganizationStudentGroupsResource = createResourceWrapper(
+  'organizationStudentGroupsResource',
+  {},
+  (state) => state.organizationStudentGroupsResource,
+);
+
+/** By id, in the service's order. */
+export const getOrganizationStudentGroupsResource = createResourceJoiner(
+  'getNonDeletedOrganizationStudentGroupsResource',
+  {},
+  [getStoredOrganizationStudentGroupsResource, getTagsResource],
+  (groups, tagsById) => nonDeletedById(groups, tagsById),
+);
+
+export const getOrganizationStudentGroupsFromYearResource = weakMapMemoize((syllabusInterval: SyllabusInterval) =>
+  createResourceJoiner(
+    'getOrganizationStudentGroupsFromYearResource',
+    { syllabusInterval },
+    [getOrganizationStudentGroupsResource],
+    (groupsById) =>
+      keyById(Object.values(groupsById).filter(({ calendarYear }) => calendarYear === syllabusInterval.calendarYear)),
+  ),
+);

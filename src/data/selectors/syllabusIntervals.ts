@@ -1,0 +1,51 @@
+import { createSelector } from 'reselect';
+import type { SyllabusInterval } from '@/model/records/syllabus';
+import { filterByRole } from '@/model/syllabi/filters';
+import {
+  areSyllabusIntervalsEquivalent,
+  getDefaultSyllabusInterval,
+  isSyllabusIntervalCurrent,
+} from '@/model/syllabi/intervals';
+import type { AppState } from '@/store/appReducer';
+import { createResourceJoiner } from '../resources/createResourceJoiner';
+import { isReady } from '../resources/state/resourceState';
+import { getSyllabiResource, getSyllabusIntervalsResource } from './syllabusResources';
+
+/** Much is kept by the interval itself: while the list stays the same it is given out as the same object. */
+let lastRoleIntervals: SyllabusInterval[] = [];
+
+/** The intervals in which the user has syllabi in the active role. A student sees all. */
+export const getRoleSyllabusIntervalsResource = createResourceJoiner(
+  'getRoleSyllabusIntervalsResource',
+  {},
+  [getSyllabusIntervalsResource, getSyllabiResource],
+  (intervals, syllabi, user) => {
+    const role = user.getActiveRole();
+    const visibleIds = new Set(filterByRole(syllabi, user, role).map(({ id }) => id));
+    const roleIntervals = intervals
+      .map((interval) => ({ ...interval, syllabusIds: interval.syllabusIds.filter((id) => visibleIds.has(id)) }))
+      .filter(({ syllabusIds }) => role === 'student' || syllabusIds.length > 0);
+    if (!areSyllabusIntervalsEquivalent(lastRoleIntervals, roleIntervals)) lastRoleIntervals = roleIntervals;
+    return lastRoleIntervals;
+  },
+);
+
+export const getCurrentSyllabusIntervalResource = createResourceJoiner(
+  'getCurrentSyllabusIntervalResource',
+  {},
+  [getRoleSyllabusIntervalsResource],
+  (intervals) => intervals.find(isSyllabusIntervalCurrent),
+);
+
+/** The interval to work in: the one that the user picked, else the default. Null while none is known. */
+export const getSelectedSyllabusInterval = createSelector(
+  [
+    getRoleSyllabusIntervalsResource,
+    (state: AppState) => state.selectedSyllabusInterval,
+    (state: AppState) => state.user,
+  ],
+  (intervals, selected, user) => {
+    if (selected || !isReady(intervals)) return selected;
+    return getDefaultSyllabusInterval(intervals.data ?? [], user);
+  },
+);

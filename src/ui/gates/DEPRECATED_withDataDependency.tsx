@@ -1,0 +1,65 @@
+import type { ComponentType, ReactNode } from 'react';
+import { isTransientNetworkError } from '@/common/utils';
+import { type GraphQLQueryInfo, useQuery } from '@/data/graphql/useQuery';
+import { BasicPermanentErrorComponent, BasicRetryComponent } from '../feedback/errorViews';
+import { Spinner } from '../feedback/Spinner';
+import { carryStatics } from './carryStatics';
+import { DEPRECATED_ResourceDependency, type ResourceList } from './DEPRECATED_ResourceDependency';
+
+interface Options<Props, QueryData> {
+  getResourcesFromProps?(props: Props): ResourceList;
+  check?(resources: ResourceList, props: Props): boolean;
+  renderLoading?(props: Props): ReactNode;
+  renderError?(props: Props): ReactNode;
+  renderRetry?(props: Props, performRetry: () => void): ReactNode;
+  getGraphQLQueryFromProps?(props: Props): GraphQLQueryInfo<QueryData>;
+}
+
+interface Given<QueryData> {
+  queryData?: QueryData;
+  isRefreshing: boolean;
+  performRefresh(): void;
+}
+
+/** Shows an older screen once its data are there. New ones use `withDataDependency`. */
+export function DEPRECATED_withDataDependency<Props extends object, QueryData = undefined>(
+  options: Options<Props, QueryData>,
+) {
+  return (Component: ComponentType<Props & Given<QueryData>>) => {
+    function ComponentWithDataDependency(props: Props) {
+      const query = useQuery(options.getGraphQLQueryFromProps?.(props));
+      const renderLoading = () => (options.renderLoading ? options.renderLoading(props) : <Spinner />);
+      const renderPermanentError = () =>
+        options.renderError ? options.renderError(props) : <BasicPermanentErrorComponent />;
+      const renderRetry = (performRetry: () => void) =>
+        options.renderRetry ? (
+          options.renderRetry(props, performRetry)
+        ) : (
+          <BasicRetryComponent performRetry={performRetry} />
+        );
+
+      const renderContent = (isRefreshing: boolean) => (performRefresh: () => void) => {
+        if (query.status === 'loading') return renderLoading();
+        if (query.status === 'failed') {
+          return isTransientNetworkError(query.error) ? renderRetry(query.retry) : renderPermanentError();
+        }
+        return (
+          <Component {...props} queryData={query.data} isRefreshing={isRefreshing} performRefresh={performRefresh} />
+        );
+      };
+
+      return (
+        <DEPRECATED_ResourceDependency
+          resources={options.getResourcesFromProps?.(props) ?? []}
+          check={(resources) => options.check?.(resources, props) ?? true}
+          renderLoading={renderLoading}
+          renderPermanentError={renderPermanentError}
+          renderRetry={renderRetry}
+          renderSuccess={renderContent(false)}
+          renderRefreshing={renderContent(true)}
+        />
+      );
+    }
+    return carryStatics(ComponentWithDataDependency, Component, 'DEPRECATED_withDataDependency');
+  };
+}

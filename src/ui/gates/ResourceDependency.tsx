@@ -1,0 +1,50 @@
+import type { ReactNode } from 'react';
+import { isTransientNetworkError } from '@/common/utils';
+import {
+  type GateViews,
+  getLoadingComponent,
+  getPermanentErrorComponent,
+  getTransientErrorComponent,
+} from './gateViews';
+import { useRefreshableResourceAncestor } from './RefreshableResourceAncestor';
+import { type FetchedData, getResolvedResources, type ResourceSpecs } from './resourceSpecs';
+import { useRefreshErrorNotice } from './useRefreshErrorNotice';
+import { useResources } from './useResources';
+
+export type Refresh = { isRefreshing: boolean; requestRefresh(): void };
+
+type Props<Specs extends ResourceSpecs> = GateViews & {
+  resources: Specs;
+  /** Draws the screen with the data, under the names of the resources. */
+  children(data: FetchedData<Specs> & Refresh): ReactNode;
+};
+
+/** Holds a screen back until its data are there. */
+export function ResourceDependency<const Specs extends ResourceSpecs>({
+  resources: specs,
+  children,
+  ...views
+}: Props<Specs>) {
+  const resources = getResolvedResources(specs);
+  useRefreshableResourceAncestor(resources);
+  useRefreshErrorNotice(resources);
+  const gate = useResources(specs);
+
+  switch (gate.status) {
+    case 'loading':
+      return getLoadingComponent(views);
+    case 'transient_error': {
+      const isNetworkError = resources.some(({ lastFetchError }) => isTransientNetworkError(lastFetchError));
+      return getTransientErrorComponent(views, { isNetworkError, requestRetry: gate.requestRetry });
+    }
+    case 'permanent_error':
+      return getPermanentErrorComponent(views);
+    case 'success':
+    case 'refreshing':
+      return children({
+        ...gate.fetchedData,
+        isRefreshing: gate.status === 'refreshing',
+        requestRefresh: gate.requestRefresh,
+      });
+  }
+}

@@ -1,0 +1,13 @@
+/** What React itself keeps on a component. */
+const ownKeys = new Set(['$$typeof', 'compare', 'defaultProps', 'displayName', 'propTypes', 'render', 'type']);
+
+/** Gives a wrapper its name and what the wrapped screen declares of itself, such as its orientations. */
+export function carryStatics<Wrapper extends object>(
+  wrapper: Wrapper,
+  component: { displayName?: string; name?: string },
+  wrapperName: string,
+): Wrapper {
+  const statics = Object.entries(component).filter(([key]) => !ownKeys.has(key));
+  const displayName = `${wrapperName}(${component.displayName || component.name})`;
+  return Object.assign(wrapper, Object.fromEntries(statics), { displayName });
+}

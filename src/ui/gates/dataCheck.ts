@@ -1,0 +1,98 @@
+import type { Resource } from '@/data/resources/Resource';
+import {
+  areAllResourcesEquivalent,
+  getComputedStatus,
+  hasEquivalent,
+  hasRefreshError,
+} from '@/data/resources/resourceStatus';
+import { getResolvedResources, passesChecks, type ResourceSpecs } from './resourceSpecs';
+
+/** What a gate knows of its data besides their status. It lives as long as the gate. */
+export type DataCheck =
+  | { status: 'unchecked' | 'success' | 'transient_error' | 'permanent_error' }
+  | {
+      status: 'first_check_failed';
+      /** What failed the check, and is being fetched again. */
+      checked: Resource[];
+      retries: number;
+      /** The fetch has ended, perhaps without changing anything. */
+      isSettled?: boolean;
+    };
+
+export type GateStatus = 'loading' | 'refreshing' | 'success' | 'transient_error' | 'permanent_error';
+
+interface Step {
+  check: DataCheck;
+  /** To be fetched if stale. */
+  fetch?: Resource[];
+  /** To be fetched whatever their age. */
+  refetch?: Resource[];
+}
+
+const maxRetries = 4;
+
+export const startCheck = (specs: ResourceSpecs): DataCheck => ({
+  status: passesChecks(specs) ? 'success' : 'unchecked',
+});
+
+/** What follows from the first time that a gate is drawn. */
+export function checkFirst(check: DataCheck, specs: ResourceSpecs): Step {
+  const resources = getResolvedResources(specs);
+  const isUnfit = check.status !== 'success' && getComputedStatus(resources) === 'success';
+  return isUnfit ? fail(check, resources, 0) : { check, fetch: resources };
+}
+
+/** What follows from each later time. `before` are the resources as they were drawn last. */
+export function checkAgain(check: DataCheck, specs: ResourceSpecs, before: Resource[], isSignedIn: boolean): Step {
+  const resources = getResolvedResources(specs);
+  const added = resources.filter(
+    (resource) =>
+      !hasEquivalent(before, resource) ||
+      resource.status === 'initial' ||
+      // Signed out it would only begin to wait again.
+      (resource.status === 'waiting_dependency' && isSignedIn),
+  );
+  const step = advance(check, specs, resources, before);
+  return added.length > 0 ? { ...step, fetch: added } : step;
+}
+
+function advance(check: DataCheck, specs: ResourceSpecs, resources: Resource[], before: Resource[]): Step {
+  const passes = passesChecks(specs);
+  if (getComputedStatus(resources) !== 'success') {
+    return { check: passes && check.status === 'unchecked' ? { status: 'success' } : check };
+  }
+  const statusBefore = getComputedStatus(before);
+  switch (check.status) {
+    case 'unchecked':
+      return passes ? { check: { status: 'success' } } : fail(check, resources, 0);
+    case 'first_check_failed':
+      if (!check.isSettled && statusBefore !== 'refreshing' && statusBefore !== 'pending') return { check };
+      if (passes) return { check: { status: 'success' } };
+      if (hasRefreshError(before, resources)) return { check: { status: 'transient_error' } };
+      return areAllResourcesEquivalent(resources, check.checked) || check.retries >= maxRetries
+        ? { check: { status: 'permanent_error' } }
+        : fail(check, resources, check.retries + 1);
+    case 'transient_error':
+      if (statusBefore === 'success' || hasRefreshError(before, resources)) return { check };
+      return { check: { status: passes ? 'success' : 'permanent_error' } };
+    case 'success':
+      return { check: passes ? check : { status: 'unchecked' } };
+    case 'permanent_error':
+      return { check };
+  }
+}
+
+/** Data that are there and unfit may be outdated: they are fetched again before the gate gives up. */
+function fail(check: DataCheck, resources: Resource[], retries: number): Step {
+  // While nothing can be named, there is nothing to judge.
+  if (resources.length === 0) return { check };
+  return { check: { status: 'first_check_failed', checked: resources, retries }, refetch: resources };
+}
+
+export function getGateStatus(check: DataCheck, specs: ResourceSpecs): GateStatus {
+  const status = getComputedStatus(getResolvedResources(specs));
+  if (status === 'permanent_error' || status === 'transient_error') return status;
+  if (check.status === 'permanent_error' || check.status === 'transient_error') return check.status;
+  const isShown = check.status === 'success' && passesChecks(specs);
+  return isShown && (status === 'success' || status === 'refreshing') ? status : 'loading';
+}

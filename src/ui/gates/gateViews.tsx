@@ -1,0 +1,58 @@
+import type { ReactNode } from 'react';
+import {
+  BasicPermanentErrorComponent,
+  BasicRetryComponent,
+  EscapablePermanentErrorComponent,
+  EscapableRetryComponent,
+} from '../feedback/errorViews';
+import { Spinner } from '../feedback/Spinner';
+import { EscapableSpinner } from './EscapableSpinner';
+
+export interface PassingFailure {
+  isNetworkError: boolean;
+  requestRetry(): void;
+}
+
+export type AnyFailure = { canRetry: boolean } & Pick<PassingFailure, 'isNetworkError'> & Partial<PassingFailure>;
+
+/** What a gate shows in place of its screen. */
+export interface GateViews {
+  /** A gate around a whole screen is "escapable": its views have a button that leads out. */
+  nonSuccessUiType?: 'escapable' | 'non-escapable';
+  escapeButtonType?: 'back' | 'close';
+  onEscape?(): void;
+
+  renderLoading?(): ReactNode;
+  renderPermanentError?(): ReactNode;
+  renderTransientError?(failure: PassingFailure): ReactNode;
+  /** For both kinds of failure, unless one of the two above is given. */
+  renderError?(failure: AnyFailure): ReactNode;
+}
+
+const getWayOut = ({ escapeButtonType, nonSuccessUiType, onEscape }: GateViews) =>
+  nonSuccessUiType === 'escapable' ? { buttonType: escapeButtonType, onEscape } : null;
+
+export function getLoadingComponent(views: GateViews): ReactNode {
+  if (views.renderLoading) return views.renderLoading();
+  const wayOut = getWayOut(views);
+  return wayOut ? <EscapableSpinner {...wayOut} /> : <Spinner />;
+}
+
+export function getPermanentErrorComponent(views: GateViews): ReactNode {
+  if (views.renderPermanentError) return views.renderPermanentError();
+  if (views.renderError) return views.renderError({ canRetry: false, isNetworkError: false });
+  const wayOut = getWayOut(views);
+  return wayOut ? <EscapablePermanentErrorComponent {...wayOut} /> : <BasicPermanentErrorComponent />;
+}
+
+export function getTransientErrorComponent(views: GateViews, failure: PassingFailure): ReactNode {
+  if (views.renderTransientError) return views.renderTransientError(failure);
+  if (views.renderPermanentError) return views.renderPermanentError();
+  if (views.renderError) return views.renderError({ ...failure, canRetry: true });
+  const wayOut = getWayOut(views);
+  return wayOut ? (
+    <EscapableRetryComponent {...wayOut} performRetry={failure.requestRetry} />
+  ) : (
+    <BasicRetryComponent performRetry={failure.requestRetry} />
+  );
+}

@@ -1,0 +1,221 @@
+import { gql } from '@apollo/client';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { Pressable, Text } from 'react-native';
+import { Provider } from 'react-redux';
+import { notEmpty } from '@/common/utils';
+import type { Resource, ResourceSelector } from '@/data/resources/Resource';
+import {
+  getSubjectsResource,
+  getSyllabiResource,
+  getSyllabusIntervalsResource,
+} from '@/data/selectors/syllabusResources';
+import { getTagKindsResource, getTagsResource } from '@/data/selectors/tags';
+import { device } from '@/platform/pretend';
+import { type AppStore, configureStore } from '@/store/configureStore';
+import { makeUser } from '@/store/fixtures';
+import { useAppSelector } from '@/store/hooks';
+import { DEPRECATED_withDataDependency } from './DEPRECATED_withDataDependency';
+import { RefreshableResourceAncestor } from './RefreshableResourceAncestor';
+import { ResourceDependency } from './ResourceDependency';
+import { checkedResource } from './resourceSpecs';
+import { withDataDependency } from './withDataDependency';
+
+let store: AppStore;
+const received: string[] = [];
+const reply = (body: unknown, status = 200) =>
+  new Response(JSON.stringify(body), { status, headers: { 'Content-Type': 'application/json' } });
+const answer = (make: (path: string) => Response | Promise<Response>) =>
+  device.school(({ url }) => {
+    received.push(new URL(url).pathname);
+    return make(url);
+  });
+
+beforeEach(async () => {
+  received.length = 0;
+  device.told.length = 0;
+  store = await configureStore();
+  store.dispatch({ type: 'LOGIN_SUCCESS', data: makeUser({ organizationId: 'org' }) });
+});
+
+/** Lets the line wait until the reply is given. */
+function hold() {
+  let give = (_: Response) => {};
+  const response = new Promise<Response>((resolve) => {
+    give = resolve;
+  });
+  answer(() => response);
+  return (given: Response) => act(async () => give(given));
+}
+
+const subject = (name: string) => ({ id: name, name, color: '#000' });
+const draw = (children: ReactNode) => <Provider store={store as never}>{children}</Provider>;
+const countNotices = () =>
+  device.told.filter(({ args: [told] }) => (told as { message?: string }).message === 'TRIGGER_NOTIFICATION').length;
+
+function Subjects() {
+  const subjects = useAppSelector(getSubjectsResource);
+  return (
+    <ResourceDependency resources={{ subjects }}>
+      {(data) => (
+        <Pressable onPress={data.requestRefresh}>
+          <Text>{Object.keys(data.subjects).join() + (data.isRefreshing ? '…' : '')}</Text>
+        </Pressable>
+      )}
+    </ResourceDependency>
+  );
+}
+
+test('a gate waits, offers a retry, shows the data, and keeps them when a refresh fails', async () => {
+  const fail = hold();
+  render(
+    draw(
+      <>
+        <Subjects />
+        <Subjects />
+      </>,
+    ),
+  );
+  expect(screen.getAllByLabelText('Carregando')).toHaveLength(2);
+  await waitFor(() => expect(received).toHaveLength(1));
+  await fail(reply({}, 500));
+
+  answer(() => reply([subject('Artes')]));
+  fireEvent.press((await screen.findAllByTestId('retry-btn'))[0] ?? null);
+  expect(await screen.findAllByText('Artes')).toHaveLength(2);
+
+  const failAgain = hold();
+  fireEvent.press(screen.getAllByText('Artes')[0] ?? null);
+  expect(await screen.findAllByText('Artes…')).toHaveLength(2);
+  await failAgain(reply({}, 500));
+  expect(await screen.findAllByText('Artes')).toHaveLength(2);
+  expect([received.length, countNotices()]).toEqual([3, 1]);
+});
+
+test('data that cannot be read give the error view and one report', async () => {
+  answer(() => reply([{ id: 1 }]));
+  render(draw(<Subjects />));
+  await screen.findByText('Aconteceu um erro inesperado');
+  expect(device.told.filter(({ call }) => call === 'exception')).toHaveLength(1);
+});
+
+const five: ResourceSelector[] = [
+  getSubjectsResource,
+  getSyllabiResource,
+  getSyllabusIntervalsResource,
+  getTagsResource,
+  getTagKindsResource,
+];
+
+function Five({ redrawn }: { redrawn: number }) {
+  const resources = useAppSelector(
+    (state) => five.map((select) => select(state)),
+    (a, b) => a.every((one, at) => one === b[at]),
+  );
+  return <ResourceDependency resources={{ resources }}>{() => <Text>{redrawn}</Text>}</ResourceDependency>;
+}
+
+test('many gates over the same resources ask once for each, however often they are drawn', async () => {
+  answer((url) => reply(url.includes('tag_combinations') ? { _embedded: { tags: [], tag_kinds: [] } } : []));
+  const gates = (redrawn: number) => draw([...'abcdefghijkl'].map((name) => <Five key={name} redrawn={redrawn} />));
+  render(gates(0));
+  expect(await screen.findAllByText('0')).toHaveLength(12);
+  for (let redrawn = 1; redrawn <= 100; redrawn++) screen.rerender(gates(redrawn));
+  await act(async () => {});
+  expect(screen.getAllByText('100')).toHaveLength(12);
+  expect(received).toHaveLength(5);
+});
+
+test('unfit data whose loader finds nothing to do end in the error view', async () => {
+  const load = jest.fn(() => async () => {});
+  const chapter: Resource<string | undefined> = {
+    ...getSubjectsResource(store.getState()),
+    status: 'success',
+    data: undefined,
+    config: { name: 'chapterResource', useCustomActions: true, getter: load },
+  };
+  render(
+    draw(
+      <ResourceDependency resources={{ chapter: checkedResource(chapter, notEmpty) }}>
+        {({ chapter }) => <Text>{chapter.length}</Text>}
+      </ResourceDependency>,
+    ),
+  );
+  expect(screen.getByLabelText('Carregando')).toBeTruthy();
+  await screen.findByText('Aconteceu um erro inesperado');
+  expect(load).toHaveBeenCalledTimes(1);
+});
+
+test('a list refreshes all that stands below it', async () => {
+  answer(() => reply([subject('Artes')]));
+  render(
+    draw(
+      <RefreshableResourceAncestor>
+        {({ isRefreshing, performRefresh }) => (
+          <>
+            {performRefresh && <Text onPress={performRefresh}>Atualizar</Text>}
+            {isRefreshing && <Text>Atualizando</Text>}
+            <Subjects />
+          </>
+        )}
+      </RefreshableResourceAncestor>,
+    ),
+  );
+  expect(screen.queryByText('Atualizar')).toBeNull();
+  await screen.findByText('Atualizar');
+  const give = hold();
+  fireEvent.press(screen.getByText('Atualizar'));
+  await screen.findByText('Atualizando');
+  expect(screen.queryByText('Atualizar')).toBeNull();
+  await give(reply([subject('Física')]));
+  await screen.findByText('Física');
+  await screen.findByText('Atualizar');
+});
+
+const Report = ({ title, queryData }: { title: string; queryData?: unknown }) => (
+  <Text>{`${title} ${JSON.stringify(queryData)}`}</Text>
+);
+Report.orientations = 'any';
+
+describe('a screen with resources and a query', () => {
+  const getGraphQLQueryFromProps = ({ title }: { title: string }) => ({
+    query: gql`query Reports($title: String) { reports(title: $title) }`,
+    variables: { title },
+    dataAdapter: (data: unknown) => (data as { reports: number }).reports,
+  });
+
+  test.each([
+    [
+      'withDataDependencyV2(Report)',
+      withDataDependency({
+        getResourceSpecsFromProps: (_: { title: string }) => ({ subjects: getSubjectsResource(store.getState()) }),
+        getGraphQLQueryFromProps,
+        renderLoading: ({ props }) => <Text>{`${props.title}…`}</Text>,
+      })(Report),
+    ],
+    [
+      'DEPRECATED_withDataDependency(Report)',
+      DEPRECATED_withDataDependency({
+        getResourcesFromProps: (_: { title: string }) => [getSubjectsResource(store.getState())],
+        getGraphQLQueryFromProps,
+        renderLoading: ({ title }) => <Text>{`${title}…`}</Text>,
+      })(Report),
+    ],
+  ])('%s', async (name, Gated) => {
+    expect({ ...Gated }).toMatchObject({ displayName: name, orientations: 'any' });
+    answer((url) => {
+      if (url.endsWith('/graphql')) throw new TypeError('Network request failed');
+      return reply([]);
+    });
+    const Screen = () => {
+      useAppSelector(getSubjectsResource);
+      return <Gated title={name} />;
+    };
+    render(draw(<Screen />));
+    expect(screen.getByText(`${name}…`)).toBeTruthy();
+    const retry = await screen.findByTestId('retry-btn');
+    answer((url) => reply(url.endsWith('/graphql') ? { data: { reports: 7 } } : []));
+    fireEvent.press(retry);
+    await screen.findByText(`${name} 7`);
+  });
+});

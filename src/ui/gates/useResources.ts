@@ -1,0 +1,52 @@
+import { useEffect, useRef, useState } from 'react';
+import { logError } from '@/common/log';
+import { fetchResources } from '@/data/resources/fetchResources';
+import type { Resource } from '@/data/resources/Resource';
+import { isRefreshing } from '@/data/resources/resourceStatus';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { checkAgain, checkFirst, type DataCheck, type GateStatus, getGateStatus, startCheck } from './dataCheck';
+import { type FetchedData, getFetchedData, getResolvedResources, type ResourceSpecs } from './resourceSpecs';
+
+type Outcome<Specs> =
+  | { status: Exclude<GateStatus, 'success' | 'refreshing'> }
+  | { status: 'success' | 'refreshing'; fetchedData: FetchedData<Specs> };
+
+/** Fetches what is missing or stale, and says whether the data can be shown. */
+export function useResources<Specs extends ResourceSpecs>(specs: Specs) {
+  const dispatch = useAppDispatch();
+  const user = useAppSelector((state) => state.user);
+  const [check, setCheck] = useState<DataCheck>(() => startCheck(specs));
+  const resources = getResolvedResources(specs);
+  const before = useRef<Resource[]>(null);
+
+  // How a fetch failed stands in the store.
+  const fetch = (wanted: Resource[], options?: { force: boolean }) =>
+    fetchResources(wanted, dispatch, user, options).catch(logError);
+
+  useEffect(() => {
+    const step = before.current
+      ? checkAgain(check, specs, before.current, Boolean(user.token))
+      : checkFirst(check, specs);
+    before.current = resources;
+    setCheck(step.check);
+    if (step.fetch) void fetch(step.fetch);
+    if (step.refetch) {
+      void fetch(step.refetch, { force: true }).then(() =>
+        setCheck((current) => (current === step.check ? { ...step.check, isSettled: true } : current)),
+      );
+    }
+  });
+
+  const requestRefresh = () => {
+    if (!isRefreshing(resources)) void fetch(resources, { force: true });
+  };
+  const requestRetry = () => {
+    if (check.status === 'transient_error') requestRefresh();
+    else void fetch(resources.filter(({ status }) => status === 'transient_error'));
+  };
+
+  const status = getGateStatus(check, specs);
+  const outcome: Outcome<Specs> =
+    status === 'success' || status === 'refreshing' ? { status, fetchedData: getFetchedData(specs) } : { status };
+  return { ...outcome, requestRefresh, requestRetry };
+}
