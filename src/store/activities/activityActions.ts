@@ -1,0 +1,57 @@
+import type { Activity, ActivityReport, KeptActivity } from '@/model/records/activity';
+import type { Failed, InInterval } from '../payloads';
+
+type One = { activity: Activity };
+type OneId = { activityId: string };
+
+export interface ActivityActions {
+  ACTIVITY_SAVED: InInterval & { homework: KeptActivity };
+  ACTIVITY_DELETED: InInterval & { homework: Activity };
+  ACTIVITIES_UPSERT_SUCCESS: InInterval & {
+    homeworks: KeptActivity[];
+    /** The slice `homeworks` as it was when the request left: what was saved since is newer than the reply. */
+    heldAtRequest: Record<string, KeptActivity>;
+  };
+  ACTIVITIES_UPSERT_FAILED: Failed;
+  ACTIVITIES_FETCH_REMOTE_SUCCESS: { homeworks: KeptActivity[] };
+  ACTIVITIES_FETCH_REMOTE_FAILED: Failed;
+
+  ACTIVITY_ENDING_PREMATURELY_REQUESTED: { homework: Activity };
+  ACTIVITY_ENDING_PREMATURELY_SUCCESS: InInterval & { activity: KeptActivity };
+  ACTIVITY_ENDING_PREMATURELY_FAILURE: { homework: Activity };
+
+  ACTIVITY_SCHEDULE_EXTENSION_REQUESTED: One & { startDate: Date; endDate: Date; studentIds: string[] };
+  ACTIVITY_SCHEDULE_EXTENSION_SUCCESS: One;
+  ACTIVITY_SCHEDULE_EXTENSION_FAILURE: One;
+  ACTIVITY_SCHEDULE_EDITING_REQUESTED: OneId;
+  ACTIVITY_SCHEDULE_EDITING_SUCCESS: One;
+  ACTIVITY_SCHEDULE_EDITING_FAILURE: OneId;
+  REOPEN_EXAM_REQUESTED: One & { reopenToWholeClass: boolean; newEndDate: Date; studentIds: string[] };
+  REOPEN_EXAM_SUCCESS: One;
+  REOPEN_EXAM_FAILURE: One;
+  UNLOCK_EXAM_REQUESTED: One & { studentIds: string[] };
+  UNLOCK_EXAM_SUCCESS: One & { studentIds: string[] };
+  UNLOCK_EXAM_FAILURE: One;
+  ACTIVITY_ACCESS_CONFIGURATION_EDITING_REQUESTED: OneId;
+  ACTIVITY_ACCESS_CONFIGURATION_EDITING_SUCCESS: One;
+  ACTIVITY_ACCESS_CONFIGURATION_EDITING_FAILURE: OneId;
+  ACTIVITY_CHANGE_INTENDED_SITUATION_REQUESTED: OneId;
+  ACTIVITY_CHANGE_INTENDED_SITUATION_SUCCESS: One;
+  ACTIVITY_CHANGE_INTENDED_SITUATION_FAILURE: OneId;
+
+  CREATE_ACTIVITY_COPY_REQUESTED: OneId;
+  CREATE_ACTIVITY_COPY_SUCCESS: InInterval & One;
+  CREATE_ACTIVITY_COPY_FAILED: OneId & Failed & { errorMessage?: string };
+  /** Several new activities, saved and exported at once. */
+  ACTIVITY_EXPORT_SUCCESS: InInterval & { activities: Activity[] };
+  ACTIVITY_EXPORT_BY_ID_SUCCESS: Partial<InInterval> & One;
+  ACTIVITY_EXPORT_ERROR: Failed;
+
+  ACTIVITY_REPORT_FETCH_SUCCESS: One & { activityReport: ActivityReport };
+  ACTIVITY_REPORT_FETCH_FAILED: Failed;
+  ACTIVITY_REPORT_SET_IS_FULLY_GRADED_REQUESTED: OneId;
+  ACTIVITY_REPORT_SET_IS_FULLY_GRADED_SUCCESS: OneId;
+  ACTIVITY_REPORT_SET_IS_FULLY_GRADED_FAILED: Failed;
+
+  SELECT_HOMEWORK_VISIBILITY_FILTER: { selectedFilterKey: string };
+}

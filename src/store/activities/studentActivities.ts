@@ -1,0 +1,76 @@
+import { isEqual } from 'es-toolkit';
+import { changeEntries, changeItems } from '@/common/changes';
+import { getTick } from '@/common/getTick';
+import { keyedResourceReducer } from '@/data/resources/state/resourceReducer';
+import { changeData, type ResourceState } from '@/data/resources/state/resourceState';
+import { readHandedInActivityIds } from '@/model/adapters/handedInActivities';
+import type { Activity, ExamSyncData } from '@/model/records/activity';
+import type { AppAction } from '../actionTable';
+import { byInterval } from '../payloads';
+
+/** Ids of the activities that the student has handed in. */
+export function activityStatus(state: string[] = [], action: AppAction): string[] {
+  if (action.type === 'STUDENTACTIVITIESRESOURCE_FETCH_SUCCESS') {
+    const handedIn = readHandedInActivityIds(action.data.embedded);
+    return isEqual(state, handedIn) ? state : handedIn;
+  }
+  if (action.type === 'ANSWERS_SUBMIT_SUCCESS' && action.isFinalSubmission && !state.includes(action.activityId)) {
+    return [...state, action.activityId];
+  }
+  return state;
+}
+
+/** For each activity the reading of `getTick` at which its `secondsTo…` fields were true. */
+export function activitiesFetchTimestampById(state: Record<string, number> = {}, action: AppAction) {
+  const tick = getTick();
+  if (tick === null) return state;
+  if (action.type === 'STUDENTACTIVITIESRESOURCE_FETCH_SUCCESS') {
+    return { ...state, ...Object.fromEntries(action.data.map(({ id }) => [id, tick])) };
+  }
+  const exam = readSyncedExam(action);
+  return exam ? { ...state, [exam.examId]: tick } : state;
+}
+
+type StudentLists = Record<string, ResourceState<Activity[]>>;
+
+const fetched = keyedResourceReducer('studentActivitiesResource', byInterval);
+
+export function studentActivitiesResource(state: StudentLists = {}, action: AppAction): StudentLists {
+  switch (action.type) {
+    case 'STUDENTACTIVITIESRESOURCE_FETCH_SUCCESS': {
+      // The copy leaves behind what hangs on the list.
+      const plain = { ...action, data: [...action.data] };
+      return fetched(state, plain);
+    }
+    case 'START_EXAM_SUCCESS':
+      return change(state, action.examId, { ...action.exam, ...readSyncData(action.syncData) });
+    case 'FINISH_ACTIVITY_SUCCESS':
+      return change(state, action.activityId, { deliveryStatus: action.deliveryStatus });
+    default: {
+      const exam = readSyncedExam(action);
+      return exam ? change(state, exam.examId, readSyncData(exam.syncData)) : fetched(state, action);
+    }
+  }
+}
+
+/** An activity stands in the list of each interval that it touches. */
+const change = (state: StudentLists, activityId: string, fields: Partial<Activity>) =>
+  changeEntries(state, (list) =>
+    changeData(list, (activities) =>
+      changeItems(activities, (activity) => (activity.id === activityId ? { ...activity, ...fields } : activity)),
+    ),
+  );
+
+/** Whatever tells how an exam stands. A refusal may come without it. */
+function readSyncedExam(action: AppAction): { examId: string; syncData: ExamSyncData } | null {
+  return 'syncData' in action && action.syncData ? { examId: action.examId, syncData: action.syncData } : null;
+}
+
+const readSyncData = (syncData: ExamSyncData): Partial<Activity> => ({
+  deliveryStatus: { ...syncData.activityStatus },
+  startDate: syncData.startDate,
+  endDate: syncData.endDate,
+  secondsToStartDate: syncData.secondsToStartDate,
+  secondsToEndDate: syncData.secondsToEndDate,
+  secondsToSolutionsAvailable: syncData.secondsToSolutionsAvailable,
+});

@@ -1,0 +1,230 @@
+import { makeActivity, makeAnswer } from '@/model/activities/fixtures';
+import type { ActivityAnswers } from '@/model/activities/studentDelivery';
+import { getAnswer } from '@/model/answers/getAnswer';
+import { layLocalAnswersOver, takesAnswerBack } from '@/model/answers/givenAnswers';
+import type { ActivityAnswer } from '@/model/models/ActivityAnswer';
+import type { Activity } from '@/model/records/activity';
+import type { AppAction } from '../actionTable';
+import { answers, localActivityAnswers } from './activityAnswers';
+
+const fetch = {
+  fetchId: 'fetch',
+  params: {
+    syllabusInterval: {
+      displayName: '2024',
+      startDate: new Date(),
+      endDate: new Date(),
+      syllabusIds: [],
+      calendarYear: 2024,
+    },
+  },
+};
+
+/** One of Ana's devices, on which she answers the question "q" of the exercise "one". */
+class Device {
+  state: { answers: ActivityAnswers; localActivityAnswers: ActivityAnswers } = {
+    answers: {},
+    localActivityAnswers: {},
+  };
+
+  dispatch(action: AppAction) {
+    this.state = {
+      answers: answers(this.state.answers, action),
+      localActivityAnswers: localActivityAnswers(this.state.localActivityAnswers, action),
+    };
+  }
+
+  get given() {
+    const { answers, localActivityAnswers } = this.state;
+    return layLocalAnswersOver(answers.activity?.ana, localActivityAnswers.activity?.ana);
+  }
+
+  get shown() {
+    return getAnswer(this.given, 'one', 'q');
+  }
+
+  type(textAnswer: string | null, fields: Partial<ActivityAnswer> = {}) {
+    const answer = {
+      activityId: 'activity',
+      memberId: 'ana',
+      exerciseId: 'one',
+      questionId: 'q',
+      textAnswer,
+      ...fields,
+    };
+    this.dispatch({ type: 'NEW_ANSWER_FOR_ACTIVITY', answer, isCleared: takesAnswerBack(this.given, answer) });
+  }
+
+  accept(sent: Record<string, ActivityAnswer[]>, isFinalSubmission = false, uploadedURIs = {}) {
+    this.dispatch({
+      type: 'ANSWERS_SUBMIT_SUCCESS',
+      activityId: 'activity',
+      memberId: 'ana',
+      isFinalSubmission,
+      submittedAnswersByExerciseId: sent,
+      uploadedURIs,
+    });
+  }
+
+  askForList() {
+    this.dispatch({ type: 'STUDENTACTIVITIESRESOURCE_FETCH_REQUEST', ...fetch });
+  }
+
+  receiveList(text: string | null, fields: Partial<Activity> = {}) {
+    const record = {
+      exercise_id: 'one',
+      question_id: 'q',
+      member_id: 'ana',
+      choice_id: null,
+      text_answer: text,
+      photo_uris: [],
+      attachments: [],
+      is_final: false,
+      recorded_at: '2024-03-04T10:00:00Z',
+    };
+    const embedded = { answers: { activity: [record] } };
+    const data = Object.assign([makeActivity(fields)], { embedded });
+    this.dispatch({ type: 'STUDENTACTIVITIESRESOURCE_FETCH_SUCCESS', ...fetch, data });
+  }
+
+  fetchList(text: string | null, fields?: Partial<Activity>) {
+    this.askForList();
+    this.receiveList(text, fields);
+  }
+}
+
+let device: Device;
+beforeEach(() => {
+  device = new Device();
+});
+
+it('keeps what was typed until the platform has accepted just that', () => {
+  device.type('Si');
+  const sent = device.given;
+  device.type('Sim');
+  device.accept(sent);
+  device.fetchList('Si');
+  expect(device.shown).toMatchObject({ textAnswer: 'Sim', needsSync: true, isFinal: false });
+
+  device.accept(device.given, true);
+  expect(device.shown).toMatchObject({ textAnswer: 'Sim', needsSync: false, isFinal: true });
+});
+
+it('knows a photo by its uploaded address', () => {
+  const photos = (photoURIs: string[]) => ({ one: [makeAnswer('one', { questionId: 'q', photoURIs })] });
+  device.type(null, { photoURIs: ['file://a.jpg'] });
+  device.accept(photos(['https://school/b.jpg']), false, { 'file://a.jpg': 'https://school/a.jpg' });
+  expect(device.shown?.needsSync).toBe(true);
+  device.accept(photos(['https://school/a.jpg']), false, { 'file://a.jpg': 'https://school/a.jpg' });
+  expect(device.shown).toMatchObject({ needsSync: false, photoURIs: ['file://a.jpg'] });
+});
+
+it('lets a blank made on opening give way to the platform', () => {
+  device.type(null);
+  device.fetchList('Sim');
+  expect(device.shown).toMatchObject({ textAnswer: 'Sim', needsSync: false });
+});
+
+it.each([
+  ['given here', () => device.type('Sim')],
+  ['given on another device', () => device.fetchList('Sim')],
+])('lets no answer come back that was %s and taken back', (_, give) => {
+  give();
+  device.type('');
+  device.type(null);
+  device.fetchList('Sim');
+  expect(device.shown).toMatchObject({ textAnswer: null, needsSync: true });
+
+  device.accept(device.given);
+  device.fetchList(null);
+  expect(device.shown).toMatchObject({ textAnswer: null, needsSync: false });
+});
+
+it('shows what another device gave later', () => {
+  device.type('Sim');
+  device.accept(device.given);
+  device.fetchList('Não');
+  expect(device.shown?.textAnswer).toBe('Não');
+});
+
+it('takes no list that left before an answer was accepted', () => {
+  device.fetchList('Não');
+  device.askForList();
+  device.type('Sim');
+  device.accept(device.given);
+  device.receiveList('Não');
+  expect(device.shown?.textAnswer).toBe('Sim');
+
+  device.fetchList('Talvez');
+  expect(device.shown?.textAnswer).toBe('Talvez');
+});
+
+it('takes no list that left before the exam moved here', () => {
+  device.fetchList('Velha');
+  device.askForList();
+  device.dispatch({
+    type: 'ANSWERS_FETCH_SUCCESS',
+    answers: [makeAnswer('one', { questionId: 'q', textAnswer: 'Nova' })],
+  });
+  device.receiveList('Velha');
+  expect(device.shown?.textAnswer).toBe('Nova');
+});
+
+it('takes the platform’s answers when the exam moves here, but never over what waits', () => {
+  const moved = [
+    makeAnswer('one', { questionId: 'q', textAnswer: 'Não' }),
+    makeAnswer('two', { questionId: 'r', textAnswer: 'Dois' }),
+  ];
+  device.type('Sim');
+  device.dispatch({ type: 'ANSWERS_FETCH_SUCCESS', answers: moved });
+  expect(device.shown?.textAnswer).toBe('Sim');
+  expect(getAnswer(device.given, 'two', 'r')?.textAnswer).toBe('Dois');
+
+  device.accept(device.given);
+  device.dispatch({ type: 'ANSWERS_FETCH_SUCCESS', answers: moved });
+  expect(device.shown?.textAnswer).toBe('Não');
+  expect(device.state.localActivityAnswers.activity?.ana).not.toHaveProperty('two');
+});
+
+it('leaves the stored answers to the platform after the deadline, and keeps its own', () => {
+  device.type('Sim');
+  device.fetchList('Não', { hasExceededDeadline: true });
+  expect(getAnswer(device.state.answers.activity?.ana, 'one', 'q')?.textAnswer).toBe('Não');
+  expect(getAnswer(device.state.localActivityAnswers.activity?.ana, 'one', 'q')).toMatchObject({
+    textAnswer: 'Sim',
+    needsSync: true,
+  });
+});
+
+it('forgets the answers of one member', () => {
+  device.type('Sim');
+  device.type('Bia', { memberId: 'bia' });
+  device.dispatch({ type: 'RESET_ACTIVITY_ANSWERS', activityId: 'activity', membershipId: 'ana' });
+  expect(device.shown).toBeNull();
+  expect(device.state.localActivityAnswers.activity).toHaveProperty('bia');
+});
+
+it('replaces only what changed', () => {
+  device.type('Dois', { exerciseId: 'two', questionId: null });
+  device.type('Outra', { activityId: 'other' });
+  device.fetchList('Um');
+  const before = device.state.answers;
+  device.type('Um!');
+  const after = device.state.answers;
+  expect(after.other).toBe(before.other);
+  expect(after.activity?.ana?.two).toBe(before.activity?.ana?.two);
+  expect(after.activity?.ana?.one).toHaveLength(1);
+
+  const settled = device.state;
+  device.accept({ one: [] });
+  device.fetchList('Um');
+  device.dispatch({ type: 'LOGIN_REQUESTED' });
+  expect(device.state.answers).toBe(settled.answers);
+  expect(device.state.localActivityAnswers).toBe(settled.localActivityAnswers);
+
+  const ended = { hasExceededDeadline: true };
+  device.fetchList('Um', ended);
+  const answersOfEnded = device.state.answers;
+  device.fetchList('Um', ended);
+  expect(device.state.answers).toBe(answersOfEnded);
+});

@@ -1,0 +1,66 @@
+import type { AnswersByExerciseId } from '@/model/answers/getAnswer';
+import type { ActivityAnswer } from '@/model/models/ActivityAnswer';
+import type { AnswerFields, ChapterAnswer } from '@/model/records/answer';
+import type { AnswerWrite } from './answerWrites';
+
+type Ids = Pick<AnswerFields, 'activityId' | 'exerciseId'> & { questionId?: string | null };
+type Content = Partial<Pick<AnswerFields, 'choiceId' | 'photoURIs' | 'textAnswer' | 'attachments'>>;
+type NewAnswer = Ids & Content & Pick<AnswerFields, 'memberId'>;
+
+/** Uploaded address by address on the device, for the photos of what was sent. */
+type UploadedPhotos = { uploadedURIs: Record<string, string> };
+
+interface Submission {
+  activityId: string;
+  /** The hand-in; else a save on the way. Each has its own status. */
+  isFinalSubmission: boolean;
+}
+type FailedSubmission = Submission & { error: unknown };
+
+export interface AnswerActions {
+  NEW_ANSWER_FOR_ACTIVITY: {
+    answer: NewAnswer;
+    /** The answer is a blank in place of something given: ask `takesAnswerBack`. */
+    isCleared: boolean;
+  };
+  RESET_ACTIVITY_ANSWERS: { activityId: string; membershipId: string };
+  /** With an activity's report. */
+  ANSWERS_FETCH_SUCCESS: { answers: ActivityAnswer[] };
+
+  ANSWERS_SUBMIT_REQUESTED: Submission & { memberId: string };
+  ANSWERS_SUBMIT_SUCCESS: Submission &
+    UploadedPhotos & {
+      memberId: string;
+      /** As they were sent. */
+      submittedAnswersByExerciseId: AnswersByExerciseId<ActivityAnswer>;
+    };
+  ANSWERS_SUBMIT_FAILED: FailedSubmission;
+  ANSWERS_SUBMIT_SESSION_CONFLICT: FailedSubmission;
+  ANSWERS_SUBMIT_MISMATCHED_ANSWERS: FailedSubmission;
+  ANSWERS_SUBMIT_FORBIDDEN: FailedSubmission;
+  ANSWERS_SUBMIT_FORBIDDEN_ALREADY_DELIVERED: FailedSubmission;
+  ANSWERS_SUBMIT_FORBIDDEN_DEADLINE_EXCEEDED: FailedSubmission;
+  ANSWERS_SUBMIT_ACTIVITY_NOT_FOUND: FailedSubmission;
+  ANSWERS_SUBMIT_STATUS_RESET: Submission;
+
+  // In chapters the activity id is the chapter's. Without a question id they mean the exercise.
+  NEW_CHAPTER_ANSWER: { answer: NewAnswer };
+  MARK_CHAPTER_ANSWER_AS_FINAL: { answer: Ids & Pick<AnswerFields, 'memberId'> };
+  CLEAN_CHAPTER_ANSWER: { answer: Ids };
+  CHAPTER_ANSWERS_LOADED: {
+    chapterId: string;
+    chapterAnswers: AnswerFields[];
+    /** The slice as it was when the request left: what changed since is newer than the reply. */
+    heldAtRequest: ChapterAnswer[];
+  };
+
+  // These carry the record as it was read for its request.
+  /** Right before the request leaves. */
+  MARK_CHAPTER_ANSWER_REQUEST_TIMESTAMP: { answer: ChapterAnswer };
+  MARK_CHAPTER_ANSWER_REQUEST_FAILED: { answer: ChapterAnswer; error: unknown };
+  MARK_CHAPTER_ANSWER_SAVED_ON_REMOTE: { answer: ChapterAnswer } & UploadedPhotos;
+  ON_CHAPTER_ANSWER_DELETED_ON_REMOTE: { answer: ChapterAnswer };
+
+  /** Without a write there is nothing left to know of the place. */
+  ANSWER_WRITE_CHANGED: { place: string; write?: AnswerWrite };
+}

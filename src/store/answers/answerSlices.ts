@@ -1,0 +1,6 @@
+import { answers, localActivityAnswers } from './activityAnswers';
+import { answerWrites } from './answerWrites';
+import { chapterAnswers } from './chapterAnswers';
+import { answerSubmissionStatuses } from './submissionStatuses';
+
+export const answerSlices = { answers, localActivityAnswers, chapterAnswers, answerSubmissionStatuses, answerWrites };

@@ -1,0 +1,57 @@
+import { groupBy, mapValues } from 'es-toolkit';
+import { areObjectsShallowEqual } from '@/common/utils';
+import type { ActivityAnswers } from '@/model/activities/studentDelivery';
+import type { ActivityAnswer } from '@/model/models/ActivityAnswer';
+
+/** The old object when the new one holds the same. Every keystroke passes here, and screens redraw for new objects. */
+export const unlessSame = <T extends object>(before: T, after: T): T =>
+  areObjectsShallowEqual(before, after) ? before : after;
+
+const mapRecord = <T extends object>(record: Record<string, T>, change: (value: T) => T) =>
+  unlessSame(record, mapValues(record, change));
+
+type Exercises = ActivityAnswers[string][string];
+
+export const mapExercises = (exercises: Exercises, change: (answer: ActivityAnswer) => ActivityAnswer): Exercises =>
+  mapRecord(exercises, (answers) => unlessSame(answers, answers.map(change)));
+
+export const mapAnswers = (state: ActivityAnswers, change: (answer: ActivityAnswer) => ActivityAnswer) =>
+  mapRecord(state, (members) => mapRecord(members, (exercises) => mapExercises(exercises, change)));
+
+interface Question {
+  questionId?: string | null;
+}
+
+export const isSameQuestion = (one: Question, other: Question) =>
+  (one.questionId || null) === (other.questionId || null);
+
+/** Each answer takes the place of the one to the same question, unless that one is to be kept. */
+export function putAnswers(
+  state: ActivityAnswers,
+  answers: ActivityAnswer[],
+  isKept: (held: ActivityAnswer) => boolean,
+): ActivityAnswers {
+  const putOne = (list: ActivityAnswer[], answer: ActivityAnswer) => {
+    const held = list.find((other) => isSameQuestion(other, answer));
+    if (!held) return [...list, answer];
+    return isKept(held) ? list : list.map((other) => (other === held ? answer : other));
+  };
+  return putInto(state, answers, 'activityId', (members = {}, ofActivity) =>
+    putInto(members, ofActivity, 'memberId', (exercises = {}, ofMember) =>
+      putInto(exercises, ofMember, 'exerciseId', (list = [], ofExercise) => ofExercise.reduce(putOne, list)),
+    ),
+  );
+}
+
+function putInto<T extends object>(
+  record: Record<string, T>,
+  answers: ActivityAnswer[],
+  key: 'activityId' | 'memberId' | 'exerciseId',
+  put: (entry: T | undefined, answers: ActivityAnswer[]) => T,
+): Record<string, T> {
+  const changed = mapValues(
+    groupBy(answers, (answer) => answer[key]),
+    (group, id) => put(record[id], group),
+  );
+  return unlessSame(record, { ...record, ...changed });
+}

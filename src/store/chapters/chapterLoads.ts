@@ -1,0 +1,73 @@
+import { omit } from 'es-toolkit';
+import type { ChapterRecord } from '@/model/models/Chapter';
+import type { AppAction } from '../actionTable';
+
+export interface ChapterLoad {
+  /** There is a chapter to show. */
+  ready?: boolean;
+  /** The last load failed. */
+  failed?: boolean;
+  error?: unknown;
+  /** A fraction from 0 to 1. */
+  progress?: number;
+  object?: ChapterRecord;
+  /** ISO time. */
+  lastUpdatedAt?: string;
+}
+
+/** By collection and chapter. Under "error" stand the chapters of which one version could not be loaded. */
+export type ChapterLoads = Record<string, Record<string, ChapterLoad>>;
+
+export function chaptersByCollection(state: ChapterLoads = {}, action: AppAction): ChapterLoads {
+  switch (action.type) {
+    case 'CHAPTER_FOR_COLLECTION_REQUESTED':
+      if (action.collectionId === undefined) return state;
+      return put(state, action.collectionId, action.id, { ready: false, failed: false, error: null, progress: 0 });
+    case 'CHAPTER_FOR_COLLECTION_RECEIVED':
+      return put(state, action.collectionId, action.chapter.id, {
+        ready: true,
+        failed: false,
+        error: null,
+        progress: 1,
+        object: action.chapter,
+        lastUpdatedAt: new Date().toISOString(),
+      });
+    case 'CHAPTER_FOR_COLLECTION_PROGRESS':
+      return put(state, action.collectionId, action.chapterId, { progress: action.progress });
+    case 'CHAPTER_FOR_COLLECTION_ERROR': {
+      const { collectionId, chapterId, error } = action;
+      const ready = Boolean(state[collectionId]?.[chapterId]?.object);
+      return put(state, collectionId, chapterId, { ready, failed: true, error, progress: 0 });
+    }
+    default:
+      return state;
+  }
+}
+
+function put(state: ChapterLoads, collectionId: string, chapterId: string, load: ChapterLoad): ChapterLoads {
+  const chapters = state[collectionId];
+  const next = { ...state, [collectionId]: { ...chapters, [chapterId]: { ...chapters?.[chapterId], ...load } } };
+  return collectionId !== 'error' && next.error && chapterId in next.error
+    ? { ...next, error: omit(next.error, [chapterId]) }
+    : next;
+}
+
+export interface ChapterDownloadProgress {
+  chapterId: string;
+  collectionId: string;
+  /** A fraction from 0 to 1. */
+  progress: number;
+  failed: boolean;
+}
+
+export function chapterDownloadProgressesByCollection(
+  state: Record<string, Record<string, ChapterDownloadProgress>> = {},
+  action: AppAction,
+) {
+  const isProgress = action.type === 'CHAPTER_FOR_COLLECTION_PROGRESS';
+  if (!isProgress && action.type !== 'CHAPTER_FOR_COLLECTION_ERROR') return state;
+  const { chapterId, collectionId } = action;
+  const progress = isProgress ? action.progress : 0;
+  const download = { chapterId, collectionId, progress, failed: !isProgress };
+  return { ...state, [collectionId]: { ...state[collectionId], [chapterId]: download } };
+}

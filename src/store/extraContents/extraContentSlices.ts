@@ -1,0 +1,116 @@
+import { changeEntry, changeItems } from '@/common/changes';
+import { RequestError } from '@/common/RequestError';
+import { doublyKeyedResourceReducer, keyedResourceReducer } from '@/data/resources/state/resourceReducer';
+import { changeData, type ResourceState, withoutUnfinishedFetch } from '@/data/resources/state/resourceState';
+import type { ExtraContentData } from '@/model/records/materials';
+import type { AppAction } from '../actionTable';
+import { byInterval, type InInterval } from '../payloads';
+
+type Contents = ResourceState<ExtraContentData[]>;
+
+/** A write that the service has accepted, and what it does to a list that the record belongs to. */
+interface Write {
+  record: ExtraContentData;
+  interval: string;
+  change: (list: ExtraContentData[]) => ExtraContentData[];
+}
+
+function readWrite(action: AppAction): Write | null {
+  switch (action.type) {
+    case 'CREATE_EXTRA_CONTENT_SUCCESS':
+      return write(action, action.data, (list) => [...list, action.data]);
+    case 'UPDATE_EXTRA_CONTENT_SUCCESS':
+      return write(action, action.data, (list) => changeOne(list, action.data.id, () => action.data));
+    case 'MARK_VIEW_EXTRA_CONTENT_SUCCESS':
+      return write(action, action.data, (list) =>
+        changeOne(list, action.data.id, (held) => ({ ...held, studentExtraContentView: true })),
+      );
+    case 'DELETE_EXTRA_CONTENT_SUCCESS':
+      return write(action, action.data, (list) => list.filter(({ id }) => id !== action.data.id));
+    case 'DELETE_EXTRA_CONTENT_ERROR': {
+      const { error, extraContent } = action.data;
+      const isGone = error instanceof RequestError && error.status === 404;
+      return isGone ? write(action, extraContent, (list) => list.filter(({ id }) => id !== extraContent.id)) : null;
+    }
+    default:
+      return null;
+  }
+}
+
+const write = ({ params }: InInterval, record: ExtraContentData, change: Write['change']): Write => ({
+  record,
+  interval: byInterval(params),
+  change,
+});
+
+const changeOne = (
+  list: ExtraContentData[],
+  id: string,
+  change: (held: ExtraContentData) => ExtraContentData,
+): ExtraContentData[] => changeItems(list, (held) => (held.id === id ? change(held) : held));
+
+const fetchedByInterval = keyedResourceReducer('allExtraContentsResource', byInterval);
+
+function allExtraContentsResource(state: Record<string, Contents> = {}, action: AppAction) {
+  const write = readWrite(action);
+  if (!write) return fetchedByInterval(state, action);
+  return changeEntry(state, write.interval, (contents) => contents && changeData(contents, write.change));
+}
+
+const fetchedBySyllabus = keyedResourceReducer('syllabusExtraContents', ({ syllabusId }) => syllabusId);
+
+function syllabusExtraContentsResource(state: Record<string, Contents> = {}, action: AppAction) {
+  const write = readWrite(action);
+  if (!write) return fetchedBySyllabus(state, action);
+  return changeEntry(state, write.record.syllabusId, (contents) => contents && changeData(contents, write.change));
+}
+
+const fetchedByChapter = doublyKeyedResourceReducer(
+  'chapterExtraContents',
+  ({ syllabusId }) => syllabusId,
+  ({ chapterId }) => chapterId,
+);
+
+/** By syllabus and chapter. What the user writes shows also where nothing was fetched yet. */
+function chapterExtraContents(state: Record<string, Record<string, Contents>> = {}, action: AppAction) {
+  const write = readWrite(action);
+  if (!write) return fetchedByChapter(state, action);
+  const { syllabusId, chapterId } = write.record;
+  if (!syllabusId || !chapterId) return state;
+  return changeEntry(state, syllabusId, (chapters = {}) =>
+    changeEntry(chapters, chapterId, (contents) => {
+      if (contents && !contents.data && action.type === 'MARK_VIEW_EXTRA_CONTENT_SUCCESS') return contents;
+      const isUnknown = !contents?.data && action.type === 'UPDATE_EXTRA_CONTENT_SUCCESS';
+      const data = isUnknown ? [write.record] : write.change(contents?.data ?? []);
+      // Without a time of its last fetch it is fetched as soon as someone asks.
+      return { ...(contents && withoutUnfinishedFetch(contents)), status: 'success', data };
+    }),
+  );
+}
+
+type FormStatus = 'PENDING' | 'SUCCESS' | 'FAILED' | '';
+
+function extraContentFormSubmissionStatus(state: FormStatus = '', action: AppAction): FormStatus {
+  switch (action.type) {
+    case 'CREATE_EXTRA_CONTENT_REQUESTED':
+    case 'UPDATE_EXTRA_CONTENT_REQUESTED':
+      return 'PENDING';
+    case 'CREATE_EXTRA_CONTENT_SUCCESS':
+    case 'UPDATE_EXTRA_CONTENT_SUCCESS':
+      return state === 'PENDING' ? 'SUCCESS' : state;
+    case 'CREATE_EXTRA_CONTENT_ERROR':
+    case 'UPDATE_EXTRA_CONTENT_ERROR':
+      return 'FAILED';
+    case 'EXTRA_CONTENT_RESET_STATUS':
+      return '';
+    default:
+      return state;
+  }
+}
+
+export const extraContentSlices = {
+  allExtraContentsResource,
+  chapterExtraContents,
+  extraContentFormSubmissionStatus,
+  syllabusExtraContentsResource,
+};

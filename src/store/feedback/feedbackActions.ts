@@ -1,0 +1,25 @@
+import type { ExerciseAnswerFeedback } from '@/model/records/answer';
+import type { Failed } from '../payloads';
+
+export type FeedbackCore = Pick<
+  ExerciseAnswerFeedback,
+  'homeworkId' | 'exerciseId' | 'questionId' | 'studentId' | 'comment' | 'grade'
+>;
+
+interface Submission {
+  homeworkId: string;
+  /** Membership id of the teacher. */
+  memberId: string;
+  /** Handed back to the students; else only saved. */
+  publish: boolean;
+  /** As they were sent. */
+  homeworkFeedbacks: ExerciseAnswerFeedback[];
+}
+
+export interface FeedbackActions {
+  NEW_HOMEWORK_FEEDBACK: { feedbackCore: FeedbackCore };
+  HOMEWORK_FEEDBACK_SUBMIT_REQUEST: Submission;
+  HOMEWORK_FEEDBACK_SUBMIT_SUCCESS: Submission;
+  HOMEWORK_FEEDBACK_SUBMIT_FAILED: Failed;
+  FEEDBACK_FETCH_SUCCESS: { feedbacks: ExerciseAnswerFeedback[] };
+}

@@ -1,0 +1,135 @@
+import { isEqual, mapValues } from 'es-toolkit';
+import { changeEntries, changeEntry, filterEntries, reuseEqual } from '@/common/changes';
+import { invariant } from '@/common/invariant';
+import { isResourceAction, resourceReducer } from '@/data/resources/state/resourceReducer';
+import { changeData, type ResourceState } from '@/data/resources/state/resourceState';
+import type { ParamsOf } from '@/data/resources/state/resourceTable';
+import { isMyHighlight } from '@/model/highlights/isMyHighlight';
+import { ChapterHighlight } from '@/model/models/ChapterHighlight';
+import type { HighlightSyncStatus } from '@/model/records/highlight';
+import type { ActionOf, AppAction } from '../actionTable';
+import { byInterval } from '../payloads';
+
+type Highlights = Record<string, ChapterHighlight>;
+type HighlightResources = Record<string, ResourceState<Highlights>>;
+
+/** A highlight that is made before any fetch shows at once, and the first fetch still runs. */
+const beforeFetch: ResourceState<Highlights> = {
+  status: 'success',
+  data: {},
+  lastUpdated: new Date(0).toISOString(),
+};
+
+const reduceHighlights =
+  <N extends 'chapterHighlightsResource' | 'chapterHighlightsResourceBySyllabus'>(
+    name: N,
+    keyOf: (params: ParamsOf<N>) => string,
+    keyOfNew: (action: ActionOf<'CREATE_CHAPTER_HIGHLIGHT'>) => string,
+  ) =>
+  (state: HighlightResources = {}, action: AppAction): HighlightResources => {
+    switch (action.type) {
+      case 'CREATE_CHAPTER_HIGHLIGHT':
+        return changeEntry(state, keyOfNew(action), (resource = beforeFetch) =>
+          changeData(resource, (highlights) => ({ ...highlights, [action.highlightId]: create(action) })),
+        );
+      case 'UPDATE_HIGHLIGHT':
+      case 'DELETE_CHAPTER_HIGHLIGHT':
+      case 'CREATE_CHAPTER_HIGHLIGHT_REMOTE':
+      case 'UPDATE_HIGHLIGHT_REMOTE':
+      case 'DELETE_CHAPTER_HIGHLIGHT_REMOTE':
+        return changeEntries(state, (resource) =>
+          changeData(resource, (highlights) =>
+            changeEntry(highlights, action.highlightId, (held) => held && change(held, action)),
+          ),
+        );
+      default:
+        if (!isResourceAction(name, action)) return state;
+        return changeEntry(state, keyOf(action.params), (resource = beforeFetch) => {
+          const next = resourceReducer(name, resource, action);
+          // The highlights stay while a fetch runs or fails.
+          const data = isFetched(action) ? merge(resource.data ?? {}, action) : (next.data ?? resource.data);
+          return next === resource && data === resource.data ? resource : { ...next, data };
+        });
+    }
+  };
+
+const create = ({ highlightId, anchor, ...fields }: ActionOf<'CREATE_CHAPTER_HIGHLIGHT'>) =>
+  new ChapterHighlight({
+    ...fields,
+    id: highlightId,
+    anchors: anchor ? [anchor] : [],
+    syncStatus: { needsCreate: true, needsComment: false, needsDelete: false },
+  });
+
+type OnHeldHighlight = ActionOf<
+  | 'UPDATE_HIGHLIGHT'
+  | 'DELETE_CHAPTER_HIGHLIGHT'
+  | 'CREATE_CHAPTER_HIGHLIGHT_REMOTE'
+  | 'UPDATE_HIGHLIGHT_REMOTE'
+  | 'DELETE_CHAPTER_HIGHLIGHT_REMOTE'
+>;
+
+function change(held: ChapterHighlight, action: OnHeldHighlight): ChapterHighlight | undefined {
+  const { needsCreate } = held.syncStatus;
+  const mark = (syncStatus: HighlightSyncStatus, fields: Partial<ChapterHighlight> = {}) =>
+    new ChapterHighlight({ ...held, ...fields, syncStatus: { ...held.syncStatus, ...syncStatus } });
+
+  switch (action.type) {
+    case 'UPDATE_HIGHLIGHT': {
+      const { color, comment, hashtags, shared } = action;
+      return mark(needsCreate ? {} : { needsComment: true }, { color, comment, hashtags, shared });
+    }
+    case 'DELETE_CHAPTER_HIGHLIGHT':
+      return mark({ needsCreate: false, needsComment: false, needsDelete: true });
+    case 'CREATE_CHAPTER_HIGHLIGHT_REMOTE':
+      if (isEqual(held, action.originalHighlight)) return mark({ needsCreate: false });
+      // It was changed while its creation was under way: the changes are sent next.
+      return needsCreate ? mark({ needsCreate: false, needsComment: true }) : held;
+    case 'UPDATE_HIGHLIGHT_REMOTE':
+      return isEqual(held, action.originalHighlight) ? mark({ needsComment: false }) : held;
+    case 'DELETE_CHAPTER_HIGHLIGHT_REMOTE':
+      return undefined;
+  }
+}
+
+const isFetched = (action: { type: string }): action is ActionOfFetch =>
+  action.type === 'CHAPTERHIGHLIGHTSRESOURCE_FETCH_SUCCESS';
+
+type ActionOfFetch = Extract<AppAction, { type: 'CHAPTERHIGHLIGHTSRESOURCE_FETCH_SUCCESS' }>;
+
+/** What waits to be sent covers what was fetched, unless the service no longer has it. */
+function merge(held: Highlights, { data, user }: ActionOfFetch): Highlights {
+  const waiting = filterEntries(
+    held,
+    (highlight, id) =>
+      isUnsent(highlight) &&
+      isMyHighlight(highlight, { membershipId: user?.membershipId ?? '' }) &&
+      (id in data || Boolean(highlight.syncStatus.needsCreate)),
+  );
+  const syncStatus = { needsCreate: false, needsComment: false, needsDelete: false };
+  const fetched = mapValues(data, (highlight) => new ChapterHighlight({ ...highlight, syncStatus }));
+  return reuseEqual(held, { ...fetched, ...waiting });
+}
+
+const isUnsent = ({ syncStatus: { needsCreate, needsComment, needsDelete } }: ChapterHighlight) =>
+  Boolean(needsCreate || needsComment || needsDelete);
+
+/** The highlights that the service does not have as they are here; the others are fetched again. */
+export function keepUnsentHighlights(state: HighlightResources = {}): HighlightResources {
+  const unsent = mapValues(state, ({ data = {} }) => ({ ...beforeFetch, data: filterEntries(data, isUnsent) }));
+  return filterEntries(unsent, ({ data }) => Object.keys(data).length > 0);
+}
+
+export const highlightSlices = {
+  /** A second view of the same highlights, as the service has them. */
+  chapterHighlightsResourceBySyllabus: reduceHighlights(
+    'chapterHighlightsResourceBySyllabus',
+    ({ syllabusId }) => syllabusId,
+    ({ syllabusId }) => {
+      invariant(syllabusId, 'Syllabus id must be provided for chapterHighlightsResourceBySyllabus');
+      return syllabusId;
+    },
+  ),
+  /** What is sent to the service, and saved on the device. */
+  chapterHighlightsResourceBySyllabusInterval: reduceHighlights('chapterHighlightsResource', byInterval, byInterval),
+};

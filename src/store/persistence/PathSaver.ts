@@ -1,0 +1,135 @@
+import { isEqual, isPlainObject } from 'es-toolkit';
+import { captureException } from '@/common/captureException';
+import type { PersistedPath } from './persistedPaths';
+import type { Storage, StorageName } from './storages';
+import { fromText, toText } from './storedText';
+
+/** Gives the text to write; nothing when it is to be withheld. */
+export type BeforeSaveChange = (request: { storage: StorageName; valueToWrite: string }) => Promise<string | undefined>;
+
+/**
+ * Keeps one path on the device: one step at a time, always the latest value, and again until it has worked. At its
+ * initial value a path has no entry, so that a clean-up needs no space.
+ */
+export class PathSaver {
+  private readonly names: string[];
+  private readonly initial: unknown;
+  /** What was read back, then what was taken last. */
+  latest: unknown;
+  /** The value that the entry on the device stands for; `undefined` when it stands for none. */
+  private saved: unknown;
+  /** What has to happen to the entry on the device before there may be another. */
+  private owed: 'removal' | 'setting aside' | null = null;
+  private isQueued = false;
+  private lastStep: Promise<boolean> = Promise.resolve(true);
+  private hasFailed = false;
+
+  constructor(
+    private readonly path: PersistedPath,
+    initialState: object,
+    private readonly storage: Storage,
+    private readonly beforeSaveChange: BeforeSaveChange,
+  ) {
+    this.names = path.path.split('.');
+    this.initial = this.valueIn(initialState);
+    this.latest = this.initial;
+  }
+
+  private valueIn(state: object): unknown {
+    return this.names.reduce<unknown>((value, name) => (value as Record<string, unknown>)[name], state);
+  }
+
+  /** Never rejects: what is unreadable costs this path alone. */
+  async readBack(): Promise<void> {
+    const { path, transformOut, hasTextDates } = this.path;
+    try {
+      const text = await this.storage.getItem(path).catch(() => this.storage.getItem(path));
+      if (text === null) return;
+      const { value, isOlder } = fromText(text, hasTextDates);
+      if (!isOfSameKind(value, this.initial)) throw new TypeError('The stored value is of another kind');
+      const restored = transformOut ? transformOut(value) : value;
+      if (restored === undefined || isEqual(restored, this.initial)) {
+        this.owed = 'removal';
+        return;
+      }
+      this.latest = restored;
+      // What an earlier version wrote is saved anew in today's form and place.
+      if (!isOlder) this.saved = restored;
+    } catch (error) {
+      this.owed = 'setting aside';
+      this.report(error, 'Unable to read a path of the saved state');
+    }
+  }
+
+  /** Into a state that is still being put together. */
+  putInto(state: object): void {
+    const [slice = '', field] = this.names;
+    const slices = state as Record<string, unknown>;
+    slices[slice] = field ? { ...(slices[slice] as object), [field]: this.latest } : this.latest;
+  }
+
+  /** Gives when the value in this state is to be saved; null when it is the same as before. */
+  take(state: object): 'now' | 'soon' | null {
+    const value = this.valueIn(state);
+    if (value === this.latest) return null;
+    this.latest = value;
+    if (!isEqual(value, this.initial)) return 'soon';
+    this.owed = 'removal';
+    return 'now';
+  }
+
+  /** Whether the device still holds what a clean-up has taken out of the state. */
+  get isOutdated(): boolean {
+    return this.owed === 'removal';
+  }
+
+  /** Gives whether all is saved that can be. */
+  save(): Promise<boolean> {
+    if (!this.isQueued) {
+      this.isQueued = true;
+      this.lastStep = this.lastStep.then(() => this.saveLatest());
+    }
+    return this.lastStep;
+  }
+
+  private async saveLatest(): Promise<boolean> {
+    this.isQueued = false;
+    try {
+      await this.settleOwed();
+      await this.write(this.latest);
+      this.hasFailed = false;
+      return true;
+    } catch (error) {
+      if (!this.hasFailed) this.report(error, 'Unable to save a path of the state');
+      this.hasFailed = true;
+      return false;
+    }
+  }
+
+  private async settleOwed(): Promise<void> {
+    const { owed } = this;
+    if (!owed) return;
+    await (owed === 'removal' ? this.storage.removeItem(this.path.path) : this.storage.setAside(this.path.path));
+    // A clean-up may have come meanwhile: it does not find the entry any more either.
+    this.owed = null;
+    this.saved = undefined;
+  }
+
+  private async write(value: unknown): Promise<void> {
+    const { path, storage, shouldSaveChange } = this.path;
+    if (value === this.saved || isEqual(value, this.initial) || shouldSaveChange?.(value) === false) return;
+    const text = await this.beforeSaveChange({ storage, valueToWrite: toText(value) });
+    if (text !== undefined) await this.storage.setItem(path, text);
+    this.saved = value;
+  }
+
+  private report(error: unknown, context: string): void {
+    const { path } = this.path;
+    captureException(error, { level: 'error', tags: { location: 'store/persistence', path }, extra: { context } });
+  }
+}
+
+/** An empty initial value tells nothing of the kind. */
+const isOfSameKind = (value: unknown, initial: unknown) => initial == null || kindOf(value) === kindOf(initial);
+
+const kindOf = (value: unknown) => (Array.isArray(value) ? 'list' : isPlainObject(value) ? 'record' : typeof value);

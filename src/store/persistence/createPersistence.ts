@@ -1,0 +1,106 @@
+import { captureException } from '@/common/captureException';
+import { User } from '@/model/models/User';
+import * as appState from '@/platform/appState';
+import type { AppState } from '../appReducer';
+import { type BeforeSaveChange, PathSaver } from './PathSaver';
+import { type PersistedPath, persistedPaths } from './persistedPaths';
+import { storageFactory } from './storages';
+import { only } from './transforms';
+
+/** What changes within it is one write. */
+const collectMs = 300;
+const retryMs = 5000;
+
+/** Whose state lies on the device. */
+const ownerPath: PersistedPath = { path: 'user.membershipId', storage: 'data', transformOut: only('string') };
+const knownKeys = new Set([ownerPath, ...persistedPaths].map(({ path }) => path));
+
+interface Store {
+  getState(): AppState;
+  subscribe(listener: () => void): unknown;
+}
+
+/** Brings the saved paths back at the start, and keeps them on the device from then on. */
+export function createPersistence(initial: AppState, beforeSaveChange: BeforeSaveChange) {
+  const storages = { data: storageFactory('data'), cache: storageFactory('cache') };
+  const saverOf = (path: PersistedPath) => new PathSaver(path, initial, storages[path.storage], beforeSaveChange);
+  const savers = persistedPaths.map(saverOf);
+  const ownerSaver = saverOf(ownerPath);
+
+  /** Never rejects. The user has only the id that tells whose state it is. */
+  async function readBack(): Promise<AppState> {
+    await Promise.all([ownerSaver, ...savers].map((saver) => saver.readBack()));
+    const state = { ...initial, user: User.load({ membershipId: ownerSaver.latest as string | undefined }) };
+    for (const saver of savers) saver.putInto(state);
+    return state;
+  }
+
+  /** What was set aside, and entries of paths that are no more: they hold the last owner's data too. */
+  async function removeLeftovers(): Promise<void> {
+    try {
+      for (const storage of Object.values(storages)) {
+        await storage.removeAside();
+        await storage.prune((await storage.getAllKeys()).filter((key) => !knownKeys.has(key)));
+      }
+    } catch (error) {
+      captureException(error, {
+        level: 'warning',
+        tags: { location: 'store/persistence' },
+        extra: { context: 'Unable to remove what a clean-up leaves behind' },
+      });
+    }
+  }
+
+  function watch(store: Store, restored: AppState): void {
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    let retry: ReturnType<typeof setTimeout> | undefined;
+    let owner = restored.user.membershipId;
+    let hasOwnerLeft = false;
+
+    function collect() {
+      const state = store.getState();
+      const changes = savers.map((saver) => saver.take(state));
+      const { membershipId } = state.user;
+      if (membershipId !== owner) {
+        changes.push('soon');
+        hasOwnerLeft ||= Boolean(owner);
+        owner = membershipId;
+      }
+      const isDue = changes.includes('soon');
+      // A hidden app has no timers.
+      if (changes.includes('now') || (isDue && appState.current() === 'background')) void saveAll();
+      else if (isDue) timer ??= setTimeout(saveAll, collectMs);
+    }
+
+    async function saveAll() {
+      clearTimeout(timer);
+      timer = undefined;
+      const results = await Promise.all(savers.map((saver) => saver.save()));
+      results.push(await saveOwner());
+      if (!results.includes(false)) return;
+      clearTimeout(retry);
+      retry = setTimeout(saveAll, retryMs);
+    }
+
+    /** Last of all, so that a kill on the way never gives one person's paths to another. */
+    async function saveOwner(): Promise<boolean> {
+      if (hasOwnerLeft) {
+        hasOwnerLeft = false;
+        await removeLeftovers();
+      }
+      if (savers.some((saver) => saver.isOutdated)) return false;
+      ownerSaver.take(store.getState());
+      return ownerSaver.save();
+    }
+
+    store.subscribe(collect);
+    appState.onChange((now) => {
+      if (now !== 'active') void saveAll();
+    });
+    collect();
+    // What the start found unreadable, or of an earlier version, is due without any change.
+    timer ??= setTimeout(saveAll, collectMs);
+  }
+
+  return { readBack, watch };
+}

@@ -1,0 +1,55 @@
+import { randomBytes } from 'node:crypto';
+import * as fs from 'node:fs';
+import { isPlainObject } from 'es-toolkit';
+import { folders } from '@/platform/files';
+import { device } from '@/platform/pretend';
+import { appReducer } from '../appReducer';
+import { makeUser } from '../fixtures';
+import { FileSystemBackend } from './FileSystemBackend';
+import { keepDevice, killApp, leaveApp, startApp, valueAt, workOnEveryPath } from './fixtures';
+import { type PersistedPath, persistedPaths } from './persistedPaths';
+import { setStoredUserTagsAndTagKinds } from './storedUser';
+
+jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
+jest.setTimeout(60_000);
+
+const initial = appReducer(undefined, { type: 'PRIME_STATE' });
+const filesOf = ({ storage }: PersistedPath) =>
+  new FileSystemBackend({}, storage === 'data' ? folders.documents : folders.cache);
+
+const damages: [string, (text: string, value: unknown) => string | Buffer][] = [
+  ['cut in half', (text) => text.slice(0, text.length / 2)],
+  ['emptied', () => ''],
+  ['filled with random bytes', (text) => randomBytes(text.length)],
+  ['replaced by JSON of another kind', (_, value) => (isPlainObject(value) ? '{"@saved":[7]}' : '{"@saved":{"a":7}}')],
+];
+
+test.each(damages)('one file that was %s costs its own path alone', async (_, damage) => {
+  await setStoredUserTagsAndTagKinds(makeUser(), [], []);
+  const store = await startApp();
+  for (const action of workOnEveryPath('new')) store.dispatch(action);
+  await leaveApp();
+  const restore = await keepDevice();
+  const whole = (await startApp()).getState();
+
+  const inFiles = persistedPaths.filter(({ path }) => path !== 'googleAuth.refreshToken');
+  for (const damaged of inFiles) {
+    await killApp();
+    await restore();
+    const files = filesOf(damaged);
+    const content = damage(fs.readFileSync(files.filePath(damaged.path), 'utf8'), valueAt(whole, damaged.path));
+    fs.writeFileSync(files.filePath(damaged.path), content);
+    device.told = [];
+
+    const state = (await startApp()).getState();
+    await leaveApp();
+    for (const { path } of persistedPaths) {
+      const expected = valueAt(path === damaged.path ? initial : whole, path);
+      expect([damaged.path, path, valueAt(state, path)]).toEqual([damaged.path, path, expected]);
+    }
+    expect(fs.existsSync(files.filePath(damaged.path))).toBe(false);
+    expect(fs.readFileSync(`${files.folderPath}/unreadable/${damaged.path}`)).toEqual(Buffer.from(content));
+    const reports = device.told.filter(({ service, call }) => service === 'crashReports' && call === 'exception');
+    expect(reports.map(({ args }) => args[1])).toMatchObject([{ tags: { path: damaged.path } }]);
+  }
+});

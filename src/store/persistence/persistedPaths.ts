@@ -1,0 +1,59 @@
+import type { StorageName } from './storages';
+import * as transforms from './transforms';
+
+/** A value of the state that outlives the run. */
+export interface PersistedPath {
+  /** Name of a slice, or of a slice and one of its fields. */
+  path: string;
+  storage: StorageName;
+  /** What a stored value becomes in the state; nothing lets the slice begin anew. A throw sets the entry aside. */
+  transformOut?(stored: unknown): unknown;
+  /** While it says no, the entry stays as it was saved last. */
+  shouldSaveChange?(value: unknown): boolean;
+  /** The dates in this value are texts, as the service sends them. */
+  hasTextDates?: true;
+}
+
+const { keyedResource, oneResource } = transforms;
+
+export const persistedPaths: readonly PersistedPath[] = [
+  { path: 'allExtraContentsResource', storage: 'data', ...keyedResource() },
+  { path: 'answers', storage: 'data', transformOut: transforms.answers },
+  { path: 'answerWrites', storage: 'data' },
+  { path: 'chapterAnswers', storage: 'data', transformOut: transforms.chapterAnswers },
+  { path: 'chapterExtraContents', storage: 'data', ...transforms.chapterExtraContents },
+  { path: 'chapterHighlightsResourceBySyllabusInterval', storage: 'data', transformOut: transforms.highlights },
+  { path: 'homeworkFeedbacks', storage: 'data', hasTextDates: true },
+  { path: 'localActivityAnswers', storage: 'data', transformOut: transforms.answers },
+  { path: 'activeSessionId', storage: 'data', transformOut: transforms.only('string') },
+  { path: 'features.featuresByMembershipId', storage: 'cache' },
+  { path: 'syllabusSuggestionsResource', storage: 'cache', ...oneResource() },
+  { path: 'studentActivitiesResource', storage: 'cache', ...keyedResource(transforms.studentActivities) },
+  { path: 'activitiesResource', storage: 'data', ...transforms.activitiesResource },
+  { path: 'subjectsResource', storage: 'cache', ...oneResource() },
+  { path: 'ratingsResource', storage: 'data', hasTextDates: true, ...oneResource() },
+  { path: 'bnccSkillsResource', storage: 'cache', ...keyedResource() },
+  { path: 'syllabiResource', storage: 'cache', ...transforms.resourceWithClasses },
+  { path: 'syllabusIntervalsResource', storage: 'cache', ...oneResource(transforms.intervals) },
+  { path: 'studentsResource', storage: 'cache', ...transforms.resourceWithClasses },
+  { path: 'chapterSummariesResource', storage: 'cache', ...keyedResource() },
+  { path: 'tags', storage: 'cache' },
+  { path: 'tagsResource', storage: 'cache', ...oneResource() },
+  { path: 'tagKinds', storage: 'cache' },
+  { path: 'tagKindsResource', storage: 'cache', ...oneResource() },
+  { path: 'teachers', storage: 'cache' },
+  { path: 'tagCombinations', storage: 'cache' },
+  { path: 'googleAuth.status', storage: 'data' },
+  { path: 'googleAuth.refreshToken', storage: 'data', transformOut: transforms.only('string') },
+  { path: 'subjects', storage: 'cache' },
+  { path: 'homeworks', storage: 'data', transformOut: transforms.homeworks },
+  { path: 'activityStatus', storage: 'cache' },
+  { path: 'photoUploads', storage: 'data', transformOut: transforms.photoUploads },
+  { path: 'fontScale', storage: 'data', transformOut: transforms.only('number') },
+  { path: 'selectedSyllabusIdByYear', storage: 'data' },
+  { path: 'joinedStudentGroupsResource', storage: 'cache', ...oneResource() },
+  { path: 'organizationStudentGroupsResource', storage: 'cache', ...oneResource() },
+  { path: 'photosRotationByURI', storage: 'data', transformOut: transforms.byPresentAddress },
+  { path: 'onboardingStatusResource', storage: 'cache', transformOut: transforms.onboardings },
+  { path: 'allTeachersAndCoordinatorsResource', storage: 'cache', ...oneResource() },
+];

@@ -1,0 +1,98 @@
+import { maskAddresses } from '@/common/maskAddresses';
+import { toStoredError } from '@/common/toStoredError';
+
+type Fields = Record<string, unknown>;
+
+const { isArray } = Array;
+const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null;
+
+/**
+ * The state never changes in place, so a part that is the same object has the same text. One keystroke among
+ * thousands of answers costs the text of one activity.
+ */
+const texts = new WeakMap<object, string>();
+
+function textOf(part: unknown): string {
+  if (!isObject(part)) return JSON.stringify(part ?? null);
+  const known = texts.get(part);
+  if (known !== undefined) return known;
+  const text = JSON.stringify(mark(part));
+  texts.set(part, text);
+  return text;
+}
+
+/** What is saved of a value: wrapped, since half a number would still be a number. */
+export const toText = (value: unknown): string => `{"@saved":${inParts(value)}}`;
+
+function inParts(value: unknown): string {
+  if (isArray(value)) return `[${value.map(textOf).join()}]`;
+  if (!isObject(value) || value instanceof Date || value instanceof Set) return textOf(value);
+  const fields = Object.entries(value).filter(([, part]) => part !== undefined);
+  return `{${fields.map(([key, part]) => `${JSON.stringify(key)}:${textOf(part)}`).join()}}`;
+}
+
+/** JSON has neither dates nor sets: marks stand for them. */
+function mark(value: unknown): unknown {
+  if (!isObject(value)) return value;
+  if (isArray(value)) return value.map(mark);
+  if (value instanceof Date) return { '@date': value.getTime() };
+  if (value instanceof Set) return { '@set': [...value].map(mark) };
+  if (value instanceof Error) {
+    const { message, ...error } = toStoredError(value);
+    return { ...error, message: maskAddresses(message) };
+  }
+  const marked: Fields = {};
+  for (const [key, part] of Object.entries(value)) {
+    // A member's token is the code that opens their account.
+    if (key !== 'token' || !('membershipId' in value)) marked[key] = mark(part);
+  }
+  return marked;
+}
+
+/** In place: the value is fresh from the parser, and may hold thousands of answers. */
+function unmark(value: object): unknown {
+  if (isArray(value)) {
+    for (let index = 0; index < value.length; index += 1) {
+      if (isObject(value[index])) value[index] = unmark(value[index]);
+    }
+    return value;
+  }
+  const fields = value as Fields;
+  for (const key in fields) {
+    const part = fields[key];
+    if (isObject(part)) {
+      const whole = unmark(part);
+      if (key === '@set') return new Set(whole as unknown[]);
+      if (whole !== part) fields[key] = whole;
+    } else if (key === '@date') return new Date(typeof part === 'number' ? part : Number.NaN);
+  }
+  return value;
+}
+
+/** What earlier versions saved has no marks: there the names tell. */
+const dateFields = new Set([
+  ...['startDate', 'endDate', 'prematurelyEndedAt', 'createdAt', 'updatedAt', 'startedAt', 'finishedAt', 'closedAt'],
+  ...['requestTime', 'recordedAt', 'checkInDate', 'checkOutDate', 'expectedCheckOutDate'],
+]);
+
+const readDate = (key: string, value: unknown) =>
+  dateFields.has(key) && typeof value === 'string' && !Number.isNaN(Date.parse(value)) ? new Date(value) : value;
+
+/** The parser's own error would show what a person wrote to the crash reports. */
+function parse(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    throw new SyntaxError('The stored text is damaged');
+  }
+}
+
+/** `hasTextDates` says that this value keeps its dates as texts. Throws for a damaged text. */
+export function fromText(text: string, hasTextDates = false): { value: unknown; isOlder: boolean } {
+  const saved = parse(text);
+  if (isObject(saved) && '@saved' in saved) {
+    unmark(saved);
+    return { value: saved['@saved'], isOlder: false };
+  }
+  return { value: hasTextDates ? saved : JSON.parse(text, readDate), isOlder: true };
+}

@@ -1,0 +1,72 @@
+import { captureException } from '@/common/captureException';
+import { User, type UserRecord } from '@/model/models/User';
+import type { UserWithTags } from '@/model/records/people';
+import type { TagData, TagKind } from '@/model/records/tags';
+import * as credentialStore from '@/platform/credentialStore';
+import * as keyValueStore from '@/platform/keyValueStore';
+
+const key = 'user';
+
+interface StoredSession extends UserWithTags {
+  /** The account is made, but the last step of its sign-up is not done: it opens no session yet. */
+  isSignupUnfinished: boolean;
+}
+
+type StoredEntry = UserRecord & Partial<Omit<StoredSession, 'user'>>;
+
+/** The session as it was kept, or null when nobody is signed in. */
+export async function getStoredUserTagsAndTagKinds(): Promise<StoredSession | null> {
+  const text = (await credentialStore.read(key)) || (await moveFromPlainStore());
+  if (!text) return null;
+  const { tags = [], tagKinds = [], isSignupUnfinished = false, ...user } = JSON.parse(text) as StoredEntry;
+  return { user: User.load(user), tags, tagKinds, isSignupUnfinished };
+}
+
+export const getStoredUser = async (): Promise<User | null> => (await getStoredUserTagsAndTagKinds())?.user ?? null;
+
+export const setStoredUserTagsAndTagKinds = (
+  user: User,
+  tags: TagData[],
+  tagKinds: TagKind[],
+  isSignupUnfinished?: boolean,
+): Promise<void> => credentialStore.write(key, JSON.stringify({ ...user, tags, tagKinds, isSignupUnfinished }));
+
+/** Replaces the user and keeps what is stored beside them. */
+export const setStoredUser = (user: User) =>
+  changeEntry('setStoredUser', ({ tags, tagKinds, isSignupUnfinished }) => ({
+    ...user,
+    tags,
+    tagKinds,
+    isSignupUnfinished,
+  }));
+
+export const patchStoredUser = (fields: UserRecord) =>
+  changeEntry('patchStoredUser', (entry) => ({ ...entry, ...fields }));
+
+/** The plain copy first: left alone, it would count again. */
+export async function removeStoredUser(): Promise<void> {
+  await keyValueStore.remove([key]);
+  await credentialStore.remove(key);
+}
+
+const changeEntry = (caller: string, change: (entry: StoredEntry) => StoredEntry) =>
+  credentialStore.change(key, (text) => {
+    if (!text) throw new Error(`Assertion error: can only call ${caller} if a user has already been stored`);
+    return JSON.stringify(change(JSON.parse(text) as StoredEntry));
+  });
+
+/** Earlier versions kept the session in the plain store. It leaves there once the protected copy stands. */
+async function moveFromPlainStore(): Promise<string | null> {
+  const text = (await keyValueStore.read([key]))[key];
+  if (!text) return null;
+  try {
+    // Unless someone has signed in meanwhile.
+    await credentialStore.change(key, (held) => held || text);
+    await keyValueStore.remove([key]);
+  } catch (error) {
+    // The next start tries again: no reason to sign anybody out.
+    const context = 'Unable to move the stored user into the protected store';
+    captureException(error, { level: 'warning', tags: { location: 'store/storedUser' }, extra: { context } });
+  }
+  return text;
+}

@@ -1,0 +1,130 @@
+import { mapKeys, mapValues, pickBy } from 'es-toolkit';
+import {
+  type ResourceState,
+  resourceCanBeSaved,
+  resourcesTransformOut,
+  withoutUnfinishedFetch,
+} from '@/data/resources/state/resourceState';
+import { hasValidQuestionId } from '@/model/answers/getAnswer';
+import { ActivityAnswer, type ActivityAnswerRecord } from '@/model/models/ActivityAnswer';
+import { ChapterHighlight, type ChapterHighlightRecord } from '@/model/models/ChapterHighlight';
+import type { Activity } from '@/model/records/activity';
+import type { ChapterAnswer } from '@/model/records/answer';
+import type { SyllabusInterval } from '@/model/records/syllabus';
+import { computeActivityIsDraft } from './computeActivityIsDraft';
+import { fixLocalIOSImageURIs, toPresentFolder } from './fixLocalIOSImageURIs';
+
+type ById<T> = Record<string, T>;
+type Resources<Data = unknown> = ById<ResourceState<Data>>;
+
+/** How a slice with one resource is saved: only a fetched one comes back. */
+export const oneResource = <Data>(mapData?: (data: Data) => Data) => ({
+  transformOut: (state: ResourceState<Data>) => resourcesTransformOut(state, mapData),
+  shouldSaveChange: resourceCanBeSaved,
+});
+
+/** The same for a slice that keeps its resource once for each key. */
+export const keyedResource = <Data>(mapData?: (data: Data) => Data) => ({
+  transformOut: (states: Resources<Data>) =>
+    pickBy(
+      mapValues(states, (state) => resourcesTransformOut(state, mapData)),
+      (state) => state !== undefined,
+    ),
+  shouldSaveChange: (states: Resources) => Object.values(states).every(resourceCanBeSaved),
+});
+
+const { transformOut: fetchedOnly, shouldSaveChange: canAllBeSaved } = keyedResource();
+
+export const chapterExtraContents = {
+  transformOut: (syllabi: ById<Resources>) => mapValues(syllabi, fetchedOnly),
+  shouldSaveChange: (syllabi: ById<Resources>) => Object.values(syllabi).every(canAllBeSaved),
+};
+
+/** Earlier versions saved records without their classes: these are fetched again. */
+export const resourceWithClasses = {
+  transformOut: (state: ResourceState<object[]>) =>
+    state.data?.every((record) => 'studentGroupIds' in record) ? resourcesTransformOut(state) : undefined,
+  shouldSaveChange: resourceCanBeSaved,
+};
+
+/** Saved in any status, since what is unsent lies among what was fetched. */
+export const highlights = (states: Resources<ById<ChapterHighlightRecord>>) =>
+  mapValues(states, (state) => ({
+    ...withoutUnfinishedFetch(state),
+    data: mapValues(state.data ?? {}, ChapterHighlight.load),
+  }));
+
+export const onboardings = (states: Resources) => mapValues(states, withoutUnfinishedFetch);
+
+/** An older state holds a single answer where a list stands today. */
+type StoredAnswers = ById<ById<ById<ActivityAnswerRecord | ActivityAnswerRecord[]>>>;
+
+export const answers = (activities: StoredAnswers) =>
+  mapValues(activities, (members) =>
+    mapValues(members, (exercises) =>
+      mapValues(exercises, (stored) =>
+        (Array.isArray(stored) ? stored : [stored])
+          .map((answer) => ActivityAnswer.load(fixLocalIOSImageURIs(answer)))
+          .filter(hasValidQuestionId),
+      ),
+    ),
+  );
+
+export const chapterAnswers = (stored: Partial<ChapterAnswer>[]) =>
+  stored
+    .filter(({ activityId }) => activityId)
+    .map((answer) => ({
+      attachments: [],
+      syncStatus: { needsCreate: true, needsDelete: false },
+      ...fixLocalIOSImageURIs(answer),
+    }));
+
+/** Earlier versions kept the early end of an activity beside the planned one. */
+type StoredActivity = Partial<Activity> & { prematurelyEndedAt?: Date | null };
+
+const withEnd = <Stored extends StoredActivity>(activity: Stored) => ({
+  ...activity,
+  endDate: activity.prematurelyEndedAt || activity.endDate,
+});
+
+export const studentActivities = (activities: StoredActivity[]) =>
+  activities.map((activity) => ({ ...withEnd(activity), isDraft: false }));
+
+const teacherActivities = keyedResource<ById<StoredActivity>>((activities) =>
+  mapValues(activities, (activity) => ({
+    assignedStudentsByDeliveryInfo: { delivered: [], notDelivered: [] },
+    wasAssignedToWholeClass: true,
+    ...withEnd(activity),
+    isDraft: activity.isDraft ?? computeActivityIsDraft(activity),
+  })),
+);
+
+export const activitiesResource = {
+  ...teacherActivities,
+  /** An older state is one resource for all intervals. */
+  transformOut: (states: Resources<ById<StoredActivity>> | ResourceState) =>
+    'status' in states ? {} : teacherActivities.transformOut(states),
+};
+
+export const homeworks = (activities: ById<StoredActivity>) =>
+  mapValues(activities, (activity) => ({
+    ...activity,
+    isDraft: typeof activity.isDraft === 'boolean' ? activity.isDraft : computeActivityIsDraft(activity),
+  }));
+
+export const intervals = (stored: SyllabusInterval[]) =>
+  stored.map((interval) => ({ ...interval, calendarYear: Number.parseInt(interval.displayName, 10) }));
+
+/** A photo that has no address at the service yet is uploaded again. */
+export const photoUploads = (uploads: ById<{ remoteURI?: string }>) =>
+  byPresentAddress(pickBy(uploads, ({ remoteURI }) => Boolean(remoteURI)));
+
+export const byPresentAddress = <T>(records: ById<T>): ById<T> =>
+  mapKeys(records, (_, address) => toPresentFolder(address));
+
+/** For a value whose initial one is null and tells nothing of its kind. */
+export const only = (kind: 'string' | 'number') => (stored: unknown) => {
+  if (stored === null) return undefined;
+  if (typeof stored !== kind) throw new TypeError(`expected a ${kind}`);
+  return stored;
+};

@@ -1,0 +1,54 @@
+import { changeEntry } from '@/common/changes';
+import type { AppAction } from '../actionTable';
+
+type OfPhoto = { localURI: string };
+
+export interface PhotoActions {
+  PHOTO_SUBMISSION_REQUESTED: OfPhoto;
+  /** A fraction from 0 to 1. */
+  PHOTO_SUBMISSION_PROGRESS: OfPhoto & { progress: number };
+  PHOTO_SUBMISSION_SUCCEEDED: OfPhoto & { remoteURI: string };
+  PHOTO_SUBMISSION_FAILED: OfPhoto & { error: unknown };
+  PHOTO_ROTATION_CHANGE: { photoURI: string; degrees: number };
+}
+
+export interface PhotoUploadStatus {
+  inProgress: boolean;
+  /** Of the last attempt, as it was thrown: readers tell connection problems from others by it. */
+  error: unknown;
+  failed: boolean;
+  success: boolean;
+  /** While the upload runs: the fraction that was sent, from 0 to 1. */
+  progress?: number;
+  /** Once the service has the photo. */
+  remoteURI?: string;
+}
+
+/** The uploads of photos in answers, by their address on the device. */
+export type PhotoUploads = Record<string, Partial<PhotoUploadStatus>>;
+
+export function photoUploads(state: PhotoUploads = {}, action: AppAction): PhotoUploads {
+  const put = (localURI: string, status: PhotoUploadStatus) => ({ ...state, [localURI]: status });
+  switch (action.type) {
+    case 'PHOTO_SUBMISSION_REQUESTED':
+      return put(action.localURI, { inProgress: true, error: null, failed: false, success: false, progress: 0 });
+    case 'PHOTO_SUBMISSION_PROGRESS':
+      return changeEntry(state, action.localURI, (status) =>
+        status?.progress === action.progress ? status : { ...status, progress: action.progress },
+      );
+    case 'PHOTO_SUBMISSION_SUCCEEDED': {
+      const { localURI, remoteURI } = action;
+      return put(localURI, { inProgress: false, error: null, failed: false, success: true, remoteURI });
+    }
+    case 'PHOTO_SUBMISSION_FAILED':
+      return put(action.localURI, { inProgress: false, error: action.error, failed: true, success: false });
+    default:
+      return state;
+  }
+}
+
+/** The turn that the user gave a photo, in degrees, by its address: a multiple of 90 from -270 to 270. */
+export const photosRotationByURI = (state: Record<string, number> = {}, action: AppAction) =>
+  action.type === 'PHOTO_ROTATION_CHANGE' ? changeEntry(state, action.photoURI, () => action.degrees) : state;
+
+export const photoSlices = { photosRotationByURI, photoUploads };

@@ -1,0 +1,127 @@
+import { makeActivity } from '@/model/activities/fixtures';
+import { makeInterval } from '@/model/syllabi/fixtures';
+import type { AppAction } from './actionTable';
+import { fetchOf, makeUser, play } from './fixtures';
+import { type RootState, rootReducer, type SliceName, sliceNames } from './rootReducer';
+
+const syllabusInterval = makeInterval();
+const ana = makeUser();
+const initial = play([]);
+
+const answer = { activityId: 'activity', exerciseId: 'one', questionId: 'q', memberId: 'ana', textAnswer: '4' };
+const highlight = {
+  chapterId: 'chapter',
+  color: 'yellow',
+  content: '<p>Frações</p>',
+  highlightedPart: null,
+  initialIndex: null,
+  finalIndex: null,
+  shared: false,
+  syllabusId: 's1',
+  syllabusInterval,
+};
+
+/** Ana's state in the middle of a day. */
+const used = play([
+  { type: 'SAVE_ACTIVE_SESSION_ID' },
+  { type: 'LOGIN_SUCCESS', data: ana },
+  { type: 'FEATURES_RECEIVED', featuresByMembershipId: { ana: [{ name: 'correction-tab' }] } },
+  { type: 'FETCH_TAGS_SUCCESS', data: [{ id: 'unit', name: 'Centro', kindId: 'units' }] },
+  { type: 'UPDATE_NAME', name: 'Ana' },
+  { type: 'MARK_ONBOARDING_AS_VIEWED', onboardingId: 'duplicate-activity' },
+  { type: 'NEW_ANSWER_FOR_ACTIVITY', answer, isCleared: false },
+  { type: 'NEW_CHAPTER_ANSWER', answer: { ...answer, activityId: 'chapter' } },
+  { type: 'CREATE_CHAPTER_HIGHLIGHT', highlightId: 'waiting', ...highlight },
+  { type: 'ANSWER_WRITE_CHANGED', place: 'activity', write: { startedAt: 1 } },
+  { type: 'CHANGE_FONT_SCALE', newScale: 2 },
+  { type: 'GOOGLE_AUTH_SUCCESS', refreshToken: 'secret' },
+  ...fetchOf('studentActivitiesResource', { syllabusInterval }).done([makeActivity()]),
+  ...fetchOf('subjectsResource', {}).done({}),
+]);
+
+test('an action that concerns no slice gives back the same object for every slice', () => {
+  const changed = (state: RootState) => {
+    const next = rootReducer(state, { type: 'LOGOUT_REQUEST' });
+    return sliceNames.filter((name) => next[name] !== state[name]);
+  };
+  expect([changed(initial), changed(used)]).toEqual([[], []]);
+  expect(rootReducer(used, { type: 'LOGOUT_REQUEST' })).toBe(used);
+});
+
+describe('a clean-up resets all but', () => {
+  const always: SliceName[] = ['activeSessionId', 'localActivityAnswers'];
+  const cases: [AppAction, SliceName[]][] = [
+    [{ type: 'LOGOUT_SUCCESS' }, []],
+    [
+      { type: 'SWITCH_MEMBERSHIP_SUCCESS', data: ana },
+      ['authentication', 'features', 'onboardingStatusResource', 'user'],
+    ],
+    [{ type: 'APP_STATE_CLEANUP_REQUESTED_BY_SIGNUP' }, ['authentication', 'user']],
+    [{ type: 'APP_STATE_CLEANUP_REQUESTED_BY_PARTIAL_SIGNUP' }, ['authentication', 'signup', 'tags', 'user']],
+    [
+      { type: 'APP_STATE_CLEANUP_REQUESTED_BY_PROFILE_EDIT' },
+      [
+        'answerWrites',
+        'authentication',
+        'chapterAnswers',
+        'chapterHighlightsResourceBySyllabusInterval',
+        'onboardingStatusResource',
+        'user',
+      ],
+    ],
+  ];
+  test.each(cases.map(([action, kept]) => [action.type, action, kept] as const))('%s', (_, action, kept) => {
+    const after = rootReducer(used, action);
+    const outlived = sliceNames.filter((name) => JSON.stringify(after[name]) !== JSON.stringify(initial[name]));
+    expect(outlived.sort()).toEqual([...always, ...kept].sort());
+    for (const name of outlived) expect(after[name]).toEqual(used[name]);
+  });
+});
+
+test('joining a class keeps what waits to be sent, and nothing else, of the chapters', () => {
+  const sent = used.chapterAnswers[0];
+  if (!sent) throw new Error('no answer');
+  const before = play(
+    [
+      { type: 'MARK_CHAPTER_ANSWER_SAVED_ON_REMOTE', answer: sent, uploadedURIs: {} },
+      { type: 'NEW_CHAPTER_ANSWER', answer: { ...answer, activityId: 'chapter', questionId: 'other' } },
+      ...fetchOf('chapterHighlightsResource', { syllabusInterval }, ana).done({}),
+    ],
+    used,
+  );
+  const after = rootReducer(before, { type: 'APP_STATE_CLEANUP_REQUESTED_BY_PROFILE_EDIT' });
+  expect(after.chapterAnswers.map(({ questionId }) => questionId)).toEqual(['other']);
+  const highlights = after.chapterHighlightsResourceBySyllabusInterval['2024'];
+  expect(Object.keys(highlights?.data ?? {})).toEqual(['waiting']);
+  expect(highlights?.lastUpdated).toBe('1970-01-01T00:00:00.000Z');
+});
+
+test('the next person to sign in finds nothing of the one before', () => {
+  const next = rootReducer(used, { type: 'LOGIN_SUCCESS', data: makeUser({ membershipId: 'bia', name: 'Bia' }) });
+  const fresh = rootReducer(rootReducer(used, { type: 'LOGOUT_SUCCESS' }), {
+    type: 'LOGIN_SUCCESS',
+    data: makeUser({ membershipId: 'bia', name: 'Bia' }),
+  });
+  expect(next).toEqual(fresh);
+  // The stored user is read again right after a login.
+  expect(rootReducer(used, { type: 'LOGIN_SUCCESS', data: makeUser() })).toBe(used);
+});
+
+describe('what was fetched for someone else', () => {
+  const bia = makeUser({ membershipId: 'bia' });
+  const onboarding = fetchOf('onboardingStatusResource', { onboardingId: 'other' }, ana);
+
+  test('changes no slice, neither its own nor those that listen', () => {
+    const signedIn = play([{ type: 'LOGIN_SUCCESS', data: bia }]);
+    const activities = fetchOf('studentActivitiesResource', { syllabusInterval }, ana);
+    const highlights = fetchOf('chapterHighlightsResource', { syllabusInterval }, ana);
+    const late = [...activities.done([makeActivity()]), ...highlights.done({}), onboarding.success(true)];
+    expect(play(late, signedIn)).toBe(signedIn);
+    expect(play(late, initial)).toBe(initial);
+  });
+
+  test('ends the fetch where its slice has outlived the change of member', () => {
+    const switched = play([onboarding.request, { type: 'SWITCH_MEMBERSHIP_SUCCESS', data: bia }], used);
+    expect(play([onboarding.error], switched).onboardingStatusResource.other?.status).toBe('transient_error');
+  });
+});

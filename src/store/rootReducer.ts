@@ -1,0 +1,123 @@
+import { pick } from 'es-toolkit';
+import type { AppAction } from './actionTable';
+import { activitySlices } from './activities/activitySlices';
+import { answerSlices } from './answers/answerSlices';
+import { chapterSlices } from './chapters/chapterSlices';
+import { collectionSlices } from './collections/collectionSlices';
+import { commentSlices } from './comments/commentSlices';
+import { examSyncStatus } from './exams/examSyncStatus';
+import { exerciseSlices } from './exercises/exerciseSlices';
+import { extraContentSlices } from './extraContents/extraContentSlices';
+import { features } from './features/features';
+import { feedbackSlices } from './feedback/feedbackSlices';
+import { googleAuth } from './googleAuth/googleAuth';
+import { helpedMes } from './helpedMes/helpedMes';
+import { highlightSlices, keepUnsentHighlights } from './highlights/highlightSlices';
+import { memberSlices } from './members/memberSlices';
+import { notification } from './notifications/notification';
+import { performanceSlices } from './performance/performanceSlices';
+import { photoSlices } from './photos/photoSlices';
+import { ratingSlices } from './ratings/ratingSlices';
+import { resourceSlices } from './resourceSlices';
+import { sessionSlices } from './session/sessionSlices';
+import { signup } from './signup/signupSlice';
+import { studentGroupFilter } from './studentGroups/studentGroupFilter';
+import { studyGuideSlices } from './studyGuide/studyGuideSlices';
+import { subjects } from './subjects/subjects';
+import { syllabusSlices } from './syllabi/syllabusSlices';
+import { tagSlices } from './tags/tagSlices';
+import { userSlices } from './user/userSlices';
+
+const slices = {
+  ...activitySlices,
+  ...answerSlices,
+  ...chapterSlices,
+  ...collectionSlices,
+  ...commentSlices,
+  ...exerciseSlices,
+  ...extraContentSlices,
+  ...feedbackSlices,
+  ...highlightSlices,
+  ...memberSlices,
+  ...performanceSlices,
+  ...photoSlices,
+  ...ratingSlices,
+  ...resourceSlices,
+  ...sessionSlices,
+  ...studyGuideSlices,
+  ...syllabusSlices,
+  ...tagSlices,
+  ...userSlices,
+  examSyncStatus,
+  features,
+  googleAuth,
+  helpedMes,
+  notification,
+  signup,
+  studentGroupFilter,
+  subjects,
+};
+
+export type SliceName = keyof typeof slices;
+export type RootState = { [Name in SliceName]: ReturnType<(typeof slices)[Name]> };
+
+type Reducers = { [Name in SliceName]: (state: RootState[Name] | undefined, action: AppAction) => RootState[Name] };
+const reducers: Reducers = slices;
+export const sliceNames = Object.keys(slices) as SliceName[];
+
+const always = ['activeSessionId', 'localActivityAnswers'] as const;
+
+/** The slices that outlive each clean-up; all others begin anew. */
+const keptBy: Partial<Record<AppAction['type'], readonly SliceName[]>> = {
+  LOGOUT_SUCCESS: always,
+  SWITCH_MEMBERSHIP_SUCCESS: [...always, 'authentication', 'features', 'onboardingStatusResource', 'user'],
+  APP_STATE_CLEANUP_REQUESTED_BY_SIGNUP: [...always, 'authentication', 'user'],
+  APP_STATE_CLEANUP_REQUESTED_BY_PARTIAL_SIGNUP: [...always, 'authentication', 'signup', 'tags', 'user'],
+  APP_STATE_CLEANUP_REQUESTED_BY_PROFILE_EDIT: [
+    ...always,
+    'answerWrites',
+    'authentication',
+    'onboardingStatusResource',
+    'user',
+  ],
+};
+
+export function rootReducer(state: Partial<RootState> = {}, action: AppAction): RootState {
+  const before = cleanUp(state, action);
+  const isForeign = isFetchForSomeoneElse(state, action);
+  const next: Partial<RootState> = {};
+  let changed = false;
+
+  const reduce = <Name extends SliceName>(name: Name) => {
+    const seen = isForeign && name !== 'onboardingStatusResource' ? nothing : action;
+    next[name] = reducers[name](before[name], seen);
+    changed ||= next[name] !== state[name];
+  };
+  sliceNames.forEach(reduce);
+  return changed ? (next as RootState) : (state as RootState);
+}
+
+function cleanUp(state: Partial<RootState>, action: AppAction): Partial<RootState> {
+  const kept = isLoginOfSomeoneElse(state, action) ? always : keptBy[action.type];
+  if (!kept) return state;
+  // Whoever joins a class stays the same person: what they have yet to send stays too.
+  const unsent = action.type === 'APP_STATE_CLEANUP_REQUESTED_BY_PROFILE_EDIT' && {
+    chapterAnswers: state.chapterAnswers?.filter(({ syncStatus }) => syncStatus.needsCreate || syncStatus.needsDelete),
+    chapterHighlightsResourceBySyllabusInterval: keepUnsentHighlights(
+      state.chapterHighlightsResourceBySyllabusInterval,
+    ),
+  };
+  return { ...pick(state, [...kept]), ...unsent };
+}
+
+const isLoginOfSomeoneElse = ({ user }: Partial<RootState>, action: AppAction) =>
+  action.type === 'LOGIN_SUCCESS' && Boolean(user?.membershipId) && user?.membershipId !== action.data.membershipId;
+
+/**
+ * Its data would mix two people's. Only the onboardings outlive a change of member, so only they may still wait for
+ * the end of such a fetch.
+ */
+const isFetchForSomeoneElse = ({ user }: Partial<RootState>, action: AppAction) =>
+  'fetchId' in action && Boolean(action.user?.membershipId) && action.user?.membershipId !== user?.membershipId;
+
+const nothing: AppAction = { type: 'PRIME_STATE' };

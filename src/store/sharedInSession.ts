@@ -1,0 +1,33 @@
+import type { Deferred, Dispatch, GetState } from './deferredActions';
+
+interface Work<Result> {
+  getState: GetState;
+  isOfThisSession(): boolean;
+  done: Promise<Result>;
+}
+
+/** Whoever asks for it while it is under way gets the same outcome, unless another person has signed in meanwhile. */
+export function sharedInSession<Result>(action: Deferred<Promise<Result>>): () => Deferred<Promise<Result>> {
+  let underWay: Work<Result> | undefined;
+  return () => (dispatch, getState) => {
+    if (underWay?.getState === getState && underWay.isOfThisSession()) return underWay.done;
+    const work: Work<Result> = {
+      getState,
+      isOfThisSession: () => isOpen(dispatch),
+      done: action(dispatch, getState).finally(() => {
+        if (underWay === work) underWay = undefined;
+      }),
+    };
+    underWay = work;
+    return work.done;
+  };
+}
+
+/** The store runs nothing more for a session that has ended. */
+function isOpen(dispatch: Dispatch) {
+  let hasRun = false;
+  dispatch(() => {
+    hasRun = true;
+  });
+  return hasRun;
+}

@@ -1,0 +1,57 @@
+import type { User } from '@/model/models/User';
+import type { Role } from '@/model/records/people';
+import type { TagData } from '@/model/records/tags';
+import type { Failed, Nothing } from '../payloads';
+
+/** What a code says of the person and the school. */
+export interface InviteInfo {
+  fullName: string;
+  contactEmail?: string | null;
+  inviteToken: string;
+  organizationId: string;
+  organizationName: string;
+  roles: Role[];
+  schoolYearId?: string | null;
+  schoolUnitId?: string | null;
+  schoolYear: TagData | null;
+  schoolUnit: TagData | null;
+  accessibleProductIds: string[];
+  /** Calendar year. */
+  year?: number | null;
+}
+
+export interface SignupActions {
+  RESET_SIGNUP: Nothing;
+  VERIFY_INVITE_TOKEN_REQUESTED: Nothing;
+  INVITE_TOKEN_AVAILABLE: { data: InviteInfo };
+  INVITE_TOKEN_EXPIRED: Nothing;
+  /** It gives access to other products only. */
+  INVITE_TOKEN_EXTRANEOUS: Nothing;
+  INVITE_TOKEN_NOT_AVAILABLE: Nothing;
+  INVITE_TOKEN_INVALID: Nothing;
+  INVITE_TOKEN_VALIDATION_FAILED: Failed;
+
+  CHECK_EMAIL_REQUESTED: Nothing;
+  EMAIL_FOUND: { data: { email: string; fullName: string } };
+  EMAIL_NOT_FOUND: { data: { email: string } };
+  EMAIL_VALIDATION_FAILED: Failed;
+
+  SIGNUP_REQUESTED: Nothing;
+  FINISH_SIGNUP_REQUESTED: Nothing;
+  SIGNUP_SUCCEEDED: { data: User };
+  PARTIAL_SIGNUP_SUCCEEDED: { data: User };
+  SIGNUP_FAILED: Failed;
+  FIRST_SIGNIN_REQUESTED: Nothing;
+  FIRST_SIGNIN_SUCCEEDED: { data: User };
+  FIRST_SIGNIN_FAILED: Failed;
+
+  UPDATE_NAME: { name: string };
+  UPDATE_EMAIL: { email: string };
+  UPDATE_GUARDIAN_NAME: { guardianName: string };
+  UPDATE_GUARDIAN_EMAIL: { guardianEmail: string };
+  UPDATE_USERNAME: { username: string };
+  UPDATE_PASSWORD: { password: string };
+  UPDATE_STUDENT_GROUP: { studentGroupId: string };
+  UPDATE_RETURNING: { returning: boolean };
+  UPDATE_GREATER_THAN_12: { greaterThan12: boolean };
+}

@@ -1,0 +1,123 @@
+import { isMembershipSignUpV2 } from '@/model/students/isMembershipSignUpV2';
+import type { AppAction } from '../actionTable';
+import type { InviteInfo } from './signupActions';
+
+/** What the person types, and what the services say of it. */
+export interface SignupState
+  extends Partial<
+    Pick<InviteInfo, 'organizationId' | 'schoolUnit' | 'schoolUnitId' | 'schoolYear' | 'schoolYearId' | 'year'>
+  > {
+  accessibleProductIds: string[];
+  fullName: string;
+  email: string;
+  username: string;
+  /** In memory for the flow alone: never saved, emptied once the account is made. */
+  password: string;
+  guardianFullName: string;
+  guardianEmail: string;
+  inviteToken: string;
+  greaterThan12: boolean;
+  /** Whether the person has an account from earlier. */
+  returning: boolean;
+  emailStatus: { fetching: boolean; found: boolean; notFound: boolean };
+  status: { failed: boolean; loading: boolean; signedIn: boolean };
+  /** The invitation is for a student. */
+  isSignUpV2: boolean;
+  studentGroupId: string;
+  organizationName: string;
+  tokenStatus?: 'available' | 'expired' | 'extraneous' | 'not-available' | 'invalid' | 'failed';
+  error?: unknown;
+}
+
+const idle = { fetching: false, found: false, notFound: false };
+
+export const baseState: SignupState = {
+  accessibleProductIds: [],
+  fullName: '',
+  email: '',
+  username: '',
+  password: '',
+  guardianFullName: '',
+  guardianEmail: '',
+  inviteToken: '',
+  greaterThan12: false,
+  returning: false,
+  emailStatus: idle,
+  status: { failed: false, loading: false, signedIn: false },
+  isSignUpV2: false,
+  studentGroupId: '',
+  organizationName: '',
+};
+
+export function signup(state = baseState, action: AppAction): SignupState {
+  const afterLookUp = { ...state.status, failed: false, loading: false };
+
+  switch (action.type) {
+    case 'RESET_SIGNUP':
+      return baseState;
+    case 'INVITE_TOKEN_AVAILABLE': {
+      const { roles, contactEmail: _, ...invitation } = action.data;
+      // An invitation without a name carries its own code in the name's place.
+      const fullName = invitation.fullName === invitation.inviteToken ? '' : invitation.fullName;
+      return {
+        ...baseState,
+        ...invitation,
+        fullName,
+        isSignUpV2: isMembershipSignUpV2(roles),
+        tokenStatus: 'available',
+      };
+    }
+    case 'INVITE_TOKEN_EXPIRED':
+      return { ...baseState, tokenStatus: 'expired' };
+    case 'INVITE_TOKEN_EXTRANEOUS':
+      return { ...baseState, tokenStatus: 'extraneous' };
+    case 'INVITE_TOKEN_NOT_AVAILABLE':
+      return { ...baseState, tokenStatus: 'not-available' };
+    case 'INVITE_TOKEN_INVALID':
+      return { ...baseState, tokenStatus: 'invalid' };
+    case 'INVITE_TOKEN_VALIDATION_FAILED':
+      return { ...baseState, tokenStatus: 'failed', error: action.error };
+
+    case 'CHECK_EMAIL_REQUESTED':
+      return { ...state, emailStatus: { ...idle, fetching: true } };
+    case 'EMAIL_FOUND': {
+      // A student's invitation must not take over the name and address of whoever owns the e-mail.
+      const found = state.isSignUpV2 ? {} : { email: action.data.email, fullName: action.data.fullName };
+      return { ...state, ...found, emailStatus: { ...idle, found: true }, status: afterLookUp };
+    }
+    case 'EMAIL_NOT_FOUND':
+      return { ...state, email: action.data.email, emailStatus: { ...idle, notFound: true }, status: afterLookUp };
+    case 'EMAIL_VALIDATION_FAILED':
+      return { ...state, emailStatus: idle };
+
+    case 'SIGNUP_REQUESTED':
+      return { ...state, status: { failed: false, loading: true, signedIn: false } };
+    case 'SIGNUP_SUCCEEDED':
+    case 'PARTIAL_SIGNUP_SUCCEEDED':
+      return { ...state, password: '', status: { failed: false, loading: false, signedIn: true } };
+    case 'SIGNUP_FAILED':
+    case 'FIRST_SIGNIN_FAILED':
+      return { ...state, status: { failed: true, loading: false, signedIn: false }, error: action.error };
+
+    case 'UPDATE_NAME':
+      return { ...state, fullName: action.name };
+    case 'UPDATE_EMAIL':
+      return { ...state, email: action.email };
+    case 'UPDATE_GUARDIAN_NAME':
+      return { ...state, guardianFullName: action.guardianName };
+    case 'UPDATE_GUARDIAN_EMAIL':
+      return { ...state, guardianEmail: action.guardianEmail };
+    case 'UPDATE_USERNAME':
+      return { ...state, username: action.username };
+    case 'UPDATE_PASSWORD':
+      return { ...state, password: action.password };
+    case 'UPDATE_STUDENT_GROUP':
+      return { ...state, studentGroupId: action.studentGroupId };
+    case 'UPDATE_RETURNING':
+      return { ...state, returning: action.returning };
+    case 'UPDATE_GREATER_THAN_12':
+      return { ...state, greaterThan12: action.greaterThan12 };
+    default:
+      return state;
+  }
+}

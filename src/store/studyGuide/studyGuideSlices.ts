@@ -1,0 +1,81 @@
+import { mapValues } from 'es-toolkit';
+import { changeEntry, changeItems } from '@/common/changes';
+import { keyedResourceReducer } from '@/data/resources/state/resourceReducer';
+import { changeData, type ResourceState } from '@/data/resources/state/resourceState';
+import type { StudyGuideReport, StudyPlan, StudyPlanActivity } from '@/model/records/materials';
+import type { SyllabusInterval } from '@/model/records/syllabus';
+import type { AppAction } from '../actionTable';
+import { byInterval, type Failed, type Nothing } from '../payloads';
+
+export interface StudyGuideActions {
+  CREATE_STUDY_PLAN_SUCCESS: { syllabusInterval: SyllabusInterval; studyPlan: StudyPlan };
+  MARK_ACTIVITY_AS_DONE_REQUEST: { activityId: string };
+  MARK_ACTIVITY_AS_DONE_SUCCESS: { syllabusInterval: SyllabusInterval; activityId: string };
+  MARK_ACTIVITY_AS_DONE_FAILED: Failed;
+  MARK_ACTIVITY_AS_DONE_RESET_STATUS: Nothing;
+}
+
+type Reports = Record<string, ResourceState<StudyGuideReport[]>>;
+
+const fetched = keyedResourceReducer('studyGuideReportsResource', byInterval);
+
+/** Readers order the reports by their week: the lists have no order. */
+export function studyGuideReportsResource(state: Reports = {}, action: AppAction): Reports {
+  const change = (interval: SyllabusInterval, update: (reports: StudyGuideReport[]) => StudyGuideReport[]) =>
+    changeEntry(state, interval.displayName, (entry) => entry && changeData(entry, update));
+
+  switch (action.type) {
+    case 'CREATE_STUDY_PLAN_SUCCESS':
+      return change(action.syllabusInterval, (reports) => putStudyPlan(reports, action.studyPlan));
+    case 'MARK_ACTIVITY_AS_DONE_SUCCESS':
+      return change(action.syllabusInterval, (reports) =>
+        changeItems(reports, (report) => markAsDone(report, action.activityId)),
+      );
+    default:
+      return fetched(state, action);
+  }
+}
+
+/** One report is left of the plan's week. */
+function putStudyPlan(reports: StudyGuideReport[], studyPlan: StudyPlan) {
+  const report = reports.find(({ weekEndDate }) => weekEndDate === studyPlan.endDate);
+  if (!report) return reports;
+  return [...reports.filter(({ weekEndDate }) => weekEndDate !== studyPlan.endDate), { ...report, studyPlan }];
+}
+
+function markAsDone(report: StudyGuideReport, activityId: string): StudyGuideReport {
+  const { studyPlan } = report;
+  const isMeant = (activity: StudyPlanActivity) => activity.activityId === activityId;
+  if (!studyPlan || !Object.values(studyPlan.activitiesByWeekDay).some((ofDay) => ofDay.some(isMeant))) return report;
+  const activitiesByWeekDay = mapValues(studyPlan.activitiesByWeekDay, (ofDay) =>
+    ofDay.map((activity) => (isMeant(activity) ? { ...activity, isMarkedAsDone: true } : activity)),
+  );
+  return { ...report, studyPlan: { ...studyPlan, activitiesByWeekDay } };
+}
+
+interface MarkAsDoneStatus {
+  saving: boolean;
+  success: boolean;
+  error: unknown;
+  /** The one activity that is followed. */
+  activityId: string | null;
+}
+
+const nothingMarked: MarkAsDoneStatus = { saving: false, success: false, error: false, activityId: null };
+
+export function markActivityAsDoneRequestStatus(state = nothingMarked, action: AppAction): MarkAsDoneStatus {
+  switch (action.type) {
+    case 'MARK_ACTIVITY_AS_DONE_REQUEST':
+      return { saving: true, success: false, error: null, activityId: action.activityId };
+    case 'MARK_ACTIVITY_AS_DONE_SUCCESS':
+      return { ...state, saving: false, success: true, error: null };
+    case 'MARK_ACTIVITY_AS_DONE_FAILED':
+      return { ...state, saving: false, success: false, error: action.error };
+    case 'MARK_ACTIVITY_AS_DONE_RESET_STATUS':
+      return nothingMarked;
+    default:
+      return state;
+  }
+}
+
+export const studyGuideSlices = { markActivityAsDoneRequestStatus, studyGuideReportsResource };

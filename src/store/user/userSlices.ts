@@ -1,0 +1,104 @@
+import { isEqual } from 'es-toolkit';
+import { keyedResourceReducer } from '@/data/resources/state/resourceReducer';
+import type { ResourceState } from '@/data/resources/state/resourceState';
+import { User } from '@/model/models/User';
+import type { ProfileFieldErrors } from '@/model/records/people';
+import type { AppAction } from '../actionTable';
+
+type Field = keyof User;
+
+const profile = ['name', 'username', 'email'] as const;
+const organization = ['organizationKey', 'organizationName', 'organizationCategory', 'organizationFlags'] as const;
+const person = ['signedupAt', 'mainStudentGroupEditedAt', 'familyContacts', 'accessibleProductIds'] as const;
+const signup = [
+  ...(['token', 'organizationId', 'membershipId', 'userId', 'userKey', 'roles', 'tagIds', 'studentGroupIds'] as const),
+  ...profile,
+  ...organization,
+  ...person,
+] as const;
+const login = [...signup, 'profilePictureURI', 'memberships', 'activeRole', 'mustUpdatePassword'] as const;
+
+/** The user with the named fields of the record; a named field that it lacks takes its default. */
+const overlay = (state: User, from: Partial<User>, fields: readonly Field[]) =>
+  User.load({ ...state, ...Object.fromEntries(fields.map((field) => [field, from[field]])) });
+
+/** A reply that repeats what is held changes nothing for its readers. */
+const newUserIfChanged = (state: User, next: User) => (isEqual(state, next) ? state : next);
+
+function user(state: User = User.load({}), action: AppAction): User {
+  const take = (from: Partial<User>, fields: readonly Field[]) => newUserIfChanged(state, overlay(state, from, fields));
+
+  switch (action.type) {
+    case 'LOGIN_SUCCESS':
+    case 'SWITCH_MEMBERSHIP_SUCCESS':
+      return take({ ...action.data, activeRole: action.data.activeRole ?? state.activeRole }, login);
+    case 'USER_ACTIVE_ROLE_SWITCH':
+      return overlay(state, { activeRole: action.role }, ['activeRole']);
+    case 'SIGNUP_SUCCEEDED':
+    case 'PARTIAL_SIGNUP_SUCCEEDED':
+      return overlay(state, action.data, signup);
+    case 'FIRST_SIGNIN_SUCCEEDED':
+      return overlay(state, action.data, [...signup, 'mustUpdatePassword']);
+    case 'USER_PROFILE_EDIT_SUCCESS':
+      return take(action.data, [...profile, 'tagIds', 'studentGroupIds', ...newToken(action.data)]);
+    case 'USER_INFO_UPDATED':
+      return take(action.data, [...profile, ...organization, ...person, 'profilePictureURI', 'roles']);
+    case 'USER_FAMILY_CONTACTS_UPDATED':
+      return take(action, ['familyContacts']);
+    case 'USER_PROFILE_PICTURE_UPDATED':
+      return take(action, ['profilePictureURI']);
+    case 'FETCH_MEMBERSHIPS_SUCCESS':
+      return take(action, ['memberships']);
+    case 'USER_PASSWORD_RESET_SUCCESS':
+      return take(action.data, ['mustUpdatePassword', ...newToken(action.data)]);
+    default:
+      return state;
+  }
+}
+
+/** A changed password may end the old token. */
+const newToken = (from: User): Field[] => (from.token ? ['token'] : []);
+
+interface ProfileEdit {
+  status: 'initial' | 'saving' | 'success' | 'error';
+  /** The service's complaint about each refused field. */
+  errorsByField: ProfileFieldErrors;
+}
+
+const untouchedProfile: ProfileEdit = { status: 'initial', errorsByField: {} };
+
+function userProfileEdit(state = untouchedProfile, action: AppAction): ProfileEdit {
+  switch (action.type) {
+    case 'PROFILE_EDIT_STATUS_CLEANUP_REQUESTED':
+      return untouchedProfile;
+    case 'USER_PROFILE_EDIT_REQUESTED':
+      return { status: 'saving', errorsByField: {} };
+    case 'USER_PROFILE_EDIT_SUCCESS':
+      return { status: 'success', errorsByField: {} };
+    case 'USER_PROFILE_EDIT_ERROR':
+      return { status: 'error', errorsByField: action.errorsByField };
+    default:
+      return state;
+  }
+}
+
+/** An introduction that was seen before its status was fetched has data but no status. */
+type Onboarding = Omit<ResourceState<boolean>, 'status'> & Partial<Pick<ResourceState, 'status'>>;
+
+const fetchedOnboarding = keyedResourceReducer('onboardingStatusResource', ({ onboardingId }) => onboardingId);
+
+function onboardingStatusResource(
+  state: Record<string, Onboarding> = {},
+  action: AppAction,
+): Record<string, Onboarding> {
+  if (action.type !== 'MARK_ONBOARDING_AS_VIEWED') {
+    return fetchedOnboarding(state as Record<string, ResourceState<boolean>>, action);
+  }
+  return { ...state, [action.onboardingId]: { ...state[action.onboardingId], data: true } };
+}
+
+/** Of the reader's texts; null while the user has chosen none. */
+const fontScale = (state: number | null = null, action: AppAction) =>
+  action.type === 'CHANGE_FONT_SCALE' ? action.newScale : state;
+
+export const userSlices = { fontScale, onboardingStatusResource, user, userProfileEdit };
