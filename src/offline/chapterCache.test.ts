@@ -1,0 +1,147 @@
+import { eventBus } from '@/common/eventBus';
+import { flushPromises } from '@/common/promiseUtils';
+import * as files from '@/platform/files';
+import { device } from '@/platform/pretend';
+import { bundlesRootFolder } from './bundleFolders';
+import { createPublisher, createTestStore, makeStudent, startApp } from './testing';
+
+const MB = 1024 ** 2;
+
+const publisher = createPublisher();
+const requests: unknown[] = [];
+publisher.answers['/chapters/downloaded'] = async (request) => {
+  requests.push(await request.json());
+  return Response.json({});
+};
+
+let app: ReturnType<typeof startApp>;
+let store: ReturnType<typeof createTestStore>;
+beforeEach(async () => {
+  await device.restart();
+  await files.remove(bundlesRootFolder);
+  device.school(publisher.fetch);
+  device.network('wifi');
+  device.freeBytes(1024 * MB);
+  app = startApp();
+  const { db } = app.contentDatabase;
+  db.write(() => db.remove(db.find(app.chapters)));
+  store = createTestStore();
+  store.dispatch({ type: 'LOGIN_SUCCESS', data: makeStudent('ana') });
+  store.told.length = 0;
+  requests.length = 0;
+});
+
+const open = (id: string) => store.dispatch(app.loadChapterForCollection(id, 'k1'));
+const onDevice = async () => (await files.list(`${bundlesRootFolder}/collections/k1/chapters`)).sort();
+const recorded = () =>
+  app.contentDatabase.db
+    .find(app.chapters)
+    .all()
+    .map(({ id }) => id)
+    .sort();
+
+/** Chapters that were opened one after the other. */
+async function install(...ids: string[]) {
+  for (const id of ids) publisher.publish(id);
+  store.dispatch({ type: 'COLLECTIONS_RECEIVED', collections: [publisher.collection()] });
+  for (const [index, id] of ids.entries()) {
+    await open(id);
+    const { db } = app.contentDatabase;
+    db.write(() => db.save(app.chapters, { id, lastAccessDate: new Date(index * 1000) }));
+  }
+}
+
+it('keeps ten unpinned chapters beside the one being opened, be it the oldest, and all pinned ones', async () => {
+  const eleven = [...'abcdefghijk'];
+  await install('pinned');
+  await store.dispatch(app.pinChapter('pinned', 'k1'));
+  await install(...eleven);
+  await device.restart();
+  device.network('none');
+  app = startApp();
+  store = createTestStore();
+  store.dispatch({ type: 'LOGIN_SUCCESS', data: makeStudent('ana') });
+  store.dispatch({ type: 'COLLECTIONS_RECEIVED', collections: [publisher.collection()] });
+  await open('a');
+  expect(store.getState().chaptersByCollection.k1?.a?.ready).toBe(true);
+  expect(await onDevice()).toEqual([...eleven, 'pinned']);
+
+  device.network('wifi');
+  publisher.publish('new');
+  store.dispatch({ type: 'COLLECTIONS_RECEIVED', collections: [publisher.collection()] });
+  await open('new');
+  expect(await onDevice()).toEqual([...'acdefghijk', 'new', 'pinned'].sort());
+  expect(recorded()).toEqual(await onDevice());
+});
+
+it('pins and unpins while there is room, and tells the platform what stays', async () => {
+  await install('a', 'b');
+  await store.dispatch(app.pinChapter('a', 'k1'));
+  await store.dispatch(app.unpinChapter('a', 'k1'));
+  device.freeBytes(100 * MB);
+  await store.dispatch(app.pinChapter('b', 'k1'));
+  while (requests.length < 2) await flushPromises();
+  expect(requests).toEqual([
+    { collection_id: 'k1', chapter_ids: ['a'] },
+    { collection_id: 'k1', chapter_ids: [] },
+  ]);
+  expect(store.told.slice(-2)).toEqual(
+    ['CHAPTER_PINNED', 'CHAPTER_UNPINNED'].map((type) => ({ type, id: 'a', collectionId: 'k1' })),
+  );
+  expect(await onDevice()).toEqual(['a', 'b']);
+});
+
+it('makes room from the oldest on, unpinned ones first, and spares what is in use', async () => {
+  await install('pinned', 'read', 'old', 'newer');
+  await store.dispatch(app.pinChapter('pinned', 'k1'));
+  const removed: string[] = [];
+  device.cut((step) => {
+    const id = /^remove .*\/chapters\/([^/]+)$/.exec(step)?.[1];
+    if (id) removed.push(id);
+    return undefined;
+  });
+  const heard: unknown[] = [];
+  const stop = eventBus.subscribe('storage.quota.depleted', (payload) => heard.push(payload));
+  device.freeBytes(50 * MB);
+  const release = app.holdChapter({ id: 'read', collectionId: 'k1' });
+  await install('downloading');
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect(removed).toEqual(['old', 'newer', 'pinned']);
+  expect(await onDevice()).toEqual(['downloading', 'read']);
+  expect(store.told).toContainEqual({ type: 'CHAPTER_UNPINNED', id: 'pinned', collectionId: 'k1' });
+  expect(heard).toEqual([{ availableStorageSpace: 50, context: 'Downloading Chapter' }]);
+  stop();
+
+  release();
+  await app.shrinkCache(100);
+  expect(await files.look(bundlesRootFolder)).toBeNull();
+});
+
+describe('reclaiming space', () => {
+  const cacheFolder = files.folders.cache;
+
+  it.each([
+    ['nothing', 100, true, ['a'], true],
+    ['all there is', 50, false, [], false],
+  ])('gives back %s at %d MB', async (_, free, isEnough, chapters, hasCollections) => {
+    await install('a');
+    await store.dispatch(app.loadCollections());
+    // The system was faster.
+    if (!isEnough) await files.remove(`${cacheFolder}/httpcache`);
+    device.freeBytes(free * MB);
+    expect(await app.reclaimStorageSpace(100)).toBe(isEnough);
+    expect(await onDevice()).toEqual(chapters);
+    expect(await app.httpCache.has('collections')).toBe(hasCollections);
+  });
+
+  it('stops as soon as there is enough', async () => {
+    await install('a', 'b', 'c');
+    device.freeBytes(50 * MB);
+    device.cut((step) => {
+      if (/^remove .*chapters\/b$/.test(step)) device.freeBytes(100 * MB);
+      return undefined;
+    });
+    expect(await app.reclaimStorageSpace(100)).toBe(true);
+    expect(await onDevice()).toEqual(['c']);
+  });
+});

@@ -1,0 +1,94 @@
+import { once } from 'es-toolkit';
+import { alphabets, randomString } from '@/common/stringUtils';
+import { unpack } from '@/platform/archive';
+import * as files from '@/platform/files';
+import { download } from '@/platform/transfers';
+import { bundlesRootFolder, folderName, holdFolder, removeFolder, removeUnheld, whileHolding } from './bundleFolders';
+import { readBundle } from './bundleIntegrity';
+import { chapters, contentDatabase } from './contentDatabase';
+
+export interface ChapterKey {
+  id: string;
+  collectionId: string;
+}
+
+const collectionsFolder = `${bundlesRootFolder}/collections`;
+const temporaryFolder = `${bundlesRootFolder}/chapterTemp`;
+
+/** In bytes, for archives that don't tell their size. */
+const expectedArchiveSize = 10 * 1024 ** 2;
+
+export const chapterFolder = ({ id, collectionId }: ChapterKey) =>
+  `${collectionsFolder}/${folderName(collectionId)}/chapters/${folderName(id)}`;
+
+/** For the screen that shows a chapter: its pictures are read from the device page by page. */
+export const holdChapter = (chapter: ChapterKey) => holdFolder(chapterFolder(chapter));
+
+/** Where an update puts the old copy until the new one stands. */
+const folderSetAside = ({ id, collectionId }: ChapterKey) =>
+  `${collectionsFolder}/${folderName(collectionId)}/replaced-${folderName(id)}`;
+
+export const removeChapterFiles = (chapter: ChapterKey) =>
+  Promise.all([removeFolder(chapterFolder(chapter)), removeFolder(folderSetAside(chapter))]);
+
+/** What downloads left behind when an earlier run ended. */
+export const removeLeftDownloads = once(() => removeFolder(temporaryFolder));
+
+export async function readChapter(chapter: ChapterKey): Promise<unknown> {
+  await endUpdate(chapter);
+  return readBundle(chapterFolder(chapter), 'chapter.json');
+}
+
+/** Ends an update that was cut short: with the new copy when it is whole, else with the old one. */
+async function endUpdate(chapter: ChapterKey): Promise<void> {
+  const folder = chapterFolder(chapter);
+  const aside = folderSetAside(chapter);
+  if (!(await files.look(aside))) return;
+  const isNewWhole = await readBundle(folder, 'chapter.json').then(
+    () => true,
+    () => false,
+  );
+  await (isNewWhole ? removeFolder(aside) : files.move(aside, folder));
+}
+
+/**
+ * Puts the chapter of an archive in the place of the copy on the device, which stays until the new one was read.
+ * `onProgress` hears the fraction that is here.
+ */
+export function downloadChapter<Chapter>(
+  chapter: ChapterKey,
+  href: string,
+  onProgress: (fraction: number) => void,
+  read: (json: unknown) => Chapter,
+): Promise<Chapter> {
+  const temporary = `${temporaryFolder}/${randomString(alphabets.alphanumeric, 10)}`;
+  return whileHolding(temporary, async () => {
+    try {
+      await download(href, `${temporary}/bundle.zip`, {
+        sizeHeader: 'x-amz-meta-uncompressed-size',
+        onProgress: (received, total) => onProgress(Math.min(received / (total ?? expectedArchiveSize), 1)),
+      });
+      await unpack(`${temporary}/bundle.zip`, `${temporary}/chapter`);
+      const loaded = read(await readBundle(`${temporary}/chapter`, 'chapter.json', chapterFolder(chapter)));
+      await replaceChapter(chapter, href, `${temporary}/chapter`);
+      return loaded;
+    } finally {
+      await removeFolder(temporary);
+    }
+  });
+}
+
+async function replaceChapter(chapter: ChapterKey, href: string, unpacked: string): Promise<void> {
+  const { id, collectionId } = chapter;
+  const folder = chapterFolder(chapter);
+  await endUpdate(chapter);
+  if (await files.look(folder)) await files.move(folder, folderSetAside(chapter));
+  await files.move(unpacked, folder);
+  const { db } = contentDatabase;
+  db.write(() => db.save(chapters, { id, collectionId, href }));
+  await removeFolder(folderSetAside(chapter));
+  // The chapter may have come from another collection.
+  for (const other of await files.list(collectionsFolder)) {
+    if (other !== collectionId) await removeUnheld(chapterFolder({ id, collectionId: other }));
+  }
+}

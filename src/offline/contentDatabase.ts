@@ -1,0 +1,78 @@
+import { type Database, open, type Table } from '@/platform/objectDatabase';
+
+/** A chapter that was pinned, looked up or downloaded. */
+export interface StoredChapter {
+  id: string;
+  /** Stays on the device until nothing else can make room. */
+  pinned: boolean;
+  collectionId: string;
+  /** Absent while it was never opened. */
+  lastAccessDate?: Date;
+  /** The archive that its folder comes from; absent while there is none. */
+  href?: string;
+}
+
+export const chapters: Table<StoredChapter> = {
+  name: 'Chapter',
+  key: 'id',
+  fields: {
+    id: { kind: 'text' },
+    pinned: { kind: 'bool', default: false },
+    collectionId: { kind: 'text' },
+    lastAccessDate: { kind: 'date', optional: true },
+    href: { kind: 'text', optional: true },
+  },
+};
+
+export interface Thumbnail {
+  imageUri: string;
+  thumbUri: string;
+  /** In pixels of the device, as its height. */
+  width: number;
+  height: number;
+}
+
+export const thumbnails: Table<Thumbnail> = {
+  name: 'Thumbnail',
+  fields: {
+    imageUri: { kind: 'text', indexed: true },
+    thumbUri: { kind: 'text' },
+    width: { kind: 'int' },
+    height: { kind: 'int' },
+  },
+};
+
+export interface ExerciseBundle {
+  key: string;
+  lastAccessDate?: Date;
+}
+
+export const exerciseBundles: Table<ExerciseBundle> = {
+  name: 'ExerciseBundle',
+  key: 'key',
+  fields: { key: { kind: 'text' }, lastAccessDate: { kind: 'date', optional: true } },
+};
+
+/** Until the third version thumbnails were square and had no height. */
+function handleMigration(from: number, db: Database) {
+  if (from >= 3) return;
+  for (const thumbnail of db.find(thumbnails).all()) {
+    db.remove(db.find(thumbnails, thumbnail));
+    db.save(thumbnails, { ...thumbnail, height: thumbnail.width });
+  }
+}
+
+let opened: Database | undefined;
+
+/** What lies on the device for reading without a network. */
+export const contentDatabase = {
+  /** Once, before the first screen. */
+  setup(pathPrefix = '') {
+    const tables = [chapters, thumbnails, exerciseBundles];
+    opened = open(`${pathPrefix}chapters`, { version: 3, tables, migrate: handleMigration });
+  },
+  get db(): Database {
+    if (!opened) throw new Error('The content database was accessed before it was set up');
+    return opened;
+  },
+};

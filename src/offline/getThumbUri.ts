@@ -1,0 +1,59 @@
+import { getDevicePixelRatio } from '@/common/getDevicePixelRatio';
+import { log } from '@/common/log';
+import * as files from '@/platform/files';
+import { shrink } from '@/platform/images';
+import { contentDatabase, type Thumbnail, thumbnails } from './contentDatabase';
+import { createSharedWork } from './createSharedWork';
+
+/** Cropped and scaled by the picture service. */
+export const getCloudinaryThumbURI = (address: string, height: number, width: number, pixelRatio: number) =>
+  address.replace('upload/', `upload/w_${width},h_${height},dpr_${pixelRatio},c_fill/`);
+
+export const getCloudinaryScaledToWidthURI = (address: string, width: number) =>
+  address.replace('upload/', `upload/w_${width},c_scale/`);
+
+const thumbnailsUnderWay = createSharedWork<string, string>();
+
+/** The address of a picture in the size in which it is drawn, given in points. */
+export async function getThumbUri(address: string, height = 50, width = 50): Promise<string> {
+  const pixelRatio = getDevicePixelRatio();
+  if (address.startsWith('http')) return getCloudinaryThumbURI(address, height, width, pixelRatio);
+  const wanted = {
+    imageUri: toStoredPath(files.pathOf(address)),
+    height: height * pixelRatio,
+    width: width * pixelRatio,
+  };
+  const path = await thumbnailsUnderWay(JSON.stringify(wanted), () => findOrMake(wanted));
+  return files.addressOf(path);
+}
+
+async function findOrMake(wanted: Omit<Thumbnail, 'thumbUri'>): Promise<string> {
+  const { db } = contentDatabase;
+  const known = db.find(thumbnails, wanted);
+  const made = known.first()?.thumbUri;
+  if (made && (await files.look(toPath(made)))) return toPath(made);
+
+  const source = toPath(wanted.imageUri);
+  if (!(await files.look(source))) throw new Error('Source image not found');
+  const bounds = { maxHeight: (wanted.height * 16) / 9, maxWidth: (wanted.width * 16) / 9 };
+  const path = await shrink(source, { quality: 0.5, ...bounds });
+  log('Made a thumbnail', path);
+  db.write(() => {
+    db.remove(known);
+    db.save(thumbnails, { ...wanted, thumbUri: toStoredPath(path) });
+  });
+  return path;
+}
+
+// Absolute paths change when iOS updates the app.
+const folders = Object.entries(files.folders);
+
+function toStoredPath(path: string): string {
+  const [name, folder] = folders.find((entry) => path.startsWith(`${entry[1]}/`)) ?? [];
+  return folder ? `${name}:${path.slice(folder.length)}` : path;
+}
+
+function toPath(stored: string): string {
+  const [, folder] = folders.find(([name]) => stored.startsWith(`${name}:`)) ?? [];
+  return folder ? folder + stored.slice(stored.indexOf(':') + 1) : stored;
+}

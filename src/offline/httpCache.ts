@@ -1,0 +1,178 @@
+import { md5 } from 'js-md5';
+import { logError } from '@/common/log';
+import { createRequestQueue } from '@/data/network/requestQueue';
+import * as files from '@/platform/files';
+import { makeReply } from '@/platform/http';
+import { open, type Table } from '@/platform/objectDatabase';
+
+interface CachedResponse {
+  /** JSON of cache name, method and address. */
+  id: string;
+  cacheName: string;
+  url: string;
+  /** The address without its query. */
+  path: string;
+  method: string;
+  /** JSON lists of name and value, as the reply's. */
+  requestHeaders: string;
+  responseHeaders: string;
+  fileName: string;
+  /** In UTF-16 units. */
+  sizeInBytes: number;
+  status: number;
+  vary?: string;
+}
+
+const responses: Table<CachedResponse> = {
+  name: 'CachedHttpResponses',
+  key: 'id',
+  fields: {
+    id: { kind: 'text' },
+    cacheName: { kind: 'text' },
+    url: { kind: 'text', indexed: true },
+    path: { kind: 'text', indexed: true },
+    method: { kind: 'text' },
+    requestHeaders: { kind: 'text' },
+    responseHeaders: { kind: 'text' },
+    fileName: { kind: 'text' },
+    sizeInBytes: { kind: 'int' },
+    status: { kind: 'int' },
+    vary: { kind: 'text', optional: true },
+  },
+};
+
+const db = open('httpCache', { version: 2, tables: [responses] });
+
+const bodyPath = (fileName: string) => `${files.folders.cache}/httpcache/${fileName}`;
+
+const urlPath = (url: string) => url.split('?', 1)[0] ?? url;
+
+const ensureRequest = (request: RequestInfo | URL) => (request instanceof Request ? request : new Request(request));
+
+const toText = (headers: Headers) => JSON.stringify([...headers.entries()]);
+
+/**
+ * The values of the headers that the message's own "Vary" names. This is not the standard's rule: whoever looks for a
+ * reply of one person names the header and its value in the request.
+ */
+function getVaryValue({ headers }: Request | Response): string {
+  const values = new Map(headers.entries());
+  const names = values.get('vary')?.split(', ') ?? [];
+  return names
+    .map((name) => values.get(name.toLowerCase())?.trim() ?? '')
+    .filter(Boolean)
+    .sort()
+    .join(', ');
+}
+
+// Two puts of one address would write the same file.
+const inTurn = createRequestQueue();
+
+class RNCache implements Cache {
+  constructor(readonly cacheName: string) {}
+
+  async match(request: RequestInfo | URL, options?: CacheQueryOptions): Promise<Response | undefined> {
+    const found = this.findMatching(request, options).first();
+    if (!found) return undefined;
+    // The system may have emptied the folder.
+    const body = await files.readText(bodyPath(found.fileName)).catch(logError);
+    if (typeof body !== 'string') return undefined;
+    return makeReply(body, { status: found.status, headers: JSON.parse(found.responseHeaders), url: found.url });
+  }
+
+  matchAll(): never {
+    throw new Error('NotImplementedError: cache.matchAll not yet supported. Please implement me first');
+  }
+
+  add(): never {
+    throw new Error(
+      'NotImplementedError: cache.add not yet supported. Please implement me or use fetch(request) followed by put(request, response)',
+    );
+  }
+
+  addAll(): never {
+    throw new Error(
+      'NotImplementedError: cache.addAll not yet supported. Please implement me or use fetch(request) followed by put(request, response), for each request',
+    );
+  }
+
+  /** Reads the response: pass a copy to go on using it. */
+  async put(request: RequestInfo | URL, response: Response): Promise<void> {
+    const { cacheName } = this;
+    const { headers, method, url } = ensureRequest(request);
+    const body = await response.text();
+    const id = JSON.stringify([cacheName, method, url]);
+    await inTurn(async () => {
+      // Beside the old body, which belongs to the record until there is a new one.
+      const old = db.find(responses, { id }).first()?.fileName;
+      const fileName = old === md5(id) ? `${md5(id)}-2` : md5(id);
+      await files.writeText(bodyPath(fileName), body);
+      db.write(() =>
+        db.replace(responses, {
+          id,
+          cacheName,
+          url,
+          path: urlPath(url),
+          method,
+          requestHeaders: toText(headers),
+          responseHeaders: toText(response.headers),
+          fileName,
+          sizeInBytes: body.length,
+          status: response.status,
+          vary: getVaryValue(response),
+        }),
+      );
+      if (old) await files.remove(bodyPath(old));
+    });
+  }
+
+  async delete(request?: RequestInfo | URL, options?: CacheQueryOptions): Promise<boolean> {
+    const found = this.findMatching(request, options);
+    const records = found.all();
+    await Promise.all(records.map(({ fileName }) => files.remove(bodyPath(fileName))));
+    if (records.length > 0) db.write(() => db.remove(found));
+    return records.length > 0;
+  }
+
+  async keys(request?: RequestInfo | URL, options?: CacheQueryOptions): Promise<Request[]> {
+    return this.findMatching(request, options)
+      .all()
+      .map(({ method, requestHeaders, url }) => new Request(url, { method, headers: JSON.parse(requestHeaders) }));
+  }
+
+  /** The method plays no part. */
+  findMatching(request?: RequestInfo | URL, options: CacheQueryOptions = {}) {
+    const { cacheName } = this;
+    if (request === undefined) return db.find(responses, { cacheName });
+    if (options.ignoreMethod) throw new Error('NotImplementedError: ignoreMethod option not supported');
+    const wanted = ensureRequest(request);
+    const vary = options.ignoreVary ? '' : getVaryValue(wanted);
+    return db.find(responses, {
+      cacheName,
+      ...(options.ignoreSearch ? { path: urlPath(wanted.url) } : { url: wanted.url }),
+      ...(vary && { vary }),
+    });
+  }
+}
+
+/** Keeps replies across runs, in the form of the web's `caches`. */
+export const httpCache = {
+  async has(cacheName: string) {
+    return db.find(responses, { cacheName }).count() > 0;
+  },
+  match(): never {
+    throw new Error(
+      'NotImplementedError: caches.match is not implemented yet. Implement me or use cache.match on individual caches',
+    );
+  },
+  async open(cacheName: string) {
+    return new RNCache(cacheName);
+  },
+  /** Whether there was anything to delete. */
+  async delete(cacheName: string) {
+    return new RNCache(cacheName).delete();
+  },
+  async keys() {
+    return db.find(responses).distinct('cacheName');
+  },
+} satisfies CacheStorage;

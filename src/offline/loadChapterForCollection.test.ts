@@ -1,0 +1,231 @@
+import { flushPromises } from '@/common/promiseUtils';
+import * as files from '@/platform/files';
+import { device } from '@/platform/pretend';
+import { bundlesRootFolder } from './bundleFolders';
+import { createPublisher, createTestStore, makeStudent, startApp } from './testing';
+
+type Publisher = ReturnType<typeof createPublisher>;
+
+let publisher: Publisher;
+beforeEach(async () => {
+  await device.restart();
+  await files.remove(bundlesRootFolder);
+  publisher = createPublisher();
+  device.school(publisher.fetch);
+  device.network('wifi');
+});
+afterEach(() => jest.useRealTimers());
+
+function start(student = 'ana') {
+  const app = startApp();
+  const store = createTestStore();
+  const signIn = (name: string) => store.dispatch({ type: 'LOGIN_SUCCESS', data: makeStudent(name) });
+  const receive = () => store.dispatch({ type: 'COLLECTIONS_RECEIVED', collections: [publisher.collection()] });
+  signIn(student);
+  receive();
+  const open = (...[id, syllabusId]: [string, string?]) =>
+    store.dispatch(app.loadChapterForCollection(id, 'k1', syllabusId));
+  const loadOf = (id: string) => store.getState().chaptersByCollection.k1?.[id];
+  /** What the store was told of the chapter's own load since the last call. */
+  const steps = () =>
+    store.told
+      .splice(0)
+      .flatMap((action) =>
+        action.type.startsWith('CHAPTER_FOR_') ? action.type.replace('CHAPTER_FOR_COLLECTION_', '') : [],
+      );
+  return { ...app, store, signIn, receive, open, loadOf, steps };
+}
+
+const archivesAsked = () => publisher.asked.filter((address) => address.endsWith('.zip')).length;
+
+it('opens from the archive once, then from the device, then from the store', async () => {
+  publisher.publish('opened');
+  const first = start();
+  await first.open('opened');
+  expect(first.steps()).toEqual(['REQUESTED', 'PROGRESS', 'RECEIVED']);
+  const { db } = first.contentDatabase;
+  const opened = db.find(first.chapters, { id: 'opened' });
+  const openedAt = Number(opened.first()?.lastAccessDate);
+  await first.open('opened');
+  expect(first.steps()).toEqual([]);
+  expect(Number(opened.first()?.lastAccessDate)).toBeGreaterThan(openedAt);
+
+  await device.restart();
+  const second = start();
+  await second.open('opened');
+  expect(second.steps()).toEqual(['REQUESTED', 'RECEIVED']);
+  expect(archivesAsked()).toBe(1);
+});
+
+it.each([
+  ['pinned', true, true, ['REQUESTED', 'RECEIVED', 'PROGRESS', 'RECEIVED']],
+  ['unpinned', false, true, ['REQUESTED', 'PROGRESS', 'RECEIVED']],
+  ['pinned', true, false, ['REQUESTED', 'RECEIVED', 'ERROR', 'RECEIVED']],
+  ['unpinned', false, false, ['REQUESTED', 'ERROR', 'RECEIVED']],
+])('updates a %s chapter (%s), with a network: %s', async (_, pinned, hasNetwork, steps) => {
+  const id = `updated${pinned}${hasNetwork}`;
+  publisher.publish(id);
+  const app = start();
+  await app.open(id);
+  if (pinned) await app.store.dispatch(app.pinChapter(id, 'k1'));
+  publisher.publish(id, 2);
+  app.receive();
+  if (!hasNetwork) device.network('none');
+  app.steps();
+  await app.open(id);
+  expect(app.steps()).toEqual(steps);
+  expect(app.loadOf(id)).toMatchObject({ ready: true, object: { title: `${id} in version ${hasNetwork ? 2 : 1}` } });
+});
+
+it('fails alone for a chapter that is not there, and rejects only for one that its collection does not list', async () => {
+  publisher.publish('absent');
+  const app = start();
+  publisher.answers['.zip'] = () => new Response('', { status: 404 });
+  await app.open('absent');
+  expect(app.steps()).toEqual(['REQUESTED', 'ERROR', 'ERROR']);
+  await app.store.dispatch(app.loadChapterForCollection('absent', 'k2'));
+  expect(app.steps()).toEqual(['ERROR']);
+  await expect(app.open('unlisted')).rejects.toThrow('ChapterDescription is not present in collection');
+  expect(app.steps()).toEqual(['ERROR']);
+});
+
+it('ten loads at once make one download, which the next student takes over', async () => {
+  publisher.publish('shared');
+  const app = start();
+  await Promise.all(Array.from({ length: 10 }, () => app.open('shared')));
+  expect(archivesAsked()).toBe(1);
+
+  publisher.publish('taken');
+  app.receive();
+  let answer = () => {};
+  publisher.answers['learning-objects/taken/'] = () =>
+    new Promise((resolve) => {
+      answer = () => resolve(new Response(new Uint8Array(publisher.archiveOf('taken'))));
+    });
+  const first = app.open('taken');
+  while (archivesAsked() < 2) await flushPromises();
+  app.store.dispatch({ type: 'LOGOUT_SUCCESS' });
+  app.signIn('bia');
+  app.receive();
+  const second = app.open('taken');
+  while (!app.loadOf('taken')) await flushPromises();
+  answer();
+  await Promise.all([first, second]);
+  expect(app.loadOf('taken')).toMatchObject({ ready: true, object: { title: 'taken in version 1' } });
+  expect(archivesAsked()).toBe(2);
+});
+
+it('shows the old copy of a pinned chapter to all who open it during its update', async () => {
+  publisher.publish('read');
+  const app = start();
+  await app.open('read');
+  await app.store.dispatch(app.pinChapter('read', 'k1'));
+  publisher.publish('read', 2);
+  app.receive();
+  let answer = () => {};
+  publisher.answers['learning-objects/read/'] = () =>
+    new Promise((resolve) => {
+      answer = () => resolve(new Response(new Uint8Array(publisher.archiveOf('read'))));
+    });
+  const update = app.open('read');
+  while (archivesAsked() < 2) await flushPromises();
+  const again = app.open('read');
+  for (let turns = 0; turns < 20; turns += 1) await flushPromises();
+  expect(app.loadOf('read')).toMatchObject({ ready: true, object: { title: 'read in version 1' } });
+  answer();
+  await Promise.all([update, again]);
+  expect(app.loadOf('read')?.object?.title).toBe('read in version 2');
+});
+
+it('takes the old copy away when the chapter moved to another collection', async () => {
+  publisher.publish('moved');
+  const app = start();
+  await app.open('moved');
+  const other = createPublisher('k2');
+  other.publish('moved');
+  device.school(other.fetch);
+  app.store.dispatch({ type: 'COLLECTIONS_RECEIVED', collections: [other.collection()] });
+  await app.store.dispatch(app.loadChapterForCollection('moved', 'k2'));
+  device.network('none');
+  await device.restart();
+  const next = start();
+  await next.open('moved');
+  expect(next.loadOf('moved')).toMatchObject({ ready: false, failed: true });
+});
+
+describe('solutions', () => {
+  const bundle = {
+    _checks: {},
+    exercise_id: 'e1',
+    questions: [
+      { question_id: 'q1', type: 'Essay', wording: [], solution: [{ id: 's', type: 'TextCell', content: 'Três' }] },
+    ],
+  };
+  const address = 'http://school.test/cdn/exercise_solutions/e1/tag/exercise.json';
+  const serve = () => {
+    publisher.answers['exercise.json'] = () => Response.json(bundle);
+    publisher.answers['/syllabi/'] = (request) => {
+      const person = request.headers.get('X-User-Membership-Id') ?? '';
+      const headers = { Vary: 'X-User-Membership-Id', 'X-User-Membership-Id': person };
+      const bundles = { '1.0': address, '2.0': address, '3.0': address };
+      return Response.json({ solution_by_exercise_id: { e1: bundles } }, { headers });
+    };
+  };
+  const solutionsOf = ({ store }: ReturnType<typeof start>, id: string) =>
+    store.getState().chapterExerciseSolutions[`s1-${id}`];
+
+  it('are there without a network for the one who had them, and for nobody else', async () => {
+    publisher.publish('solved');
+    serve();
+    await start('ana').open('solved', 's1');
+    device.network('none');
+    for (const [student, solutions] of [
+      ['ana', { status: 'success', data: { e1: { id: 'e1' } } }],
+      ['bia', { status: 'error', error: 'could not be retrieved neither from server nor cache' }],
+    ] as const) {
+      await device.restart();
+      const app = start(student);
+      await app.open('solved', 's1');
+      expect(app.loadOf('solved')?.ready).toBe(true);
+      expect(solutionsOf(app, 'solved')).toMatchObject(solutions);
+    }
+  });
+
+  it('keep no chapter closed when one of them cannot be loaded', async () => {
+    publisher.publish('unsolved');
+    serve();
+    publisher.answers['exercise.json'] = () => new Response('', { status: 500 });
+    const app = start();
+    await app.open('unsolved', 's1');
+    expect(app.loadOf('unsolved')?.ready).toBe(true);
+    expect(solutionsOf(app, 'unsolved')?.status).toBe('error');
+  });
+
+  it('are waited for 5 s, asked for 30 s, and received late', async () => {
+    publisher.publish('slow');
+    serve();
+    const answerNow = publisher.answers['/syllabi/'];
+    let answer = () => {};
+    publisher.answers['/syllabi/'] = (request) =>
+      new Promise((resolve) => {
+        answer = () => resolve(answerNow?.(request) ?? new Response());
+      });
+    jest.useFakeTimers({ doNotFake: ['queueMicrotask', 'nextTick', 'setImmediate'] });
+    const app = start();
+    const opened = app.open('slow', 's1');
+    await jest.advanceTimersByTimeAsync(4900);
+    expect(app.loadOf('slow')).toBeUndefined();
+    await jest.advanceTimersByTimeAsync(200);
+    await opened;
+    expect(app.loadOf('slow')?.ready).toBe(true);
+    expect(solutionsOf(app, 'slow')?.status).toBe('pending');
+    answer();
+    await jest.advanceTimersByTimeAsync(100);
+    expect(solutionsOf(app, 'slow')?.status).toBe('success');
+
+    const asked = app.store.dispatch(app.loadChapterSolutions({ id: 'slow', collectionId: 'k1' }, 's2'));
+    await jest.advanceTimersByTimeAsync(30_000);
+    await asked;
+    expect(app.store.getState().chapterExerciseSolutions['s2-slow']?.status).toBe('error');
+  });
+});

@@ -1,0 +1,87 @@
+import { ExerciseV2 } from '@/model/models/ExerciseV2';
+import * as files from '@/platform/files';
+import { device } from '@/platform/pretend';
+import { bundlesRootFolder } from './bundleFolders';
+import { createPublisher, startApp } from './testing';
+
+const address = 'http://school.test/cdn/exercises/e1/exercise.json';
+const bundle = {
+  _checks: { 'static/a.png': { size: 3 } },
+  exercise_id: 'e1',
+  context: [{ id: 'image', type: 'ImageCell', uri: 'bundle://static/a.png' }],
+  questions: [{ question_id: 'q1', type: 'Essay', wording: [], solution: [] }],
+};
+
+let publisher: ReturnType<typeof createPublisher>;
+beforeEach(async () => {
+  await device.restart();
+  await files.remove(bundlesRootFolder);
+  device.network('wifi');
+  device.told.length = 0;
+  publisher = createPublisher();
+  publisher.answers = { 'exercise.json': () => Response.json(bundle), 'a.png': () => new Response('png') };
+  device.school(publisher.fetch);
+});
+
+it('downloads a bundle once, for ten who ask at once and for later runs', async () => {
+  const { loadExerciseFromBundle } = startApp();
+  const exercises = await Promise.all(Array.from({ length: 10 }, () => loadExerciseFromBundle('e1/tag', address)));
+  expect(exercises[0]).toBeInstanceOf(ExerciseV2);
+  expect(publisher.asked).toEqual([address, 'http://school.test/cdn/exercises/e1/static/a.png']);
+
+  await device.restart();
+  device.network('none');
+  const { context } = await startApp().loadExerciseFromBundle('e1/tag', 'http://school.test/newer/exercise.json');
+  const picture = `${bundlesRootFolder}/exercises/e1_tag/static/a.png`;
+  expect(context).toEqual([{ id: 'image', type: 'ImageCell', uri: files.addressOf(picture) }]);
+  expect(await files.readText(picture)).toBe('png');
+});
+
+it.each([
+  ['e1/tag', 'e1_tag'],
+  ['e1/tag.withSolutions', 'e1_tag.withSolutions'],
+  ['e1/W/"x"', 'e1_W%2F%22x%22'],
+])('keeps the exercise %s in a folder of its own', async (key, folder) => {
+  await startApp().loadExerciseFromBundle(key, address);
+  expect(await files.list(`${bundlesRootFolder}/exercises`)).toEqual([folder]);
+});
+
+it.each([
+  ['is refused', () => ({ 'exercise.json': () => new Response('', { status: 404 }) }), 'returned HTTP 404', []],
+  ['is no JSON', () => ({ 'exercise.json': () => new Response('<html>') }), 'JSON', []],
+  ['cannot be reached', () => device.network('none'), 'Network request failed', []],
+  ['misses a file', () => ({ 'a.png': () => new Response('', { status: 404 }) }), null, ['e1_tag']],
+  ['has a file of another size', () => ({ 'a.png': () => new Response('page') }), null, ['e1_tag']],
+])('rejects for a retry when the bundle %s', async (_, spoil, report, left) => {
+  const answers = publisher.answers;
+  publisher.answers = { ...answers, ...spoil() };
+  const { loadExerciseFromBundle } = startApp();
+  await expect(loadExerciseFromBundle('e1/tag', address)).rejects.toMatchObject({ type: 'transient_error' });
+  const reports = device.told.filter(({ call }) => call === 'exception').map(({ args }) => String(args[0]));
+  expect(reports).toEqual(report ? [expect.stringContaining(report)] : []);
+  expect(await files.list(`${bundlesRootFolder}/exercises`)).toEqual(left);
+
+  device.network('wifi');
+  publisher.answers = answers;
+  await expect(loadExerciseFromBundle('e1/tag', address)).resolves.toMatchObject({ id: 'e1' });
+});
+
+it('makes room once a run: the hundred bundles used last stay, of either kind', async () => {
+  const app = startApp();
+  const { db } = app.contentDatabase;
+  const keys = Array.from({ length: 105 }, (_, index) => (index % 2 ? `solution${index}` : `exercise${index}/tag`));
+  const folderOf = (key: string) =>
+    `${bundlesRootFolder}/${key.includes('/') ? 'exercises' : 'exercise_solutions'}/${key.replace('/', '_')}`;
+  db.write(() => {
+    db.remove(db.find(app.exerciseBundles));
+    for (const [index, key] of keys.entries()) {
+      db.save(app.exerciseBundles, { key, lastAccessDate: new Date(index * 1000) });
+    }
+  });
+  await Promise.all(keys.map((key) => files.writeText(`${folderOf(key)}/exercise.json`, '{}')));
+  await app.loadExerciseFromBundle('e1/tag', address);
+  await app.loadExerciseFromBundle('e2/tag', address);
+  const left = await Promise.all(keys.map(async (key) => ((await files.look(folderOf(key))) ? [key] : [])));
+  expect(left.flat()).toEqual(keys.slice(5));
+  expect(db.find(app.exerciseBundles).count()).toBe(102);
+});

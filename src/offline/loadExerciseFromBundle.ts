@@ -1,0 +1,99 @@
+import { mapAsync } from 'es-toolkit';
+import { captureException } from '@/common/captureException';
+import { exerciseCacheSize } from '@/common/constants';
+import { logError } from '@/common/log';
+import { BoxedResourceException } from '@/data/resources/state/BoxedResourceException';
+import { exerciseSolutionAdapter, exerciseV2Adapter } from '@/model/adapters/exerciseV2Adapter';
+import { ExerciseV2 } from '@/model/models/ExerciseV2';
+import type { ExerciseSolution } from '@/model/records/exercise';
+import * as files from '@/platform/files';
+import { download, StatusError } from '@/platform/transfers';
+import { bundlesRootFolder, folderName, removeFolder, whileHolding } from './bundleFolders';
+import { bundleFilesOf, readBundle } from './bundleIntegrity';
+import { contentDatabase, exerciseBundles } from './contentDatabase';
+import { createSharedWork } from './createSharedWork';
+
+/** The id alone, or with the entity tag behind "_": the tags of some servers hold quotes or a "/" of their own. */
+function nameOf(key: string): string {
+  const slash = key.indexOf('/');
+  if (slash < 0) return folderName(key);
+  return `${folderName(key.slice(0, slash))}_${encodeURIComponent(key.slice(slash + 1))}`;
+}
+
+const exerciseFolder = (key: string) => `${bundlesRootFolder}/exercises/${nameOf(key)}`;
+const solutionFolder = (key: string) => `${bundlesRootFolder}/exercise_solutions/${nameOf(key)}`;
+
+const exercisesUnderWay = createSharedWork<string, ExerciseV2>();
+const solutionsUnderWay = createSharedWork<string, ExerciseSolution>();
+
+/** The key is the exercise's id, "/" and the entity tag of the bundle. */
+export const loadExerciseFromBundle = (key: string, address: string): Promise<ExerciseV2> =>
+  exercisesUnderWay(key, () =>
+    loadFromBundle(key, address, exerciseFolder, (json) => ExerciseV2.load(exerciseV2Adapter.fromRemote(json))),
+  );
+
+/** One that lies on the device is used for ever, whatever its address is by now. */
+export const loadExerciseSolutionFromBundle = (exerciseId: string, address: string): Promise<ExerciseSolution> =>
+  solutionsUnderWay(exerciseId, () =>
+    loadFromBundle(exerciseId, address, (id) => solutionFolder(folderName(id)), exerciseSolutionAdapter.fromRemote),
+  );
+
+let eviction: Promise<void> | undefined;
+
+async function loadFromBundle<Result>(
+  key: string,
+  address: string,
+  folderOf: (key: string) => string,
+  read: (json: unknown) => Result,
+): Promise<Result> {
+  try {
+    const folder = folderOf(key);
+    eviction ??= expireCache().catch(logError);
+    await eviction;
+    const { db } = contentDatabase;
+    db.write(() => db.save(exerciseBundles, { key, lastAccessDate: new Date() }));
+    const readFromDevice = async () => read(await readBundle(folder, 'exercise.json'));
+    return await whileHolding(folder, () =>
+      readFromDevice().catch(async () => {
+        await fetchBundle(address, folder);
+        return readFromDevice();
+      }),
+    );
+  } catch (error) {
+    throw new BoxedResourceException('transient_error', error);
+  }
+}
+
+/** Never fails: the bundle is there afterwards, or it is not. */
+async function fetchBundle(address: string, folder: string): Promise<void> {
+  try {
+    await download(address, `${folder}/exercise.json`).catch((error: unknown) => {
+      throw error instanceof StatusError ? new Error(`GET ${address} returned HTTP ${error.status}`) : error;
+    });
+    const bundle: unknown = JSON.parse((await files.readText(`${folder}/exercise.json`)) ?? '');
+    const base = address.slice(0, address.lastIndexOf('/'));
+    const failures = await mapAsync(
+      bundleFilesOf(bundle),
+      // None may still be writing when the folder is removed.
+      ({ path }) => download(`${base}/${path}`, `${folder}/${path}`).catch((error: unknown) => ({ error })),
+      { concurrency: 4 },
+    );
+    // A refused file is missing when the bundle is read.
+    const failure = failures.find((one) => one && !(one.error instanceof StatusError));
+    if (failure) throw failure.error;
+  } catch (error) {
+    captureException(error, { tags: { location: 'actions/exerciseBundle/fetchExerciseBundleFromRemote' } });
+    logError(error);
+    await removeFolder(folder);
+  }
+}
+
+/** Once a run, before the first load. */
+async function expireCache(): Promise<void> {
+  const { db } = contentDatabase;
+  const outdated = db.find(exerciseBundles).sortedBy('lastAccessDate', 'down').slice(exerciseCacheSize);
+  const keys = outdated.all().map(({ key }) => key);
+  if (keys.length === 0) return;
+  await Promise.all(keys.flatMap((key) => [exerciseFolder(key), solutionFolder(key)]).map(removeFolder));
+  db.write(() => db.remove(outdated));
+}

@@ -1,0 +1,147 @@
+import { User } from '@/model/models/User';
+import type { Syllabus } from '@/model/records/syllabus';
+import * as files from '@/platform/files';
+import { device } from '@/platform/pretend';
+import { bundlesRootFolder } from './bundleFolders';
+import { createPublisher, createTestStore, makeStudent, startApp } from './testing';
+
+const minute = 60_000;
+const syllabus = { id: 's1', collectionId: 'k1', periods: [{ chapterPlans: [{ chapterId: 'c1' }] }] } as Syllabus;
+
+let publisher: ReturnType<typeof createPublisher>;
+let app: ReturnType<typeof startApp>;
+let store: ReturnType<typeof createTestStore>;
+let mandatory: string[];
+
+beforeEach(async () => {
+  await device.restart();
+  await files.remove(bundlesRootFolder);
+  device.network('wifi');
+  device.freeBytes(1024 ** 3);
+  publisher = createPublisher();
+  mandatory = ['c1', 'c2', 'c3', 'c4', 'c5', 'c6'];
+  for (const id of mandatory) publisher.publish(id);
+  publisher.answers = {
+    mandatory_download: () => Response.json(mandatory),
+    '/chapters/downloaded': () => Response.json({}),
+  };
+  device.school(publisher.fetch);
+  app = startApp();
+  const { db } = app.contentDatabase;
+  db.write(() => db.remove(db.find(app.chapters)));
+  app.setCurrentSyllabiReader(() => [syllabus]);
+  store = createTestStore();
+  signIn(makeStudent('ana'));
+  jest.useFakeTimers({ doNotFake: ['queueMicrotask', 'nextTick', 'setImmediate'] });
+});
+afterEach(() => {
+  store.dispatch(app.resetChapterSync);
+  jest.useRealTimers();
+});
+
+function signIn(user: User) {
+  store.dispatch({ type: 'LOGIN_SUCCESS', data: user });
+  store.dispatch({ type: 'COLLECTIONS_RECEIVED', collections: [publisher.collection()] });
+}
+
+const pinned = () => app.getPinnedChapters().map(({ id }) => id);
+const asked = (part: string) => publisher.asked.filter((address) => address.includes(part)).length;
+const sync = () => store.getState().chapterSync;
+/** The rounds of the producer follow each other after ten minutes. */
+const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms);
+
+it('pins all that can be had, one download at a time, and tries the broken one last', async () => {
+  let running = 0;
+  let most = 0;
+  publisher.answers['.zip'] = async (request) => {
+    running += 1;
+    most = Math.max(most, running);
+    await new Promise((resolve) => setTimeout(resolve, 500));
+    running -= 1;
+    const id = /(c\d)\/[^/]+$/.exec(request.url)?.[1] ?? '';
+    return id === 'c2' ? new Response('no', { status: 500 }) : new Response(new Uint8Array(publisher.archiveOf(id)));
+  };
+  store.dispatch(app.syncMandatoryChapters);
+  await pass(2100);
+  expect(sync()).toMatchObject({ status: 'downloading', updateBeginning: 6 });
+  await pass(25 * minute);
+  expect(pinned()).toEqual(['c1', 'c3', 'c4', 'c5', 'c6']);
+  expect(sync().queuedChapters.map(({ id }) => id)).toEqual(['c2']);
+  expect([most, asked('mandatory_download')]).toEqual([1, 1]);
+
+  // A push asks for the list as it is by now.
+  mandatory = ['c1'];
+  store.dispatch(app.syncMandatoryChapters);
+  await pass(2000);
+  expect(asked('mandatory_download')).toBe(2);
+});
+
+it('brings pinned chapters up to date, behind those that are missing', async () => {
+  mandatory = ['c1'];
+  store.dispatch(app.syncMandatoryChapters);
+  await pass(minute);
+  await store.dispatch(app.loadChapterForCollection('c2', 'k1'));
+  await store.dispatch(app.pinChapter('c2', 'k1'));
+  expect(sync()).toMatchObject({ status: 'paused', queuedChapters: [] });
+
+  mandatory = ['c3', 'c1'];
+  publisher.publish('c1', 2);
+  store.dispatch({ type: 'COLLECTIONS_RECEIVED', collections: [publisher.collection()] });
+  store.told.length = 0;
+  store.dispatch(app.syncMandatoryChapters);
+  await pass(minute);
+  const queued = store.told.find((action) => action.type === 'MANDATORY_CHAPTERS_QUEUED');
+  expect(queued).toMatchObject({ chapters: [{ id: 'c3' }, { id: 'c1' }], updateBeginning: 1 });
+  expect(store.getState().chaptersByCollection.k1?.c1?.object?.title).toBe('c1 in version 2');
+});
+
+it.each([
+  ['on mobile data', () => device.network('cellular')],
+  ['without room', () => device.freeBytes(100 * 1024 ** 2)],
+  ['for a teacher', () => signIn(new User({ membershipId: 'rui', token: 'Bearer rui', roles: ['teacher'] }))],
+])('downloads nothing %s', async (_, change) => {
+  change();
+  store.dispatch(app.syncMandatoryChapters);
+  await pass(30 * minute);
+  expect([asked('.zip'), asked('mandatory_download'), pinned()]).toEqual([0, 0, []]);
+});
+
+it('waits for the next Wi-Fi when it goes away between two chapters', async () => {
+  publisher.answers['learning-objects/c1/'] = () => {
+    device.network('cellular');
+    return new Response(new Uint8Array(publisher.archiveOf('c1')));
+  };
+  store.dispatch(app.syncMandatoryChapters);
+  await pass(minute);
+  expect([pinned(), sync().status]).toEqual([['c1'], 'waiting-wifi']);
+  device.network('wifi');
+  await pass(10 * minute);
+  expect(pinned()).toHaveLength(6);
+});
+
+it('a sign-out during a download leaves nothing to the next student', async () => {
+  let answer = () => {};
+  publisher.answers['learning-objects/c1/'] = () =>
+    new Promise((resolve) => {
+      answer = () => resolve(new Response(new Uint8Array(publisher.archiveOf('c1'))));
+    });
+  store.dispatch(app.syncMandatoryChapters);
+  await pass(5000);
+  expect(asked('.zip')).toBe(1);
+
+  store.dispatch({ type: 'LOGOUT_SUCCESS' });
+  store.dispatch(app.resetChapterSync);
+  signIn(makeStudent('bia'));
+  mandatory = ['c2'];
+  store.told.length = 0;
+  store.dispatch(app.syncMandatoryChapters);
+  await pass(5000);
+  // The old download ends first.
+  expect(asked('.zip')).toBe(1);
+  answer();
+  await pass(minute);
+  expect(pinned()).toEqual(['c2']);
+  const told = store.told.filter((action) => JSON.stringify(action).includes('"c1"') && !('collections' in action));
+  expect(told).toEqual([]);
+  expect(asked('/chapters/downloaded')).toBe(1);
+});
