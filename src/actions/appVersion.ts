@@ -1,0 +1,26 @@
+import { platformUrl } from '@/common/constants';
+import { fields, text } from '@/model/adapters/readers';
+import { repeat } from '@/platform/appState';
+import { type Deferred, forTheWholeRun } from '@/store/deferredActions';
+import { ask } from './ask';
+
+const everyTenMinutes = 600_000;
+
+let stopPolling = () => {};
+
+/** Asks now and then which version of the app is the lowest that may still be used. Starting anew asks at once. */
+export const syncAppVersion: Deferred<void> = forTheWholeRun((dispatch) => {
+  const check = async () => {
+    try {
+      const reply = await ask({}, `${platformUrl}/app-version`, { timeout: 30_000 });
+      const appVersion = { mandatoryVersion: fields(reply)('mandatory_version', text) };
+      dispatch({ type: 'APP_VERSION_RECEIVED', appVersion });
+    } catch (error) {
+      dispatch({ type: 'APP_VERSION_RECEIVE_ERROR', error });
+    }
+  };
+  stopPolling();
+  stopPolling = repeat(everyTenMinutes, check);
+  // After the work of this moment.
+  setTimeout(check);
+});

@@ -1,0 +1,21 @@
+import type { XhrOptions } from '@/data/network/initializeXhrParams';
+import { jsonXhr, xhr } from '@/data/network/xhr';
+import type { User } from '@/model/models/User';
+
+type Asker = Pick<User, 'token'>;
+/** The body is sent as JSON. */
+type Asked = Omit<XhrOptions, 'body'> & { body?: unknown };
+
+const prepare = ({ token }: Asker, { body, headers, ...options }: Asked): XhrOptions => ({
+  ...options,
+  headers: { Accept: 'application/json', ...(token && { Authorization: token }), ...headers },
+  body: JSON.stringify(body),
+});
+
+/** Asks a service as this person; `{}` is nobody. The reply's JSON is for an adapter to read. */
+export const ask = (asker: Asker, address: string, asked: Asked = {}, retries = 0): Promise<unknown> =>
+  jsonXhr(address, prepare(asker, asked), retries);
+
+/** As `ask`, where nobody reads the reply: it may be empty. */
+export const tell = (asker: Asker, address: string, asked: Asked): Promise<Response> =>
+  xhr(address, prepare(asker, asked));

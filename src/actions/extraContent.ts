@@ -1,0 +1,75 @@
+import { platformUrl } from '@/common/constants';
+import { path } from '@/data/network/address';
+import { extraContentAdapter } from '@/model/adapters/extraContentAdapter';
+import type { ExtraContentData } from '@/model/records/materials';
+import type { AppAction } from '@/store/actionTable';
+import type { Deferred } from '@/store/deferredActions';
+import { ask, tell } from './ask';
+import { endInFailure, requireInterval } from './selectedInterval';
+
+// The outcome lies in the slices: none of these rejects because the service failed.
+
+const addressOf = ({ id }: ExtraContentData) => platformUrl + path`/extra-contents/${id}`;
+
+export const saveExtraContent =
+  (content: ExtraContentData): Deferred<Promise<AppAction>> =>
+  async (dispatch, getState) => {
+    dispatch({ type: 'CREATE_EXTRA_CONTENT_REQUESTED' });
+    try {
+      const params = requireInterval(getState());
+      const body = extraContentAdapter.toRemote(content);
+      const reply = await ask(getState().user, `${platformUrl}/extra-contents`, { method: 'POST', body });
+      const data = extraContentAdapter.fromRemote(reply);
+      return dispatch({ type: 'CREATE_EXTRA_CONTENT_SUCCESS', data, params });
+    } catch (error) {
+      return endInFailure(dispatch({ type: 'CREATE_EXTRA_CONTENT_ERROR', error }), error);
+    }
+  };
+
+export const updateExtraContent =
+  (content: ExtraContentData): Deferred<Promise<AppAction>> =>
+  async (dispatch, getState) => {
+    dispatch({ type: 'UPDATE_EXTRA_CONTENT_REQUESTED' });
+    try {
+      const params = requireInterval(getState(), "Can't get syllabus interval: syllabus interval not in state");
+      const body = extraContentAdapter.toRemote(content, true);
+      const reply = await ask(getState().user, addressOf(content), { method: 'PUT', body });
+      const data = extraContentAdapter.fromRemote(reply);
+      return dispatch({ type: 'UPDATE_EXTRA_CONTENT_SUCCESS', data, params });
+    } catch (error) {
+      return endInFailure(dispatch({ type: 'UPDATE_EXTRA_CONTENT_ERROR', extraContentId: content.id, error }), error);
+    }
+  };
+
+/** Resolves with the content, or with the action that told the failure. */
+export const removeExtraContent =
+  (extraContent: ExtraContentData): Deferred<Promise<ExtraContentData | AppAction>> =>
+  async (dispatch, getState) => {
+    const params = requireInterval(getState());
+    try {
+      await tell(getState().user, addressOf(extraContent), { method: 'DELETE' });
+      dispatch({ type: 'DELETE_EXTRA_CONTENT_SUCCESS', data: extraContent, params });
+      return extraContent;
+    } catch (error) {
+      return dispatch({ type: 'DELETE_EXTRA_CONTENT_ERROR', data: { error, extraContent }, params });
+    }
+  };
+
+/** Records that the student has seen a content, the first time. */
+export const saveExtraContentView =
+  (extraContent: ExtraContentData): Deferred<Promise<ExtraContentData | AppAction>> =>
+  async (dispatch, getState) => {
+    if (extraContent.studentExtraContentView) return extraContent;
+    dispatch({ type: 'MARK_VIEW_EXTRA_CONTENT_REQUESTED', extraContent });
+    try {
+      const params = requireInterval(getState());
+      await tell(getState().user, `${addressOf(extraContent)}/mark-viewed`, { method: 'POST' });
+      dispatch({ type: 'MARK_VIEW_EXTRA_CONTENT_SUCCESS', data: extraContent, params });
+      return extraContent;
+    } catch (error) {
+      return endInFailure(dispatch({ type: 'MARK_VIEW_EXTRA_CONTENT_ERROR', error }), error);
+    }
+  };
+
+export const resetExtraContentStatus = (): Deferred<AppAction> => (dispatch) =>
+  dispatch({ type: 'EXTRA_CONTENT_RESET_STATUS' });

@@ -1,0 +1,2 @@
+/** `newScale` is one of `fontScales`. */
+export const changeFontScale = (newScale: number) => ({ type: 'CHANGE_FONT_SCALE', newScale }) as const;

@@ -1,0 +1,59 @@
+import { device } from '@/platform/pretend';
+import { sha256 } from '@/platform/random';
+import { begin, finish } from './googleSignIn';
+import { loginWithEmailAndPass, logout } from './login';
+import { openApp } from './testing/openApp';
+
+/** With Google's token endpoint in the place of the school's. */
+async function openWithGoogle() {
+  const app = await openApp();
+  await app.dispatch(loginWithEmailAndPass('lia', 'beira-rio'));
+  await app.settle();
+  const exchanges: URLSearchParams[] = [];
+  device.school(async (request) => {
+    if (!request.url.includes('googleapis')) return app.school.fetch(request);
+    exchanges.push(new URLSearchParams(await request.text()));
+    return new Response('{"refresh_token":"a-long-lived-one"}');
+  });
+  const open = async () => new URL(await app.dispatch(begin())).searchParams;
+  return { ...app, exchanges, open };
+}
+
+test('the answer to a sign-in under way is exchanged once, with the proof', async () => {
+  const { dispatch, state, exchanges, open } = await openWithGoogle();
+  const asked = await open();
+  expect((await open()).get('state')).toBe(asked.get('state'));
+  const answer = `${asked.get('redirect_uri')}?state=${asked.get('state')}&code=4%2Fabc`;
+  await dispatch(finish(answer));
+  await dispatch(finish(answer));
+  expect(state().googleAuth).toMatchObject({ status: 'SUCCESS', refreshToken: 'a-long-lived-one' });
+  expect(exchanges).toHaveLength(1);
+  expect(exchanges[0]?.get('code')).toBe('4/abc');
+  expect(await sha256(exchanges[0]?.get('code_verifier') ?? '')).toBe(asked.get('code_challenge'));
+});
+
+test.each<[string, (redirect: string, state: string) => string]>([
+  ['of another state', (redirect) => `${redirect}?state=guessed&code=x`],
+  ['without a state', (redirect) => `${redirect}?code=x`],
+  ['at another address', (redirect, state) => `https://elsewhere.example/${redirect}?state=${state}&code=x`],
+])('an answer %s changes nothing', async (_, answer) => {
+  const { dispatch, state, exchanges, open } = await openWithGoogle();
+  const before = state();
+  const asked = await open();
+  await dispatch(finish(answer(asked.get('redirect_uri') ?? '', asked.get('state') ?? '')));
+  expect([state() === before, exchanges]).toEqual([true, []]);
+});
+
+test('a refusal fails, and the answer to another person is nobody’s', async () => {
+  const { dispatch, state, settle, exchanges, open } = await openWithGoogle();
+  const first = await open();
+  await dispatch(finish(`${first.get('redirect_uri')}?state=${first.get('state')}&error=access_denied`));
+  expect(state().googleAuth).toMatchObject({ status: 'FAIL', showNotification: true });
+
+  const second = await open();
+  await dispatch(logout());
+  await dispatch(loginWithEmailAndPass('caio', 'beira-rio'));
+  await settle();
+  await dispatch(finish(`${second.get('redirect_uri')}?state=${second.get('state')}&code=x`));
+  expect([state().googleAuth.status, exchanges]).toEqual(['PENDING', []]);
+});

@@ -1,0 +1,64 @@
+import { outsideServices } from '@/common/settings';
+import { query } from '@/data/network/address';
+import { askGoogleForToken } from '@/data/network/askGoogleForToken';
+import { sha256, token } from '@/platform/random';
+import type { Deferred } from '@/store/deferredActions';
+import { googleAuthFail, googleAuthSuccess } from './googleAuth';
+
+/** The authorisation that Google's page was opened for. In memory alone: it ends with the run of the app. */
+interface SignIn {
+  memberId: string;
+  state: string;
+  /** Proves that the code was asked for here: whoever catches the redirect can't use it. */
+  verifier: string;
+}
+
+let pending: SignIn | null = null;
+
+/** Gives the address of the page on which the user lets the app into their Drive. */
+export const begin = (): Deferred<Promise<string>> => async (_, getState) => {
+  const memberId = getState().user.membershipId;
+  // The page may be open twice: either answer counts.
+  if (pending?.memberId !== memberId) pending = { memberId, state: token(), verifier: token() };
+  const { state, verifier } = pending;
+  const { clientId, redirectUri } = outsideServices.google;
+  const parameters = query({
+    client_id: clientId,
+    response_type: 'code',
+    prompt: 'consent',
+    scope: 'https://www.googleapis.com/auth/drive',
+    include_granted_scopes: true,
+    access_type: 'offline',
+    redirect_uri: redirectUri,
+    state,
+    code_challenge: await sha256(verifier),
+    code_challenge_method: 'S256',
+  });
+  return `https://accounts.google.com/o/oauth2/v2/auth${parameters}`;
+};
+
+/** Takes the address with which Google's page comes back. One that nobody waits for changes nothing. */
+export const finish =
+  (address: string): Deferred<Promise<void>> =>
+  async (dispatch, getState) => {
+    const answer = readAnswer(address);
+    const signIn = pending;
+    if (!signIn || signIn.memberId !== getState().user.membershipId || answer?.get('state') !== signIn.state) return;
+    pending = null;
+    // Who refuses comes back without a code.
+    const code = answer.get('code');
+    const refreshToken = code && (await exchange(code, signIn.verifier).catch(() => null));
+    dispatch(refreshToken ? googleAuthSuccess(refreshToken) : googleAuthFail());
+  };
+
+async function exchange(code: string, verifier: string) {
+  const { redirectUri } = outsideServices.google;
+  const grant = { grant_type: 'authorization_code', code, code_verifier: verifier, redirect_uri: redirectUri } as const;
+  return (await askGoogleForToken(grant)).refreshToken;
+}
+
+/** The query of an address that is the app's own redirect address; null for any other. */
+function readAnswer(address: string): URLSearchParams | null {
+  const [place, answer = ''] = address.split('?');
+  return place === outsideServices.google.redirectUri ? new URLSearchParams(answer.replace(/#.*/s, '')) : null;
+}

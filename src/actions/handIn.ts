@@ -1,0 +1,53 @@
+import { isEqual } from 'es-toolkit';
+import { isTransientNetworkError } from '@/common/utils';
+import { readRefusal } from '@/data/network/readRefusal';
+import type { Deferred } from '@/store/deferredActions';
+import { finishActivity } from './exams';
+import { underWayMs, writeAnswers } from './writeAnswers';
+
+interface HandIn {
+  activityId: string;
+  /** The final answers as they are sent. */
+  body: object;
+  /** The time of an exam ran out. */
+  isForced: boolean;
+  send(): Promise<unknown>;
+}
+
+/** The final answers that the service accepted last, by activity. */
+const accepted = new Map<string, object>();
+
+/** Sends the final answers, then the finish, and fails unless both have arrived. */
+export const handIn =
+  ({ activityId, body, isForced, send }: HandIn): Deferred<Promise<void>> =>
+  async (dispatch) => {
+    const write = () => dispatch(writeAnswers(activityId, send));
+    let isForGood: boolean;
+    try {
+      isForGood = await write();
+    } catch (error) {
+      // The last attempt did arrive: the service has these very answers.
+      if (isAlreadyDelivered(error) && isEqual(accepted.get(activityId), body)) return;
+      throw error;
+    }
+    accepted.set(activityId, body);
+    await dispatch(finish(activityId, isForced));
+    if (isForGood) return;
+    // Of a homework the service takes answers after the finish too: an attempt that was given up may yet undo these.
+    const repeat = () => accepted.get(activityId) === body && write().catch(() => undefined);
+    setTimeout(repeat, underWayMs);
+  };
+
+const finish =
+  (activityId: string, isForced: boolean, attemptsLeft = 2): Deferred<Promise<void>> =>
+  async (dispatch) => {
+    try {
+      await dispatch(finishActivity(activityId, isForced));
+    } catch (error) {
+      if (isAlreadyDelivered(error)) return;
+      if (attemptsLeft === 0 || !isTransientNetworkError(error)) throw error;
+      await dispatch(finish(activityId, isForced, attemptsLeft - 1));
+    }
+  };
+
+const isAlreadyDelivered = (error: unknown) => readRefusal(error).errorMessage === 'exam already delivered';

@@ -1,0 +1,87 @@
+import { makeInterval } from '@/model/syllabi/fixtures';
+import { createHighlight, deleteHighlight, syncChapterHighlights, updateHighlight } from './highlights';
+import { openDevices } from './testing/notebooks';
+import { openLine } from './testing/openLine';
+import type { TestDevice } from './testing/TestDevice';
+
+jest.mock('@/store/persistence/storages', () => jest.requireActual('./testing/pretendStorages'));
+
+const line = openLine();
+const interval = makeInterval();
+let phone: TestDevice;
+
+beforeEach(async () => {
+  line.repair();
+  line.school.state.highlights = [];
+  [phone] = await openDevices(line);
+  phone.store.dispatch({ type: 'SELECT_SYLLABUS_INTERVAL', interval });
+  line.takeReceived();
+});
+
+/** Gives the highlight's id. */
+async function create(part: string) {
+  phone.store.dispatch(createHighlight('s', 'c', `<p>${part}</p>`, part, 0, part.length, false, null, 'yellow'));
+  await line.settle();
+  return Object.keys(getHeld()).at(-1) ?? '';
+}
+
+const getHeld = () =>
+  phone.store.getState().chapterHighlightsResourceBySyllabusInterval[interval.displayName]?.data ?? {};
+const isWaiting = () => Object.values(getHeld()).some(({ syncStatus }) => Object.values(syncStatus).includes(true));
+const atSchool = () => line.school.state.highlights.map(({ highlighted_part, comment }) => [highlighted_part, comment]);
+const takeMethods = () => line.takeReceived().map(({ method }) => method);
+
+it('brings each change to the school once, also one made while its creation is under way', async () => {
+  line.fault({ kind: 'slow reply', ms: 5000 });
+  const id = await create('fração');
+  phone.store.dispatch(updateHighlight(id, 'ver', [], false, 'green'));
+  await line.wait(5000);
+  expect(atSchool()).toEqual([['fração', 'ver']]);
+  expect(takeMethods()).toEqual(['PUT', 'PATCH']);
+
+  phone.store.dispatch(deleteHighlight({ id }));
+  await line.settle();
+  expect(atSchool()).toEqual([]);
+  expect(getHeld()).toEqual({});
+  expect(takeMethods()).toEqual(['DELETE']);
+});
+
+it('waits no longer than 30 s for a request that never ends', async () => {
+  line.fault({ kind: 'slow request', ms: 600_000 });
+  await create('um');
+  await create('dois');
+  await create('três');
+  await line.wait(35_000);
+  expect(atSchool()).toEqual([
+    ['um', null],
+    ['dois', null],
+    ['três', null],
+  ]);
+  expect(isWaiting()).toBe(false);
+});
+
+it('asks once for the deletion of what the school does not know', async () => {
+  line.setOnline(false);
+  const id = await create('um');
+  phone.store.dispatch(deleteHighlight({ id }));
+  await line.settle();
+  line.setOnline(true);
+  line.fault({ kind: 'refusal', status: 404 });
+  await Promise.all([1, 2, 3].map(() => phone.store.dispatch(syncChapterHighlights())));
+  expect(getHeld()).toEqual({});
+  // The school counts what it was not asked to refuse.
+  expect(takeMethods()).toEqual([]);
+
+  const before = phone.store.getState();
+  await phone.store.dispatch(syncChapterHighlights());
+  expect(phone.store.getState()).toBe(before);
+});
+
+it('tells who waits for it that a highlight did not arrive, and sends it the next time', async () => {
+  line.setOnline(false);
+  await create('um');
+  await expect(phone.store.dispatch(syncChapterHighlights())).rejects.toThrow('Network request failed');
+  line.setOnline(true);
+  await phone.store.dispatch(syncChapterHighlights());
+  expect(atSchool()).toEqual([['um', null]]);
+});

@@ -1,0 +1,66 @@
+import { saveHomeworkFeedback, submitHomeworkFeedback } from './homeworkFeedback';
+import { find, openAs } from './testing/openAs';
+
+jest.mock('@/store/persistence/storages', () => jest.requireActual('./testing/pretendStorages'));
+
+describe('feedback', () => {
+  async function openGrading() {
+    const app = await openAs('caio');
+    const activity = find(app.school.state.activities, { title: 'O ciclo da água' });
+    const [exerciseId = ''] = activity.exercise_ids;
+    const place = { homeworkId: activity.id, exerciseId, questionId: 'q' };
+    const grade = (studentId = '', grade: string) =>
+      app.dispatch(saveHomeworkFeedback({ ...place, studentId, comment: null, grade }));
+    const submit = async (publish: boolean, fetchHomeworkReportOnSuccess = false) => {
+      const homeworkFeedbacks = (app.getState().homeworkFeedbacks[activity.id] ?? []).filter(
+        ({ needsSync, published }) => needsSync || (publish && !published),
+      );
+      const submission = { homeworkId: activity.id, homeworkFeedbacks, publish, fetchHomeworkReportOnSuccess };
+      app.dispatch(submitHomeworkFeedback(submission));
+      app.dispatch(submitHomeworkFeedback(submission));
+      await app.settle();
+      return app.getState().notification?.message;
+    };
+    const held = () =>
+      app.school.state.feedbacks
+        .filter(({ question_id }) => question_id === 'q')
+        .map(({ grade, published }) => [grade, published]);
+    return { ...app, activity, grade, submit, held, students: activity.assigned_students };
+  }
+
+  test('is saved, then handed back, each in one request', async () => {
+    const { activity, getState, grade, held, school, students, submit } = await openGrading();
+    grade(students[0], '50%');
+    expect(await submit(false, true)).toBe('Salvo com sucesso');
+    expect(held()).toEqual([['50%', false]]);
+    expect(getState().activityReports).toHaveProperty(activity.id);
+    grade(students[1], '75%');
+    expect(await submit(true)).toBe('Devolvido com sucesso');
+    expect(held()).toEqual([
+      ['50%', true],
+      ['75%', true],
+    ]);
+    expect(school.control.received('/feedback')).toHaveLength(2);
+  });
+
+  test('that did not arrive is told and goes with the next attempt', async () => {
+    const { grade, held, school, students, submit } = await openGrading();
+    grade(students[0], '50%');
+    school.control.fault({ kind: 'refuse connection', path: '/feedback', times: 1 });
+    expect(await submit(true)).toBe('Não foi possível devolver. Verifique conexão');
+    expect(held()).toEqual([]);
+    await submit(true);
+    expect(held()).toEqual([['50%', true]]);
+  });
+
+  test('that the students have is not sent again', async () => {
+    const { activity, dispatch, getState, grade, school, students, submit } = await openGrading();
+    grade(students[0], '50%');
+    await submit(true);
+    school.control.clear();
+    const homeworkFeedbacks = getState().homeworkFeedbacks[activity.id] ?? [];
+    const again = { homeworkId: activity.id, homeworkFeedbacks, publish: true, fetchHomeworkReportOnSuccess: false };
+    expect(() => dispatch(submitHomeworkFeedback(again))).toThrow('It is not possible to save published feedbacks');
+    expect(school.control.received()).toEqual([]);
+  });
+});

@@ -1,0 +1,73 @@
+import { defaultExerciseIdForAssignment, defaultQuestionIdForAssignment, platformUrl } from '@/common/constants';
+import { invariant } from '@/common/invariant';
+import { refetchStudentGroupActivityReportsCache } from '@/data/graphql/studentGroupActivityReports';
+import { path } from '@/data/network/address';
+import { exerciseAnswerFeedbackAdapter } from '@/model/adapters/exerciseAnswerFeedbackAdapter';
+import type { ExerciseAnswerFeedback } from '@/model/records/answer';
+import type { AppAction } from '@/store/actionTable';
+import type { Deferred } from '@/store/deferredActions';
+import type { FeedbackCore } from '@/store/feedback/feedbackActions';
+import { triggerNotification } from '@/store/notifications/notification';
+import { fetchActivityReport } from './activityReport';
+import { tell } from './ask';
+
+/** Keeps a grade and a comment on the device until they are submitted. */
+export const saveHomeworkFeedback =
+  ({ studentId, homeworkId, exerciseId, questionId, comment, grade }: FeedbackCore): Deferred<AppAction> =>
+  (dispatch) => {
+    const feedbackCore = { studentId, homeworkId, exerciseId, questionId, comment, grade };
+    return dispatch({ type: 'NEW_HOMEWORK_FEEDBACK', feedbackCore });
+  };
+
+export const saveAssignmentFeedback = ({
+  assignmentId,
+  ...feedback
+}: Pick<FeedbackCore, 'studentId' | 'comment' | 'grade'> & { assignmentId: string }) =>
+  saveHomeworkFeedback({
+    ...feedback,
+    homeworkId: assignmentId,
+    exerciseId: defaultExerciseIdForAssignment,
+    questionId: defaultQuestionIdForAssignment,
+  });
+
+interface Submission {
+  homeworkId: string;
+  homeworkFeedbacks: ExerciseAnswerFeedback[];
+  /** Hands the corrections back to the students; else they are only saved. */
+  publish: boolean;
+  fetchHomeworkReportOnSuccess: boolean;
+}
+
+/** Does not wait for the outcome, which lies in `homeworkFeedbackSubmissionStatus`. One submission runs at a time. */
+export const submitHomeworkFeedback =
+  (submission: Submission): Deferred<void> =>
+  (dispatch, getState) => {
+    const { publishing, saving } = getState().homeworkFeedbackSubmissionStatus;
+    if (publishing || saving) return;
+    const isAnyPublished = submission.homeworkFeedbacks.some(({ published }) => published);
+    invariant(!isAnyPublished, 'It is not possible to save published feedbacks');
+    dispatch(submit(submission));
+  };
+
+const submit =
+  ({ homeworkId, homeworkFeedbacks, publish, fetchHomeworkReportOnSuccess }: Submission): Deferred<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { user } = getState();
+    const submission = { homeworkId, memberId: user.membershipId, publish, homeworkFeedbacks };
+    dispatch({ type: 'HOMEWORK_FEEDBACK_SUBMIT_REQUEST', ...submission });
+    try {
+      const body = homeworkFeedbacks.map((feedback) => exerciseAnswerFeedbackAdapter.toRemote(feedback, publish));
+      const address = platformUrl + path`/activities/${homeworkId}/feedback`;
+      await tell(user, address, { method: 'POST', body, timeout: 20_000 });
+    } catch (error) {
+      dispatch({ type: 'HOMEWORK_FEEDBACK_SUBMIT_FAILED', error });
+      const attempt = publish ? 'devolver' : 'salvar';
+      dispatch(triggerNotification(`Não foi possível ${attempt}. Verifique conexão`, 'error'));
+      return;
+    }
+    dispatch({ type: 'HOMEWORK_FEEDBACK_SUBMIT_SUCCESS', ...submission });
+    dispatch(triggerNotification(publish ? 'Devolvido com sucesso' : 'Salvo com sucesso', 'success'));
+    // The store is told when the report does not come; the feedback is saved all the same.
+    if (fetchHomeworkReportOnSuccess) dispatch(fetchActivityReport(homeworkId)).catch(() => undefined);
+    if (publish) refetchStudentGroupActivityReportsCache();
+  };

@@ -1,0 +1,49 @@
+import { removeStoredUser } from '@/store/persistence/storedUser';
+import { loadGlobalInitialData, loadUserInitialData, refreshInitialData } from './initialData';
+import { loginWithEmailAndPass } from './login';
+import { openApp } from './testing/openApp';
+
+test('without flags everything else is loaded all the same', async () => {
+  const { dispatch, state, settle, school } = await openApp();
+  school.control.fault({ path: '/features', kind: 'fail', status: 500 });
+  school.control.fault({ path: '/tag_combinations', kind: 'refuse connection' });
+  await dispatch(loginWithEmailAndPass('lia', 'beira-rio'));
+  await settle();
+  expect(state()).toMatchObject({
+    features: { fetched: true },
+    classmates: { fetched: true },
+    collections: { fetched: true },
+  });
+});
+
+test('nobody signed in: nothing is asked, after the check that comes first', async () => {
+  const { dispatch, settle, school } = await openApp();
+  await removeStoredUser();
+  const check = jest.fn(async () => {});
+  await dispatch(loadUserInitialData(check));
+  await settle();
+  expect(check).toHaveBeenCalledTimes(1);
+  expect(school.control.received()).toEqual([]);
+});
+
+test('one poll asks for the version: at once, at each refresh and every ten minutes', async () => {
+  const { dispatch, state, school } = await openApp();
+  jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask', 'performance'] });
+  const asked = async (ms: number) => {
+    const before = school.control.received('/app-version').length;
+    await jest.advanceTimersByTimeAsync(ms);
+    return school.control.received('/app-version').length - before;
+  };
+  dispatch(loadGlobalInitialData());
+  expect(await asked(1000)).toBe(1);
+  expect(state().appVersion).toEqual({ mandatoryVersion: '1.0.0' });
+  dispatch(refreshInitialData());
+  dispatch(refreshInitialData());
+  await asked(1000);
+  expect(await asked(1_200_000)).toBe(2);
+
+  school.control.fault({ path: '/app-version', kind: 'fail', status: 500 });
+  await asked(600_000);
+  expect(state()).toMatchObject({ appVersion: { mandatoryVersion: '1.0.0' }, appVersionStatus: { fetched: false } });
+  jest.useRealTimers();
+});

@@ -1,0 +1,51 @@
+import type { Role } from '@/model/records/people';
+import { loadCollections } from '@/offline/loadCollections';
+import type { Deferred } from '@/store/deferredActions';
+import { syncAppVersion } from './appVersion';
+import { syncChapterAnswers } from './chapterAnswersSync';
+import { fetchFeatures } from './features';
+import { syncChapterHighlights } from './highlights';
+import { fetchLoggedUserMemberships } from './loggedUserMemberships';
+import { loadUser } from './login';
+import { fetchMyClassmates } from './memberships';
+import { fetchSubjects } from './subjects';
+import { fetchTags } from './tags';
+
+/** What the app needs whoever is signed in. */
+export const loadGlobalInitialData = (): Deferred<void> => (dispatch) => {
+  dispatch(syncAppVersion);
+  dispatch({ type: 'SAVE_ACTIVE_SESSION_ID' });
+};
+
+/** Opens the kept session and starts to load its data. Nothing is loaded before `afterUserLoaded` has ended. */
+export const loadUserInitialData =
+  (afterUserLoaded?: () => Promise<unknown>): Deferred<Promise<void>> =>
+  async (dispatch, getState) => {
+    dispatch({ type: 'REQUESTED_INITIAL_DATA' });
+    await dispatch(loadUser());
+    await afterUserLoaded?.();
+    const { authentication, user } = getState();
+    if (authentication.loggedIn) dispatch(fetchFeatures()).then(() => dispatch(loadDataOf(user.roles)));
+  };
+
+const loadDataOf =
+  (roles: Role[]): Deferred<void> =>
+  (dispatch) => {
+    dispatch(fetchTags()).then(() => {
+      if (roles.includes('student')) dispatch(fetchMyClassmates());
+    });
+    dispatch(fetchLoggedUserMemberships());
+    dispatch(fetchSubjects());
+    dispatch(loadCollections());
+    dispatch(syncChapterHighlights());
+    dispatch(syncChapterAnswers());
+  };
+
+export const refreshInitialData = (): Deferred<void> => (dispatch) => {
+  dispatch(loadCollections());
+  dispatch(syncAppVersion);
+};
+
+export const retryInitialSetup = (): Deferred<void> => (dispatch) => {
+  dispatch(loadCollections());
+};

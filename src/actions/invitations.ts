@@ -1,0 +1,62 @@
+import { vantelIdApiUrl } from '@/common/constants';
+import { currentYear } from '@/common/dateUtils';
+import { trackEvent } from '@/common/trackEvent';
+import { path, query } from '@/data/network/address';
+import { readRefusal } from '@/data/network/readRefusal';
+import { inviteInfoAdapter } from '@/model/adapters/inviteInfoAdapter';
+import { asSent, fields, flag, label, number, optional, text } from '@/model/adapters/readers';
+import { isValidOrvanaOrProvixMembership } from '@/model/productAccess';
+import type { AppAction } from '@/store/actionTable';
+import type { Deferred } from '@/store/deferredActions';
+import { ask } from './ask';
+
+/** Looks up what a code grants. The outcome is the action that it resolves with. */
+export const fetchInviteInfo =
+  (code: string): Deferred<Promise<AppAction>> =>
+  async (dispatch) => {
+    dispatch({ type: 'VERIFY_INVITE_TOKEN_REQUESTED' });
+    try {
+      const address = `${vantelIdApiUrl}${path`/public/invites/by-token/${code}`}?embed=organization,tags`;
+      const reply = asSent(await ask({}, address));
+      trackEvent({ nameConfig: { Mixpanel: 'Signup - Valid token' } });
+      return dispatch(judgeInvite(reply));
+    } catch (error) {
+      const isUnknown = readRefusal(error).status === 404;
+      return dispatch(isUnknown ? { type: 'INVITE_TOKEN_INVALID' } : { type: 'INVITE_TOKEN_VALIDATION_FAILED', error });
+    }
+  };
+
+function judgeInvite(reply: object): AppAction {
+  const read = fields(reply);
+  if (!read('available', flag)) return { type: 'INVITE_TOKEN_NOT_AVAILABLE' };
+  if (!isValidOrvanaOrProvixMembership(reply)) return { type: 'INVITE_TOKEN_EXTRANEOUS' };
+  const year = read('year', optional(number));
+  if (year && year < currentYear()) return { type: 'INVITE_TOKEN_EXPIRED' };
+  return { type: 'INVITE_TOKEN_AVAILABLE', data: inviteInfoAdapter.fromRemote(reply) };
+}
+
+/** The outcome is the action that it resolves with. */
+export const checkIfEmailExists =
+  (email: string, organizationId?: string): Deferred<Promise<AppAction>> =>
+  async (dispatch) => {
+    dispatch({ type: 'CHECK_EMAIL_REQUESTED' });
+    try {
+      const filter = query({ organization_id: organizationId || undefined });
+      const read = fields(await ask({}, vantelIdApiUrl + path`/public/users/by-email/${email}` + filter));
+      return dispatch({
+        type: 'EMAIL_FOUND',
+        data: { email: read('email', text), fullName: read('full_name', label) },
+      });
+    } catch (error) {
+      const isUnknown = readRefusal(error).status === 404;
+      return dispatch(
+        isUnknown ? { type: 'EMAIL_NOT_FOUND', data: { email } } : { type: 'EMAIL_VALIDATION_FAILED', error },
+      );
+    }
+  };
+
+/** Whether a user name is taken. */
+export const isUsernameAvailable = async (username: string): Promise<{ exists: boolean }> => {
+  const reply = await ask({}, vantelIdApiUrl + path`/public/users/exists-by-username/${username}`);
+  return { exists: fields(reply)('exists', flag) };
+};

@@ -1,0 +1,38 @@
+import { pick } from 'es-toolkit';
+import { vantelIdApiUrl } from '@/common/constants';
+import { invariant } from '@/common/invariant';
+import { membershipAdapter } from '@/model/adapters/membershipAdapter';
+import { asSent, listOf } from '@/model/adapters/readers';
+import { isValidOrvanaOrProvixMembership } from '@/model/productAccess';
+import { getStoredUser, patchStoredUser } from '@/store/persistence/storedUser';
+import { sharedInSession } from '@/store/sharedInSession';
+import { ask } from './ask';
+
+const readRecords = listOf(asSent);
+
+/** Brings the memberships among which the user can switch, and what changed about the present one. */
+export const fetchLoggedUserMemberships = sharedInSession<void>(async (dispatch, getState) => {
+  dispatch({ type: 'FETCH_MEMBERSHIPS_REQUIRED' });
+  const reply = await ask(getState().user, `${vantelIdApiUrl}/public/memberships/all-mine?embed=organization`);
+  try {
+    const memberships = readRecords(reply).filter(isValidOrvanaOrProvixMembership).map(membershipAdapter.fromRemote);
+    const user = await getStoredUser();
+    if (!user) throw new Error('no user available');
+    const current = memberships.find(({ membershipId }) => membershipId === user.membershipId);
+    invariant(
+      current,
+      `Invariant violation: storedUser.membership ${user.membershipId} was not one of its current Tavrin memberships`,
+    );
+    const changes = pick(current, [
+      'organizationKey',
+      'organizationCategory',
+      'organizationFlags',
+      'accessibleProductIds',
+    ]);
+    // As an action: after a change of person the entry is someone else's.
+    dispatch(() => patchStoredUser({ ...changes, memberships }));
+    dispatch({ type: 'FETCH_MEMBERSHIPS_SUCCESS', memberships });
+  } catch (error) {
+    dispatch({ type: 'FETCH_MEMBERSHIPS_ERROR', error });
+  }
+});

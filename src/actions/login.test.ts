@@ -1,0 +1,129 @@
+import { korvelProductId, provixProductId } from '@/model/productAccess';
+import { device } from '@/platform/pretend';
+import { getStoredUser, setStoredUserTagsAndTagKinds } from '@/store/persistence/storedUser';
+import { loadUserInitialData } from './initialData';
+import { checkExistentEmailAndPassword, loadUser, loginWithEmailAndPass, loginWithQRCode, logout } from './login';
+import { openApp } from './testing/openApp';
+
+type App = Awaited<ReturnType<typeof openApp>>;
+
+const signIn = loginWithEmailAndPass('lia', 'beira-rio');
+const json = { 'Content-Type': 'application/json' };
+
+test.each<[string, () => Response | Promise<Response>, object]>([
+  [
+    'a wrong password',
+    () => new Response('{"error":"invalid_grant"}', { status: 400, headers: json }),
+    { failed: true, errorType: 'wrongCredentials' },
+  ],
+  [
+    'a refusal in plain text',
+    () => new Response('Too many', { status: 429 }),
+    { failed: true, errorType: 'wrongCredentials' },
+  ],
+  ['a broken service', () => new Response('<html>', { status: 502 }), { failed: true, errorType: 'generic' }],
+  [
+    'a reply of another kind',
+    () => new Response('{"results":{}}', { headers: json }),
+    { failed: true, errorType: 'generic' },
+  ],
+  [
+    'an account without memberships',
+    () => new Response('{"results":[]}', { headers: json }),
+    { failed: false, errorType: 'noOrvanaAccess' },
+  ],
+  [
+    'no connection',
+    () => Promise.reject(new TypeError('Network request failed')),
+    { failed: true, errorType: 'networkFailed' },
+  ],
+])('%s ends the login', async (_, answer, loginStatus) => {
+  const app = await openApp();
+  device.school(answer);
+  await app.dispatch(signIn);
+  expect(app.state().authentication).toMatchObject({ loggedIn: false, loginStatus });
+  expect(await getStoredUser()).toBeNull();
+});
+
+test('a login loads each thing once and a logout leaves nothing', async () => {
+  const app = await openApp();
+  await app.dispatch(signIn);
+  await app.settle();
+  const { features, classmates, subjects, tagCombinations, user } = app.state();
+  expect(user.memberships).toHaveLength(1);
+  expect([features, classmates]).toMatchObject([{ fetched: true }, { fetched: true }]);
+  expect([Object.keys(subjects), Object.keys(classmates.objects), tagCombinations]).not.toContainEqual([]);
+  const asked = app.school.control.received().map(({ method, address }) => `${method} ${address}`);
+  const once = asked.filter((address) => !address.includes('tag_combinations'));
+  expect(once).toEqual([...new Set(once)]);
+  expect(device.tags).toMatchObject({ membershipId: user.membershipId, role: 'student', ano: '6° ano' });
+
+  await Promise.all([app.dispatch(logout()), app.dispatch(logout())]);
+  expect(app.state()).toMatchObject({ authentication: { loggedIn: false }, subjects: {}, user: { token: undefined } });
+  expect([await getStoredUser(), device.tags]).toEqual([null, {}]);
+});
+
+test.each([
+  ['of the test-prep product alone', [provixProductId], { opened: 1, errorType: '' }],
+  ['of other products', [korvelProductId], { opened: 0, errorType: 'noOrvanaAccess' }],
+])('a user %s signs in elsewhere', async (_, products, { opened, errorType }) => {
+  const app = await openApp();
+  const { id } = await app.school.as('lia');
+  Object.assign(app.school.state.memberships.find((one) => one.id === id) ?? {}, { products });
+  device.opened = [];
+  await app.dispatch(signIn);
+  expect(app.state().authentication).toMatchObject({ loggedIn: false, loginStatus: { errorType } });
+  expect([device.opened.length, await getStoredUser()]).toEqual([opened, null]);
+});
+
+test('the next start opens the kept session, but no unfinished sign-up', async () => {
+  const app = await openApp();
+  const session = await app.dispatch(checkExistentEmailAndPassword('caio', 'beira-rio'));
+  if (!session) throw new Error('caio has no membership');
+  const { user, tags, tagKinds } = session;
+  await setStoredUserTagsAndTagKinds(user, tags, tagKinds, true);
+  await app.dispatch(loadUserInitialData());
+  expect(app.state().authentication.loggedIn).toBe(false);
+  await setStoredUserTagsAndTagKinds(user, tags, tagKinds);
+  await app.dispatch(loadUser());
+  expect(app.state()).toMatchObject({ authentication: { loggedIn: true }, user: { name: user.name } });
+});
+
+test('a card opens the same session as a password', async () => {
+  const app = await openApp();
+  const { token } = await app.school.as('lia');
+  await app.dispatch(loginWithQRCode(token.access_token));
+  expect(app.state()).toMatchObject({ authentication: { loggedIn: true }, user: { username: 'lia' } });
+});
+
+describe('what waits at the logout', () => {
+  const place = { activityId: 'chapter', exerciseId: 'e1', questionId: 'a-b-c-d-1' };
+  const answer = { ...place, choiceId: null, textAnswer: 'água', photoURIs: [], attachments: [] };
+
+  afterEach(() => {
+    jest.useRealTimers();
+    device.network('wifi');
+  });
+
+  test.each<[string, (app: App) => void, { waitMs: number; isSent: boolean }]>([
+    ['is sent first', () => {}, { waitMs: 0, isSent: true }],
+    [
+      'keeps nobody for longer than five seconds',
+      ({ school }) => school.control.fault({ path: '/chapter-answers/', kind: 'never answer' }),
+      { waitMs: 5000, isSent: false },
+    ],
+    ['keeps nobody without a connection', () => device.network('none'), { waitMs: 0, isSent: false }],
+  ])('%s', async (_, prepare, { waitMs, isSent }) => {
+    const app = await openApp();
+    await app.dispatch(signIn);
+    await app.settle();
+    prepare(app);
+    app.dispatch({ type: 'NEW_CHAPTER_ANSWER', answer: { ...answer, memberId: app.state().user.membershipId } });
+    if (waitMs) jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask', 'performance'] });
+    const left = app.dispatch(logout());
+    if (waitMs) await jest.advanceTimersByTimeAsync(waitMs);
+    await left;
+    expect(app.state().authentication.loggedIn).toBe(false);
+    expect(app.school.state.chapterAnswers.some(({ text_answer }) => text_answer === 'água')).toBe(isSent);
+  });
+});

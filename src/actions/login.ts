@@ -1,0 +1,153 @@
+import { vantelIdApiUrl } from '@/common/constants';
+import { flushPromises } from '@/common/promiseUtils';
+import { trackEvent } from '@/common/trackEvent';
+import { isTransientNetworkError } from '@/common/utils';
+import { getFormDataValue } from '@/data/network/getFormDataValue';
+import { readRefusal } from '@/data/network/readRefusal';
+import { jsonXhr } from '@/data/network/xhr';
+import { fields } from '@/model/adapters/readers';
+import { userAdapter } from '@/model/adapters/userAdapter';
+import type { User } from '@/model/models/User';
+import { getPriorityMembership } from '@/model/priorityMembership';
+import { hasProductAccessToProvixOnly, isValidOrvanaOrProvixMembership } from '@/model/productAccess';
+import type { UserWithTags } from '@/model/records/people';
+import * as keyValueStore from '@/platform/keyValueStore';
+import type { AppAction } from '@/store/actionTable';
+import type { Deferred } from '@/store/deferredActions';
+import { getStoredUserTagsAndTagKinds, removeStoredUser } from '@/store/persistence/storedUser';
+import { sharedInSession } from '@/store/sharedInSession';
+import { sync } from './activities';
+import { keepSession } from './keepSession';
+import { navigateToProvix } from './provixAccess';
+import { sendUnsent } from './sendUnsent';
+import { fetchTags } from './tags';
+import { setupUser, teardownUser } from './userIdentification';
+
+const passwordForm = (userAccount: string, password: string) =>
+  makeForm({ username: userAccount, password, client_id: 'vantel-learn', grant_type: 'password' });
+
+function makeForm(values: Record<string, string>) {
+  const form = new FormData();
+  for (const [name, value] of Object.entries(values)) form.append(name, value);
+  return form;
+}
+
+async function requestMembership(form: FormData): Promise<object | undefined> {
+  const reply = await jsonXhr(`${vantelIdApiUrl}/public/auth/access-tokens/multi?embed=tags`, {
+    method: 'POST',
+    headers: { Accept: 'application/json, application/xml, text/play, text/html, *.*' },
+    body: form,
+    timeout: 30_000,
+  });
+  return fields(reply)('results', getPriorityMembership);
+}
+
+const logIn =
+  (form: FormData): Deferred<Promise<void>> =>
+  async (dispatch) => {
+    dispatch({ type: 'LOGIN_REQUESTED' });
+    try {
+      const membership = await requestMembership(form);
+      if (!membership || !isValidOrvanaOrProvixMembership(membership)) {
+        dispatch({ type: 'LOGIN_NO_ORVANA_ACCESS' });
+        return;
+      }
+      const session = userAdapter.userTagsAndTagKindsFromRemote(membership);
+      const { user } = session;
+      if (user.roles.includes('teacher')) user.activeRole = 'teacher';
+      if (hasProductAccessToProvixOnly(user.accessibleProductIds)) await dispatch(redirectToProvix(user));
+      else await dispatch(openSession(session, getFormDataValue(form, 'grant_type')));
+    } catch (error) {
+      dispatch(explainFailure(error));
+    }
+  };
+
+const openSession =
+  (session: UserWithTags, grantType: string): Deferred<Promise<void>> =>
+  (dispatch) => {
+    const stored = dispatch(keepSession(session));
+    trackLogin({ login_using: grantType });
+    dispatch({ type: 'LOGIN_SUCCESS', data: session.user });
+    dispatch(sync()).catch(() => undefined);
+    dispatch(fetchTags());
+    return stored;
+  };
+
+const trackLogin = (mixpanelEventProperties?: { login_using: string }) =>
+  trackEvent({
+    nameConfig: { Mixpanel: 'Login - Login Success', Intercom: 'Logged in' },
+    getProps: () => ({ mixpanelEventProperties }),
+  });
+
+function explainFailure(error: unknown): AppAction {
+  if (isTransientNetworkError(error)) return { type: 'LOGIN_NETWORK_FAILED' };
+  const { status = 0 } = readRefusal(error);
+  return status >= 400 && status < 500 ? { type: 'LOGIN_WRONG_CREDENTIALS' } : { type: 'LOGIN_FAILED', error };
+}
+
+export const loginWithEmailAndPass = (userAccount: string, password: string) =>
+  logIn(passwordForm(userAccount, password));
+
+export const loginWithQRCode = (codeData?: string) =>
+  logIn(makeForm({ code_data: codeData ?? '', client_id: 'vantel-learn', grant_type: 'qr_code' }));
+
+/** Proves an account without opening a session. Undefined for an account without memberships. */
+export const checkExistentEmailAndPassword =
+  (userAccount: string, password: string): Deferred<Promise<UserWithTags | undefined>> =>
+  async () => {
+    const membership = await requestMembership(passwordForm(userAccount, password));
+    return membership && userAdapter.userTagsAndTagKindsFromRemote(membership);
+  };
+
+export const loginReset = (): Deferred<void> => (dispatch) => {
+  dispatch({ type: 'LOGIN_REQUIRED' });
+};
+
+/** Opens the session that was kept on the device, if there is one. */
+export const loadUser = (): Deferred<Promise<void>> => async (dispatch) => {
+  try {
+    const stored = await getStoredUserTagsAndTagKinds();
+    if (!stored) throw new Error('no user available');
+    if (stored.isSignupUnfinished) throw new Error('the sign-up of this user is unfinished');
+    const { user } = stored;
+    const isForProvix = hasProductAccessToProvixOnly(user.accessibleProductIds);
+    await dispatch(isForProvix ? redirectToProvix(user) : resumeSession(stored));
+  } catch (error) {
+    dispatch({ type: 'LOGIN_REQUIRED', error });
+  }
+};
+
+const resumeSession =
+  ({ user, tags, tagKinds }: UserWithTags): Deferred<void> =>
+  (dispatch) => {
+    setupUser(user, tags, tagKinds);
+    trackLogin();
+    dispatch({ type: 'LOGIN_SUCCESS', data: user });
+  };
+
+/** Whoever may use the test-prep product alone signs in there. */
+export const redirectToProvix =
+  (user: User): Deferred<Promise<unknown>> =>
+  (dispatch) => {
+    dispatch({ type: 'LOGIN_PROVIX' });
+    navigateToProvix(user);
+    return dispatch(logout());
+  };
+
+export const logout = sharedInSession(async (dispatch) => {
+  dispatch({ type: 'LOGOUT_REQUEST' });
+  await dispatch(sendUnsent());
+  return dispatch(closeSession);
+});
+
+const closeSession: Deferred<Promise<AppAction>> = async (dispatch) => {
+  await removeStoredUser();
+  // Left by earlier versions.
+  await keyValueStore.remove(['homeworks', 'tags', 'tagKinds', 'dismissedUpdateNotification']);
+  trackEvent({ nameConfig: { Mixpanel: 'Profile - Logout', Intercom: 'Logged out' } });
+  const done = dispatch({ type: 'LOGOUT_SUCCESS' });
+  // The screens that close now still tell their events as this person's.
+  await flushPromises();
+  teardownUser();
+  return done;
+};

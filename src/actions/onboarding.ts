@@ -1,0 +1,13 @@
+import { vantelSusURL } from '@/common/constants';
+import { path } from '@/data/network/address';
+import type { Deferred } from '@/store/deferredActions';
+import { tell } from './ask';
+
+/** Shown as seen at once. When the service is not told, the next fetch of its status brings it back. */
+export const markOnboardingAsViewed =
+  (onboardingId: string): Deferred<void> =>
+  (dispatch, getState) => {
+    const address = vantelSusURL + path`/my-data/${onboardingId}`;
+    dispatch({ type: 'MARK_ONBOARDING_AS_VIEWED', onboardingId });
+    tell(getState().user, address, { method: 'POST', body: true }).catch(() => undefined);
+  };

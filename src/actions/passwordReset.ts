@@ -1,0 +1,56 @@
+import { authenticationApiUrl, platformUrl } from '@/common/constants';
+import { trackEvent } from '@/common/trackEvent';
+import { isEmailValid, isTransientNetworkError } from '@/common/utils';
+import { path, query } from '@/data/network/address';
+import { readRefusal } from '@/data/network/readRefusal';
+import type { Deferred } from '@/store/deferredActions';
+import { ask, tell } from './ask';
+
+/** Has a link for a new password sent to the owner of a user name or an e-mail address. */
+export const sendPasswordResetLink =
+  (userAccount: string): Deferred<Promise<Response>> =>
+  () => {
+    const address = `${authenticationApiUrl}/users/password-reset-tokens/by-user-account`;
+    return tell({}, address + query({ user_account: userAccount }), { method: 'POST' });
+  };
+
+/** As `sendPasswordResetLink`, with the outcome in the store. */
+export const requestPasswordReset =
+  (userAccount: string): Deferred<Promise<void>> =>
+  async (dispatch) => {
+    dispatch({ type: 'PASSWORD_RESET_REQUESTED' });
+    try {
+      await dispatch(sendPasswordResetLink(userAccount));
+      dispatch({ type: 'PASSWORD_RESET_SUCCEEDED' });
+      logPasswordReset(userAccount);
+    } catch (error) {
+      const { status = 0, reply } = readRefusal(error);
+      if (isTransientNetworkError(error)) {
+        dispatch({ type: 'PASSWORD_RESET_NETWORK_FAILED' });
+      } else if (status >= 404 && status < 500) {
+        dispatch({ type: 'PASSWORD_RESET_ACCOUNT_NOT_FOUND', data: userAccount });
+        if (typeof reply.user_account === 'string') logPasswordReset(userAccount, reply.user_account);
+      } else {
+        dispatch({ type: 'PASSWORD_RESET_FAILED' });
+        logPasswordReset(userAccount, 'desconhecido');
+      }
+    }
+  };
+
+const logPasswordReset = (userAccount: string, error?: string) =>
+  trackEvent({
+    nameConfig: { Mixpanel: 'Password Reset Requested' },
+    getProps: () => ({
+      mixpanelEventProperties: { [isEmailValid(userAccount) ? 'email' : 'username']: userAccount, error },
+    }),
+  });
+
+export const finishPasswordReset = (): Deferred<void> => (dispatch) => {
+  dispatch({ type: 'PASSWORD_RESET_FINISHED' });
+};
+
+/** For a member of the organisation, as the reply gives it. */
+export const getPasswordResetLink =
+  (memberId: string): Deferred<Promise<unknown>> =>
+  async (_, getState) =>
+    ask(getState().user, platformUrl + path`/members/reset-password-token/${memberId}`, { method: 'POST', body: {} });

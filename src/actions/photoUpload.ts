@@ -1,0 +1,42 @@
+import { platformUrl } from '@/common/constants';
+import { uploadFile } from '@/data/network/uploadFile';
+import { fields, text } from '@/model/adapters/readers';
+import { Platform } from '@/platform/Platform';
+import type { Deferred } from '@/store/deferredActions';
+import { triggerNotification } from '@/store/notifications/notification';
+
+type Token = string | undefined;
+
+export const uploadPhotos =
+  (token: Token, localURIs: string[]): Deferred<void> =>
+  (dispatch) => {
+    for (const localURI of localURIs) dispatch(uploadPhoto(token, localURI));
+  };
+
+/** The outcome lies in `photoUploads`. A photo that is on its way or uploaded is not sent again. */
+export const uploadPhoto =
+  (token: Token, localURI: string): Deferred<Promise<void>> =>
+  async (dispatch, getState) => {
+    const upload = getState().photoUploads[localURI];
+    if (upload && !upload.error) return;
+    dispatch({ type: 'PHOTO_SUBMISSION_REQUESTED', localURI });
+    try {
+      const reply = await uploadFile({
+        localUri: localURI,
+        endpoint: `${platformUrl}/homework-photos`,
+        mimeType: 'image/jpeg',
+        headers: {
+          Authorization: token ?? '',
+          // Header values must be ASCII, names of files need not.
+          ...(Platform.OS !== 'web' && { 'X-Local-File-Path': encodeURI(localURI) }),
+        },
+        onProgress: (progress) => dispatch({ type: 'PHOTO_SUBMISSION_PROGRESS', localURI, progress }),
+      });
+      const remoteURI = fields(reply)('photo_uri', text);
+      dispatch({ type: 'PHOTO_SUBMISSION_SUCCEEDED', localURI, remoteURI });
+    } catch (error) {
+      const message = 'Houve um erro no envio desta imagem. Exclua a imagem e faça um novo envio.';
+      dispatch(triggerNotification(message, 'error'));
+      dispatch({ type: 'PHOTO_SUBMISSION_FAILED', localURI, error });
+    }
+  };

@@ -1,0 +1,117 @@
+import { fetchResources } from '@/data/resources/fetchResources';
+import { getJoinedStudentGroupsResource } from '@/data/selectors/studentGroups';
+import { device } from '@/platform/pretend';
+import { getStoredUser, getStoredUserTagsAndTagKinds, removeStoredUser } from '@/store/persistence/storedUser';
+import { loginWithEmailAndPass } from './login';
+import { addFamilyContact, editUserProfile, joinStudentGroup, resetPassword, switchActiveRole } from './profile';
+import { openApp } from './testing/openApp';
+
+async function openFor(name: string) {
+  const app = await openApp();
+  await app.dispatch(loginWithEmailAndPass(name, 'beira-rio'));
+  await app.settle();
+  return app;
+}
+
+test.each<[string, () => Response, object, string]>([
+  [
+    'a refused field',
+    () =>
+      new Response('{"full_name":"Informe o seu nome"}', {
+        status: 422,
+        headers: { 'Content-Type': 'application/json' },
+      }),
+    { name: 'Informe o seu nome' },
+    'Erro ao editar o perfil.',
+  ],
+  [
+    'a refusal without a reason',
+    () => new Response('<html>', { status: 502 }),
+    {},
+    'Erro ao editar o perfil. Procure o suporte',
+  ],
+  [
+    'no connection',
+    () => {
+      throw new TypeError('Network request failed');
+    },
+    {},
+    'Erro ao editar o perfil. Procure o suporte',
+  ],
+])('%s is told and changes nothing', async (_, answer, errorsByField, message) => {
+  const { dispatch, state } = await openFor('lia');
+  device.school(answer);
+  await dispatch(editUserProfile({ name: '' }));
+  expect(state()).toMatchObject({
+    notification: { message, status: 'error' },
+    user: { name: 'Lia Moreira Sabino' },
+    userProfileEdit: { status: 'error', errorsByField },
+  });
+});
+
+test('an edit reaches the school, the store and the next start', async () => {
+  const { dispatch, state, settle } = await openFor('lia');
+  const { token } = state().user;
+  await dispatch(editUserProfile({ name: 'Lia M.', studentGroupId: state().user.studentGroupIds[0] }));
+  await settle();
+  const kept = { name: 'Lia M.', token };
+  expect(state()).toMatchObject({ notification: { message: 'Perfil editado!' }, user: kept });
+  expect(await getStoredUserTagsAndTagKinds()).toMatchObject({ user: kept, tags: [{}, { name: '6° ano' }, {}, {}] });
+});
+
+test('a new class starts the data anew and carries over what could not be sent', async () => {
+  const { dispatch, state, settle, school } = await openFor('lia');
+  await fetchResources([getJoinedStudentGroupsResource(state())], dispatch, state().user);
+  expect(state().joinedStudentGroupsResource.status).toBe('success');
+  const other = school.state.studentGroups.find(({ name }) => name === '6º B')?.id ?? '';
+  const place = {
+    activityId: 'chapter',
+    exerciseId: 'e1',
+    questionId: 'a-b-c-d-1',
+    memberId: state().user.membershipId,
+  };
+  const answer = { ...place, choiceId: null, textAnswer: 'água', photoURIs: [], attachments: [] };
+  school.control.fault({ path: '/chapter-answers/', kind: 'fail', status: 500, times: 1 });
+  dispatch({ type: 'NEW_CHAPTER_ANSWER', answer });
+
+  await dispatch(editUserProfile({ studentGroupId: other }));
+  await settle();
+  expect(state().user.studentGroupIds).toContain(other);
+  expect(state().joinedStudentGroupsResource.status).toBe('initial');
+  expect(school.state.chapterAnswers.some(({ text_answer }) => text_answer === 'água')).toBe(true);
+});
+
+test('a student without a class joins one', async () => {
+  const { dispatch, state, school } = await openFor('samuel');
+  const group = school.state.studentGroups[0]?.id ?? '';
+  await dispatch(joinStudentGroup(group, state().user));
+  expect(state().authentication.loggedIn).toBe(true);
+  expect((await school.as('samuel')).token._embedded.membership.student_group_ids).toEqual([group]);
+});
+
+test('a new password brings a new token, for this run and the next', async () => {
+  const { dispatch, state, school } = await openFor('lia');
+  const before = state().user.token;
+  await dispatch(resetPassword('segredo-novo'));
+  const [session] = (await school.login('lia', 'segredo-novo')).body.results;
+  expect(state().user.token).toBe(`Bearer ${session.access_token}`);
+  expect(state().user.token).not.toBe(before);
+  expect((await getStoredUser())?.token).toBe(state().user.token);
+});
+
+test('a contact is kept as the service lists it', async () => {
+  const { dispatch, state } = await openFor('lia');
+  await dispatch(addFamilyContact({ fullName: 'Ana', email: 'ana@familia.example' }));
+  const names = ['Dora Moreira Sabino', 'Ana'];
+  expect(state().user.familyContacts.map(({ fullName }) => fullName)).toEqual(names);
+  expect((await getStoredUser())?.familyContacts.map(({ fullName }) => fullName)).toEqual(names);
+});
+
+test('a role is switched for the next start too, and not without a session', async () => {
+  const { dispatch, state } = await openFor('caio');
+  await dispatch(switchActiveRole('coordinator'));
+  expect([state().user.activeRole, (await getStoredUser())?.activeRole]).toEqual(['coordinator', 'coordinator']);
+  await removeStoredUser();
+  await expect(dispatch(switchActiveRole('teacher'))).rejects.toThrow('can only call patchStoredUser');
+  expect(state().user.activeRole).toBe('coordinator');
+});

@@ -1,0 +1,172 @@
+import { platformUrl } from '@/common/constants';
+import { EventLogger } from '@/common/EventLogger';
+import { flushPromises } from '@/common/promiseUtils';
+import { RequestError } from '@/common/RequestError';
+import { safelyCallFunction } from '@/common/utils';
+import { path } from '@/data/network/address';
+import { uploadFile } from '@/data/network/uploadFile';
+import { isReady } from '@/data/resources/state/resourceState';
+import { getAvailableMainStudentGroupsResource, getJoinedStudentGroupsResource } from '@/data/selectors/studentGroups';
+import { familyContactAdapter } from '@/model/adapters/familyContactAdapter';
+import { listOf, text } from '@/model/adapters/readers';
+import { userAdapter } from '@/model/adapters/userAdapter';
+import type { User } from '@/model/models/User';
+import type { FamilyContactData, ProfileChanges, ProfileFieldErrors, Role, UserWithTags } from '@/model/records/people';
+import { getStudentCurrentMainStudentGroup } from '@/model/studentGroups/studentGroupUtils';
+import type { AppState } from '@/store/appReducer';
+import type { Deferred } from '@/store/deferredActions';
+import { triggerNotification } from '@/store/notifications/notification';
+import { getStoredUserTagsAndTagKinds, patchStoredUser } from '@/store/persistence/storedUser';
+import { ask, tell } from './ask';
+import { loadUserInitialData } from './initialData';
+import { sendUnsent } from './sendUnsent';
+import { setupUser } from './userIdentification';
+
+export const switchActiveRole =
+  (role: Role): Deferred<Promise<void>> =>
+  async (dispatch) => {
+    const stored = await getStoredUserTagsAndTagKinds();
+    await dispatch(() => patchStoredUser({ activeRole: role }));
+    dispatch((dispatchInSession) => {
+      if (stored) {
+        stored.user.activeRole = role;
+        setupUser(stored.user, stored.tags, stored.tagKinds);
+      }
+      dispatchInSession({ type: 'USER_ACTIVE_ROLE_SWITCH', role });
+    });
+  };
+
+/** The outcome lies in the store, and a notice tells it. */
+export const editUserProfile =
+  (changes: ProfileChanges): Deferred<Promise<void>> =>
+  async (dispatch, getState) => {
+    const before = getState();
+    const changesClass = hasStudentGroupChanged(before, changes);
+    dispatch({ type: 'USER_PROFILE_EDIT_REQUESTED' });
+    try {
+      if (changesClass) await dispatch(sendUnsent());
+      const body = userAdapter.toRemote(changes);
+      const reply = await ask(before.user, `${platformUrl}/me/profile`, { method: 'PATCH', body, timeout: 30_000 });
+      safelyCallFunction(() => logProfileEdit(before, changes));
+      const session = userAdapter.userTagsAndTagKindsFromRemote(reply, getState().user);
+      dispatch({ type: 'USER_PROFILE_EDIT_SUCCESS', data: session.user });
+      dispatch(updateStoredSession(session));
+    } catch (error) {
+      const errorsByField = readFieldErrors(error);
+      dispatch({ type: 'USER_PROFILE_EDIT_ERROR', error, errorsByField: errorsByField ?? {} });
+      const message = 'Erro ao editar o perfil.';
+      dispatch(triggerNotification(errorsByField ? message : `${message} Procure o suporte`, 'error'));
+      return;
+    }
+    const message = changesClass ? 'Perfil editado! Vamos reiniciar seu Orvana' : 'Perfil editado!';
+    dispatch(triggerNotification(message, 'success'));
+    if (!changesClass) return;
+    // The screens take the success first.
+    await flushPromises();
+    await dispatch(startAnew());
+  };
+
+/** Whether a class is chosen that the student has not joined. While the joined ones are unknown, none is. */
+function hasStudentGroupChanged(state: AppState, { studentGroupId }: ProfileChanges) {
+  const joined = getJoinedStudentGroupsResource(state);
+  return Boolean(studentGroupId && isReady(joined) && !joined.data?.[studentGroupId]);
+}
+
+/** Null when the service does not say what it refuses. */
+function readFieldErrors(error: unknown): ProfileFieldErrors | null {
+  try {
+    return error instanceof RequestError ? userAdapter.errorsFromRemote(JSON.parse(error.responseText)) : null;
+  } catch {
+    return null;
+  }
+}
+
+function logProfileEdit(before: AppState, { email, name, password, studentGroupId }: ProfileChanges) {
+  const joined = Object.values(getJoinedStudentGroupsResource(before).data ?? {});
+  const newGroup = getAvailableMainStudentGroupsResource(before).data?.find(({ id }) => id === studentGroupId);
+  const oldGroup = getStudentCurrentMainStudentGroup(joined);
+  EventLogger.logEvent('Profile Edited', {
+    'Has Password Changed': Boolean(password),
+    'New Email': email,
+    'New Name': name,
+    'New Student Group Id': newGroup?.id,
+    'New Student Group Name': newGroup?.name,
+    'Old Email': before.user.email,
+    'Old Name': before.user.name,
+    'Old Student Group Id': oldGroup?.id,
+    'Old Student Group Name': oldGroup?.name,
+    'School Unit': newGroup?.schoolUnit ?? oldGroup?.schoolUnit,
+  });
+}
+
+/** Changes what is kept for the next start. Nobody who has signed out meanwhile comes back by it. */
+const updateStoredSession =
+  ({ user, tags, tagKinds }: UserWithTags): Deferred<Promise<void>> =>
+  () => {
+    // Replies to changes of the profile may lack the tags.
+    const entry = { ...user, ...(tags.length > 0 && { tags, tagKinds }) };
+    return patchStoredUser(entry);
+  };
+
+/** Loads everything anew, for the class that the student belongs to now. */
+const startAnew = (): Deferred<Promise<void>> => (dispatch) => {
+  dispatch({ type: 'APP_STATE_CLEANUP_REQUESTED_BY_PROFILE_EDIT' });
+  return dispatch(loadUserInitialData());
+};
+
+export const joinStudentGroup =
+  (studentGroupId: string, user: User): Deferred<Promise<void>> =>
+  async (dispatch) => {
+    const address = platformUrl + path`/me/student-groups/${studentGroupId}/join`;
+    await dispatch(sendUnsent());
+    await tell(user, address, { method: 'PUT' });
+    await dispatch(startAnew());
+  };
+
+/** Sets the new password that the platform demands. */
+export const resetPassword =
+  (password: string): Deferred<Promise<void>> =>
+  async (dispatch, getState) => {
+    dispatch({ type: 'USER_PASSWORD_RESET_REQUESTED' });
+    const asked = { method: 'PATCH', body: { password }, timeout: 30_000 };
+    const reply = await ask(getState().user, `${platformUrl}/me/password-reset`, asked);
+    const session = userAdapter.userTagsAndTagKindsFromRemote(reply, getState().user);
+    dispatch(updateStoredSession(session));
+    dispatch({ type: 'USER_PASSWORD_RESET_SUCCESS', data: session.user });
+  };
+
+const readContacts = listOf(familyContactAdapter.fromRemote);
+
+export const addFamilyContact =
+  (contact: FamilyContactData): Deferred<Promise<void>> =>
+  async (dispatch, getState) => {
+    const body = familyContactAdapter.toRemote(contact);
+    const asked = { method: 'POST', body, timeout: 15_000 };
+    const familyContacts = readContacts(await ask(getState().user, `${platformUrl}/me/family-contacts`, asked));
+    EventLogger.logEvent('Family Contact Added', {
+      'Contact Full Name': contact.fullName,
+      'Contact Email': contact.email,
+      'Number of Contacts After Adding': familyContacts.length,
+    });
+    await dispatch(() => patchStoredUser({ familyContacts }));
+    dispatch({ type: 'USER_FAMILY_CONTACTS_UPDATED', familyContacts });
+  };
+
+/** `uri` is the picture's address on the device, `type` its MIME type. */
+export const uploadProfilePicture =
+  ({ token }: Pick<User, 'token'>, { uri, type }: { uri: string; type: string }): Deferred<Promise<void>> =>
+  async (dispatch) => {
+    const reply = await uploadFile({
+      localUri: uri,
+      endpoint: `${platformUrl}/me/profile-picture?return_type=uri_only`,
+      mimeType: type,
+      headers: { Authorization: token ?? '' },
+    });
+    const profilePictureURI = text(reply);
+    dispatch({ type: 'USER_PROFILE_PICTURE_UPDATED', profilePictureURI });
+    await dispatch(() => patchStoredUser({ profilePictureURI }));
+  };
+
+export const cleanupProfileEditStatus = (): Deferred<void> => (dispatch) => {
+  dispatch({ type: 'PROFILE_EDIT_STATUS_CLEANUP_REQUESTED' });
+};

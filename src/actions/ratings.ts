@@ -1,0 +1,26 @@
+import { platformUrl } from '@/common/constants';
+import { toSnakeCase } from '@/common/stringUtils';
+import { ratingsAdapter } from '@/model/adapters/ratingsAdapter';
+import { ratingService } from '@/model/ratings/ratingService';
+import type { RatingType } from '@/model/records/materials';
+import type { Deferred } from '@/store/deferredActions';
+import type { NewRating } from '@/store/ratings/ratingActions';
+import { ask } from './ask';
+
+const subjectOf = (type: RatingType) => (type === 'videoRating' ? 'VIDEO' : 'SOLUTION');
+
+/** Thumbs up or down for a solution or a video. Never rejects. */
+export const upsertRating =
+  (newRatingObject: NewRating): Deferred<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { rating, type } = newRatingObject;
+    dispatch({ type: `${subjectOf(type)}_RATING_UPSERT_REQUESTED`, newRatingObject });
+    try {
+      const body = { rating, type: toSnakeCase(type), key: ratingService.buildKey(newRatingObject) };
+      const reply = await ask(getState().user, `${platformUrl}/binary-ratings`, { method: 'PUT', body });
+      const saved = ratingsAdapter.singleFromRemote(reply);
+      dispatch({ type: `${subjectOf(saved.type)}_RATING_UPSERT_SUCCESS`, newRatingObject: saved });
+    } catch (error) {
+      dispatch({ type: `${subjectOf(type)}_RATING_UPSERT_ERROR`, newRatingObject, error });
+    }
+  };

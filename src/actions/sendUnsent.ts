@@ -1,0 +1,25 @@
+import type { Deferred } from '@/store/deferredActions';
+import { sync } from './activities';
+import { syncChapterAnswers } from './chapterAnswersSync';
+import { syncChapterHighlights } from './highlights';
+
+const longestWaitMs = 5000;
+
+/** Sends what would be lost with the session, or with the class. A slow line keeps nobody from leaving. */
+export const sendUnsent = (): Deferred<Promise<void>> => async (dispatch, getState) => {
+  const { connectionStatus, homeworks } = getState();
+  if (!connectionStatus.isOnline) return;
+  const hasDrafts = Object.values(homeworks).some(({ status }) => status === 'NEEDS_SYNC');
+  const sent = Promise.allSettled([
+    dispatch(syncChapterAnswers()),
+    dispatch(syncChapterHighlights()),
+    hasDrafts && dispatch(sync()),
+  ]);
+  await new Promise<void>((resolve) => {
+    const limit = setTimeout(resolve, longestWaitMs);
+    sent.then(() => {
+      clearTimeout(limit);
+      resolve();
+    });
+  });
+};

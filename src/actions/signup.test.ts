@@ -1,0 +1,145 @@
+import { provixProductId } from '@/model/productAccess';
+import { device } from '@/platform/pretend';
+import { getStoredUser } from '@/store/persistence/storedUser';
+import { loadUserInitialData } from './initialData';
+import { checkIfEmailExists, fetchInviteInfo } from './invitations';
+import { checkExistentEmailAndPassword, loginWithEmailAndPass } from './login';
+import { finishSignup, signinWithMembershipToken, signupWithTokenEmailAndPassword } from './signup';
+import { openApp } from './testing/openApp';
+
+const json = { 'Content-Type': 'application/json' };
+const invite = {
+  available: true,
+  accessible_product_ids: ['vantel-sistema'],
+  full_name: 'Raul',
+  token: 'X',
+  organization_id: 'o',
+  roles: ['student'],
+  _embedded: { organization: { name: 'Beira-Rio' } },
+};
+
+test.each<[string, number, object | null, string]>([
+  ['a good code', 200, invite, 'AVAILABLE'],
+  [
+    'a used one, of whatever product',
+    200,
+    { ...invite, available: false, accessible_product_ids: [] },
+    'NOT_AVAILABLE',
+  ],
+  ['one of another product', 200, { ...invite, accessible_product_ids: ['vantel-ludrel'] }, 'EXTRANEOUS'],
+  ["last year's", 200, { ...invite, year: 2020 }, 'EXPIRED'],
+  ['an unknown one', 404, { error: 'not_found' }, 'INVALID'],
+  ['an unknown one, without a reason', 404, null, 'INVALID'],
+  ['a broken service', 500, null, 'VALIDATION_FAILED'],
+  ['an unreadable reply', 200, { available: true, accessible_product_ids: ['vantel-sistema'] }, 'VALIDATION_FAILED'],
+])('%s', async (_, status, reply, outcome) => {
+  const app = await openApp();
+  device.school(() => new Response(reply && JSON.stringify(reply), { status, headers: reply ? json : {} }));
+  expect(await app.dispatch(fetchInviteInfo('X'))).toMatchObject({ type: `INVITE_TOKEN_${outcome}` });
+});
+
+test('an address is looked up whole, and being unknown is no failure', async () => {
+  const app = await openApp();
+  expect(await app.dispatch(checkIfEmailExists('lia@beira-rio.example'))).toMatchObject({
+    type: 'EMAIL_FOUND',
+    data: { fullName: 'Lia Moreira Sabino' },
+  });
+  expect(await app.dispatch(checkIfEmailExists('a+b/c@x.example', 'o 1'))).toMatchObject({ type: 'EMAIL_NOT_FOUND' });
+  expect(app.school.control.received('by-email').at(-1)?.address).toMatch(
+    /by-email\/a%2Bb%2Fc%40x\.example\?organization_id=o%201$/,
+  );
+});
+
+test('a code becomes an account, whose session opens with the last step', async () => {
+  const app = await openApp();
+  const { school, dispatch, state } = app;
+  await dispatch(
+    signupWithTokenEmailAndPassword({ token: 'NOVO6', username: 'nova', name: 'Nova', password: 'segredo1' }),
+  );
+  expect(state()).toMatchObject({ authentication: { loggedIn: false }, signup: { status: { signedIn: true } } });
+
+  // The next start, had the app been closed here.
+  await dispatch(loadUserInitialData());
+  expect(state().authentication.loggedIn).toBe(false);
+
+  school.control.fault({ path: '/finish-signup', kind: 'refuse connection', times: 1 });
+  const group = school.state.studentGroups[0]?.id;
+  const lastStep = finishSignup({ fullName: 'Nova Souza', studentGroupId: group });
+  await expect(dispatch(lastStep)).rejects.toThrow('Network request failed');
+  expect(state().signup.status.failed).toBe(true);
+  await dispatch(lastStep);
+  expect(state()).toMatchObject({
+    authentication: { loggedIn: true },
+    user: { name: 'Nova Souza', studentGroupIds: [group] },
+  });
+  await dispatch(loadUserInitialData());
+  expect(state().authentication.loggedIn).toBe(true);
+});
+
+describe('an account that exists', () => {
+  test('takes a code with the proof of its password', async () => {
+    const { dispatch, state } = await openApp();
+    await expect(dispatch(signupWithTokenEmailAndPassword({ token: 'NOVO8', username: 'lia' }))).rejects.toThrow('403');
+    const session = await dispatch(checkExistentEmailAndPassword('lia', 'beira-rio'));
+    await dispatch(
+      signupWithTokenEmailAndPassword({ token: 'NOVO8', username: 'lia', accountToken: session?.user.token }),
+    );
+    await dispatch(finishSignup({ fullName: 'Lia' }));
+    expect(state().user.membershipId).not.toBe(session?.user.membershipId);
+  });
+
+  test('takes it while signed in, and says when the year is taken', async () => {
+    const { dispatch, state } = await openApp();
+    await dispatch(loginWithEmailAndPass('lia', 'beira-rio'));
+    const before = state().user.membershipId;
+    await expect(dispatch(signupWithTokenEmailAndPassword({ token: 'NOVO6', username: 'lia' }))).rejects.toMatchObject({
+      status: 409,
+    });
+    await dispatch(signupWithTokenEmailAndPassword({ token: 'NOVO8', username: 'lia' }));
+    await dispatch(finishSignup({ fullName: 'Lia' }));
+    expect(state().authentication.loggedIn).toBe(true);
+    expect(state().user.membershipId).not.toBe(before);
+  });
+
+  test('signs in with a code for the first time', async () => {
+    const { dispatch, state } = await openApp();
+    await dispatch(signinWithMembershipToken('PROF26', 'ivo@beira-rio.example', 'errada'));
+    expect(state().authentication.loginStatus).toEqual({ failed: true, errorType: 'generic' });
+    await dispatch(signinWithMembershipToken('PROF26', 'ivo@beira-rio.example', 'beira-rio'));
+    expect(state()).toMatchObject({
+      authentication: { loggedIn: true },
+      user: { username: 'ivo', roles: ['teacher'] },
+    });
+  });
+});
+
+test('a reply without token and tags finishes the sign-up all the same', async () => {
+  const { dispatch, school, state } = await openApp();
+  await dispatch(
+    signupWithTokenEmailAndPassword({ token: 'NOVO6', username: 'nova', name: 'Nova', password: 'segredo1' }),
+  );
+  const { token } = state().user;
+  device.school(async (request) => {
+    const reply = await school.fetch(request);
+    if (!request.url.includes('/finish-signup')) return reply;
+    const { token_type, access_token, ...record } = await reply.json();
+    record._embedded.membership._embedded = undefined;
+    return new Response(JSON.stringify(record), { headers: json });
+  });
+  await dispatch(finishSignup({ fullName: 'Nova' }));
+  expect(state()).toMatchObject({ authentication: { loggedIn: true }, user: { token } });
+});
+
+test('a user of the test-prep product alone ends on its page, signed in nowhere here', async () => {
+  const app = await openApp();
+  await app.dispatch(
+    signupWithTokenEmailAndPassword({ token: 'NOVO6', username: 'nova', name: 'Nova', password: 'segredo1' }),
+  );
+  Object.assign(app.school.state.memberships.at(-1) ?? {}, { products: [provixProductId] });
+  device.opened = [];
+  await app.dispatch(finishSignup({ fullName: 'Nova' }));
+  await app.settle();
+  expect(device.opened).toEqual([expect.stringMatching(/\/login\?then=%2Forganizations%2F\w+%2Fexams$/)]);
+  expect(app.state()).toMatchObject({ authentication: { loggedIn: false }, user: { token: undefined } });
+  expect(await getStoredUser()).toBeNull();
+});

@@ -1,0 +1,36 @@
+import { platformUrl } from '@/common/constants';
+import { path } from '@/data/network/address';
+import { studyPlanAdapter } from '@/model/adapters/studyGuideAdapters';
+import type { SyllabusInterval } from '@/model/records/syllabus';
+import type { AppAction } from '@/store/actionTable';
+import type { Deferred } from '@/store/deferredActions';
+import { triggerNotification } from '@/store/notifications/notification';
+import { ask } from './ask';
+
+/** For one week of the study guide, named by the texts of its report. */
+export const createStudyPlan =
+  (weekStartDate: string, weekEndDate: string, syllabusInterval: SyllabusInterval): Deferred<Promise<AppAction>> =>
+  async (dispatch, getState) => {
+    const body = { start_date: weekStartDate, end_date: weekEndDate };
+    const reply = await ask(getState().user, `${platformUrl}/study-guide/create-study-plan`, { method: 'POST', body });
+    const studyPlan = studyPlanAdapter.fromRemote(reply);
+    return dispatch({ type: 'CREATE_STUDY_PLAN_SUCCESS', syllabusInterval, studyPlan });
+  };
+
+export const markActivityAsDone =
+  (studyPlanId: string, activityId: string, syllabusInterval: SyllabusInterval): Deferred<Promise<void>> =>
+  async (dispatch, getState) => {
+    dispatch({ type: 'MARK_ACTIVITY_AS_DONE_REQUEST', activityId });
+    try {
+      const address = path`/study-guide/study-plan/${studyPlanId}/activities/${activityId}/mark-as-done`;
+      await ask(getState().user, platformUrl + address, { method: 'POST' });
+      dispatch({ type: 'MARK_ACTIVITY_AS_DONE_SUCCESS', syllabusInterval, activityId });
+    } catch (error) {
+      dispatch({ type: 'MARK_ACTIVITY_AS_DONE_FAILED', error });
+      dispatch(triggerNotification('Houve um erro ao marcar como concluído, tente novamente', 'error'));
+    }
+  };
+
+export const resetMarkActivityAsDoneStatus = (): Deferred<void> => (dispatch) => {
+  dispatch({ type: 'MARK_ACTIVITY_AS_DONE_RESET_STATUS' });
+};

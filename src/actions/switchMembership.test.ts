@@ -1,0 +1,44 @@
+import { getStoredUser, patchStoredUser } from '@/store/persistence/storedUser';
+import { loginWithEmailAndPass } from './login';
+import { switchMembership } from './switchMembership';
+import { openApp } from './testing/openApp';
+
+async function openWithTwoMemberships() {
+  const app = await openApp();
+  await app.dispatch(loginWithEmailAndPass('alice', 'beira-rio'));
+  await app.settle();
+  const { memberships, membershipId } = app.state().user;
+  const other = memberships.find((one) => one.membershipId !== membershipId);
+  if (!other) throw new Error('alice has one membership');
+  return { ...app, other, before: membershipId };
+}
+
+test.each([
+  ['with its own token', 0],
+  ['with a token asked for now', 1],
+])('goes on as another membership %s', async (_, requests) => {
+  const { dispatch, state, settle, school, other } = await openWithTwoMemberships();
+  const memberships = state().user.memberships.map((one) => (requests ? { ...one, token: '' } : one));
+  await patchStoredUser({ memberships });
+  await dispatch(switchMembership(other.membershipId));
+  await settle();
+  expect(school.control.received(`/access-tokens/${other.organizationId}`)).toHaveLength(requests);
+  expect(state()).toMatchObject({
+    authentication: { loggedIn: true },
+    features: { fetched: true },
+    user: { membershipId: other.membershipId, organizationName: other.organizationName, token: other.token },
+  });
+  expect((await getStoredUser())?.membershipId).toBe(other.membershipId);
+});
+
+test('stays where it was when the services refuse', async () => {
+  const { dispatch, state, settle, school, other, before } = await openWithTwoMemberships();
+  school.control.fault({ path: '/auth/me', kind: 'fail', status: 500 });
+  await expect(dispatch(switchMembership(other.membershipId))).rejects.toThrow('500');
+  await settle();
+  expect(state()).toMatchObject({ features: { fetched: true }, user: { membershipId: before }, notification: null });
+  expect((await getStoredUser())?.membershipId).toBe(before);
+
+  await dispatch(switchMembership('gone'));
+  expect(state().notification).toMatchObject({ message: 'Não foi possível mudar de organização', status: 'error' });
+});

@@ -1,0 +1,79 @@
+import { omit } from 'es-toolkit';
+import { vantelIdApiUrl } from '@/common/constants';
+import { EventLogger } from '@/common/EventLogger';
+import { path } from '@/data/network/address';
+import { asSent, fields, text } from '@/model/adapters/readers';
+import { userAdapter } from '@/model/adapters/userAdapter';
+import { User } from '@/model/models/User';
+import { hasProductAccessToProvixOnly } from '@/model/productAccess';
+import type { Membership, UserWithTags } from '@/model/records/people';
+import type { AppAction } from '@/store/actionTable';
+import type { Deferred } from '@/store/deferredActions';
+import { triggerNotification } from '@/store/notifications/notification';
+import { getStoredUser } from '@/store/persistence/storedUser';
+import { ask } from './ask';
+import { fetchFeatures } from './features';
+import { loadUserInitialData } from './initialData';
+import { keepSession } from './keepSession';
+import { redirectToProvix } from './login';
+import { sendUnsent } from './sendUnsent';
+import { teardownUser } from './userIdentification';
+
+/** The person to whom the token belongs, as a sign-in would answer. */
+export async function fetchUserInfo(authorization: string): Promise<object> {
+  const address = `${vantelIdApiUrl}/public/auth/me?embed=user,tags,organization`;
+  const reply = asSent(await ask({ token: authorization }, address));
+  return { ...reply, user_id: fields(reply)('_embedded.membership.user_id', text) };
+}
+
+/** Goes on as another membership of the same account. */
+export const switchMembership =
+  (membershipId: string): Deferred<Promise<unknown>> =>
+  async (dispatch) => {
+    dispatch({ type: 'SWITCH_MEMBERSHIP_REQUIRED' });
+    let hasLeft = false;
+    try {
+      await dispatch(sendUnsent());
+      const stored = await getStoredUser();
+      const membership = stored?.memberships.find((one) => one.membershipId === membershipId);
+      if (!stored || !membership) {
+        return dispatch(triggerNotification('Não foi possível mudar de organização', 'error'));
+      }
+      const user = await enter(membership, stored);
+      if (hasProductAccessToProvixOnly(user.accessibleProductIds)) {
+        hasLeft = true;
+        return await dispatch(redirectToProvix(user));
+      }
+      EventLogger.logEvent('Switched membership', {
+        'New organization Name': user.organizationName,
+        'New organizationId': user.organizationId,
+        MembershipId: user.membershipId,
+      });
+      const session = userAdapter.userTagsAndTagKindsFromRemote(await fetchUserInfo(user.token ?? ''), user);
+      hasLeft = true;
+      return await dispatch(openMembership(session));
+    } finally {
+      // The flags count as unknown since the switch was asked for.
+      if (!hasLeft) dispatch(fetchFeatures());
+    }
+  };
+
+async function enter(membership: Membership, user: User): Promise<User> {
+  const token = membership.token || (await requestToken(membership, user));
+  return User.load({ ...user, ...omit(membership, ['token']), token });
+}
+
+async function requestToken({ organizationId }: Membership, user: User): Promise<string> {
+  const address = vantelIdApiUrl + path`/public/auth/access-tokens/${organizationId}`;
+  return `Bearer ${fields(await ask(user, address, { method: 'POST' }))('access_token', text)}`;
+}
+
+const openMembership =
+  (session: UserWithTags): Deferred<Promise<AppAction>> =>
+  async (dispatch) => {
+    teardownUser();
+    dispatch(keepSession(session));
+    dispatch({ type: 'SWITCH_MEMBERSHIP_SUCCESS', data: session.user });
+    await dispatch(loadUserInitialData());
+    return dispatch({ type: 'USER_INFO_UPDATED', data: session.user });
+  };

@@ -1,0 +1,39 @@
+import type { User } from '@/model/models/User';
+import { folders } from '@/platform/files';
+import { type AppStore, configureStore } from '@/store/configureStore';
+import { disk } from './pretendStorages';
+
+/** One of a student's devices, with the real store. */
+export class TestDevice {
+  private constructor(
+    private readonly user: User,
+    private entries: Map<string, string>,
+    public store: AppStore,
+  ) {}
+
+  static async open(user: User, entries = new Map<string, string>()) {
+    disk.entries = entries;
+    const device = new TestDevice(user, entries, await configureStore());
+    device.signIn();
+    return device;
+  }
+
+  private signIn() {
+    this.store.dispatch({ type: 'SAVE_ACTIVE_SESSION_ID' });
+    this.store.dispatch({ type: 'LOGIN_SUCCESS', data: this.user });
+  }
+
+  /** Starts the app again after its process has died. An update on iOS moves its folder, too. */
+  async restart({ isMoved = false } = {}) {
+    const saved = Array.from(this.entries, ([key, text]) => {
+      const earlier = '/var/mobile/earlier/Documents/';
+      return [key, isMoved ? text.replaceAll(`${folders.documents}/`, earlier) : text] as const;
+    });
+    // The dead process keeps the old entries, and what it still awaits ends with its session.
+    this.store.dispatch({ type: 'LOGOUT_SUCCESS' });
+    this.entries = new Map(saved);
+    disk.entries = this.entries;
+    this.store = await configureStore();
+    this.signIn();
+  }
+}

@@ -1,0 +1,76 @@
+import { contentDatabase } from '@/offline/contentDatabase';
+import { device } from '@/platform/pretend';
+import { configureStore } from '@/store/configureStore';
+import { removeStoredUser } from '@/store/persistence/storedUser';
+import { openSchool } from '../../../school/testing';
+import { loadUserInitialData } from '../initialData';
+
+/** Time stands still, for states that are compared. Timers go on. */
+export function stopClock() {
+  const timers = [
+    'setTimeout',
+    'clearTimeout',
+    'setInterval',
+    'clearInterval',
+    'setImmediate',
+    'clearImmediate',
+  ] as const;
+  jest.useFakeTimers({
+    now: new Date('2026-05-12T10:00:00'),
+    doNotFake: [...timers, 'nextTick', 'queueMicrotask', 'performance', 'hrtime'],
+  });
+}
+
+/** The real store before anybody signs in, with a school in memory. It loads a person's data as the app does. */
+export async function openApp() {
+  const school = openSchool();
+  let events = 0;
+  let release = (): void => {
+    throw new Error('No request was held back');
+  };
+  let heldPath: string | null = null;
+
+  device.school(async (request) => {
+    events += 1;
+    const reply = await school.fetch(request);
+    if (heldPath !== null && request.url.includes(heldPath)) {
+      heldPath = null;
+      await new Promise<void>((resolve) => {
+        release = resolve;
+      });
+    }
+    return reply;
+  });
+
+  contentDatabase.setup();
+  await removeStoredUser();
+  const store = await configureStore();
+  let wasLoggedIn = false;
+  store.subscribe(() => {
+    events += 1;
+    const { loggedIn } = store.getState().authentication;
+    if (loggedIn === wasLoggedIn) return;
+    wasLoggedIn = loggedIn;
+    if (loggedIn) store.dispatch(loadUserInitialData());
+  });
+
+  return {
+    school,
+    store,
+    dispatch: store.dispatch,
+    state: store.getState,
+
+    /** Waits until nothing happens any more. */
+    async settle() {
+      for (let before = -1; before !== events; ) {
+        before = events;
+        await new Promise((resolve) => setTimeout(resolve, 40));
+      }
+    },
+    /** The school does what the next request with this in its address asks, and answers it on `release`. */
+    holdBack(path: string) {
+      heldPath = path;
+    },
+    release: () => release(),
+  };
+}

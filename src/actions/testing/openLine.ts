@@ -1,0 +1,133 @@
+import { device } from '@/platform/pretend';
+import { openSchool } from '../../../school/testing';
+
+/** What happens to a request. What has reached the school is worked off within two minutes. */
+export type Fault =
+  /** It reaches the school this much later, unless the app has given it up by then. */
+  | { kind: 'slow request'; ms: number }
+  /** The school does its work this much later, also for nobody. Until then the app hears nothing, or that the line broke. */
+  | { kind: 'late work'; ms: number; isSilent: boolean }
+  | { kind: 'slow reply'; ms: number }
+  | { kind: 'lost request' }
+  | { kind: 'lost reply' }
+  /** Without a body something on the way answers, with a page of its own. */
+  | { kind: 'refusal'; status: number; body?: object };
+
+const { setImmediate } = globalThis;
+const lineBroke = () => new TypeError('Network request failed');
+
+/** A school in memory, the line to it, and the clock of both. */
+export function openLine(start = new Date('2026-05-12T10:00:00')) {
+  jest.useFakeTimers({ now: start, doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate', 'performance'] });
+  const school = openSchool({ now: () => new Date() });
+  const faults: (Fault & { path: string })[] = [];
+  const received: { method: string; path: string; body: string }[] = [];
+  const underWay = new Set<() => void>();
+  let delayed: { until: number; goOn: () => void }[] = [];
+  let answering = 0;
+  let isOnline = true;
+  let process = 0;
+
+  const delay = (ms: number) =>
+    new Promise<void>((goOn) => {
+      delayed.push({ until: Date.now() + ms, goOn });
+    });
+
+  async function answer(request: Request, body: ArrayBuffer | undefined): Promise<Response> {
+    const { method, headers, url } = request;
+    const path = url.replace(/^.*?\/platform/, '');
+    received.push({ method, path, body: new TextDecoder().decode(body) });
+    answering += 1;
+    try {
+      return await school.fetch(new Request(url, { method, headers, body }));
+    } finally {
+      answering -= 1;
+    }
+  }
+
+  async function pass(request: Request, isGivenUp: () => boolean): Promise<Response> {
+    // The body must be read while the app still waits.
+    const body = request.body ? await request.arrayBuffer() : undefined;
+    const found = faults.findIndex(({ path }) => request.url.includes(path));
+    const [fault] = found < 0 ? [] : faults.splice(found, 1);
+    if (fault?.kind === 'lost request') throw lineBroke();
+    if (fault?.kind === 'refusal') {
+      const headers = { 'Content-Type': fault.body ? 'application/json' : 'text/html' };
+      return new Response(fault.body ? JSON.stringify(fault.body) : '<html>', { status: fault.status, headers });
+    }
+    if (fault?.kind === 'slow request') {
+      await delay(fault.ms);
+      if (isGivenUp()) throw lineBroke();
+    }
+    if (fault?.kind === 'late work') {
+      const work = delay(fault.ms).then(() => answer(request, body));
+      if (fault.isSilent) return work;
+      throw lineBroke();
+    }
+    const reply = await answer(request, body);
+    if (fault?.kind === 'slow reply') await delay(fault.ms);
+    if (fault?.kind === 'lost reply') throw lineBroke();
+    return reply;
+  }
+
+  device.school((request) => {
+    const asked = process;
+    return new Promise<Response>((resolve, reject) => {
+      // A dead process hears nothing any more.
+      const end = (tell: () => void) => underWay.delete(fail) && asked === process && tell();
+      const fail = () => end(() => reject(lineBroke()));
+      const isGivenUp = () => request.signal.aborted || !underWay.has(fail) || asked !== process;
+      underWay.add(fail);
+      if (isOnline) pass(request, isGivenUp).then((reply) => end(() => resolve(reply)), fail);
+      else fail();
+    });
+  });
+
+  /** Lets everything go on that needs no time. */
+  async function settle() {
+    for (let quiet = 0; quiet < 4; quiet += 1) {
+      await new Promise<void>((resolve) => setImmediate(resolve));
+      if (answering > 0) quiet = 0;
+    }
+  }
+
+  return {
+    school,
+    settle,
+
+    /** What reached the school since the last call. */
+    takeReceived: () => received.splice(0),
+
+    /** The next request, or the next to this path, goes wrong like this. */
+    fault: (fault: Fault, path = '') => faults.push({ ...fault, path }),
+    repair: () => faults.splice(0),
+
+    /** Without a line requests fail, also those under way. */
+    setOnline(to: boolean) {
+      isOnline = to;
+      if (!isOnline) for (const fail of underWay) fail();
+    },
+
+    async wait(ms: number) {
+      const end = Date.now() + ms;
+      while (Date.now() < end) {
+        jest.advanceTimersByTime(Math.min(5000, end - Date.now()));
+        const due = delayed.filter(({ until }) => until <= Date.now());
+        delayed = delayed.filter((one) => !due.includes(one));
+        for (const { goOn } of due) goOn();
+        await settle();
+      }
+    },
+
+    /** The app's process dies. What has reached the school is worked off all the same. */
+    kill() {
+      process += 1;
+      const now = Date.now();
+      // This also sets the clock back to its start.
+      jest.clearAllTimers();
+      jest.setSystemTime(now);
+    },
+  };
+}
+
+export type Line = ReturnType<typeof openLine>;

@@ -1,0 +1,19 @@
+import type { Storage } from '@/store/persistence/storages';
+
+/** What the device that is starting has saved, in memory in place of files. */
+export const disk = { entries: new Map<string, string>() };
+
+export const storageFactory = (name: string): Storage => {
+  const { entries } = disk;
+  const place = (key: string) => `${name} ${key}`;
+  return {
+    getAllKeys: async () => [],
+    getItem: async (key) => entries.get(place(key)) ?? null,
+    setItem: async (key, text) => void entries.set(place(key), text),
+    removeItem: async (key) => void entries.delete(place(key)),
+    prune: async () => {},
+    clearAllData: async () => {},
+    setAside: async () => {},
+    removeAside: async () => {},
+  };
+};
