@@ -1,0 +1,78 @@
+import MaterialIcons from '@expo/vector-icons/MaterialIcons';
+import { useState } from 'react';
+import { View } from 'react-native';
+import { colors } from '@/common/colors';
+import { BaseButtonWithoutPublicConstants } from '@/ui/buttons/BaseButton';
+import { publicConstantsForButtons } from '@/ui/buttons/buttonStyles';
+import { CarouselArrowButtons } from '@/ui/buttons/CarouselArrowButtons';
+import { ChipButton } from '@/ui/buttons/ChipButton';
+import { FloatingButtonPositioner } from '@/ui/buttons/FloatingButtonPositioner';
+import { FontScaleButton } from '@/ui/buttons/FontScaleButton';
+import { GhostButton } from '@/ui/buttons/GhostButton';
+import { NativeTouchable } from '@/ui/touch/NativeTouchable';
+import { longText, Piece, StyledText } from './Piece';
+
+const types = Object.values(publicConstantsForButtons.TYPES);
+const sizes = Object.values(publicConstantsForButtons.SIZES);
+const star = <MaterialIcons name="star" />;
+
+export function ButtonPieces({ fontScale }: { fontScale: number }) {
+  const [scale, setScale] = useState(fontScale);
+  const [page, setPage] = useState(0);
+  const [presses, setPresses] = useState(0);
+  const [isShown, setShown] = useState(true);
+  return (
+    <>
+      <Piece name="NativeTouchable">
+        <NativeTouchable minWaitBetweenClicks={500} onPress={() => setPresses(presses + 1)}>
+          <View style={{ backgroundColor: colors.LIGHT_BLUE, padding: 12 }}>
+            <StyledText>Toques aceitos, um a cada 500 ms: {presses}</StyledText>
+          </View>
+        </NativeTouchable>
+      </Piece>
+      <Piece name="BaseButtonWithoutPublicConstants">
+        <BaseButtonWithoutPublicConstants label="Sem cantos" icon={star} />
+        <BaseButtonWithoutPublicConstants label="À direita" icon={star} iconSide="right" borderRadius={8} />
+      </Piece>
+      <Piece name="ChipButton">
+        {types.map((type) => (
+          <View key={type} style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 12, maxWidth: '100%' }}>
+            <ChipButton type={type} label={type} />
+            <ChipButton type={type} label="Ícone" icon={star} uppercase />
+            <ChipButton type={type} icon={star} accessibilityLabel="Favorito" />
+            <ChipButton type={type} label="Inativo" disabled />
+            <ChipButton type={type} label="Enviar" loading loadingLabel="Enviando" />
+          </View>
+        ))}
+        {sizes.map((size) => (
+          <ChipButton key={size} size={size} label={size} icon={star} />
+        ))}
+        <ChipButton label={longText} icon={star} />
+      </Piece>
+      <Piece name="GhostButton">
+        <GhostButton label="Ver materiais" icon={star} />
+        <GhostButton label="Inativo" disabled />
+        <GhostButton label="Carregando" loading />
+        <GhostButton label={longText} />
+      </Piece>
+      <Piece name="FloatingButtonPositioner" isRow={false}>
+        <View style={{ alignItems: 'flex-start', height: 110, overflow: 'hidden' }}>
+          <GhostButton label={isShown ? 'Esconder' : 'Mostrar'} onPress={() => setShown(!isShown)} />
+          <FloatingButtonPositioner visible={isShown}>
+            <ChipButton label="Confirmar" size="LARGE" />
+          </FloatingButtonPositioner>
+        </View>
+      </Piece>
+      <Piece name="FontScaleButton">
+        <FontScaleButton fontScale={scale} onChangeFontScale={setScale} />
+        <FontScaleButton fontScale={scale} onChangeFontScale={setScale} isBordered={false} />
+      </Piece>
+      <Piece name="CarouselArrowButtons" isRow={false}>
+        <View style={{ alignItems: 'center', height: 80, overflow: 'hidden' }}>
+          <StyledText>Página {page + 1} de 4</StyledText>
+          <CarouselArrowButtons currentIndex={page} maxIndex={3} onPress={setPage} topMargin={16} />
+        </View>
+      </Piece>
+    </>
+  );
+}

@@ -1,0 +1,107 @@
+import MaterialIcons from '@expo/vector-icons/MaterialIcons';
+import { View } from 'react-native';
+import { Provider } from 'react-redux';
+import { createStore } from 'redux';
+import { colors } from '@/common/colors';
+import { GhostButton } from '@/ui/buttons/GhostButton';
+import {
+  BaseErrorComponent,
+  BasicPermanentErrorComponent,
+  BasicRetryComponent,
+  EscapablePermanentErrorComponent,
+  EscapableRetryComponent,
+} from '@/ui/feedback/errorViews';
+import { NotAvailableYet } from '@/ui/feedback/NotAvailableYet';
+import { NotificationCard } from '@/ui/feedback/NotificationCard';
+import { ProgressCircle } from '@/ui/feedback/ProgressCircle';
+import { BaseSpinner, Spinner } from '@/ui/feedback/Spinner';
+import { type OneTimeProps, oneTimeShow } from '@/ui/tips/oneTimeShow';
+import { longText, Piece } from './Piece';
+
+const nothing = () => {};
+const retry = { text: 'Tentar novamente', action: nothing };
+
+const tipKey = 'tipOfTheKit';
+const Tip = oneTimeShow(tipKey)(({ name, onShown, ...tip }: { name: string } & OneTimeProps<typeof tipKey>) => {
+  const isNew = tip.oneTimeReady && !tip[tipKey];
+  return <GhostButton label={`${name}: ${isNew ? 'dica nova' : 'sem dica'}`} onPress={() => onShown(tipKey)} />;
+});
+
+/** What a screen shows while it waits, when it fails, and beside its content. */
+export const FeedbackPieces = () => (
+  <>
+    <Piece name="BaseSpinner">
+      <BaseSpinner />
+      <BaseSpinner radius={5} color={colors.RED} />
+      <BaseSpinner radius={30} thickness={8} />
+    </Piece>
+    <Piece name="Spinner">
+      <Spinner />
+    </Piece>
+    <Piece name="ProgressCircle">
+      <ProgressCircle />
+      <ProgressCircle progress={0} />
+      <ProgressCircle progress={0.426} text="Baixando">
+        <MaterialIcons name="download" size={24} />
+      </ProgressCircle>
+      <ProgressCircle progress={1} borderWidth={1} thickness={6} />
+    </Piece>
+    <Piece name="NotificationCard" isRow={false}>
+      <NotificationCard
+        text="Conheça as novidades"
+        icon={<MaterialIcons name="campaign" />}
+        buttonText="Saiba mais"
+        onDismiss={nothing}
+      />
+      <NotificationCard text={`${longText}. `.repeat(5)} onDismiss={nothing} />
+      <NotificationCard
+        text="Sem botão de fechar"
+        shouldRenderCloseButton={false}
+        backgroundColor={colors.DARK_BLUE}
+        textColor={colors.NEUTRAL_LIGHTEST}
+      />
+    </Piece>
+    <Piece name="oneTimeShow">
+      {['Ana', 'Bruno'].map((name) => (
+        <Provider key={name} store={createStore(() => ({ user: { userId: name } }))}>
+          <Tip name={name} />
+        </Provider>
+      ))}
+    </Piece>
+    <Piece name="BasicRetryComponent" isRow={false}>
+      <View style={{ height: 140 }}>
+        <BasicRetryComponent performRetry={nothing} />
+      </View>
+    </Piece>
+    <Piece name="EscapableRetryComponent" isRow={false}>
+      <View style={{ height: 240 }}>
+        <EscapableRetryComponent buttonType="back" performRetry={nothing} text={longText} />
+      </View>
+    </Piece>
+    <Piece name="BasicPermanentErrorComponent" isRow={false}>
+      <View style={{ height: 260 }}>
+        <BasicPermanentErrorComponent />
+      </View>
+    </Piece>
+    <Piece name="EscapablePermanentErrorComponent" isRow={false}>
+      <View style={{ height: 400 }}>
+        <EscapablePermanentErrorComponent buttonType="close" />
+      </View>
+    </Piece>
+    <Piece name="BaseErrorComponent" isRow={false}>
+      <View style={{ height: 400 }}>
+        <BaseErrorComponent
+          titleText="Capítulo não encontrado"
+          helperText={longText}
+          primaryBtnConfig={retry}
+          secondaryBtnConfig={{ text: 'Voltar', action: nothing }}
+        />
+      </View>
+    </Piece>
+    <Piece name="NotAvailableYet" isRow={false}>
+      <View style={{ height: 360 }}>
+        <NotAvailableYet onClose={nothing} />
+      </View>
+    </Piece>
+  </>
+);

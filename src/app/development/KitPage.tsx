@@ -1,0 +1,82 @@
+import { useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { colors } from '@/common/colors';
+import { styleSheet } from '@/common/styleSheet';
+import { fontScales } from '@/common/utils';
+import { Platform } from '@/platform/Platform';
+import { ChipButton } from '@/ui/buttons/ChipButton';
+import { OrientationProvider } from '@/ui/contexts/OrientationContext';
+import { SegmentContext, type SegmentGroup } from '@/ui/contexts/SegmentContext';
+import { TabSelector } from '@/ui/lists/TabSelector';
+import { ButtonPieces } from './ButtonPieces';
+import { ChipPieces } from './ChipPieces';
+import { DialogPieces } from './DialogPieces';
+import { FeedbackPieces } from './FeedbackPieces';
+import { FormPieces } from './FormPieces';
+import { HeaderPieces } from './HeaderPieces';
+import { IconButtonPieces } from './IconButtonPieces';
+import { ListPieces } from './ListPieces';
+
+const groups = [
+  { title: 'Botões', Pieces: ButtonPieces },
+  { title: 'Fichas', Pieces: ChipPieces },
+  { title: 'Ícones', Pieces: IconButtonPieces },
+  { title: 'Janelas', Pieces: DialogPieces },
+  { title: 'Cabeçalhos', Pieces: HeaderPieces },
+  { title: 'Avisos', Pieces: FeedbackPieces },
+  { title: 'Formulários', Pieces: FormPieces },
+  { title: 'Listas', Pieces: ListPieces },
+];
+const scales = Object.values(fontScales);
+const asked = new URLSearchParams(globalThis.location?.search);
+
+/** Every piece of the kit, to look at and to try: `npx expo start --web`, then `/?kit`. Development builds only. */
+export function KitPage() {
+  const [group, setGroup] = useState(Number(asked.get('group') ?? 0));
+  const [segment, setSegment] = useState<SegmentGroup>(asked.get('segment') === 'initial' ? 'initial' : 'final');
+  const [scaleIndex, setScaleIndex] = useState(Number(asked.get('scale') ?? 0));
+  const scale = scales[scaleIndex] ?? fontScales.NORMAL;
+  const Pieces = groups[group]?.Pieces ?? ButtonPieces;
+
+  // The platform is fixed while the app runs.
+  const switchPlatform = () => {
+    asked.set('os', Platform.OS === 'ios' ? 'android' : 'ios');
+    globalThis.location?.assign(`?${asked}`);
+  };
+  return (
+    <OrientationProvider>
+      <View style={styles.page}>
+        <View style={styles.switches}>
+          <ChipButton
+            size="SMALL"
+            label={segment === 'initial' ? 'Anos iniciais' : 'Anos finais'}
+            onPress={() => setSegment(segment === 'initial' ? 'final' : 'initial')}
+          />
+          <ChipButton
+            size="SMALL"
+            label={`Letra: ${scale.displayName}`}
+            onPress={() => setScaleIndex((scaleIndex + 1) % scales.length)}
+          />
+          <ChipButton size="SMALL" label={Platform.OS} disabled={!globalThis.location} onPress={switchPlatform} />
+        </View>
+        <TabSelector
+          tabs={groups}
+          selectedIndex={group}
+          onChangeSelectedIndex={setGroup}
+          markerColor={colors.BLUE_TWO}
+        />
+        <SegmentContext value={segment}>
+          <ScrollView key={group} contentContainerStyle={styles.pieces} testID="pieces">
+            <Pieces key={scale.scale} fontScale={scale.scale} />
+          </ScrollView>
+        </SegmentContext>
+      </View>
+    </OrientationProvider>
+  );
+}
+
+const styles = styleSheet.create({
+  page: { backgroundColor: colors.NEUTRAL_XLIGHT, flex: 1 },
+  switches: { backgroundColor: colors.NEUTRAL_LIGHTEST, flexDirection: 'row', flexWrap: 'wrap', gap: 8, padding: 8 },
+  pieces: { padding: 16 },
+});

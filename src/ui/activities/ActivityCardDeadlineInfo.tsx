@@ -1,0 +1,35 @@
+import { getReadableDateWithDayPeriod } from '@/common/dateUtils';
+import { styleSheet } from '@/common/styleSheet';
+import type { ActivityLifeCycleStatus, StudentActivityStatus } from '@/model/activities/lifeCycle';
+import { ActivityCardText } from './ActivityBaseCard';
+
+interface ActivityCardDeadlineInfoProps {
+  activityLifeCycleStatus: ActivityLifeCycleStatus;
+  /** The card's own state: a teacher's card has no other than that of the activity. */
+  activityCardStatus?: StudentActivityStatus | ActivityLifeCycleStatus;
+  startDate: Date | null;
+  endDate: Date | null;
+}
+
+const prefixes: Record<ActivityLifeCycleStatus, string> = {
+  closed: 'Encerrou',
+  open: 'Prazo',
+  scheduled: 'Começa',
+  draft: '',
+  offline: '',
+};
+
+export function ActivityCardDeadlineInfo({
+  activityLifeCycleStatus,
+  activityCardStatus,
+  startDate,
+  endDate,
+}: ActivityCardDeadlineInfoProps) {
+  const date = activityLifeCycleStatus === 'scheduled' ? startDate : endDate;
+  if (!date) return null;
+  const prefix = activityCardStatus === 'open-delivered' ? 'Entregue em' : prefixes[activityLifeCycleStatus];
+  const text = `${prefix}: ${getReadableDateWithDayPeriod(date)}`;
+  return <ActivityCardText style={styles.text}>{text}</ActivityCardText>;
+}
+
+const styles = styleSheet.create({ text: { fontFamily: 'Lato-Bold', fontSize: 16 } });

@@ -1,0 +1,42 @@
+import { type ReactNode, useEffect, useSyncExternalStore } from 'react';
+import { syncExam } from '@/actions/exams';
+import { getTick } from '@/common/getTick';
+import { log } from '@/common/log';
+import {
+  type ActivityStatusSnapshot,
+  getActivityStatusSnapshot,
+  readActivityClock,
+} from '@/model/activities/statusClock';
+import type { Activity } from '@/model/records/activity';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { everySecond } from './everySecond';
+import { useActivityProgress } from './useActivityProgress';
+
+interface WithActivityStatusProps {
+  activity: Activity;
+  /** How often the service is asked for the timings of an exam. Never when left out. */
+  timeSyncIntervalInMinutes?: number;
+  children(status: ActivityStatusSnapshot): ReactNode;
+}
+
+/** Tells where the activity stands, and draws again only when that changes. */
+export function WithActivityStatus({ activity, timeSyncIntervalInMinutes, children }: WithActivityStatusProps) {
+  const fetchTick = useAppSelector((state) => state.activitiesFetchTimestampById[activity.id]);
+  const progress = useActivityProgress(activity);
+  const readClock = () => readActivityClock(activity, fetchTick, getTick());
+  useSyncExternalStore(everySecond, () => Object.values(readClock()).join());
+  useTimeSync(activity.id, timeSyncIntervalInMinutes);
+  return children(getActivityStatusSnapshot(activity, readClock(), progress));
+}
+
+function useTimeSync(activityId: string, minutes = 0) {
+  const dispatch = useAppDispatch();
+  useEffect(() => {
+    if (!minutes) return;
+    const timer = setInterval(() => {
+      log(`Resyncing activity ${activityId} timings`);
+      dispatch(syncExam(activityId));
+    }, minutes * 60_000);
+    return () => clearInterval(timer);
+  }, [activityId, minutes, dispatch]);
+}

@@ -1,0 +1,17 @@
+import { createListeners, type Stop } from '@/platform/listeners';
+
+const listeners = createListeners();
+let count = 0;
+let timer: ReturnType<typeof setInterval>;
+
+/** One timer for all who listen, which runs while there are any. */
+export function everySecond(run: () => void): Stop {
+  if (count === 0) timer = setInterval(listeners.tell, 1000);
+  count += 1;
+  const stop = listeners.add(run);
+  return () => {
+    stop();
+    count -= 1;
+    if (count === 0) clearInterval(timer);
+  };
+}

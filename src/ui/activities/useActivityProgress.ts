@@ -1,0 +1,22 @@
+import { areObjectsShallowEqual } from '@/common/utils';
+import type { ActivityProgress } from '@/model/activities/statusClock';
+import {
+  activityInProgress,
+  hasBeenClosed,
+  hasBeenSubmitted,
+  hasStartedActivity,
+} from '@/model/activities/studentDelivery';
+import type { Activity } from '@/model/records/activity';
+import { useAppSelector } from '@/store/hooks';
+
+/** What the signed-in student has done of the activity. */
+export const useActivityProgress = (activity: Activity): ActivityProgress =>
+  useAppSelector(
+    (state) => ({
+      hasBeenStarted: hasStartedActivity(state, activity),
+      hasBeenSubmitted: hasBeenSubmitted(state, activity),
+      hasBeenClosed: hasBeenClosed(activity),
+      isActivityInProgress: activityInProgress(state, activity),
+    }),
+    areObjectsShallowEqual,
+  );

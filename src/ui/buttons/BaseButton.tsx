@@ -1,0 +1,141 @@
+import { cloneElement, type ReactElement, type Ref } from 'react';
+import { type AccessibilityRole, type StyleProp, Text, type TextStyle, View } from 'react-native';
+import { useSegmentFont } from '../contexts/SegmentContext';
+import { BaseSpinner } from '../feedback/Spinner';
+import { NativeTouchable } from '../touch/NativeTouchable';
+import {
+  type ButtonSize,
+  type ButtonType,
+  buttonColors,
+  getColorsForStateAndType,
+  getCompiledStyles,
+  getLoadingIconProps,
+  type IconSide,
+  publicConstantsForButtons,
+  useButtonState,
+} from './buttonStyles';
+
+/** An icon of a font: it takes its size and colour from the style that its button gives it. */
+export type IconElement = ReactElement<{ style?: StyleProp<TextStyle> }>;
+
+export type BaseButtonProps = {
+  /** Without it the button is an icon-only button. */
+  label?: string;
+  icon?: IconElement;
+  iconSide?: IconSide;
+  size?: ButtonSize;
+  type?: ButtonType;
+  color?: string;
+  /** Contrasts with `color`. */
+  maskColor?: string;
+  /** The border while the button is focused. */
+  outlineColor?: string;
+  customGetColorsForStateAndType?: typeof getColorsForStateAndType;
+  borderRadius?: number;
+  paddingHorizontal?: number;
+  width?: number | 'auto';
+  uppercase?: boolean;
+  disabled?: boolean;
+  loading?: boolean;
+  /** Stands in for `label` while loading. */
+  loadingLabel?: string;
+  onPress?: () => void;
+  minWaitBetweenClicks?: number;
+  onFocus?: () => void;
+  onBlur?: () => void;
+  accessibilityLabel?: string;
+  accessibilityRole?: AccessibilityRole;
+  allowFontScaling?: boolean;
+  testID?: string;
+  ref?: Ref<View>;
+};
+
+function BaseButton({
+  label,
+  icon,
+  iconSide = label ? 'left' : undefined,
+  size = 'NORMAL',
+  type = 'FILLED',
+  color = buttonColors.accent,
+  maskColor = buttonColors.mask,
+  outlineColor = buttonColors.outline,
+  customGetColorsForStateAndType: getColors = getColorsForStateAndType,
+  borderRadius = 0,
+  paddingHorizontal,
+  width = 'auto',
+  uppercase: isUppercase = false,
+  disabled = false,
+  loading = false,
+  loadingLabel,
+  onPress,
+  minWaitBetweenClicks,
+  onFocus,
+  onBlur,
+  accessibilityLabel,
+  accessibilityRole = 'button',
+  allowFontScaling = true,
+  testID,
+  ref,
+}: BaseButtonProps) {
+  const fontFamily = useSegmentFont('Bold');
+  const [state, hold] = useButtonState('NORMAL', disabled, loading);
+  const isInteractive = state !== 'DISABLED' && state !== 'LOADING';
+  const colorSet = getColors(color, maskColor, outlineColor, state, type);
+  const styles = getCompiledStyles({
+    borderRadius,
+    colors: colorSet,
+    iconSide,
+    isIconOnlyButton: label === undefined,
+    isUppercase,
+    paddingHorizontal,
+    size,
+    state,
+    width,
+  });
+
+  const text = label !== undefined && (
+    <Text allowFontScaling={allowFontScaling} numberOfLines={1} style={[styles.label, { fontFamily }]}>
+      {(loading && loadingLabel) || label}
+    </Text>
+  );
+  return (
+    <NativeTouchable
+      accessibilityLabel={accessibilityLabel}
+      accessibilityRole={accessibilityRole}
+      disabled={!isInteractive}
+      onPress={onPress}
+      minWaitBetweenClicks={minWaitBetweenClicks}
+    >
+      <View
+        ref={ref}
+        testID={testID}
+        style={styles.container}
+        onFocus={() => {
+          if (!isInteractive) return;
+          onFocus?.();
+          hold('FOCUSED');
+        }}
+        onBlur={() => {
+          if (!isInteractive) return;
+          onBlur?.();
+          hold('NORMAL');
+        }}
+        onPointerEnter={() => state === 'NORMAL' && hold('HOVERED')}
+        onPointerLeave={() => state === 'HOVERED' && hold('NORMAL')}
+      >
+        {iconSide === 'right' && text}
+        {state === 'LOADING' ? (
+          <View style={{ marginLeft: styles.icon.marginLeft, marginRight: styles.icon.marginRight }}>
+            <BaseSpinner {...getLoadingIconProps(colorSet, size)} />
+          </View>
+        ) : (
+          icon && cloneElement(icon, { style: [styles.icon, icon.props.style] })
+        )}
+        {iconSide === 'left' && text}
+      </View>
+    </NativeTouchable>
+  );
+}
+BaseButton.displayName = 'BaseButtonWithoutPublicConstants';
+
+export const BaseButtonWithoutPublicConstants = Object.assign(BaseButton, publicConstantsForButtons);

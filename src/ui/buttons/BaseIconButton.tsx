@@ -1,0 +1,69 @@
+import { cloneElement, type ReactElement } from 'react';
+import { type StyleProp, Text, type TextStyle, TouchableOpacity, View, type ViewStyle } from 'react-native';
+import { styleSheet } from '@/common/styleSheet';
+
+export type IconButtonProps = {
+  onPress?: () => void;
+  onLongPress?: () => void;
+  color?: string;
+  /** While disabled. Without it the colour stays, and only fades. */
+  disabledColor?: string;
+  disabled?: boolean;
+  size?: number;
+  /** Laid over the row of icon and text. */
+  style?: StyleProp<ViewStyle>;
+  /** Stands right of the icon. */
+  text?: string;
+  accessibilityLabel?: string;
+  testID?: string;
+};
+
+export type BaseIconButtonProps = IconButtonProps & {
+  getIcon: (look: { color: string; size: number }) => ReactElement<{ style?: StyleProp<TextStyle> }>;
+  /** A picture keeps its own height. */
+  isIconImage?: boolean;
+};
+
+/** A small glyph to touch, in headers, toolbars and players. */
+export function BaseIconButton({
+  getIcon,
+  isIconImage = false,
+  onPress,
+  onLongPress,
+  color: plainColor = '#fff',
+  disabledColor = plainColor,
+  disabled = false,
+  size = 24,
+  style,
+  text,
+  accessibilityLabel,
+  testID,
+}: BaseIconButtonProps) {
+  const color = disabled ? disabledColor : plainColor;
+  const icon = getIcon({ color, size });
+  return (
+    <TouchableOpacity
+      accessibilityLabel={accessibilityLabel || undefined}
+      accessibilityRole="button"
+      disabled={disabled}
+      hitSlop={10}
+      onLongPress={onLongPress}
+      onPress={onPress}
+      testID={testID || undefined}
+    >
+      <View style={[styles.defaultContainerStyle, style, disabled && styles.disabled]}>
+        <View style={styles.icon}>
+          {isIconImage ? icon : cloneElement(icon, { style: [{ height: size }, icon.props.style] })}
+        </View>
+        {!!text && <Text style={[styles.text, { color }]}>{text}</Text>}
+      </View>
+    </TouchableOpacity>
+  );
+}
+
+const styles = styleSheet.create({
+  defaultContainerStyle: { alignItems: 'center', flexDirection: 'row', height: 30 },
+  disabled: { opacity: 0.5 },
+  icon: { alignItems: 'center', width: 45 },
+  text: { fontFamily: 'Lato-Bold', fontSize: 12 },
+});

@@ -1,0 +1,62 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import { useContext } from 'react';
+import { View } from 'react-native';
+import { colors } from '@/common/colors';
+import { styleSheet } from '@/common/styleSheet';
+import { OrientationContext } from '../contexts/OrientationContext';
+import { GradientChipButton } from './GradientChipButton';
+
+type CarouselArrowButtonsProps = {
+  currentIndex: number;
+  maxIndex: number;
+  /** Called with the new index. */
+  onPress: (index: number) => void;
+  leftMargin?: number;
+  rightMargin?: number;
+  topMargin?: number;
+};
+
+/** Lie over a carousel of pages and step through it. */
+export function CarouselArrowButtons({
+  currentIndex,
+  maxIndex,
+  onPress,
+  leftMargin = 0,
+  rightMargin = 0,
+  topMargin = 0,
+}: CarouselArrowButtonsProps) {
+  const { windowHeight } = useContext(OrientationContext);
+  const place = { top: topMargin, bottom: windowHeight / 2 };
+  const arrows = [
+    { side: 'left', edge: { left: leftMargin + 10 }, isDisabled: currentIndex === 0, target: currentIndex - 1 },
+    {
+      side: 'right',
+      edge: { right: rightMargin + 10 },
+      isDisabled: currentIndex >= maxIndex,
+      target: currentIndex + 1,
+    },
+  ] as const;
+  return arrows.map(({ side, edge, isDisabled, target }) => (
+    <View key={side} pointerEvents="box-none" style={[styles.holder, place, edge, isDisabled && styles.disabled]}>
+      <GradientChipButton
+        colors={white}
+        disabled={isDisabled}
+        extraStyle={styles.disc}
+        height={44}
+        onPress={() => onPress(target)}
+        testID={`${side}-button`}
+        width={44}
+      >
+        <MaterialCommunityIcons name={`chevron-${side}`} size={27} color={colors.NEUTRAL_XXDARK} />
+      </GradientChipButton>
+    </View>
+  ));
+}
+
+const white = [colors.NEUTRAL_LIGHTEST, colors.NEUTRAL_LIGHTEST];
+
+const styles = styleSheet.create({
+  holder: { backgroundColor: colors.TRANSPARENT, position: 'absolute' },
+  disabled: { opacity: 0.25 },
+  disc: { borderColor: colors.NEUTRAL_XDARK, borderWidth: 1 },
+});

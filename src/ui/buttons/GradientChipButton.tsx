@@ -1,0 +1,41 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { layoutConstants } from '@/common/layoutConstants';
+import { styleSheet } from '@/common/styleSheet';
+import { NativeTouchable } from '../touch/NativeTouchable';
+import { GradientChip } from './GradientChip';
+
+export type GradientChipButtonProps = {
+  colors: readonly string[];
+  /** Ignores presses; the look stays. */
+  disabled?: boolean;
+  extraStyle?: StyleProp<ViewStyle>;
+  height?: number;
+  width?: number | 'auto';
+  onPress?: () => void;
+  testID?: string;
+  children?: ReactNode;
+};
+
+export const GradientChipButton = ({
+  colors,
+  disabled = false,
+  extraStyle,
+  height = 40,
+  width = layoutConstants.SUBMIT_BUTTON_WIDTH,
+  onPress,
+  testID = 'gradient-chip-btn',
+  children,
+}: GradientChipButtonProps) => (
+  <NativeTouchable disabled={disabled} onPress={onPress} activeOpacity={0.8} testID={testID}>
+    <View>
+      <GradientChip colors={colors} width={width} height={height} extraStyle={[styles.content, extraStyle]}>
+        {children}
+      </GradientChip>
+    </View>
+  </NativeTouchable>
+);
+
+const styles = styleSheet.create({
+  content: { flexDirection: 'row', alignItems: 'center', alignSelf: 'center' },
+});

@@ -1,0 +1,69 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, Text, TouchableOpacity, View, type ViewStyle } from 'react-native';
+import { colors } from '@/common/colors';
+import { styleSheet } from '@/common/styleSheet';
+
+type TransparentChipButtonProps = {
+  text?: string;
+  icon?: ReactNode;
+  height?: number;
+  withBorder?: boolean;
+  opacity?: number;
+  activeOpacity?: number;
+  /** Laid over the row of icon and text. */
+  extraStyle?: StyleProp<ViewStyle>;
+  onPress?: () => void;
+  accessibilityLabel?: string;
+  testID?: string;
+};
+
+/** An outlined white pill for coloured backgrounds. */
+export const TransparentChipButton = ({
+  text,
+  icon,
+  height = 28,
+  withBorder = true,
+  opacity = 1,
+  activeOpacity = 0.2,
+  extraStyle,
+  onPress,
+  accessibilityLabel,
+  testID = 'transparent-chip-btn',
+}: TransparentChipButtonProps) => (
+  <TouchableOpacity
+    accessibilityLabel={accessibilityLabel}
+    activeOpacity={activeOpacity}
+    onPress={onPress}
+    testID={testID}
+    style={[
+      styles.chip,
+      {
+        borderColor: withBorder ? colors.NEUTRAL_LIGHTEST : colors.TRANSPARENT,
+        borderRadius: height / 2,
+        height,
+        opacity,
+        paddingHorizontal: height / 2 + 2,
+      },
+    ]}
+  >
+    <View style={[styles.content, extraStyle]}>
+      {icon}
+      {!!text && <Text style={[styles.text, !!icon && styles.besideIcon]}>{text}</Text>}
+    </View>
+  </TouchableOpacity>
+);
+
+const styles = styleSheet.create({
+  chip: { alignItems: 'center', borderWidth: 1, flexDirection: 'row', justifyContent: 'center' },
+  content: { alignItems: 'center', flexDirection: 'row', justifyContent: 'center' },
+  text: {
+    color: colors.NEUTRAL_LIGHTEST,
+    fontFamily: 'Lato-Bold',
+    fontSize: 12,
+    letterSpacing: -0.4,
+    lineHeight: 14,
+    textAlign: 'right',
+    textTransform: 'uppercase',
+  },
+  besideIcon: { marginLeft: 8 },
+});

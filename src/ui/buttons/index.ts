@@ -1,0 +1,15 @@
+export { BottomChipButton } from './BottomChipButton';
+export { CarouselArrowButtons } from './CarouselArrowButtons';
+export { CloseButton } from './CloseButton';
+export { DEPRECATED_ChipButton } from './DEPRECATED_ChipButton';
+export { DEPRECATED_TextButton } from './DEPRECATED_TextButton';
+export { DEPRECATED_TextButtonWithIcon } from './DEPRECATED_TextButtonWithIcon';
+export { DoubleChipButton } from './DoubleChipButton';
+export { FontScaleButton } from './FontScaleButton';
+export { GradientChipButton } from './GradientChipButton';
+export { ImageRotateButton } from './ImageRotateButton';
+export * from './iconButtons';
+export { MoreOptionsButton } from './MoreOptionsButton';
+export { RectangularButton } from './RectangularButton';
+export { ReportProblemButton } from './ReportProblemButton';
+export { SubmitButton } from './SubmitButton';

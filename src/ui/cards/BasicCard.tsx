@@ -1,0 +1,38 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { colors } from '@/common/colors';
+import { styleSheet } from '@/common/styleSheet';
+import { NativeTouchable } from '../touch/NativeTouchable';
+
+interface BasicCardProps {
+  children: ReactNode;
+  containerStyles?: StyleProp<ViewStyle>;
+  /** Wins over `containerStyles`. */
+  extraStyles?: StyleProp<ViewStyle>;
+  onPress?: () => void;
+  disabled?: boolean;
+}
+
+export function BasicCard({ children, containerStyles, extraStyles, onPress, disabled }: BasicCardProps) {
+  const card = <View style={[styles.card, containerStyles, extraStyles]}>{children}</View>;
+  if (!onPress) return card;
+  return (
+    <NativeTouchable accessibilityRole="button" disabled={disabled} onPress={onPress}>
+      {card}
+    </NativeTouchable>
+  );
+}
+
+const styles = styleSheet.create({
+  card: {
+    backgroundColor: colors.NEUTRAL_LIGHTEST,
+    borderRadius: 5,
+    android: { elevation: 1 },
+    ios: {
+      shadowColor: colors.NEUTRAL_DARKEST,
+      shadowOffset: { width: 0, height: 1 },
+      shadowOpacity: 0.3,
+      shadowRadius: 1,
+    },
+  },
+});

@@ -1,0 +1,194 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import type { ReactNode } from 'react';
+import { type StyleProp, Text, View, type ViewStyle } from 'react-native';
+import { colors } from '@/common/colors';
+import { layoutConstants } from '@/common/layoutConstants';
+import { isBigScreen } from '@/common/screenUtils';
+import { pluralize } from '@/common/stringUtils';
+import { styleSheet } from '@/common/styleSheet';
+import type { DeliveryCategory } from '@/model/students/deliveries';
+import { StackedBar } from '../feedback/StackedBar';
+import { BasicCard } from './BasicCard';
+import { EllipsizableView } from './EllipsizableView';
+
+interface SummaryProps {
+  title: string;
+  subtitle?: ReactNode;
+  callToAction: string;
+}
+
+const BaseSummaryCardContent = ({
+  title,
+  subtitle,
+  callToAction,
+  children,
+}: SummaryProps & { children: ReactNode }) => (
+  <View style={styles.content}>
+    <View testID="summary-title-container">
+      <Text style={styles.title}>{title}</Text>
+      {typeof subtitle === 'string' ? <Text style={styles.subtitle}>{subtitle}</Text> : subtitle}
+    </View>
+    {children}
+    <Text style={styles.callToAction}>{callToAction}</Text>
+  </View>
+);
+
+interface FigureProps {
+  information: string | number;
+  label?: string;
+  subtitle: string;
+  color: string;
+  containerStyle?: StyleProp<ViewStyle>;
+}
+
+const AdditionalInformation = ({ information, label, subtitle, color, containerStyle }: FigureProps) => (
+  <View style={[styles.figure, containerStyle]}>
+    {label && (
+      <Text numberOfLines={1} style={styles.figureLabel}>
+        {label}
+      </Text>
+    )}
+    <Text style={[styles.information, { color }]}>{information}</Text>
+    <Text style={styles.figureSubtitle}>{subtitle}</Text>
+  </View>
+);
+
+const UndisplayedInformationIndicator = ({ amount }: { amount: number }) => (
+  <View style={styles.undisplayed}>
+    <Text style={styles.undisplayedText}>{`+${amount}`}</Text>
+  </View>
+);
+
+/** One figure of a card. The labels tell them apart. */
+export interface Information {
+  label: string;
+  information: string | number;
+  subtitle: string;
+  greyedOut: boolean;
+}
+
+interface SimpleSummaryProps extends SummaryProps {
+  /** Of the figures. */
+  color: string;
+  additionalInformationLabel?: string;
+  additionalInformation?: readonly Information[];
+}
+
+export const SimpleSummaryCardContent = ({
+  color,
+  additionalInformationLabel,
+  additionalInformation,
+  ...summary
+}: SimpleSummaryProps) => (
+  <BaseSummaryCardContent {...summary}>
+    {additionalInformation && (
+      <>
+        <Text style={styles.rowLabel}>{additionalInformationLabel}</Text>
+        <EllipsizableView renderEllipsis={(amount) => <UndisplayedInformationIndicator amount={amount} />}>
+          {additionalInformation.map(({ greyedOut, ...figure }) => (
+            <AdditionalInformation
+              key={figure.label}
+              {...figure}
+              color={greyedOut ? colors.NEUTRAL_MEDIUM : color}
+              containerStyle={{ marginRight: isBigScreen() ? 22 : 18 }}
+            />
+          ))}
+        </EllipsizableView>
+      </>
+    )}
+  </BaseSummaryCardContent>
+);
+
+const deliveryRanges = [
+  { key: 'low', color: colors.VANTEL_ORANGE, participation: 'baixa' },
+  { key: 'medium', color: colors.GOLD, participation: 'média' },
+  { key: 'high', color: colors.GREEN, participation: 'alta' },
+] as const;
+
+interface StudentSummaryProps extends SummaryProps {
+  onPress?: () => void;
+  /** How many students delivered little, some and most of their homework. */
+  studentCountByDeliveryRateRange?: Readonly<Record<DeliveryCategory, number>>;
+}
+
+/** What a class delivered. */
+export function StudentSummaryCard({
+  onPress,
+  subtitle,
+  studentCountByDeliveryRateRange: counts = { low: 0, medium: 0, high: 0 },
+  ...summary
+}: StudentSummaryProps) {
+  const isEmpty = deliveryRanges.every(({ key }) => counts[key] === 0);
+  return (
+    <View style={styles.section}>
+      <BasicCard onPress={onPress}>
+        <BaseSummaryCardContent {...summary} subtitle={isEmpty ? undefined : subtitle}>
+          {isEmpty ? (
+            <View style={styles.empty} testID="empty-card-content">
+              <MaterialCommunityIcons name="calendar-check" size={36} color={colors.NEUTRAL_MEDIUM} />
+              <Text style={styles.emptyText}>A turma não recebeu atividades nos últimos 60 dias.</Text>
+            </View>
+          ) : (
+            <>
+              <Text style={styles.rowLabel}>Número de estudantes por % de entrega:</Text>
+              <StackedBar entries={deliveryRanges.map(({ key, color }) => ({ value: counts[key], color }))} />
+              <View style={styles.columns}>
+                {deliveryRanges.map(({ key, color, participation }) => (
+                  <View key={key} style={styles.column}>
+                    <AdditionalInformation
+                      information={counts[key]}
+                      subtitle={`${pluralize(counts[key], 'estudante')} com ${participation} participação`}
+                      color={color}
+                      containerStyle={styles.columnFigure}
+                    />
+                  </View>
+                ))}
+              </View>
+            </>
+          )}
+        </BaseSummaryCardContent>
+      </BasicCard>
+    </View>
+  );
+}
+
+const styles = styleSheet.create({
+  section: { marginBottom: 16, maxWidth: '100%', width: layoutConstants.CONTENT_WIDTH },
+  content: { flexGrow: 1, padding: 16 },
+  title: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Bold', fontSize: 16 },
+  subtitle: { color: colors.NEUTRAL_XDARK, fontFamily: 'Lato-Regular', fontSize: 14, marginTop: 4 },
+  callToAction: {
+    color: colors.BLUE,
+    fontFamily: 'Lato-Bold',
+    fontSize: 14,
+    marginTop: 'auto',
+    paddingTop: 24,
+    textAlign: 'right',
+  },
+  rowLabel: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Bold', fontSize: 14, marginBottom: 8, marginTop: 16 },
+  figure: { maxWidth: 100 },
+  figureLabel: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Bold', fontSize: 12 },
+  information: { fontFamily: 'Lato-Bold', fontSize: 24 },
+  figureSubtitle: { color: colors.NEUTRAL_XDARK, fontFamily: 'Lato-Regular', fontSize: 12 },
+  undisplayed: {
+    alignItems: 'center',
+    borderColor: colors.NEUTRAL_DARK,
+    borderRadius: 14,
+    borderWidth: 1,
+    height: 28,
+    justifyContent: 'center',
+    width: 28,
+  },
+  undisplayedText: { color: colors.NEUTRAL_XDARK, fontFamily: 'Lato-Bold', fontSize: 12 },
+  empty: { alignItems: 'center', marginTop: 16 },
+  emptyText: {
+    color: colors.NEUTRAL_XDARK,
+    fontFamily: 'Lato-Regular',
+    fontSize: 14,
+    marginTop: 8,
+    textAlign: 'center',
+  },
+  columns: { flexDirection: 'row', marginTop: 12 },
+  column: { flex: 1 },
+  columnFigure: { marginRight: 10 },
+});

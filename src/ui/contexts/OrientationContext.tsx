@@ -1,0 +1,21 @@
+import { createContext, type ReactNode, useMemo } from 'react';
+import { Dimensions, useWindowDimensions } from 'react-native';
+
+export type Orientation = { orientation: 'PORTRAIT' | 'LANDSCAPE'; windowWidth: number; windowHeight: number };
+
+const orientationOf = (width: number, height: number): Orientation => ({
+  orientation: width > height ? 'LANDSCAPE' : 'PORTRAIT',
+  windowWidth: width,
+  windowHeight: height,
+});
+
+const atStart = Dimensions.get('window');
+
+export const OrientationContext = createContext(orientationOf(atStart.width, atStart.height));
+
+/** Follows the window, also when the device turns. */
+export function OrientationProvider({ children }: { children: ReactNode }) {
+  const { width, height } = useWindowDimensions();
+  const value = useMemo(() => orientationOf(width, height), [width, height]);
+  return <OrientationContext value={value}>{children}</OrientationContext>;
+}

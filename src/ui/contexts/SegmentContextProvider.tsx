@@ -1,0 +1,25 @@
+import type { ReactNode } from 'react';
+import { areListsShallowEqual } from '@/common/utils';
+import { getSegmentGroup, getSegmentResources, type SegmentSource } from '@/data/selectors/segmentGroup';
+import { useAppSelector } from '@/store/hooks';
+import { BasicPermanentErrorComponent } from '../feedback/errorViews';
+import { Spinner } from '../feedback/Spinner';
+import { DEPRECATED_ResourceDependency } from '../gates/DEPRECATED_ResourceDependency';
+import { SegmentContext } from './SegmentContext';
+
+/** Tells all below it which school years the content on screen belongs to. */
+export function SegmentContextProvider({ children, ...source }: SegmentSource & { children: ReactNode }) {
+  const group = useAppSelector((state) => getSegmentGroup(state, source));
+  const resources = useAppSelector((state) => getSegmentResources(state, source), areListsShallowEqual);
+  const provide = () => <SegmentContext value={group}>{children}</SegmentContext>;
+  if (resources.length === 0) return provide();
+  return (
+    <DEPRECATED_ResourceDependency
+      resources={resources}
+      renderLoading={() => <Spinner />}
+      renderPermanentError={() => <BasicPermanentErrorComponent />}
+      renderSuccess={provide}
+      renderRefreshing={provide}
+    />
+  );
+}

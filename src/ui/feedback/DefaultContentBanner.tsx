@@ -1,0 +1,32 @@
+import { Image, Text, View } from 'react-native';
+import { colors } from '@/common/colors';
+import { styleSheet } from '@/common/styleSheet';
+import bottomLeft from '@/img/imgDefaultContentBannerBottomLeftRN.png';
+import topRight from '@/img/imgDefaultContentBannerTopRightRN.png';
+
+/** Heads the default material, which a student reads until the teachers have planned the year. */
+export const DefaultContentBanner = ({ year }: { year: number }) => (
+  <View style={styles.box}>
+    <Image source={topRight} resizeMode="stretch" style={styles.topRight} />
+    <Image source={bottomLeft} style={styles.bottomLeft} />
+    <Text style={styles.title}>{`Seu material de ${year} já está aqui!`}</Text>
+    <Text style={styles.description}>
+      Em breve você terá um Orvana personalizado pelos seus professores e professoras! Enquanto isso, que tal conhecer
+      os conteúdos de cada matéria?
+    </Text>
+  </View>
+);
+
+const styles = styleSheet.create({
+  box: {
+    backgroundColor: colors.FEEDBACK_INFORMATION_MEDIUM,
+    borderRadius: 8,
+    marginHorizontal: 20,
+    overflow: 'hidden',
+    padding: 20,
+  },
+  topRight: { height: '100%', position: 'absolute', right: 0, top: 0, width: '70%' },
+  bottomLeft: { bottom: 0, left: 0, position: 'absolute' },
+  title: { color: colors.NEUTRAL_LIGHTEST, fontFamily: 'Lato-Bold', fontSize: 18, marginBottom: 8 },
+  description: { color: colors.NEUTRAL_LIGHTEST, fontFamily: 'Lato-Regular', fontSize: 14, lineHeight: 20 },
+});

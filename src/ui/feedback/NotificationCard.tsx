@@ -1,0 +1,79 @@
+import { cloneElement } from 'react';
+import { Text, View } from 'react-native';
+import { colors } from '@/common/colors';
+import { styleSheet } from '@/common/styleSheet';
+import type { IconElement } from '../buttons/BaseButton';
+import { CloseButton } from '../buttons/CloseButton';
+import { RectangularButton } from '../buttons/RectangularButton';
+
+type NotificationCardProps = {
+  text: string;
+  icon?: IconElement;
+  buttonText?: string;
+  onButtonPress?: () => void;
+  /** The owner takes the card away. Without it there is no close button. */
+  onDismiss?: () => void;
+  shouldRenderCloseButton?: boolean;
+  backgroundColor?: string;
+  textColor?: string;
+};
+
+/** A short message with an action, between the contents of a screen. */
+export const NotificationCard = ({
+  text,
+  icon,
+  buttonText,
+  onButtonPress,
+  onDismiss,
+  shouldRenderCloseButton = true,
+  backgroundColor = colors.NEUTRAL_LIGHTEST,
+  textColor = colors.NEUTRAL_XXDARK,
+}: NotificationCardProps) => (
+  <View style={[styles.card, { backgroundColor }, !shouldRenderCloseButton && styles.withoutClose]}>
+    <View style={styles.message}>
+      {icon && cloneElement(icon, { style: styles.icon })}
+      <Text numberOfLines={3} style={[styles.text, { color: textColor }]}>
+        {text}
+      </Text>
+      {!!buttonText && (
+        <RectangularButton onPress={onButtonPress} style={buttonStyle}>
+          {buttonText}
+        </RectangularButton>
+      )}
+    </View>
+    {shouldRenderCloseButton && onDismiss && (
+      <View style={styles.close}>
+        <CloseButton accessibilityLabel="Fechar" color={textColor} onPress={onDismiss} testID="close-button" />
+      </View>
+    )}
+  </View>
+);
+
+const styles = styleSheet.create({
+  card: {
+    alignItems: 'center',
+    borderColor: colors.NEUTRAL_DARK,
+    borderRadius: 4,
+    borderWidth: 1,
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    maxWidth: 1158,
+    minHeight: 46,
+    minWidth: 267,
+    paddingLeft: 8,
+  },
+  withoutClose: { paddingRight: 16 },
+  message: { alignItems: 'center', flex: 1, flexDirection: 'row', flexWrap: 'wrap', paddingBottom: 8, paddingTop: 4 },
+  icon: { fontSize: 24, height: 24, marginLeft: 8, marginTop: 4 },
+  text: { flexShrink: 1, fontFamily: 'Lato-Bold', fontSize: 14, lineHeight: 21, marginLeft: 8, marginTop: 4 },
+  button: { height: 30, marginLeft: 8, marginTop: 4, width: 140 },
+  buttonText: { fontSize: 12 },
+  close: { marginTop: 5 },
+});
+
+const buttonStyle = {
+  borderColor: colors.BLUE_TWO,
+  textColor: colors.BLUE_TWO,
+  textStyle: styles.buttonText,
+  viewStyle: styles.button,
+};

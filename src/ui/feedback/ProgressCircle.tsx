@@ -1,0 +1,64 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, Text, View, type ViewStyle } from 'react-native';
+import { colors } from '@/common/colors';
+import { styleSheet } from '@/common/styleSheet';
+import { Ring } from './Ring';
+
+type ProgressCircleProps = {
+  /** From 0 to 1. While nobody knows it, the circle turns. */
+  progress?: number | null;
+  size?: number;
+  thickness?: number;
+  borderWidth?: number;
+  color?: string;
+  unfilledColor?: string;
+  /** Stands under the circle. */
+  text?: string;
+  containerStyle?: StyleProp<ViewStyle>;
+  /** Stands inside the circle. */
+  children?: ReactNode;
+};
+
+export function ProgressCircle({
+  progress,
+  size = 70,
+  thickness = 3,
+  borderWidth = 0,
+  color = colors.BLUE,
+  unfilledColor = colors.NEUTRAL_LIGHT,
+  text,
+  containerStyle,
+  children,
+}: ProgressCircleProps) {
+  const known = progress === null || Number.isNaN(progress) ? undefined : progress;
+  return (
+    <View
+      accessible
+      accessibilityLabel={known === undefined ? 'Carregando' : `Carregando (${Math.round(known * 100)}%)`}
+      style={[styles.container, containerStyle]}
+    >
+      <Ring
+        progress={known}
+        size={size}
+        thickness={thickness}
+        borderWidth={borderWidth}
+        color={color}
+        unfilledColor={unfilledColor}
+      >
+        {children}
+      </Ring>
+      {!!text && <Text style={styles.text}>{text}</Text>}
+    </View>
+  );
+}
+
+const styles = styleSheet.create({
+  container: {
+    alignItems: 'center',
+    backgroundColor: colors.NEUTRAL_XXLIGHT,
+    flex: 1,
+    justifyContent: 'center',
+    padding: 40,
+  },
+  text: { fontFamily: 'Lato-Regular', fontSize: 20, margin: 10, textAlign: 'center' },
+});

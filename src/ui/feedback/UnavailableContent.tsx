@@ -1,0 +1,15 @@
+import MaterialIcons from '@expo/vector-icons/MaterialIcons';
+import { colors } from '@/common/colors';
+import { styleSheet } from '@/common/styleSheet';
+import { EmptyScreenContent } from './EmptyScreenContent';
+
+const message = 'Nenhum conteúdo disponível para você :-/';
+
+/** For users whose school has not given them anything yet. */
+export const UnavailableContent = () => (
+  <EmptyScreenContent icon={<MaterialIcons name="chrome-reader-mode" />} style={styles.background}>
+    {message}
+  </EmptyScreenContent>
+);
+
+const styles = styleSheet.create({ background: { backgroundColor: colors.NEUTRAL_XXLIGHT } });

@@ -1,0 +1,93 @@
+import { Image, type ImageSourcePropType, type StyleProp, Text, View, type ViewStyle } from 'react-native';
+import { colors } from '@/common/colors';
+import { styleSheet } from '@/common/styleSheet';
+import emptyPicture from '@/img/studentPanelEmptyView.png';
+import { ChipButton } from '../buttons/ChipButton';
+import { RetryButton } from '../buttons/iconButtons';
+import { EscapableView, type EscapableViewProps } from '../headers/EscapableView';
+
+type Escape = Pick<EscapableViewProps, 'buttonType' | 'onEscape'>;
+type ButtonConfig = { text: string; action: () => void };
+
+type RetryProps = { performRetry: () => void; text?: string; style?: StyleProp<ViewStyle> };
+
+/** For failures that may pass. */
+export const BasicRetryComponent = ({ performRetry, text = 'Tentar novamente', style }: RetryProps) => (
+  <View style={[styles.container, style]}>
+    <RetryButton color={colors.BLUE} size={50} style={styles.retry} testID="retry-btn" onPress={performRetry} />
+    <Text style={styles.helper}>{text}</Text>
+  </View>
+);
+
+export const EscapableRetryComponent = ({ buttonType, onEscape, ...retry }: RetryProps & Escape) => (
+  <EscapableView buttonType={buttonType} onEscape={onEscape}>
+    <BasicRetryComponent {...retry} />
+  </EscapableView>
+);
+
+type BaseErrorProps = {
+  imageSource?: ImageSourcePropType;
+  titleText: string;
+  helperText: string;
+  primaryBtnConfig?: ButtonConfig;
+  secondaryBtnConfig?: ButtonConfig;
+  style?: StyleProp<ViewStyle>;
+};
+
+export const BaseErrorComponent = ({
+  imageSource = emptyPicture,
+  titleText,
+  helperText,
+  primaryBtnConfig,
+  secondaryBtnConfig,
+  style,
+}: BaseErrorProps) => (
+  <View style={[styles.container, style]}>
+    <Image source={imageSource} />
+    <Text style={styles.title}>{titleText}</Text>
+    <Text style={styles.helper}>{helperText}</Text>
+    {primaryBtnConfig && <ChipButton label={primaryBtnConfig.text} onPress={primaryBtnConfig.action} />}
+    {secondaryBtnConfig && (
+      <View style={styles.secondary}>
+        <ChipButton
+          type="TEXT_ONLY"
+          maskColor={colors.TRANSPARENT}
+          label={secondaryBtnConfig.text}
+          onPress={secondaryBtnConfig.action}
+        />
+      </View>
+    )}
+  </View>
+);
+
+const unexpected = { titleText: 'Ops...', helperText: 'Aconteceu um erro inesperado' };
+
+export const BasicPermanentErrorComponent = ({ style }: { style?: StyleProp<ViewStyle> }) => (
+  <BaseErrorComponent {...unexpected} style={style} />
+);
+
+export const EscapablePermanentErrorComponent = ({ buttonType, onEscape }: Escape) => (
+  <EscapableView buttonType={buttonType} onEscape={onEscape}>
+    <BaseErrorComponent {...unexpected} primaryBtnConfig={{ text: 'Voltar', action: () => onEscape?.() }} />
+  </EscapableView>
+);
+
+const styles = styleSheet.create({
+  container: { alignItems: 'center', backgroundColor: colors.NEUTRAL_LIGHTEST, flex: 1, justifyContent: 'center' },
+  retry: { height: 50, justifyContent: 'center', width: 50 },
+  title: {
+    color: colors.NEUTRAL_DARKEST,
+    fontFamily: 'Lato-Bold',
+    fontSize: 24,
+    marginVertical: 10,
+    textAlign: 'center',
+  },
+  helper: {
+    color: colors.NEUTRAL_XDARK,
+    fontFamily: 'Lato-Regular',
+    fontSize: 18,
+    marginBottom: 20,
+    textAlign: 'center',
+  },
+  secondary: { marginTop: 18 },
+});

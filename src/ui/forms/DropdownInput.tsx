@@ -1,0 +1,138 @@
+import MaterialIcons from '@expo/vector-icons/MaterialIcons';
+import { useEffect, useState } from 'react';
+import { type StyleProp, TouchableOpacity, View, type ViewStyle } from 'react-native';
+import { BoxColors, colors } from '@/common/colors';
+import { styleSheet } from '@/common/styleSheet';
+import { OptionsModalOpener } from '../modals/OptionsModalOpener';
+import { type DropdownOption, MenuOptions } from './MenuOptions';
+import { type FormTextInputProps, TextInput } from './TextInput';
+
+type DropdownInputProps<Value extends string | number> = {
+  options: readonly DropdownOption<Value>[];
+  /** The chosen option's, or the typed text when `editable`. */
+  value?: string | number | null;
+  onChange: (value: Value) => void;
+  /** Picks from the drawer; false: from a menu below the field. */
+  useModal?: boolean;
+  upperCaseText?: boolean;
+  /** Takes typing too. The owner filters the options. */
+  editable?: boolean;
+  onChangeText?: (text: string) => void;
+  maxHeight?: number;
+  ariaLabel?: string;
+  containerStyle?: StyleProp<ViewStyle>;
+} & Pick<FormTextInputProps, 'placeholder' | 'size' | 'primaryColor' | 'allowFontScaling'>;
+
+/** A field that shows the chosen option, and lets the person pick another. */
+export function DropdownInput<Value extends string | number>({
+  options,
+  value,
+  onChange,
+  useModal = true,
+  upperCaseText,
+  editable = false,
+  onChangeText,
+  maxHeight,
+  ariaLabel,
+  containerStyle,
+  size = 'medium',
+  primaryColor = colors.NEUTRAL_XXDARK,
+  ...input
+}: DropdownInputProps<Value>) {
+  const [isOpen, setOpen] = useState(false);
+  useEffect(() => {
+    if (editable) setOpen(!!value);
+  }, [editable, value]);
+
+  const chosen = options.find((option) => option.value === value);
+  const arrow = useModal
+    ? ({ name: 'arrow-drop-down', color: primaryColor, size: size === 'large' ? 24 : 18 } as const)
+    : ({ name: `keyboard-arrow-${isOpen ? 'up' : 'down'}`, color: colors.NEUTRAL_DARK, size: 24 } as const);
+
+  const drawField = (onPress: () => void) => (
+    <View style={[styles.wrapper, isOpen && styles.aboveNext]}>
+      <View
+        pointerEvents={editable ? 'auto' : 'none'}
+        style={[styles.frame, !useModal && isOpen && !editable && styles.open, containerStyle]}
+      >
+        <TextInput
+          {...input}
+          editable={editable}
+          onChange={onChangeText}
+          primaryColor={primaryColor}
+          size={size}
+          testID="dropdownTextInput"
+          value={editable ? String(value ?? '') : (chosen?.label ?? '')}
+        />
+      </View>
+      <TouchableOpacity
+        accessibilityLabel={ariaLabel}
+        accessibilityRole="button"
+        activeOpacity={1}
+        onPress={onPress}
+        style={editable ? styles.besideTyping : styles.overField}
+        testID="DropdownInput-overlay"
+      >
+        <MaterialIcons {...arrow} />
+      </TouchableOpacity>
+      {!useModal && isOpen && (
+        <MenuOptions
+          options={options}
+          value={value}
+          editable={editable}
+          maxHeight={maxHeight}
+          allowFontScaling={input.allowFontScaling}
+          handleOptionPress={(picked) => {
+            onChange(picked);
+            setOpen(false);
+          }}
+        />
+      )}
+    </View>
+  );
+
+  if (!useModal) return drawField(() => setOpen(!isOpen));
+  return (
+    <OptionsModalOpener
+      options={options}
+      value={value}
+      title="Escolha uma Opção:"
+      upperCaseText={upperCaseText}
+      onOptionPress={(option) => onChange(option.value)}
+    >
+      {drawField}
+    </OptionsModalOpener>
+  );
+}
+
+const styles = styleSheet.create({
+  wrapper: { width: '100%' },
+  aboveNext: { zIndex: 1 },
+  frame: {
+    borderColor: colors.TRANSPARENT,
+    borderRadius: 3,
+    borderWidth: 2,
+    marginBottom: 8,
+    marginTop: 4,
+  },
+  open: { borderColor: BoxColors.ACTIVITY_ORANGE },
+  overField: {
+    alignItems: 'flex-end',
+    bottom: 0,
+    justifyContent: 'center',
+    left: 0,
+    paddingBottom: 4,
+    position: 'absolute',
+    right: 0,
+    top: 0,
+  },
+  besideTyping: {
+    alignItems: 'flex-end',
+    bottom: 8,
+    height: 42,
+    justifyContent: 'flex-end',
+    position: 'absolute',
+    right: 0,
+    width: '10%',
+  },
+});

@@ -1,0 +1,26 @@
+import { type FormTextInputProps, TextInput } from './TextInput';
+
+type EmailInputProps = Pick<
+  FormTextInputProps,
+  | 'size'
+  | 'primaryColor'
+  | 'editable'
+  | 'returnKeyType'
+  | 'value'
+  | 'onChange'
+  | 'onEndEditing'
+  | 'onSubmitEditing'
+  | 'placeholder'
+  | 'allowFontScaling'
+>;
+
+export const EmailInput = (props: EmailInputProps) => (
+  <TextInput
+    {...props}
+    autoCapitalize="none"
+    autoComplete="email"
+    autoCorrect={false}
+    keyboardType="email-address"
+    textContentType="emailAddress"
+  />
+);

@@ -1,0 +1,71 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import { useState } from 'react';
+import { View } from 'react-native';
+import { colors } from '@/common/colors';
+import { styleSheet } from '@/common/styleSheet';
+import { ChipButton } from '../buttons/ChipButton';
+import { type FormTextInputProps, TextInput } from './TextInput';
+
+type PasswordInputProps = Pick<
+  FormTextInputProps,
+  | 'value'
+  | 'onChange'
+  | 'onEndEditing'
+  | 'onSubmitEditing'
+  | 'placeholder'
+  | 'returnKeyType'
+  | 'size'
+  | 'primaryColor'
+  | 'allowFontScaling'
+> & {
+  /** Writes what the eye does beside it. */
+  showLabel?: boolean;
+};
+
+export function PasswordInput({ showLabel = true, allowFontScaling = true, ...input }: PasswordInputProps) {
+  const [isShown, setShown] = useState(false);
+  const [toggleWidth, setToggleWidth] = useState(0);
+  const does = isShown ? 'OCULTAR SENHA' : 'VER SENHA';
+  return (
+    <View>
+      <TextInput
+        {...input}
+        allowFontScaling={allowFontScaling}
+        autoCapitalize="none"
+        autoCorrect={false}
+        extraStyles={{ paddingRight: toggleWidth }}
+        secureTextEntry={!isShown}
+        testID="password-input"
+      />
+      <View
+        onLayout={({ nativeEvent }) => setToggleWidth(nativeEvent.layout.width)}
+        pointerEvents="box-none"
+        style={styles.toggle}
+      >
+        <ChipButton
+          accessibilityLabel={does}
+          allowFontScaling={allowFontScaling}
+          color={showLabel ? colors.LIGHT_BLUE : colors.TRANSPARENT}
+          icon={<MaterialCommunityIcons name={isShown ? 'eye-off' : 'eye'} style={styles.eye} />}
+          iconSide={showLabel ? 'left' : 'right'}
+          label={showLabel ? does : ''}
+          maskColor={colors.DARK_BLUE}
+          onPress={() => setShown(!isShown)}
+          size={showLabel ? 'MINIATURE' : 'LARGE'}
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = styleSheet.create({
+  toggle: {
+    bottom: 0,
+    justifyContent: 'center',
+    paddingHorizontal: 10,
+    position: 'absolute',
+    right: -10,
+    top: 0,
+  },
+  eye: { fontSize: 16 },
+});

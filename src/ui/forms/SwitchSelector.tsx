@@ -1,0 +1,68 @@
+import { memo } from 'react';
+import { type StyleProp, Switch, Text, type TextStyle, View, type ViewStyle } from 'react-native';
+import { colors } from '@/common/colors';
+import { styleSheet } from '@/common/styleSheet';
+import { Platform } from '@/platform/Platform';
+import { NativeTouchable } from '../touch/NativeTouchable';
+
+type SwitchSelectorProps = {
+  value?: boolean;
+  /** From the switch and from its label. */
+  onValueChange?: (value: boolean) => void;
+  label?: string;
+  /** Of the off state. */
+  leftColor?: string;
+  /** Of the on state. */
+  rightColor?: string;
+  scale?: number;
+  disabled?: boolean;
+  containerStyles?: StyleProp<ViewStyle>;
+  labelContainerStyles?: StyleProp<ViewStyle>;
+  labelStyles?: StyleProp<TextStyle>;
+};
+
+export const SwitchSelector = memo(function SwitchSelector({
+  value = false,
+  onValueChange,
+  label,
+  leftColor = colors.NEUTRAL_LIGHT,
+  rightColor = colors.SUCCESS_GREEN,
+  scale = 1,
+  disabled,
+  containerStyles,
+  labelContainerStyles,
+  labelStyles,
+}: SwitchSelectorProps) {
+  const color = value ? rightColor : leftColor;
+  return (
+    <View style={[styles.row, containerStyles]}>
+      <NativeTouchable disabled={disabled} onPress={() => onValueChange?.(!value)}>
+        <View style={[styles.labelBox, labelContainerStyles]}>
+          <Text style={[styles.label, { color }, labelStyles]}>{label}</Text>
+        </View>
+      </NativeTouchable>
+      <Switch
+        accessibilityLabel={label}
+        disabled={disabled}
+        onValueChange={onValueChange}
+        {...browserThumb}
+        thumbColor={Platform.OS === 'android' ? colors.NEUTRAL_LIGHTEST : undefined}
+        trackColor={{ false: leftColor, true: rightColor }}
+        value={value}
+        style={[
+          { transform: [{ scaleX: scale }, { scaleY: scale }] },
+          Platform.OS === 'ios' && { backgroundColor: color, borderRadius: (45 * scale) / 2 },
+        ]}
+      />
+    </View>
+  );
+});
+
+/** The browser has a colour of its own for the switch that is on. */
+const browserThumb = { activeThumbColor: colors.NEUTRAL_LIGHTEST };
+
+const styles = styleSheet.create({
+  row: { alignItems: 'center', flexDirection: 'row' },
+  labelBox: { marginRight: 4 },
+  label: { fontFamily: 'Lato-Bold', fontSize: 13 },
+});

@@ -1,0 +1,94 @@
+import { type ReactNode, useContext } from 'react';
+import {
+  TextInput as PlatformTextInput,
+  type StyleProp,
+  type TextInputProps,
+  type TextStyle,
+  View,
+} from 'react-native';
+import { colors } from '@/common/colors';
+import { styleSheet } from '@/common/styleSheet';
+import { useSegmentFont } from '../contexts/SegmentContext';
+import { noBrowserOutline } from '../noBrowserOutline';
+import { FormFieldContext } from './FormFieldContext';
+
+export type FormTextInputProps = Pick<
+  TextInputProps,
+  | 'value'
+  | 'onEndEditing'
+  | 'onSubmitEditing'
+  | 'placeholder'
+  | 'editable'
+  | 'keyboardType'
+  | 'autoCapitalize'
+  | 'autoComplete'
+  | 'autoCorrect'
+  | 'maxLength'
+  | 'returnKeyType'
+  | 'secureTextEntry'
+  | 'textContentType'
+  | 'testID'
+  | 'allowFontScaling'
+> & {
+  onChange?: (text: string) => void;
+  size?: 'medium' | 'large';
+  /** Of the text, unless the field is in error. */
+  primaryColor?: string;
+  /** Wraps, and grows with its text. */
+  isExpandable?: boolean;
+  /** Laid over the right end. */
+  extraToRenderOnRight?: ReactNode;
+  extraStyles?: StyleProp<TextStyle>;
+};
+
+export function TextInput({
+  onChange,
+  size = 'medium',
+  primaryColor = colors.NEUTRAL_XXDARK,
+  isExpandable,
+  extraToRenderOnRight,
+  extraStyles,
+  ...input
+}: FormTextInputProps) {
+  const { hasError, errorColor } = useContext(FormFieldContext);
+  const fontFamily = useSegmentFont();
+  return (
+    <View>
+      <PlatformTextInput
+        {...input}
+        multiline={isExpandable}
+        onChangeText={onChange}
+        placeholderTextColor={colors.BUTTON_BLUE_LIGHT}
+        underlineColorAndroid={colors.TRANSPARENT}
+        style={[
+          styles.input,
+          size === 'large' && styles.large,
+          isExpandable && growingInBrowser,
+          { color: primaryColor, fontFamily },
+          hasError && { borderColor: errorColor, color: errorColor },
+          extraStyles,
+        ]}
+      />
+      {extraToRenderOnRight && <View style={styles.right}>{extraToRenderOnRight}</View>}
+    </View>
+  );
+}
+
+/** A browser's text area keeps its height; a phone's grows with its text. */
+const growingInBrowser = { ...noBrowserOutline, fieldSizing: 'content' } as const;
+
+const styles = styleSheet.create({
+  input: {
+    ...noBrowserOutline,
+    borderBottomWidth: 1,
+    borderColor: colors.DARK_BLUE,
+    fontSize: 17,
+    paddingBottom: 8,
+    paddingLeft: 8,
+    paddingRight: 15,
+    paddingTop: 8,
+    width: '100%',
+  },
+  large: { fontSize: 24, paddingBottom: 3, paddingTop: 3 },
+  right: { bottom: 10, position: 'absolute', right: 0 },
+});

@@ -1,0 +1,117 @@
+import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
+import { Animated, TextInput, type TextInputProps, View } from 'react-native';
+import { colors } from '@/common/colors';
+import { styleSheet } from '@/common/styleSheet';
+import { noBrowserOutline } from '../noBrowserOutline';
+
+type VTextInputProps = Omit<TextInputProps, 'placeholderTextColor' | 'ref'> & {
+  placeholderTextColor?: string;
+  placeholderTextFocusColor?: string;
+  placeholderTextErrorColor?: string;
+  underlineColor?: string;
+  underlineFocusColor?: string;
+  underlineErrorColor?: string;
+  hasError?: boolean;
+  /** Keeps the caret at the end of the text, so that no part of it can be selected. */
+  disableCopying?: boolean;
+  ref?: Ref<{ focus(): void }>;
+};
+
+/** An underlined input for dark screens. Its placeholder moves up and stays as the label. */
+export function VTextInput({
+  value,
+  placeholder,
+  placeholderTextColor = colors.NEUTRAL_LIGHTEST,
+  placeholderTextFocusColor = colors.GOLD,
+  placeholderTextErrorColor = colors.RED,
+  underlineColor = colors.NEUTRAL_LIGHTEST,
+  underlineFocusColor = colors.GOLD,
+  underlineErrorColor = colors.RED,
+  hasError = false,
+  disableCopying = false,
+  underlineColorAndroid = colors.TRANSPARENT,
+  style,
+  onFocus,
+  onBlur,
+  ref,
+  ...input
+}: VTextInputProps) {
+  const [isRaised, setRaised] = useState(!!value);
+  const [position] = useState(() => new Animated.Value(value ? 1 : 0));
+  const isMoving = useRef(false);
+  const inner = useRef<TextInput>(null);
+  useImperativeHandle(ref, () => ({ focus: () => inner.current?.focus() }));
+
+  const move = (raise: boolean) => {
+    if (!placeholder || isMoving.current || raise === isRaised) return;
+    isMoving.current = true;
+    // Sizes can't be animated by the device itself.
+    Animated.timing(position, { toValue: raise ? 1 : 0, duration: 150, useNativeDriver: false }).start(() => {
+      isMoving.current = false;
+      setRaised(raise);
+    });
+  };
+
+  const makeRoom = useEffectEvent(() => move(true));
+  // A form may fill the field by itself, and would write over the label.
+  useEffect(() => {
+    if (value) makeRoom();
+  }, [value]);
+
+  const underline = hasError ? underlineErrorColor : isRaised ? underlineFocusColor : underlineColor;
+  const raisedColor = hasError
+    ? placeholderTextErrorColor
+    : isRaised
+      ? placeholderTextFocusColor
+      : placeholderTextColor;
+
+  const label = {
+    bottom: position.interpolate({ inputRange: [0, 1], outputRange: [6, 32] }),
+    color: position.interpolate({ inputRange: [0, 1], outputRange: [placeholderTextColor, raisedColor] }),
+    fontSize: position.interpolate({ inputRange: [0, 1], outputRange: [16, 12] }),
+  };
+  const end = disableCopying && value !== undefined ? value.length : null;
+
+  return (
+    <View style={[styles.container, { borderBottomColor: underline }]}>
+      {!!placeholder && (
+        <View style={styles.labelBox} pointerEvents="none">
+          <Animated.Text allowFontScaling={input.allowFontScaling} style={[styles.label, style, label]}>
+            {placeholder}
+          </Animated.Text>
+        </View>
+      )}
+      <TextInput
+        accessibilityLabel={placeholder}
+        {...input}
+        ref={inner}
+        value={value}
+        underlineColorAndroid={underlineColorAndroid}
+        selection={end === null ? undefined : { start: end, end }}
+        style={style ?? styles.input}
+        onFocus={(event) => {
+          move(true);
+          onFocus?.(event);
+        }}
+        onBlur={(event) => {
+          if (!value) move(false);
+          onBlur?.(event);
+        }}
+      />
+    </View>
+  );
+}
+
+const styles = styleSheet.create({
+  container: { alignSelf: 'stretch', borderBottomWidth: 1, paddingTop: 10 },
+  labelBox: { bottom: 0, height: 48, left: 0, paddingTop: 10, position: 'absolute', width: 300 },
+  label: { backgroundColor: colors.TRANSPARENT, fontFamily: 'Lato-Regular', position: 'absolute' },
+  input: {
+    ...noBrowserOutline,
+    color: colors.NEUTRAL_LIGHTEST,
+    fontFamily: 'Lato-Regular',
+    fontSize: 16,
+    height: 40,
+    lineHeight: 25,
+  },
+});

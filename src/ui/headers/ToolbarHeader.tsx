@@ -1,0 +1,48 @@
+import type { ReactNode } from 'react';
+import { type FlexAlignType, type StyleProp, View, type ViewStyle } from 'react-native';
+import { isChromebook } from '@/common/screenUtils';
+import { styleSheet } from '@/common/styleSheet';
+import { Platform } from '@/platform/Platform';
+import { getTopPadding } from './getTopPadding';
+
+type ToolbarHeaderProps = {
+  /** "center" also makes both side slots equally wide. */
+  align?: FlexAlignType;
+  bgColor?: string;
+  leftIcon?: ReactNode;
+  rightIcon?: ReactNode;
+  children?: ReactNode;
+  extraStyle?: StyleProp<ViewStyle>;
+};
+
+/** A row of three slots: an icon, any content, an icon. */
+export function ToolbarHeader({
+  align = 'center',
+  bgColor = '#fff',
+  leftIcon,
+  rightIcon,
+  children,
+  extraStyle,
+}: ToolbarHeaderProps) {
+  const isCentered = align === 'center';
+  const paddingTop = getTopPadding() + (Platform.OS === 'android' && !isChromebook() ? 8 : 0);
+  return (
+    <View style={[styles.bar, { alignItems: align, backgroundColor: bgColor, paddingTop }, extraStyle]}>
+      <View style={[styles.left, { width: isCentered ? 130 : 43 }]}>{leftIcon}</View>
+      <View style={styles.middle}>{children}</View>
+      <View style={[styles.right, isCentered && { width: 130 }]}>{rightIcon}</View>
+    </View>
+  );
+}
+
+const styles = styleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    paddingBottom: 11,
+    android: { paddingBottom: 8 },
+  },
+  left: { alignItems: 'flex-start' },
+  middle: { flex: 1 },
+  right: { alignItems: 'flex-end' },
+});

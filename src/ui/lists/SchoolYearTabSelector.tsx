@@ -1,0 +1,26 @@
+import { colors } from '@/common/colors';
+import { TabSelector } from './TabSelector';
+
+interface SchoolYearTabSelectorProps {
+  /** Year names with their ids, in the order of the tabs. */
+  yearsToSelect: Readonly<Partial<Record<string, string>>>;
+  selectedSchoolYearId?: string | null;
+  onSelectedYearChange: (schoolYearId: string) => void;
+}
+
+export function SchoolYearTabSelector({
+  yearsToSelect,
+  selectedSchoolYearId,
+  onSelectedYearChange,
+}: SchoolYearTabSelectorProps) {
+  const ids = Object.values(yearsToSelect);
+  return (
+    <TabSelector
+      tabs={Object.keys(yearsToSelect).map((name) => ({ title: name.toUpperCase() }))}
+      selectedIndex={ids.indexOf(selectedSchoolYearId ?? '')}
+      onChangeSelectedIndex={(index) => onSelectedYearChange(ids[index] ?? '')}
+      markerColor={colors.BLUE}
+      selectedTabTextStyle={{ color: colors.BLUE }}
+    />
+  );
+}

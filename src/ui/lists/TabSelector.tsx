@@ -1,0 +1,116 @@
+import type { ComponentType } from 'react';
+import { Animated, ScrollView, type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
+import { colors } from '@/common/colors';
+import { styleSheet } from '@/common/styleSheet';
+import type { IconElement } from '../buttons/BaseButton';
+import { NativeTouchable } from '../touch/NativeTouchable';
+import { DefaultTab, type TabRendererProps } from './DefaultTab';
+import { useTabMarker } from './useTabMarker';
+
+export type TabSelectorTab = {
+  title: string;
+  /** Shown behind the title when above 0. */
+  count?: number;
+  badgeCount?: number;
+  icon?: IconElement;
+  renderer?: ComponentType<TabRendererProps>;
+  containerStyle?: StyleProp<ViewStyle>;
+  extraData?: unknown;
+};
+
+type TabSelectorProps = {
+  tabs: readonly TabSelectorTab[];
+  /** The owner keeps the selection. */
+  selectedIndex: number;
+  onChangeSelectedIndex: (index: number) => void;
+  markerColor?: string;
+  withDropShadow?: boolean;
+  containerStyle?: StyleProp<ViewStyle>;
+  tabSelectorContainerStyle?: StyleProp<ViewStyle>;
+  tabContainerStyle?: StyleProp<ViewStyle>;
+  selectedTabContainerStyle?: StyleProp<ViewStyle>;
+  tabTextStyle?: StyleProp<TextStyle>;
+  selectedTabTextStyle?: StyleProp<TextStyle>;
+};
+
+/** A row of tabs over a marker that slides to the selected one. */
+export function TabSelector({
+  tabs,
+  selectedIndex,
+  onChangeSelectedIndex,
+  markerColor,
+  withDropShadow = true,
+  containerStyle,
+  tabSelectorContainerStyle,
+  tabContainerStyle,
+  selectedTabContainerStyle,
+  tabTextStyle,
+  selectedTabTextStyle,
+}: TabSelectorProps) {
+  const { scroller, marker, measureTab, measureBar } = useTabMarker(selectedIndex);
+  return (
+    <View style={[styles.bar, withDropShadow && styles.shadow, containerStyle]}>
+      <ScrollView
+        ref={scroller}
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        contentContainerStyle={[styles.content, containerStyle]}
+        onLayout={({ nativeEvent }) => measureBar(nativeEvent.layout.width)}
+      >
+        {tabs.map((tab, index) => {
+          const isSelected = index === selectedIndex;
+          const Tab = tab.renderer ?? DefaultTab;
+          return (
+            <View
+              key={tab.title}
+              style={[styles.tab, tab.containerStyle]}
+              onLayout={({ nativeEvent }) => measureTab(index, nativeEvent.layout)}
+            >
+              <NativeTouchable
+                accessibilityRole="tab"
+                accessibilityState={{ selected: isSelected }}
+                onPress={() => !isSelected && onChangeSelectedIndex(index)}
+                testID={`tab-selector-${tab.title}`}
+                useForeground
+              >
+                <View style={[styles.touchable, tabSelectorContainerStyle]} testID={`tab-touchable-${tab.title}`}>
+                  <Tab
+                    label={tab.count && tab.count > 0 ? `${tab.title} (${tab.count})` : tab.title}
+                    icon={tab.icon}
+                    badgeCount={tab.badgeCount}
+                    extraData={tab.extraData}
+                    containerStyle={[styles.touchable, tabContainerStyle, isSelected && selectedTabContainerStyle]}
+                    tabTextStyle={[tabTextStyle, isSelected && styles.selectedText, isSelected && selectedTabTextStyle]}
+                  />
+                </View>
+              </NativeTouchable>
+            </View>
+          );
+        })}
+        {/* Two views: the device moves the marker by itself, but can't change its width. */}
+        <Animated.View style={[styles.marker, { transform: [{ translateX: marker.left }] }]}>
+          <Animated.View style={[styles.line, { backgroundColor: markerColor, width: marker.width }]} />
+        </Animated.View>
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = styleSheet.create({
+  bar: { backgroundColor: colors.NEUTRAL_LIGHTEST, flexGrow: 0, height: 50 },
+  shadow: {
+    android: { elevation: 5 },
+    ios: {
+      shadowColor: colors.NEUTRAL_DARKEST,
+      shadowOffset: { width: 0, height: 3 },
+      shadowOpacity: 0.25,
+      shadowRadius: 4,
+    },
+  },
+  content: { alignItems: 'flex-start', flexGrow: 1 },
+  tab: { alignItems: 'center', flexDirection: 'row' },
+  touchable: { paddingHorizontal: 16, paddingVertical: 7 },
+  selectedText: { color: colors.BLUE_TWO },
+  marker: { bottom: 0, left: 0, position: 'absolute' },
+  line: { height: 2 },
+});

@@ -1,0 +1,88 @@
+import { memo, type ReactElement, type Ref, useEffect, useImperativeHandle, useMemo, useRef, useState } from 'react';
+import { FlatList, type FlatListProps, type ViewToken } from 'react-native';
+
+type RowInfo<Item> = { item: Item; index: number; isVisible: boolean };
+type Changed = { viewableItems: ViewToken[]; changed: ViewToken[] };
+type ScrollToIndex = { index: number; animated?: boolean; viewOffset?: number; viewPosition?: number };
+
+export type ScrollableList = { scrollToIndex(to: ScrollToIndex): void };
+
+export type ViewabilityAwareFlatListProps<Item> = Omit<
+  FlatListProps<Item>,
+  'renderItem' | 'onViewableItemsChanged' | 'ref'
+> & {
+  ref?: Ref<ScrollableList>;
+  renderItem: (row: RowInfo<Item>) => ReactElement | null;
+  /** How many rows beyond the visible ones still count as visible, on each side. */
+  lookahead?: number;
+  initialScrollIndex?: number;
+  initialScrollOffset?: number;
+  /** For calls of `scrollToIndex` that give none. */
+  viewOffset?: number;
+  onViewableItemsChanged?: (change: Changed) => void;
+};
+
+/** Tells each row whether it is near the visible ones, so that the others can stay light. */
+export function ViewabilityAwareFlatList<Item>({
+  ref,
+  renderItem,
+  lookahead = 0,
+  initialScrollIndex,
+  initialScrollOffset = 0,
+  viewOffset = 0,
+  onViewableItemsChanged,
+  extraData,
+  ...list
+}: ViewabilityAwareFlatListProps<Item>) {
+  const inner = useRef<FlatList<Item>>(null);
+  const [range, setRange] = useState({ minViewableIndex: 0, maxViewableIndex: 0 });
+  const redraw = useMemo(() => ({ extraData, ...range }), [extraData, range]);
+
+  const report = useRef(onViewableItemsChanged);
+  useEffect(() => {
+    report.current = onViewableItemsChanged;
+  });
+  // The toolkit refuses another handler later on.
+  const [handleChange] = useState(() => (change: Changed) => {
+    const indexes = change.viewableItems.flatMap(({ index }) => index ?? []);
+    const [first] = indexes;
+    if (first !== undefined) setRange({ minViewableIndex: first, maxViewableIndex: first + indexes.length - 1 });
+    report.current?.(change);
+  });
+
+  useImperativeHandle(ref, () => ({
+    scrollToIndex: (to) => inner.current?.scrollToIndex({ viewOffset, ...to }),
+  }));
+  const [initialScroll] = useState({ index: initialScrollIndex, viewOffset: initialScrollOffset });
+  useEffect(() => {
+    const { index, viewOffset } = initialScroll;
+    if (!index) return;
+    const timer = setTimeout(() => inner.current?.scrollToIndex({ index, viewOffset, animated: false }), 0);
+    return () => clearTimeout(timer);
+  }, [initialScroll]);
+
+  return (
+    <FlatList
+      {...list}
+      ref={inner}
+      extraData={redraw}
+      onViewableItemsChanged={handleChange}
+      renderItem={({ item, index }) => (
+        <Row
+          item={item}
+          index={index}
+          isVisible={index >= range.minViewableIndex - lookahead && index <= range.maxViewableIndex + lookahead}
+          renderItem={renderItem}
+          extraData={extraData}
+        />
+      )}
+    />
+  );
+}
+
+type RowProps<Item> = RowInfo<Item> & Pick<ViewabilityAwareFlatListProps<Item>, 'renderItem' | 'extraData'>;
+
+/** Drawn again only when something of its own changed: the range moves with every swipe. */
+const Row = memo(function Row<Item>({ renderItem, item, index, isVisible }: RowProps<Item>) {
+  return renderItem({ item, index, isVisible });
+}) as <Item>(props: RowProps<Item>) => ReactElement | null;

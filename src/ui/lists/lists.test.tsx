@@ -1,0 +1,128 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { FlatList, Text } from 'react-native';
+import { eventBus } from '@/common/eventBus';
+import { getPages } from './ButtonScrollableHorizontalFlatList';
+import { CollapsibleHeaderContainer } from './CollapsibleHeaderContainer';
+import { DividerListView } from './DividerListView';
+import { getListRefreshProps } from './getListRefreshProps';
+import { KebabMenu } from './KebabMenu';
+import { TabSelector } from './TabSelector';
+import { ViewabilityAwareFlatList } from './ViewabilityAwareFlatList';
+
+describe('ViewabilityAwareFlatList', () => {
+  const data = Array.from({ length: 200 }, (_, index) => index);
+  const show = (first: number, last: number) =>
+    fireEvent(screen.UNSAFE_getByType(FlatList), 'viewableItemsChanged', {
+      viewableItems: data.slice(first, last + 1).map((index) => ({ index, item: index, isViewable: true })),
+      changed: [],
+    });
+
+  it('draws again only the rows whose visibility changed', () => {
+    const drawn: [number, boolean][] = [];
+    const renderItem = ({ index, isVisible }: { index: number; isVisible: boolean }) => {
+      drawn.push([index, isVisible]);
+      return <Text>{index}</Text>;
+    };
+    render(
+      <ViewabilityAwareFlatList
+        data={data}
+        initialNumToRender={200}
+        keyExtractor={String}
+        lookahead={1}
+        renderItem={renderItem}
+      />,
+    );
+    show(3, 5);
+    drawn.length = 0;
+    show(4, 6);
+    expect(drawn).toEqual([
+      [2, false],
+      [7, true],
+    ]);
+  });
+});
+
+it.each([
+  ['from the start', 0, 760, 10, { current: 0, next: 3, previous: 0 }],
+  ['near the end, to the last full page', 1440, 760, 10, { current: 6, next: 7, previous: 3 }],
+  ['in a view narrower than a row', 0, 200, 10, null],
+  ['when all rows are in view', 0, 760, 3, null],
+])('pages a carousel %s', (_, offset, viewWidth, rowCount, pages) => {
+  expect(getPages({ offset, rowWidth: 240, viewWidth, rowCount })).toEqual(pages);
+});
+
+it.each([
+  ['a screen that opts out', { onRefresh: null, refreshing: true }, false, false],
+  ['a screen that says nothing', {}, false, false],
+  ['a list that cannot be refreshed now', { refreshing: false }, true, false],
+  ['a list with a handler', { refreshing: false, onRefresh: () => {} }, true, true],
+])('gives %s its pull to refresh', (_, refresh, hasProp, hasControl) => {
+  const props = getListRefreshProps(refresh);
+  expect('refreshControl' in props).toBe(hasProp);
+  expect(!!props.refreshControl).toBe(hasControl);
+});
+
+it('counts rows without an item, and draws nothing for them', () => {
+  render(
+    <DividerListView
+      data={[{ item: 'Ana', key: 'a' }, { key: 'b' }, { item: 'Carla', key: 'c' }]}
+      renderItem={(name, index) => <Text>{`${index} ${name}`}</Text>}
+    />,
+  );
+  expect(screen.getAllByText(/./).map(({ props }) => props.children)).toEqual(['0 Ana', '2 Carla']);
+});
+
+it('opens a folded section when its own group is asked to open', () => {
+  render(
+    <CollapsibleHeaderContainer title="Outras unidades" groupName="ChapterCover" initiallyCollapsed collapseDisabled>
+      <Text>Turma B</Text>
+    </CollapsibleHeaderContainer>,
+  );
+  const ask = (targetGroupName: string) =>
+    act(() => eventBus.emit('collapsibleHeader.expandAllOnTargetGroup', { targetGroupName }));
+  ask('Other');
+  expect(screen.queryByText('Turma B')).toBeNull();
+  ask('ChapterCover');
+  expect(screen.getByText('Turma B')).toBeTruthy();
+});
+
+it('reports a press on another tab only', () => {
+  const onChange = jest.fn();
+  jest.useFakeTimers();
+  render(
+    <TabSelector
+      tabs={[
+        { title: 'Capítulos', count: 0 },
+        { title: 'Atividades', count: 3 },
+      ]}
+      selectedIndex={0}
+      onChangeSelectedIndex={onChange}
+    />,
+  );
+  for (const title of ['Capítulos', 'Atividades (3)']) fireEvent.press(screen.getByText(title));
+  jest.advanceTimersByTime(50);
+  jest.useRealTimers();
+  expect(onChange.mock.calls).toEqual([[1]]);
+});
+
+it('runs the chosen action of a menu, and none for "Cancelar"', () => {
+  jest.useFakeTimers();
+  const edit = jest.fn();
+  const remove = jest.fn();
+  render(
+    <KebabMenu
+      options={[
+        { key: 'edit', text: 'Editar', iconName: 'edit', onPress: edit },
+        { key: 'delete', text: 'Excluir', iconName: 'delete', onPress: remove },
+      ]}
+    />,
+  );
+  for (const choice of ['Cancelar', 'Excluir']) {
+    fireEvent.press(screen.getByTestId('kebab'));
+    fireEvent.press(screen.getByTestId(choice));
+    act(() => jest.advanceTimersByTime(1000));
+  }
+  jest.useRealTimers();
+  expect(edit).not.toHaveBeenCalled();
+  expect(remove).toHaveBeenCalledTimes(1);
+});

@@ -1,0 +1,45 @@
+import { memo, useEffect, useState } from 'react';
+import { Image, type ImageStyle, type StyleProp, View } from 'react-native';
+import { eventServices } from '@/common/constants';
+import { EventLogger } from '@/common/EventLogger';
+import { logError } from '@/common/log';
+import { styleSheet } from '@/common/styleSheet';
+import { getThumbUri } from '@/offline/getThumbUri';
+
+interface ThumbImageProps {
+  uri?: string | null;
+  /** In points. */
+  height: number;
+  width: number;
+  style?: StyleProp<ImageStyle>;
+}
+
+/** A picture in the size in which it is drawn. Its box stays empty until the thumbnail is there. */
+export const ThumbImage = memo(function ThumbImage({ uri, height, width, style }: ThumbImageProps) {
+  /** By the address of the picture: one that comes back shows at once. */
+  const [thumbs, setThumbs] = useState<Record<string, string>>({});
+  useEffect(() => {
+    if (!uri) return;
+    let isShown = true;
+    getThumbUri(uri, height, width).then(
+      (thumb) => isShown && setThumbs((known) => ({ ...known, [uri]: thumb })),
+      (error: Error) => {
+        if (error.message !== 'Source image not found') return logError(error);
+        const event = 'Tried to generate thumbnail for a nonexisting image';
+        EventLogger.logEvent(event, { 'Image URI': uri }, { targets: [eventServices.MIXPANEL] });
+      },
+    );
+    return () => {
+      isShown = false;
+    };
+  }, [uri, height, width]);
+
+  const thumb = uri && thumbs[uri];
+  return (
+    <View style={{ height, width }}>
+      {!!thumb && <Image resizeMode="cover" source={{ uri: thumb }} style={[styles.picture, style]} />}
+    </View>
+  );
+});
+
+const styles = styleSheet.create({ picture: { height: '100%', width: '100%' } });

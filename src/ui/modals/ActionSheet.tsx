@@ -1,0 +1,56 @@
+import MaterialIcons from '@expo/vector-icons/MaterialIcons';
+import type { Ref } from 'react';
+import { Text } from 'react-native';
+import { colors } from '@/common/colors';
+import type { GlyphName } from '@/common/glyphs';
+import { styleSheet } from '@/common/styleSheet';
+import { Drawer, type DrawerHandle, DrawerRow } from './Drawer';
+
+type ActionSheetProps = {
+  ref: Ref<DrawerHandle>;
+  title?: string;
+  options: readonly { text: string; iconName?: GlyphName<'MaterialIcons'> }[];
+  cancelText?: string;
+  /** -1 when no action destroys anything. */
+  destructiveIndex?: number;
+  /** The chosen action; -1 when there is none. */
+  onPress: (index: number) => void;
+};
+
+/** Actions on one thing, under a way to change one's mind. */
+export const ActionSheet = ({
+  ref,
+  title,
+  options,
+  cancelText = 'Cancelar',
+  destructiveIndex = -1,
+  onPress,
+}: ActionSheetProps) => (
+  <Drawer ref={ref} title={title} rowCount={options.length + 1} onClosed={onPress}>
+    {(hide) => (
+      <>
+        {options.map(({ text, iconName }, index) => {
+          const color = index === destructiveIndex ? colors.NOTIFICATION_RED : colors.NEUTRAL_XXDARK;
+          return (
+            // biome-ignore lint/suspicious/noArrayIndexKey: rows are told apart by their place alone
+            <DrawerRow key={index} isFirst={index === 0} testID={text} onPress={() => hide(index)}>
+              {iconName && <MaterialIcons name={iconName} size={24} color={color} style={styles.icon} />}
+              <Text style={[styles.text, { color }]}>{text}</Text>
+            </DrawerRow>
+          );
+        })}
+        <DrawerRow isFirst={!options.length} testID={cancelText} onPress={() => hide(-1)}>
+          <Text style={[styles.text, styles.cancel]}>{cancelText}</Text>
+        </DrawerRow>
+      </>
+    )}
+  </Drawer>
+);
+
+export { ActionSheet as ActionSheetCustom };
+
+const styles = styleSheet.create({
+  icon: { marginRight: 16 },
+  text: { flex: 1, fontFamily: 'Lato-Regular', fontSize: 16 },
+  cancel: { color: colors.NEUTRAL_XDARK, fontFamily: 'Lato-Bold', textAlign: 'center' },
+});

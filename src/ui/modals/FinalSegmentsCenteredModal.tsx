@@ -1,0 +1,129 @@
+import { createContext, type ReactNode, useContext } from 'react';
+import { Text, View } from 'react-native';
+import { colors } from '@/common/colors';
+import { layoutConstants } from '@/common/layoutConstants';
+import { styleSheet } from '@/common/styleSheet';
+import { flattenChildren } from '@/common/utils';
+import type { IconElement } from '../buttons/BaseButton';
+import { ChipButton } from '../buttons/ChipButton';
+import { CloseButton } from '../buttons/CloseButton';
+import { VModal } from './VModal';
+
+export type CenteredModalProps = {
+  visible: boolean;
+  /** Without it only the dialog's own buttons close it. */
+  onRequestClose?: () => void;
+  primaryColor?: string;
+  isBackgroundPrimaryColored?: boolean;
+  children?: ReactNode;
+};
+
+export type CenteredModalTitleProps = { children: ReactNode; allowFontScaling?: boolean };
+
+export type CenteredModalButtonProps = {
+  label: string;
+  onPress?: () => void;
+  isPrimary?: boolean;
+  isDisabled?: boolean;
+  icon?: IconElement;
+  isUppercase?: boolean;
+  allowFontScaling?: boolean;
+  /** "auto" fits a long label. */
+  width?: number | 'auto';
+};
+
+const DialogContext = createContext<{ primaryColor: string; isBackgroundPrimaryColored: boolean }>({
+  primaryColor: colors.BLUE_TWO,
+  isBackgroundPrimaryColored: false,
+});
+
+/** A box in the middle of the screen: a title, some content, one or two buttons. Shows in every segment. */
+function CenteredModal({
+  visible,
+  onRequestClose,
+  primaryColor = colors.BLUE_TWO,
+  isBackgroundPrimaryColored = false,
+  children,
+}: CenteredModalProps) {
+  const items = flattenChildren(children);
+  return (
+    <DialogContext value={{ primaryColor, isBackgroundPrimaryColored }}>
+      <VModal
+        visible={visible}
+        onRequestClose={onRequestClose}
+        onOverlayPress={onRequestClose}
+        containerStyles={styles.middle}
+        modalStyles={[styles.box, isBackgroundPrimaryColored && { backgroundColor: primaryColor }]}
+      >
+        <View style={styles.column}>
+          {items.map((item, index) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: the place in the column is all that these wrappers hold
+            <View key={index} style={index < items.length - 1 && styles.spaced}>
+              {item}
+            </View>
+          ))}
+        </View>
+        {onRequestClose && (
+          <View style={styles.corner}>
+            <CloseButton
+              accessibilityLabel="Fechar modal"
+              color={colors.NEUTRAL_DARK}
+              onPress={onRequestClose}
+              style={styles.close}
+              testID="close-button"
+            />
+          </View>
+        )}
+      </VModal>
+    </DialogContext>
+  );
+}
+
+function Title({ children, allowFontScaling = true }: CenteredModalTitleProps) {
+  const { isBackgroundPrimaryColored } = useContext(DialogContext);
+  return (
+    <Text allowFontScaling={allowFontScaling} style={[styles.title, isBackgroundPrimaryColored && styles.titleOnColor]}>
+      {children}
+    </Text>
+  );
+}
+
+function Button({
+  label,
+  onPress,
+  isPrimary = false,
+  isDisabled = false,
+  icon,
+  isUppercase = true,
+  allowFontScaling = true,
+  width = layoutConstants.SUBMIT_BUTTON_WIDTH,
+}: CenteredModalButtonProps) {
+  const { primaryColor, isBackgroundPrimaryColored } = useContext(DialogContext);
+  return (
+    <ChipButton
+      allowFontScaling={allowFontScaling}
+      color={primaryColor}
+      disabled={isDisabled}
+      icon={icon}
+      label={label}
+      onPress={onPress}
+      size="LARGE"
+      type={isPrimary === isBackgroundPrimaryColored ? 'TEXT_ONLY' : 'FILLED'}
+      uppercase={isUppercase}
+      width={width}
+    />
+  );
+}
+
+export const FinalSegmentsCenteredModal = Object.assign(CenteredModal, { Title, Button });
+
+const styles = styleSheet.create({
+  middle: { flex: 1, justifyContent: 'center', paddingHorizontal: 8 },
+  box: { alignSelf: 'center', marginHorizontal: 16, maxWidth: 600, width: '100%' },
+  column: { alignItems: 'center', flexShrink: 1, padding: 40, width: '100%' },
+  spaced: { marginBottom: 24 },
+  corner: { position: 'absolute', right: 0, top: 0 },
+  close: { marginTop: 8 },
+  title: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Bold', fontSize: 20, textAlign: 'center' },
+  titleOnColor: { color: colors.NEUTRAL_LIGHTEST },
+});

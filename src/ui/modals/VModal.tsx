@@ -1,0 +1,113 @@
+import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
+import {
+  Animated,
+  type ModalProps,
+  type StyleProp,
+  StyleSheet,
+  TouchableWithoutFeedback,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { colors } from '@/common/colors';
+import { styleSheet } from '@/common/styleSheet';
+import { SafeModal } from './SafeModal';
+
+export type VModalProps = {
+  visible?: boolean;
+  /** Runs once the modal has faded out and is gone. */
+  onHide?: () => void;
+  onOverlayPress?: () => void;
+  /** The system asks to close: the back button of Android. */
+  onRequestClose?: () => void;
+  supportedOrientations?: ModalProps['supportedOrientations'];
+  /** Places the content box on the screen. */
+  containerStyles?: StyleProp<ViewStyle>;
+  /** Laid over the content box. */
+  modalStyles?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+};
+
+const FADE_MS = 400;
+
+/** A box over the dimmed screen. It never closes itself: its owner sets `visible`. */
+export function VModal({
+  visible = false,
+  onHide,
+  onOverlayPress,
+  onRequestClose,
+  supportedOrientations,
+  containerStyles,
+  modalStyles,
+  children,
+}: VModalProps) {
+  // Outlives `visible` by the fade-out.
+  const [isPresented, setPresented] = useState(visible);
+  if (visible && !isPresented) setPresented(true);
+
+  const [opacity] = useState(() => new Animated.Value(visible ? 1 : 0));
+  const isOnScreen = useRef(false);
+  const latest = useRef({ visible, onHide });
+  useEffect(() => {
+    latest.current = { visible, onHide };
+  });
+
+  const fadeIn = useCallback(
+    () => Animated.timing(opacity, { toValue: 1, duration: FADE_MS, useNativeDriver: true }).start(),
+    [opacity],
+  );
+  useEffect(() => {
+    if (visible) {
+      // Asked back during its fade-out, it is still on screen and will not be reported as shown again.
+      if (isOnScreen.current) fadeIn();
+      return;
+    }
+    if (!isPresented) return;
+    const fadingOut = Animated.timing(opacity, { toValue: 0, duration: FADE_MS, useNativeDriver: true });
+    fadingOut.start(({ finished }) => {
+      if (!finished) return;
+      isOnScreen.current = false;
+      setPresented(false);
+      latest.current.onHide?.();
+    });
+    return () => fadingOut.stop();
+  }, [visible, isPresented, opacity, fadeIn]);
+
+  return (
+    <SafeModal
+      transparent
+      visible={isPresented}
+      supportedOrientations={supportedOrientations}
+      onRequestClose={() => onRequestClose?.()}
+      onShow={() => {
+        isOnScreen.current = true;
+        if (latest.current.visible) fadeIn();
+      }}
+    >
+      <View style={[styles.layer, containerStyles]}>
+        <TouchableWithoutFeedback testID="modal-overlay" onPress={onOverlayPress}>
+          <Animated.View style={[styles.overlay, { opacity: Animated.multiply(opacity, 0.5) }]} />
+        </TouchableWithoutFeedback>
+        {/* Taps beside the box belong to the overlay, also where this wrapper fills the screen. */}
+        <View pointerEvents="box-none" style={containerStyles}>
+          <Animated.View style={[styles.box, modalStyles, { opacity }]}>{children}</Animated.View>
+        </View>
+      </View>
+    </SafeModal>
+  );
+}
+
+const styles = styleSheet.create({
+  layer: { flexGrow: 1 },
+  overlay: { ...StyleSheet.absoluteFill, backgroundColor: colors.NEUTRAL_DARKEST },
+  box: {
+    backgroundColor: colors.NEUTRAL_LIGHTEST,
+    borderRadius: 4,
+    android: { elevation: 1 },
+    ios: {
+      shadowColor: colors.NEUTRAL_DARKEST,
+      shadowOffset: { width: 0, height: 2 },
+      shadowOpacity: 0.3,
+      shadowRadius: 6,
+    },
+  },
+});

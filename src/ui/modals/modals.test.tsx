@@ -1,0 +1,157 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { createRef } from 'react';
+import { Dimensions, Modal, ScrollView, StyleSheet, Text } from 'react-native';
+import { BottomDrawer } from './BottomDrawer';
+import { BottomModal } from './BottomModal';
+import type { DrawerHandle } from './Drawer';
+import { FinalSegmentsCenteredModal } from './FinalSegmentsCenteredModal';
+import { OptionsModalOpener } from './OptionsModalOpener';
+import { VModal } from './VModal';
+
+// Tests end every animation at once. These are about what happens during them.
+jest.mock('react-native/Libraries/Animated/AnimatedMock', () =>
+  jest.requireActual('react-native/Libraries/Animated/AnimatedImplementation'),
+);
+jest.mock('react-native/src/private/animated/NativeAnimatedHelper', () => {
+  const { default: helper } = jest.requireActual('react-native/src/private/animated/NativeAnimatedHelper');
+  return { __esModule: true, default: { ...helper, shouldUseNativeDriver: () => false } };
+});
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms));
+/** The toolkit's modal tells when it is on screen; the one for tests doesn't. */
+const appear = () => {
+  for (const modal of screen.UNSAFE_queryAllByType(Modal)) if (modal.props.visible) fireEvent(modal, 'show');
+};
+
+describe('VModal', () => {
+  it('ends as its owner last asked, however often it is opened and closed during its fades', () => {
+    const onHide = jest.fn();
+    const draw = (visible: boolean) => (
+      <VModal visible={visible} onHide={onHide}>
+        <Text>Conteúdo</Text>
+      </VModal>
+    );
+    for (const last of [true, false]) {
+      const { rerender, unmount } = render(draw(false));
+      for (let turn = 0; turn < 20; turn++) {
+        rerender(draw(turn % 2 === 0));
+        if (turn % 2 === 0) appear();
+        pass((turn * 67) % 390);
+      }
+      onHide.mockClear();
+      rerender(draw(last));
+      appear();
+      pass(1000);
+      expect(!!screen.queryByText('Conteúdo')).toBe(last);
+      expect(!!screen.queryByTestId('modal-overlay')).toBe(last);
+      expect(onHide).toHaveBeenCalledTimes(last ? 0 : 1);
+      unmount();
+    }
+  });
+
+  it('turned round during its fade-out, it never reports to be gone', () => {
+    const onHide = jest.fn();
+    const { rerender } = render(<VModal visible onHide={onHide} />);
+    appear();
+    rerender(<VModal visible={false} onHide={onHide} />);
+    pass(200);
+    rerender(<VModal visible onHide={onHide} />);
+    pass(1000);
+    expect(onHide).not.toHaveBeenCalled();
+    expect(screen.getByTestId('modal-overlay')).toBeTruthy();
+  });
+});
+
+it('BottomModal stays until its owner closes it, and tells once when it came and went', () => {
+  const told: string[] = [];
+  const draw = (visible: boolean) => (
+    <BottomModal
+      visible={visible}
+      onDismissRequest={() => told.push('asked')}
+      onShow={() => told.push('shown')}
+      onHide={() => told.push('hidden')}
+    />
+  );
+  const { rerender } = render(draw(true));
+  appear();
+  pass(650);
+  expect(told).toEqual([]);
+  pass(100);
+  fireEvent.press(screen.getByTestId('modal-overlay'));
+  pass(1000);
+  expect(told).toEqual(['shown', 'asked']);
+  rerender(draw(false));
+  pass(1000);
+  expect(told).toEqual(['shown', 'asked', 'hidden']);
+  expect(screen.queryByTestId('modal-overlay')).toBeNull();
+});
+
+describe('FinalSegmentsCenteredModal', () => {
+  it('can only be closed from outside when its owner wants to know', () => {
+    const onRequestClose = jest.fn();
+    const { rerender } = render(<FinalSegmentsCenteredModal visible onRequestClose={onRequestClose} />);
+    fireEvent.press(screen.getByTestId('close-button'));
+    fireEvent.press(screen.getByTestId('modal-overlay'));
+    fireEvent(screen.UNSAFE_getByType(Modal), 'requestClose');
+    expect(onRequestClose).toHaveBeenCalledTimes(3);
+    rerender(<FinalSegmentsCenteredModal visible />);
+    expect(screen.queryByTestId('close-button')).toBeNull();
+  });
+});
+
+it('BottomDrawer reports -1 once when it is dismissed, however often it is asked to go', () => {
+  const onPress = jest.fn();
+  const drawer = createRef<DrawerHandle>();
+  render(<BottomDrawer ref={drawer} options={[{ text: 'Turma A' }]} selectedOptionIndex={0} onPress={onPress} />);
+  act(() => drawer.current?.show());
+  pass(300);
+  fireEvent.press(screen.getByTestId('modal-overlay'));
+  fireEvent.press(screen.getByTestId('modal-overlay'));
+  fireEvent(screen.UNSAFE_getByType(Modal), 'requestClose');
+  pass(1000);
+  expect(onPress.mock.calls).toEqual([[-1]]);
+});
+
+describe('OptionsModalOpener', () => {
+  const options = Array.from({ length: 40 }, (_, index) => ({ label: `Turma ${index}`, value: index }));
+  const open = (onOptionPress: (option: { value: number }) => void) => {
+    render(
+      <OptionsModalOpener options={options} value={3} onOptionPress={onOptionPress}>
+        {(show) => <Text onPress={show}>Abrir</Text>}
+      </OptionsModalOpener>,
+    );
+    fireEvent.press(screen.getByText('Abrir'));
+    pass(300);
+  };
+
+  it('reports one option for two quick taps, once the drawer is gone', () => {
+    const onOptionPress = jest.fn();
+    open(onOptionPress);
+    fireEvent.press(screen.getByTestId('Turma 39'));
+    pass(50);
+    fireEvent.press(screen.getByTestId('Turma 5'));
+    expect(onOptionPress).not.toHaveBeenCalled();
+    pass(1000);
+    expect(onOptionPress.mock.calls).toEqual([[options[39]]]);
+    expect(screen.queryByTestId('Turma 5')).toBeNull();
+  });
+
+  it('covers 70 % of the window with many options, and scrolls', () => {
+    open(() => {});
+    const list = screen.UNSAFE_getByType(ScrollView);
+    expect(list.props.scrollEnabled).toBe(true);
+    expect(StyleSheet.flatten(list.parent?.props.style).height).toBeCloseTo(0.7 * Dimensions.get('window').height);
+  });
+
+  it('reports nothing when it is dismissed', () => {
+    const onOptionPress = jest.fn();
+    open(onOptionPress);
+    fireEvent.press(screen.getByTestId('modal-overlay'));
+    pass(1000);
+    expect(onOptionPress).not.toHaveBeenCalled();
+    expect(screen.queryByTestId('modal-overlay')).toBeNull();
+  });
+});

@@ -1,0 +1,7 @@
+import { type StudentGroupItem, StudentGroupSections, type StudentGroupSectionsProps } from './StudentGroupSections';
+import { useIsSchoolChain } from './useIsSchoolChain';
+
+/** The classes of a teacher in sections around the current one. */
+export const SectionedStudentGroupList = <Item extends StudentGroupItem>(
+  props: Omit<StudentGroupSectionsProps<Item>, 'isSchoolChain'>,
+) => <StudentGroupSections {...props} isSchoolChain={useIsSchoolChain()} />;

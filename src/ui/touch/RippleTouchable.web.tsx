@@ -1,0 +1,19 @@
+import { type FocusEvent, Pressable } from 'react-native';
+import type { RippleTouchableProps } from './RippleTouchable';
+
+/** The browser's toolkit has no ripple. As on Android, the child becomes the touchable, without a box around it. */
+export function RippleTouchable({ children, activeOpacity, useForeground: _, ...touch }: RippleTouchableProps) {
+  const { style, onFocus, ...view } = children.props;
+  const own = Object.fromEntries(Object.entries(touch).filter(([, value]) => value !== undefined));
+  return (
+    <Pressable
+      {...view}
+      {...own}
+      onFocus={(event) => isFromKeyboard(event) && onFocus?.(event)}
+      style={({ pressed }) => [style, pressed && { opacity: activeOpacity }]}
+    />
+  );
+}
+
+/** A click focuses too in a browser; a tap on a phone doesn't. */
+const isFromKeyboard = ({ target }: FocusEvent) => target instanceof Element && target.matches(':focus-visible');
