@@ -1,0 +1,8 @@
+import { NotAvailableYet } from '@/ui/feedback/NotAvailableYet';
+import type { ScreenNavigator } from '@/ui/navigation';
+import { leave } from './leave';
+
+/** Stands for a screen that is still being built. */
+export const NotAvailableScreen = ({ navigator }: { navigator: ScreenNavigator }) => (
+  <NotAvailableYet onClose={() => leave(navigator)} />
+);

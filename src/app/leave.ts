@@ -1,0 +1,5 @@
+import type { ScreenNavigator } from '@/ui/navigation';
+
+/** Closes a screen the way it was opened, or leads home where it stands alone. */
+export const leave = (navigator: ScreenNavigator) =>
+  navigator.canPop() ? navigator.pop() : navigator.reset({ screen: 'Home' });

@@ -1,0 +1,145 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { useEffect, useState } from 'react';
+import { Text } from 'react-native';
+import { device } from '@/platform/pretend';
+import type { NavigationState, Route, ScreenNavigator } from '@/ui/navigation';
+import { Navigator } from './Navigator';
+import type { FocusEvent } from './navigationDriver';
+
+const home: Route = { screen: 'Home' };
+const chapter: Route = { screen: 'ChapterOverview' };
+const video: Route = { screen: 'VideoPlayer' };
+const help: Route = { screen: 'ChapterHelp' };
+
+/** A navigator whose screens are their names, and what happened to it. */
+async function open(initialState: NavigationState = [[home]]) {
+  const app = {
+    will: [] as FocusEvent[],
+    did: [] as FocusEvent[],
+    mounts: [] as string[],
+    unmounts: [] as string[],
+    draws: 0,
+    reset: (_: NavigationState) => {},
+    navigator: {} as Partial<ScreenNavigator> as ScreenNavigator,
+    async go(run: (navigator: ScreenNavigator) => unknown) {
+      await act(async () => {
+        await run(app.navigator);
+        await app.navigator.waitForPendingNavigations();
+      });
+    },
+    /** What is open, bottom first, as one gets to know it by going back. */
+    async trail() {
+      const names: string[] = [];
+      for (let left = 9; left > 0; left -= 1) {
+        names.unshift(app.will.at(-1)?.route.screen ?? '');
+        if (!app.navigator.canPop()) break;
+        await app.go((navigator) => navigator.pop());
+      }
+      return names.join(' < ');
+    },
+  };
+  const draw = (route: Route, navigator: ScreenNavigator) => {
+    app.navigator = navigator;
+    const onDraw = () => {
+      app.draws += 1;
+    };
+    const onMount = () => {
+      app.mounts.push(route.screen);
+      return () => {
+        app.unmounts.push(route.screen);
+      };
+    };
+    return <Shown name={route.screen} onDraw={onDraw} onMount={onMount} />;
+  };
+  render(
+    <Navigator
+      initialState={initialState}
+      renderScreen={draw}
+      screenStyle={{}}
+      onWillFocus={(event) => app.will.push(event)}
+      onDidFocus={(event) => app.did.push(event)}
+      resetState={(reset) => {
+        app.reset = reset;
+      }}
+    />,
+  );
+  await app.go(() => undefined);
+  return app;
+}
+
+function Shown({ name, onDraw, onMount }: { name: string; onDraw(): void; onMount(): () => void }) {
+  onDraw();
+  const [mounted] = useState(() => onMount);
+  useEffect(() => mounted(), [mounted]);
+  return <Text>{name}</Text>;
+}
+
+const dismissTwo = (navigator: ScreenNavigator) => {
+  navigator.present(help);
+  navigator.dismissAll();
+};
+const goOnAtOnce = (navigator: ScreenNavigator) => {
+  navigator.push(help);
+  navigator.present([chapter, help]);
+  navigator.pop();
+};
+
+test.each<[string, (navigator: ScreenNavigator) => unknown, string]>([
+  ['push', (n) => n.push(help), 'Home < ChapterOverview < VideoPlayer < ChapterHelp'],
+  [
+    'present a list',
+    (n) => n.present([help, chapter]),
+    'Home < ChapterOverview < VideoPlayer < ChapterHelp < ChapterOverview',
+  ],
+  ['present nothing', (n) => n.present([]), 'Home < ChapterOverview < VideoPlayer'],
+  ['pop of the only route of a presented stack', (n) => n.pop(), 'Home < ChapterOverview'],
+  ['dismiss', (n) => n.dismiss(), 'Home < ChapterOverview'],
+  ['dismissAll', dismissTwo, 'Home < ChapterOverview'],
+  ['popTo below', (n) => n.popTo('Home'), 'Home'],
+  ['popTo what is not open', (n) => n.popTo('Login'), 'Home < ChapterOverview < VideoPlayer'],
+  ['replace', (n) => n.replace(help, { animated: false }), 'Home < ChapterOverview < ChapterHelp'],
+  ['reset', (n) => n.reset(help), 'ChapterHelp'],
+  ['pushReset', (n) => n.pushReset(help), 'ChapterHelp'],
+  ['several at once', goOnAtOnce, 'Home < ChapterOverview < VideoPlayer < ChapterHelp < ChapterOverview'],
+])('%s', async (_, run, trail) => {
+  const app = await open([[home, chapter], [video]]);
+  await app.go(run);
+  expect(await app.trail()).toBe(trail);
+});
+
+test('the back button leads back, and leaves the last screen to the system', async () => {
+  const app = await open([[home, chapter], [video]]);
+  const pressed: boolean[] = [];
+  for (let times = 0; times < 3; times++) await app.go(() => pressed.push(device.back()));
+  expect(pressed).toEqual([true, true, false]);
+  await app.go((navigator) => navigator.pop());
+  expect(screen.getByText('Home')).toBeTruthy();
+  expect(app.will.map(({ navigationType, route }) => `${navigationType} ${route.screen}`)).toEqual([
+    'reset VideoPlayer',
+    'pop ChapterOverview',
+    'pop Home',
+  ]);
+});
+
+test('both reports of a change carry the route that was given, with all its props', async () => {
+  const route: Route = { screen: 'ChapterHelp', props: { onClose: () => 'closed', chapter: { id: '1' } } };
+  const warn = jest.spyOn(console, 'warn');
+  const app = await open();
+  await app.go((navigator) => navigator.push(route));
+  expect(app.will.at(-1)).toEqual({ route, navigationType: 'push', previousRoute: home });
+  expect(app.will.at(-1)?.route).toBe(route);
+  expect(app.did.at(-1)?.route).toBe(route);
+  expect(app.did.at(-1)?.timeElapsed).toBeGreaterThanOrEqual(0);
+  expect(warn).not.toHaveBeenCalled();
+});
+
+test('a reset mounts a new home, other changes leave the screens below alone', async () => {
+  const app = await open();
+  const { draws } = app;
+  await app.go((navigator) => navigator.push(chapter));
+  await app.go((navigator) => navigator.present(video));
+  expect(app.draws - draws).toBe(2);
+  expect(app.unmounts).toEqual([]);
+  await app.go(() => app.reset([[home]]));
+  expect(app.mounts).toEqual(['Home', 'ChapterOverview', 'VideoPlayer', 'Home']);
+});

@@ -1,0 +1,160 @@
+import {
+  CommonActions,
+  createNavigationContainerRef,
+  type ParamListBase,
+  type StackNavigationState,
+} from '@react-navigation/native';
+import { transitionsReport } from '@/platform/transitions';
+import type { NavigationState, Route, ScreenNavigator } from '@/ui/navigation';
+import type { Entry, Stack } from './stacks';
+import * as change from './stacks';
+
+export type NavigationType =
+  'push' | 'present' | 'dismiss' | 'dismissAll' | 'pop' | 'popTo' | 'replace' | 'reset' | 'pushReset';
+
+export interface FocusEvent {
+  /** The same record in both reports of one change. */
+  route: Route;
+  navigationType: NavigationType;
+  previousRoute?: Route;
+  /** Ms that the change took; told once it has ended. */
+  timeElapsed?: number;
+}
+
+export interface FocusReports {
+  onWillFocus(event: FocusEvent): void;
+  onDidFocus(event: FocusEvent): void;
+}
+
+/** What the library holds of a route. It walks and prints its state, so whole records and functions stay outside. */
+export type EntryParams = Pick<Entry, 'key' | 'animated'>;
+
+/** A transition that never reports its end must not hold up who waits for it. */
+const longestTransitionMs = 1000;
+
+interface Change {
+  ended: Promise<void>;
+  end(): void;
+}
+
+type LibraryState = StackNavigationState<ParamListBase>;
+
+/** The library fills in an incomplete state while drawing: until then it would forget the changes before the last. */
+const completeState = (key: string, name: string, routes: LibraryState['routes']): LibraryState => ({
+  stale: false,
+  type: 'stack',
+  key,
+  index: routes.length - 1,
+  routeNames: [name],
+  routes,
+  preloadedRoutes: [],
+});
+
+/** Turns the app's operations into states of the navigation library, and its events into focus reports. */
+export function createNavigationDriver(initial: NavigationState, reports: FocusReports) {
+  const container = createNavigationContainerRef();
+  const open = new Map<string, Entry>();
+  const toLibrary = (stacks: Stack[], rootKey = 'presented stacks'): LibraryState => {
+    for (const entry of stacks.flatMap(({ entries }) => entries)) open.set(entry.key, entry);
+    const stackRoutes = stacks.map(({ key, entries }) => {
+      const routes = entries.map((entry) => {
+        const params: EntryParams = { key: entry.key, animated: entry.animated };
+        return { name: 'screen', key: `screen ${entry.key}`, params };
+      });
+      return { name: 'stack', key, state: completeState(`screens of ${key}`, 'screen', routes) };
+    });
+    return completeState(rootKey, 'stack', stackRoutes);
+  };
+
+  const initialState = toLibrary(change.stacksOf(initial));
+  let shown: Entry | undefined;
+  /** Null for changes that the library makes by itself: back gestures. */
+  let type: NavigationType | null = 'reset';
+  let current: Change | null = null;
+
+  /** Read anew before each change, since back gestures change the library's state. */
+  const readStacks = (): Stack[] =>
+    (container.isReady() ? (container.getState() as LibraryState) : initialState).routes.map(({ key, state }) => ({
+      key,
+      entries: (state?.routes ?? []).flatMap(({ params }) => open.get((params as EntryParams).key) ?? []),
+    }));
+
+  const apply = (navigationType: NavigationType, to: (stacks: Stack[]) => Stack[]) => {
+    const root = container.getRootState();
+    const before = readStacks();
+    const after = to(before);
+    if (!root || after === before || !after.length) return;
+    type = navigationType;
+    // Aimed at the root by its key: the focused navigator would swallow it.
+    container.dispatch({ ...CommonActions.reset(toLibrary(after, root.key)), target: root.key });
+  };
+
+  const stateChanged = () => {
+    const stacks = readStacks();
+    const navigationType = type ?? 'pop';
+    type = null;
+    const focused = change.focused(stacks);
+    const left = new Set(open.keys());
+    for (const { key } of stacks.flatMap(({ entries }) => entries)) left.delete(key);
+    for (const key of left) open.delete(key);
+    if (!focused || focused.key === shown?.key) return;
+
+    current?.end();
+    const event: FocusEvent = { route: focused.route, navigationType, previousRoute: shown?.route };
+    shown = focused;
+    current = startChange(event, (done) => reports.onDidFocus(done));
+    reports.onWillFocus(event);
+    setTimeout(current.end, transitionsReport ? longestTransitionMs : 0);
+  };
+
+  const waitForPendingNavigations = async () => {
+    await new Promise((resolve) => setTimeout(resolve, 0)); // the library reports a change after it is drawn
+    await current?.ended;
+  };
+
+  const navigator: ScreenNavigator = {
+    push: (route) => apply('push', (stacks) => change.push(stacks, route)),
+    present: (routes) => apply('present', (stacks) => change.present(stacks, [routes].flat())),
+    dismiss: () => apply('dismiss', change.dismiss),
+    dismissAll: () => apply('dismissAll', change.dismissAll),
+    pop: () => apply('pop', change.pop),
+    canPop: () => change.canPop(readStacks()),
+    popTo: (screen) => apply('popTo', (stacks) => change.popTo(stacks, screen)),
+    replace: (route, options) => apply('replace', (stacks) => change.replace(stacks, route, options?.animated)),
+    reset: (route) => apply('reset', () => change.stacksOf([[route]])),
+    async pushReset(route) {
+      apply('pushReset', (stacks) => change.push(stacks, route));
+      const pushed = change.focused(readStacks())?.key;
+      await waitForPendingNavigations();
+      if (pushed) apply('pushReset', (stacks) => change.keepAlone(stacks, pushed));
+    },
+    waitForPendingNavigations,
+  };
+
+  return {
+    container,
+    initialState,
+    navigator,
+    routeOf: (key: string) => open.get(key)?.route,
+    /** Replaces everything shown: each screen is mounted anew. */
+    resetState: (state: NavigationState) => apply('reset', () => change.stacksOf(state)),
+    stateChanged,
+    transitionEnded: () => current?.end(),
+  };
+}
+
+function startChange(event: FocusEvent, report: (event: FocusEvent) => void): Change {
+  const startedAt = performance.now();
+  let settle = () => {};
+  const ended = new Promise<void>((resolve) => {
+    settle = resolve;
+  });
+  let isOver = false;
+  const end = () => {
+    if (isOver) return;
+    isOver = true;
+    report({ ...event, timeElapsed: performance.now() - startedAt });
+    settle();
+  };
+  return { ended, end };
+}

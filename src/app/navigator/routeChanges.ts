@@ -1,0 +1,72 @@
+import { log } from '@/common/log';
+import { logNavigation } from '@/common/logNavigation';
+import { isBigScreen } from '@/common/screenUtils';
+import { startTrace } from '@/common/startTrace';
+import { safelyCallFunction } from '@/common/utils';
+import * as orientation from '@/platform/orientation';
+import type { Trace } from '@/platform/traces';
+import type { GetState } from '@/store/deferredActions';
+import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
+import type { Route } from '@/ui/navigation';
+import { type ScreenName, screensConfig } from '../screensConfig';
+import type { FocusEvent } from './navigationDriver';
+
+const timedTypes = ['push', 'present', 'reset'];
+
+/** What each change of screen brings with it: the orientation, a breadcrumb and a measurement. */
+export function createRouteChanges(getState: GetState) {
+  let running: { route: Route; trace: Trace } | null = null;
+  let last: Route | undefined;
+
+  const isTimed = () => isFeatureEnabled(getState(), 'monitoring/navigation-timings');
+
+  async function measure({ route, previousRoute }: FocusEvent) {
+    const attributes = { ...(previousRoute && { previousScreen: previousRoute.screen }), ...describe(route.props) };
+    const trace = await startTrace(`Navigate to ${route.screen}`, attributes);
+    if (last === route) running = { route, trace };
+  }
+
+  return {
+    lastKnownRoute: () => last,
+
+    handleRouteChange(event: FocusEvent) {
+      const { route, navigationType, previousRoute } = event;
+      running = null;
+      last = route;
+      safelyCallFunction(() => {
+        if (timedTypes.includes(navigationType) && isTimed()) void measure(event);
+      });
+      logNavigation({ method: navigationType, route, lastRoute: previousRoute });
+      log('navigation', route.screen, route.props);
+      allowOrientations(route.screen);
+    },
+
+    handleRouteRendered({ route, navigationType, timeElapsed = 0 }: FocusEvent) {
+      safelyCallFunction(() => {
+        if (running?.route === route) {
+          running.trace.stop();
+          running = null;
+        }
+        log(`[navigation] ${navigationType}(${route.screen}) took ${timeElapsed.toFixed(0)}ms`);
+      });
+    },
+  };
+}
+
+/** Ids, numbers and flags: other texts may be names, addresses or codes. */
+function describe(props: Record<string, unknown> = {}): Record<string, string> {
+  const isTold = ([name, value]: [string, unknown]) =>
+    value === null || ['number', 'boolean'].includes(typeof value) || (typeof value === 'string' && /id$/i.test(name));
+  return Object.fromEntries(
+    Object.entries(props)
+      .filter(isTold)
+      .map(([name, value]) => [name, String(value)]),
+  );
+}
+
+function allowOrientations(screen: ScreenName) {
+  const supported = screensConfig[screen].supportedOrientations;
+  const hasLandscape = isBigScreen() || supported.includes('LANDSCAPE');
+  const both = hasLandscape && supported.includes('PORTRAIT');
+  orientation.allow(both ? 'any' : hasLandscape ? 'landscape' : 'portrait');
+}

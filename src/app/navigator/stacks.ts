@@ -1,0 +1,61 @@
+import type { NavigationState, Route } from '@/ui/navigation';
+import type { ScreenName } from '../screensConfig';
+
+export interface Entry {
+  key: string;
+  route: Route;
+  animated?: boolean;
+}
+
+export interface Stack {
+  key: string;
+  entries: Entry[];
+}
+
+let count = 0;
+const newKey = () => `${++count}`;
+
+export const entry = (route: Route, animated?: boolean): Entry => ({ key: newKey(), route, animated });
+export const stack = (routes: Route[]): Stack => ({ key: newKey(), entries: routes.map((route) => entry(route)) });
+
+/** Every navigation state that is shown has a base stack, and every stack a route. */
+export const stacksOf = (state: NavigationState): Stack[] => state.filter((routes) => routes.length > 0).map(stack);
+
+const onTop = (stacks: Stack[], change: (entries: Entry[]) => Entry[]): Stack[] =>
+  stacks
+    .map((each, index) => (index === stacks.length - 1 ? { ...each, entries: change(each.entries) } : each))
+    .filter((each) => each.entries.length > 0);
+
+export const push = (stacks: Stack[], route: Route) => onTop(stacks, (entries) => [...entries, entry(route)]);
+
+export const replace = (stacks: Stack[], route: Route, animated?: boolean) =>
+  onTop(stacks, (entries) => [...entries.slice(0, -1), entry(route, animated)]);
+
+export const present = (stacks: Stack[], routes: Route[]) => (routes.length ? [...stacks, stack(routes)] : stacks);
+
+export const dismiss = (stacks: Stack[]) => (stacks.length > 1 ? stacks.slice(0, -1) : stacks);
+
+export const dismissAll = (stacks: Stack[]) => (stacks.length > 1 ? stacks.slice(0, 1) : stacks);
+
+export const canPop = (stacks: Stack[]) => stacks.length > 1 || (stacks[0]?.entries.length ?? 0) > 1;
+
+export function pop(stacks: Stack[]): Stack[] {
+  return canPop(stacks) ? onTop(stacks, (entries) => entries.slice(0, -1)) : stacks;
+}
+
+/** Leaves that screen on top, closing the stacks presented over it; nothing when it is not open. */
+export function popTo(stacks: Stack[], screen: ScreenName): Stack[] {
+  const at = stacks.findLastIndex(({ entries }) => entries.some(({ route }) => route.screen === screen));
+  if (at < 0) return stacks;
+  const under = stacks.slice(0, at + 1);
+  return onTop(under, (entries) => entries.slice(0, entries.findLastIndex(({ route }) => route.screen === screen) + 1));
+}
+
+/** The entry alone, if it is still on top. */
+export function keepAlone(stacks: Stack[], key: string): Stack[] {
+  const top = stacks.at(-1);
+  const entries = top?.entries.slice(-1) ?? [];
+  return top && entries[0]?.key === key ? [{ ...top, entries }] : stacks;
+}
+
+export const focused = (stacks: Stack[]): Entry | undefined => stacks.at(-1)?.entries.at(-1);

@@ -1,0 +1,40 @@
+import { useCallback, useContext, useEffect, useEffectEvent, useState } from 'react';
+import { useStore } from 'react-redux';
+import type { AppState } from '@/store/appReducer';
+import type { Notification } from '@/store/notifications/notification';
+import { NotificationVisibilityContext } from '@/ui/contexts/NotificationVisibilityContext';
+import { NotificationToast } from './NotificationToast';
+
+/** Shows the notices of the store one after the other. */
+export function GlobalNotificationContainer() {
+  const { getState, subscribe } = useStore<AppState>();
+  const { hiddenNotificationsMessages } = useContext(NotificationVisibilityContext);
+  /** The first is on screen. */
+  const [queue, setQueue] = useState<readonly Notification[]>([]);
+  const [latest, setLatest] = useState<Notification | null>(null);
+
+  const add = useEffectEvent((notification: Notification) => {
+    setLatest(notification);
+    if (hiddenNotificationsMessages.has(notification.message)) return;
+    setQueue((waiting) =>
+      waiting.some(({ message }) => message === notification.message) ? waiting : [...waiting, notification],
+    );
+  });
+
+  // The store holds the latest notice only: of several sent together, drawing would see but the last.
+  useEffect(() => {
+    let last: Notification | null = null;
+    const follow = () => {
+      const { notification } = getState();
+      if (notification && notification !== last) add(notification);
+      last = notification;
+    };
+    follow();
+    return subscribe(follow);
+  }, [getState, subscribe]);
+
+  const showNext = useCallback(() => setQueue((waiting) => waiting.slice(1)), []);
+
+  const [shown] = queue;
+  return shown && <NotificationToast notification={shown} trigger={latest} onNotificationDone={showNext} />;
+}

@@ -1,0 +1,63 @@
+import { memo, useEffect, useState } from 'react';
+import { Animated, Easing, Text } from 'react-native';
+import { colors } from '@/common/colors';
+import { styleSheet } from '@/common/styleSheet';
+import { Platform } from '@/platform/Platform';
+import { setStatusBar } from '@/platform/systemBars';
+import type { Notification } from '@/store/notifications/notification';
+
+const height = 30;
+const holdMs = 3000;
+
+interface Props {
+  notification: Notification;
+  /** Whatever it is: a new one starts the notice on screen anew. */
+  trigger: unknown;
+  onNotificationDone(): void;
+}
+
+/** A bar that slides in over the screens, in place of the status bar, and out again. */
+export const NotificationToast = memo(function NotificationToast({ notification, onNotificationDone }: Props) {
+  const [position] = useState(() => new Animated.Value(0));
+
+  // At each update of the properties.
+  useEffect(() => {
+    const slide = (toValue: number, config: Partial<Animated.TimingAnimationConfig>, then: () => void) =>
+      Animated.timing(position, { toValue, useNativeDriver: true, ...config }).start(({ finished }) => {
+        if (finished) then();
+      });
+    let timer: ReturnType<typeof setTimeout> | undefined;
+
+    setStatusBar({ hidden: true });
+    const delay = Platform.OS === 'android' ? 300 : 0;
+    slide(1, { duration: 300, delay, easing: Easing.out(Easing.cubic) }, () => {
+      timer = setTimeout(() => {
+        setStatusBar({ hidden: false, fade: true });
+        slide(0, { duration: 200, easing: Easing.linear }, onNotificationDone);
+      }, holdMs);
+    });
+    return () => {
+      clearTimeout(timer);
+      position.stopAnimation();
+    };
+  });
+
+  const translateY = position.interpolate({ inputRange: [0, 1], outputRange: [-height, 0] });
+  return (
+    <Animated.View
+      accessibilityRole="alert"
+      accessibilityLiveRegion="polite"
+      style={[styles.bar, styles[notification.status], { transform: [{ translateY }] }]}
+    >
+      <Text style={styles.message}>{notification.message}</Text>
+    </Animated.View>
+  );
+});
+
+const styles = styleSheet.create({
+  bar: { alignItems: 'center', height, justifyContent: 'center', left: 0, position: 'absolute', right: 0, top: 0 },
+  success: { backgroundColor: colors.SUCCESS_GREEN },
+  info: { backgroundColor: colors.BLUE },
+  error: { backgroundColor: colors.RED },
+  message: { color: colors.NEUTRAL_LIGHTEST, fontFamily: 'Lato-Bold', fontSize: 15 },
+});

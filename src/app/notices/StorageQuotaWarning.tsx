@@ -1,0 +1,81 @@
+import { useCallback, useEffect, useState } from 'react';
+import { Text, View } from 'react-native';
+import { colors } from '@/common/colors';
+import { eventServices } from '@/common/constants';
+import { EventLogger } from '@/common/EventLogger';
+import { eventBus } from '@/common/eventBus';
+import { styleSheet } from '@/common/styleSheet';
+import { ChipButton } from '@/ui/buttons/ChipButton';
+import { CenteredGrid } from '@/ui/layout/CenteredGrid';
+
+/** Covers the app, once in a run, when the device runs out of space. */
+export function StorageQuotaWarning({ initialLowStorageSpaceMb }: { initialLowStorageSpaceMb?: number }) {
+  const [status, setStatus] = useState<'never-shown' | 'visible' | 'dismissed'>('never-shown');
+
+  const show = useCallback((freeMb: number, context: string) => {
+    setStatus('visible');
+    const properties = { 'Available Storage Space (MB)': freeMb, Context: context };
+    EventLogger.logEvent('AvailableStorageSpace Depleted', properties, { targets: [eventServices.MIXPANEL] });
+  }, []);
+
+  useEffect(() => {
+    if (initialLowStorageSpaceMb !== undefined) {
+      show(initialLowStorageSpaceMb, 'App Initialization');
+      return;
+    }
+    return eventBus.once('storage.quota.depleted', ({ availableStorageSpace, context }) =>
+      show(availableStorageSpace, context),
+    );
+  }, [initialLowStorageSpaceMb, show]);
+
+  if (status !== 'visible') return null;
+  return (
+    <View style={styles.cover}>
+      <CenteredGrid>
+        <View style={styles.content}>
+          <Text style={styles.emoji}>😬</Text>
+          <Text style={styles.title}>Pouco espaço de armazenamento livre no dispositivo</Text>
+          <Text style={styles.text}>
+            Identificamos que seu dispositivo está com pouco espaço de armazenamento disponível. Por conta disso, o
+            Orvana poderá não funcionar adequadamente quando você estiver sem acesso à internet.
+          </Text>
+          <ChipButton
+            label="Ok, entendido!"
+            size={ChipButton.SIZES.LARGE}
+            uppercase
+            onPress={() => setStatus('dismissed')}
+          />
+        </View>
+      </CenteredGrid>
+    </View>
+  );
+}
+
+const styles = styleSheet.create({
+  cover: {
+    backgroundColor: colors.NEUTRAL_LIGHTEST,
+    bottom: 0,
+    justifyContent: 'center',
+    left: 0,
+    position: 'absolute',
+    right: 0,
+    top: 0,
+  },
+  content: { alignItems: 'center' },
+  emoji: { fontSize: 60 },
+  title: {
+    color: colors.NEUTRAL_DARKEST,
+    fontFamily: 'Lato-Bold',
+    fontSize: 20,
+    marginVertical: 16,
+    textAlign: 'center',
+  },
+  text: {
+    color: colors.NEUTRAL_XDARK,
+    fontFamily: 'Lato-Regular',
+    fontSize: 16,
+    lineHeight: 22,
+    marginBottom: 32,
+    textAlign: 'center',
+  },
+});

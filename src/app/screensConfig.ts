@@ -1,0 +1,181 @@
+import type { ReactNode } from 'react';
+import type { Orientation } from '@/ui/contexts/OrientationContext';
+import type { ScreenNavigator } from '@/ui/navigation';
+
+/** A screen takes the props of its route, and the navigator. Written as a method, so that it may ask for more props. */
+export type ScreenComponent = { draw(props: { navigator: ScreenNavigator }): ReactNode }['draw'];
+
+interface ScreenConfig {
+  /** Loads the screen's file when it is first opened. */
+  load(): Promise<ScreenComponent>;
+  /** Stated here, so that reading them loads nothing. Big screens turn every way. */
+  supportedOrientations: readonly Orientation['orientation'][];
+}
+
+/** Of a screen that is still being built. */
+export const notAvailableYet = () => import('./NotAvailableScreen').then((file) => file.NotAvailableScreen);
+
+const portrait = (load: ScreenConfig['load'] = notAvailableYet): ScreenConfig => ({
+  load,
+  supportedOrientations: ['PORTRAIT'],
+});
+const anyTurn = (load?: ScreenConfig['load']): ScreenConfig => ({
+  ...portrait(load),
+  supportedOrientations: ['PORTRAIT', 'LANDSCAPE'],
+});
+
+/** Every screen of the app, by the name that routes, links and the navigator use. */
+export const screensConfig = {
+  Home: portrait(() => import('./HomeScreen').then((file) => file.HomeScreen)),
+  ExpandedImage: portrait(),
+  ProfilePictures: portrait(() =>
+    import('@/features/accounts/profile/ProfilePicturesList').then((file) => file.ProfilePicturesList),
+  ),
+  VideoViewer: portrait(),
+  AuthenticationHelp: portrait(() =>
+    import('@/features/accounts/login/AuthenticationHelpScene').then((file) => file.AuthenticationHelpScene),
+  ),
+  CreatePassword: anyTurn(() =>
+    import('@/features/accounts/invitation/CreatePasswordScene').then((file) => file.CreatePasswordScene),
+  ),
+  FirstSignIn: anyTurn(() =>
+    import('@/features/accounts/invitation/FirstSignInScene').then((file) => file.FirstSignInScene),
+  ),
+  Login: anyTurn(() => import('@/features/accounts/login/LoginContainer').then((file) => file.LoginContainer)),
+  InviteTokenValidation: anyTurn(() =>
+    import('@/features/accounts/signup/InviteTokenValidationScene').then((file) => file.InviteTokenValidationScene),
+  ),
+  ResetEmailSent: anyTurn(() =>
+    import('@/features/accounts/login/ResetEmailSentScene').then((file) => file.ResetEmailSentScene),
+  ),
+  ResetPassword: anyTurn(() =>
+    import('@/features/accounts/login/ResetPasswordScene').then((file) => file.ResetPasswordScene),
+  ),
+  InviteOverview: portrait(() =>
+    import('@/features/accounts/signup/InviteOverviewScene').then((file) => file.InviteOverviewScene),
+  ),
+  ValidateEmail: anyTurn(() =>
+    import('@/features/accounts/invitation/ValidateEmailScene').then((file) => file.ValidateEmailScene),
+  ),
+  FirstAuthenticationWelcomeStep: portrait(() =>
+    import('@/features/accounts/signup/WelcomeStepScene').then((file) => file.WelcomeStepScene),
+  ),
+  TermsOfServiceStep: portrait(() =>
+    import('@/features/accounts/signup/TermsOfServiceStepScene').then((file) => file.TermsOfServiceStepScene),
+  ),
+  FirstAuthenticationEndingStep: portrait(() =>
+    import('@/features/accounts/signup/EndingStepScene').then((file) => file.EndingStepScene),
+  ),
+  FirstAuthenticationAgeCheckStep: portrait(() =>
+    import('@/features/accounts/signup/AgeCheckStepScene').then((file) => file.AgeCheckStepScene),
+  ),
+  AuthenticationGuardianStep: portrait(() =>
+    import('@/features/accounts/signup/GuardianAuthenticationScene').then((file) => file.GuardianAuthenticationScene),
+  ),
+  AuthenticationEmailAndUsernameStep: portrait(() =>
+    import('@/features/accounts/signup/emailAndUsername/EmailAndUsernameScene').then(
+      (file) => file.EmailAndUsernameScene,
+    ),
+  ),
+  AuthenticationStudentPasswordStep: portrait(() =>
+    import('@/features/accounts/signup/StudentPasswordScene').then((file) => file.StudentPasswordScene),
+  ),
+  AuthenticationStudentNameStep: portrait(() =>
+    import('@/features/accounts/signup/StudentNameScene').then((file) => file.StudentNameScene),
+  ),
+  AuthenticationStudentGroupStep: portrait(() =>
+    import('@/features/accounts/signup/ChooseStudentGroupScene').then((file) => file.ChooseStudentGroupScene),
+  ),
+  AuthenticationSummaryStep: portrait(() =>
+    import('@/features/accounts/signup/StudentSummaryScene').then((file) => file.StudentSummaryScene),
+  ),
+  AuthenticationEndingStep: portrait(() =>
+    import('@/features/accounts/signup/EndingStepScene').then((file) => file.EndingStepScene),
+  ),
+  AuthenticationReturningEmailStep: portrait(() =>
+    import('@/features/accounts/signup/ReturningStepScene').then((file) => file.ReturningStepScene),
+  ),
+  ChapterOverview: portrait(),
+  TeacherChapterReuseAttachments: portrait(),
+  PreviewChapterVersionOverview: portrait(),
+  ChapterOverviewFromCode: portrait(),
+  CoverVideoViewer: portrait(),
+  ChapterLecture: anyTurn(),
+  ChapterExercises: anyTurn(),
+  VideoPlayer: anyTurn(),
+  SearchChapter: portrait(),
+  QRCodeScanner: portrait(),
+  ExercisePreview: portrait(),
+  GalleryViewer: portrait(),
+  ChapterRatingScene: portrait(),
+  CollectionCreditsScene: portrait(),
+  ContinuingEducation: portrait(),
+  PublicAnswerForm: portrait(),
+  CommentThread: portrait(),
+  StudentPortfolioPostOverview: portrait(),
+  PortfolioPostCreationAndEdition: portrait(),
+  StudentPortfolioPostIndex: portrait(),
+  ProfileCredits: portrait(() =>
+    import('@/features/accounts/profile/ProfileCreditsScene').then((file) => file.ProfileCreditsScene),
+  ),
+  ProfileEditor: portrait(() =>
+    import('@/features/accounts/profile/ProfileEditorScene').then((file) => file.ProfileEditorScene),
+  ),
+  FamilyContactsEditor: portrait(() =>
+    import('@/features/accounts/profile/FamilyContactsEditorScene').then((file) => file.FamilyContactsEditorScene),
+  ),
+  ActivityReport: portrait(),
+  HomeworkCreation: portrait(),
+  ClassroomHomeworkStartSuccessScene: portrait(),
+  ActivityExercisesReport: portrait(),
+  ActivityStudentReport: portrait(),
+  TeacherAssignments: portrait(),
+  ExercisePhotosViewer: portrait(),
+  HomeworkExercises: portrait(),
+  StudentHomeworkView: portrait(),
+  HomeworkBySyllabus: portrait(),
+  StudentActivityReport: portrait(),
+  ActivitySpotlight: portrait(() =>
+    import('@/features/home/student/ActivitySpotlightScene').then((file) => file.ActivitySpotlightScene),
+  ),
+  ChapterHelp: portrait(),
+  ActivityUnansweredQuestionsReport: portrait(),
+  ExercisePhotosManager: anyTurn(),
+  TryingToDeliverActivity: portrait(),
+  StudentAssignments: portrait(),
+  ExamOpenInAnotherDevice: portrait(),
+  ActivityNotFound: portrait(),
+  ActivityHasMismatchedAnswers: portrait(),
+  TeacherViewExtraContent: portrait(),
+  ExtraContentReport: portrait(),
+  StudentViewExtraContent: portrait(),
+  HighlightOpener: portrait(),
+  ExtraContentCreation: portrait(),
+  SaveSuccess: portrait(),
+  PlanningOverview: portrait(),
+  PlanningIndex: portrait(),
+  AvailableChapterList: portrait(),
+  PlanningReceipt: portrait(),
+  PlanningExportSucceeded: portrait(),
+  PlanningMetricsReport: portrait(),
+  CoordinatorStudentSyllabusIndex: portrait(),
+  SyllabusHomeworkIndex: portrait(),
+  TeacherSyllabusStudentIndex: portrait(),
+  TeacherSyllabusStudentOverview: portrait(),
+  CoordinatorStudentIndex: portrait(),
+  CoordinatorStudentSyllabusOverview: portrait(),
+  StudentGroupOverview: portrait(),
+  SubjectOverview: portrait(),
+  StudyGuideReport: portrait(),
+  StudyPlanVideoActivity: portrait(),
+  StudyPlanRecommendedChapterReview: portrait(),
+  StudyPlanRecommendedHomework: portrait(),
+  CompletedActivityAnimation: portrait(),
+  ForcedPasswordReset: portrait(() =>
+    import('@/features/accounts/password/ForcedPasswordResetScene').then((file) => file.ForcedPasswordResetScene),
+  ),
+};
+
+export type ScreenName = keyof typeof screensConfig;
+
+export const isScreenName = (name: string): name is ScreenName => Object.hasOwn(screensConfig, name);

@@ -1,0 +1,21 @@
+import { createResourceWrapper } from '@/data/resources/createResourceWrapper';
+import { fetchResources } from '@/data/resources/fetchResources';
+import type { ParamsOf, ResourceName } from '@/data/resources/state/resourceTable';
+import type { StartedApp } from './start/startApp';
+
+/** For the page's console and for journeys, beside `device`. */
+export interface ShownStore {
+  getState: StartedApp['store']['getState'];
+  /** Asks for what a screen would ask for; it lands in the state. */
+  load<N extends ResourceName>(name: N, params: ParamsOf<N>): Promise<void>;
+}
+
+export function showStore({ store }: StartedApp) {
+  const { dispatch, getState } = store;
+  const shown: ShownStore = {
+    getState,
+    load: (name, params) =>
+      fetchResources([createResourceWrapper(name, params, () => undefined)(getState())], dispatch, getState().user),
+  };
+  Object.assign(window, { store: shown });
+}

@@ -1,0 +1,22 @@
+import { mapValues } from 'es-toolkit';
+import { eventServices } from '@/common/constants';
+import { EventLogger } from '@/common/EventLogger';
+import { maskAddresses } from '@/common/maskAddresses';
+import type { Data } from '@/platform/productAnalytics';
+import type { Notice } from '@/platform/push';
+
+/** A push notice may bring the name and the properties of a usage event, as JSON text. */
+export function logNotice(suffix: 'Push Received' | 'Push Opened', { id, data }: Notice) {
+  try {
+    if (typeof data?.mix_panel !== 'string') return;
+    const { eventName, properties }: { eventName?: string; properties?: Data } = JSON.parse(data.mix_panel);
+    if (!eventName) return;
+    const url = typeof data.url === 'string' ? data.url.replace(/[?#].*/s, '') : undefined;
+    const told = mapValues({ notificationID: id, url, ...properties }, (value) =>
+      typeof value === 'string' ? maskAddresses(value) : value,
+    );
+    EventLogger.logEvent(`${eventName} - ${suffix}`, told, { targets: [eventServices.MIXPANEL] });
+  } catch {
+    // Whatever a notice brings, it is shown and opened.
+  }
+}

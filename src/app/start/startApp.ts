@@ -1,0 +1,76 @@
+import { loadGlobalInitialData, loadUserInitialData, refreshInitialData } from '@/actions/initialData';
+import { captureException } from '@/common/captureException';
+import { loadFonts } from '@/common/loadFonts';
+import { log } from '@/common/log';
+import { outsideServices } from '@/common/settings';
+import { getAvailableStorageSpaceMB, MIN_STORAGE_SPACE_MB } from '@/common/storageQuota';
+import { reclaimStorageSpace } from '@/offline/reclaimStorageSpace';
+import * as appState from '@/platform/appState';
+import * as platformLinks from '@/platform/links';
+import * as push from '@/platform/push';
+import { type AppStore, configureStore } from '@/store/configureStore';
+import type { NavigationState } from '@/ui/navigation';
+import { createLinks, type Links } from '../links/createLinks';
+import { createNoticeOpener } from '../links/createNoticeOpener';
+
+const everyFourHours = 14_400_000;
+const longestStepMs = 15_000;
+
+export interface StartedApp {
+  store: AppStore;
+  links: Links;
+  initialStack: NavigationState;
+  /** In MB, before any was reclaimed; absent when there was enough. */
+  initialLowStorageSpaceMb?: number;
+}
+
+/** Prepares all that the first screen needs. Only a missing store ends the start: every other step may fail. */
+export async function startApp(resetNavigator: (state: NavigationState) => void): Promise<StartedApp> {
+  const fonts = attempt('Unable to load the fonts', loadFonts);
+  const notices = createNoticeOpener();
+  await attempt('Failed to load OneSignal and request push notifications', () => {
+    push.start(outsideServices.pushAppId);
+    push.onOpened(notices.open);
+  });
+
+  const store = await configureStore();
+  let initialLowStorageSpaceMb: number | undefined;
+  const checkFreeSpace = () =>
+    attempt('Unable to reclaimStorageSpace upon app initialization', async () => {
+      const free = await getAvailableStorageSpaceMB();
+      log(`Checking if storage space needs to be cleared. Target: ${MIN_STORAGE_SPACE_MB}MB, Current: ${free}MB`);
+      if (free >= MIN_STORAGE_SPACE_MB) return;
+      initialLowStorageSpaceMb = free;
+      await reclaimStorageSpace(MIN_STORAGE_SPACE_MB, store.dispatch);
+    });
+
+  await attempt('Unable to load the global data', () => store.dispatch(loadGlobalInitialData()));
+  await attempt('Unable to load the data of the user', () => store.dispatch(loadUserInitialData(checkFreeSpace)));
+  appState.repeat(everyFourHours, () => {
+    log('refreshing initial data');
+    store.dispatch(refreshInitialData());
+  });
+
+  const links = createLinks(store.getState);
+  const openedWith = await attempt('Unable to read the address that opened the app', platformLinks.initial);
+  const url = notices.connect({ dispatch: store.dispatch, links, resetNavigator }) ?? openedWith;
+  await fonts;
+  return { store, links, initialLowStorageSpaceMb, initialStack: url ? links.handleURL(url) : [[{ screen: 'Home' }]] };
+}
+
+/** A step that fails, or never ends, is reported, and the start goes on. */
+async function attempt<Result>(context: string, run: () => Result | Promise<Result>): Promise<Result | undefined> {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const givenUp = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => reject(new Error('A step of the start does not end')), longestStepMs);
+  });
+  try {
+    return await Promise.race([run(), givenUp]);
+  } catch (error) {
+    log(context, error);
+    captureException(error, { tags: { location: 'app/componentDidMount' }, extra: { context } });
+    return undefined;
+  } finally {
+    clearTimeout(timer);
+  }
+}

@@ -1,0 +1,47 @@
+import { logError } from '@/common/log';
+import { areListsShallowEqual, safelyCallFunction } from '@/common/utils';
+import { fetchResources } from '@/data/resources/fetchResources';
+import { getChapterSummariesResourceSelector } from '@/data/selectors/chapterSummaries';
+import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
+import type { AppState } from '@/store/appReducer';
+import type { AppStore } from '@/store/configureStore';
+
+/** The slices that the summaries count. */
+const sources = ['activitiesResource', 'studentActivitiesResource', 'chapterExtraContents'] as const;
+
+/** Chapter summaries count activities and materials: when these change alone, the summaries are fetched again. */
+export function keepChapterSummariesInSync({ dispatch, getState, subscribe }: AppStore) {
+  let last = getState();
+
+  subscribe(() => {
+    const before = last;
+    const state = getState();
+    last = state;
+    // Every action comes here: what follows is for the few that change a source.
+    if (sources.every((name) => state[name] === before[name])) return;
+    safelyCallFunction(() => {
+      const interval = getSelectedSyllabusInterval(state);
+      if (!interval || !areSummariesOutdated(before, state, interval.displayName)) return;
+      setTimeout(() => {
+        const now = getState();
+        const summaries = getChapterSummariesResourceSelector(interval)(now);
+        fetchResources([summaries], dispatch, now.user, { force: true }).catch(logError);
+      });
+    });
+  });
+}
+
+function areSummariesOutdated(before: AppState, state: AppState, key: string): boolean {
+  const summaries = state.chapterSummariesResource[key];
+  if (summaries?.status !== 'success' || summaries !== before.chapterSummariesResource[key]) return false;
+  const activities = state.user.isStudent() ? 'studentActivitiesResource' : 'activitiesResource';
+  return (
+    state[activities][key]?.data !== before[activities][key]?.data ||
+    !areListsShallowEqual(getExtraContents(state), getExtraContents(before))
+  );
+}
+
+const getExtraContents = ({ chapterExtraContents }: AppState) =>
+  Object.values(chapterExtraContents).flatMap((ofOne) =>
+    Object.values(ofOne).flatMap(({ data }) => (data ? [data] : [])),
+  );

@@ -1,0 +1,22 @@
+import { log } from '@/common/log';
+import { startTrace } from '@/common/startTrace';
+import * as appState from '@/platform/appState';
+import type { AppStore } from '@/store/configureStore';
+import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
+import type { Route } from '@/ui/navigation';
+
+const everyHalfMinute = 30_000;
+
+/** How long the store takes for an action that no slice handles: its watchers and the open screens make the time. */
+export const startMeasuringReduxLatency = (store: AppStore, lastKnownRoute: () => Route | undefined) =>
+  appState.repeat(everyHalfMinute, async () => {
+    const route = lastKnownRoute();
+    if (!route || !isFeatureEnabled(store.getState(), 'monitoring/redux-latency')) return;
+    const trace = await startTrace('Redux latency', { screen: route.screen });
+    const from = Date.now();
+    store.dispatch({ type: 'REDUX_LATENCY_MEASUREMENT' });
+    const elapsed = Date.now() - from;
+    log(`[perfmon] Redux latency test result: ${elapsed.toFixed(0)}ms`);
+    trace.putMetric('isolatedReduxLatency', elapsed);
+    trace.stop();
+  });

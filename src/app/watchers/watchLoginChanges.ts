@@ -1,0 +1,30 @@
+import { loadUserInitialData } from '@/actions/initialData';
+import { resetChapterSync, syncMandatoryChapters } from '@/offline/syncMandatoryChapters';
+import * as push from '@/platform/push';
+import type { AppStore } from '@/store/configureStore';
+
+/** Push notices, the person's data and the downloads in the background follow who is signed in. */
+export function watchLoginChanges(store: AppStore, onLogout: () => void) {
+  const getMember = () => {
+    const { authentication, user } = store.getState();
+    return authentication.loggedIn ? user.membershipId : null;
+  };
+  let last = getMember();
+  push.enable(last !== null);
+
+  store.subscribe(() => {
+    const member = getMember();
+    if (member === last) return;
+    const hasSwitched = member !== null && last !== null;
+    last = member;
+    push.enable(member !== null);
+    if (member === null) {
+      onLogout();
+      store.dispatch(resetChapterSync);
+      return;
+    }
+    // Whoever switches the membership loads the data of the new one.
+    if (!hasSwitched) store.dispatch(loadUserInitialData());
+    store.dispatch(syncMandatoryChapters);
+  });
+}
