@@ -1,0 +1,32 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { colors } from '@/common/colors';
+import { BackButton, HelpButton } from '@/ui/buttons';
+import { ToolbarHeader } from '@/ui/headers/ToolbarHeader';
+import type { ScreenNavigator } from '@/ui/navigation';
+import { Logo } from '../Logo';
+import { SignOnBackground } from '../SignOnBackground';
+import { StyledText } from '../StyledText';
+import { signOnStyles } from '../signOnStyles';
+
+type InvitationFrameProps = { navigator: ScreenNavigator; title: string; email?: string; children: ReactNode };
+
+/** Of the screens that turn the invitation of a teacher or a coordinator into a session. */
+export const InvitationFrame = ({ navigator, title, email, children }: InvitationFrameProps) => (
+  <SignOnBackground>
+    <ToolbarHeader
+      bgColor={colors.TRANSPARENT}
+      leftIcon={<BackButton onPress={() => navigator.pop()} />}
+      rightIcon={<HelpButton onPress={() => navigator.present({ screen: 'AuthenticationHelp' })} />}
+    >
+      <Logo small />
+    </ToolbarHeader>
+    <View style={signOnStyles.content}>
+      <StyledText accessibilityRole="header" cut="Light" style={signOnStyles.title}>
+        {title}
+      </StyledText>
+      {!!email && <StyledText style={signOnStyles.text}>{email}</StyledText>}
+      {children}
+    </View>
+  </SignOnBackground>
+);

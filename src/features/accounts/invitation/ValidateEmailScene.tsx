@@ -1,0 +1,80 @@
+import { useState } from 'react';
+import { Keyboard, View } from 'react-native';
+import { isEmailValid } from '@/common/utils';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { VTextInput } from '@/ui/forms/VTextInput';
+import type { ScreenNavigator } from '@/ui/navigation';
+import { useSending } from '@/ui/useSending';
+import { FieldRow } from '../FieldRow';
+import { lookUpEmail } from '../lookUpEmail';
+import { SignOnButton } from '../SignOnButton';
+import { signOnStyles } from '../signOnStyles';
+import { InvitationFrame } from './InvitationFrame';
+
+/** Finds out whether the invited person has an account. */
+export function ValidateEmailScene({ navigator }: { navigator: ScreenNavigator }) {
+  const dispatch = useAppDispatch();
+  const knownEmail = useAppSelector((state) => state.signup.email);
+  const [email, setEmail] = useState(knownEmail);
+  const [confirmationEmail, setConfirmationEmail] = useState('');
+  const [validEmail, setValidEmail] = useState(true);
+  const [isLoading, send] = useSending();
+  const isConfirmed = !!email && email === confirmationEmail;
+
+  const submit = () => {
+    if (!isConfirmed) return;
+    const address = email.trim();
+    const isValid = isEmailValid(address);
+    setValidEmail(isValid);
+    if (!isValid) return;
+    send(async (isScreenOpen) => {
+      Keyboard.dismiss();
+      const outcome = await dispatch(lookUpEmail(address));
+      if (outcome === 'failed' || !isScreenOpen()) return;
+      navigator.push({ screen: outcome === 'found' ? 'FirstSignIn' : 'CreatePassword' });
+    });
+  };
+
+  const confirmationLabel = isConfirmed ? 'E-mails iguais' : 'E-mail não confere';
+  const input = {
+    autoCapitalize: 'none',
+    autoCorrect: false,
+    disableCopying: true,
+    keyboardType: 'email-address',
+    onSubmitEditing: submit,
+    returnKeyType: 'done',
+  } as const;
+  return (
+    <InvitationFrame navigator={navigator} title="Quase lá, só mais duas informações.">
+      <View style={signOnStyles.form}>
+        <FieldRow icon="drafts">
+          <VTextInput
+            {...input}
+            hasError={!validEmail}
+            onChangeText={setEmail}
+            placeholder={validEmail ? 'E-mail' : 'E-mail inválido'}
+            testID="email-input"
+            value={email}
+          />
+        </FieldRow>
+        <FieldRow icon="drafts">
+          <VTextInput
+            {...input}
+            hasError={!!confirmationEmail && !isConfirmed}
+            onChangeText={setConfirmationEmail}
+            placeholder={validEmail && !confirmationEmail ? 'Confirme seu email' : confirmationLabel}
+            testID="email-confirmation-input"
+            value={confirmationEmail}
+          />
+        </FieldRow>
+      </View>
+      <SignOnButton
+        isDisabled={!isConfirmed}
+        isLoading={isLoading}
+        label="Continuar"
+        onPress={submit}
+        testID="to-validate-email-btn"
+      />
+    </InvitationFrame>
+  );
+}

@@ -1,0 +1,31 @@
+import { useState } from 'react';
+import { Keyboard } from 'react-native';
+import { isTransientNetworkError } from '@/common/utils';
+import type { Deferred } from '@/store/deferredActions';
+import { useAppDispatch, useGetState } from '@/store/hooks';
+import { triggerNotification } from '@/store/notifications/notification';
+import type { Route, ScreenNavigator } from '@/ui/navigation';
+import { useSending } from '@/ui/useSending';
+
+/** Sends a password with the invitation's code. Once the session is open, the home stands alone. */
+export function useOpenSession(navigator: ScreenNavigator, home: Route) {
+  const dispatch = useAppDispatch();
+  const getState = useGetState();
+  const [isLoading, send] = useSending();
+  const [isRefused, setRefused] = useState(false);
+
+  /** Null for a request that lacks something: it counts as refused. */
+  const open = (request: Deferred<Promise<void>> | null) =>
+    send(async () => {
+      Keyboard.dismiss();
+      if (request) await dispatch(request);
+      const { authentication, signup } = getState();
+      const isOffline = signup.status.failed && isTransientNetworkError(signup.error);
+      if (isOffline) dispatch(triggerNotification('Problema de conexão com a internet.', 'error'));
+      setRefused(!request || (signup.status.failed && !isOffline));
+      if (!request || signup.status.failed) return;
+      // Who may use the test-prep product alone was led there and signed out.
+      navigator.reset(authentication.loggedIn ? home : { screen: 'Login' });
+    });
+  return { isLoading, isRefused, open };
+}

@@ -1,0 +1,43 @@
+import MaterialIcons from '@expo/vector-icons/MaterialIcons';
+import { View } from 'react-native';
+import { colors } from '@/common/colors';
+import { layoutConstants } from '@/common/layoutConstants';
+import { HelpButton } from '@/ui/buttons';
+import { ChipButton } from '@/ui/buttons/ChipButton';
+import { ToolbarHeader } from '@/ui/headers/ToolbarHeader';
+import type { ScreenNavigator } from '@/ui/navigation';
+import { Logo } from '../Logo';
+import { SignOnBackground } from '../SignOnBackground';
+import { StyledText } from '../StyledText';
+import { signOnStyles } from '../signOnStyles';
+
+export const ResetEmailSentScene = ({ navigator }: { navigator: ScreenNavigator }) => (
+  <SignOnBackground>
+    <ToolbarHeader
+      bgColor={colors.TRANSPARENT}
+      rightIcon={<HelpButton onPress={() => navigator.present({ screen: 'AuthenticationHelp' })} />}
+    >
+      <Logo small />
+    </ToolbarHeader>
+    <View style={signOnStyles.content}>
+      <MaterialIcons color={colors.NEUTRAL_LIGHTEST} name="drafts" size={44} />
+      <StyledText cut="Light" style={signOnStyles.title}>
+        Verifique o e-mail cadastrado!
+      </StyledText>
+      <StyledText style={signOnStyles.text}>
+        Acabamos de enviar um link de redefiniçao de senha para o(s) e-mail(s) cadastrado(s) no Orvana. Não se esqueça
+        de checar a caixa de spam também.
+      </StyledText>
+      <ChipButton
+        color={colors.NEUTRAL_LIGHTEST}
+        label="Fazer login"
+        maskColor={colors.TRANSPARENT}
+        onPress={() => navigator.pop()}
+        size="LARGE"
+        testID="to-login-btn"
+        type="BORDERED"
+        width={layoutConstants.SUBMIT_BUTTON_WIDTH}
+      />
+    </View>
+  </SignOnBackground>
+);

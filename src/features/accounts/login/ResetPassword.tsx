@@ -1,0 +1,91 @@
+import { View } from 'react-native';
+import { colors } from '@/common/colors';
+import { styleSheet } from '@/common/styleSheet';
+import background from '@/img/background/forgotPasswordMobile.png';
+import { BackButton } from '@/ui/buttons';
+import { VTextInput } from '@/ui/forms/VTextInput';
+import { ToolbarHeader } from '@/ui/headers/ToolbarHeader';
+import { FieldRow } from '../FieldRow';
+import { HelpChip } from '../HelpChip';
+import { Logo } from '../Logo';
+import { SignOnBackground } from '../SignOnBackground';
+import { SignOnButton } from '../SignOnButton';
+import { StyledText } from '../StyledText';
+import { signOnStyles } from '../signOnStyles';
+
+interface ResetPasswordProps {
+  userAccount: string;
+  errorMessage?: string;
+  isLoading: boolean;
+  onBack(): void;
+  onHelpRequested(): void;
+  onResetPasswordRequested(account: string): void;
+  onTextChange(text: string): void;
+}
+
+export function ResetPassword({
+  userAccount,
+  errorMessage,
+  isLoading,
+  onBack,
+  onHelpRequested,
+  onResetPasswordRequested,
+  onTextChange,
+}: ResetPasswordProps) {
+  const account = userAccount.trim();
+  const submit = () => {
+    if (account) onResetPasswordRequested(account);
+  };
+  return (
+    <SignOnBackground backgroundImgSrc={background}>
+      <ToolbarHeader
+        bgColor={colors.TRANSPARENT}
+        leftIcon={<BackButton onPress={onBack} />}
+        rightIcon={
+          <View style={styles.help}>
+            <HelpChip onPress={onHelpRequested} />
+          </View>
+        }
+      />
+      <View style={signOnStyles.content}>
+        <Logo />
+        <StyledText cut="Light" style={signOnStyles.title}>
+          Esqueceu a senha?
+        </StyledText>
+        <StyledText style={signOnStyles.text}>Não tem problema, é só dizer seu nome de usuário ou email</StyledText>
+        <View style={signOnStyles.form}>
+          <FieldRow icon="drafts">
+            <VTextInput
+              autoCapitalize="none"
+              autoCorrect={false}
+              hasError={!!errorMessage}
+              keyboardType="email-address"
+              onChangeText={onTextChange}
+              onSubmitEditing={submit}
+              placeholder="Nome de usuário ou email"
+              placeholderTextErrorColor={colors.GOLD}
+              returnKeyType="done"
+              testID="user-account-input"
+              underlineErrorColor={colors.GOLD}
+              value={userAccount}
+            />
+          </FieldRow>
+          {!!errorMessage && (
+            <StyledText accessibilityLiveRegion="polite" style={[signOnStyles.text, styles.error]}>
+              {errorMessage}
+            </StyledText>
+          )}
+        </View>
+        <SignOnButton
+          isDisabled={!account}
+          isLoading={isLoading}
+          label="Solicitar nova senha"
+          onPress={submit}
+          testID="to-reset-password-btn"
+        />
+      </View>
+    </SignOnBackground>
+  );
+}
+
+const styles = styleSheet.create({ help: { marginRight: 16 }, error: { color: colors.GOLD } });

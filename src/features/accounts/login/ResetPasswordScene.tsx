@@ -1,0 +1,54 @@
+import { useState } from 'react';
+import { Keyboard } from 'react-native';
+import { finishPasswordReset, requestPasswordReset } from '@/actions/passwordReset';
+import { useAppDispatch, useGetState } from '@/store/hooks';
+import type { LoginErrorType } from '@/store/session/sessionSlices';
+import type { ScreenNavigator } from '@/ui/navigation';
+import { useSending } from '@/ui/useSending';
+import { ResetPassword } from './ResetPassword';
+
+const messages: Partial<Record<LoginErrorType, string>> = {
+  userAccountNotFound: 'O nome de usuário ou email informado não está cadastrado.',
+  networkFailed: 'Problema de conexão com a internet.',
+  generic: 'Erro ao solicitar redefinição de senha. Tente novamente.',
+};
+
+export function ResetPasswordScene({ navigator }: { navigator: ScreenNavigator }) {
+  const dispatch = useAppDispatch();
+  const getState = useGetState();
+  const [isLoading, send] = useSending();
+  const [userAccount, setUserAccount] = useState('');
+  const [errorType, setErrorType] = useState<LoginErrorType>('');
+
+  const clear = () => {
+    dispatch(finishPasswordReset());
+    setErrorType('');
+  };
+  const request = (account: string) =>
+    send(async (isScreenOpen) => {
+      Keyboard.dismiss();
+      await dispatch(requestPasswordReset(account));
+      if (!isScreenOpen()) return;
+      const outcome = getState().authentication.passwordReset;
+      setErrorType(outcome.errorType);
+      if (outcome.succeeded) navigator.replace({ screen: 'ResetEmailSent' });
+    });
+
+  return (
+    <ResetPassword
+      errorMessage={messages[errorType]}
+      isLoading={isLoading}
+      onBack={() => {
+        clear();
+        navigator.pop();
+      }}
+      onHelpRequested={() => navigator.present({ screen: 'AuthenticationHelp' })}
+      onResetPasswordRequested={request}
+      onTextChange={(text) => {
+        if (!text) clear();
+        setUserAccount(text);
+      }}
+      userAccount={userAccount}
+    />
+  );
+}

@@ -1,0 +1,97 @@
+import { useState } from 'react';
+import { Image, ScrollView, Text, View } from 'react-native';
+import { colors } from '@/common/colors';
+import { layoutConstants } from '@/common/layoutConstants';
+import { getFirstPart } from '@/common/stringUtils';
+import { styleSheet } from '@/common/styleSheet';
+import { getPasswordValidity } from '@/common/utils';
+import picture from '@/img/passwordResetIcon.png';
+import { DEPRECATED_TextButton } from '@/ui/buttons';
+import { ChipButton } from '@/ui/buttons/ChipButton';
+import { FormField } from '@/ui/forms/FormField';
+import { PasswordInput } from '@/ui/forms/PasswordInput';
+import { Header } from '@/ui/headers/Header';
+import { Form, FormButtons } from './Form';
+
+interface ForcedPasswordResetProps {
+  userName: string;
+  isSaving: boolean;
+  onSubmitPress(password: string): void;
+  onSupportChatPress(): void;
+}
+
+export function ForcedPasswordReset({
+  userName,
+  isSaving,
+  onSubmitPress,
+  onSupportChatPress,
+}: ForcedPasswordResetProps) {
+  const [password, setPassword] = useState('');
+  const [confirmation, setConfirmation] = useState('');
+  const passwordError = (password && getPasswordValidity(password).errorMessage) || undefined;
+  const confirmationError = confirmation === password ? undefined : 'As senhas devem ser iguais';
+
+  const support = (
+    <View style={styles.support}>
+      <DEPRECATED_TextButton
+        bgColor={colors.NEUTRAL_LIGHTEST}
+        onPress={onSupportChatPress}
+        text="Suporte"
+        textColor={colors.NEUTRAL_XXDARK}
+      />
+    </View>
+  );
+  return (
+    <View style={styles.screen}>
+      <Header bgColor={colors.NEUTRAL_LIGHTEST} rightComponent={support} />
+      <ScrollView automaticallyAdjustKeyboardInsets keyboardShouldPersistTaps="handled">
+        <View style={styles.greeting}>
+          <Text accessibilityRole="header" style={styles.title}>
+            Olá, {getFirstPart(userName)}, sua senha expirou
+          </Text>
+          <Image source={picture} style={styles.picture} />
+          <Text style={styles.text}>
+            Pensando na segurança das suas informações, precisamos que você defina uma nova senha.
+          </Text>
+          <Text style={styles.text}>É super rápido ;)</Text>
+        </View>
+        <Form style={styles.form}>
+          <FormField errorMessage={passwordError} label="Nova Senha">
+            <PasswordInput onChange={setPassword} value={password} />
+          </FormField>
+          <FormField errorMessage={confirmationError} label="Confirmação de senha">
+            <PasswordInput onChange={setConfirmation} value={confirmation} />
+          </FormField>
+          <FormButtons isSaving={isSaving}>
+            <ChipButton
+              color={colors.VANTEL_PURPLE}
+              disabled={!confirmation || !!passwordError || !!confirmationError}
+              label="Salvar nova senha"
+              onPress={() => onSubmitPress(password)}
+              size="LARGE"
+              uppercase
+              width={layoutConstants.SUBMIT_BUTTON_WIDTH}
+            />
+          </FormButtons>
+        </Form>
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = styleSheet.create({
+  screen: { backgroundColor: colors.NEUTRAL_LIGHTEST, flex: 1 },
+  support: { marginRight: 8, width: 111 },
+  greeting: { alignItems: 'center', alignSelf: 'center', maxWidth: 500, paddingHorizontal: 24 },
+  title: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Bold', fontSize: 24, textAlign: 'center' },
+  picture: { marginVertical: 20 },
+  text: {
+    color: colors.NEUTRAL_XXDARK,
+    fontFamily: 'Lato-Regular',
+    fontSize: 16,
+    lineHeight: 22,
+    marginBottom: 8,
+    textAlign: 'center',
+  },
+  form: { marginTop: 32 },
+});

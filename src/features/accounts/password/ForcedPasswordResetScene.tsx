@@ -1,0 +1,39 @@
+import { resetPassword } from '@/actions/profile';
+import { eventServices } from '@/common/constants';
+import { EventLogger } from '@/common/EventLogger';
+import { openConversations } from '@/platform/customerMessaging';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { triggerNotification } from '@/store/notifications/notification';
+import type { ScreenNavigator } from '@/ui/navigation';
+import { useSending } from '@/ui/useSending';
+import { ForcedPasswordReset } from './ForcedPasswordReset';
+
+/** For accounts whose password has expired: the home lets them in afterwards. */
+export function ForcedPasswordResetScene({ navigator }: { navigator: ScreenNavigator }) {
+  const dispatch = useAppDispatch();
+  const user = useAppSelector((state) => state.user);
+  const [isSaving, send] = useSending();
+
+  const save = (password: string) =>
+    send(async () => {
+      const person = { 'User email': user.email, 'User ID': user.membershipId };
+      EventLogger.logEvent('Pasword - User reset password', person, { targets: [eventServices.MIXPANEL] });
+      try {
+        await dispatch(resetPassword(password));
+      } catch {
+        dispatch(triggerNotification('Erro ao atualizar a senha', 'error'));
+        return;
+      }
+      await navigator.pushReset({ screen: 'Home' });
+      dispatch(triggerNotification('Senha atualizada com sucesso', 'info'));
+    });
+
+  return (
+    <ForcedPasswordReset
+      isSaving={isSaving}
+      onSubmitPress={save}
+      onSupportChatPress={openConversations}
+      userName={user.name}
+    />
+  );
+}

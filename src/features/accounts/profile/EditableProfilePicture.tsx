@@ -1,0 +1,63 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import { View } from 'react-native';
+import { colors } from '@/common/colors';
+import { styleSheet } from '@/common/styleSheet';
+import { BaseSpinner } from '@/ui/feedback/Spinner';
+import { withImagePickerMenu } from '@/ui/media/ImagePickerMenu';
+import { ProfilePicture } from '@/ui/media/ProfilePicture';
+import { NativeTouchable } from '@/ui/touch/NativeTouchable';
+
+interface EditableProfilePictureProps {
+  /** A new picture is on its way. */
+  isLoading: boolean;
+  memberName: string;
+  pictureURI?: string | null;
+}
+
+export const EditableProfilePicture = withImagePickerMenu<EditableProfilePictureProps>(
+  ({ isLoading, memberName, pictureURI, setImagePickerMenuVisibility }) => (
+    <NativeTouchable
+      accessibilityLabel="Trocar foto de perfil"
+      accessibilityRole="button"
+      onPress={() => setImagePickerMenuVisibility(true)}
+      testID="edit-picture-btn"
+    >
+      <View>
+        {isLoading ? (
+          <View style={styles.loading}>
+            <BaseSpinner color={colors.BLUE} />
+          </View>
+        ) : (
+          <ProfilePicture borderWidth={3} memberName={memberName} pictureURI={pictureURI} />
+        )}
+        <View style={styles.badge}>
+          <MaterialCommunityIcons color={colors.NEUTRAL_LIGHTEST} name="pencil" size={12} />
+        </View>
+      </View>
+    </NativeTouchable>
+  ),
+);
+
+const styles = styleSheet.create({
+  loading: {
+    alignItems: 'center',
+    backgroundColor: colors.NEUTRAL_LIGHTEST,
+    borderRadius: 38.5,
+    height: 77,
+    justifyContent: 'center',
+    width: 77,
+  },
+  badge: {
+    alignItems: 'center',
+    backgroundColor: colors.BLUE,
+    borderColor: colors.NEUTRAL_LIGHTEST,
+    borderRadius: 11,
+    borderWidth: 1,
+    bottom: 0,
+    height: 22,
+    justifyContent: 'center',
+    position: 'absolute',
+    right: 0,
+    width: 22,
+  },
+});

@@ -1,0 +1,118 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import { useState } from 'react';
+import { Text } from 'react-native';
+import { colors } from '@/common/colors';
+import { styleSheet } from '@/common/styleSheet';
+import type { FamilyContactData } from '@/model/records/people';
+import { DEPRECATED_ChipButton } from '@/ui/buttons';
+import { ChipButton } from '@/ui/buttons/ChipButton';
+import { EmailInput } from '@/ui/forms/EmailInput';
+import { FormField } from '@/ui/forms/FormField';
+import { TextInput } from '@/ui/forms/TextInput';
+import { Form, FormButtons } from '../password/Form';
+import { FormScroll } from './FormChrome';
+
+type Errors = Partial<Record<keyof FamilyContactData, string>>;
+
+interface FamilyContactsEditorProps {
+  existingFamilyContacts: readonly FamilyContactData[];
+  maxNumberOfContacts: number;
+  newContact: FamilyContactData;
+  errors: Errors;
+  isSubmitting: boolean;
+  onChange(fields: Partial<FamilyContactData>): void;
+  onSubmitPress(): void;
+  onCancelPress(): void;
+}
+
+export function FamilyContactsEditor({
+  existingFamilyContacts: contacts,
+  maxNumberOfContacts,
+  newContact,
+  errors,
+  isSubmitting,
+  onChange,
+  onSubmitPress,
+  onCancelPress,
+}: FamilyContactsEditorProps) {
+  /** Those of a field are shown once its editing has ended. */
+  const [shownErrors, setShownErrors] = useState<Errors>({});
+  const show = (field: keyof Errors) => () => setShownErrors({ ...shownErrors, [field]: errors[field] });
+  const hasRoom = contacts.length < maxNumberOfContacts;
+  return (
+    <FormScroll>
+      <Form>
+        {contacts.length > 0 && (
+          <Text accessibilityRole="header" style={styles.subheader}>
+            Responsáveis já cadastrados ({contacts.length} de {maxNumberOfContacts} permitidos)
+          </Text>
+        )}
+        {contacts.map(({ fullName, email }) => (
+          <Text key={email} style={styles.contact}>
+            {fullName} ({email})
+          </Text>
+        ))}
+        {hasRoom ? (
+          <>
+            <Text accessibilityRole="header" style={styles.subheader}>
+              Cadastrar responsável
+            </Text>
+            <FormField errorMessage={shownErrors.fullName} label="Nome Completo">
+              <TextInput
+                onChange={(fullName) => onChange({ fullName })}
+                onEndEditing={show('fullName')}
+                placeholder="Nome Completo"
+                returnKeyType="next"
+                value={newContact.fullName}
+              />
+            </FormField>
+            <FormField errorMessage={shownErrors.email} label="E-mail">
+              <EmailInput
+                onChange={(email) => onChange({ email })}
+                onEndEditing={show('email')}
+                placeholder="E-mail"
+                returnKeyType="next"
+                value={newContact.email}
+              />
+            </FormField>
+          </>
+        ) : (
+          <Text style={styles.limit}>
+            <MaterialCommunityIcons name="alert" /> Limite de responsáveis atingido. Caso haja necessidade de
+            modificação dos dados, favor entrar em contato com o coordenador de sua escola.
+          </Text>
+        )}
+        <FormButtons isSaving={isSubmitting}>
+          {hasRoom && (
+            <ChipButton
+              accessibilityLabel="Adicionar"
+              disabled={Object.values(errors).some(Boolean)}
+              label="Adicionar"
+              onPress={onSubmitPress}
+              size="LARGE"
+              width={163}
+            />
+          )}
+          <DEPRECATED_ChipButton
+            label={hasRoom ? 'Cancelar' : 'Voltar'}
+            onPress={onCancelPress}
+            primaryColor={colors.VANTEL_PURPLE}
+            type="secondary"
+          />
+        </FormButtons>
+      </Form>
+    </FormScroll>
+  );
+}
+
+const styles = styleSheet.create({
+  subheader: {
+    color: colors.NEUTRAL_XXDARK,
+    fontFamily: 'Lato-Bold',
+    fontSize: 18,
+    marginBottom: 20,
+    marginTop: 32,
+  },
+  contact: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Regular', fontSize: 14, lineHeight: 24 },
+  limit: { color: colors.VANTEL_ORANGE, fontFamily: 'Lato-Italic', fontSize: 14, lineHeight: 20, marginTop: 16 },
+});

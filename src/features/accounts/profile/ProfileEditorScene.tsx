@@ -1,0 +1,95 @@
+import { sortBy } from 'es-toolkit';
+import { useEffect, useRef, useState } from 'react';
+import { cleanupProfileEditStatus, editUserProfile } from '@/actions/profile';
+import { currentYear } from '@/common/dateUtils';
+import { makeSortable } from '@/common/stringUtils';
+import {
+  getAvailableMainStudentGroupsResource,
+  getJoinedStudentGroupsResource,
+  getOrganizationStudentGroupsResource,
+} from '@/data/selectors/studentGroups';
+import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
+import { getSyllabusIntervalsResource } from '@/data/selectors/syllabusResources';
+import type { ProfileChanges } from '@/model/records/people';
+import {
+  areStudentGroupsFromMultipleSchoolUnits,
+  getCurrentMainStudentGroups,
+  studentGroupWasRecentlyEdited,
+} from '@/model/studentGroups/studentGroupUtils';
+import { isSyllabusIntervalFromCurrentYear } from '@/model/syllabi/intervals';
+import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { ResourceDependency } from '@/ui/gates/ResourceDependency';
+import type { ScreenNavigator } from '@/ui/navigation';
+import { FormChrome } from './FormChrome';
+import { ProfileEditor } from './ProfileEditor';
+import { ProfileEditorConfirmationModal } from './ProfileEditorConfirmationModal';
+
+export function ProfileEditorScene({ navigator }: { navigator: ScreenNavigator }) {
+  const dispatch = useAppDispatch();
+  const user = useAppSelector((state) => state.user);
+  const { status, errorsByField } = useAppSelector((state) => state.userProfileEdit);
+  const selectedInterval = useAppSelector(getSelectedSyllabusInterval);
+  const mayEditGroup = useAppSelector((state) =>
+    isFeatureEnabled(state, 'enable-student-group-edit-in-user-profile-menu'),
+  );
+  const resources = {
+    availableGroups: useAppSelector(getAvailableMainStudentGroupsResource),
+    joinedGroups: useAppSelector(getJoinedStudentGroupsResource),
+    organizationGroups: useAppSelector(getOrganizationStudentGroupsResource),
+    intervals: useAppSelector(getSyllabusIntervalsResource),
+  };
+  const [changesToBeConfirmed, setChangesToBeConfirmed] = useState<ProfileChanges | null>(null);
+  useEffect(() => dispatch(cleanupProfileEditStatus()), [dispatch]);
+
+  const earlierStatus = useRef(status);
+  useEffect(() => {
+    if (earlierStatus.current === 'saving' && status === 'success') navigator.pop();
+    earlierStatus.current = status;
+  }, [status, navigator]);
+
+  const save = () => {
+    setChangesToBeConfirmed(null);
+    if (changesToBeConfirmed && earlierStatus.current !== 'saving') dispatch(editUserProfile(changesToBeConfirmed));
+  };
+
+  return (
+    <FormChrome onBackPress={() => navigator.pop()} title="Editar perfil">
+      <ResourceDependency resources={resources}>
+        {({ availableGroups, joinedGroups, organizationGroups, intervals }) => {
+          const hasCurrentYear =
+            intervals.some(isSyllabusIntervalFromCurrentYear) ||
+            getCurrentMainStudentGroups(Object.values(joinedGroups)).length > 0;
+          const groupsOfThisYear = Object.values(organizationGroups).filter(
+            ({ calendarYear }) => calendarYear === currentYear(),
+          );
+          return (
+            <ProfileEditor
+              availableStudentGroups={
+                user.isStudent() ? sortBy(availableGroups, [({ name }) => makeSortable(name)]) : []
+              }
+              canEditStudentGroup={
+                mayEditGroup && hasCurrentYear && isSyllabusIntervalFromCurrentYear(selectedInterval)
+              }
+              initialEmail={user.email ?? ''}
+              initialName={user.name}
+              initialStudentGroup={availableGroups.find(({ id }) => id in joinedGroups)}
+              isSaving={status === 'saving'}
+              isSchoolChain={areStudentGroupsFromMultipleSchoolUnits(groupsOfThisYear)}
+              onCancelPress={() => navigator.pop()}
+              onSubmitPress={setChangesToBeConfirmed}
+              serverErrorsByField={errorsByField}
+              studentGroupWasRecentlyEdited={studentGroupWasRecentlyEdited(user)}
+            />
+          );
+        }}
+      </ResourceDependency>
+      <ProfileEditorConfirmationModal
+        onCancel={() => setChangesToBeConfirmed(null)}
+        onConfirm={save}
+        showChangedClassWarning={!!changesToBeConfirmed?.studentGroupId}
+        visible={!!changesToBeConfirmed}
+      />
+    </FormChrome>
+  );
+}

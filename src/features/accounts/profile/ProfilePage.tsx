@@ -1,0 +1,46 @@
+import { ScrollView, View } from 'react-native';
+import { colors } from '@/common/colors';
+import { styleSheet } from '@/common/styleSheet';
+import type { Role } from '@/model/records/people';
+import { Header } from '@/ui/headers/Header';
+import { PendingConfigWarning } from './PendingConfigWarning';
+import { ProfileInfo, type ProfileInfoProps } from './ProfileInfo';
+import { ProfileMenu, type ProfileMenuProps } from './ProfileMenu';
+import { ProfileRoleSelector } from './ProfileRoleSelector';
+
+interface ProfilePageProps {
+  /** The home draws the title itself. */
+  showNewNavigationLayout?: boolean;
+  info: ProfileInfoProps;
+  menu: ProfileMenuProps;
+  roles: readonly Role[];
+  /** None while the membership is being set up. */
+  activeRole?: Role;
+  onSwitchRole(role: Role): void;
+}
+
+export function ProfilePage({
+  showNewNavigationLayout = false,
+  info,
+  menu,
+  roles,
+  activeRole,
+  onSwitchRole,
+}: ProfilePageProps) {
+  const membership = info.memberships.find(({ membershipId }) => membershipId === info.currentSelectedMembership);
+  return (
+    <View style={styles.page}>
+      {!showNewNavigationLayout && <Header withBottomBorder>Perfil</Header>}
+      <ScrollView>
+        <ProfileInfo {...info} />
+        {activeRole && roles.length > 1 && (
+          <ProfileRoleSelector activeRole={activeRole} onSwitchRole={onSwitchRole} roles={roles} />
+        )}
+        {!activeRole && <PendingConfigWarning organizationName={membership?.organizationName} />}
+        <ProfileMenu {...menu} />
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = styleSheet.create({ page: { backgroundColor: colors.NEUTRAL_XXLIGHT, flex: 1 } });

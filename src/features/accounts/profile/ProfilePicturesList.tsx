@@ -1,0 +1,50 @@
+import { Text, View } from 'react-native';
+import { sortAlphabetically } from '@/common/arrayUtils';
+import { colors } from '@/common/colors';
+import { styleSheet } from '@/common/styleSheet';
+import { CloseButton } from '@/ui/buttons';
+import { TopLevelPageHeader } from '@/ui/headers/TopLevelPageHeader';
+import { DividerListView } from '@/ui/lists/DividerListView';
+import { ProfilePicture } from '@/ui/media/ProfilePicture';
+import type { ScreenNavigator } from '@/ui/navigation';
+
+interface PicturedMember {
+  name: string;
+  profilePictureURI?: string | null;
+}
+
+interface ProfilePicturesListProps {
+  members: PicturedMember[];
+  title: string;
+  navigator: ScreenNavigator;
+}
+
+export const ProfilePicturesList = ({ members = [], title, navigator }: ProfilePicturesListProps) => (
+  <View style={styles.screen}>
+    <TopLevelPageHeader
+      leftIcon={<CloseButton color={colors.NEUTRAL_DARK} onPress={() => navigator.pop()} />}
+      title={title}
+    />
+    <DividerListView
+      data={sortAlphabetically(members, 'name').map((item, index) => ({ item, key: String(index) }))}
+      renderItem={({ name, profilePictureURI }) => (
+        <View style={styles.row}>
+          <ProfilePicture memberName={name} pictureSize={32} pictureURI={profilePictureURI} />
+          <Text style={styles.name}>{name}</Text>
+        </View>
+      )}
+    />
+  </View>
+);
+
+const styles = styleSheet.create({
+  screen: { backgroundColor: colors.NEUTRAL_LIGHTEST, flex: 1 },
+  row: { alignItems: 'center', flex: 1, flexDirection: 'row', gap: 16 },
+  name: {
+    color: colors.BACKGROUND_NAVY_BLUE,
+    flex: 1,
+    fontFamily: 'Lato-Regular',
+    fontSize: 14,
+    letterSpacing: -0.4,
+  },
+});

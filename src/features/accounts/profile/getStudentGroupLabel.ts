@@ -1,0 +1,16 @@
+import { schoolYearSegmentIdByYearId, segmentShortName, tagIdsYearName } from '@/common/constants';
+import type { StudentGroup } from '@/model/records/studentGroup';
+import type { SyllabusInterval } from '@/model/records/syllabus';
+import { getStudentMainStudentGroup } from '@/model/studentGroups/studentGroupUtils';
+
+type Group = Pick<StudentGroup, 'name' | 'isSpecialGroup' | 'calendarYear'>;
+
+/** The student's main class of the year, else the default material that they read. */
+export function getStudentGroupLabel(interval: SyllabusInterval | null, joined: readonly Group[]): string | undefined {
+  if (!interval) return undefined;
+  const mainGroup = getStudentMainStudentGroup(joined, Number.parseInt(interval.displayName, 10));
+  if (mainGroup) return mainGroup.name;
+  if (!interval.schoolYearId) return undefined;
+  const segment = segmentShortName[schoolYearSegmentIdByYearId[interval.schoolYearId] ?? ''];
+  return ['Material padrão', tagIdsYearName[interval.schoolYearId], segment].filter(Boolean).join(' ');
+}

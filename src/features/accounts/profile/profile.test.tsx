@@ -1,0 +1,179 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { Profiler } from 'react';
+import { loginWithEmailAndPass } from '@/actions/login';
+import { device } from '@/platform/pretend';
+import { ForcedPasswordResetScene } from '../password/ForcedPasswordResetScene';
+import { ChooseStudentGroupScene } from '../signup/ChooseStudentGroupScene';
+import { openAccounts } from '../testing/openAccounts';
+import { FamilyContactsEditorScene } from './FamilyContactsEditorScene';
+import { ProfileEditorScene } from './ProfileEditorScene';
+import { ProfileViewScene } from './ProfileViewScene';
+
+async function openAs(username: string) {
+  const app = await openAccounts();
+  await app.dispatch(loginWithEmailAndPass(username, 'beira-rio'));
+  await app.settle();
+  const findMembership = () => {
+    const { id } = app.school.state.users.find((user) => user.username === username) ?? {};
+    return app.school.state.memberships.find((membership) => membership.user_id === id);
+  };
+  const received = (path: string, method: string) =>
+    app.school.control.received(path).filter((request) => request.method === method).length;
+  return { ...app, findMembership, received };
+}
+
+/** Twice, as impatient people do. */
+const press = (text: string) => {
+  const button = screen.getByText(text);
+  fireEvent.press(button);
+  fireEvent.press(button);
+};
+
+async function chooseClass(name: string, { settle }: { settle(): Promise<void> }) {
+  fireEvent.press(screen.getByLabelText('Escolher turma'));
+  await settle();
+  fireEvent.press(screen.getByTestId(name));
+  await settle();
+}
+
+describe('the entries of the profile', () => {
+  const all = ['Meu planejamento', 'Meus materiais', 'Me ajuda', 'Suporte', 'Editar perfil', 'Cadastrar responsáveis'];
+  it.each([
+    ['lia', '6º A', ['Meus materiais', 'Suporte', 'Editar perfil', 'Cadastrar responsáveis']],
+    ['caio', 'Colégio Beira-Rio', ['Meu planejamento', 'Meus materiais', 'Me ajuda', 'Suporte', 'Editar perfil']],
+    ['rosa', 'Colégio Beira-Rio', ['Me ajuda', 'Suporte', 'Editar perfil']],
+  ])('of %s', async (username, line, entries) => {
+    const { open, settle } = await openAs(username);
+    open(ProfileViewScene);
+    await settle();
+    expect(screen.getByText(line)).toBeTruthy();
+    expect(all.filter((entry) => screen.queryByText(entry))).toEqual(entries);
+  });
+});
+
+it('the profile is drawn again only for what it shows, and hides its credits behind six taps', async () => {
+  const { dispatch, moves, open, settle } = await openAs('jussara');
+  const drawn = jest.fn();
+  open((props: Parameters<typeof ProfileViewScene>[0]) => (
+    <Profiler id="profile" onRender={drawn}>
+      <ProfileViewScene {...props} />
+    </Profiler>
+  ));
+  await settle();
+  expect(screen.getByLabelText(/^Você está na organização Colégio Beira-Rio/)).toBeTruthy();
+  expect(screen.getByText('TROCAR')).toBeTruthy();
+
+  drawn.mockClear();
+  act(() => {
+    dispatch({ type: 'CHANGE_FONT_SCALE', newScale: 2 });
+    dispatch({ type: 'TRIGGER_NOTIFICATION', message: 'Oi', status: 'info' });
+  });
+  await settle();
+  expect(drawn).not.toHaveBeenCalled();
+
+  for (let taps = 1; taps <= 6; taps += 1) {
+    expect(moves).toEqual([]);
+    fireEvent.press(screen.getByTestId('easter-egg'));
+  }
+  expect(moves).toEqual(['present ProfileCredits']);
+});
+
+it('a student without a class picks one in the editor, and keeps what is typed while the data refresh', async () => {
+  const app = await openAs('samuel');
+  const { findMembership, moves, open, received, school, settle } = app;
+  const profile = open(ProfileViewScene);
+  await settle();
+  profile.unmount();
+  open(ProfileEditorScene);
+  await settle();
+  fireEvent.changeText(screen.getByTestId('name-input'), 'Samuel');
+  expect(screen.getByText(/Coloque seu nome completo/)).toBeTruthy();
+  fireEvent.changeText(screen.getByTestId('name-input'), 'Samuel Leal');
+  act(() => {
+    app.dispatch({ type: 'USER_PROFILE_PICTURE_UPDATED', profilePictureURI: 'school://new.png' });
+  });
+  await settle();
+  await chooseClass('6º B', app);
+
+  school.control.fault({
+    path: '/me/profile',
+    kind: 'fail',
+    status: 422,
+    body: { full_name: 'Nome recusado' },
+    times: 1,
+  });
+  for (const expected of ['Nome recusado', null]) {
+    press('Salvar');
+    await settle();
+    press('Confirmar');
+    await settle();
+    if (!expected) break;
+    expect(screen.getByText(new RegExp(expected))).toBeTruthy();
+    fireEvent.changeText(screen.getByTestId('name-input'), 'Samuel Queiroga');
+  }
+  expect([received('/me/profile', 'PATCH'), moves]).toEqual([2, ['pop']]);
+  const { id } = school.state.studentGroups.find(({ name }) => name === '6º B') ?? {};
+  expect(findMembership()?.student_group_ids).toEqual([id]);
+});
+
+it('a signed-in student who must choose a class joins it once', async () => {
+  const app = await openAs('samuel');
+  app.open(ChooseStudentGroupScene, { isSignupFlow: false });
+  await app.settle();
+  await chooseClass('6º A', app);
+  press('Selecionar turma');
+  await app.settle();
+  expect([app.received('/join', 'PUT'), app.moves]).toEqual([1, ['reset Home']]);
+  expect(app.findMembership()?.student_group_ids).toHaveLength(1);
+});
+
+it('nobody joins a class where none is open', async () => {
+  const { moves, open, received, settle } = await openAs('tito');
+  open(ChooseStudentGroupScene, { isSignupFlow: false });
+  await settle();
+  expect(moves).toEqual([]);
+  press('Continuar');
+  await settle();
+  expect([received('/join', 'PUT'), moves]).toEqual([0, ['reset Home']]);
+});
+
+it('an expired password gives way to a new one', async () => {
+  const { moves, notice, open, received, school, settle, state } = await openAs('ivo');
+  open(ForcedPasswordResetScene);
+  const [password, confirmation] = screen.getAllByTestId('password-input');
+  fireEvent.changeText(password as never, 'curta');
+  expect(screen.getByText(/Sua senha deve ter pelo menos 8 caracteres/)).toBeTruthy();
+  fireEvent.changeText(password as never, 'nova-senha');
+  expect(screen.getByText(/As senhas devem ser iguais/)).toBeTruthy();
+  fireEvent.changeText(confirmation as never, 'nova-senha');
+
+  school.control.fault({ path: '/password-reset', kind: 'fail', status: 500, times: 1 });
+  press('Salvar nova senha');
+  await settle();
+  expect([notice(), moves]).toEqual(['Erro ao atualizar a senha', []]);
+  press('Salvar nova senha');
+  await settle();
+  expect([notice(), moves]).toEqual(['Senha atualizada com sucesso', ['pushReset Home']]);
+  expect([received('/password-reset', 'PATCH'), state().user.mustUpdatePassword]).toEqual([2, false]);
+  expect(JSON.stringify(device.told)).not.toContain('nova-senha');
+});
+
+it('guardians are added up to the limit, each address once', async () => {
+  const { findMembership, open, settle } = await openAs('lia');
+  open(FamilyContactsEditorScene);
+  const write = (placeholder: string, text: string) => {
+    fireEvent.changeText(screen.getByPlaceholderText(placeholder), text);
+    fireEvent(screen.getByPlaceholderText(placeholder), 'endEditing');
+  };
+  write('Nome Completo', 'Bento Sabino');
+  write('E-mail', 'DORA@familia.example');
+  expect(screen.getByText(/Esse e-mail já está cadastrado/)).toBeTruthy();
+  for (const email of ['bento@familia.example', 'rita@familia.example', 'leo@familia.example']) {
+    write('Nome Completo', 'Bento Sabino');
+    write('E-mail', email);
+    press('Adicionar');
+    await settle();
+  }
+  expect(screen.getByText('Responsáveis já cadastrados (4 de 4 permitidos)')).toBeTruthy();
+  expect([screen.queryByText('Adicionar'), findMembership()?.family_contacts.length]).toEqual([null, 4]);
+});

@@ -1,0 +1,45 @@
+import MaterialIcons from '@expo/vector-icons/MaterialIcons';
+import type { ReactNode } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { openPage } from '@/actions/openPage';
+import { colors } from '@/common/colors';
+import { basicHelpMeUrl } from '@/common/constants';
+import { styleSheet } from '@/common/styleSheet';
+import { useAppDispatch } from '@/store/hooks';
+import { ChipButton } from '@/ui/buttons/ChipButton';
+import { getTopPadding } from '@/ui/headers/getTopPadding';
+
+type AuthenticationBasicScreenProps = { contentStyle?: StyleProp<ViewStyle>; children?: ReactNode };
+
+/** The plain frame of the sign-up steps: a column under a way to the help centre. */
+export function AuthenticationBasicScreen({ contentStyle, children }: AuthenticationBasicScreenProps) {
+  const dispatch = useAppDispatch();
+  return (
+    <View style={[styles.screen, { paddingTop: getTopPadding() }]}>
+      <View style={styles.bar}>
+        <ChipButton
+          accessibilityLabel="Ajuda"
+          allowFontScaling={false}
+          color={colors.NEUTRAL_DARKEST}
+          icon={<MaterialIcons name="help" />}
+          label="Ajuda"
+          onPress={() => dispatch(openPage(basicHelpMeUrl))}
+          type="BORDERED"
+        />
+      </View>
+      <View style={[styles.content, contentStyle]}>{children}</View>
+    </View>
+  );
+}
+
+const styles = styleSheet.create({
+  screen: {
+    alignItems: 'center',
+    backgroundColor: colors.NEUTRAL_LIGHTEST,
+    flex: 1,
+    justifyContent: 'center',
+    overflow: 'hidden',
+  },
+  bar: { alignItems: 'flex-end', padding: 8, width: '100%' },
+  content: { borderRadius: 4, flex: 1, justifyContent: 'center', maxWidth: 505, width: '100%' },
+});

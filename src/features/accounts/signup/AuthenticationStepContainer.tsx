@@ -1,0 +1,58 @@
+import type { ReactNode } from 'react';
+import { ScrollView, type StyleProp, type TextStyle, View } from 'react-native';
+import { colors } from '@/common/colors';
+import { styleSheet } from '@/common/styleSheet';
+import { ChipButton, type ChipButtonProps } from '@/ui/buttons/ChipButton';
+import { StyledText } from '../StyledText';
+import { AuthenticationBasicScreen } from './AuthenticationBasicScreen';
+
+interface AuthenticationStepContainerProps {
+  title: string;
+  subtitle?: string;
+  subsubtitle?: string;
+  titleStyle?: StyleProp<TextStyle>;
+  subtitleStyle?: StyleProp<TextStyle>;
+  /** From the bottom up: the way back first. */
+  buttonsData?: readonly (ChipButtonProps & { label: string })[];
+  children?: ReactNode;
+}
+
+/** One step of the sign-up: its texts, its fields and the ways on. */
+export const AuthenticationStepContainer = ({
+  title,
+  subtitle,
+  subsubtitle,
+  titleStyle,
+  subtitleStyle,
+  buttonsData = [],
+  children,
+}: AuthenticationStepContainerProps) => (
+  <AuthenticationBasicScreen>
+    <ScrollView
+      automaticallyAdjustKeyboardInsets
+      contentContainerStyle={styles.content}
+      keyboardShouldPersistTaps="handled"
+    >
+      <StyledText accessibilityRole="header" cut="Bold" style={[styles.title, titleStyle]}>
+        {title}
+      </StyledText>
+      {!!subtitle && <StyledText style={[styles.subtitle, subtitleStyle]}>{subtitle}</StyledText>}
+      {!!subsubtitle && <StyledText style={styles.subtitle}>{subsubtitle}</StyledText>}
+      {children}
+      {buttonsData.length > 0 && (
+        <View style={styles.buttons}>
+          {buttonsData.map((button) => (
+            <ChipButton key={button.label} allowFontScaling={false} size="LARGE" type="BORDERED" {...button} />
+          ))}
+        </View>
+      )}
+    </ScrollView>
+  </AuthenticationBasicScreen>
+);
+
+const styles = styleSheet.create({
+  content: { flexGrow: 1, paddingBottom: 24, paddingHorizontal: 24 },
+  title: { color: colors.NEUTRAL_XXDARK, fontSize: 18, marginBottom: 16 },
+  subtitle: { color: colors.NEUTRAL_XXDARK, fontSize: 14, lineHeight: 20, marginBottom: 16 },
+  buttons: { flexDirection: 'column-reverse', flexGrow: 1, gap: 16, justifyContent: 'flex-start', paddingTop: 48 },
+});

@@ -1,0 +1,69 @@
+import { useCallback, useEffect, useState } from 'react';
+import { finishSignup } from '@/actions/signup';
+import { captureMessage } from '@/common/captureException';
+import { hasProductAccessToProvixOnly } from '@/model/productAccess';
+import { version } from '@/platform/appInfo';
+import type { AppState } from '@/store/appReducer';
+import { useAppDispatch, useGetState } from '@/store/hooks';
+import { triggerNotification } from '@/store/notifications/notification';
+import type { ScreenNavigator } from '@/ui/navigation';
+import { useSending } from '@/ui/useSending';
+import { EndingStep } from './EndingStep';
+
+/** Only a new account brings the consent to the terms. */
+function getLastStep({ authentication, signup, user }: AppState) {
+  const isNewAccount = !signup.returning && !authentication.loggedIn;
+  const accepterEmail = signup.greaterThan12 ? signup.email || user.email || '' : signup.guardianEmail;
+  return {
+    fullName: signup.fullName || user.name,
+    studentGroupId: signup.studentGroupId,
+    acceptedTermsOfService: isNewAccount
+      ? { accepterEmail, termsName: 'Orvana Guardian Signup Term', termsVersion: `Tavrin-version-${version}` }
+      : undefined,
+  };
+}
+
+/** Sends what ends the sign-up. The home opens once the service has it and the animation is over. */
+export function EndingStepScene({ navigator }: { navigator: ScreenNavigator }) {
+  const dispatch = useAppDispatch();
+  const getState = useGetState();
+  // Read once: the store forgets the sign-up when it succeeds.
+  const [lastStep] = useState(() => getLastStep(getState()));
+  const [opensProvixOnly] = useState(() => hasProductAccessToProvixOnly(getState().signup.accessibleProductIds));
+  const [status, setStatus] = useState<'waiting' | 'failed' | 'done'>('waiting');
+  const [isAnimationFinished, setAnimationFinished] = useState(false);
+  const [, send] = useSending();
+
+  const finish = useCallback(
+    () =>
+      send(async () => {
+        setStatus('waiting');
+        try {
+          await dispatch(finishSignup(lastStep));
+          setStatus('done');
+        } catch {
+          const tags = { location: 'EndingStepScene' };
+          captureMessage('Could not send finishing data on signup flow', { tags });
+          dispatch(triggerNotification('Não foi possível concluir o cadastro. Tente novamente.', 'error'));
+          setStatus('failed');
+        }
+      }),
+    [dispatch, lastStep, send],
+  );
+  useEffect(() => {
+    finish();
+  }, [finish]);
+
+  useEffect(() => {
+    if (status !== 'done') return;
+    if (opensProvixOnly) navigator.reset({ screen: 'Login' });
+    else if (isAnimationFinished) navigator.reset({ screen: 'Home' });
+  }, [status, isAnimationFinished, opensProvixOnly, navigator]);
+
+  return (
+    <EndingStep
+      onAnimationFinish={() => setAnimationFinished(true)}
+      onRetryPress={status === 'failed' ? finish : undefined}
+    />
+  );
+}

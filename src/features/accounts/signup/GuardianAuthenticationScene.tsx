@@ -1,0 +1,65 @@
+import { useState } from 'react';
+import { isFullNameValid } from '@/common/nameRules';
+import { isEmailValid } from '@/common/utils';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { EmailInput } from '@/ui/forms/EmailInput';
+import { TextInput } from '@/ui/forms/TextInput';
+import type { ScreenNavigator } from '@/ui/navigation';
+import { AuthenticationStepContainer } from './AuthenticationStepContainer';
+import { GuardianInfoAdvise } from './GuardianInfoAdvise';
+import { StepField, stepInput } from './StepField';
+import { useAuthenticationFlow } from './useAuthenticationFlow';
+
+export function GuardianAuthenticationScene({ navigator }: { navigator: ScreenNavigator }) {
+  const dispatch = useAppDispatch();
+  const { nextScreen } = useAuthenticationFlow('AuthenticationGuardianStep');
+  const name = useAppSelector((state) => state.signup.guardianFullName);
+  const email = useAppSelector((state) => state.signup.guardianEmail);
+  const [confirmation, setConfirmation] = useState('');
+
+  const nameError = isFullNameValid(name) ? undefined : 'O nome deve incluir sobrenome';
+  const emailError = isEmailValid(email) ? undefined : 'Email inválido, confira a digitação';
+  const confirmationError =
+    isEmailValid(confirmation) && confirmation === email ? undefined : 'A Confirmação deve ser idêntica ao email';
+
+  return (
+    <AuthenticationStepContainer
+      buttonsData={[
+        { label: 'Voltar', onPress: () => navigator.pop() },
+        {
+          label: 'Continuar',
+          type: 'FILLED',
+          disabled: !!(nameError || emailError || confirmationError),
+          onPress: () => nextScreen && navigator.push({ screen: nextScreen }),
+        },
+      ]}
+      title="A ativação deve ser realizada pelo(a) responsável legal."
+    >
+      <GuardianInfoAdvise isGuardian />
+      <StepField errorMessage={name && nameError} help="Digite o nome completo do(a) responsável">
+        <TextInput
+          {...stepInput}
+          onChange={(guardianName) => dispatch({ type: 'UPDATE_GUARDIAN_NAME', guardianName })}
+          placeholder="nome do(a) responsável"
+          value={name}
+        />
+      </StepField>
+      <StepField errorMessage={email && emailError} help="Digite o e-mail do(a) responsável">
+        <EmailInput
+          {...stepInput}
+          onChange={(guardianEmail) => dispatch({ type: 'UPDATE_GUARDIAN_EMAIL', guardianEmail })}
+          placeholder="e-mail do(a) responsável"
+          value={email}
+        />
+      </StepField>
+      <StepField errorMessage={confirmation && confirmationError} help="Confirme o e-mail do(a) responsável">
+        <EmailInput
+          {...stepInput}
+          onChange={setConfirmation}
+          placeholder="confirme e-mail do(a) responsável"
+          value={confirmation}
+        />
+      </StepField>
+    </AuthenticationStepContainer>
+  );
+}

@@ -1,0 +1,119 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { View } from 'react-native';
+import { colors } from '@/common/colors';
+import { layoutConstants } from '@/common/layoutConstants';
+import { styleSheet } from '@/common/styleSheet';
+import background from '@/img/background/activationMobile.png';
+import type { SignupState } from '@/store/signup/signupSlice';
+import { ChipButton } from '@/ui/buttons/ChipButton';
+import { VTextInput } from '@/ui/forms/VTextInput';
+import { getTopPadding } from '@/ui/headers/getTopPadding';
+import { FieldRow } from '../FieldRow';
+import { HelpChip } from '../HelpChip';
+import { Logo } from '../Logo';
+import { SignOnBackground } from '../SignOnBackground';
+import { SignOnButton } from '../SignOnButton';
+import { StyledText } from '../StyledText';
+import { signOnStyles } from '../signOnStyles';
+
+type Status = SignupState['tokenStatus'];
+
+interface InviteTokenValidationProps {
+  loggedIn: boolean;
+  isLoading: boolean;
+  inviteToken: string;
+  inviteTokenStatus: Status;
+  onBackPress(): void;
+  onHelpRequested(): void;
+  onLoginRequested(): void;
+  onTextChange(text: string): void;
+  onTokenValidationRequested(): void;
+}
+
+const errors: Partial<Record<NonNullable<Status>, string>> = {
+  'not-available': 'Código já utilizado',
+  invalid: 'Código incorreto. Digite novamente',
+  failed: 'Ocorreu um erro, tente mais tarde',
+  expired: 'Código expirado.',
+};
+
+export function InviteTokenValidation({
+  loggedIn,
+  isLoading,
+  inviteToken,
+  inviteTokenStatus,
+  onBackPress,
+  onHelpRequested,
+  onLoginRequested,
+  onTextChange,
+  onTokenValidationRequested,
+}: InviteTokenValidationProps) {
+  const error = inviteTokenStatus && errors[inviteTokenStatus];
+  const submit = () => {
+    if (inviteToken) onTokenValidationRequested();
+  };
+  return (
+    <SignOnBackground backgroundImgSrc={background}>
+      <View style={[styles.bar, { paddingTop: getTopPadding() + 8 }]}>
+        <HelpChip onPress={onHelpRequested} />
+      </View>
+      <View style={signOnStyles.content}>
+        <Logo />
+        <StyledText cut="Light" style={[signOnStyles.title, styles.title]}>
+          Inicie sua experiência com a gente!
+        </StyledText>
+        <View style={signOnStyles.form}>
+          <FieldRow icon={<Ionicons color={colors.NEUTRAL_LIGHTEST} name="key" size={34} style={styles.key} />}>
+            <VTextInput
+              allowFontScaling={false}
+              autoCapitalize="characters"
+              autoCorrect={false}
+              hasError={!!error}
+              onChangeText={onTextChange}
+              onSubmitEditing={submit}
+              placeholder={error ?? 'Código de ativação'}
+              placeholderTextErrorColor={colors.GOLD}
+              returnKeyType="done"
+              testID="invite-token-input"
+              underlineErrorColor={colors.GOLD}
+              value={inviteToken}
+            />
+          </FieldRow>
+        </View>
+        <SignOnButton
+          isDisabled={!inviteToken}
+          isLoading={isLoading}
+          label="Ativar"
+          onPress={submit}
+          testID="activation-request-btn"
+        />
+        {loggedIn ? (
+          <ChipButton
+            color={colors.TRANSPARENT}
+            label="Voltar"
+            maskColor={colors.NEUTRAL_LIGHTEST}
+            onPress={onBackPress}
+            size="LARGE"
+          />
+        ) : (
+          <ChipButton
+            allowFontScaling={false}
+            color={colors.NEUTRAL_LIGHT}
+            label="Já tenho cadastro"
+            maskColor={colors.TRANSPARENT}
+            onPress={onLoginRequested}
+            size="LARGE"
+            type="BORDERED"
+            width={layoutConstants.SUBMIT_BUTTON_WIDTH}
+          />
+        )}
+      </View>
+    </SignOnBackground>
+  );
+}
+
+const styles = styleSheet.create({
+  bar: { alignItems: 'flex-end', paddingRight: 16 },
+  title: { fontSize: 24, width: '70%' },
+  key: { transform: [{ rotate: '45deg' }] },
+});

@@ -1,0 +1,78 @@
+import { useEffect, useState } from 'react';
+import { checkExistentEmailAndPassword } from '@/actions/login';
+import { openPage } from '@/actions/openPage';
+import { studentForgotPasswordURL } from '@/common/constants';
+import { isTransientNetworkError } from '@/common/utils';
+import { readRefusal } from '@/data/network/readRefusal';
+import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
+import { triggerNotification } from '@/store/notifications/notification';
+import type { ScreenNavigator } from '@/ui/navigation';
+import { useSending } from '@/ui/useSending';
+import { SigninEmailForm } from './SigninEmailForm';
+import { useAuthenticationFlow } from './useAuthenticationFlow';
+
+/** Proves the account of an earlier year. Nobody is signed in by it. */
+export function ReturningStepScene({ navigator }: { navigator: ScreenNavigator }) {
+  const dispatch = useAppDispatch();
+  const getState = useGetState();
+  const { nextScreen } = useAuthenticationFlow('AuthenticationReturningEmailStep');
+  const isSigningUp = useAppSelector((state) => state.signup.status.loading);
+  const [userAccount, setUserAccount] = useState('');
+  const [password, setPassword] = useState('');
+  const [isRefused, setRefused] = useState(false);
+  const [isChecking, send] = useSending();
+
+  // The e-mail step of new accounts leads here too. Whoever goes back to it makes a new account after all.
+  useEffect(() => {
+    dispatch({ type: 'UPDATE_RETURNING', returning: true });
+    return () => {
+      if (!getState().signup.status.signedIn) dispatch({ type: 'UPDATE_RETURNING', returning: false });
+    };
+  }, [dispatch, getState]);
+
+  const check = () =>
+    send(async () => {
+      try {
+        const account = await dispatch(checkExistentEmailAndPassword(userAccount, password));
+        if (!nextScreen) return;
+        const props = {
+          userAccount,
+          userFullName: account?.user.name ?? null,
+          userTags: account?.tags ?? null,
+          // A function, since the token itself must not stand in a route.
+          getAccountToken: () => account?.user.token,
+        };
+        navigator.push({ screen: nextScreen, props });
+      } catch (error) {
+        const { status = 0 } = readRefusal(error);
+        const isWrong = status >= 400 && status < 500;
+        setRefused(isWrong);
+        dispatch(triggerNotification(explain(error, isWrong), 'error'));
+      }
+    });
+
+  return (
+    <SigninEmailForm
+      email={userAccount}
+      isNextButtonDisabled={!userAccount || !password || isSigningUp || isChecking}
+      onBackPress={() => navigator.pop()}
+      onEmailChange={(text) => {
+        setUserAccount(text);
+        setRefused(false);
+      }}
+      onNextPress={check}
+      onPasswordChange={(text) => {
+        setPassword(text);
+        setRefused(false);
+      }}
+      onPressForgotPassword={() => dispatch(openPage(studentForgotPasswordURL))}
+      password={password}
+      shouldDisplayWarning={isRefused}
+    />
+  );
+}
+
+function explain(error: unknown, isWrong: boolean) {
+  if (isTransientNetworkError(error)) return 'Problema de conexão com a internet';
+  return isWrong ? 'Confira seu e-mail/nome de usuário e senha.' : 'Erro ao fazer login. Tente novamente.';
+}

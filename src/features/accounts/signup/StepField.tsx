@@ -1,0 +1,24 @@
+import type { ComponentProps } from 'react';
+import { View } from 'react-native';
+import { colors } from '@/common/colors';
+import { styleSheet } from '@/common/styleSheet';
+import { FormField } from '@/ui/forms/FormField';
+
+type StepFieldProps = Omit<ComponentProps<typeof FormField>, 'errorColor' | 'allowFontScaling'>;
+
+/** A field of a sign-up step. Its help gives way to its error. */
+export const StepField = ({ help, ...field }: StepFieldProps) => (
+  <View style={styles.field}>
+    <FormField
+      {...field}
+      allowFontScaling={false}
+      errorColor={colors.MEDIUM_RED}
+      help={field.errorMessage ? undefined : help}
+    />
+  </View>
+);
+
+/** For the inputs inside. */
+export const stepInput = { allowFontScaling: false, primaryColor: colors.DARK_BLUE } as const;
+
+const styles = styleSheet.create({ field: { marginBottom: 16 } });

@@ -1,0 +1,61 @@
+import { signupWithTokenEmailAndPassword, updateName } from '@/actions/signup';
+import { captureMessage } from '@/common/captureException';
+import { isFullNameValid } from '@/common/nameRules';
+import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
+import { triggerNotification } from '@/store/notifications/notification';
+import { TextInput } from '@/ui/forms/TextInput';
+import type { ScreenNavigator } from '@/ui/navigation';
+import { useSending } from '@/ui/useSending';
+import { AuthenticationStepContainer } from './AuthenticationStepContainer';
+import { GuardianInfoAdvise } from './GuardianInfoAdvise';
+import { StepField, stepInput } from './StepField';
+import { useAuthenticationFlow } from './useAuthenticationFlow';
+
+/** The last of the new student's data. From here on the account exists, and no earlier step can be reached. */
+export function StudentNameScene({ navigator }: { navigator: ScreenNavigator }) {
+  const dispatch = useAppDispatch();
+  const getState = useGetState();
+  const { nextScreen, isGreaterThan12 } = useAuthenticationFlow('AuthenticationStudentNameStep');
+  const name = useAppSelector((state) => state.signup.fullName);
+  const [isSending, send] = useSending();
+  const errorMessage = isFullNameValid(name) ? undefined : 'Nome deve incluir sobrenome';
+
+  const createAccount = () =>
+    send(async () => {
+      const { email, username, fullName, inviteToken, password, guardianEmail, guardianFullName } = getState().signup;
+      const account = { email, username, name: fullName, password, guardianEmail, guardianFullName };
+      try {
+        await dispatch(signupWithTokenEmailAndPassword({ token: inviteToken, ...account }));
+        if (nextScreen) navigator.reset({ screen: nextScreen });
+      } catch {
+        captureMessage('Could not send data on signup flow', { tags: { location: 'StudentNameScene' } });
+        dispatch(triggerNotification('Não foi possível enviar os dados. Por favor tente novamente!', 'error'));
+      }
+    });
+
+  return (
+    <AuthenticationStepContainer
+      buttonsData={[
+        { label: 'Voltar', disabled: isSending, onPress: () => navigator.pop() },
+        {
+          label: 'Continuar',
+          type: 'FILLED',
+          disabled: !!errorMessage,
+          loading: isSending,
+          onPress: createAccount,
+        },
+      ]}
+      title="Qual o nome completo do(a) estudante."
+    >
+      {!isGreaterThan12 && <GuardianInfoAdvise />}
+      <StepField errorMessage={name && errorMessage} help="Digite o nome completo do(a) estudante">
+        <TextInput
+          {...stepInput}
+          onChange={(text) => dispatch(updateName(text))}
+          placeholder="nome completo"
+          value={name}
+        />
+      </StepField>
+    </AuthenticationStepContainer>
+  );
+}

@@ -1,0 +1,74 @@
+import { useEffect, useState } from 'react';
+import { Animated, View } from 'react-native';
+import { colors } from '@/common/colors';
+import { eventServices, tagIdsYearName } from '@/common/constants';
+import { EventLogger } from '@/common/EventLogger';
+import { styleSheet } from '@/common/styleSheet';
+import { useAppDispatch } from '@/store/hooks';
+import type { ScreenNavigator } from '@/ui/navigation';
+import { StyledText } from '../StyledText';
+import { useSignupAtOpening } from '../useSignupAtOpening';
+import { GradientScreen } from './GradientScreen';
+import { OutlinedPill } from './OutlinedPill';
+import { useAuthenticationFlow } from './useAuthenticationFlow';
+
+export function WelcomeStepScene({ navigator }: { navigator: ScreenNavigator }) {
+  const dispatch = useAppDispatch();
+  const { fullName, schoolYearId, year } = useSignupAtOpening();
+  const { productName } = useAuthenticationFlow('FirstAuthenticationWelcomeStep');
+  const [opacity] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    Animated.timing(opacity, { toValue: 1, delay: 1000, duration: 800, useNativeDriver: true }).start();
+  }, [opacity]);
+
+  const submit = (returning: boolean) => {
+    dispatch({ type: 'UPDATE_RETURNING', returning });
+    const event = returning ? 'Signup - Old user selected' : 'Signup - New user selected';
+    EventLogger.logEvent(event, {}, { targets: [eventServices.MIXPANEL] });
+    navigator.push({ screen: returning ? 'AuthenticationReturningEmailStep' : 'FirstAuthenticationAgeCheckStep' });
+  };
+
+  return (
+    <GradientScreen>
+      <StyledText accessibilityRole="header" cut="Bold" style={styles.title}>
+        Boas-vindas ao {productName}!
+      </StyledText>
+      <Animated.View style={[styles.block, { opacity }]}>
+        <StyledText style={styles.question}>
+          {fullName && schoolYearId && year ? (
+            <>
+              <StyledText cut="Bold">{fullName}</StyledText> que irá utilizar o material da
+              <StyledText cut="Bold"> {tagIdsYearName[schoolYearId]} </StyledText> em{' '}
+              <StyledText cut="Bold">{year}</StyledText>,
+            </>
+          ) : (
+            'O(a) estudante '
+          )}{' '}
+          já possui conta na Vantel?
+        </StyledText>
+        <View style={styles.box}>
+          <StyledText style={styles.information}>
+            Caso já tenha se cadastrado anteriormente, informe o mesmo email ou nome de usuário. Isso manterá o acesso
+            aos materiais e histórico de outros anos
+          </StyledText>
+        </View>
+        <OutlinedPill borderWidth={1} label="Já tenho conta" onPress={() => submit(true)} />
+        <OutlinedPill borderWidth={1} label="Criar conta" onPress={() => submit(false)} />
+      </Animated.View>
+    </GradientScreen>
+  );
+}
+
+const styles = styleSheet.create({
+  title: { color: colors.NEUTRAL_LIGHTEST, fontSize: 24, textAlign: 'center' },
+  block: { alignItems: 'center', gap: 24, maxWidth: 505 },
+  question: { color: colors.NEUTRAL_LIGHTEST, fontSize: 18, lineHeight: 26, textAlign: 'center' },
+  box: {
+    backgroundColor: 'rgba(255, 255, 255, 0.1)',
+    borderColor: colors.HALF_FADED_WHITE,
+    borderRadius: 8,
+    borderWidth: 1,
+    padding: 16,
+  },
+  information: { color: colors.NEUTRAL_LIGHTEST, fontSize: 14, lineHeight: 20, textAlign: 'center' },
+});

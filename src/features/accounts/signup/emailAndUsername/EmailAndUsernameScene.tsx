@@ -1,0 +1,136 @@
+import { useEffect, useState } from 'react';
+import { tagIdsYearName } from '@/common/constants';
+import { isUsernameValid } from '@/common/nameRules';
+import { getFirstPart } from '@/common/stringUtils';
+import { isEmailValid } from '@/common/utils';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import type { SignupState } from '@/store/signup/signupSlice';
+import type { ScreenNavigator } from '@/ui/navigation';
+import { useSending } from '@/ui/useSending';
+import { lookUpEmail } from '../../lookUpEmail';
+import { useSignupAtOpening } from '../../useSignupAtOpening';
+import { AuthenticationStepContainer } from '../AuthenticationStepContainer';
+import { GuardianInfoAdvise } from '../GuardianInfoAdvise';
+import { useAuthenticationFlow } from '../useAuthenticationFlow';
+import { EmailInput } from './EmailInput';
+import { GuardianWarningModal } from './GuardianWarningModal';
+import { UsernameInput } from './UsernameInput';
+import { type Availability, useUsernameCheck } from './useUsernameCheck';
+
+const advice =
+  'Lembre-se que a conta é pessoal, individual e intransferível, devendo ser usado um email e nome de usuário pertencente ao estudante';
+
+export function EmailAndUsernameScene({ navigator }: { navigator: ScreenNavigator }) {
+  const dispatch = useAppDispatch();
+  const { nextScreen, isGreaterThan12, productName } = useAuthenticationFlow('AuthenticationEmailAndUsernameStep');
+  const invite = useSignupAtOpening();
+  const username = useAppSelector((state) => state.signup.username);
+  const [email, setEmail] = useState('');
+  const [emailConfirmation, setEmailConfirmation] = useState('');
+  const [emailExists, setEmailExists] = useState(false);
+  const [showModal, setShowModal] = useState(!isGreaterThan12);
+  const [isSending, send] = useSending();
+  const { availability, isValidating, verifyUsername, forgetAvailability } = useUsernameCheck();
+
+  // What an earlier look-up has recorded must not be sent for a field that is empty.
+  useEffect(() => {
+    if (!email) dispatch({ type: 'UPDATE_EMAIL', email: '' });
+  }, [dispatch, email]);
+
+  const emailError = getEmailErrorMessage(email, invite.guardianEmail);
+  const usernameError = getUsernameErrorMessage(username, availability);
+  const isComplete = isGreaterThan12 ? !!email : !!username;
+  const isAcceptable =
+    emailConfirmation === email && !emailExists && !emailError && !(username && usernameError) && isComplete;
+
+  const changeEmail = (text: string) => {
+    setEmail(text);
+    setEmailExists(false);
+    if (!text) setEmailConfirmation('');
+  };
+
+  const isEmailVerified = async () => {
+    const outcome = await dispatch(lookUpEmail(email));
+    if (outcome === 'found') {
+      setEmailExists(true);
+      setEmailConfirmation('');
+    }
+    return outcome === 'not found';
+  };
+
+  const goOn = () =>
+    send(async (isScreenOpen) => {
+      if (email && !(await isEmailVerified())) return;
+      if (username && (await verifyUsername()) !== 'available') return;
+      if (nextScreen && isScreenOpen()) navigator.push({ screen: nextScreen });
+    });
+
+  const emailInput = (
+    <EmailInput
+      email={email}
+      emailConfirmation={emailConfirmation}
+      emailErrorMessage={emailError}
+      emailExists={emailExists}
+      handleEmailChange={changeEmail}
+      handleEmailConfirmationChange={setEmailConfirmation}
+      isRequired={isGreaterThan12}
+      key="email"
+      onExistentAccountPress={() => navigator.push({ screen: 'AuthenticationReturningEmailStep' })}
+      productName={productName}
+    />
+  );
+  const usernameInput = (
+    <UsernameInput
+      handleUsernameChange={(text) => {
+        forgetAvailability();
+        dispatch({ type: 'UPDATE_USERNAME', username: text });
+      }}
+      isRequired={!isGreaterThan12}
+      isUsernameAvailable={availability === 'available'}
+      isValidatingUsername={isValidating}
+      key="username"
+      onUsernameVerificationButtonPress={verifyUsername}
+      studentUsername={username}
+      usernameErrorMessage={usernameError}
+    />
+  );
+
+  return (
+    <AuthenticationStepContainer
+      buttonsData={[
+        { label: 'Voltar', onPress: () => navigator.pop() },
+        { label: 'Continuar', type: 'FILLED', disabled: !isAcceptable, loading: isSending, onPress: goOn },
+      ]}
+      title={getTitle(invite, isGreaterThan12)}
+    >
+      <GuardianInfoAdvise customText={advice} isGreaterThan12={isGreaterThan12} />
+      {isGreaterThan12 ? [emailInput, usernameInput] : [usernameInput, emailInput]}
+      <GuardianWarningModal onClose={() => setShowModal(false)} visible={showModal} />
+    </AuthenticationStepContainer>
+  );
+}
+
+function getTitle({ fullName, schoolYearId, year }: SignupState, isGreaterThan12: boolean) {
+  const schoolYear = schoolYearId ? ` de ${tagIdsYearName[schoolYearId]}` : '';
+  if (isGreaterThan12) return `${getFirstPart(fullName) || 'Estudante'}, vamos criar sua conta${schoolYear}?`;
+  const inYear = year ? ` em ${year}` : '';
+  return `Insira abaixo os dados do(a) estudante para que ele(a) acesse o material${schoolYear}${inYear}.`;
+}
+
+function getEmailErrorMessage(email: string, guardianEmail: string) {
+  if (!email) return undefined;
+  if (!isEmailValid(email)) return 'Por favor, insira um email válido.';
+  return email === guardianEmail ? 'Este e-mail foi cadastrado como de responsável' : undefined;
+}
+
+function getUsernameErrorMessage(username: string, availability: Availability) {
+  if (username.length < 4) return 'O nome de usuário precisa de pelo menos 4 caracteres.';
+  if (!isUsernameValid(username)) {
+    return 'Digite um nome de usuário sem espaços utilizando apenas letras e números.';
+  }
+  if (availability === 'unavailable') return 'O nome de usuário já existe, por favor escolha outro.';
+  if (availability === 'request_error') {
+    return 'Algo deu errado na comunicação com servidor. Por favor, tente novamente';
+  }
+  return undefined;
+}

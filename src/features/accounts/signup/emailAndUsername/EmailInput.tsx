@@ -1,0 +1,79 @@
+import { colors } from '@/common/colors';
+import { styleSheet } from '@/common/styleSheet';
+import { EmailInput as EmailField } from '@/ui/forms/EmailInput';
+import { StyledText } from '../../StyledText';
+import { StepField, stepInput } from '../StepField';
+
+interface EmailInputProps {
+  email: string;
+  emailConfirmation: string;
+  /** An account has this address already. */
+  emailExists: boolean;
+  emailErrorMessage?: string;
+  isRequired: boolean;
+  productName: string;
+  handleEmailChange(text: string): void;
+  handleEmailConfirmationChange(text: string): void;
+  onExistentAccountPress(): void;
+}
+
+/** The student's address, typed twice. */
+export function EmailInput({
+  email,
+  emailConfirmation,
+  emailExists,
+  emailErrorMessage,
+  isRequired,
+  productName,
+  handleEmailChange,
+  handleEmailConfirmationChange,
+  onExistentAccountPress,
+}: EmailInputProps) {
+  const optional = isRequired ? '' : ' (opcional)';
+  const isConfirmed = !emailConfirmation || emailConfirmation === email;
+  return (
+    <>
+      <StepField
+        errorMessage={emailExists ? <InUse onPress={onExistentAccountPress} /> : emailErrorMessage}
+        help={
+          isRequired
+            ? `Digite o e-mail de estudante para acessar o ${productName}`
+            : `Caso deseje, adicione o e-mail de estudante para acessar o ${productName}`
+        }
+      >
+        <EmailField
+          {...stepInput}
+          onChange={handleEmailChange}
+          placeholder={`e-mail do(a) estudante${optional}`}
+          value={email}
+        />
+      </StepField>
+      <StepField
+        errorMessage={isConfirmed ? undefined : 'A confirmação deve ser idêntica ao e-mail'}
+        help="Confirme seu e-mail de estudante"
+      >
+        <EmailField
+          {...stepInput}
+          onChange={handleEmailConfirmationChange}
+          placeholder={`confirme o e-mail do(a) estudante${optional}`}
+          value={emailConfirmation}
+        />
+      </StepField>
+    </>
+  );
+}
+
+const InUse = ({ onPress }: { onPress(): void }) => (
+  <StyledText style={styles.inUse}>
+    Este e-mail já está em uso. Utilize outro ou{' '}
+    <StyledText accessibilityRole="link" onPress={onPress} style={styles.link}>
+      acesse a conta existente
+    </StyledText>
+    .
+  </StyledText>
+);
+
+const styles = styleSheet.create({
+  inUse: { color: colors.ERROR_RED, fontFamily: 'Lato-Italic', textAlign: 'center' },
+  link: { fontFamily: 'Lato-Italic', textDecorationLine: 'underline' },
+});

@@ -1,0 +1,34 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import { View } from 'react-native';
+import { colors } from '@/common/colors';
+import { styleSheet } from '@/common/styleSheet';
+import { CloseButton } from '@/ui/buttons';
+import { ChipButton } from '@/ui/buttons/ChipButton';
+import { VModal } from '@/ui/modals/VModal';
+import { StyledText } from '../../StyledText';
+
+/** Reminds a guardian that from here on the data are the student's. */
+export const GuardianWarningModal = ({ visible, onClose }: { visible: boolean; onClose(): void }) => (
+  <VModal containerStyles={styles.middle} onRequestClose={onClose} visible={visible}>
+    <View style={styles.close}>
+      <CloseButton accessibilityLabel="Fechar" color={colors.NEUTRAL_XDARK} onPress={onClose} testID="close-button" />
+    </View>
+    <View style={styles.content}>
+      <MaterialCommunityIcons color={colors.FEEDBACK_ATTENTION_DARKEST} name="alert-decagram" size={48} />
+      <StyledText cut="Bold" style={styles.text}>
+        Nesta seção, preencha as informações do(a) estudante que usará o material
+      </StyledText>
+      <View style={styles.button}>
+        <ChipButton allowFontScaling={false} label="Preencher dados de estudante" onPress={onClose} size="LARGE" />
+      </View>
+    </View>
+  </VModal>
+);
+
+const styles = styleSheet.create({
+  middle: { flex: 1, justifyContent: 'center', padding: 24 },
+  close: { alignItems: 'flex-end', padding: 8 },
+  content: { alignItems: 'center', gap: 24, padding: 24, paddingTop: 0 },
+  text: { color: colors.NEUTRAL_XXDARK, fontSize: 18, lineHeight: 24, textAlign: 'center' },
+  button: { width: '90%' },
+});

@@ -1,0 +1,184 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { signupWithTokenEmailAndPassword } from '@/actions/signup';
+import type { InviteInfo } from '@/store/signup/signupActions';
+import type { Fault } from '../../../../school/control';
+import { openAccounts } from '../testing/openAccounts';
+import { EndingStepScene } from './EndingStepScene';
+import { EmailAndUsernameScene } from './emailAndUsername/EmailAndUsernameScene';
+import { InviteOverviewScene } from './InviteOverviewScene';
+import { InviteTokenValidationScene } from './InviteTokenValidationScene';
+import { ReturningStepScene } from './ReturningStepScene';
+import { StudentNameScene } from './StudentNameScene';
+
+const invite: InviteInfo = {
+  fullName: 'Vera Salgado Pinho',
+  inviteToken: 'NOVO8',
+  organizationId: 'school',
+  organizationName: 'Colégio Beira-Rio',
+  roles: ['student'],
+  schoolYear: null,
+  schoolUnit: null,
+  accessibleProductIds: ['vantel-sistema'],
+  year: new Date().getFullYear(),
+};
+
+/** After a student's code was accepted. */
+async function openSignup(greaterThan12 = true) {
+  const app = await openAccounts();
+  app.dispatch({ type: 'INVITE_TOKEN_AVAILABLE', data: invite });
+  app.dispatch({ type: 'UPDATE_GREATER_THAN_12', greaterThan12 });
+  return app;
+}
+
+const write = (placeholder: string, text: string) =>
+  fireEvent.changeText(screen.getByPlaceholderText(placeholder), text);
+/** Twice, as impatient people do. */
+const press = (text: string) => {
+  const button = screen.getAllByText(text).at(-1);
+  if (!button) throw new Error(`nothing reads ${text}`);
+  fireEvent.press(button);
+  fireEvent.press(button);
+};
+
+it.each([
+  ['novo8', 'Código de ativação', 'replace FirstAuthenticationWelcomeStep'],
+  ['PROF26', 'Código de ativação', 'replace ValidateEmail'],
+  ['JOGOS1', 'Código de ativação', 'present AuthenticationHelp'],
+  ['USADO6', 'Código já utilizado'],
+  ['VELHO9', 'Código expirado.'],
+  ['NADA-E-MAIS', 'Código incorreto. Digite novamente'],
+])('judges the code %s', async (code, label, ...expected) => {
+  const { moves, open, school, settle } = await openAccounts();
+  open(InviteTokenValidationScene);
+  fireEvent.changeText(screen.getByTestId('invite-token-input'), code);
+  press('Ativar');
+  await settle();
+  expect(screen.getByText(label)).toBeTruthy();
+  expect(moves).toEqual(expected);
+  const asked = school.control.received('/by-token/').map(({ address }) => /by-token\/([^?]*)/.exec(address)?.[1]);
+  expect(asked).toEqual([code.toUpperCase().slice(0, 7)]);
+});
+
+describe('the address and the user name of a student', () => {
+  const email = 'e-mail do(a) estudante';
+  const confirmation = 'confirme o e-mail do(a) estudante';
+  const username = 'nome de usuário do(a) estudante';
+
+  it('keeps the student as they are when the address belongs to somebody', async () => {
+    const { moves, open, settle, state } = await openSignup();
+    open(EmailAndUsernameScene);
+    write(email, 'caio@beira-rio.example');
+    write(confirmation, 'caio@beira-rio.example');
+    press('Continuar');
+    await settle();
+    expect(screen.getByText(/Este e-mail já está em uso/)).toBeTruthy();
+    expect(state().signup).toMatchObject({ email: '', fullName: 'Vera Salgado Pinho' });
+
+    write(email, 'vera@casa.example');
+    write(confirmation, 'vera@casa.example');
+    press('Continuar');
+    await settle();
+    expect([state().signup.email, moves]).toEqual(['vera@casa.example', ['push AuthenticationStudentPasswordStep']]);
+    write(email, '');
+    expect(state().signup.email).toBe('');
+  });
+
+  it('ignores what was said about an earlier user name', async () => {
+    const { holdBack, open, release, settle, state } = await openSignup(false);
+    open(EmailAndUsernameScene);
+    fireEvent.press(screen.getByTestId('close-button'));
+    write(username, 'caio');
+    holdBack('exists-by-username');
+    fireEvent.press(screen.getByText('CHECAR'));
+    await settle();
+    write(username, 'caiozinho');
+    release();
+    await settle();
+    expect([state().signup.username, screen.queryByText(/já existe/)]).toEqual(['caiozinho', null]);
+    expect(screen.getByText('CHECAR')).toBeTruthy();
+  });
+
+  it.each([
+    ['lia', 'O nome de usuário precisa de pelo menos 4 caracteres.'],
+    ['1lia', 'Digite um nome de usuário sem espaços utilizando apenas letras e números.'],
+  ])('explains why "%s" is no user name', async (name, reason) => {
+    const { open } = await openSignup(false);
+    open(EmailAndUsernameScene);
+    write(username, name);
+    expect(screen.getByText(new RegExp(reason))).toBeTruthy();
+  });
+});
+
+it('makes the account once, and leaves the step only when it is made', async () => {
+  const { dispatch, moves, notice, open, school, settle, state } = await openSignup();
+  dispatch({ type: 'UPDATE_USERNAME', username: 'verinha' });
+  dispatch({ type: 'UPDATE_PASSWORD', password: 'segredo-novo' });
+  open(StudentNameScene);
+  school.control.fault({ path: '/signup-using', kind: 'refuse connection', times: 1 });
+  press('Continuar');
+  await settle();
+  expect([notice(), moves]).toEqual(['Não foi possível enviar os dados. Por favor tente novamente!', []]);
+  expect(state().signup.password).toBe('segredo-novo');
+
+  press('Continuar');
+  await settle();
+  expect([state().signup.password, moves]).toEqual(['', ['reset AuthenticationStudentGroupStep']]);
+  expect(school.control.received('/signup-using')).toHaveLength(2);
+});
+
+it.each<[string, Fault]>([
+  ['refuses', { path: 'finish-signup', kind: 'fail', status: 500, times: 1 }],
+  ['hears, but the reply is lost', { path: 'finish-signup', kind: 'lose reply', times: 1 }],
+])('the home waits for the end of a sign-up that the school at first %s', async (_, fault) => {
+  const { dispatch, moves, notice, open, school, settle, state } = await openSignup();
+  await dispatch(
+    signupWithTokenEmailAndPassword({
+      token: 'NOVO8',
+      username: 'verinha',
+      name: 'Vera Pinho',
+      password: 'segredo-novo',
+    }),
+  );
+  school.control.fault(fault);
+  open(EndingStepScene);
+  await settle();
+  expect([notice(), moves, state().authentication.loggedIn]).toEqual([
+    'Não foi possível concluir o cadastro. Tente novamente.',
+    [],
+    false,
+  ]);
+  press('Tentar novamente');
+  await settle();
+  expect([moves, state().authentication.loggedIn]).toEqual([['reset Home'], true]);
+});
+
+it('a returning student is told what is wrong, and their token stands in no route', async () => {
+  const { moves, notice, open, school, settle } = await openSignup();
+  open(ReturningStepScene);
+  write('e-mail ou nome de usuário', 'tito');
+  write('senha', 'beira-mar');
+  for (const [fault, expected] of [
+    [undefined, 'Confira seu e-mail/nome de usuário e senha.'],
+    [{ kind: 'refuse connection' }, 'Problema de conexão com a internet'],
+    [{ kind: 'fail', status: 503 }, 'Erro ao fazer login. Tente novamente.'],
+  ] as const) {
+    if (fault) school.control.fault({ path: '/multi', times: 1, ...fault });
+    press('Continuar');
+    await settle();
+    expect([notice(), moves]).toEqual([expected, []]);
+  }
+  write('senha', 'beira-rio');
+  press('Continuar');
+  await settle();
+  expect(moves).toEqual(['push InviteOverview']);
+});
+
+it('says so when an account has the material of that year already', async () => {
+  const { moves, notice, open, settle } = await openSignup();
+  open(InviteOverviewScene, { userAccount: 'gael', userFullName: 'Gael Siqueira Horta', userTags: null });
+  expect(screen.getByText(/não condiz com as informações/)).toBeTruthy();
+  press('Continuar');
+  await settle();
+  expect(notice()).toMatch(/^Você já possui um material ativo do ano de \d{4} em sua conta\./);
+  expect(moves).toEqual([]);
+});

@@ -1,0 +1,19 @@
+import type { ActivationScreen } from '@/model/models/ActivationScreen';
+import { hasProductAccessToProvixOnly } from '@/model/productAccess';
+import { getNextScreen, inferActivationFlow } from '@/model/signup/activationFlow';
+import { useAppSelector } from '@/store/hooks';
+import { useSignupAtOpening } from '../useSignupAtOpening';
+
+/** Where a step leads, by the answers given so far. */
+export function useAuthenticationFlow(currentScreen: ActivationScreen) {
+  const returning = useAppSelector((state) => state.signup.returning);
+  const greaterThan12 = useAppSelector((state) => state.signup.greaterThan12);
+  const loggedIn = useAppSelector((state) => state.authentication.loggedIn);
+  const { accessibleProductIds } = useSignupAtOpening();
+  return {
+    nextScreen: getNextScreen(inferActivationFlow({ returning, greaterThan12, loggedIn }), currentScreen),
+    isGreaterThan12: greaterThan12,
+    /** The product that the code opens. */
+    productName: hasProductAccessToProvixOnly(accessibleProductIds) ? 'Provix' : 'Orvana',
+  };
+}

@@ -1,0 +1,52 @@
+import { act, render } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+import { Provider } from 'react-redux';
+import { openApp } from '@/actions/testing/openApp';
+import { timeout } from '@/common/promiseUtils';
+import { device, line } from '@/platform/pretend';
+import type { ScreenNavigator } from '@/ui/navigation';
+
+type Move = keyof ScreenNavigator;
+
+/** The app's store and a school in memory, for one screen at a time. The moves that screens ask for are written down. */
+export async function openAccounts() {
+  const app = await openApp();
+  const answer = line.school;
+  // A request takes a moment, into which a second press falls.
+  device.school(async (request) => {
+    await timeout(20);
+    return answer?.(request) ?? Response.error();
+  });
+  const moves: string[] = [];
+  const note =
+    (move: Move) =>
+    (...[route]: unknown[]) => {
+      const { screen } = (route ?? {}) as { screen?: string };
+      moves.push(screen ? `${move} ${screen}` : move);
+      return Promise.resolve();
+    };
+  const navigator = new Proxy({} as ScreenNavigator, { get: (_, move) => note(move as Move) });
+
+  return {
+    ...app,
+    moves,
+    open<Props extends { navigator: ScreenNavigator }>(
+      Screen: ComponentType<Props>,
+      props: Omit<Props, 'navigator'> = {} as Omit<Props, 'navigator'>,
+    ) {
+      const all = { ...props, navigator } as Props;
+      return render(
+        <Provider store={app.store as never}>
+          <Screen {...all} />
+        </Provider>,
+      );
+    },
+    notice: () => app.state().notification?.message,
+    settle: () =>
+      act(async () => {
+        await app.settle();
+        // Labels may still be moving.
+        await timeout(150);
+      }),
+  };
+}

@@ -1,0 +1,82 @@
+import { useState } from 'react';
+import { areListsShallowEqual } from '@/common/utils';
+import type { Resource } from '@/data/resources/Resource';
+import { getAllTeachersAndCoordinatorsResource } from '@/data/selectors/members';
+import { getSetupVariables } from '@/data/selectors/setup';
+import {
+  getJoinedStudentGroupsResource,
+  getSignupAvailableStudentGroupsResource,
+} from '@/data/selectors/studentGroups';
+import { getRoleSyllabusIntervalsResource } from '@/data/selectors/syllabusIntervals';
+import { getTagsResource } from '@/data/selectors/tags';
+import type { AppState } from '@/store/appReducer';
+import { useAppSelector, useGetState } from '@/store/hooks';
+import { DEPRECATED_ResourceDependency } from '@/ui/gates/DEPRECATED_ResourceDependency';
+import type { HomeProps } from './chrome/HomeRouteTab';
+import { HomeModal } from './HomeModal';
+import { LoadedAppHome } from './LoadedAppHome';
+import { SettingUp } from './SettingUp';
+import { TeacherSubjects } from './TeacherSubjects';
+import { useHomeLoadTiming } from './useHomeLoadTiming';
+import { useHomeModals } from './useHomeModals';
+import { useHomeRedirects } from './useHomeRedirects';
+
+/** What no home can do without. */
+const getHomeResources = (state: AppState): Resource[] => [
+  getAllTeachersAndCoordinatorsResource(state),
+  getRoleSyllabusIntervalsResource(state),
+  getTagsResource(state),
+];
+
+/** They decide who must choose a class. Their failure keeps nobody out. */
+const getClassResources = (state: AppState): Resource[] =>
+  [getSignupAvailableStudentGroupsResource(state), getJoinedStudentGroupsResource(state)].filter(
+    ({ status }) => status !== 'transient_error' && status !== 'permanent_error',
+  );
+
+const isFirstVisit = (state: AppState) =>
+  state.connectionStatus.isOnline && !getJoinedStudentGroupsResource(state).data;
+
+/** The base of everything that a signed-in user opens. */
+export function AppHomeContainer({ justLoggedIn = false, ...home }: HomeProps & { justLoggedIn?: boolean }) {
+  const { navigator } = home;
+  const { isHomeShown } = useHomeRedirects(navigator);
+  const { modal, hide } = useHomeModals(navigator);
+  const finishTiming = useHomeLoadTiming(isHomeShown, justLoggedIn);
+  const isTeacher = useAppSelector(({ user }) => user.isTeacher());
+  const { settingUpApp, setupFailed } = useAppSelector(getSetupVariables);
+  const getState = useGetState();
+  // Later the stored data open the home at once, whatever the line is like.
+  const [awaitsClasses] = useState(() => isFirstVisit(getState()));
+  const resources = useAppSelector(
+    (state) => [...getHomeResources(state), ...(awaitsClasses ? getClassResources(state) : [])],
+    areListsShallowEqual,
+  );
+
+  if (!isHomeShown) return null;
+  // Also over a failed start: a refused session is the reason for some.
+  if (modal === 'expired-session') return <HomeModal kind={modal} hide={hide} />;
+
+  const renderHome = () =>
+    settingUpApp || setupFailed ? (
+      <SettingUp hasFailed={setupFailed} />
+    ) : (
+      <>
+        <LoadedAppHome {...home} onLoad={finishTiming} />
+        {modal && <HomeModal kind={modal} hide={hide} />}
+      </>
+    );
+  return (
+    <>
+      <DEPRECATED_ResourceDependency
+        resources={resources}
+        renderLoading={() => <SettingUp hasFailed={false} />}
+        renderRetry={(requestRetry) => <SettingUp hasFailed requestRetry={requestRetry} />}
+        renderPermanentError={() => <SettingUp hasFailed />}
+        renderSuccess={renderHome}
+        renderRefreshing={renderHome}
+      />
+      {isTeacher && <TeacherSubjects />}
+    </>
+  );
+}

@@ -1,0 +1,59 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { Image, Text, View } from 'react-native';
+import { colors } from '@/common/colors';
+import { styleSheet } from '@/common/styleSheet';
+import { clamp, zeroIfNaN } from '@/common/utils';
+import errorPicture from '@/img/errorOffline.png';
+import { DEPRECATED_ChipButton } from '@/ui/buttons/DEPRECATED_ChipButton';
+import { ProgressCircle } from '@/ui/feedback/ProgressCircle';
+
+interface InitialLoadScreenProps {
+  loadFailed: boolean;
+  /** From 0 to 1. */
+  loadProgress?: number | null;
+  onRetryRequested: () => void;
+}
+
+export function InitialLoadScreen({ loadFailed, loadProgress, onRetryRequested }: InitialLoadScreenProps) {
+  if (loadFailed) {
+    return (
+      <View style={styles.failure}>
+        <Image source={errorPicture} />
+        <Text style={styles.title}>Ops...</Text>
+        <Text style={styles.text}>Não conseguimos carregar os seus conteúdos :(</Text>
+        <DEPRECATED_ChipButton
+          type="primary"
+          label="Tentar novamente"
+          icon={<Ionicons name="refresh" size={25} />}
+          onPress={onRetryRequested}
+        />
+      </View>
+    );
+  }
+  const progress = clamp(zeroIfNaN(loadProgress), 0, 1);
+  return (
+    <View style={styles.filled} testID="initial-load-screen-home-progress-circle">
+      <ProgressCircle progress={progress} text={`${Math.round(100 * progress)}%`} />
+    </View>
+  );
+}
+
+const styles = styleSheet.create({
+  filled: { flex: 1 },
+  failure: {
+    alignItems: 'center',
+    backgroundColor: colors.NEUTRAL_LIGHTEST,
+    flex: 1,
+    justifyContent: 'center',
+    padding: 24,
+  },
+  title: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Bold', fontSize: 24, marginTop: 24 },
+  text: {
+    color: colors.NEUTRAL_XDARK,
+    fontFamily: 'Lato-Regular',
+    fontSize: 16,
+    marginBottom: 24,
+    marginTop: 8,
+    textAlign: 'center',
+  },
+});

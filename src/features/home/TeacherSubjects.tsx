@@ -1,0 +1,17 @@
+import { useEffect } from 'react';
+import { updateUserSubjects } from '@/actions/userIdentification';
+import { getRoleSyllabiWithSubjectsResource } from '@/data/selectors/syllabi';
+import { getSyllabiSubjectNamesForLogging } from '@/model/syllabi/presentation';
+import { useAppSelector } from '@/store/hooks';
+import { useResources } from '@/ui/gates/useResources';
+
+/** Keeps customer messaging told of what a teacher teaches. Draws nothing. */
+export function TeacherSubjects() {
+  const syllabi = useAppSelector(getRoleSyllabiWithSubjectsResource);
+  const outcome = useResources({ syllabi });
+  const subjects = 'fetchedData' in outcome ? getSyllabiSubjectNamesForLogging(outcome.fetchedData.syllabi) : null;
+  useEffect(() => {
+    if (subjects !== null) updateUserSubjects(subjects);
+  }, [subjects]);
+  return null;
+}

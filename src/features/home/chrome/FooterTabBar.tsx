@@ -1,0 +1,84 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import { useContext } from 'react';
+import { Text, View } from 'react-native';
+import { colors } from '@/common/colors';
+import { layoutConstants } from '@/common/layoutConstants';
+import { styleSheet } from '@/common/styleSheet';
+import { SegmentContext, useSegmentFont } from '@/ui/contexts/SegmentContext';
+import { Badge } from '@/ui/feedback/Badge';
+import { NativeTouchable } from '@/ui/touch/NativeTouchable';
+import type { HomeRouteTab } from './HomeRouteTab';
+
+export interface TabBarProps<Key extends string> {
+  tabs: readonly HomeRouteTab<Key>[];
+  selectedKey: Key | undefined;
+  onTabSelected: (key: Key) => void;
+}
+
+export function FooterTabBar<Key extends string>({ tabs, selectedKey, onTabSelected }: TabBarProps<Key>) {
+  const isInitial = useContext(SegmentContext) === 'initial';
+  const fontFamily = useSegmentFont('Bold');
+  return (
+    <View style={[styles.container, isInitial && styles.rounded]}>
+      <View accessibilityRole="tablist" style={[styles.bar, isInitial && styles.rounded]}>
+        {tabs.map(({ key, title, iconName, customIconComponent: CustomIcon, badgeCount = 0 }) => {
+          const isSelected = key === selectedKey;
+          const color = isSelected ? colors.BUTTON_BLUE_MEDIUM : colors.NEUTRAL_DARK;
+          return (
+            <View key={key} style={styles.slot}>
+              <NativeTouchable
+                accessibilityRole="tab"
+                aria-selected={isSelected}
+                onPress={() => !isSelected && onTabSelected(key)}
+                testID={`home-tab-${key}`}
+              >
+                <View style={styles.tab}>
+                  <View>
+                    {iconName ? (
+                      <MaterialCommunityIcons name={iconName} size={24} color={color} />
+                    ) : (
+                      CustomIcon && <CustomIcon size={24} />
+                    )}
+                    {badgeCount > 0 && <Badge value={badgeCount} size={18} top={0} right={1} style={styles.badge} />}
+                  </View>
+                  <Text numberOfLines={1} style={[styles.label, { color, fontFamily }]}>
+                    {title}
+                  </Text>
+                </View>
+              </NativeTouchable>
+            </View>
+          );
+        })}
+      </View>
+    </View>
+  );
+}
+
+const HEIGHT = 64;
+
+const styles = styleSheet.create({
+  container: {
+    alignItems: 'center',
+    backgroundColor: colors.NEUTRAL_LIGHTEST,
+    borderTopColor: colors.NEUTRAL_XLIGHT,
+    borderTopWidth: 1,
+    android: { elevation: 10 },
+    ios: {
+      shadowColor: colors.NEUTRAL_DARKEST,
+      shadowOffset: { width: 0, height: -1 },
+      shadowOpacity: 0.2,
+      shadowRadius: 2,
+    },
+  },
+  bar: {
+    flexDirection: 'row',
+    maxWidth: layoutConstants.NARROW_CONTENT_WIDTH,
+    width: '100%',
+  },
+  rounded: { borderTopLeftRadius: 20, borderTopRightRadius: 20 },
+  /** A touchable of iOS has a box of its own, which would not share the width. */
+  slot: { flex: 1 },
+  tab: { alignItems: 'center', gap: 4, height: HEIGHT, justifyContent: 'center' },
+  badge: { marginRight: 1, marginTop: 4 },
+  label: { fontSize: 12, letterSpacing: 0.2, textAlign: 'center' },
+});

@@ -1,0 +1,73 @@
+import { type ReactNode, useContext, useState } from 'react';
+import { Text, View } from 'react-native';
+import { colors } from '@/common/colors';
+import { isChromebook } from '@/common/screenUtils';
+import { styleSheet } from '@/common/styleSheet';
+import { OrientationContext } from '@/ui/contexts/OrientationContext';
+import { FooterTabBar } from './FooterTabBar';
+import { HeaderTabBar } from './HeaderTabBar';
+import type { HomeRouteTab } from './HomeRouteTab';
+
+interface HomeChromeProps<Key extends string> {
+  routeTabs: readonly HomeRouteTab<Key>[];
+  selectedKey: Key | undefined;
+  onTabSelected: (key: Key) => void;
+  renderScene: (key: Key) => ReactNode;
+  showDemonstrationBar?: boolean;
+  /** Tabs at the top, as on a computer. */
+  showNewNavigationLayout?: boolean;
+}
+
+/** The frame of every home: tabs and the bodies behind them. */
+export function HomeChrome<Key extends string>({
+  routeTabs,
+  selectedKey,
+  onTabSelected,
+  renderScene,
+  showDemonstrationBar = false,
+  showNewNavigationLayout = isChromebook(),
+}: HomeChromeProps<Key>) {
+  const { orientation } = useContext(OrientationContext);
+  const tabs = { tabs: routeTabs, selectedKey, onTabSelected };
+  return (
+    <View style={styles.filled}>
+      {showNewNavigationLayout && <HeaderTabBar {...tabs} />}
+      {/* After a turn only the tab on screen is built again. */}
+      <Bodies key={orientation} routeTabs={routeTabs} selectedKey={selectedKey} renderScene={renderScene} />
+      {showDemonstrationBar && selectedKey === routeTabs[0]?.key && (
+        <View style={styles.demonstration} testID="demonstration-bar">
+          <Text style={styles.demonstrationText}>Esta é uma conta de demonstração</Text>
+        </View>
+      )}
+      {!showNewNavigationLayout && <FooterTabBar {...tabs} />}
+    </View>
+  );
+}
+
+/** A body is built on the first visit to its tab, and kept. */
+function Bodies<Key extends string>({
+  routeTabs,
+  selectedKey,
+  renderScene,
+}: Pick<HomeChromeProps<Key>, 'routeTabs' | 'selectedKey' | 'renderScene'>) {
+  const [visited, setVisited] = useState<readonly (Key | undefined)[]>([selectedKey]);
+  if (!visited.includes(selectedKey)) setVisited([...visited, selectedKey]);
+  return (
+    <View style={styles.filled}>
+      {routeTabs
+        .filter(({ key }) => visited.includes(key))
+        .map(({ key }) => (
+          <View key={key} style={key === selectedKey ? styles.filled : styles.hidden}>
+            {renderScene(key)}
+          </View>
+        ))}
+    </View>
+  );
+}
+
+const styles = styleSheet.create({
+  filled: { flex: 1 },
+  hidden: { display: 'none' },
+  demonstration: { alignItems: 'center', backgroundColor: colors.BLUE, height: 30, justifyContent: 'center' },
+  demonstrationText: { color: colors.NEUTRAL_LIGHTEST, fontFamily: 'Lato-Bold', fontSize: 14 },
+});

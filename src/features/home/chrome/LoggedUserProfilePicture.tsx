@@ -1,0 +1,9 @@
+import { useAppSelector } from '@/store/hooks';
+import { ProfilePicture } from '@/ui/media/ProfilePicture';
+
+/** Follows the signed-in user: a new picture shows at once. */
+export function LoggedUserProfilePicture({ size, borderWidth }: { size: number; borderWidth?: number }) {
+  const name = useAppSelector(({ user }) => user.name);
+  const pictureURI = useAppSelector(({ user }) => user.profilePictureURI);
+  return <ProfilePicture memberName={name} pictureURI={pictureURI} pictureSize={size} borderWidth={borderWidth} />;
+}

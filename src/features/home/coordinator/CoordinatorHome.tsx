@@ -1,0 +1,77 @@
+import { useEffect } from 'react';
+import { logout } from '@/actions/login';
+import { switchActiveRole } from '@/actions/profile';
+import { eventServices } from '@/common/constants';
+import { EventLogger } from '@/common/EventLogger';
+import { isChromebook } from '@/common/screenUtils';
+import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { HomeChrome } from '../chrome/HomeChrome';
+import { type HomeProps, type HomeRouteTab, useSelectedTab } from '../chrome/HomeRouteTab';
+import { OtherFeatureTab } from '../chrome/OtherFeatureTab';
+import { profileTab } from '../chrome/profileTab';
+import { CoordinatorMobileAccessBlocker } from './CoordinatorMobileAccessBlocker';
+import { CoordinatorStudentGroupIndexScene } from './CoordinatorStudentGroupIndexScene';
+import { CoordinatorSyllabusIndexScene } from './CoordinatorSyllabusIndexScene';
+
+type CoordinatorTabKey = 'syllabi' | 'students' | 'profile';
+
+const tabs: HomeRouteTab<CoordinatorTabKey>[] = [
+  { key: 'syllabi', title: 'Frentes', iconName: 'chart-box' },
+  { key: 'students', title: 'Estudantes', iconName: 'account-box' },
+  profileTab,
+];
+
+const events: Partial<Record<CoordinatorTabKey, { mixpanel: string; intercom: string }>> = {
+  syllabi: { mixpanel: 'Visibility - Open Syllabus Index Tab', intercom: 'Opened syllabus index tab' },
+  students: { mixpanel: 'Visibility - Open Student Group Index Tab', intercom: 'Opened student group index tab' },
+};
+
+export function CoordinatorHome({ navigator, initialTab }: HomeProps) {
+  const dispatch = useAppDispatch();
+  const isPhasedOut = useAppSelector((state) => isFeatureEnabled(state, 'coordinator-mobile-phase_out'));
+  const isTeacherToo = useAppSelector(({ user }) => user.roles.includes('teacher'));
+  const isDemonstration = useAppSelector(({ user }) => user.organizationCategory === 'demo');
+  const [selectedKey, select] = useSelectedTab(tabs, initialTab);
+  useEffect(() => {
+    const event = selectedKey && events[selectedKey];
+    if (!event) return;
+    EventLogger.logEvent(event.mixpanel, {}, { targets: [eventServices.MIXPANEL] });
+    EventLogger.logEvent(event.intercom, {}, { targets: [eventServices.INTERCOM] });
+  }, [selectedKey]);
+
+  if (isPhasedOut) {
+    const becomeTeacher = () => {
+      void dispatch(switchActiveRole('teacher'));
+      const properties = { Role: 'teacher', 'Accessed From': 'CoordinatorMobileAccessBlocker' };
+      EventLogger.logEvent('Switch Role', properties, { targets: [eventServices.MIXPANEL] });
+    };
+    return (
+      <CoordinatorMobileAccessBlocker
+        onLogoutButtonPress={() => dispatch(logout())}
+        onSwitchToTeacherRoleButtonPress={isTeacherToo ? becomeTeacher : undefined}
+      />
+    );
+  }
+
+  const renderScene = (key: CoordinatorTabKey) => {
+    const scene = { navigator, showNewNavigationLayout: isChromebook() };
+    switch (key) {
+      case 'syllabi':
+        return <CoordinatorSyllabusIndexScene {...scene} />;
+      case 'students':
+        return <CoordinatorStudentGroupIndexScene {...scene} />;
+      case 'profile':
+        return <OtherFeatureTab {...scene} name={key} isTabActive={key === selectedKey} />;
+    }
+  };
+  return (
+    <HomeChrome
+      routeTabs={tabs}
+      selectedKey={selectedKey}
+      onTabSelected={select}
+      renderScene={renderScene}
+      showDemonstrationBar={isDemonstration}
+    />
+  );
+}

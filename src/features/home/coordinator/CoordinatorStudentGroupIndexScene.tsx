@@ -1,0 +1,103 @@
+import { isEmptyObject } from 'es-toolkit';
+import { memo } from 'react';
+import { FlatList, Text, View } from 'react-native';
+import { selectSchoolYear } from '@/actions/schoolYear';
+import { colors } from '@/common/colors';
+import { layoutConstants } from '@/common/layoutConstants';
+import { styleSheet } from '@/common/styleSheet';
+import { getSelectedSchoolYear } from '@/data/selectors/selectedSchoolYear';
+import { getStudentsWithRecentDeliveriesByYearAndGroupNameResourceSelector } from '@/data/selectors/studentDeliveries';
+import { getSyllabiAvailableYearsResource } from '@/data/selectors/syllabi';
+import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
+import type { SyllabusInterval } from '@/model/records/syllabus';
+import { getStudentCountByDeliveryRateRange } from '@/model/students/deliveries';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { StudentSummaryCard } from '@/ui/cards/SummaryCards';
+import { Spinner } from '@/ui/feedback/Spinner';
+import { UnavailableContent } from '@/ui/feedback/UnavailableContent';
+import { ResourceDependency } from '@/ui/gates/ResourceDependency';
+import { Header } from '@/ui/headers/Header';
+import { SchoolYearTabSelector } from '@/ui/lists/SchoolYearTabSelector';
+import type { ScreenNavigator } from '@/ui/navigation';
+import type { CoordinatorTabProps } from './CoordinatorSyllabusIndexScene';
+
+/** The tab "Estudantes": what each class delivered. */
+export const CoordinatorStudentGroupIndexScene = memo(function CoordinatorStudentGroupIndexScene({
+  navigator,
+  showNewNavigationLayout,
+}: CoordinatorTabProps) {
+  const interval = useAppSelector(getSelectedSyllabusInterval);
+  if (!interval) return <UnavailableContent />;
+  return (
+    <View style={styles.screen}>
+      {!showNewNavigationLayout && <Header withBottomBorder>Estudantes</Header>}
+      <ClassesOfInterval navigator={navigator} interval={interval} />
+    </View>
+  );
+});
+
+function ClassesOfInterval({ navigator, interval }: { navigator: ScreenNavigator; interval: SyllabusInterval }) {
+  const dispatch = useAppDispatch();
+  const selectedYearId = useAppSelector(getSelectedSchoolYear) ?? '';
+  const students = useAppSelector(getStudentsWithRecentDeliveriesByYearAndGroupNameResourceSelector(interval));
+  const years = useAppSelector(getSyllabiAvailableYearsResource);
+  return (
+    <ResourceDependency resources={{ students, years }}>
+      {(data) => {
+        if (data.isRefreshing) return <Spinner />;
+        const classes = [...(data.students.get(selectedYearId) ?? [])]
+          .map(([groupName, ofClass]) => ({ groupName, counts: getStudentCountByDeliveryRateRange(ofClass) }))
+          .sort((one, other) => one.groupName.localeCompare(other.groupName));
+        return (
+          <>
+            <SchoolYearTabSelector
+              yearsToSelect={data.years}
+              selectedSchoolYearId={selectedYearId}
+              onSelectedYearChange={(id) => dispatch(selectSchoolYear(id))}
+            />
+            {!isEmptyObject(data.years) && (
+              <FlatList
+                data={classes}
+                keyExtractor={({ groupName }) => groupName}
+                showsVerticalScrollIndicator={false}
+                contentContainerStyle={styles.list}
+                ListHeaderComponent={ListHeader}
+                renderItem={({ item: { groupName, counts } }) => (
+                  <StudentSummaryCard
+                    title={groupName}
+                    studentCountByDeliveryRateRange={counts}
+                    callToAction="VER A TURMA"
+                    onPress={() =>
+                      navigator.push({
+                        screen: 'CoordinatorStudentIndex',
+                        props: { initialStudentGroupName: groupName },
+                      })
+                    }
+                  />
+                )}
+              />
+            )}
+          </>
+        );
+      }}
+    </ResourceDependency>
+  );
+}
+
+const ListHeader = () => (
+  <>
+    <Text style={styles.title}>Estudantes</Text>
+    <Text style={styles.text}>
+      Considerando todas as frentes, como foram as<Text style={styles.bold}> entregas de cada estudante</Text> nos
+      últimos 60 dias?
+    </Text>
+  </>
+);
+
+const styles = styleSheet.create({
+  screen: { backgroundColor: colors.NEUTRAL_XXLIGHT, flex: 1 },
+  list: { alignSelf: 'center', maxWidth: '100%', padding: 16, width: layoutConstants.CONTENT_WIDTH },
+  title: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Bold', fontSize: 24 },
+  text: { color: colors.NEUTRAL_XDARK, fontFamily: 'Lato-Regular', fontSize: 14, marginBottom: 16 },
+  bold: { fontFamily: 'Lato-Bold' },
+});

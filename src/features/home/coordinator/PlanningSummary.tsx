@@ -1,0 +1,106 @@
+import { useMemo } from 'react';
+import { Text, View } from 'react-native';
+import { colors } from '@/common/colors';
+import { emojis } from '@/common/emojis';
+import { pluralize } from '@/common/stringUtils';
+import { styleSheet } from '@/common/styleSheet';
+import { getChapterSummariesWithTagNamesResourceSelector } from '@/data/selectors/chapterSummaries';
+import type { ChapterSummary } from '@/model/records/studentGroup';
+import type { SyllabusInterval } from '@/model/records/syllabus';
+import { isChapterCompletedForClasses } from '@/model/syllabi/chapterProgressUtils';
+import { getCurrentDuration } from '@/model/syllabi/durations';
+import { getPeriodName, getPeriodsWithChapterData } from '@/model/syllabi/planningRows';
+import { useAppSelector } from '@/store/hooks';
+import { SimpleSummaryCardContent } from '@/ui/cards/SummaryCards';
+import { ResourceDependency } from '@/ui/gates/ResourceDependency';
+import { DelayedChaptersInformation } from '@/ui/syllabi/DelayedChaptersInformation';
+import type { SyllabusWithClasses } from './SyllabiList';
+
+interface PlanningSummaryProps {
+  interval: SyllabusInterval;
+  syllabus: SyllabusWithClasses;
+  /** By chapter id. */
+  summaries: Readonly<Record<string, ChapterSummary>>;
+}
+
+/** How many chapters of each period all classes have finished. */
+export function PlanningSummary({ interval, syllabus, summaries }: PlanningSummaryProps) {
+  const periods = useMemo(
+    () =>
+      syllabus.periods.map(({ chapterPlans }) => ({
+        planned: chapterPlans.length,
+        completed: chapterPlans.filter(({ chapterId }) =>
+          isChapterCompletedForClasses(summaries[chapterId], syllabus.studentGroups),
+        ).length,
+      })),
+    [syllabus, summaries],
+  );
+  if (getCurrentDuration(syllabus) === 0) return <PlanningNotStartedContent />;
+  if (periods.every(({ planned, completed }) => planned === completed)) {
+    return <PlanningCompletedContent color={syllabus.color} />;
+  }
+  const periodName = getPeriodName(syllabus);
+  return (
+    <SimpleSummaryCardContent
+      title="PLANEJAMENTO"
+      subtitle={<DelayedChapters interval={interval} syllabus={syllabus} />}
+      additionalInformationLabel={`Capítulos concluídos por ${periodName.toLowerCase()}:`}
+      additionalInformation={periods.map(({ planned, completed }, index) => ({
+        label: `${index + 1}º ${periodName.slice(0, 3).toUpperCase()}`,
+        information: `${completed}/${planned}`,
+        subtitle: pluralize(planned, 'capítulo'),
+        greyedOut: planned === 0,
+      }))}
+      callToAction="VER PLANEJAMENTO"
+      color={syllabus.color}
+    />
+  );
+}
+
+/** Left out while its data are not there. */
+function DelayedChapters({ interval, syllabus }: Pick<PlanningSummaryProps, 'interval' | 'syllabus'>) {
+  const resource = useAppSelector(getChapterSummariesWithTagNamesResourceSelector(interval));
+  const descriptions = useAppSelector((state) => state.collections.objects[syllabus.collectionId]?.chapterDescriptions);
+  return (
+    <ResourceDependency resources={{ summaries: resource }} renderLoading={nothing} renderPermanentError={nothing}>
+      {({ summaries }) => (
+        <DelayedChaptersInformation
+          syllabus={syllabus}
+          periodsWithChapterData={getPeriodsWithChapterData(syllabus, descriptions, summaries[syllabus.id] ?? {})}
+        />
+      )}
+    </ResourceDependency>
+  );
+}
+
+const nothing = () => null;
+
+const PlanningNotStartedContent = () => (
+  <View style={styles.notStarted}>
+    <Text style={styles.title}>PLANEJAMENTO</Text>
+    <View style={styles.middle}>
+      <Text style={styles.emoji}>{emojis.hammerAndWrench}</Text>
+      <Text style={styles.text}>Esse planejamento ainda não foi feito</Text>
+    </View>
+  </View>
+);
+
+const PlanningCompletedContent = ({ color }: { color: string }) => (
+  <View style={styles.middle}>
+    <Text style={[styles.completed, { color }]}>PLANEJAMENTO CONCLUÍDO</Text>
+    <Text style={styles.text}>Todo o conteúdo planejado para o ano</Text>
+    <Text style={styles.text}>
+      já foi finalizado.<Text style={styles.bold}> Até o ano que vem!</Text>
+    </Text>
+  </View>
+);
+
+const styles = styleSheet.create({
+  notStarted: { flex: 1, padding: 16, paddingBottom: 6 },
+  title: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Bold', fontSize: 16 },
+  middle: { alignItems: 'center', flex: 1, justifyContent: 'center' },
+  emoji: { fontSize: 30 },
+  text: { color: colors.NEUTRAL_XDARK, fontFamily: 'Lato-Regular', fontSize: 14, textAlign: 'center' },
+  bold: { fontFamily: 'Lato-Bold' },
+  completed: { fontFamily: 'Lato-Bold', fontSize: 18, marginBottom: 8 },
+});

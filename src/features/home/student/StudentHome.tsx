@@ -1,0 +1,108 @@
+import { useContext, useEffect } from 'react';
+import { logout } from '@/actions/login';
+import { eventServices } from '@/common/constants';
+import { EventLogger } from '@/common/EventLogger';
+import { areListsShallowEqual } from '@/common/utils';
+import { getActivityNotificationCount } from '@/data/selectors/activityAnswers';
+import { getStudentHomeworksResourceSelector } from '@/data/selectors/studentActivities';
+import { getJoinedStudentGroupsResource } from '@/data/selectors/studentGroups';
+import { getRoleSyllabusIntervalsResource, getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
+import { isDefaultContentModeEnabled, isSyllabusIntervalFromCurrentYear } from '@/model/syllabi/intervals';
+import type { AppState } from '@/store/appReducer';
+import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { SegmentContext } from '@/ui/contexts/SegmentContext';
+import { MobileAccessBlocker } from '@/ui/feedback/MobileAccessBlocker';
+import { DEPRECATED_ResourceDependency } from '@/ui/gates/DEPRECATED_ResourceDependency';
+import { HomeChrome } from '../chrome/HomeChrome';
+import { type HomeProps, useSelectedTab } from '../chrome/HomeRouteTab';
+import { OtherFeatureTab } from '../chrome/OtherFeatureTab';
+import { getStudentTabs, type StudentTabKey } from './getStudentTabs';
+import { HomeworkIndexScene } from './homeworkIndex/HomeworkIndexScene';
+import { SuggestionIndexScene } from './SuggestionIndexScene';
+import { useFirstSyllabus } from './useFirstSyllabus';
+import { useStudentActivitiesRefresh } from './useStudentActivitiesRefresh';
+import { StudentWeekScene } from './week/StudentWeekScene';
+
+const tabsWithActivities: readonly StudentTabKey[] = ['homework', 'studentWeek', 'student-groups'];
+
+const getHomeResources = (state: AppState) => {
+  const interval = getSelectedSyllabusInterval(state);
+  return [
+    interval && getStudentHomeworksResourceSelector(interval)(state),
+    getJoinedStudentGroupsResource(state),
+    getRoleSyllabusIntervalsResource(state),
+  ];
+};
+
+export function StudentHome({ navigator, initialTab }: HomeProps) {
+  const dispatch = useAppDispatch();
+  const segment = useContext(SegmentContext);
+  const interval = useAppSelector(getSelectedSyllabusInterval);
+  const hasIntervals = useAppSelector((state) => Boolean(getRoleSyllabusIntervalsResource(state).data?.length));
+  const readsDefaultContent = useAppSelector(({ user }) => isDefaultContentModeEnabled(interval, user));
+  const homeworkNotificationCount = useAppSelector((state) =>
+    interval ? getActivityNotificationCount(state, interval) : 0,
+  );
+  const hasPortfolio = useAppSelector((state) => isFeatureEnabled(state, 'initial-segments/portfolio-mobile'));
+  const resources = useAppSelector(getHomeResources, areListsShallowEqual);
+  const tabs = getStudentTabs({
+    segment,
+    hasContent: hasIntervals && !readsDefaultContent,
+    isFromCurrentYear: isSyllabusIntervalFromCurrentYear(interval),
+    homeworkNotificationCount,
+  });
+  const [selectedKey, select] = useSelectedTab(tabs, initialTab);
+
+  useFirstSyllabus();
+  const refreshActivities = useStudentActivitiesRefresh();
+  useEffect(refreshActivities, [refreshActivities]);
+
+  const openTab = (key: StudentTabKey) => {
+    if (tabsWithActivities.includes(key)) refreshActivities();
+    select(key);
+    EventLogger.logEvent(`Home - Opened ${key} tab`, {}, { targets: [eventServices.MIXPANEL] });
+  };
+
+  const renderScene = (key: StudentTabKey) => {
+    const scene = { navigator, isTabActive: key === selectedKey };
+    switch (key) {
+      case 'studentWeek':
+        return <StudentWeekScene navigator={navigator} />;
+      case 'homework':
+        return interval && <HomeworkIndexScene navigator={navigator} interval={interval} />;
+      case 'student-groups':
+        if (readsDefaultContent) return <SuggestionIndexScene navigator={navigator} />;
+        return <OtherFeatureTab {...scene} name={key} showNewNavigationLayout={false} />;
+      default:
+        return <OtherFeatureTab {...scene} name={key} showNewNavigationLayout={false} />;
+    }
+  };
+
+  const renderHome = () =>
+    segment === 'initial' && !hasPortfolio ? (
+      <MobileAccessBlocker
+        featureDescriptionText="navegar no Orvana para Fundamental Anos Iniciais"
+        handleExitButtonPress={() => dispatch(logout())}
+      />
+    ) : (
+      <HomeChrome
+        routeTabs={tabs}
+        selectedKey={selectedKey}
+        onTabSelected={openTab}
+        renderScene={renderScene}
+        showNewNavigationLayout={false}
+      />
+    );
+  // The tabs never wait for these: they are fetched here, and a refresh that fails is told.
+  return (
+    <DEPRECATED_ResourceDependency
+      resources={resources}
+      renderLoading={renderHome}
+      renderRetry={renderHome}
+      renderPermanentError={renderHome}
+      renderSuccess={renderHome}
+      renderRefreshing={renderHome}
+    />
+  );
+}

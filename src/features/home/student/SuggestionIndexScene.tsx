@@ -1,0 +1,101 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import { memo, useContext } from 'react';
+import { ScrollView, View } from 'react-native';
+import { colors } from '@/common/colors';
+import {
+  defaultContentCollection,
+  schoolYearSegmentIdByYearId,
+  segmentShortName,
+  tagIdsOrdinalYearNumber,
+} from '@/common/constants';
+import { layoutConstants } from '@/common/layoutConstants';
+import { styleSheet } from '@/common/styleSheet';
+import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
+import { getSyllabusSuggestionsWithSubjectResource } from '@/data/selectors/syllabusSuggestions';
+import { getSubjectsWithSuggestedChapters } from '@/model/syllabi/suggestions';
+import { useAppSelector } from '@/store/hooks';
+import { OutlinedButton } from '@/ui/buttons/OutlinedButton';
+import { Card, CardGrid } from '@/ui/cards/CardGrid';
+import { SegmentContext } from '@/ui/contexts/SegmentContext';
+import { DefaultContentBanner } from '@/ui/feedback/DefaultContentBanner';
+import { ResourceDependency } from '@/ui/gates/ResourceDependency';
+import { getTopPadding } from '@/ui/headers/getTopPadding';
+import type { ScreenNavigator } from '@/ui/navigation';
+
+/** "6° EF"; empty parts for a year without a label or a segment. */
+const getSchoolYearInfo = (schoolYearId = '') =>
+  [
+    tagIdsOrdinalYearNumber[schoolYearId] ?? '',
+    segmentShortName[schoolYearSegmentIdByYearId[schoolYearId] ?? ''] ?? '',
+  ].join(' ');
+
+/** The tab "Matérias" of a student whose teachers have planned nothing yet: the default material of the year. */
+export const SuggestionIndexScene = memo(function SuggestionIndexScene({ navigator }: { navigator: ScreenNavigator }) {
+  const interval = useAppSelector(getSelectedSyllabusInterval);
+  const resource = useAppSelector(getSyllabusSuggestionsWithSubjectResource);
+  const isInitial = useContext(SegmentContext) === 'initial';
+  const schoolYearId = interval?.schoolYearId;
+
+  const openSubject = (subjectId: string) =>
+    navigator.present({
+      screen: 'SubjectOverview',
+      props: { showDefaultContent: true, subjectId, initialTabKey: 'content' },
+    });
+
+  return (
+    <ResourceDependency resources={{ suggestions: resource }}>
+      {({ suggestions }) => (
+        <ScrollView
+          style={isInitial ? styles.initialScreen : styles.screen}
+          contentContainerStyle={[styles.content, { paddingTop: getTopPadding() }]}
+        >
+          <View style={styles.column}>
+            <View style={styles.banner}>
+              {/* The name of an interval begins with its year. */}
+              <DefaultContentBanner year={Number.parseInt(interval?.displayName ?? '', 10)} />
+            </View>
+            <CardGrid>
+              {schoolYearId &&
+                getSubjectsWithSuggestedChapters(suggestions, schoolYearId, defaultContentCollection).map((subject) => (
+                  <Card
+                    key={subject.id}
+                    title={subject.name}
+                    subtitle={getSchoolYearInfo(schoolYearId)}
+                    titleColor={subject.color}
+                    onPress={() => openSubject(subject.id)}
+                  >
+                    {!isInitial && (
+                      <View style={styles.footer}>
+                        <OutlinedButton
+                          label="Conteúdo"
+                          icon={<MaterialCommunityIcons name="book-open" size={14} />}
+                          height={30}
+                          width="100%"
+                          onPress={() => openSubject(subject.id)}
+                        />
+                      </View>
+                    )}
+                  </Card>
+                ))}
+            </CardGrid>
+          </View>
+        </ScrollView>
+      )}
+    </ResourceDependency>
+  );
+});
+
+const styles = styleSheet.create({
+  screen: { backgroundColor: colors.NEUTRAL_XXLIGHT, flex: 1 },
+  initialScreen: { backgroundColor: colors.NEUTRAL_LIGHTEST, flex: 1 },
+  content: { alignItems: 'center', flexGrow: 1 },
+  column: { maxWidth: layoutConstants.NEW_NAVIGATION_MAX_WIDTH, width: '100%' },
+  banner: { marginBottom: 18, marginTop: 36 },
+  footer: {
+    borderTopColor: colors.NEUTRAL_MEDIUM,
+    borderTopWidth: 1,
+    marginTop: 'auto',
+    paddingLeft: 100,
+    paddingTop: 12,
+  },
+});

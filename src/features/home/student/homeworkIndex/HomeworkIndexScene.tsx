@@ -1,0 +1,88 @@
+import { memo, useMemo } from 'react';
+import { ScrollView, View } from 'react-native';
+import { ACTIVITY_LISTING_EVENTS } from '@/common/analyticsEvents';
+import { colors } from '@/common/colors';
+import { layoutConstants } from '@/common/layoutConstants';
+import { styleSheet } from '@/common/styleSheet';
+import { trackEvent } from '@/common/trackEvent';
+import { getSubmittedHomeworksGetter } from '@/data/selectors/activityAnswers';
+import { getStudentActivitiesResourceSelector } from '@/data/selectors/studentActivities';
+import { getIntervalSyllabiResourceSelector } from '@/data/selectors/syllabi';
+import { getSyllabusEventProperties } from '@/model/activities/eventProperties';
+import { countHomeworks } from '@/model/home/homeworkCounts';
+import type { Activity } from '@/model/records/activity';
+import type { JoinedSyllabus, Syllabus, SyllabusInterval } from '@/model/records/syllabus';
+import { useAppSelector } from '@/store/hooks';
+import { ResourceDependency } from '@/ui/gates/ResourceDependency';
+import { Header } from '@/ui/headers/Header';
+import { getListRefreshProps } from '@/ui/lists/getListRefreshProps';
+import type { ScreenNavigator } from '@/ui/navigation';
+import { useStudentActivitiesRefresh } from '../useStudentActivitiesRefresh';
+import { GreetingCard } from './GreetingCard';
+import { SyllabusGrid } from './SyllabusGrid';
+
+interface HomeworkIndexSceneProps {
+  navigator: ScreenNavigator;
+  interval: SyllabusInterval;
+}
+
+/** The tab "Atividades": what there is to do, and a card for each syllabus. */
+export const HomeworkIndexScene = memo(function HomeworkIndexScene({ navigator, interval }: HomeworkIndexSceneProps) {
+  const activities = useAppSelector(getStudentActivitiesResourceSelector(interval));
+  const syllabi = useAppSelector(getIntervalSyllabiResourceSelector(interval.displayName));
+  const refresh = useStudentActivitiesRefresh();
+  return (
+    <View style={styles.screen}>
+      <Header withBottomBorder>Atividades</Header>
+      <ResourceDependency resources={{ activities, syllabi }}>
+        {(data) => (
+          <ScrollView {...getListRefreshProps({ onRefresh: refresh, refreshing: data.isRefreshing })}>
+            <Content navigator={navigator} activities={data.activities} syllabi={data.syllabi} />
+          </ScrollView>
+        )}
+      </ResourceDependency>
+    </View>
+  );
+});
+
+interface ContentProps {
+  navigator: ScreenNavigator;
+  activities: Activity[];
+  syllabi: (Syllabus & Pick<JoinedSyllabus, 'subjects' | 'mainSubject'>)[];
+}
+
+const Content = memo(function Content({ navigator, activities, syllabi }: ContentProps) {
+  const getSubmitted = useAppSelector(getSubmittedHomeworksGetter);
+  const counts = useMemo(() => countHomeworks(activities, getSubmitted(activities)), [activities, getSubmitted]);
+
+  const openSpotlight = () => {
+    navigator.present({ screen: 'ActivitySpotlight', props: { onBackButtonPress: () => navigator.pop() } });
+    trackEvent({ nameConfig: { Mixpanel: ACTIVITY_LISTING_EVENTS.ActivitySpotlightOpened } });
+  };
+  const openSyllabus = (syllabus: Syllabus) => {
+    navigator.present({ screen: 'HomeworkBySyllabus', props: { initiallySelectedSyllabusId: syllabus.id } });
+    trackEvent({
+      nameConfig: { Mixpanel: ACTIVITY_LISTING_EVENTS.SyllabusActivityListOpened },
+      getProps: () => getSyllabusEventProperties(syllabus),
+    });
+  };
+  return (
+    <View style={styles.content}>
+      {counts.total.hasHomework && <GreetingCard counts={counts.total} onPress={openSpotlight} />}
+      <SyllabusGrid syllabi={syllabi} countsBySyllabusId={counts.bySyllabusId} onSyllabusPress={openSyllabus} />
+    </View>
+  );
+});
+
+const styles = styleSheet.create({
+  screen: { backgroundColor: colors.NEUTRAL_XXLIGHT, flex: 1 },
+  content: {
+    alignSelf: 'center',
+    gap: 8,
+    maxWidth: layoutConstants.NEW_ACTIVITIES_LIST_MAX_WIDTH + 32,
+    paddingBottom: 36,
+    paddingHorizontal: 16,
+    paddingTop: 16,
+    width: '100%',
+  },
+});

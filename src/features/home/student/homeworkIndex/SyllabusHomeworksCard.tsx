@@ -1,0 +1,86 @@
+import { Text, View } from 'react-native';
+import { colors } from '@/common/colors';
+import { formatNumber, formatPercentage, padDigits, pluralize } from '@/common/stringUtils';
+import { styleSheet } from '@/common/styleSheet';
+import type { HomeworkCounts } from '@/model/home/homeworkCounts';
+import type { JoinedSyllabus, Syllabus } from '@/model/records/syllabus';
+import { getSyllabusColor } from '@/model/syllabi/presentation';
+import { Chip } from '@/ui/buttons/Chip';
+import { NativeTouchable } from '@/ui/touch/NativeTouchable';
+
+interface SyllabusHomeworksCardProps extends HomeworkCounts {
+  syllabus: Pick<Syllabus, 'title'> & Pick<JoinedSyllabus, 'mainSubject'>;
+  onPress: () => void;
+}
+
+/** What one syllabus has asked of the student. */
+export function SyllabusHomeworksCard({ syllabus, onPress, ...counts }: SyllabusHomeworksCardProps) {
+  const { expiredHomeworksCount: closed, expiredAndSubmittedHomeworksCount: delivered, openHomeworksCount } = counts;
+  return (
+    <NativeTouchable accessibilityRole="button" onPress={onPress}>
+      <View style={styles.card}>
+        <Text numberOfLines={2} style={[styles.title, { color: getSyllabusColor(syllabus) }]}>
+          {syllabus.title}
+        </Text>
+        {counts.hasHomework ? (
+          <Text style={styles.text}>
+            Ativ. encerradas:<Text style={styles.bold}>{` ${formatNumber(closed)}`}</Text>
+          </Text>
+        ) : (
+          <Text style={styles.text}>Você ainda não recebeu atividades</Text>
+        )}
+        {closed > 0 && (
+          <View testID="expiredAndSubmittedHomeworksCount">
+            <Text style={[styles.text, styles.bold]}>
+              {`Você entregou ${formatPercentage((100 * delivered) / closed)}`}
+            </Text>
+            <Text style={styles.text}>{`(${delivered} de ${closed})`}</Text>
+          </View>
+        )}
+        {openHomeworksCount > 0 && (
+          <View style={styles.open} testID="openHomeworksCount">
+            <Text style={styles.openCount}>{padDigits(openHomeworksCount, 2)}</Text>
+            <Text style={styles.text}>{pluralize(openHomeworksCount, 'atividade')}</Text>
+            <ChipNotification {...getNotification(counts)} />
+          </View>
+        )}
+      </View>
+    </NativeTouchable>
+  );
+}
+
+function getNotification(counts: HomeworkCounts) {
+  if (counts.openAndSubmittedHomeworksCount === counts.openHomeworksCount) {
+    return { text: 'ENTREGUE', color: colors.GREEN, testID: 'submittedNotification' };
+  }
+  return counts.homeworkNotificationCount > 0
+    ? {
+        text: `${counts.homeworkNotificationCount} ENCERRANDO`,
+        color: colors.STRONG_RED,
+        testID: 'nextBusinessDaysNotification',
+      }
+    : { text: 'PRÓX. DIAS', color: colors.BLUE, testID: 'nextDaysNotification' };
+}
+
+const ChipNotification = ({ text, color, testID }: { text: string; color: string; testID: string }) => (
+  <Chip backgroundColor={color} height={14} width={95} testID={testID}>
+    <Text style={styles.chip}>{text}</Text>
+  </Chip>
+);
+
+const styles = styleSheet.create({
+  card: {
+    backgroundColor: colors.NEUTRAL_LIGHTEST,
+    borderRadius: 4,
+    gap: 4,
+    height: 228,
+    padding: 12,
+    android: { elevation: 1 },
+  },
+  title: { fontFamily: 'Lato-Bold', fontSize: 16, lineHeight: 20 },
+  text: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Regular', fontSize: 14 },
+  bold: { fontFamily: 'Lato-Bold' },
+  open: { alignItems: 'flex-end', marginTop: 'auto' },
+  openCount: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Bold', fontSize: 28, lineHeight: 32 },
+  chip: { color: colors.NEUTRAL_LIGHTEST, fontFamily: 'Lato-Bold', fontSize: 10 },
+});

@@ -1,0 +1,19 @@
+import { useEffect } from 'react';
+import { selectedSyllabusChanged } from '@/actions/syllabi';
+import { eventServices } from '@/common/constants';
+import { EventLogger } from '@/common/EventLogger';
+import { isChromebook } from '@/common/screenUtils';
+import { getFirstSelectableSyllabus, getSelectedSyllabus } from '@/data/selectors/selectedSyllabus';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+
+/** A student who has chosen no syllabus begins with the first. */
+export function useFirstSyllabus() {
+  const dispatch = useAppDispatch();
+  const hasSelected = useAppSelector((state) => Boolean(getSelectedSyllabus(state)));
+  const first = useAppSelector((state) => (hasSelected ? null : getFirstSelectableSyllabus(state)));
+  useEffect(() => {
+    if (!first || isChromebook()) return;
+    dispatch(selectedSyllabusChanged(first));
+    EventLogger.logEvent('Changed Syllabus in Syllabus Header', {}, { targets: [eventServices.INTERCOM] });
+  }, [first, dispatch]);
+}

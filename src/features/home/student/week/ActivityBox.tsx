@@ -1,0 +1,55 @@
+import { memo } from 'react';
+import { getSyllabusWithSubjectsResourceSelector } from '@/data/selectors/syllabus';
+import { isExam } from '@/model/activities/kinds';
+import type { ActivityStatusSnapshot } from '@/model/activities/statusClock';
+import type { Activity } from '@/model/records/activity';
+import type { JoinedSyllabus, Syllabus } from '@/model/records/syllabus';
+import { useAppSelector } from '@/store/hooks';
+import { WithActivityStatus } from '@/ui/activities/WithActivityStatus';
+import { BasicPermanentErrorComponent } from '@/ui/feedback/errorViews';
+import { ResourceDependency } from '@/ui/gates/ResourceDependency';
+import { ExamBox } from './ExamBox';
+import { HomeworkBox } from './HomeworkBox';
+
+interface ActivityBoxProps {
+  activity: Activity;
+  inThePast: boolean;
+  onPress: (activity: Activity) => void;
+}
+
+/** What both kinds of box are drawn from. */
+export interface BoxProps {
+  activity: Activity;
+  /** The one clock of the box: it decides the texts, the call to action and the press. */
+  status: ActivityStatusSnapshot;
+  syllabus: Syllabus & Pick<JoinedSyllabus, 'mainSubject'>;
+  inThePast: boolean;
+  onPress: () => void;
+}
+
+/** An activity in the student's week. */
+export const ActivityBox = memo(function ActivityBox({ activity, inThePast, onPress }: ActivityBoxProps) {
+  const resource = useAppSelector(getSyllabusWithSubjectsResourceSelector(activity.syllabusId));
+  const Box = isExam(activity) ? ExamBox : HomeworkBox;
+  return (
+    <ResourceDependency resources={{ syllabus: resource }}>
+      {({ syllabus }) =>
+        syllabus ? (
+          <WithActivityStatus activity={activity}>
+            {(status) => (
+              <Box
+                activity={activity}
+                status={status}
+                syllabus={syllabus}
+                inThePast={inThePast}
+                onPress={() => onPress(activity)}
+              />
+            )}
+          </WithActivityStatus>
+        ) : (
+          <BasicPermanentErrorComponent />
+        )
+      }
+    </ResourceDependency>
+  );
+});

@@ -1,0 +1,118 @@
+import { Text, View } from 'react-native';
+import { colors, hexToRGBA } from '@/common/colors';
+import { getLegibleDeadline, getLegibleStartDate } from '@/common/dateUtils';
+import { isBigScreen } from '@/common/screenUtils';
+import { styleSheet } from '@/common/styleSheet';
+import { canAccessActivityAfterDeadline } from '@/model/activities/access';
+import { shouldNonExamCardNotBeInteractable } from '@/model/activities/cardPress';
+import { getActivityDisplayName, isAssignment, isHomework } from '@/model/activities/kinds';
+import { getActivityChapterNumberLabel } from '@/model/activities/labels';
+import { getActivityStatusForStudent } from '@/model/activities/lifeCycle';
+import { getActionText, getNonExamActivityStatusLabel, getNumberOfExercises } from '@/model/home/activityBoxTexts';
+import { getSyllabusColor } from '@/model/syllabi/presentation';
+import { useActivityProgress } from '@/ui/activities/useActivityProgress';
+import { NativeTouchable } from '@/ui/touch/NativeTouchable';
+import type { BoxProps } from './ActivityBox';
+
+/** A homework or an assignment: in two columns on phones, in three on big screens. */
+export function HomeworkBox({ activity, status, syllabus, inThePast, onPress }: BoxProps) {
+  const { hasBeenSubmitted, isActivityInProgress } = useActivityProgress(activity);
+  const { hasActivityStarted, hasActivityEnded, activityLifeCycleStatus } = status;
+  const isInert = shouldNonExamCardNotBeInteractable({
+    ...status,
+    canAccessActivityAfterDeadline: canAccessActivityAfterDeadline(activity),
+  });
+  const forStudent = getActivityStatusForStudent(activityLifeCycleStatus, hasBeenSubmitted, isActivityInProgress);
+  const syllabusColor = getSyllabusColor(syllabus);
+  const color = { color: syllabusColor };
+  const isBig = isBigScreen();
+
+  const kind = <Text style={[styles.kind, color]}>{getActivityDisplayName(activity)}</Text>;
+  const subject = (
+    <Text numberOfLines={1} style={[styles.subject, color]}>
+      {syllabus.title}
+    </Text>
+  );
+  const chapter = getActivityChapterNumberLabel(activity, syllabus);
+  const content = (
+    <Text style={[styles.text, color]}>
+      {chapter && `${chapter} - `}
+      {isHomework(activity) && getNumberOfExercises(activity)}
+    </Text>
+  );
+  const deadline = hasActivityStarted && !hasActivityEnded && activity.endDate && (
+    <Text style={styles.grey}>{getLegibleDeadline(activity.endDate)}</Text>
+  );
+  const statusLabel = <Text style={styles.grey}>{getNonExamActivityStatusLabel(forStudent)}</Text>;
+  const action = !isInert && <Text style={[styles.action, color]}>{getActionText(forStudent)}</Text>;
+  const isAwaited = isAssignment(activity) && activity.startDate;
+
+  return (
+    <NativeTouchable accessibilityRole="button" disabled={isInert} onPress={onPress}>
+      <View
+        style={[
+          styles.card,
+          inThePast
+            ? { backgroundColor: hexToRGBA(syllabusColor, 0.1) }
+            : { borderColor: syllabusColor, borderWidth: 1 },
+        ]}
+        testID="homework-box"
+      >
+        {isBig ? (
+          <>
+            <View style={styles.main}>
+              {kind}
+              {subject}
+              {deadline}
+            </View>
+            <View style={styles.status} testID="status-container">
+              {content}
+              {hasActivityStarted
+                ? statusLabel
+                : isAwaited && <Text style={styles.grey}>{getLegibleStartDate(isAwaited)}</Text>}
+            </View>
+            <View style={[styles.end, styles.bigEnd]}>{action}</View>
+          </>
+        ) : (
+          <>
+            <View style={styles.main}>
+              {kind}
+              {subject}
+              {content}
+              {deadline}
+            </View>
+            <View style={styles.end}>
+              {hasActivityStarted ? (
+                <>
+                  {statusLabel}
+                  {action}
+                </>
+              ) : (
+                isAwaited && (
+                  <>
+                    <Text style={styles.grey}>Disponível em</Text>
+                    <Text style={[styles.grey, styles.right]}>{getLegibleStartDate(isAwaited, true)}</Text>
+                  </>
+                )
+              )}
+            </View>
+          </>
+        )}
+      </View>
+    </NativeTouchable>
+  );
+}
+
+const styles = styleSheet.create({
+  card: { borderRadius: 4, flexDirection: 'row', gap: 8, marginBottom: 8, padding: 12 },
+  main: { flex: 1, gap: 4 },
+  status: { flexBasis: 230, gap: 4 },
+  end: { alignItems: 'flex-end', flexShrink: 1, justifyContent: 'space-between', maxWidth: 130 },
+  bigEnd: { flexShrink: 0, maxWidth: 160, width: 160 },
+  kind: { fontFamily: 'Lato-Bold', fontSize: 14, textTransform: 'uppercase' },
+  subject: { fontFamily: 'Lato-Regular', fontSize: 14, textTransform: 'uppercase' },
+  text: { fontFamily: 'Lato-Regular', fontSize: 14 },
+  action: { fontFamily: 'Lato-Bold', fontSize: 14, textAlign: 'right', textTransform: 'uppercase' },
+  grey: { color: colors.NEUTRAL_XDARK, fontFamily: 'Lato-Regular', fontSize: 12 },
+  right: { textAlign: 'right' },
+});

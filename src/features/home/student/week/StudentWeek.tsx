@@ -1,0 +1,97 @@
+import { useEffect, useRef } from 'react';
+import { ScrollView, View } from 'react-native';
+import { colors } from '@/common/colors';
+import { layoutConstants } from '@/common/layoutConstants';
+import { isBigScreen } from '@/common/screenUtils';
+import { styleSheet } from '@/common/styleSheet';
+import { countActivities, type DayActivities } from '@/model/home/week';
+import type { Activity } from '@/model/records/activity';
+import { Header } from '@/ui/headers/Header';
+import { CenteredGrid, Context as GridContext } from '@/ui/layout/CenteredGrid';
+import { getListRefreshProps } from '@/ui/lists/getListRefreshProps';
+import { scrollToElement } from '@/ui/lists/scrollToElement';
+import { StudentWeekEmptyView } from './StudentWeekEmptyView';
+import { StudyGuideSpotlight } from './StudyGuideSpotlight';
+import { ThisWeekHeader } from './ThisWeekHeader';
+import { WeekActivities } from './WeekActivities';
+
+interface StudentWeekProps {
+  thisWeek: DayActivities[];
+  nextWeek: DayActivities[];
+  userName: string;
+  onActivityPress: (activity: Activity) => void;
+  /** Absent for students without a study guide. */
+  onGoToStudyGuide?: () => void;
+  refreshing: boolean;
+  onRefresh: () => void;
+}
+
+/** This week and the next, day by day. It opens on today. */
+export function StudentWeek({
+  thisWeek,
+  nextWeek,
+  userName,
+  onActivityPress,
+  onGoToStudyGuide,
+  refreshing,
+  onRefresh,
+}: StudentWeekProps) {
+  const scroller = useRef<ScrollView>(null);
+  const today = useRef<View>(null);
+  const hasScrolledToToday = useRef(false);
+  const pinned = useRef<View>(null);
+  useEffect(() => {
+    if (hasScrolledToToday.current || !scroller.current || !today.current) return;
+    hasScrolledToToday.current = true;
+    const scroll = (pinnedHeight = 0) => scrollToElement(scroller.current, today.current, pinnedHeight);
+    setTimeout(() => (pinned.current ? pinned.current.measure((_x, _y, _width, height) => scroll(height)) : scroll()));
+  });
+
+  const activityCount = countActivities(thisWeek);
+  const hasActivities = activityCount + countActivities(nextWeek) > 0;
+  return (
+    <GridContext
+      value={{
+        contentMaxWidth: layoutConstants.NEW_ACTIVITIES_LIST_MAX_WIDTH,
+        paddingHorizontal: isBigScreen() ? 32 : 0,
+      }}
+    >
+      <CenteredGrid style={styles.grid}>
+        <Header />
+        <ScrollView
+          ref={scroller}
+          showsVerticalScrollIndicator={false}
+          stickyHeaderIndices={onGoToStudyGuide && [1]}
+          {...getListRefreshProps({ refreshing, onRefresh })}
+        >
+          <ThisWeekHeader activityCount={activityCount} userName={userName} />
+          {onGoToStudyGuide && (
+            <View ref={pinned}>
+              <StudyGuideSpotlight onPress={onGoToStudyGuide} />
+            </View>
+          )}
+          <View style={styles.content}>
+            {hasActivities ? (
+              <>
+                <WeekActivities
+                  week={thisWeek}
+                  qualifier="para esta semana"
+                  onActivityPress={onActivityPress}
+                  todayRef={today}
+                />
+                <WeekActivities week={nextWeek} qualifier="para a próxima semana" onActivityPress={onActivityPress} />
+              </>
+            ) : (
+              <StudentWeekEmptyView qualifier="para os próximos dias" />
+            )}
+          </View>
+        </ScrollView>
+      </CenteredGrid>
+    </GridContext>
+  );
+}
+
+const styles = styleSheet.create({
+  grid: { backgroundColor: colors.NEUTRAL_LIGHTEST, flex: 1 },
+  content: { paddingBottom: 24, paddingHorizontal: 16 },
+});

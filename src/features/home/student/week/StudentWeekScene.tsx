@@ -1,0 +1,77 @@
+import { memo, useCallback, useMemo } from 'react';
+import { eventServices } from '@/common/constants';
+import { dateString, now } from '@/common/dateUtils';
+import { dayjs } from '@/common/dayjs';
+import { EventLogger } from '@/common/EventLogger';
+import { getStudentActivitiesResourceSelector } from '@/data/selectors/studentActivities';
+import { getSyllabiWithSubjectsResource } from '@/data/selectors/syllabi';
+import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
+import { isStudentKnowinglyNotInitialYear } from '@/model/home/isStudentKnowinglyNotInitialYear';
+import { getWeekActivitiesByDay } from '@/model/home/week';
+import type { Activity } from '@/model/records/activity';
+import { useAppSelector } from '@/store/hooks';
+import { UnavailableContent } from '@/ui/feedback/UnavailableContent';
+import { ResourceDependency } from '@/ui/gates/ResourceDependency';
+import type { ScreenNavigator } from '@/ui/navigation';
+import { StudentWeek } from './StudentWeek';
+
+/** The tab "Minha Semana". */
+export const StudentWeekScene = memo(function StudentWeekScene({ navigator }: { navigator: ScreenNavigator }) {
+  const activities = useAppSelector((state) => {
+    const interval = getSelectedSyllabusInterval(state);
+    return interval && getStudentActivitiesResourceSelector(interval)(state);
+  });
+  const syllabi = useAppSelector(getSyllabiWithSubjectsResource);
+  if (!activities) return <UnavailableContent />;
+  return (
+    <ResourceDependency resources={{ activities, syllabi }}>
+      {(data) => (
+        <Weeks
+          navigator={navigator}
+          activities={data.activities}
+          refreshing={data.isRefreshing}
+          onRefresh={data.requestRefresh}
+        />
+      )}
+    </ResourceDependency>
+  );
+});
+
+interface WeeksProps {
+  navigator: ScreenNavigator;
+  activities: Activity[];
+  refreshing: boolean;
+  onRefresh: () => void;
+}
+
+function Weeks({ navigator, activities, refreshing, onRefresh }: WeeksProps) {
+  const userName = useAppSelector(({ user }) => user.name);
+  const showStudyGuideSpotlight = useAppSelector(({ user }) => isStudentKnowinglyNotInitialYear(user));
+  const today = dateString(now());
+  const [thisWeek, nextWeek] = useMemo(() => {
+    const date = dayjs(today, 'YYYY/MM/DD');
+    return [date, date.add(7, 'day')].map((day) => getWeekActivitiesByDay(activities, day.toDate()));
+  }, [activities, today]);
+
+  const openActivity = useCallback(
+    ({ id }: Activity) => {
+      const properties = { 'Homework ID': id };
+      EventLogger.logEvent('Student clicked homework card [Minha Semana]', properties, {
+        targets: [eventServices.INTERCOM],
+      });
+      navigator.present({ screen: 'StudentHomeworkView', props: { activityId: id, referrer: 'Home page' } });
+    },
+    [navigator],
+  );
+  return (
+    <StudentWeek
+      thisWeek={thisWeek ?? []}
+      nextWeek={nextWeek ?? []}
+      userName={userName}
+      onActivityPress={openActivity}
+      onGoToStudyGuide={showStudyGuideSpotlight ? () => navigator.push({ screen: 'StudyGuideReport' }) : undefined}
+      refreshing={refreshing}
+      onRefresh={onRefresh}
+    />
+  );
+}

@@ -1,0 +1,73 @@
+import { useState } from 'react';
+import { type ImageSourcePropType, View } from 'react-native';
+import { colors } from '@/common/colors';
+import { styleSheet } from '@/common/styleSheet';
+import folder from '@/img/folder.png';
+import trumpet from '@/img/trumpet.png';
+import type { ClassroomActivityReport } from '@/model/records/activity';
+import { getTopPadding } from '@/ui/headers/getTopPadding';
+import { TabSelector } from '@/ui/lists/TabSelector';
+import type { ScreenNavigator } from '@/ui/navigation';
+import type { ReportRecords } from './CorrectionOverviewScene';
+import { FilteredReports } from './FilteredReports';
+
+interface CorrectionOverviewProps {
+  navigator: ScreenNavigator;
+  teacherActivitiesToCorrect: ClassroomActivityReport[];
+  teacherActivitiesFullyGraded: ClassroomActivityReport[];
+  records: ReportRecords;
+  isRefreshing: boolean;
+  performRefresh: () => void;
+}
+
+export interface EmptyTexts {
+  image: ImageSourcePropType;
+  title: string;
+  subtitle: string;
+}
+
+const toDo: EmptyTexts = {
+  image: trumpet,
+  title: 'Não há atividades para corrigir',
+  subtitle: 'As atividades encerradas e pendentes de correção aparecerão aqui.',
+};
+const done: EmptyTexts = {
+  image: folder,
+  title: 'Não há atividades corrigidas',
+  subtitle: 'As atividades encerradas e corrigidas aparecerão aqui.',
+};
+const tabs = [{ title: 'Para corrigir' }, { title: 'Corrigidas' }];
+
+export function CorrectionOverview({
+  teacherActivitiesToCorrect,
+  teacherActivitiesFullyGraded,
+  ...list
+}: CorrectionOverviewProps) {
+  const [selectedIndex, selectTab] = useState(0);
+  const isToDo = selectedIndex === 0;
+  return (
+    <View style={[styles.screen, { paddingTop: getTopPadding() }]}>
+      <TabSelector
+        tabs={tabs}
+        selectedIndex={selectedIndex}
+        onChangeSelectedIndex={selectTab}
+        markerColor={colors.BUTTON_BLUE_MEDIUM}
+        tabTextStyle={styles.tab}
+        selectedTabTextStyle={styles.selectedTab}
+      />
+      {/* Each visit to a tab begins with its whole list. */}
+      <FilteredReports
+        key={selectedIndex}
+        {...list}
+        reports={isToDo ? teacherActivitiesToCorrect : teacherActivitiesFullyGraded}
+        emptyTexts={isToDo ? toDo : done}
+      />
+    </View>
+  );
+}
+
+const styles = styleSheet.create({
+  screen: { backgroundColor: colors.NEUTRAL_XXLIGHT, flex: 1 },
+  tab: { textTransform: 'none' },
+  selectedTab: { color: colors.BUTTON_BLUE_MEDIUM },
+});

@@ -1,0 +1,118 @@
+import { useMemo, useState } from 'react';
+import { FlatList, Image, ScrollView, Text, View } from 'react-native';
+import { colors } from '@/common/colors';
+import { styleSheet } from '@/common/styleSheet';
+import { idExtractor } from '@/common/utils';
+import {
+  filterBySchoolUnits,
+  filterByStudentGroups,
+  getSchoolUnitFilterOptions,
+  getStudentGroupFilterOptions,
+} from '@/model/home/corrections';
+import type { ClassroomActivityReport } from '@/model/records/activity';
+import { useAppSelector } from '@/store/hooks';
+import { OfflineView } from '@/ui/feedback/OfflineView';
+import { CenteredGrid } from '@/ui/layout/CenteredGrid';
+import { getListRefreshProps } from '@/ui/lists/getListRefreshProps';
+import type { ScreenNavigator } from '@/ui/navigation';
+import { BottomModalFilterButton } from './BottomModalFilterButton';
+import type { EmptyTexts } from './CorrectionOverview';
+import type { ReportRecords } from './CorrectionOverviewScene';
+import { ReportCard } from './ReportCard';
+
+interface FilteredReportsProps {
+  navigator: ScreenNavigator;
+  reports: ClassroomActivityReport[];
+  records: ReportRecords;
+  emptyTexts: EmptyTexts;
+  isRefreshing: boolean;
+  performRefresh: () => void;
+}
+
+/** The reports of one tab, narrowed by school unit and by class. */
+export function FilteredReports({
+  navigator,
+  reports,
+  records,
+  emptyTexts,
+  isRefreshing,
+  performRefresh,
+}: FilteredReportsProps) {
+  const isOnline = useAppSelector((state) => state.connectionStatus.isOnline);
+  const { isSchoolChain, studentGroupsById, tagsById } = records;
+  const [units, groups] = useMemo(
+    () => [
+      isSchoolChain ? getSchoolUnitFilterOptions(reports, tagsById) : [],
+      getStudentGroupFilterOptions(reports, tagsById, studentGroupsById),
+    ],
+    [isSchoolChain, reports, studentGroupsById, tagsById],
+  );
+  // What a refresh brings later is not selected by itself.
+  const [selectedUnits, selectUnits] = useState(() => units?.map(({ id }) => id) ?? []);
+  const [selectedGroups, selectGroups] = useState(() => groups?.map(({ id }) => id) ?? []);
+  const shown = useMemo(
+    () =>
+      filterByStudentGroups(
+        filterBySchoolUnits(reports, selectedUnits, tagsById),
+        selectedGroups,
+        tagsById,
+        studentGroupsById,
+      ),
+    [reports, selectedGroups, selectedUnits, studentGroupsById, tagsById],
+  );
+
+  if (!isOnline) return <OfflineView iconSize={60} />;
+  return (
+    <>
+      {reports.length > 0 && (
+        <CenteredGrid style={styles.filters}>
+          <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.filterRow}>
+            {units && units.length > 0 && (
+              <BottomModalFilterButton
+                buttonTitle="Unidades"
+                options={units}
+                selectedOptionsIds={selectedUnits}
+                setSelectedOptionsIds={selectUnits}
+                inactiveButton={units.length === 1}
+              />
+            )}
+            <BottomModalFilterButton
+              buttonTitle="Turmas"
+              options={groups ?? []}
+              selectedOptionsIds={selectedGroups}
+              setSelectedOptionsIds={selectGroups}
+            />
+          </ScrollView>
+        </CenteredGrid>
+      )}
+      <FlatList
+        data={shown}
+        keyExtractor={idExtractor}
+        renderItem={({ item }) => <ReportCard navigator={navigator} report={item} records={records} />}
+        initialNumToRender={5}
+        maxToRenderPerBatch={5}
+        windowSize={5}
+        contentContainerStyle={styles.list}
+        ListEmptyComponent={<EmptyReports {...emptyTexts} />}
+        {...getListRefreshProps({ onRefresh: performRefresh, refreshing: isRefreshing })}
+      />
+    </>
+  );
+}
+
+const EmptyReports = ({ image, title, subtitle }: EmptyTexts) => (
+  <View style={styles.empty}>
+    <Image source={image} />
+    <Text style={styles.title}>{title}</Text>
+    <Text style={styles.subtitle}>{subtitle}</Text>
+  </View>
+);
+
+const styles = styleSheet.create({
+  filters: { flexShrink: 0, paddingTop: 16 },
+  filterRow: { gap: 8 },
+  list: { flexGrow: 1, paddingVertical: 16 },
+  empty: { alignItems: 'center', flex: 1, gap: 8, justifyContent: 'center', padding: 24 },
+  title: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Bold', fontSize: 18, marginTop: 8, textAlign: 'center' },
+  subtitle: { color: colors.NEUTRAL_XDARK, fontFamily: 'Lato-Regular', fontSize: 14, textAlign: 'center' },
+});

@@ -1,0 +1,65 @@
+import { memo } from 'react';
+import { openPage } from '@/actions/openPage';
+import { isOfflineActivity } from '@/model/activities/kinds';
+import { getCardStudentGroupName, getSchoolUnitName } from '@/model/home/corrections';
+import type { ClassroomActivityReport } from '@/model/records/activity';
+import { getSyllabusChapterNumber } from '@/model/syllabi/chapterPlans';
+import { getSyllabusColor } from '@/model/syllabi/presentation';
+import { isSchoolYearFromInitialSegment } from '@/model/tags/schoolYearSegmentUtils';
+import { useAppDispatch } from '@/store/hooks';
+import { TeacherActivityCard } from '@/ui/activities/TeacherActivityCard';
+import { SegmentContextProvider } from '@/ui/contexts/SegmentContextProvider';
+import { CenteredGrid } from '@/ui/layout/CenteredGrid';
+import type { ScreenNavigator } from '@/ui/navigation';
+import type { ReportRecords } from './CorrectionOverviewScene';
+
+interface ReportCardProps {
+  navigator: ScreenNavigator;
+  report: ClassroomActivityReport;
+  records: ReportRecords;
+}
+
+/** An activity to correct. One of a syllabus that the teacher does not see has no card. */
+export const ReportCard = memo(function ReportCard({ navigator, report, records }: ReportCardProps) {
+  const dispatch = useAppDispatch();
+  const { activity } = report;
+  const { descriptionsOfCollections, isSchoolChain, membersById, studentGroupsById, syllabiById, tagsById } = records;
+  const syllabus = syllabiById[activity.syllabusId];
+  if (!syllabus) return null;
+
+  const getTitle = (chapterId: string) =>
+    descriptionsOfCollections.find((descriptions) => descriptions?.[chapterId])?.[chapterId]?.title ?? '';
+  const open = () => {
+    if (isOfflineActivity(activity)) void dispatch(openPage(activity.googleDriveUri ?? ''));
+    else {
+      navigator.present({
+        screen: 'ActivityReport',
+        props: { activityId: activity.id, syllabusId: syllabus.id, accessedFromMixPanelProp: 'Aba de Correção' },
+      });
+    }
+  };
+  const segmentGroup = isSchoolYearFromInitialSegment(syllabus.schoolYearId) ? 'initial' : 'final';
+  return (
+    <SegmentContextProvider fromSegmentGroup={{ segmentGroup }}>
+      <CenteredGrid>
+        <TeacherActivityCard
+          activity={activity}
+          authorName={activity.authorId ? membersById[activity.authorId]?.name : undefined}
+          activityGradeAverage={report.gradeAverage}
+          activityMaxGrade={report.maxGrade}
+          activityDeliveryRate={report.deliveryRate}
+          chapters={activity.chapterIds.map((id) => ({
+            title: getTitle(id),
+            number: getSyllabusChapterNumber(syllabus, id),
+          }))}
+          studentGroupName={getCardStudentGroupName(activity, tagsById, studentGroupsById)}
+          syllabusColor={getSyllabusColor(syllabus)}
+          isSchoolChain={isSchoolChain}
+          schoolUnitName={getSchoolUnitName(activity, tagsById, isSchoolChain)}
+          isActivityFullyGraded={report.isFullyGraded === true}
+          onPress={open}
+        />
+      </CenteredGrid>
+    </SegmentContextProvider>
+  );
+});

@@ -1,0 +1,58 @@
+import { useRef } from 'react';
+import { eventServices } from '@/common/constants';
+import { EventLogger } from '@/common/EventLogger';
+import { isChromebook } from '@/common/screenUtils';
+import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
+import { isSyllabusIntervalCurrent } from '@/model/syllabi/intervals';
+import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
+import { useAppSelector } from '@/store/hooks';
+import { HomeChrome } from '../chrome/HomeChrome';
+import { type HomeProps, type HomeRouteTab, useSelectedTab } from '../chrome/HomeRouteTab';
+import { OtherFeatureTab } from '../chrome/OtherFeatureTab';
+import { profileTab } from '../chrome/profileTab';
+import { CorrectionOverviewScene } from './CorrectionOverviewScene';
+
+type TeacherTabKey = 'student-groups' | 'correction' | 'profile';
+type TeacherTab = HomeRouteTab<TeacherTabKey>;
+
+const studentGroups: TeacherTab = { key: 'student-groups', title: 'Turmas', iconName: 'account-multiple' };
+const correction: TeacherTab = { key: 'correction', title: 'Correção', iconName: 'pencil' };
+
+export function TeacherHome({ navigator, initialTab }: HomeProps) {
+  const interval = useAppSelector(getSelectedSyllabusInterval);
+  const hasCorrectionTab = useAppSelector((state) => isFeatureEnabled(state, 'correction-tab'));
+  const isDemonstration = useAppSelector(({ user }) => user.organizationCategory === 'demo');
+  const isCurrent = isSyllabusIntervalCurrent(interval);
+  const tabs = [studentGroups, ...(hasCorrectionTab && isCurrent ? [correction] : []), profileTab];
+  const [selectedKey, select] = useSelectedTab(tabs, initialTab);
+
+  const hasTrackedOpenCorrectionTab = useRef(false);
+  const openTab = (key: TeacherTabKey) => {
+    if (key === 'correction' && !hasTrackedOpenCorrectionTab.current) {
+      hasTrackedOpenCorrectionTab.current = true;
+      EventLogger.logEvent('Home - Opened correction tab', {}, { targets: [eventServices.MIXPANEL] });
+    }
+    select(key);
+  };
+
+  const renderScene = (key: TeacherTabKey) => {
+    if (key === 'correction') return interval && <CorrectionOverviewScene navigator={navigator} interval={interval} />;
+    return (
+      <OtherFeatureTab
+        name={key}
+        navigator={navigator}
+        isTabActive={key === selectedKey}
+        showNewNavigationLayout={isChromebook()}
+      />
+    );
+  };
+  return (
+    <HomeChrome
+      routeTabs={tabs}
+      selectedKey={selectedKey}
+      onTabSelected={openTab}
+      renderScene={renderScene}
+      showDemonstrationBar={isDemonstration}
+    />
+  );
+}

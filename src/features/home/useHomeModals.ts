@@ -1,0 +1,67 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { coerce, lt } from 'semver';
+import { eventServices } from '@/common/constants';
+import { EventLogger } from '@/common/EventLogger';
+import { eventBus } from '@/common/eventBus';
+import { logError } from '@/common/log';
+import { isChromebook } from '@/common/screenUtils';
+import { isNewerInStore, version } from '@/platform/appInfo';
+import { useAppSelector } from '@/store/hooks';
+import type { ScreenNavigator } from '@/ui/navigation';
+
+/** In the order of their weight: only the first that is due shows. */
+const kinds = ['expired-session', 'mandatory-update', 'optional-update', 'web-version'] as const;
+
+export type HomeModalKind = (typeof kinds)[number];
+
+function isOutdated(mandatoryVersion: string) {
+  const [own, lowest] = [version, mandatoryVersion].map((text) => coerce(text, { includePrerelease: true }));
+  return Boolean(own && lowest && lt(own, lowest));
+}
+
+/** Decides which dialog the home shows. */
+export function useHomeModals(navigator: ScreenNavigator) {
+  const [due, setDue] = useState<ReadonlySet<HomeModalKind>>(new Set());
+  const show = useCallback((kind: HomeModalKind) => setDue((before) => new Set(before).add(kind)), []);
+  const hide = useCallback(
+    (kind: HomeModalKind) => setDue((before) => new Set([...before].filter((one) => one !== kind))),
+    [],
+  );
+
+  const isCoordinator = useAppSelector(({ user }) => user.isCoordinator());
+  const isSentToWeb = isChromebook() && !isCoordinator;
+  useEffect(() => {
+    if (isSentToWeb) show('web-version');
+  }, [isSentToWeb, show]);
+  const [checksStore] = useState(!isSentToWeb);
+  useEffect(() => {
+    if (checksStore) isNewerInStore().then((isNewer) => isNewer && show('optional-update'), logError);
+  }, [checksStore, show]);
+
+  const mandatoryVersion = useAppSelector((state) =>
+    state.appVersionStatus.fetched ? state.appVersion?.mandatoryVersion : null,
+  );
+  const hasCheckedVersion = useRef(false);
+  useEffect(() => {
+    if (!mandatoryVersion || hasCheckedVersion.current) return;
+    hasCheckedVersion.current = true;
+    if (!isOutdated(mandatoryVersion)) return;
+    show('mandatory-update');
+    EventLogger.logEvent('MandatoryVersionModal Shown', {}, { targets: [eventServices.MIXPANEL] });
+  }, [mandatoryVersion, show]);
+
+  // The services refuse the session. Whatever is open closes first: the dialog belongs to the home.
+  useEffect(
+    () =>
+      eventBus.once('logout.forced', async () => {
+        navigator.dismissAll();
+        await navigator.waitForPendingNavigations();
+        navigator.popTo('Home');
+        await navigator.waitForPendingNavigations();
+        show('expired-session');
+      }),
+    [navigator, show],
+  );
+
+  return { modal: kinds.find((kind) => due.has(kind)) ?? null, hide };
+}
