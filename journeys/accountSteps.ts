@@ -1,0 +1,60 @@
+import type { Locator, Page } from 'playwright-core';
+import type { ScreenName } from '../src/app/screensConfig';
+import './steps';
+
+/** Waits until this screen is the one on top. */
+export const shows = (page: Page, screen: ScreenName) =>
+  page.waitForFunction((wanted) => {
+    const last = window.device?.told.findLast(({ call, args }) => {
+      const [crumb] = args as [{ category?: string }];
+      return call === 'breadcrumb' && crumb.category === 'navigation';
+    });
+    const [crumb] = (last?.args ?? []) as { data: { to: string } }[];
+    return crumb?.data.to === wanted;
+  }, screen);
+
+/** Screens below the top one stay in the page, unseen. */
+export const seen = (found: Locator) => found.filter({ visible: true }).last();
+
+export const press = (page: Page, text: string) => seen(page.getByText(text, { exact: true })).click();
+
+export const write = (page: Page, placeholder: string, text: string) =>
+  seen(page.getByPlaceholder(placeholder, { exact: true })).fill(text);
+
+export async function enterCode(page: Page, code: string) {
+  await seen(page.getByTestId('invite-token-input')).fill(code);
+  await seen(page.getByTestId('activation-request-btn')).click();
+}
+
+export async function acceptTerms(page: Page) {
+  await shows(page, 'TermsOfServiceStep');
+  // At the box: a click in the middle would open one of the pages linked there.
+  const atBox = { position: { x: 10, y: 10 } };
+  await seen(page.getByRole('checkbox', { name: 'política de privacidade' })).click(atBox);
+  await seen(page.getByRole('checkbox', { name: 'termos de uso' })).click(atBox);
+  await press(page, 'Continuar');
+}
+
+export async function chooseClass(page: Page, name: string) {
+  await shows(page, 'AuthenticationStudentGroupStep');
+  await page.getByLabel('Escolher turma').click();
+  await page.getByTestId(name).click();
+  await press(page, 'Selecionar turma');
+}
+
+/** From the login to the step that asks for the student's name, with an account of one's own. */
+export async function signUpUntilName(page: Page, code: string, username: string) {
+  await press(page, 'Criar conta');
+  await enterCode(page, code);
+  await press(page, 'Criar conta');
+  await press(page, 'Tem 12 anos ou mais');
+  await acceptTerms(page);
+  await write(page, 'e-mail do(a) estudante', `${username}@casa.example`);
+  await write(page, 'confirme o e-mail do(a) estudante', `${username}@casa.example`);
+  await write(page, 'nome de usuário do(a) estudante', username);
+  await press(page, 'Continuar');
+  await write(page, 'crie uma senha', 'segredo-novo');
+  await write(page, 'confirme a senha', 'segredo-novo');
+  await press(page, 'Continuar');
+  await shows(page, 'AuthenticationStudentNameStep');
+}

@@ -1,0 +1,154 @@
+import assert from 'node:assert/strict';
+import { after, before, describe, type TestContext, test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { acceptTerms, chooseClass, enterCode, press, seen, shows, signUpUntilName, write } from './accountSteps';
+import { signIn } from './steps';
+import { type Device, newDevice, openSchool } from './support';
+
+let device: Device;
+before(async () => {
+  device = await newDevice();
+});
+after(() => device.close());
+
+/** Each school has an address of its own, where the browser remembers nothing yet: so the roads run side by side. */
+async function open(t: TestContext) {
+  const school = await openSchool();
+  t.after(school.close);
+  const page = await device.context.newPage();
+  await page.goto(school.address);
+  return { page, school };
+}
+
+/** The last step of each sign-up, as it was sent. */
+const lastStep = async (page: Page) => {
+  const request = await page.waitForRequest(/finish-signup/);
+  return JSON.parse(request.postData() ?? '');
+};
+
+/** What the school holds of an account: its newest membership. */
+async function findMembership(address: string, username: string, password: string) {
+  const body = new FormData();
+  for (const [name, value] of Object.entries({ username, password, grant_type: 'password' })) body.append(name, value);
+  const reply = await fetch(`${address}/identity/public/auth/access-tokens/multi`, { method: 'POST', body });
+  const { results } = await reply.json();
+  return results.at(-1)._embedded.membership;
+}
+
+const canGoBack = (page: Page) => page.evaluate(() => window.device.back());
+
+describe('every road of a sign-up ends on the home', { concurrency: true }, () => {
+  test('a student from 12 on signs up; answers can change until the account is made, and never after', async (t) => {
+    const { page, school } = await open(t);
+    await press(page, 'Criar conta');
+    await enterCode(page, 'novo8');
+    await press(page, 'Criar conta');
+    await press(page, 'Tem menos de 12 anos');
+    await acceptTerms(page);
+    await shows(page, 'AuthenticationGuardianStep');
+    for (const screen of ['TermsOfServiceStep', 'FirstAuthenticationAgeCheckStep'] as const) {
+      await press(page, 'Voltar');
+      await shows(page, screen);
+    }
+    await press(page, 'Voltar');
+    await shows(page, 'FirstAuthenticationWelcomeStep');
+    await page.evaluate(() => window.device.back());
+    await shows(page, 'Login');
+
+    await signUpUntilName(page, 'novo8', 'verinha');
+    await press(page, 'Continuar');
+    await shows(page, 'AuthenticationStudentGroupStep');
+    assert.equal(await canGoBack(page), false);
+    const sent = lastStep(page);
+    await chooseClass(page, '8º A');
+    assert.deepEqual((await sent).accepted_terms_of_service, {
+      accepter_email: 'verinha@casa.example',
+      terms_name: 'Orvana Guardian Signup Term',
+      terms_version: 'Tavrin-version-8.0.0',
+    });
+    await shows(page, 'Home');
+    assert.equal((await findMembership(school.address, 'verinha', 'segredo-novo')).student_group_ids.length, 1);
+  });
+
+  test('a guardian signs up a student under 12', async (t) => {
+    const { page, school } = await open(t);
+    await press(page, 'Criar conta');
+    await enterCode(page, 'NOVO6');
+    await press(page, 'Criar conta');
+    await press(page, 'Tem menos de 12 anos');
+    await acceptTerms(page);
+    await write(page, 'nome do(a) responsável', 'Ana Brandão');
+    await write(page, 'e-mail do(a) responsável', 'ana@casa.example');
+    await write(page, 'confirme e-mail do(a) responsável', 'ana@casa.example');
+    await press(page, 'Continuar');
+    await press(page, 'Preencher dados de estudante');
+    await write(page, 'nome de usuário do(a) estudante', 'raulzinho');
+    await page.getByText('Nesta seção').waitFor({ state: 'detached' });
+    await press(page, 'Continuar');
+    await write(page, 'crie uma senha', 'segredo-novo');
+    await write(page, 'confirme a senha', 'segredo-novo');
+    await press(page, 'Continuar');
+    await shows(page, 'AuthenticationStudentNameStep');
+    await press(page, 'Continuar');
+    await chooseClass(page, '6º A');
+    await page.getByText('raulzinho', { exact: true }).last().waitFor();
+    const sent = lastStep(page);
+    await press(page, 'Ir para a tela inicial do Orvana');
+    assert.equal((await sent).accepted_terms_of_service.accepter_email, 'ana@casa.example');
+    await shows(page, 'Home');
+    const { family_contacts } = await findMembership(school.address, 'raulzinho', 'segredo-novo');
+    assert.deepEqual(family_contacts, [{ full_name: 'Ana Brandão', email: 'ana@casa.example' }]);
+  });
+
+  test('a student of last year goes on with the same account', async (t) => {
+    const { page } = await open(t);
+    await press(page, 'Criar conta');
+    await enterCode(page, 'NOVO8');
+    await press(page, 'Já tenho conta');
+    await write(page, 'e-mail ou nome de usuário', 'tito');
+    await write(page, 'senha', 'beira-mar');
+    await press(page, 'Continuar');
+    await page.getByText('Esqueceu a senha?').waitFor();
+    await write(page, 'senha', 'beira-rio');
+    await press(page, 'Continuar');
+    await page.getByText('Atenção! Você está ativando o seguinte convite:').waitFor();
+    const activation = page.waitForRequest(/signup-using-previous-membership/);
+    await press(page, 'Continuar');
+    assert.match((await (await activation).headerValue('authorization')) ?? '', /^Bearer ./);
+    await acceptTerms(page);
+    const sent = lastStep(page);
+    await chooseClass(page, '8º A');
+    assert.equal((await sent).accepted_terms_of_service, undefined);
+    await shows(page, 'Home');
+  });
+
+  test('a signed-in student adds the material of another code', async (t) => {
+    const { page } = await open(t);
+    await signIn(page, { username: 'tito', password: 'beira-rio' });
+    await page.evaluate(() => window.app.navigator.push({ screen: 'InviteTokenValidation' }));
+    await enterCode(page, 'NOVO8');
+    await shows(page, 'InviteOverview');
+    await press(page, 'Continuar');
+    await acceptTerms(page);
+    await chooseClass(page, '8º A');
+    await shows(page, 'Home');
+  });
+
+  test('an invited teacher comes in, with a new account or an old one', async (t) => {
+    for (const [email, screen, button] of [
+      ['ciro@casa.example', 'CreatePassword', 'create-password-btn'],
+      ['caio@beira-rio.example', 'FirstSignIn', 'first-signin-btn'],
+    ] as const) {
+      const { page } = await open(t);
+      await press(page, 'Criar conta');
+      await enterCode(page, 'PROF26');
+      await page.getByTestId('email-input').fill(email);
+      await page.getByTestId('email-confirmation-input').fill(email);
+      await page.getByTestId('to-validate-email-btn').click();
+      await shows(page, screen);
+      await seen(page.getByTestId('password-input')).fill('beira-rio');
+      await page.getByTestId(button).click();
+      await shows(page, 'Home');
+    }
+  });
+});

@@ -1,0 +1,31 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { told } from './steps';
+import { type Device, newDevice, openSchool } from './support';
+
+let school: Awaited<ReturnType<typeof openSchool>>;
+let device: Device;
+
+before(async () => {
+  school = await openSchool();
+  device = await newDevice();
+});
+after(async () => {
+  await device.close();
+  await school.close();
+});
+
+test('going offline and back gives one notice and one event each', async () => {
+  const { page, context } = device;
+  await page.goto(school.address);
+  await page.getByTestId('login-btn').waitFor();
+  await context.setOffline(true);
+  await page.getByText('Sem conexão com a internet').waitFor();
+  await context.setOffline(false);
+  await page.getByText('Conexão com a internet estabelecida').waitFor();
+  const events = (await told(page, 'productAnalytics', 'track')).map(([name]) => name);
+  assert.deepEqual(
+    events.filter((name) => String(name).startsWith('Internet')),
+    ['Internet ConnectionLost', 'Internet ConnectionRestored'],
+  );
+});

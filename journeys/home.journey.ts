@@ -1,0 +1,98 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import type { Locator, Page } from 'playwright-core';
+import { signIn } from './steps';
+import { type Device, newDevice, openSchool } from './support';
+
+let school: Awaited<ReturnType<typeof openSchool>>;
+let device: Device;
+
+before(async () => {
+  school = await openSchool();
+  device = await newDevice({ width: 360, height: 800 });
+});
+after(async () => {
+  await device.close();
+  await school.close();
+});
+
+async function enter(username: string): Promise<Page> {
+  const { page } = device;
+  await page.goto(school.address);
+  await signIn(page, { username, password: 'beira-rio' });
+  return page;
+}
+
+async function leave(page: Page) {
+  await page.getByTestId('home-tab-profile').click();
+  await page.getByTestId('logout-btn').click();
+  await page.getByTestId('username-input').waitFor();
+}
+
+/** The control opens a screen over the home, from which one gets back. */
+async function opensScreen(page: Page, control: Locator) {
+  await control.click();
+  await page.waitForFunction(() => window.app.navigator.canPop());
+  assert.equal(await page.getByText('Código do erro').count(), 0);
+  await page.evaluate(() => window.device.back());
+  await page.waitForFunction(() => !window.app.navigator.canPop());
+}
+
+const openTab = (page: Page, key: string) => page.getByTestId(`home-tab-${key}`).click();
+const tabNames = (page: Page) => page.getByRole('tablist').getByRole('tab').allInnerTexts();
+const first = (page: Page, text: string) => page.getByText(text, { exact: true }).first();
+const named = (names: string[]) => names.map((name) => name.replace(/[^\p{L} ]/gu, ''));
+
+test('a student finds the week, the subjects, the activities and the profile', async () => {
+  const page = await enter('lia');
+  assert.deepEqual(named(await tabNames(page)), ['Minha Semana', 'Matérias', 'Atividades', 'Perfil']);
+  for (const tab of await page.getByRole('tablist').getByRole('tab').all()) {
+    const { x = -1, width = 0 } = (await tab.boundingBox()) ?? {};
+    assert.ok(x >= 0 && x + width <= 360, 'a tab is cut off');
+  }
+  await opensScreen(page, first(page, 'Ir para meu plano'));
+  await opensScreen(page, first(page, 'Continuar'));
+  await openTab(page, 'homework');
+  await opensScreen(page, page.getByTestId('grid-item-0'));
+  await opensScreen(page, page.getByTestId('homeworks-spotlight-button'));
+
+  await page.getByTestId('homeworks-spotlight-button').click();
+  await first(page, 'Fazer prova').click();
+  await page.evaluate(() => window.device.back());
+  for (const section of ['Agendadas', 'Encerradas']) await page.getByTestId(`tab-selector-${section}`).click();
+  await first(page, 'O ciclo da água').waitFor();
+  await page.getByLabel('Voltar à tela anterior').click();
+  await openTab(page, 'student-groups');
+  await leave(page);
+});
+
+test('a teacher finds the classes, the corrections and the profile', async () => {
+  const page = await enter('caio');
+  assert.deepEqual(named(await tabNames(page)), ['Turmas', 'Correção', 'Perfil']);
+  await openTab(page, 'correction');
+  await opensScreen(page, first(page, 'Ver relatório'));
+  await page.getByLabel('Filtro de Turmas').click();
+  await first(page, 'Selecionar tudo').click();
+  await page.getByText('Voltar').click();
+  await page.getByText('Voltar').waitFor({ state: 'detached' });
+  await first(page, 'Corrigidas').click();
+  await opensScreen(page, page.getByTestId('activity-card').first());
+  await leave(page);
+});
+
+test('a coordinator finds the plans, the students and the profile', async () => {
+  const page = await enter('rosa');
+  assert.deepEqual(named(await tabNames(page)), ['Frentes', 'Estudantes', 'Perfil']);
+  await opensScreen(page, first(page, 'VER PLANEJAMENTO'));
+  await opensScreen(page, first(page, 'VER TODAS AS ATIVIDADES'));
+  await first(page, '9° ANO').click();
+  await first(page, 'História 9º ano').waitFor();
+  await openTab(page, 'students');
+  await opensScreen(page, first(page, 'VER A TURMA'));
+
+  await page.setViewportSize({ width: 1024, height: 1366 });
+  await page.setViewportSize({ width: 1366, height: 1024 });
+  assert.equal(await page.getByTestId('home-tab-students').getAttribute('aria-selected'), 'true');
+  await first(page, '9º A').waitFor();
+  await leave(page);
+});

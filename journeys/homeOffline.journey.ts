@@ -1,0 +1,52 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { closeAll, signIn } from './steps';
+import { type Device, newDevice, openSchool } from './support';
+
+let school: Awaited<ReturnType<typeof openSchool>>;
+let device: Device;
+
+before(async () => {
+  school = await openSchool();
+  device = await newDevice();
+});
+after(async () => {
+  await device.close();
+  await school.close();
+});
+
+test('the home opens from what is stored, and goes on when the network is back', async () => {
+  const { page } = device;
+  await page.goto(school.address);
+  await signIn(page, { username: 'caio', password: 'beira-rio' });
+  await page.getByTestId('home-tab-correction').click();
+  await page.getByText('Quanto gasta?').waitFor();
+
+  await page.goto(`${school.address}?network=none`);
+  await page.getByTestId('home-tab-correction').click();
+  const retry = page.getByTestId('retry-btn');
+  await retry.waitFor();
+  await page.evaluate(() => window.device.network('wifi'));
+  await retry.click();
+  await page.getByText('Quanto gasta?').waitFor();
+
+  await page.getByTestId('home-tab-profile').click();
+  await page.getByTestId('logout-btn').click();
+  await signIn(page, { username: 'lia', password: 'beira-rio' });
+  await page.getByText('Continuar').first().waitFor();
+  await page.goto(`${school.address}?network=none`);
+  await page.getByText('Continuar').first().waitFor();
+});
+
+test('a link opened before the home opens once, over it', async () => {
+  const { page } = device;
+  const link = 'tavrin://escola/syllabus/s1/chapter/c1/version/2';
+  await page.goto(`${school.address}?link=${encodeURIComponent(link)}`);
+  await page.waitForFunction(() => window.app?.navigator.canPop());
+  const open = await closeAll(page);
+  assert.deepEqual(
+    open.map((screen) => screen.split(' ')[0]),
+    ['Home', 'ChapterOverview'],
+  );
+  await page.getByTestId('home-tab-studentWeek').waitFor();
+});

@@ -1,0 +1,105 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { outsideServices } from '../src/common/settings';
+import { closeAll, signIn, told } from './steps';
+import { type Device, newDevice, openSchool } from './support';
+
+let school: Awaited<ReturnType<typeof openSchool>>;
+let device: Device;
+let account: (typeof school.accounts)[number];
+
+before(async () => {
+  school = await openSchool();
+  device = await newDevice();
+  [account] = school.accounts as [typeof account];
+  await device.page.goto(school.address);
+  await signIn(device.page, account);
+});
+after(async () => {
+  await device.close();
+  await school.close();
+});
+
+/** Each kind of link, and the screens that it opens over the home. */
+const links = {
+  '/syllabus/s1/chapter/c1/version/2': 'ChapterOverview',
+  '/syllabus/s1/chapter/c1/video/v1': 'ChapterOverview VideoPlayer',
+  '/syllabus/s1/chapter/c1/exercise/e1': 'ChapterOverview ChapterExercises',
+  '/chapter/c1': 'PreviewChapterVersionOverview',
+  '/chapter/c1/version/2/draft': 'PreviewChapterVersionOverview',
+  '/chapter-v2/c1/version/2/draft': 'PreviewChapterVersionOverview',
+  '/chapter-codes/ab12': 'ChapterOverviewFromCode',
+  '/ab1207': 'ChapterOverviewFromCode',
+  '/syllabus/s1/chapter/c1/extra-content/x1': 'StudentGroupOverview',
+  '/syllabus/s1/resource-thread/r1/student-group-id/g1/comment/k1': 'StudentGroupOverview CommentThread',
+  '/syllabus/s1/resource-thread/r1/tag-ids/t1/comment/k1': 'StudentGroupOverview CommentThread',
+  '/homeworks': '',
+  '/homeworks/a1/report': 'ActivityReport',
+  '/exercise/e-1': 'ExercisePreview',
+};
+const address = (link: string) => `tavrin://escola${link}`;
+
+const ways: Record<string, (url: string) => Promise<unknown>> = {
+  'while the app runs': (url) => device.page.evaluate((link) => window.device.link(link), url),
+  'from a push': (url) =>
+    device.page.evaluate((link) => window.device.openPush({ id: 'n1', body: '', data: { url: link } }), url),
+  'from a cold start': (url) => device.page.goto(`${school.address}?link=${encodeURIComponent(url)}`),
+};
+
+/** Follows the link to the home that it brings, and gives what stands over it. */
+async function follow(open: () => Promise<unknown>) {
+  const { page } = device;
+  await page.evaluate(() => Reflect.deleteProperty(window, 'app'));
+  await open();
+  await page.waitForFunction(() => window.app);
+  const [, ...screens] = await closeAll(page);
+  return screens.map((screen) => screen.split(' ')[0]).join(' ');
+}
+
+for (const [way, open] of Object.entries(ways)) {
+  test(`each kind of link opens its screens ${way}`, async () => {
+    for (const [link, screens] of Object.entries(links)) {
+      assert.equal(await follow(() => open(address(link))), screens, link);
+    }
+  });
+}
+
+test('a Google redirect that nobody asked for moves nothing and asks nobody', async () => {
+  const { page, context } = device;
+  const steps = async () =>
+    JSON.stringify(await told(page, 'crashReports', 'breadcrumb')).match(/"navigation"|GOOGLE/g);
+  const before = await steps();
+  const asked: string[] = [];
+  context.on('request', (request) => asked.push(request.url()));
+  await page.evaluate((link) => window.device.link(link), `${outsideServices.google.redirectUri}?code=x&state=y`);
+  await page.waitForTimeout(200);
+  assert.deepEqual(await steps(), before);
+  assert.deepEqual(
+    asked.filter((url) => !url.startsWith(school.address)),
+    [],
+  );
+});
+
+test('a link that finds nobody signed in opens after the sign-in, in the same page; no secret is told', async () => {
+  const { page } = device;
+  await page.getByTestId('home-tab-profile').click();
+  await page.getByTestId('logout-btn').click();
+  await page.getByTestId('username-input').waitFor();
+
+  const screens = await follow(async () => {
+    await page.evaluate((link) => window.device.link(link), address('/syllabus/s1/chapter/c1/video/v1?carta=segredo'));
+    await page.getByText('Já tenho cadastro').click();
+    await page.getByTestId('password-input').fill('senha errada');
+    await page.getByTestId('login-btn').click();
+    await page.getByText('Usuário/Senha inválidos.').waitFor();
+    await signIn(page, account);
+  });
+  assert.equal(screens, 'ChapterOverview VideoPlayer');
+
+  const all = await page.evaluate(() => JSON.stringify(window.device.told));
+  const secrets = ['senha errada', `"${account.password}"`, 'Bearer', 'segredo'];
+  assert.deepEqual(
+    secrets.filter((secret) => all.includes(secret)),
+    [],
+  );
+});

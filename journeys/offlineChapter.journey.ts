@@ -1,0 +1,121 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { signIn } from './steps';
+import { type Device, newDevice, openSchool } from './support';
+
+let school: Awaited<ReturnType<typeof openSchool>>;
+let device: Device;
+let contents: Contents;
+
+before(async () => {
+  school = await openSchool();
+  device = await newDevice();
+  await device.page.goto(school.address);
+});
+after(async () => {
+  await device.close();
+  await school.close();
+});
+
+/** What the screens of a chapter and of an exam ask for; null until the home has loaded their lists. */
+function findContents() {
+  const { collections, studentActivitiesResource, syllabiResource } = window.store.getState();
+  const chapter = Object.values(collections.objects)
+    .flatMap(({ chapterDescriptions }) => chapterDescriptions)
+    .find(({ title }) => title === 'Misturas por toda parte');
+  const syllabus = syllabiResource.data?.find(({ collectionId }) => collectionId === chapter?.collectionId);
+  const exam = Object.values(studentActivitiesResource)
+    .flatMap(({ data }) => data ?? [])
+    .find(({ exerciseBundleETags }) => exerciseBundleETags);
+  if (!chapter || !syllabus || !exam) return null;
+  return {
+    chapter: { chapterId: chapter.id, collectionId: chapter.collectionId, syllabusId: syllabus.id },
+    exercise: {
+      key: `${exam.exerciseIds[0]}/${exam.exerciseBundleETags?.[0]}`,
+      exerciseBundleUriByPixelRatio: exam.exerciseBundleURIs?.[0] ?? {},
+    },
+  };
+}
+type Contents = NonNullable<ReturnType<typeof findContents>>;
+
+/** Opens both, and gives their texts and the widths of all pictures. */
+async function openContents({ chapter, exercise }: Contents) {
+  const { getState, load } = window.store;
+  await load('chapterResource', chapter);
+  await load('exerciseFromBundleResource', exercise);
+  const { chaptersByCollection, chapterExerciseSolutions, exerciseBundleResources } = getState();
+  const { chapterId, collectionId, syllabusId } = chapter;
+  const texts = {
+    chapter: JSON.stringify(chaptersByCollection[collectionId]?.[chapterId]?.object ?? null),
+    solutions: JSON.stringify(chapterExerciseSolutions[`${syllabusId}-${chapterId}`]?.data ?? null),
+    exercise: JSON.stringify(exerciseBundleResources[exercise.key]?.data ?? null),
+  };
+  const widths: number[] = [];
+  for (const [, src = ''] of Object.values(texts)
+    .join()
+    .matchAll(/"(\/device[^"]+\.png)"/g)) {
+    const picture = Object.assign(new Image(), { src });
+    await picture.decode();
+    widths.push(picture.naturalWidth);
+  }
+  return { ...texts, widths };
+}
+
+/** Starts the app again without a network. The page's own files stand for an installed app. */
+async function restartOffline(page: Page) {
+  for (const service of ['identity', 'platform', 'user-data', 'reports', 'cdn']) {
+    school.control.fault({ kind: 'refuse connection', path: `/${service}/` });
+  }
+  await page.goto(`${school.address}/?network=none`);
+  await page.waitForFunction(() => window.store?.getState().collections.fetched);
+}
+
+test('a chapter and an exercise that were opened once open without a network', async () => {
+  const { page } = device;
+  const [lia] = school.accounts;
+  assert.ok(lia);
+  await signIn(page, lia);
+  const found = await (await page.waitForFunction(findContents)).jsonValue();
+  assert.ok(found);
+  contents = found;
+
+  const online = await page.evaluate(openContents, contents);
+  assert.match(online.chapter, /reúne duas ou mais substâncias/);
+  assert.match(online.solutions, /No chá coado/);
+  assert.match(online.exercise, /questionId/);
+  assert.ok(online.widths.length > 2 && online.widths.every((width) => width > 100));
+  await restartOffline(page);
+  assert.deepEqual(await page.evaluate(openContents, contents), online);
+});
+
+test('with services that never answer, the chapter opens while its solutions are still awaited', async () => {
+  const { page } = device;
+  school.control.clear();
+  await page.goto(school.address);
+  await page.waitForFunction(() => window.app && window.store.getState().collections.fetched);
+  school.control.fault({ kind: 'never answer', path: '/platform/' });
+  const status = await page.evaluate(async ({ chapterId, collectionId, syllabusId }) => {
+    await window.store.load('chapterResource', { chapterId, collectionId, syllabusId });
+    const { chaptersByCollection, chapterExerciseSolutions } = window.store.getState();
+    const { ready } = chaptersByCollection[collectionId]?.[chapterId] ?? {};
+    return { ready, solutions: chapterExerciseSolutions[`${syllabusId}-${chapterId}`]?.status };
+  }, contents.chapter);
+  assert.deepEqual(status, { ready: true, solutions: 'pending' });
+});
+
+test('the next student on the device reads the same chapter, without the solutions of the first', async () => {
+  const { page } = device;
+  school.control.clear();
+  await page.goto(school.address);
+  await page.getByText('Perfil').click();
+  await page.getByTestId('logout-btn').click();
+  await signIn(page, { username: 'davi', password: 'beira-rio' });
+  await page.getByText(', Davi').waitFor();
+
+  await restartOffline(page);
+  const { chapter, solutions } = await page.evaluate(openContents, contents);
+  assert.match(chapter, /reúne duas ou mais substâncias/);
+  assert.doesNotMatch(chapter, /No chá coado/);
+  assert.equal(solutions, 'null');
+});

@@ -1,0 +1,70 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { notAvailableYet, type ScreenName, screensConfig } from '../src/app/screensConfig';
+import { push, signIn, told } from './steps';
+import { type Device, newDevice, openSchool } from './support';
+
+let school: Awaited<ReturnType<typeof openSchool>>;
+let device: Device;
+
+before(async () => {
+  school = await openSchool();
+  device = await newDevice();
+  await device.page.goto(school.address);
+  const [account] = school.accounts;
+  assert.ok(account);
+  await signIn(device.page, account);
+});
+after(async () => {
+  await device.close();
+  await school.close();
+});
+
+const crash = 'Código do erro';
+
+test('every screen opens, and those still to come lead back', async () => {
+  const { page } = device;
+  const names = Object.keys(screensConfig) as ScreenName[];
+  assert.equal(names.length, 94);
+  assert.equal(names[0], 'Home'); // open already
+  for (const screen of names.slice(1)) {
+    await push(page, { screen });
+    if (screensConfig[screen].load === notAvailableYet) {
+      const notice = page.getByText('Ainda não disponível');
+      await notice.waitFor();
+      await page.getByRole('button', { name: 'Voltar à tela anterior' }).click();
+      await notice.waitFor({ state: 'detached' });
+      assert.equal(await page.evaluate(() => window.app.navigator.canPop()), false, screen);
+    }
+    assert.equal(await page.getByText(crash).count(), 0, `${screen} crashed`);
+    await page.evaluate(() => {
+      const { navigator } = window.app;
+      navigator.popTo('Home');
+      if (navigator.canPop()) navigator.reset({ screen: 'Home' }); // some screens lead on by themselves
+    });
+  }
+});
+
+test('a screen that fails while drawing gives way to the crash screen, with the code of its report', async () => {
+  const { page } = device;
+  await page.evaluate(() => {
+    const props = Object.defineProperty({}, 'chapter', {
+      enumerable: true,
+      get() {
+        throw new Error('a planned fault');
+      },
+    });
+    window.app.navigator.push({ screen: 'ChapterHelp', props });
+  });
+  const text = await page.getByText(crash).innerText();
+  const code = text.replace(`${crash}: `, '');
+  assert.match(code, /^[2-9A-HJKMNP-Z]{6}$/);
+  const reports = await told(page, 'crashReports', 'exception');
+  assert.deepEqual(
+    reports.map(([, report]) => (report as { tags: Record<string, string> }).tags.whiteScreenCode).filter(Boolean),
+    [code],
+  );
+  await page.screenshot({ path: '/tmp/sh/crash.png' });
+  await page.getByText('Fechar o Orvana').click();
+  await page.waitForURL('about:blank');
+});

@@ -1,0 +1,57 @@
+import type { Page } from 'playwright-core';
+import type { ShownStore } from '../src/app/showStore.web';
+import type { device } from '../src/platform/pretend';
+import type { Route, ScreenNavigator } from '../src/ui/navigation';
+
+declare global {
+  interface Window {
+    /** The pretended device: moves it, and shows what it was told. */
+    device: typeof device;
+    app: { navigator: ScreenNavigator };
+    store: ShownStore;
+  }
+}
+
+/** From the login to the home. */
+export async function signIn(page: Page, { username, password }: { username: string; password: string }) {
+  await page.getByTestId('username-input').fill(username);
+  await page.getByTestId('password-input').fill(password);
+  await page.getByTestId('login-btn').click();
+  await page.waitForFunction(() => window.app);
+}
+
+export const push = (page: Page, route: Route) =>
+  page.evaluate(async (wanted) => {
+    window.app.navigator.push(wanted);
+    await window.app.navigator.waitForPendingNavigations();
+    await new Promise((resolve) => setTimeout(resolve, 50)); // its file has come by then, and is drawn
+  }, route);
+
+/** The open screens, bottom first, with their props. Closes all but the first. */
+export const closeAll = (page: Page) =>
+  page.evaluate(async () => {
+    const { navigator } = window.app;
+    const open: string[] = [];
+    for (let left = 9; left > 0; left -= 1) {
+      await navigator.waitForPendingNavigations();
+      const { args } = window.device.told.findLast(({ call, args }) => {
+        const [crumb] = args as [{ category?: string }];
+        return call === 'breadcrumb' && crumb.category === 'navigation';
+      }) ?? { args: [] };
+      const [{ data }] = args as [{ data: { to: string; props: string } }];
+      open.unshift(`${data.to} ${data.props}`);
+      if (!navigator.canPop()) break;
+      navigator.pop();
+    }
+    return open;
+  });
+
+/** What an outside service got, by the name of the call. */
+export const told = (page: Page, service: string, call: string) =>
+  page.evaluate(
+    ([wantedService, wantedCall]) =>
+      window.device.told
+        .filter((one) => one.service === wantedService && one.call === wantedCall)
+        .map(({ args }) => JSON.parse(JSON.stringify(args)) as unknown[]),
+    [service, call],
+  );

@@ -1,0 +1,131 @@
+import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
+import { extname, join } from 'node:path';
+
+import type { Chapter, Exercise } from '../wire/chapters';
+import { type ChapterSource, readChapter } from './chapterFile';
+import { hexId, versionOf } from './ids';
+import { Mistake } from './mistake';
+import { drawPng } from './pictures';
+import { readTables, sampleFolder } from './tables';
+
+/** Twice the width of the text column, for sharp screens. */
+const pictureWidth = 1460;
+/** Covers stand small in lists, many at a time. */
+const coverWidth = 810;
+
+export type BookChapter = {
+  name: string;
+  /** Printed on paper, for finding the chapter. */
+  code: string;
+  chapter: Chapter;
+  /** All exercises of the chapter by the name that its text gives them. */
+  exercises: ReadonlyMap<string, Exercise>;
+  file(name: string): Uint8Array | null;
+};
+
+export type Credit = { id: string; collection_id: string; display_name: string; link: string };
+export type Skill = { id: string; code: string; text: string };
+
+export type Book = {
+  id: string;
+  name: string;
+  title: string;
+  subject: string;
+  chapters: BookChapter[];
+  credits: Credit[];
+};
+
+const readBookChapter = (
+  folder: string,
+  book: Pick<ChapterSource, 'collectionId' | 'creditIds' | 'skills' | 'subjectId'>,
+  name: string,
+  code: string,
+): BookChapter => {
+  const path = join(sampleFolder, folder);
+  const sources = readdirSync(path).sort();
+  const updated = new Date(Math.max(...sources.map((source) => statSync(join(path, source)).mtimeMs)));
+  const updatedAt = `${updated.toISOString().slice(0, 19)}Z`;
+  const contents = new Map(sources.map((source) => [source, readFileSync(join(path, source))]));
+  const builtName = (source: string) => source.replace(/\.svg$/, '.png');
+
+  const used = new Set<string>();
+  const { chapter, exercises } = readChapter({
+    place: `school/sample/${folder}/chapter.txt`,
+    text: String(contents.get('chapter.txt')),
+    id: hexId('chapter', name),
+    versionId: hexId('version', ...[...contents].flatMap(([source, content]) => [source, versionOf(content)])),
+    ...book,
+    updatedAt,
+    file: (source) => {
+      if (!contents.has(source)) return null;
+      used.add(source);
+      return `bundle://static/${builtName(source)}`;
+    },
+    draw: (svg) => {
+      const source = `${versionOf(svg)}.svg`;
+      contents.set(source, Buffer.from(svg));
+      used.add(source);
+      return `bundle://static/${builtName(source)}`;
+    },
+  });
+  const unused = sources.find((source) => source !== 'chapter.txt' && !used.has(source));
+  if (unused) throw new Mistake(`school/sample/${folder}/${unused}`, 'no page shows this file');
+
+  const file = (built: string): Uint8Array | null => {
+    const source = [...contents.keys()].find((one) => builtName(one) === built);
+    const content = source && contents.get(source);
+    if (!content) return null;
+    if (extname(source) !== '.svg') return content;
+    const width = chapter.thumbnail?.endsWith(`/${built}`) ? coverWidth : pictureWidth;
+    return drawPng(String(content), width, `school/sample/${folder}/${source}`);
+  };
+
+  return { name, code, chapter, exercises, file };
+};
+
+/** The skills of the national curriculum that the chapters name. */
+export const readSkills = (): Skill[] =>
+  readTables('books/books.md')
+    .table('skills', 'code')
+    .map((row) => ({ id: hexId('skill', row.text('code')), code: row.text('code'), text: row.text('text') }));
+
+/** All books of the sample school, checked. */
+export const readBooks = (): Book[] => {
+  const skills = new Map(readSkills().map((skill) => [skill.code, skill]));
+  return readTables('books/books.md')
+    .table('books', 'book')
+    .map((row) => {
+      const name = row.text('book');
+      const subject = row.text('subject');
+      const id = row.optional('id') ?? hexId('book', name);
+      const { table } = readTables(`books/${name}/book.md`);
+      const credits = table('credits').map((line) => ({
+        id: hexId('credit', name, line.text('credit')),
+        collection_id: id,
+        display_name: line.text('credit'),
+        link: line.text('link'),
+      }));
+      const facts = {
+        collectionId: id,
+        subjectId: hexId('subject', subject),
+        creditIds: credits.map((credit) => credit.id),
+        skills,
+      };
+      const chapters = table('chapters', 'chapter').map((line) => {
+        const chapter = line.text('chapter');
+        const folder = `books/${name}/${chapter}`;
+        if (!existsSync(join(sampleFolder, folder, 'chapter.txt'))) line.fail(`there is no ${folder}/chapter.txt`);
+        return readBookChapter(folder, facts, chapter, line.text('code'));
+      });
+      return { id, name, title: row.text('title'), subject, chapters, credits };
+    });
+};
+
+/** Every exercise of the books by its id. */
+export const exercisesById = (books: Book[]): ReadonlyMap<string, Exercise> =>
+  new Map(
+    books
+      .flatMap((book) => book.chapters)
+      .flatMap((chapter) => [...chapter.exercises.values()])
+      .map((exercise) => [exercise.exercise_id, exercise]),
+  );

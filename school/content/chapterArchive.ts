@@ -1,0 +1,36 @@
+import { strToU8, zipSync } from 'fflate';
+
+import type { BookChapter } from './books';
+import { filesOf } from './bundles';
+import { hexId } from './ids';
+
+/** Changes with every version; devices read the time at its front. */
+export const archiveName = ({ chapter }: BookChapter): string =>
+  `${chapter.updated_at.slice(0, 19).replaceAll(':', '-')}_${chapter.version_id}.zip`;
+
+/** What devices keep for all who use them: the solutions come in bundles of their own, to those who may see them. */
+const leaveOutSolutions = (key: string, value: unknown) =>
+  key === 'solution' ? [] : key === 'correct_choice_id' ? undefined : value;
+
+export const packChapter = ({ chapter, file }: BookChapter): Uint8Array => {
+  const content = JSON.parse(JSON.stringify(chapter, leaveOutSolutions));
+  const files = filesOf(content).map((name) => [`static/${name}`, file(name) ?? new Uint8Array()] as const);
+  const _checks = Object.fromEntries(files.map(([path, { length }]) => [path, { size: length }]));
+  return zipSync({
+    'chapter.json': strToU8(JSON.stringify({ _checks, ...content })),
+    ...Object.fromEntries(files.map(([path, bytes]) => [path, [bytes, { level: 0 }]])),
+  });
+};
+
+/** The chapter as its authors publish it again, an hour later. */
+export const nextEdition = (old: BookChapter): BookChapter => {
+  const { display_name, updated_at, version_id } = old.chapter;
+  const later = new Date(Date.parse(updated_at) + 3_600_000).toISOString();
+  const chapter = {
+    ...old.chapter,
+    display_name: `${display_name} (nova edição)`,
+    updated_at: `${later.slice(0, 19)}Z`,
+    version_id: hexId(version_id, 'next'),
+  };
+  return { ...old, chapter };
+};

@@ -1,0 +1,90 @@
+/** How the school misbehaves for a test. */
+export type Fault = {
+  /** Part of the path, such as "/homeworks/". */
+  path: string;
+  method?: string;
+  /** How often; every time when left out. */
+  times?: number;
+} & (
+  | { kind: 'slow'; ms: number }
+  | { kind: 'fail'; status: number; body?: unknown }
+  /** The school does what it was asked, but the line breaks before the reply. */
+  | { kind: 'lose reply' }
+  /** The line breaks at once, and the request reaches the school later. */
+  | { kind: 'land late'; ms: number }
+  | { kind: 'refuse connection' }
+  | { kind: 'never answer' }
+);
+
+export type Received = { method: string; address: string; headers: Record<string, string> };
+
+const wait = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
+
+/** What a phone's `fetch` says when the line is gone. */
+const lineBroke = () => new TypeError('Network request failed');
+
+const never = (signal: AbortSignal) =>
+  new Promise<never>((_, reject) => {
+    signal.addEventListener('abort', () => reject(lineBroke()), { once: true });
+  });
+
+export const createControl = () => {
+  let faults: Fault[] = [];
+  let received: Received[] = [];
+
+  const nextFault = ({ method, url }: Request): Fault | undefined => {
+    const fault = faults.find((one) => url.includes(one.path) && (!one.method || one.method === method));
+    if (fault?.times !== undefined) {
+      fault.times -= 1;
+      if (fault.times <= 0) faults = faults.filter((one) => one !== fault);
+    }
+    return fault;
+  };
+
+  return {
+    /** The next requests that match go wrong like this. */
+    fault: (fault: Fault) => {
+      faults.push({ ...fault });
+    },
+    /** All is well again, and nothing is remembered. */
+    clear: () => {
+      faults = [];
+      received = [];
+    },
+    received: (path = '') => received.filter(({ address }) => address.includes(path)),
+
+    /** Lets a request through to `answer`, or not, as the faults say. */
+    pass: async (request: Request, answer: (request: Request) => Promise<Response>): Promise<Response> => {
+      // Enough for any test; a long day of use must not fill the memory.
+      if (received.length > 5000) received = [];
+      received.push({ method: request.method, address: request.url, headers: Object.fromEntries(request.headers) });
+      const fault = nextFault(request);
+      switch (fault?.kind) {
+        case undefined:
+          return answer(request);
+        case 'slow':
+          await wait(fault.ms);
+          return answer(request);
+        case 'fail':
+          return new Response(JSON.stringify(fault.body ?? { error: 'pretended_fault' }), {
+            status: fault.status,
+            headers: { 'Content-Type': 'application/json' },
+          });
+        case 'lose reply':
+          await answer(request);
+          throw lineBroke();
+        case 'land late': {
+          // The body must be read while the connection still stands.
+          const body = request.body ? await request.arrayBuffer() : undefined;
+          const { method, headers } = request;
+          wait(fault.ms).then(() => answer(new Request(request.url, { method, headers, body })));
+          throw lineBroke();
+        }
+        case 'refuse connection':
+          throw lineBroke();
+        case 'never answer':
+          return never(request.signal);
+      }
+    },
+  };
+};

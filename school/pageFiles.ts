@@ -1,0 +1,81 @@
+import { readFile } from 'node:fs/promises';
+import { extname, join, resolve, sep } from 'node:path';
+import { promisify } from 'node:util';
+import { gzip } from 'node:zlib';
+
+const types: Record<string, string> = {
+  '.css': 'text/css; charset=utf-8',
+  '.html': 'text/html; charset=utf-8',
+  '.ico': 'image/x-icon',
+  '.jpg': 'image/jpeg',
+  '.js': 'text/javascript; charset=utf-8',
+  '.json': 'application/json',
+  '.map': 'application/json',
+  '.mp4': 'video/mp4',
+  '.otf': 'font/otf',
+  '.png': 'image/png',
+  '.svg': 'image/svg+xml',
+  '.ttf': 'font/ttf',
+  '.wasm': 'application/wasm',
+  '.webp': 'image/webp',
+  '.woff2': 'font/woff2',
+};
+const packedAlready = new Set(['.jpg', '.mp4', '.png', '.webp', '.woff2']);
+
+/** The bundler puts a hash into the names of files that never change. */
+const isHashed = /[-.][0-9a-f]{32}\./;
+
+// The database of the page shares memory with a worker, which a browser allows only to an isolated page.
+const isolation = {
+  'Cross-Origin-Opener-Policy': 'same-origin',
+  'Cross-Origin-Embedder-Policy': 'credentialless',
+};
+
+const pack = promisify(gzip);
+
+const decode = (pathname: string): string => {
+  try {
+    return decodeURIComponent(pathname);
+  } catch {
+    return pathname;
+  }
+};
+
+/** Serves the built page: one page whose own addresses all open `index.html`. */
+export const pageFiles = (folder: string) => {
+  const root = resolve(folder);
+  const packed = new Map<string, Promise<Buffer>>();
+
+  const packedOnce = (path: string, content: Buffer): Promise<Buffer> => {
+    const found = packed.get(path) ?? pack(content);
+    packed.set(path, found);
+    return found;
+  };
+
+  return async (request: Request): Promise<Response> => {
+    const { pathname } = new URL(request.url);
+    const path = join(root, extname(pathname) ? decode(pathname) : 'index.html');
+    const content = path.startsWith(root + sep) ? await readFile(path).catch(() => null) : null;
+    if (!content) {
+      return new Response('Não encontrado', {
+        status: 404,
+        headers: { ...isolation, 'Content-Type': 'text/plain; charset=utf-8' },
+      });
+    }
+
+    const type = extname(path);
+    const mayPack = !packedAlready.has(type) && request.headers.get('Accept-Encoding')?.includes('gzip');
+    const hashed = isHashed.test(path);
+    // A file without a hash may change while we run: it is packed each time.
+    const body = mayPack ? await (hashed ? packedOnce(path, content) : pack(content)) : content;
+    return new Response(new Uint8Array(body), {
+      headers: {
+        ...isolation,
+        'Content-Type': types[type] ?? 'application/octet-stream',
+        'Cache-Control': hashed ? 'public, max-age=31536000, immutable' : 'no-cache',
+        Vary: 'Accept-Encoding',
+        ...(mayPack && { 'Content-Encoding': 'gzip' }),
+      },
+    });
+  };
+};

@@ -1,0 +1,121 @@
+import dayjs from 'dayjs';
+import { type Context, Hono } from 'hono';
+
+import type { Book, BookChapter } from '../content/books';
+import { exerciseBundle } from '../content/bundles';
+import { localDate } from '../dates';
+import { done, type Env, notFound, Refusal, readBody, reply, type School, staff } from '../http';
+import { syllabiFor } from '../rules/access';
+import { driveAddress, needDriveToken } from '../rules/drive';
+import { withAddresses } from './cdn';
+
+/** Books and chapters as the platform knows them; their files lie on the delivery network. */
+export const chapters = (school: School) => {
+  const app = new Hono<Env>();
+  const { books } = school;
+
+  app.get('/collections', (c) => {
+    const year = school.now().getFullYear();
+    const collections = books.map((book) => ({
+      id: book.id,
+      display_name: book.title,
+      year,
+      chapter_info: Object.fromEntries(book.chapters.map(({ chapter }) => [chapter.id, {}])),
+    }));
+    const etag = `"${books.flatMap((book) => book.chapters.map(({ chapter }) => chapter.version_id.slice(0, 4))).join('')}"`;
+    if (c.req.header('If-None-Match') === etag) return c.body(null, 304, { ETag: etag });
+    return reply(c, collections, { ETag: etag });
+  });
+
+  const find = (id: string): { book: Book; found: BookChapter } => {
+    for (const book of books) {
+      const found = book.chapters.find(({ chapter }) => chapter.id === id);
+      if (found) return { book, found };
+    }
+    throw notFound();
+  };
+
+  const preview = (id: string) => {
+    const { book, found } = find(id);
+    return withAddresses(book, found);
+  };
+  app.get('/preview/learning-objects/:id', (c) => reply(c, preview(c.req.param('id'))));
+  app.get('/preview/learning-objects/:id/versions/:version', (c) => reply(c, preview(c.req.param('id'))));
+
+  /** Where each solution lies. The two headers let a device keep the reply for one member. */
+  const solutions = (c: Context) => {
+    const { exercises } = find(c.req.param('id') ?? '').found;
+    const addresses = [...exercises.values()].map((one) => [one.exercise_id, exerciseBundle(one, true).uris] as const);
+    return reply(
+      c,
+      { solution_by_exercise_id: Object.fromEntries(addresses) },
+      { Vary: 'X-User-Membership-Id', 'X-User-Membership-Id': c.req.header('X-User-Membership-Id') ?? '' },
+    );
+  };
+  app.get('/syllabi/:syllabus/chapters/:id/exercise-solutions', solutions);
+  app.get('/collection/:collection/chapters/:id/exercise-solutions', solutions);
+
+  app.get('/chapter-codes', (c) =>
+    reply(c, Object.fromEntries(books.flatMap((book) => book.chapters.map(({ code, chapter }) => [code, chapter.id])))),
+  );
+
+  /** What a device fetches on its own: the chapters that the student's classes are working on. */
+  app.get('/chapters/mandatory_download', (c) => {
+    const now = school.now();
+    const soon = localDate(dayjs(now).add(30, 'day').toDate());
+    const today = localDate(now);
+    return reply(c, [
+      ...new Set(
+        syllabiFor(school, c.get('caller'))
+          .flatMap((syllabus) => syllabus.periods.flatMap((period) => period.chapter_plans))
+          .filter(({ expected_checkout_date: day }) => day && day >= today && day <= soon)
+          .map((plan) => plan.chapter_id),
+      ),
+    ]);
+  });
+
+  app.get('/bncc-skills', (c) => {
+    const ids = c.req.query('ids');
+    const asked: unknown = ids ? JSON.parse(ids) : null;
+    if (asked !== null && !Array.isArray(asked)) throw new Refusal(400, { error: 'bad_field', field: 'ids' });
+    return reply(
+      c,
+      school.skills.filter((skill) => !asked || asked.includes(skill.id)),
+    );
+  });
+
+  app.get('/youtube-video-info', (c) => {
+    const address = c.req.query('video_url') ?? '';
+    const id = /(?:v=|youtu\.be\/|embed\/)([\w-]+)/.exec(address)?.[1];
+    if (!id) throw notFound();
+    return reply(c, {
+      id,
+      uri: address,
+      title: 'Vídeo da aula',
+      channel_title: 'Canal da escola',
+      description: '',
+      duration: 60,
+      thumbnail: null,
+    });
+  });
+
+  app.post('/collection-credits/search', async (c) => {
+    const { credit_ids } = await readBody(c, { credit_ids: 'texts' });
+    return reply(
+      c,
+      books.flatMap((book) => book.credits).filter((credit) => credit_ids.includes(credit.id)),
+    );
+  });
+
+  app.post('/syllabi/:syllabus/chapters/:id/export', staff, (c) => {
+    needDriveToken(c);
+    return reply(c, driveAddress(find(c.req.param('id')).found.chapter.id));
+  });
+
+  app.put('/chapters/downloaded', async (c) => {
+    await readBody(c, { collection_id: 'text', chapter_ids: 'texts' });
+    return done(c);
+  });
+
+  return app;
+};

@@ -1,0 +1,211 @@
+import { assignmentAnswer } from '../constants';
+import { exerciseBundle } from '../content/bundles';
+import { localDate, secondsUntil } from '../dates';
+import type { School } from '../http';
+import type { Delivery } from '../state/state';
+import type {
+  Activity,
+  ActivityReport,
+  Answer,
+  Feedback,
+  Participation,
+  ScoringInfo,
+  SyncData,
+  WrittenActivity,
+} from '../wire/activities';
+import type { Question } from '../wire/chapters';
+import { memberRecord } from './members';
+
+export const deliveryOf = ({ state }: School, activityId: string, memberId: string): Delivery | undefined =>
+  state.deliveries.find((one) => one.activity_id === activityId && one.membership_id === memberId);
+
+const deliveryInfo = (school: School, activity: WrittenActivity) => {
+  const isDelivered = (id: string) => Boolean(deliveryOf(school, activity.id, id)?.finished_at);
+  return {
+    delivered: activity.assigned_students.filter(isDelivered),
+    not_delivered: activity.assigned_students.filter((id) => !isDelivered(id)),
+  };
+};
+
+const showsSolutions: WrittenActivity['access_configuration'][] = ['answers_and_solutions', 'full_access'];
+
+/** Exams bring their exercises in bundles, without solutions while students may not see them. */
+const bundlesOf = (school: School, activity: WrittenActivity, solved: boolean) => {
+  const bundles = activity.exercise_ids.flatMap((id) => {
+    const exercise = activity.type === 'exam' && school.exercises.get(id);
+    return exercise ? [exerciseBundle(exercise, solved)] : [];
+  });
+  return {
+    exercise_bundle_etags: bundles.length ? bundles.map((bundle) => bundle.etag) : null,
+    exercise_bundle_uris: bundles.length ? bundles.map((bundle) => bundle.uris) : null,
+  };
+};
+
+/** The activity with what only the service knows. */
+export const activityRecord = (school: School, activity: WrittenActivity, forStudent = false): Activity => {
+  const now = school.now();
+  const toEnd = secondsUntil(activity.end_date, now);
+  const isOver = activity.end_date !== null && toEnd === 0;
+  return {
+    ...activity,
+    ...bundlesOf(school, activity, !forStudent || (isOver && showsSolutions.includes(activity.access_configuration))),
+    has_exceeded_deadline: isOver,
+    seconds_to_start_date: secondsUntil(activity.start_date, now),
+    seconds_to_end_date: toEnd,
+    seconds_to_solutions_available: toEnd,
+    assigned_students_by_delivery_info: deliveryInfo(school, activity),
+  };
+};
+
+export const syncData = (school: School, activity: WrittenActivity, memberId: string): SyncData => {
+  const { start_date, end_date, ...record } = activityRecord(school, activity);
+  return {
+    activity_status: deliveryOf(school, activity.id, memberId) ?? null,
+    start_date,
+    end_date,
+    seconds_to_start_date: record.seconds_to_start_date,
+    seconds_to_end_date: record.seconds_to_end_date,
+    seconds_to_solutions_available: record.seconds_to_solutions_available,
+    show_solutions_after: end_date,
+  };
+};
+
+/** Adds to a student's delivery status, which begins with the first thing they do. */
+export const touchDelivery = (
+  school: School,
+  activityId: string,
+  memberId: string,
+  change: Partial<Delivery>,
+): Delivery => {
+  const now = localDate(school.now());
+  const found = deliveryOf(school, activityId, memberId);
+  if (found) return Object.assign(found, { updated_at: now }, change);
+  const created: Delivery = {
+    activity_id: activityId,
+    membership_id: memberId,
+    active_session_id: null,
+    created_at: now,
+    updated_at: now,
+    started_at: now,
+    finished_at: null,
+    closed_at: null,
+    ...change,
+  };
+  school.state.deliveries.push(created);
+  return created;
+};
+
+/** The questions that get a grade. An assignment is one question as a whole. */
+const questionsOf = (
+  school: School,
+  activity: WrittenActivity,
+): { exerciseId: string; question: Pick<Question, 'question_id' | 'correct_choice_id'> }[] =>
+  activity.type === 'assignment'
+    ? [{ exerciseId: assignmentAnswer.exercise_id, question: { question_id: assignmentAnswer.question_id } }]
+    : activity.exercise_ids.flatMap((exerciseId) =>
+        (school.exercises.get(exerciseId)?.questions ?? []).map((question) => ({ exerciseId, question })),
+      );
+
+/** A question's grade: a fraction, or points when the activity has points; null until it is graded. */
+const gradeOf = (
+  activity: WrittenActivity,
+  question: Pick<Question, 'question_id' | 'correct_choice_id'>,
+  answer: Answer | undefined,
+  feedback: Feedback | undefined,
+): number | null => {
+  const most = activity.points_by_question_id?.[question.question_id] ?? 1;
+  if (feedback?.grade) {
+    return feedback.grade.endsWith('%') ? (Number.parseFloat(feedback.grade) / 100) * most : Number(feedback.grade);
+  }
+  if (question.correct_choice_id && answer?.choice_id) {
+    return answer.choice_id === question.correct_choice_id ? most : 0;
+  }
+  return null;
+};
+
+export const answersOf = ({ state }: School, activityId: string, memberId?: string): Answer[] =>
+  state.answers.filter(
+    (answer) => answer.activity_id === activityId && (memberId === undefined || answer.member_id === memberId),
+  );
+
+const gradesOf = (school: School, activity: WrittenActivity, memberId: string, onlyPublished: boolean) => {
+  const answers = answersOf(school, activity.id, memberId);
+  return questionsOf(school, activity).map(({ question }) => {
+    const answer = answers.find((one) => one.question_id === question.question_id);
+    const feedback = school.state.feedbacks.find(
+      (one) =>
+        one.activity_id === activity.id &&
+        one.student_id === memberId &&
+        one.question_id === question.question_id &&
+        (one.published || !onlyPublished),
+    );
+    return {
+      questionId: question.question_id,
+      choiceId: answer?.choice_id ?? null,
+      most: activity.points_by_question_id?.[question.question_id] ?? 1,
+      grade: gradeOf(activity, question, answer, feedback),
+    };
+  });
+};
+
+export const scoringOf = (
+  school: School,
+  activity: WrittenActivity,
+  memberId: string,
+  onlyPublished = false,
+): ScoringInfo => {
+  const grades = gradesOf(school, activity, memberId, onlyPublished);
+  const graded = grades.filter(({ grade }) => grade !== null);
+  return {
+    question_count: grades.length,
+    graded_question_count: graded.length,
+    student_homework_grade_sum: graded.reduce((sum, { grade }) => sum + (grade ?? 0), 0),
+    max_grade_given_graded_questions: graded.reduce((sum, { most }) => sum + most, 0),
+  };
+};
+
+const participationOf = (school: School, activity: Activity, memberId: string): Participation => {
+  const delivery = deliveryOf(school, activity.id, memberId);
+  if (delivery?.finished_at) return delivery.was_forced ? 'forced_delivery' : 'delivered';
+  if (activity.has_exceeded_deadline) return 'not_delivered';
+  return delivery?.started_at ? 'has_started' : 'hasnt_started';
+};
+
+export const activityReport = (school: School, written: WrittenActivity): ActivityReport => {
+  const { state } = school;
+  const activity = activityRecord(school, written);
+  const students = state.memberships.filter((member) => activity.assigned_students.includes(member.id));
+
+  const byQuestion: ActivityReport['statistics']['statistics_by_question'] = {};
+  for (const { question } of questionsOf(school, activity)) {
+    byQuestion[question.question_id] = { graded_question_count: 0, question_grade_sum: 0, choices: {} };
+  }
+  for (const { id } of students) {
+    for (const { questionId, choiceId, grade } of gradesOf(school, activity, id, false)) {
+      const statistics = byQuestion[questionId];
+      if (!statistics) continue;
+      if (grade !== null) {
+        statistics.graded_question_count += 1;
+        statistics.question_grade_sum += grade;
+      }
+      if (choiceId) statistics.choices[choiceId] = (statistics.choices[choiceId] ?? 0) + 1;
+    }
+  }
+  return {
+    activity_id: activity.id,
+    participation_status_by_membership_id: Object.fromEntries(
+      students.map(({ id }) => [id, participationOf(school, activity, id)]),
+    ),
+    statistics: {
+      statistics_by_question: byQuestion,
+      statistics_by_student: Object.fromEntries(students.map(({ id }) => [id, scoringOf(school, activity, id)])),
+    },
+    _embedded: {
+      activity,
+      answers: answersOf(school, activity.id),
+      feedbacks: state.feedbacks.filter((feedback) => feedback.activity_id === activity.id),
+      students: students.map((student) => memberRecord(state, student)),
+      assigned_students_by_delivery_info: activity.assigned_students_by_delivery_info,
+    },
+  };
+};

@@ -1,0 +1,25 @@
+import { instant } from '../dates';
+import type { School } from '../http';
+import type { Membership } from '../state/state';
+import type { StudentGroup } from '../wire/people';
+
+/** A main class of this year, of which a student has one; special classes come on top. */
+export const isMainClass = (school: School, group: StudentGroup): boolean =>
+  !group.is_special_group && group.calendar_year === school.now().getFullYear();
+
+export const joinClass = (school: School, membership: Membership, group: StudentGroup): void => {
+  const { state } = school;
+  if (isMainClass(school, group)) {
+    const left = state.studentGroups.filter((one) => isMainClass(school, one)).map((one) => one.id);
+    membership.student_group_ids = membership.student_group_ids.filter((id) => !left.includes(id));
+    membership.tag_ids = group.tag_ids;
+    membership.main_student_group_edited_at = instant(school.now());
+  }
+  if (!membership.student_group_ids.includes(group.id)) membership.student_group_ids.push(group.id);
+  // What was given to the whole class is theirs too.
+  for (const activity of state.activities) {
+    if (activity.was_assigned_to_whole_class && activity.student_group_id === group.id) {
+      if (!activity.assigned_students.includes(membership.id)) activity.assigned_students.push(membership.id);
+    }
+  }
+};

@@ -1,0 +1,137 @@
+import type dayjs from 'dayjs';
+import { groupBy, meanBy, range } from 'es-toolkit';
+
+import { exerciseBundle } from '../content/bundles';
+import { hexId } from '../content/ids';
+import { mondayOf, secondsUntil } from '../dates';
+import type { Caller, School } from '../http';
+import type { StoredStudyPlan } from '../state/state';
+import type { WrittenActivity } from '../wire/activities';
+import type { Level, StudyGuideReport, StudyPlanActivity } from '../wire/studyGuide';
+import { activitiesFor } from './access';
+import { deliveryOf, scoringOf } from './activities';
+
+const level = (value: number | null): Level => {
+  if (value === null) return null;
+  if (value < 0.5) return 'low';
+  return value < 0.75 ? 'medium' : 'high';
+};
+
+/** Share handed in and average grade, each a fraction or null. */
+const results = (school: School, activities: WrittenActivity[], me: string) => {
+  const scorings = activities
+    .map((activity) => scoringOf(school, activity, me))
+    .filter((scoring) => scoring.max_grade_given_graded_questions > 0);
+  const delivered = activities.filter((activity) => deliveryOf(school, activity.id, me)?.finished_at);
+  return {
+    delivery: activities.length ? delivered.length / activities.length : null,
+    grade: scorings.length
+      ? meanBy(scorings, (one) => one.student_homework_grade_sum / one.max_grade_given_graded_questions)
+      : null,
+  };
+};
+
+/** A week runs from Monday to Sunday; its activities are those whose time ran out in it. */
+export const weekReport = (school: School, caller: Caller, monday: dayjs.Dayjs): StudyGuideReport => {
+  const me = caller.membership.id;
+  const [from, to] = [monday.format('YYYY-MM-DD'), monday.add(6, 'day').format('YYYY-MM-DD')];
+  const activities = activitiesFor(school, caller).filter(({ end_date }) => {
+    const day = end_date?.slice(0, 10) ?? '';
+    return day >= from && day <= to && secondsUntil(end_date, school.now()) === 0;
+  });
+  const week = results(school, activities, me);
+  const byChapter = groupBy(
+    activities.flatMap((activity) => activity.chapter_ids.map((id) => ({ id, activity }))),
+    ({ id, activity }) => `${activity.syllabus_id} ${id}`,
+  );
+  return {
+    week_start_date: from,
+    week_end_date: to,
+    weekly_delivery_rate: { level: level(week.delivery), value: week.delivery },
+    weekly_grade_average: { level: level(week.grade), value: week.grade },
+    chapter_performances: Object.entries(byChapter).map(([key, entries]) => {
+      const [syllabus_id = '', chapter_id = ''] = key.split(' ');
+      const chapter = results(
+        school,
+        entries.map((entry) => entry.activity),
+        me,
+      );
+      return {
+        chapter_id,
+        syllabus_id,
+        delivery_rate_level: level(chapter.delivery),
+        delivery_rate: chapter.delivery,
+        grade_level: level(chapter.grade),
+        grade_average: chapter.grade,
+      };
+    }),
+    study_plan: school.state.studyPlans.find((plan) => plan.membership_id === me && plan.end_date === to) ?? null,
+    is_possible_to_create_study_plan: activities.length > 0,
+  };
+};
+
+/** The latest weeks with results, newest first. */
+export const weekReports = (school: School, caller: Caller, isWanted: (week: dayjs.Dayjs) => boolean) =>
+  range(12)
+    .map((ago) => mondayOf(school.now()).subtract(ago, 'week'))
+    .filter(isWanted)
+    .map((week) => weekReport(school, caller, week))
+    .filter((report) => report.chapter_performances.length > 0);
+
+/** Basic training first, on the chapters where the student did worst; one or two steps a day. */
+export const planWeek = (school: School, report: StudyGuideReport, me: string): StoredStudyPlan => {
+  const id = hexId('plan', me, report.week_end_date);
+  const steps = report.chapter_performances
+    .toSorted((a, b) => (a.grade_average ?? 0) - (b.grade_average ?? 0))
+    .flatMap(({ chapter_id, syllabus_id }): Omit<StudyPlanActivity, 'id' | 'week_day'>[] => {
+      const found = school.books.flatMap((book) => book.chapters).find(({ chapter }) => chapter.id === chapter_id);
+      if (!found) return [];
+      const { cards, proposed_exercises, videos } = found.chapter;
+      const step = {
+        chapter_id,
+        syllabus_id,
+        is_basic_training: true,
+        exercise_ids: [],
+        exercise_bundle_etags: null,
+        exercise_bundle_uris: null,
+        homework_id: null,
+        card_id: null,
+        box_id: null,
+        video_options: [],
+        is_marked_as_done: false,
+      };
+      const practice = cards.find((card) => card.type === 'practice');
+      const turn = cards.find((card) => card.boxes.some((box) => box.type === 'it_is_your_turn_v2'));
+      const more = proposed_exercises.slice(0, 3);
+      const bundles = more.map((exercise) => exerciseBundle(exercise, true));
+      return [
+        { ...step, type: 'read_chapter' },
+        ...(turn ? [{ ...step, type: 'it_is_your_turn', card_id: turn.id }] : []),
+        ...(practice ? [{ ...step, type: 'practice_exercise_list', card_id: practice.id }] : []),
+        ...(videos.length ? [{ ...step, type: 'watch_video', is_basic_training: false, video_options: videos }] : []),
+        ...(more.length
+          ? [
+              {
+                ...step,
+                type: 'vantel_exercise_list',
+                is_basic_training: false,
+                exercise_ids: more.map((exercise) => exercise.exercise_id),
+                exercise_bundle_etags: bundles.map((bundle) => bundle.etag),
+                exercise_bundle_uris: bundles.map((bundle) => bundle.uris),
+              },
+            ]
+          : []),
+      ];
+    })
+    .slice(0, 10)
+    .map((step, at) => ({ ...step, id: hexId(id, String(at)), week_day: (at % 5) + 1 }));
+  return {
+    id,
+    membership_id: me,
+    start_date: report.week_start_date,
+    end_date: report.week_end_date,
+    activities_by_week_day: Object.fromEntries(
+      range(1, 6).map((day) => [String(day), steps.filter((step) => step.week_day === day)]),
+    ),
+  };
+};

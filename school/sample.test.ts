@@ -1,0 +1,96 @@
+import { unzipSync } from 'fflate';
+
+import { buildSchool } from './build';
+import { readCells } from './content/cells';
+import { toBlocks, toLines } from './content/lines';
+import { readTables } from './content/tables';
+import { openSchool } from './testing';
+
+const school = openSchool();
+
+it('uses every kind of page, box, cell and question somewhere', () => {
+  expect([...buildSchool()].filter(([, chapters]) => !chapters.length)).toEqual([]);
+});
+
+it('gives a student activities in every state', async () => {
+  const { results, _embedded } = (await (await school.as('lia')).get('/activities/for-me')).body;
+  const stateOf = (one: { id: string; seconds_to_start_date: number; seconds_to_end_date: number }) => {
+    const status = _embedded.activity_status[one.id];
+    const delivered = status?.finished_at ? 'delivered' : status ? 'started' : 'untouched';
+    if (one.seconds_to_start_date) return 'scheduled';
+    return `${one.seconds_to_end_date ? 'open' : 'closed'} ${delivered}`;
+  };
+  expect(new Set(results.map(stateOf))).toEqual(
+    new Set(['scheduled', 'open untouched', 'open started', 'open delivered', 'closed delivered', 'closed started']),
+  );
+});
+
+describe('a chapter', () => {
+  const open = async () => {
+    const { body: index } = await school.call(
+      'GET',
+      '/cdn/collections/62bcce36ff4e1bc34b13191c/learning-objects/lo_index.v3.json',
+    );
+    const [, , entry] = index;
+    const { pathname } = new URL(entry._links.bundles['2.0'].href);
+    const archive = await school.call('GET', pathname);
+    const files = unzipSync(new Uint8Array(await archive.response.arrayBuffer()));
+    return { entry, pathname, files, chapter: JSON.parse(new TextDecoder().decode(files['chapter.json'])) };
+  };
+
+  it('comes as an archive that holds all it shows, with true sizes', async () => {
+    const { files, chapter, pathname } = await open();
+    expect(pathname).toMatch(/\/\d{4}-\d\d-\d\dT\d\d-\d\d-\d\d_[^/]+\.zip$/);
+    const shown = [...JSON.stringify(chapter).matchAll(/bundle:\/\/([^"]+)/g)].map(([, name = '']) => name);
+    expect(shown).toContain('static/camadas.mp4');
+    for (const name of shown) expect([name, files[name]?.length]).toEqual([name, chapter._checks[name].size]);
+  });
+
+  it('has paragraphs without line breaks and questions with well-formed ids', async () => {
+    const { chapter } = await open();
+    const text = JSON.stringify(chapter);
+    expect(text).not.toMatch(/<p>[^<]*\\n/);
+    const ids = [...text.matchAll(/"question_id":"([^"]+)"/g)].map(([, id]) => id);
+    expect(ids.length).toBeGreaterThan(3);
+    for (const id of ids) expect(id).toMatch(/^\w+-\w+-\w+-\w+-\w+$/);
+  });
+
+  it('is shown in the preview with addresses that work', async () => {
+    const { entry } = await open();
+    const preview = (await (await school.as('caio')).get(`/preview/learning-objects/${entry.id}?dpr=2&mode=stable`))
+      .body;
+    const picture = await school.call('GET', new URL(preview.thumbnail).pathname);
+    expect([picture.status, picture.type]).toEqual([200, 'image/png']);
+  });
+
+  it('costs nothing when the device has it', async () => {
+    const lia = await school.as('lia');
+    const { response } = await lia.get('/collections');
+    const again = await lia.get('/collections', { 'If-None-Match': response.headers.get('ETag') ?? '' });
+    expect([again.status, again.body]).toEqual([304, '']);
+  });
+});
+
+describe('mistakes in the files name their place', () => {
+  const reader = {
+    id: () => '1',
+    file: () => '',
+    draw: () => '',
+    exercise: () => {
+      throw new Error('no exercise expected');
+    },
+  };
+  it.each([
+    ['a.txt:1: unknown cell "Nada"', '::: Nada\n:::'],
+    ['a.txt:2: "::: QuoteCell" is never closed', 'texto\n::: QuoteCell\ntexto'],
+    ['a.txt:3: expected "name: text"', '::: GlossaryCell\nágua: líquido\ngelo\n:::'],
+    ['a.txt:2: this line is no item of the list above it', '- um\ndois'],
+  ])('%s', (message, text) => {
+    expect(() => readCells(toBlocks(toLines(text, 'a.txt')), reader)).toThrow(message);
+  });
+
+  it('in tables too', () => {
+    const [row] = readTables('calendar.md').table('syllabi');
+    expect(() => row?.find('classes', new Map())).toThrow(/^school\/sample\/calendar\.md:\d+: unknown classes "6º A"$/);
+  });
+});

@@ -1,0 +1,111 @@
+import { openSchool } from './testing';
+
+describe('signing in', () => {
+  it.each([
+    ['user name', 'lia', 'beira-rio', 200],
+    ['e-mail', 'LIA@beira-rio.example', 'beira-rio', 200],
+    ['wrong password', 'lia', 'beira-mar', 400],
+    ['nobody', 'ninguem', 'beira-rio', 400],
+  ])('answers %s', async (_, username, password, status) => {
+    expect((await openSchool().login(username, password)).status).toBe(status);
+  });
+
+  it('gives every membership of an account, each with a token of its own', async () => {
+    const school = openSchool();
+    const { results } = (await school.login('alice')).body;
+    expect(results).toHaveLength(2);
+    const [first, second] = results;
+    const bare = await school.call('POST', `/identity/public/auth/access-tokens/${second._embedded.organization.id}`, {
+      headers: { Authorization: `Bearer ${first.access_token}` },
+    });
+    expect(bare.body.access_token).toBe(second.access_token);
+    const me = await school.call('GET', '/identity/public/auth/me', {
+      headers: { Authorization: second.access_token },
+    });
+    expect(me.body.membership_id).toBe(second.membership_id);
+  });
+
+  // The app signs a person out for any of these that looks otherwise.
+  it.each([
+    ['no token', '/platform/syllabi', {}, 401, 'invalid_credentials'],
+    ['a made-up token', '/platform/syllabi', { Authorization: 'Bearer x.y' }, 401, 'invalid_credentials'],
+    ['a role that the person lacks', '/platform/syllabi', { 'X-Orvana-Active-Role': 'teacher' }, 403, 'role_not_held'],
+    ['a path for teachers', '/platform/members/students', {}, 403, 'role_not_allowed'],
+    ['an unknown path', '/platform/nowhere', {}, 404, 'not_found'],
+  ])('refuses %s', async (what, path, headers, status, error) => {
+    const school = openSchool();
+    const lia = await school.as('lia');
+    const signed = what.includes('token') ? {} : { Authorization: `Bearer ${lia.token.access_token}` };
+    const reply = await school.call('GET', path, { headers: { ...signed, ...headers } as Record<string, string> });
+    expect([reply.status, reply.type, reply.body.error]).toEqual([status, 'application/json', error]);
+  });
+
+  it('takes token and role of a GET from the address too', async () => {
+    const school = openSchool();
+    const { token } = await school.as('lia');
+    const address = `/platform/syllabi?year=all&_token=${token.access_token}&_platform=web&_app_ver=8.0.0&_active_role=null`;
+    expect((await school.call('GET', address)).body).not.toHaveLength(0);
+  });
+});
+
+describe('signing up', () => {
+  const code = '/identity/public/rpc/memberships/by-token/NOVO6';
+
+  it('turns a code into an account with a class', async () => {
+    const school = openSchool();
+    const invite = (await school.call('GET', '/identity/public/invites/by-token/NOVO6?embed=organization,tags')).body;
+    expect(invite).toMatchObject({ available: true, _embedded: { tags: { school_year: { name: '6° ano' } } } });
+
+    const body = { username: 'novata', name: 'Novata Souza', password: 'segredo1' };
+    const { access_token } = (await school.call('POST', `${code}/signup-using-previous-membership`, { body })).body;
+    const headers = { Authorization: `Bearer ${access_token}` };
+    const classes = await school.call('GET', '/platform/student_groups/signup_available_for_student', { headers });
+    const finished = await school.call('POST', '/identity/public/rpc/memberships/finish-signup', {
+      headers,
+      body: { full_name: 'Novata Souza Lima', student_group_id: classes.body[0].id },
+    });
+    expect(finished.body._embedded.membership.student_group_ids).toEqual([classes.body[0].id]);
+
+    expect((await school.login('novata', 'segredo1')).status).toBe(200);
+    expect((await school.call('GET', '/identity/public/invites/by-token/NOVO6')).body.available).toBe(false);
+  });
+
+  it('refuses a second material of the same year, and an unknown code', async () => {
+    const school = openSchool();
+    const again = await school.call('POST', `${code}/signup-using-previous-membership`, { body: { username: 'lia' } });
+    expect(again.status).toBe(409);
+    expect((await school.call('GET', '/identity/public/invites/by-token/NADA')).status).toBe(404);
+  });
+});
+
+describe('people and classes', () => {
+  it('lets a student without class choose one, and shows it everywhere at once', async () => {
+    const school = openSchool();
+    const samuel = await school.as('samuel');
+    const [first] = (await samuel.get('/student_groups/signup_available_for_student')).body;
+    await samuel.put(`/me/student-groups/${first.id}/join`);
+    expect((await samuel.get('/student_groups/signup_available_for_student')).body).toEqual([]);
+    expect((await samuel.get('/identity/public/member/student-groups')).body).toMatchObject([{ id: first.id }]);
+    expect((await samuel.get('/syllabi?year=all')).body).not.toHaveLength(0);
+  });
+
+  it('marks the fields of a profile that it refuses', async () => {
+    const lia = await openSchool().as('lia');
+    const refused = await lia.patch('/me/profile', { email: 'caio@beira-rio.example', password: 'curta' });
+    expect([refused.status, Object.keys(refused.body)]).toEqual([422, ['email', 'password']]);
+    expect((await lia.patch('/me/profile', { full_name: 'Lia M. Sabino' })).body._embedded.user.full_name).toBe(
+      'Lia M. Sabino',
+    );
+  });
+
+  it('finds members by role, class and tags', async () => {
+    const lia = await openSchool().as('lia');
+    const { tag_ids, student_group_ids } = lia.token._embedded.membership;
+    const search = async (filters: object) => (await lia.post('/members/search', { filters })).body;
+    const staff = await search({ roles: { $in: ['teacher', 'coordinator'] } });
+    const byClass = await search({ roles: 'student', student_group_ids });
+    expect(staff).toHaveLength(7);
+    expect(byClass.length).toBeGreaterThan(5);
+    expect(await search({ roles: 'student', tags: tag_ids })).toEqual(byClass);
+  });
+});
