@@ -1,6 +1,14 @@
+const { subscribe } = require('node:diagnostics_channel');
 const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
 config.resolver.assetExts.push('wasm');
+
+// The database of the page shares memory with a worker, which a browser allows only to an isolated page. The page of
+// `expo start --web` does not come through `server.enhanceMiddleware`.
+subscribe('http.server.request.start', ({ response }) => {
+  response.setHeader('Cross-Origin-Opener-Policy', 'same-origin');
+  response.setHeader('Cross-Origin-Embedder-Policy', 'credentialless');
+});
 
 module.exports = config;

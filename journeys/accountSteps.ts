@@ -1,6 +1,18 @@
+import type { TestContext } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
 import type { ScreenName } from '../src/app/screensConfig';
 import './steps';
+import { type Device, openSchool } from './support';
+
+/** A school of its own: at its address the browser remembers nothing yet. */
+export async function openPage(t: TestContext, device: Device, query = '') {
+  const school = await openSchool();
+  t.after(school.close);
+  const page = await device.context.newPage();
+  t.after(() => page.close());
+  await page.goto(school.address + query);
+  return { page, school };
+}
 
 /** Waits until this screen is the one on top. */
 export const shows = (page: Page, screen: ScreenName) =>

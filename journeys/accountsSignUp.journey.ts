@@ -1,24 +1,25 @@
 import assert from 'node:assert/strict';
-import { after, before, describe, type TestContext, test } from 'node:test';
+import { after, before, describe, test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { acceptTerms, chooseClass, enterCode, press, seen, shows, signUpUntilName, write } from './accountSteps';
+import {
+  acceptTerms,
+  chooseClass,
+  enterCode,
+  openPage,
+  press,
+  seen,
+  shows,
+  signUpUntilName,
+  write,
+} from './accountSteps';
 import { signIn } from './steps';
-import { type Device, newDevice, openSchool } from './support';
+import { type Device, newDevice } from './support';
 
 let device: Device;
 before(async () => {
   device = await newDevice();
 });
 after(() => device.close());
-
-/** Each school has an address of its own, where the browser remembers nothing yet: so the roads run side by side. */
-async function open(t: TestContext) {
-  const school = await openSchool();
-  t.after(school.close);
-  const page = await device.context.newPage();
-  await page.goto(school.address);
-  return { page, school };
-}
 
 /** The last step of each sign-up, as it was sent. */
 const lastStep = async (page: Page) => {
@@ -37,9 +38,9 @@ async function findMembership(address: string, username: string, password: strin
 
 const canGoBack = (page: Page) => page.evaluate(() => window.device.back());
 
-describe('every road of a sign-up ends on the home', { concurrency: true }, () => {
+describe('every road of a sign-up ends on the home', () => {
   test('a student from 12 on signs up; answers can change until the account is made, and never after', async (t) => {
-    const { page, school } = await open(t);
+    const { page, school } = await openPage(t, device);
     await press(page, 'Criar conta');
     await enterCode(page, 'novo8');
     await press(page, 'Criar conta');
@@ -71,7 +72,7 @@ describe('every road of a sign-up ends on the home', { concurrency: true }, () =
   });
 
   test('a guardian signs up a student under 12', async (t) => {
-    const { page, school } = await open(t);
+    const { page, school } = await openPage(t, device);
     await press(page, 'Criar conta');
     await enterCode(page, 'NOVO6');
     await press(page, 'Criar conta');
@@ -101,7 +102,7 @@ describe('every road of a sign-up ends on the home', { concurrency: true }, () =
   });
 
   test('a student of last year goes on with the same account', async (t) => {
-    const { page } = await open(t);
+    const { page } = await openPage(t, device);
     await press(page, 'Criar conta');
     await enterCode(page, 'NOVO8');
     await press(page, 'Já tenho conta');
@@ -123,7 +124,7 @@ describe('every road of a sign-up ends on the home', { concurrency: true }, () =
   });
 
   test('a signed-in student adds the material of another code', async (t) => {
-    const { page } = await open(t);
+    const { page } = await openPage(t, device);
     await signIn(page, { username: 'tito', password: 'beira-rio' });
     await page.evaluate(() => window.app.navigator.push({ screen: 'InviteTokenValidation' }));
     await enterCode(page, 'NOVO8');
@@ -139,7 +140,7 @@ describe('every road of a sign-up ends on the home', { concurrency: true }, () =
       ['ciro@casa.example', 'CreatePassword', 'create-password-btn'],
       ['caio@beira-rio.example', 'FirstSignIn', 'first-signin-btn'],
     ] as const) {
-      const { page } = await open(t);
+      const { page } = await openPage(t, device);
       await press(page, 'Criar conta');
       await enterCode(page, 'PROF26');
       await page.getByTestId('email-input').fill(email);

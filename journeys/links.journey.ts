@@ -39,11 +39,13 @@ const links = {
 };
 const address = (link: string) => `tavrin://escola${link}`;
 
-const ways: Record<string, (url: string) => Promise<unknown>> = {
-  'while the app runs': (url) => device.page.evaluate((link) => window.device.link(link), url),
-  'from a push': (url) =>
+const ways = {
+  'while the app runs': (url: string): Promise<unknown> =>
+    device.page.evaluate((link) => window.device.link(link), url),
+  'from a push': (url: string): Promise<unknown> =>
     device.page.evaluate((link) => window.device.openPush({ id: 'n1', body: '', data: { url: link } }), url),
-  'from a cold start': (url) => device.page.goto(`${school.address}?link=${encodeURIComponent(url)}`),
+  'from a cold start': (url: string): Promise<unknown> =>
+    device.page.goto(`${school.address}?link=${encodeURIComponent(url)}`),
 };
 
 /** Follows the link to the home that it brings, and gives what stands over it. */
@@ -82,12 +84,16 @@ test('a Google redirect that nobody asked for moves nothing and asks nobody', as
 
 test('a link that finds nobody signed in opens after the sign-in, in the same page; no secret is told', async () => {
   const { page } = device;
+  const secretLink = address('/syllabus/s1/chapter/c1/video/v1?carta=segredo');
+  await follow(() => ways['from a push'](secretLink));
+  const readToken = () => page.evaluate(() => window.store.getState().user.token?.replace('Bearer ', '') ?? '');
+  const tokens = [await readToken()];
   await page.getByTestId('home-tab-profile').click();
   await page.getByTestId('logout-btn').click();
   await page.getByTestId('username-input').waitFor();
 
   const screens = await follow(async () => {
-    await page.evaluate((link) => window.device.link(link), address('/syllabus/s1/chapter/c1/video/v1?carta=segredo'));
+    await ways['while the app runs'](secretLink);
     await page.getByText('Já tenho cadastro').click();
     await page.getByTestId('password-input').fill('senha errada');
     await page.getByTestId('login-btn').click();
@@ -95,9 +101,13 @@ test('a link that finds nobody signed in opens after the sign-in, in the same pa
     await signIn(page, account);
   });
   assert.equal(screens, 'ChapterOverview VideoPlayer');
+  tokens.push(await readToken());
 
-  const all = await page.evaluate(() => JSON.stringify(window.device.told));
-  const secrets = ['senha errada', `"${account.password}"`, 'Bearer', 'segredo'];
+  const all = await page.evaluate(() =>
+    JSON.stringify(window.device.told, (_, value) => (value instanceof Error ? value.message : value)),
+  );
+  assert.match(all, /push-notification/);
+  const secrets = ['senha errada', `"${account.password}"`, 'segredo', ...tokens];
   assert.deepEqual(
     secrets.filter((secret) => all.includes(secret)),
     [],

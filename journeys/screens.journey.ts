@@ -64,7 +64,6 @@ test('a screen that fails while drawing gives way to the crash screen, with the 
     reports.map(([, report]) => (report as { tags: Record<string, string> }).tags.whiteScreenCode).filter(Boolean),
     [code],
   );
-  await page.screenshot({ path: '/tmp/sh/crash.png' });
   await page.getByText('Fechar o Orvana').click();
   await page.waitForURL('about:blank');
 });

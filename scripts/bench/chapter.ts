@@ -2,10 +2,10 @@ import { chapterAdapter } from '@/model/adapters/chapterAdapter';
 import { fixRemoteChapter } from '@/model/chapters/fixRemoteChapter';
 import { readBooks } from '../../school/content/books';
 
-/** All chapters of the sample books as one, repeated until its text has some 5 MB. */
-function writeLongChapter(): string {
+/** All chapters of the sample books as one, repeated until its text has about that many MB. */
+export function writeLongChapter(megabytes: number): string {
   const chapters = readBooks().flatMap((book) => book.chapters.map(({ chapter }) => chapter));
-  const repeats = Math.ceil((5 * 1024 ** 2) / JSON.stringify(chapters).length);
+  const repeats = Math.ceil((megabytes * 1024 ** 2) / JSON.stringify(chapters).length);
   const all = Array.from({ length: repeats }, () => chapters).flat();
   return JSON.stringify({
     ...chapters[0],
@@ -16,7 +16,8 @@ function writeLongChapter(): string {
   });
 }
 
-function timeOf(work: () => unknown): number {
+/** In ms. */
+export function timeOf(work: () => unknown): number {
   const from = performance.now();
   work();
   return performance.now() - from;
@@ -26,7 +27,7 @@ export const name = 'a chapter of 5 MB made from its text, against parsing alone
 
 /** Both in ms; `limit` is how many times as long it may take. */
 export async function run(): Promise<{ measured: number; beside: number; limit: number }> {
-  const text = writeLongChapter();
+  const text = writeLongChapter(5);
   // In turn, and the shortest of each: others use the machine too.
   const runs = Array.from({ length: 60 }, () => ({
     parsed: timeOf(() => JSON.parse(text)),

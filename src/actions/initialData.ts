@@ -1,5 +1,6 @@
 import type { Role } from '@/model/records/people';
 import { loadCollections } from '@/offline/loadCollections';
+import { prepareStorage } from '@/platform/browserStorage';
 import type { Deferred } from '@/store/deferredActions';
 import { syncAppVersion } from './appVersion';
 import { syncChapterAnswers } from './chapterAnswersSync';
@@ -25,7 +26,9 @@ export const loadUserInitialData =
     await dispatch(loadUser());
     await afterUserLoaded?.();
     const { authentication, user } = getState();
-    if (authentication.loggedIn) dispatch(fetchFeatures()).then(() => dispatch(loadDataOf(user.roles)));
+    if (!authentication.loggedIn) return;
+    await prepareStorage();
+    dispatch(fetchFeatures()).then(() => dispatch(loadDataOf(user.roles)));
   };
 
 const loadDataOf =

@@ -50,6 +50,8 @@ export const switchMembership =
         MembershipId: user.membershipId,
       });
       const session = userAdapter.userTagsAndTagKindsFromRemote(await fetchUserInfo(user.token ?? ''), user);
+      // The services refuse a role that is held in the other organisation only.
+      session.user.activeRole = session.user.getActiveRole();
       hasLeft = true;
       return await dispatch(openMembership(session));
     } finally {

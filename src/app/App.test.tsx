@@ -30,10 +30,12 @@ const draw: Record<string, () => ReactNode> = {
   ActivityReport() {
     throw new MissingRecordError('The activity is gone');
   },
-  ChapterHelp() {
-    throw new Error('A planted fault');
-  },
+  ChapterHelp: () => <Faulty />,
 };
+
+function Faulty(): ReactNode {
+  throw new Error('A planted fault');
+}
 
 /** In place of the app's screens: a home, one whose record is gone, and one with a fault. */
 function mockScreens() {
@@ -110,7 +112,7 @@ test('a screen whose record is gone can be closed; one with a fault ends in the 
   await screen.findByText(/Código do erro/);
   const [report] = reports();
   expect(report).toMatchObject({ level: 'fatal', tags: { isWhiteScreen: 'true', location: 'WhiteScreenHandler' } });
-  expect(report?.extra?.componentStack).toContain('Screen');
+  expect(report?.extra?.componentStack).toContain('Faulty');
   expect(screen.getByText(`Código do erro: ${report?.tags.whiteScreenCode}`)).toBeTruthy();
   expect(screen.queryByText('Início')).toBeNull();
 });

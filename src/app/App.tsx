@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Provider } from 'react-redux';
 import { colors } from '@/common/colors';
@@ -20,7 +20,7 @@ import { GlobalNotificationContainer } from './notices/GlobalNotificationContain
 import { StorageQuotaWarning } from './notices/StorageQuotaWarning';
 import { SyllabusIntervalWarning } from './notices/SyllabusIntervalWarning';
 import { useNotificationVisibility } from './notices/useNotificationVisibility';
-import { Screen } from './Screen';
+import { loadScreen, Screen } from './Screen';
 import { type StartedApp, startApp } from './start/startApp';
 import { startWatchers } from './watchers/startWatchers';
 
@@ -30,8 +30,11 @@ type Start = { status: 'starting' } | { status: 'failed'; errorCode: string } | 
 
 async function start(): Promise<Start> {
   try {
+    // Most starts end in one of them. A file that does not come is asked for again when its screen opens.
+    const firstScreens = Promise.allSettled([loadScreen('Home'), loadScreen('Login')]);
     const reset = createReset();
     const app = await startApp(reset.resetNavigator);
+    await firstScreens;
     return { status: 'done', shell: { ...reset, ...createRouteChanges(app.store.getState), ...app } };
   } catch (error) {
     return { status: 'failed', errorCode: reportWhiteScreen(error) };
@@ -47,7 +50,8 @@ interface AppProps {
 export function App({ onStart }: AppProps) {
   const [started, setStarted] = useState<Start>({ status: 'starting' });
 
-  useEffect(() => {
+  // Before the first paint, which has nothing to show.
+  useLayoutEffect(() => {
     start().then(setStarted);
   }, []);
   useEffect(() => {
@@ -116,6 +120,6 @@ function Content({ shell }: { shell: Shell }) {
 
 const styles = StyleSheet.create({
   filled: { flex: 1 },
-  screens: { backgroundColor: colors.NEUTRAL_DARKEST, flex: 1 },
+  screens: { backgroundColor: colors.NEUTRAL_DARKEST, flex: 1, overflow: 'hidden' },
   screen: { backgroundColor: colors.NEUTRAL_LIGHTEST },
 });

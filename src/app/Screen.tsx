@@ -1,7 +1,8 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useContext, useEffect, useState } from 'react';
 import { OrientationProvider } from '@/ui/contexts/OrientationContext';
 import type { Route, ScreenNavigator } from '@/ui/navigation';
 import { MissingRecordHandler } from './crash/MissingRecordHandler';
+import { CrashContext } from './crash/WhiteScreenHandler';
 import { leave } from './leave';
 import { type ScreenComponent, type ScreenName, screensConfig } from './screensConfig';
 
@@ -12,7 +13,7 @@ interface ScreenProps {
 
 export const Screen = (props: ScreenProps): ReactNode => (
   <OrientationProvider>
-    <MissingRecordHandler onEscape={() => leave(props.navigator)}>
+    <MissingRecordHandler onEscape={() => leave(props.navigator)} onCrash={useContext(CrashContext)}>
       <LoadedScreen {...props} />
     </MissingRecordHandler>
   </OrientationProvider>
@@ -25,6 +26,13 @@ function LoadedScreen({ route, navigator }: ScreenProps) {
 
 const loaded = new Map<ScreenName, ScreenComponent>();
 
+/** From then on the screen is drawn at once when it opens. */
+export async function loadScreen(name: ScreenName): Promise<ScreenComponent> {
+  const screen = await screensConfig[name].load();
+  loaded.set(name, screen);
+  return screen;
+}
+
 /** Reads a screen's file when it is first opened. React's `lazy` would keep it back for another 300 ms. */
 function useComponent(name: ScreenName): ScreenComponent | undefined {
   const [{ component, error }, setOutcome] = useState<{ component?: ScreenComponent; error?: unknown }>({
@@ -32,11 +40,8 @@ function useComponent(name: ScreenName): ScreenComponent | undefined {
   });
   useEffect(() => {
     if (component) return;
-    screensConfig[name].load().then(
-      (screen) => {
-        loaded.set(name, screen);
-        setOutcome({ component: screen });
-      },
+    loadScreen(name).then(
+      (screen) => setOutcome({ component: screen }),
       (failure) => setOutcome({ error: failure }),
     );
   }, [name, component]);

@@ -1,8 +1,3 @@
-import { AppRegistry } from 'react-native';
-import * as splash from '@/platform/splash';
-import { App } from './App';
-import { appBootstrap } from './start/appBootstrap';
+import { registerApp } from './registerApp';
 
-splash.keep();
-appBootstrap();
-AppRegistry.registerComponent('Tavrin', () => App);
+registerApp();

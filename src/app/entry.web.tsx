@@ -1,39 +1,40 @@
-import { prepareStorage } from '@/platform/browserStorage';
-import { completeDatabaseAnswers } from './completeDatabaseAnswers.web';
+import { AppRegistry } from 'react-native';
+import { eventBus } from '@/common/eventBus';
+import { iconFonts } from '@/common/glyphs';
+import { holdDevice, prepareStorage } from '@/platform/browserStorage';
+import { registerApp } from './registerApp';
+import { screensConfig } from './screensConfig';
+import { showStore } from './showStore.web';
 
 const page = () => document.getElementById('root') ?? document.body;
 
+function tell(text: string) {
+  document.body.textContent = text;
+}
+const tellError = ({ message }: Error) => tell(`Este navegador não consegue abrir o aplicativo: ${message}`);
+
+/** A phone holds every screen and font. A page fetches them one by one, and could not do so offline. */
+async function fetchTheRest() {
+  for (const { load } of Object.values(screensConfig)) await load();
+  for (const icons of Object.values(iconFonts)) await icons.loadFont();
+  for (const font of document.fonts) await font.load();
+}
+
 async function openApp() {
-  const [{ AppRegistry }, { eventBus }, { screensConfig }, { showStore }] = await Promise.all([
-    import('react-native'),
-    import('@/common/eventBus'),
-    import('./screensConfig'),
-    import('./showStore.web'),
-    import('./entry.tsx'),
-  ]);
+  const held = holdDevice();
+  registerApp();
+  if (!(await held)) return tell('O aplicativo já está aberto em outra aba deste navegador.');
+  prepareStorage().catch(tellError);
   eventBus.subscribe('app.load', ({ navigator }) => {
     // Beside `device`: opens any screen from the page's console, and for journeys.
     Object.assign(window, { app: { navigator } });
   });
-  // A phone holds every screen. A page fetches them one by one, and could not do so offline.
-  eventBus.once('app.load', async () => {
-    for (const { load } of Object.values(screensConfig)) await load();
-  });
+  eventBus.once('app.load', fetchTheRest);
   AppRegistry.runApplication('Tavrin', { rootTag: page(), initialProps: { onStart: showStore } });
 }
 
-completeDatabaseAnswers();
 if (__DEV__ && new URLSearchParams(location.search).has('kit')) {
   import('./development/openKit').then(({ openKit }) => openKit(page()));
 } else {
-  // The page's storage opens over time, and the app reads it at once: so the app is loaded after it.
-  prepareStorage().then(
-    (state) => {
-      if (state === 'ready') return openApp();
-      page().textContent = 'O aplicativo já está aberto em outra aba deste navegador.';
-    },
-    (error: Error) => {
-      page().textContent = `Este navegador não consegue abrir o aplicativo: ${error.message}`;
-    },
-  );
+  openApp().catch(tellError);
 }

@@ -177,5 +177,3 @@ export const screensConfig = {
 };
 
 export type ScreenName = keyof typeof screensConfig;
-
-export const isScreenName = (name: string): name is ScreenName => Object.hasOwn(screensConfig, name);

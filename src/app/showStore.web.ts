@@ -5,6 +5,7 @@ import type { StartedApp } from './start/startApp';
 
 /** For the page's console and for journeys, beside `device`. */
 export interface ShownStore {
+  dispatch: StartedApp['store']['dispatch'];
   getState: StartedApp['store']['getState'];
   /** Asks for what a screen would ask for; it lands in the state. */
   load<N extends ResourceName>(name: N, params: ParamsOf<N>): Promise<void>;
@@ -13,6 +14,7 @@ export interface ShownStore {
 export function showStore({ store }: StartedApp) {
   const { dispatch, getState } = store;
   const shown: ShownStore = {
+    dispatch,
     getState,
     load: (name, params) =>
       fetchResources([createResourceWrapper(name, params, () => undefined)(getState())], dispatch, getState().user),

@@ -1,9 +1,6 @@
-import { loadAsync } from 'expo-font';
+import { mapValues } from 'es-toolkit';
+import { load } from '@/platform/fonts';
 import { fonts } from './fonts';
-import { iconFonts } from './glyphs';
 
-/** Before the first screen: a text drawn earlier would keep the system's font, and an icon its empty box. */
-export async function loadFonts(): Promise<void> {
-  const texts = Object.fromEntries(Object.entries(fonts).map(([name, { file }]) => [name, file]));
-  await loadAsync(Object.assign(texts, ...Object.values(iconFonts).map(({ font }) => font)));
-}
+/** Before the first screen. Icons fetch their own font when the first of them is drawn. */
+export const loadFonts = (): Promise<void> => load(mapValues(fonts, ({ file }) => file));

@@ -28,6 +28,8 @@ export function isSmallerThanIPhone6(): boolean {
 
 export const allowDoubleColumnContent = () => getWindow().width > layoutConstants.NEW_CHAPTER_CONTENT_MIN_WIDTH;
 export const isAboveResponsiveBreakPoint = () => getWindow().width >= 1024;
+/** Phones and tablets keep the narrow layout, whatever their size; only a page of its own had another. */
+export const isScreenNarrow = () => true;
 export const landscape = () => getWindow().width > getWindow().height;
 export const isAndroid = () => Platform.OS === 'android';
 export const isChromebook = () => RNUtils.isChromebook;

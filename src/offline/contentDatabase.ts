@@ -1,3 +1,4 @@
+import { once } from 'es-toolkit';
 import { type Database, open, type Table } from '@/platform/objectDatabase';
 
 /** A chapter that was pinned, looked up or downloaded. */
@@ -62,17 +63,17 @@ function handleMigration(from: number, db: Database) {
   }
 }
 
-let opened: Database | undefined;
+let openOnce: (() => Database) | undefined;
 
 /** What lies on the device for reading without a network. */
 export const contentDatabase = {
-  /** Once, before the first screen. */
+  /** Once, before the first screen. It opens when somebody reads it: signing in needs no chapter. */
   setup(pathPrefix = '') {
     const tables = [chapters, thumbnails, exerciseBundles];
-    opened = open(`${pathPrefix}chapters`, { version: 3, tables, migrate: handleMigration });
+    openOnce = once(() => open(`${pathPrefix}chapters`, { version: 3, tables, migrate: handleMigration }));
   },
   get db(): Database {
-    if (!opened) throw new Error('The content database was accessed before it was set up');
-    return opened;
+    if (!openOnce) throw new Error('The content database was accessed before it was set up');
+    return openOnce();
   },
 };

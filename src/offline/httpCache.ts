@@ -1,3 +1,4 @@
+import { once } from 'es-toolkit';
 import { md5 } from 'js-md5';
 import { logError } from '@/common/log';
 import { createRequestQueue } from '@/data/network/requestQueue';
@@ -41,7 +42,8 @@ const responses: Table<CachedResponse> = {
   },
 };
 
-const db = open('httpCache', { version: 2, tables: [responses] });
+/** Opened by the first look-up. */
+const database = once(() => open('httpCache', { version: 2, tables: [responses] }));
 
 const bodyPath = (fileName: string) => `${files.folders.cache}/httpcache/${fileName}`;
 
@@ -103,6 +105,7 @@ class RNCache implements Cache {
     const body = await response.text();
     const id = JSON.stringify([cacheName, method, url]);
     await inTurn(async () => {
+      const db = database();
       // Beside the old body, which belongs to the record until there is a new one.
       const old = db.find(responses, { id }).first()?.fileName;
       const fileName = old === md5(id) ? `${md5(id)}-2` : md5(id);
@@ -130,6 +133,7 @@ class RNCache implements Cache {
     const found = this.findMatching(request, options);
     const records = found.all();
     await Promise.all(records.map(({ fileName }) => files.remove(bodyPath(fileName))));
+    const db = database();
     if (records.length > 0) db.write(() => db.remove(found));
     return records.length > 0;
   }
@@ -143,11 +147,11 @@ class RNCache implements Cache {
   /** The method plays no part. */
   findMatching(request?: RequestInfo | URL, options: CacheQueryOptions = {}) {
     const { cacheName } = this;
-    if (request === undefined) return db.find(responses, { cacheName });
+    if (request === undefined) return database().find(responses, { cacheName });
     if (options.ignoreMethod) throw new Error('NotImplementedError: ignoreMethod option not supported');
     const wanted = ensureRequest(request);
     const vary = options.ignoreVary ? '' : getVaryValue(wanted);
-    return db.find(responses, {
+    return database().find(responses, {
       cacheName,
       ...(options.ignoreSearch ? { path: urlPath(wanted.url) } : { url: wanted.url }),
       ...(vary && { vary }),
@@ -158,7 +162,7 @@ class RNCache implements Cache {
 /** Keeps replies across runs, in the form of the web's `caches`. */
 export const httpCache = {
   async has(cacheName: string) {
-    return db.find(responses, { cacheName }).count() > 0;
+    return database().find(responses, { cacheName }).count() > 0;
   },
   match(): never {
     throw new Error(
@@ -173,6 +177,6 @@ export const httpCache = {
     return new RNCache(cacheName).delete();
   },
   async keys() {
-    return db.find(responses).distinct('cacheName');
+    return database().find(responses).distinct('cacheName');
   },
 } satisfies CacheStorage;

@@ -1,7 +1,7 @@
 import { type DotLottie, DotLottieReact, setWasmUrl } from '@lottiefiles/dotlottie-react';
 // Ours: the package would load it from a public server.
 import player from '@lottiefiles/dotlottie-web/dist/dotlottie-player.wasm';
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useMemo, useState } from 'react';
 import { View } from 'react-native';
 import { useAnimationEnd } from './useAnimationEnd';
 import type { VectorAnimationProps } from './VectorAnimation';
@@ -10,6 +10,8 @@ setWasmUrl(player);
 
 export function VectorAnimation(props: VectorAnimationProps): ReactNode {
   const { source, playing, loop = false, frames, style } = props;
+  // The player starts over for each new object.
+  const data = useMemo(() => ({ ...source }), [source]);
   const [animation, setAnimation] = useState<DotLottie | null>(null);
   const end = useAnimationEnd(props);
   useEffect(() => {
@@ -25,7 +27,7 @@ export function VectorAnimation(props: VectorAnimationProps): ReactNode {
   return (
     <View style={style}>
       <DotLottieReact
-        data={{ ...source }}
+        data={data}
         loop={loop}
         segment={frames}
         dotLottieRefCallback={setAnimation}

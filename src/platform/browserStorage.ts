@@ -1,5 +1,5 @@
-/** "inUse": another tab of the browser holds this device. */
-export type StorageState = 'ready' | 'inUse';
+/** Whether this page has the device for itself. On a phone there is no other. */
+export const holdDevice = async (): Promise<boolean> => true;
 
 /** Phones have nothing to prepare. */
-export const prepareStorage = async (): Promise<StorageState> => 'ready';
+export const prepareStorage = async (): Promise<void> => undefined;

@@ -1,5 +1,24 @@
+import { once } from 'es-toolkit';
 import { openDatabaseAsync } from 'expo-sqlite';
-import type { StorageState } from './browserStorage';
+import { completeDatabaseAnswers } from './completeDatabaseAnswers.web';
+
+/** Only one page at a time can open the databases. However it ends, the browser takes the lock back. */
+export async function holdDevice(): Promise<boolean> {
+  if (!crossOriginIsolated) {
+    throw new Error(
+      'The page must come with COOP "same-origin" and COEP "credentialless", from localhost or over HTTPS',
+    );
+  }
+  return new Promise((resolve) => {
+    const held = new Promise<never>(() => {});
+    const hold = () => {
+      resolve(true);
+      return held;
+    };
+    // The page before a reload may take a moment to end.
+    navigator.locks.request('device', { signal: AbortSignal.timeout(1000) }, hold).catch(() => resolve(false));
+  });
+}
 
 /** Waits until the service worker answers the addresses of stored files. */
 async function serveFiles(): Promise<void> {
@@ -13,30 +32,18 @@ async function serveFiles(): Promise<void> {
   await controlled;
 }
 
-/** Only one page at a time can open the databases. However it ends, the browser takes the lock back. */
-const holdDevice = (): Promise<boolean> =>
-  new Promise((resolve) => {
-    const held = new Promise<never>(() => {});
-    const hold = () => {
-      resolve(true);
-      return held;
-    };
-    // The page before a reload may take a moment to end.
-    navigator.locks.request('device', { signal: AbortSignal.timeout(1000) }, hold).catch(() => resolve(false));
-  });
-
-/** Before the app loads: from then on stored pictures have addresses, and the database answers synchronous calls. */
-export async function prepareStorage(): Promise<StorageState> {
-  if (!crossOriginIsolated) {
-    throw new Error(
-      'The page must come with COOP "same-origin" and COEP "credentialless", from localhost or over HTTPS',
-    );
-  }
-  const [held] = await Promise.all([holdDevice(), serveFiles()]);
-  if (!held) return 'inUse';
+async function startDatabase(): Promise<void> {
+  completeDatabaseAnswers();
   // With it, the database package waits some 65 ms for an answer, without it 8 s.
   Reflect.set(Atomics, 'pause', undefined);
   // A synchronous first call would keep the package's worker from starting.
   await openDatabaseAsync(':memory:');
-  return 'ready';
 }
+
+/**
+ * For a page that holds the device. Once it has ended, stored pictures have addresses and the database answers
+ * synchronous calls: whatever opens one waits for this.
+ */
+export const prepareStorage = once(async (): Promise<void> => {
+  await Promise.all([serveFiles(), startDatabase()]);
+});

@@ -21,8 +21,9 @@ class RequestError extends Error {
 
 const settle = () => new Promise((resolve) => setTimeout(resolve));
 
+jest.spyOn(console, 'warn').mockImplementation();
+
 beforeAll(async () => {
-  jest.spyOn(console, 'warn').mockImplementation();
   reports.exception('early', { tags: { location: 'start' } });
   reports.identifySecond('42');
   reports.start('dsn', (error) =>

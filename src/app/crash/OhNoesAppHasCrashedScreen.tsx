@@ -1,4 +1,4 @@
-import { Text, View } from 'react-native';
+import { ScrollView, Text, View } from 'react-native';
 import { colors } from '@/common/colors';
 import { emojis } from '@/common/emojis';
 import { styleSheet } from '@/common/styleSheet';
@@ -12,7 +12,7 @@ interface Props {
 
 /** Drawn in place of the whole app, also when there is no store. */
 export const OhNoesAppHasCrashedScreen = ({ errorCode, onAppCloseRequested, onOpenSupportChatPress }: Props) => (
-  <View style={styles.screen}>
+  <ScrollView style={styles.screen} contentContainerStyle={styles.content}>
     <Text style={styles.emoji}>{emojis.crossEyes}</Text>
     <Text style={styles.title}>
       Ops... aconteceu um erro inesperado.{'\n'}Será necessário fechar o app e abri-lo novamente :-(
@@ -27,17 +27,12 @@ export const OhNoesAppHasCrashedScreen = ({ errorCode, onAppCloseRequested, onOp
         falar com nosso atendimento
       </Text>
     </Text>
-  </View>
+  </ScrollView>
 );
 
 const styles = styleSheet.create({
-  screen: {
-    alignItems: 'center',
-    backgroundColor: colors.NEUTRAL_LIGHTEST,
-    flex: 1,
-    justifyContent: 'center',
-    padding: 24,
-  },
+  screen: { backgroundColor: colors.NEUTRAL_LIGHTEST, flex: 1 },
+  content: { alignItems: 'center', flexGrow: 1, justifyContent: 'center', padding: 24 },
   emoji: { fontSize: 60, marginBottom: 24 },
   title: {
     color: colors.NEUTRAL_XXDARK,

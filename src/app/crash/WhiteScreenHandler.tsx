@@ -1,4 +1,4 @@
-import { Component, type ErrorInfo, type ReactNode } from 'react';
+import { Component, createContext, type ErrorInfo, type ReactNode } from 'react';
 import { captureException } from '@/common/captureException';
 import { randomString } from '@/common/stringUtils';
 import { openConversations } from '@/platform/customerMessaging';
@@ -15,6 +15,11 @@ export function reportWhiteScreen(error: unknown, extra: Record<string, unknown>
   return whiteScreenCode;
 }
 
+/** Ends in the crash screen, for errors that another handler caught. */
+export const CrashContext = createContext<(error: unknown, info: ErrorInfo) => void>((error) => {
+  throw error;
+});
+
 interface Props {
   /** Of an error that came before anything could be drawn. */
   errorCode?: string;
@@ -26,13 +31,12 @@ interface Props {
 export class WhiteScreenHandler extends Component<Props, { errorCode: string | null }> {
   override state = { errorCode: this.props.errorCode ?? null };
 
-  override componentDidCatch(error: unknown, { componentStack }: ErrorInfo) {
+  override componentDidCatch = (error: unknown, { componentStack }: ErrorInfo) =>
     this.setState({ errorCode: reportWhiteScreen(error, { componentStack }) });
-  }
 
   override render() {
     const { errorCode } = this.state;
-    if (!errorCode) return this.props.children;
+    if (!errorCode) return <CrashContext value={this.componentDidCatch}>{this.props.children}</CrashContext>;
     return (
       <OhNoesAppHasCrashedScreen
         errorCode={errorCode}

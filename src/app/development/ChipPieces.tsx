@@ -6,6 +6,7 @@ import * as buttons from '@/ui/buttons';
 import { Chip } from '@/ui/buttons/Chip';
 import { GhostButton } from '@/ui/buttons/GhostButton';
 import { GradientChip } from '@/ui/buttons/GradientChip';
+import { OutlinedButton } from '@/ui/buttons/OutlinedButton';
 import { RectangularButton } from '@/ui/buttons/RectangularButton';
 import { TransparentChipButton } from '@/ui/buttons/TransparentChipButton';
 import { longText, Piece, StyledText } from './Piece';
@@ -85,6 +86,10 @@ export function ChipPieces({ fontScale }: { fontScale: number }) {
           Em casa
         </RectangularButton>
         <RectangularButton iconName="school">{longText}</RectangularButton>
+      </Piece>
+      <Piece name="OutlinedButton">
+        <OutlinedButton label="Ver materiais" icon={star} height={32} onPress={() => {}} />
+        <OutlinedButton label="Inativo" height={32} disabled onPress={() => {}} />
       </Piece>
       <Piece name="SubmitButton">
         <buttons.SubmitButton>

@@ -4,6 +4,8 @@ import { Provider } from 'react-redux';
 import { createStore } from 'redux';
 import { colors } from '@/common/colors';
 import { GhostButton } from '@/ui/buttons/GhostButton';
+import { DefaultContentBanner } from '@/ui/feedback/DefaultContentBanner';
+import { EmptyScreenContent } from '@/ui/feedback/EmptyScreenContent';
 import {
   BaseErrorComponent,
   BasicPermanentErrorComponent,
@@ -11,10 +13,13 @@ import {
   EscapablePermanentErrorComponent,
   EscapableRetryComponent,
 } from '@/ui/feedback/errorViews';
+import { MobileAccessBlocker } from '@/ui/feedback/MobileAccessBlocker';
 import { NotAvailableYet } from '@/ui/feedback/NotAvailableYet';
 import { NotificationCard } from '@/ui/feedback/NotificationCard';
+import { OfflineView } from '@/ui/feedback/OfflineView';
 import { ProgressCircle } from '@/ui/feedback/ProgressCircle';
 import { BaseSpinner, Spinner } from '@/ui/feedback/Spinner';
+import { UnavailableContent } from '@/ui/feedback/UnavailableContent';
 import { type OneTimeProps, oneTimeShow } from '@/ui/tips/oneTimeShow';
 import { longText, Piece } from './Piece';
 
@@ -96,6 +101,27 @@ export const FeedbackPieces = () => (
           primaryBtnConfig={retry}
           secondaryBtnConfig={{ text: 'Voltar', action: nothing }}
         />
+      </View>
+    </Piece>
+    <Piece name="OfflineView" isRow={false}>
+      <OfflineView performRefresh={nothing} />
+    </Piece>
+    <Piece name="EmptyScreenContent" isRow={false}>
+      <View style={{ height: 260 }}>
+        <EmptyScreenContent icon={<MaterialIcons name="event" />}>{longText}</EmptyScreenContent>
+      </View>
+    </Piece>
+    <Piece name="UnavailableContent" isRow={false}>
+      <View style={{ height: 260 }}>
+        <UnavailableContent />
+      </View>
+    </Piece>
+    <Piece name="DefaultContentBanner" isRow={false}>
+      <DefaultContentBanner year={2026} />
+    </Piece>
+    <Piece name="MobileAccessBlocker" isRow={false}>
+      <View style={{ height: 480 }}>
+        <MobileAccessBlocker featureDescriptionText="usar o portfólio" handleExitButtonPress={nothing} />
       </View>
     </Piece>
     <Piece name="NotAvailableYet" isRow={false}>

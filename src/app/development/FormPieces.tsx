@@ -8,6 +8,7 @@ import { FormField } from '@/ui/forms/FormField';
 import { MenuOptions } from '@/ui/forms/MenuOptions';
 import { MultilineTextInput } from '@/ui/forms/MultilineTextInput';
 import { PasswordInput } from '@/ui/forms/PasswordInput';
+import { SelectAllCheckbox } from '@/ui/forms/SelectAllCheckbox';
 import { SwitchSelector } from '@/ui/forms/SwitchSelector';
 import { TextInput } from '@/ui/forms/TextInput';
 import { VTextInput } from '@/ui/forms/VTextInput';
@@ -64,6 +65,16 @@ export function FormPieces() {
         <CheckBox {...dark}>
           <StyledText style={{ flexShrink: 1 }}>{longText}</StyledText>
         </CheckBox>
+      </Piece>
+      <Piece name="SelectAllCheckbox">
+        <SelectAllCheckbox
+          accessibilityLabel="Selecionar todas"
+          onChangeCallback={() => {}}
+          onSelectAllCallback={() => {}}
+          options={[{ id: '6A', title: '6º A', component: null }]}
+          selectedOptionsIds={[]}
+          setSelectedOptionsIds={() => {}}
+        />
       </Piece>
       <Piece name="SwitchSelector">
         <SwitchSelector label="Mostrar soluções" value={isOn} onValueChange={setOn} />

@@ -1,7 +1,7 @@
 import { colors } from '@/common/colors';
 import * as buttons from '@/ui/buttons';
 import * as iconButtons from '@/ui/buttons/iconButtons';
-import { Piece } from './Piece';
+import { Piece, StyledText } from './Piece';
 
 const rotate = { onPhotoRotationChange() {} };
 
@@ -27,6 +27,10 @@ export const IconButtonPieces = () => (
     <Piece name="ReportProblemButton">
       <buttons.ReportProblemButton color={colors.BLUE_TWO} />
       <buttons.ReportProblemButton color={colors.BLUE_TWO} label="Reportar" />
+    </Piece>
+    <Piece name="LabeledRefreshButton">
+      <StyledText>Nada em telefones</StyledText>
+      <buttons.LabeledRefreshButton onClick={() => {}} isRefreshing />
     </Piece>
     <Piece name="ImageRotateButton">
       <buttons.ImageRotateButton rotationSide="LEFT" {...rotate} />

@@ -13,6 +13,7 @@ it('draws every piece of the kit, for all school years, without a complaint of t
     for (const [tab, piece] of [
       ['Fichas', 'SubmitButton'],
       ['Ícones', 'TrashButton'],
+      ['Cartões', 'TeacherActivityCard'],
       ['Janelas', 'ActionSheet'],
       ['Cabeçalhos', 'ToolbarHeader'],
       ['Avisos', 'oneTimeShow'],

@@ -9,6 +9,7 @@ import { OrientationProvider } from '@/ui/contexts/OrientationContext';
 import { SegmentContext, type SegmentGroup } from '@/ui/contexts/SegmentContext';
 import { TabSelector } from '@/ui/lists/TabSelector';
 import { ButtonPieces } from './ButtonPieces';
+import { CardPieces } from './CardPieces';
 import { ChipPieces } from './ChipPieces';
 import { DialogPieces } from './DialogPieces';
 import { FeedbackPieces } from './FeedbackPieces';
@@ -21,6 +22,7 @@ const groups = [
   { title: 'Botões', Pieces: ButtonPieces },
   { title: 'Fichas', Pieces: ChipPieces },
   { title: 'Ícones', Pieces: IconButtonPieces },
+  { title: 'Cartões', Pieces: CardPieces },
   { title: 'Janelas', Pieces: DialogPieces },
   { title: 'Cabeçalhos', Pieces: HeaderPieces },
   { title: 'Avisos', Pieces: FeedbackPieces },

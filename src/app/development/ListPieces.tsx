@@ -13,9 +13,11 @@ import { DividerListView } from '@/ui/lists/DividerListView';
 import { getListRefreshProps } from '@/ui/lists/getListRefreshProps';
 import { HeaderRefreshButton } from '@/ui/lists/HeaderRefreshButton';
 import { KebabMenu } from '@/ui/lists/KebabMenu';
+import { SchoolYearTabSelector } from '@/ui/lists/SchoolYearTabSelector';
 import { TabSelector } from '@/ui/lists/TabSelector';
 import { ViewabilityAwareFlatList } from '@/ui/lists/ViewabilityAwareFlatList';
 import { StudentGroupSections } from '@/ui/studentGroups/StudentGroupSections';
+import { TeacherChapterProgressModal } from '@/ui/studentGroups/TeacherChapterProgressModal';
 import { longText, Piece, StyledText } from './Piece';
 
 const numbers = Array.from({ length: 30 }, (_, index) => index + 1);
@@ -47,6 +49,8 @@ const getItemLayout = (_: unknown, index: number) => ({ index, length: 160, offs
 
 export function ListPieces() {
   const [tab, setTab] = useState(0);
+  const [year, setYear] = useState('7');
+  const [areChosen, choose] = useState(false);
   const [refreshing, setRefreshing] = useState(false);
   const refresh = () => {
     setRefreshing(true);
@@ -56,6 +60,13 @@ export function ListPieces() {
     <>
       <Piece name="TabSelector" isRow={false}>
         <TabSelector tabs={tabs} selectedIndex={tab} onChangeSelectedIndex={setTab} markerColor={colors.BLUE_TWO} />
+      </Piece>
+      <Piece name="SchoolYearTabSelector" isRow={false}>
+        <SchoolYearTabSelector
+          yearsToSelect={{ '6º ano': '6', '7º ano': '7' }}
+          selectedSchoolYearId={year}
+          onSelectedYearChange={setYear}
+        />
       </Piece>
       <Piece name="DefaultTab">
         <DefaultTab label="Só texto" />
@@ -126,6 +137,20 @@ export function ListPieces() {
           collapsibleSectionTitle="Enviar atividade para outras unidades?"
           renderStudentGroupItem={({ name }) => <StyledText>{name} </StyledText>}
         />
+        <StudentGroupSections
+          isSchoolChain
+          studentGroups={classes}
+          currentStudentGroup={classes[0]}
+          collapsibleSectionTitle="Com seleção de todas"
+          renderStudentGroupItem={({ name }) => <StyledText>{name} </StyledText>}
+          checkedStudentGroups={{ '1B': { checked: true }, '2B': { checked: areChosen } }}
+          onSelectAllStudentGroupsCallback={(_, checked) => choose(checked)}
+          onSelectOneStudentGroupCallback={() => {}}
+        />
+      </Piece>
+      <Piece name="TeacherChapterProgressModal">
+        <StyledText>Nada em telefones</StyledText>
+        <TeacherChapterProgressModal />
       </Piece>
     </>
   );

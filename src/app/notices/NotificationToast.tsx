@@ -6,7 +6,7 @@ import { Platform } from '@/platform/Platform';
 import { setStatusBar } from '@/platform/systemBars';
 import type { Notification } from '@/store/notifications/notification';
 
-const height = 30;
+const lowest = 30;
 const holdMs = 3000;
 
 interface Props {
@@ -19,6 +19,7 @@ interface Props {
 /** A bar that slides in over the screens, in place of the status bar, and out again. */
 export const NotificationToast = memo(function NotificationToast({ notification, onNotificationDone }: Props) {
   const [position] = useState(() => new Animated.Value(0));
+  const [height, setHeight] = useState(lowest);
 
   // At each update of the properties.
   useEffect(() => {
@@ -42,11 +43,12 @@ export const NotificationToast = memo(function NotificationToast({ notification,
     };
   });
 
-  const translateY = position.interpolate({ inputRange: [0, 1], outputRange: [-height, 0] });
+  const translateY = position.interpolate({ inputRange: [0, 1], outputRange: [0, height] });
   return (
     <Animated.View
       accessibilityRole="alert"
       accessibilityLiveRegion="polite"
+      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
       style={[styles.bar, styles[notification.status], { transform: [{ translateY }] }]}
     >
       <Text style={styles.message}>{notification.message}</Text>
@@ -55,9 +57,19 @@ export const NotificationToast = memo(function NotificationToast({ notification,
 });
 
 const styles = styleSheet.create({
-  bar: { alignItems: 'center', height, justifyContent: 'center', left: 0, position: 'absolute', right: 0, top: 0 },
+  bar: {
+    alignItems: 'center',
+    bottom: '100%',
+    justifyContent: 'center',
+    left: 0,
+    minHeight: lowest,
+    paddingHorizontal: 12,
+    paddingVertical: 5,
+    position: 'absolute',
+    right: 0,
+  },
   success: { backgroundColor: colors.SUCCESS_GREEN },
   info: { backgroundColor: colors.BLUE },
   error: { backgroundColor: colors.RED },
-  message: { color: colors.NEUTRAL_LIGHTEST, fontFamily: 'Lato-Bold', fontSize: 15 },
+  message: { color: colors.NEUTRAL_LIGHTEST, fontFamily: 'Lato-Bold', fontSize: 15, textAlign: 'center' },
 });

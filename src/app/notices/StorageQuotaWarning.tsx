@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useState } from 'react';
-import { Text, View } from 'react-native';
+import { ScrollView, Text, View } from 'react-native';
 import { colors } from '@/common/colors';
 import { eventServices } from '@/common/constants';
 import { EventLogger } from '@/common/EventLogger';
@@ -30,7 +30,7 @@ export function StorageQuotaWarning({ initialLowStorageSpaceMb }: { initialLowSt
 
   if (status !== 'visible') return null;
   return (
-    <View style={styles.cover}>
+    <ScrollView style={styles.cover} contentContainerStyle={styles.centered}>
       <CenteredGrid>
         <View style={styles.content}>
           <Text style={styles.emoji}>😬</Text>
@@ -47,20 +47,13 @@ export function StorageQuotaWarning({ initialLowStorageSpaceMb }: { initialLowSt
           />
         </View>
       </CenteredGrid>
-    </View>
+    </ScrollView>
   );
 }
 
 const styles = styleSheet.create({
-  cover: {
-    backgroundColor: colors.NEUTRAL_LIGHTEST,
-    bottom: 0,
-    justifyContent: 'center',
-    left: 0,
-    position: 'absolute',
-    right: 0,
-    top: 0,
-  },
+  cover: { backgroundColor: colors.NEUTRAL_LIGHTEST, bottom: 0, left: 0, position: 'absolute', right: 0, top: 0 },
+  centered: { flexGrow: 1, justifyContent: 'center', paddingVertical: 16 },
   content: { alignItems: 'center' },
   emoji: { fontSize: 60 },
   title: {

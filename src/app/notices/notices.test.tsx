@@ -62,7 +62,9 @@ describe('notices', () => {
     const { send, pass, text } = open();
     send('salvo');
     await pass(2500);
-    act(() => visibility.hideNotificationsWithMessages(['sem conexão']));
+    const { hideNotificationsWithMessages } = visibility;
+    act(() => hideNotificationsWithMessages(['sem conexão']));
+    expect(visibility.hideNotificationsWithMessages).toBe(hideNotificationsWithMessages); // effects depend on it
     send('sem conexão');
     await pass(2500);
     expect(text()).toEqual(['salvo']);

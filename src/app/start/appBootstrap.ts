@@ -32,7 +32,7 @@ const steps = [
   () => Platform.OS === 'android' && setStatusBar({ color: 'rgba(0, 0, 0, 0.2)' }),
   () => contentDatabase.setup(),
   // A page has one of its own, which cannot be assigned.
-  () => Object.defineProperty(globalThis, 'caches', { value: httpCache, configurable: true }),
+  () => Object.defineProperty(globalThis, 'caches', { get: () => httpCache, configurable: true }),
   () => setCurrentSyllabiReader((state) => getCurrentIntervalSyllabiFromResource(state).data ?? []),
   () => push.onArrived((notice) => logNotice('Push Received', notice)),
   () => push.onOpened((notice) => logNotice('Push Opened', notice)),

@@ -6,6 +6,7 @@ import { outsideServices } from '@/common/settings';
 import { getAvailableStorageSpaceMB, MIN_STORAGE_SPACE_MB } from '@/common/storageQuota';
 import { reclaimStorageSpace } from '@/offline/reclaimStorageSpace';
 import * as appState from '@/platform/appState';
+import { prepareStorage } from '@/platform/browserStorage';
 import * as platformLinks from '@/platform/links';
 import * as push from '@/platform/push';
 import { type AppStore, configureStore } from '@/store/configureStore';
@@ -41,6 +42,7 @@ export async function startApp(resetNavigator: (state: NavigationState) => void)
       log(`Checking if storage space needs to be cleared. Target: ${MIN_STORAGE_SPACE_MB}MB, Current: ${free}MB`);
       if (free >= MIN_STORAGE_SPACE_MB) return;
       initialLowStorageSpaceMb = free;
+      await prepareStorage();
       await reclaimStorageSpace(MIN_STORAGE_SPACE_MB, store.dispatch);
     });
 

@@ -23,13 +23,18 @@ export const xhrGetter =
         new Error('user is not logged in and request requires auth'),
       );
     }
-    const options = {
-      method: body ? 'POST' : 'GET',
-      headers: auth ? credentialsOf(user) : {},
-      body: body && JSON.stringify(body(params, user)),
-      timeout: 30_000,
-    };
-    const reply = await boxed('transient_error', () => jsonXhr(url(params, user), options, retries));
+    const send = () =>
+      jsonXhr(
+        url(params, user),
+        {
+          method: body ? 'POST' : 'GET',
+          headers: auth ? credentialsOf(user) : {},
+          body: body && JSON.stringify(body(params, user)),
+          timeout: 30_000,
+        },
+        retries,
+      );
+    const reply = await boxed('transient_error', send);
     return boxed('permanent_error', () => transform(reply, params, user));
   };
 

@@ -17,6 +17,14 @@ const isDialog = (cell?: ContentRecord) => cell?.type === 'DialogCell';
 
 export type AnchorBase = Omit<HighlightAnchor, 'cellId'>;
 
+/** Named one by one: a spread would take a quarter of the whole preparation. */
+const toAnchor = ({ chapterVersionId, cardId, boxId }: AnchorBase, cellId: string): HighlightAnchor => ({
+  chapterVersionId,
+  cardId,
+  boxId,
+  cellId,
+});
+
 /**
  * Makes the cells ready to be drawn. It changes the records that it is given, and works once: list items are texts
  * before and paragraphs after. Hand in a private copy, never a record that stands in the store.
@@ -28,7 +36,7 @@ export function modifyCellsInPlace(json: unknown, anchorBase?: AnchorBase): Cell
       cell.isFirst = !isDialog(cells[place - 1]);
       cell.isLast = !isDialog(cells[place + 1]);
     }
-    return modifyCellInPlace(cell, anchorBase && cell.id ? { ...anchorBase, cellId: cell.id } : undefined);
+    return modifyCellInPlace(cell, anchorBase && cell.id ? toAnchor(anchorBase, cell.id) : undefined);
   });
 }
 

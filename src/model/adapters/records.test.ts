@@ -1,3 +1,4 @@
+import { frozen } from '@/model/frozen';
 import { ExerciseV2 } from '@/model/models/ExerciseV2';
 import * as activities from '../../../school/records/activities';
 import * as collections from '../../../school/records/collections';
@@ -91,12 +92,7 @@ type Json = Record<string, unknown>;
 
 const isObject = (value: unknown): value is Json => typeof value === 'object' && value !== null;
 
-function deepFreeze<T>(value: T): T {
-  if (isObject(value)) Object.values(value).forEach(deepFreeze);
-  return Object.freeze(value);
-}
-
-for (const [, record] of records) deepFreeze(record);
+for (const [, record] of records) frozen(record);
 
 /** What a screen could not show: an invalid date, or a missing value that became part of a text. */
 function faultsIn(value: unknown, path = ''): string[] {

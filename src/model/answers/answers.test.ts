@@ -35,23 +35,19 @@ test.each<[QuestionType, QuestionType[]]>([
 
 describe('choices', () => {
   const choice = makeExercise('one', 'MultipleChoice', 'MultipleChoice');
+  const withChoices = (choices: object[]) =>
+    ExerciseV2.load({ questions: [{ questionId: 'one', type: 'MultipleChoice', choices }] });
 
   it('are right only when the correct one is known', () => {
-    const unsolved = makeExercise('one', 'MultipleChoice');
-    for (const question of unsolved.questions) Object.assign(question, { correctChoiceId: null });
-
     expect(getCorrectChoiceId(choice)).toBe('b');
     expect(getAnswerCorrectness(choice, 'b')).toBe('correctChoice');
     expect(getAnswerCorrectness(choice, null)).toBe('wrongChoice');
-    expect(getAnswerCorrectness(unsolved, null)).toBeNull();
+    expect(getAnswerCorrectness(withChoices([{ id: 'a' }]), null)).toBeNull();
     expect(getAnswerCorrectness(makeExercise('one', 'Essay'), null)).toBe('essay');
   });
 
   it('have letters without an "O"', () => {
-    const many = makeExercise('one', 'MultipleChoice');
-    const choices = Array.from({ length: 16 }, (_, index) => ({ id: `choice ${index}`, content: [] }));
-    for (const question of many.questions) Object.assign(question, { choices });
-
+    const many = withChoices(Array.from({ length: 16 }, (_, index) => ({ id: `choice ${index}` })));
     expect(getChoiceNameById(many)).toMatchObject({ 'choice 0': 'A', 'choice 13': 'N', 'choice 14': 'P' });
     expect(getChoiceLetter(14)).toBe('O');
     expect(getChoiceNameById(makeExercise('one', 'Essay'))).toBeNull();

@@ -1,13 +1,15 @@
 import type { Member } from '@/model/records/people';
+import { frozen } from '../frozen';
 
-/** For tests. */
-export const makeMember = (membershipId: string, fields: Partial<Member> = {}): Member => ({
-  membershipId,
-  isDeleted: false,
-  name: membershipId,
-  roles: ['student'],
-  tagIds: [],
-  studentGroupIds: [],
-  isActivated: true,
-  ...fields,
-});
+/** For tests: nobody may change the record. */
+export const makeMember = (membershipId: string, fields: Partial<Member> = {}): Member =>
+  frozen({
+    membershipId,
+    isDeleted: false,
+    name: membershipId,
+    roles: ['student'],
+    tagIds: [],
+    studentGroupIds: [],
+    isActivated: true,
+    ...fields,
+  });

@@ -6,9 +6,10 @@ import { device } from '@/platform/pretend';
 import { appReducer } from '../appReducer';
 import { makeUser } from '../fixtures';
 import { FileSystemBackend } from './FileSystemBackend';
-import { keepDevice, killApp, leaveApp, startApp, valueAt, workOnEveryPath } from './fixtures';
+import { keepDevice, killApp, leaveApp, startApp, valueAt } from './fixtures';
 import { type PersistedPath, persistedPaths } from './persistedPaths';
 import { setStoredUserTagsAndTagKinds } from './storedUser';
+import { workOnEveryPath } from './workOnEveryPath';
 
 jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
 jest.setTimeout(60_000);

@@ -4,11 +4,12 @@ import { device } from '@/platform/pretend';
 import { configureStore } from '../configureStore';
 import { makeUser } from '../fixtures';
 import { computeActivityIsDraft } from './computeActivityIsDraft';
-import { killApp, leaveApp, startApp, valueAt, workOnEveryPath } from './fixtures';
+import { killApp, leaveApp, startApp, valueAt } from './fixtures';
 import { persistedPaths } from './persistedPaths';
 import { storageFactory } from './storages';
 import { fromText, toText } from './storedText';
 import { setStoredUserTagsAndTagKinds } from './storedUser';
+import { workOnEveryPath } from './workOnEveryPath';
 
 jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
 

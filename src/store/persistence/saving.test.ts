@@ -5,9 +5,10 @@ import * as files from '@/platform/files';
 import { device } from '@/platform/pretend';
 import type { AppStore } from '../configureStore';
 import { fetchOf, makeUser } from '../fixtures';
-import { leaveApp, readFiles, startApp, workOnEveryPath } from './fixtures';
+import { leaveApp, readFiles, startApp } from './fixtures';
 import { purgeCachedState } from './storages';
 import { removeStoredUser, setStoredUserTagsAndTagKinds } from './storedUser';
+import { workOnEveryPath } from './workOnEveryPath';
 
 jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
 

@@ -72,6 +72,8 @@ export type CompiledStylesOptions = {
   width: number | 'auto';
 };
 
+const cursors: Partial<Record<ButtonState, string>> = { DISABLED: 'not-allowed', LOADING: 'progress' };
+
 function compileStyles(options: CompiledStylesOptions) {
   const { fontSize, height } = measures[options.size];
   const labelSize = options.isUppercase ? fontSize - 2 : fontSize;
@@ -89,6 +91,7 @@ function compileStyles(options: CompiledStylesOptions) {
       maxWidth: '100%',
       paddingHorizontal: options.paddingHorizontal ?? (options.isIconOnlyButton ? 16 : height / 2 + 8),
       width: options.width,
+      web: { cursor: cursors[options.state] ?? 'pointer' },
     },
     label: {
       color: options.colors.labelColor,

@@ -9,6 +9,7 @@ export { FontScaleButton } from './FontScaleButton';
 export { GradientChipButton } from './GradientChipButton';
 export { ImageRotateButton } from './ImageRotateButton';
 export * from './iconButtons';
+export { LabeledRefreshButton } from './LabeledRefreshButton';
 export { MoreOptionsButton } from './MoreOptionsButton';
 export { RectangularButton } from './RectangularButton';
 export { ReportProblemButton } from './ReportProblemButton';

@@ -3,6 +3,8 @@ import { useEffect, useState } from 'react';
 import { type StyleProp, TouchableOpacity, View, type ViewStyle } from 'react-native';
 import { BoxColors, colors } from '@/common/colors';
 import { styleSheet } from '@/common/styleSheet';
+import { onPressed } from '@/platform/backButton';
+import { Platform } from '@/platform/Platform';
 import { OptionsModalOpener } from '../modals/OptionsModalOpener';
 import { type DropdownOption, MenuOptions } from './MenuOptions';
 import { type FormTextInputProps, TextInput } from './TextInput';
@@ -43,6 +45,14 @@ export function DropdownInput<Value extends string | number>({
   useEffect(() => {
     if (editable) setOpen(!!value);
   }, [editable, value]);
+  useEffect(() => {
+    if (useModal || !isOpen || Platform.OS !== 'web') return;
+    // The Escape key of a page.
+    return onPressed(() => {
+      setOpen(false);
+      return true;
+    });
+  }, [useModal, isOpen]);
 
   const chosen = options.find((option) => option.value === value);
   const arrow = useModal

@@ -12,6 +12,7 @@ type EmailInputProps = Pick<
   | 'onSubmitEditing'
   | 'placeholder'
   | 'allowFontScaling'
+  | 'extraStyles'
 >;
 
 export const EmailInput = (props: EmailInputProps) => (

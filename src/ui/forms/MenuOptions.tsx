@@ -1,6 +1,7 @@
 import { Pressable, ScrollView, Text } from 'react-native';
 import { colors, hexToRGBA } from '@/common/colors';
 import { styleSheet } from '@/common/styleSheet';
+import { Platform } from '@/platform/Platform';
 
 export type DropdownOption<Value = string | number> = { label: string; value: Value };
 
@@ -28,6 +29,7 @@ export const MenuOptions = <Value extends string | number>({
     style={[styles.menu, { maxHeight }]}
     testID="dropdown-list"
   >
+    {options.length === 0 && Platform.OS === 'web' && <Text style={styles.label}>Sem resultados</Text>}
     {options.map(({ label, value }) => (
       <Pressable
         key={value}

@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { colors } from '@/common/colors';
+import { device } from '@/platform/pretend';
 import { DropdownInput } from './DropdownInput';
 import { FormField } from './FormField';
 import { PasswordInput } from './PasswordInput';
@@ -78,6 +79,16 @@ describe('DropdownInput', () => {
     press(screen.getByTestId('DropdownInput-overlay'));
     press(screen.getByText('Estudante 35'));
     expect(screen.getByTestId('dropdownTextInput').props.value).toBe('Estudante 35');
+    expect(screen.queryByText('Estudante 34')).toBeNull();
+  });
+
+  it('closes the menu of a page with Escape', () => {
+    device.os = 'web';
+    render(<Choice useModal={false} />);
+    press(screen.getByTestId('DropdownInput-overlay'));
+    expect(screen.getByText('Estudante 34')).toBeTruthy();
+    act(() => void device.back());
+    device.os = 'android';
     expect(screen.queryByText('Estudante 34')).toBeNull();
   });
 

@@ -120,11 +120,11 @@ test('many gates over the same resources ask once for each, however often they a
   const gates = (redrawn: number) => draw([...'abcdefghijkl'].map((name) => <Five key={name} redrawn={redrawn} />));
   render(gates(0));
   expect(await screen.findAllByText('0')).toHaveLength(12);
-  for (let redrawn = 1; redrawn <= 100; redrawn++) screen.rerender(gates(redrawn));
+  for (let redrawn = 1; redrawn <= 1000; redrawn++) screen.rerender(gates(redrawn));
   await act(async () => {});
-  expect(screen.getAllByText('100')).toHaveLength(12);
+  expect(screen.getAllByText('1000')).toHaveLength(12);
   expect(received).toHaveLength(5);
-});
+}, 30_000);
 
 test('unfit data whose loader finds nothing to do end in the error view', async () => {
   const load = jest.fn(() => async () => {});

@@ -26,18 +26,17 @@ export function BaseHeader({ bgColor = colors.NEUTRAL_LIGHTEST, withBottomBorder
   );
 }
 
+const shadow = {
+  shadowColor: colors.NEUTRAL_DARKEST,
+  shadowOffset: { width: 0, height: 1 },
+  shadowOpacity: 0.2,
+  shadowRadius: 1,
+};
+
 const styles = styleSheet.create({
   inset: { paddingHorizontal: 32 },
   airy: { paddingVertical: 16 },
   bar: { paddingBottom: 11, android: { paddingBottom: 8 } },
   border: { borderBottomColor: colors.NEUTRAL_LIGHT, borderBottomWidth: 1 },
-  shadow: {
-    android: { elevation: 1 },
-    ios: {
-      shadowColor: colors.NEUTRAL_DARKEST,
-      shadowOffset: { width: 0, height: 1 },
-      shadowOpacity: 0.2,
-      shadowRadius: 1,
-    },
-  },
+  shadow: { android: { elevation: 1 }, ios: shadow, web: shadow },
 });

@@ -1,4 +1,5 @@
-import { type StudentGroupItem, StudentGroupSections, type StudentGroupSectionsProps } from './StudentGroupSections';
+import { StudentGroupSections, type StudentGroupSectionsProps } from './StudentGroupSections';
+import type { StudentGroupItem } from './selectAll';
 import { useIsSchoolChain } from './useIsSchoolChain';
 
 /** The classes of a teacher in sections around the current one. */

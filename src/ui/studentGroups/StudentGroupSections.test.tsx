@@ -47,12 +47,36 @@ it.each([
   expect(list(props)).toEqual(texts);
 });
 
-it('folds the other units of a chain', () => {
+function unfold() {
   jest.useFakeTimers();
-  list({ isSchoolChain: true, currentStudentGroup: a1 });
-  expect(screen.queryByText('1B')).toBeNull();
   fireEvent.press(screen.getByText('Outras unidades'));
   act(() => jest.advanceTimersByTime(100));
   jest.useRealTimers();
+}
+
+it('folds the other units of a chain', () => {
+  list({ isSchoolChain: true, currentStudentGroup: a1 });
+  expect(screen.queryByText('1B')).toBeNull();
+  unfold();
   expect(screen.getByText('1B')).toBeTruthy();
+});
+
+it.each([
+  ['none is', [], false, true],
+  ['some are', ['1B'], 'mixed', true],
+  ['all are', ['1B', '2B'], true, false],
+])('chooses the classes of all other units at once while %s chosen', (_, chosen, checked, next) => {
+  const choose = jest.fn();
+  list({
+    isSchoolChain: true,
+    currentStudentGroup: a1,
+    checkedStudentGroups: Object.fromEntries(['1A', ...chosen].map((id) => [id, { checked: true }])),
+    onSelectAllStudentGroupsCallback: choose,
+    onSelectOneStudentGroupCallback: () => {},
+  });
+  unfold();
+  const box = screen.getByTestId('checkbox-select-all-units');
+  expect(box.props.accessibilityState.checked).toBe(checked);
+  fireEvent.press(box);
+  expect(choose.mock.calls).toEqual([[['1B', '2B'], next]]);
 });

@@ -2,25 +2,26 @@ import { Fragment, type ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import { colors } from '@/common/colors';
 import { styleSheet } from '@/common/styleSheet';
-import type { StudentGroup } from '@/model/records/studentGroup';
 import { getSchoolUnitsFromStudentGroups } from '@/model/studentGroups/studentGroupUtils';
 import { CollapsibleHeaderContainer } from '../lists/CollapsibleHeaderContainer';
-
-export type StudentGroupItem = Pick<StudentGroup, 'id' | 'name' | 'schoolUnit'>;
+import { SectionSelectAll, type SelectAll, type StudentGroupItem, UnitsSelectAll } from './selectAll';
 
 type SectionProps<Item extends StudentGroupItem> = {
   studentGroups: readonly Item[];
-  renderStudentGroupItem: (group: Item) => ReactNode;
+  renderStudentGroupItem: (group: Item, isForSelectAll?: true) => ReactNode;
+  selectAll?: SelectAll;
 };
 
-export type StudentGroupSectionsProps<Item extends StudentGroupItem> = SectionProps<Item> & {
-  currentStudentGroup?: Item | null;
-  collapsibleSectionTitle?: string;
-  collapsibleSectionSubtitle?: string;
-  showOnlyCurrentSchoolUnitSection?: boolean;
-  /** The person's classes come from several school units. */
-  isSchoolChain: boolean;
-};
+/** Sections can be chosen as a whole when both callbacks are there. */
+export type StudentGroupSectionsProps<Item extends StudentGroupItem> = Omit<SectionProps<Item>, 'selectAll'> &
+  Partial<SelectAll> & {
+    currentStudentGroup?: Item | null;
+    collapsibleSectionTitle?: string;
+    collapsibleSectionSubtitle?: string;
+    showOnlyCurrentSchoolUnitSection?: boolean;
+    /** The person's classes come from several school units. */
+    isSchoolChain: boolean;
+  };
 
 /** The current class, the others of its school unit, and folded those of other units. */
 export function StudentGroupSections<Item extends StudentGroupItem>({
@@ -31,9 +32,18 @@ export function StudentGroupSections<Item extends StudentGroupItem>({
   collapsibleSectionSubtitle,
   showOnlyCurrentSchoolUnitSection = false,
   isSchoolChain,
+  checkedStudentGroups,
+  onSelectAllStudentGroupsCallback,
+  onSelectOneStudentGroupCallback,
 }: StudentGroupSectionsProps<Item>) {
   const section = { renderStudentGroupItem };
-  if (!isSchoolChain && !current) return <Section {...section} studentGroups={studentGroups} />;
+  const selectAll = onSelectAllStudentGroupsCallback &&
+    onSelectOneStudentGroupCallback && {
+      checkedStudentGroups,
+      onSelectAllStudentGroupsCallback,
+      onSelectOneStudentGroupCallback,
+    };
+  if (!isSchoolChain && !current) return <Section {...section} selectAll={selectAll} studentGroups={studentGroups} />;
   if (!current?.schoolUnit && isSchoolChain) return <SchoolUnitSections {...section} studentGroups={studentGroups} />;
   if (!current) return null;
 
@@ -50,6 +60,7 @@ export function StudentGroupSections<Item extends StudentGroupItem>({
       {others.length > 0 && (
         <Section
           {...section}
+          selectAll={selectAll}
           title={isSchoolChain ? 'Outras turmas da unidade' : 'Outras turmas'}
           studentGroups={others}
         />
@@ -58,7 +69,8 @@ export function StudentGroupSections<Item extends StudentGroupItem>({
         <View style={styles.otherUnits}>
           <CollapsibleHeaderContainer title={collapsibleSectionTitle} initiallyCollapsed>
             {!!collapsibleSectionSubtitle && <Text style={styles.subtitle}>{collapsibleSectionSubtitle}</Text>}
-            <SchoolUnitSections {...section} studentGroups={far} />
+            {selectAll && <UnitsSelectAll selectAll={selectAll} ids={far.map(({ id }) => id)} />}
+            <SchoolUnitSections {...section} selectAll={selectAll} studentGroups={far} />
           </CollapsibleHeaderContainer>
         </View>
       )}
@@ -66,16 +78,14 @@ export function StudentGroupSections<Item extends StudentGroupItem>({
   );
 }
 
-function SchoolUnitSections<Item extends StudentGroupItem>({
-  studentGroups,
-  renderStudentGroupItem,
-}: SectionProps<Item>) {
+function SchoolUnitSections<Item extends StudentGroupItem>({ studentGroups, ...section }: SectionProps<Item>) {
   return getSchoolUnitsFromStudentGroups(studentGroups).map((unit) => (
     <Section
+      {...section}
       key={unit}
       title={unit ?? undefined}
+      selectAllLabel={`Selecionar Todas as turmas da Unidade ${unit ?? ''}`}
       studentGroups={studentGroups.filter(({ schoolUnit }) => schoolUnit === unit)}
-      renderStudentGroupItem={renderStudentGroupItem}
     />
   ));
 }
@@ -84,13 +94,22 @@ const Section = <Item extends StudentGroupItem>({
   title,
   studentGroups,
   renderStudentGroupItem,
-}: SectionProps<Item> & { title?: string }) => (
+  selectAll,
+  selectAllLabel = 'Selecionar Todas as turmas da unidade atual',
+}: SectionProps<Item> & { title?: string; selectAllLabel?: string }) => (
   <View>
     {!!title && <Text style={styles.title}>{title}</Text>}
     <View style={styles.items}>
-      {studentGroups.map((group) => (
-        <Fragment key={group.id}>{renderStudentGroupItem(group)}</Fragment>
-      ))}
+      {selectAll ? (
+        <SectionSelectAll
+          accessibilityLabel={selectAllLabel}
+          renderStudentGroupItem={renderStudentGroupItem}
+          selectAll={selectAll}
+          studentGroups={studentGroups}
+        />
+      ) : (
+        studentGroups.map((group) => <Fragment key={group.id}>{renderStudentGroupItem(group)}</Fragment>)
+      )}
     </View>
   </View>
 );

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Keyboard, View } from 'react-native';
+import { colors } from '@/common/colors';
 import { isEmailValid } from '@/common/utils';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { VTextInput } from '@/ui/forms/VTextInput';
@@ -42,7 +43,9 @@ export function ValidateEmailScene({ navigator }: { navigator: ScreenNavigator }
     disableCopying: true,
     keyboardType: 'email-address',
     onSubmitEditing: submit,
+    placeholderTextErrorColor: colors.GOLD,
     returnKeyType: 'done',
+    underlineErrorColor: colors.GOLD,
   } as const;
   return (
     <InvitationFrame navigator={navigator} title="Quase lá, só mais duas informações.">

@@ -21,6 +21,7 @@ import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { ResourceDependency } from '@/ui/gates/ResourceDependency';
 import type { ScreenNavigator } from '@/ui/navigation';
+import { useSending } from '@/ui/useSending';
 import { FormChrome } from './FormChrome';
 import { ProfileEditor } from './ProfileEditor';
 import { ProfileEditorConfirmationModal } from './ProfileEditorConfirmationModal';
@@ -44,13 +45,16 @@ export function ProfileEditorScene({ navigator }: { navigator: ScreenNavigator }
 
   const earlierStatus = useRef(status);
   useEffect(() => {
-    if (earlierStatus.current === 'saving' && status === 'success') navigator.pop();
+    // A new class clears the store right after the success, which may go by unseen.
+    const isSaved = status === 'success' || status === 'initial';
+    if (earlierStatus.current === 'saving' && isSaved) navigator.pop();
     earlierStatus.current = status;
   }, [status, navigator]);
 
+  const [, send] = useSending();
   const save = () => {
     setChangesToBeConfirmed(null);
-    if (changesToBeConfirmed && earlierStatus.current !== 'saving') dispatch(editUserProfile(changesToBeConfirmed));
+    if (changesToBeConfirmed) send(() => dispatch(editUserProfile(changesToBeConfirmed)));
   };
 
   return (

@@ -1,6 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Profiler } from 'react';
 import { loginWithEmailAndPass } from '@/actions/login';
+import { switchActiveRole } from '@/actions/profile';
 import { device } from '@/platform/pretend';
 import { ForcedPasswordResetScene } from '../password/ForcedPasswordResetScene';
 import { ChooseStudentGroupScene } from '../signup/ChooseStudentGroupScene';
@@ -78,6 +79,19 @@ it('the profile is drawn again only for what it shows, and hides its credits beh
   expect(moves).toEqual(['present ProfileCredits']);
 });
 
+it('whoever changes to an organisation without their role there goes on in the one that they have', async () => {
+  const { dispatch, open, settle, state } = await openAs('jussara');
+  await dispatch(switchActiveRole('coordinator'));
+  open(ProfileViewScene);
+  await settle();
+  fireEvent.press(screen.getByLabelText(/^Você está na organização Colégio Beira-Rio/));
+  await settle();
+  fireEvent.press(screen.getByTestId('Curso Maré Alta'));
+  await settle();
+  expect(screen.getByLabelText(/^Você está na organização Curso Maré Alta/)).toBeTruthy();
+  expect([state().user.activeRole, screen.queryByText('TROCAR')]).toEqual(['teacher', null]);
+});
+
 it('a student without a class picks one in the editor, and keeps what is typed while the data refresh', async () => {
   const app = await openAs('samuel');
   const { findMembership, moves, open, received, school, settle } = app;
@@ -132,7 +146,7 @@ it('nobody joins a class where none is open', async () => {
   open(ChooseStudentGroupScene, { isSignupFlow: false });
   await settle();
   expect(moves).toEqual([]);
-  press('Continuar');
+  fireEvent.press(screen.getByText('Continuar'));
   await settle();
   expect([received('/join', 'PUT'), moves]).toEqual([0, ['reset Home']]);
 });
@@ -140,12 +154,15 @@ it('nobody joins a class where none is open', async () => {
 it('an expired password gives way to a new one', async () => {
   const { moves, notice, open, received, school, settle, state } = await openAs('ivo');
   open(ForcedPasswordResetScene);
-  const [password, confirmation] = screen.getAllByTestId('password-input');
-  fireEvent.changeText(password as never, 'curta');
+  const write = (field: number, text: string) => {
+    const input = screen.getAllByTestId('password-input')[field];
+    if (input) fireEvent.changeText(input, text);
+  };
+  write(0, 'curta');
   expect(screen.getByText(/Sua senha deve ter pelo menos 8 caracteres/)).toBeTruthy();
-  fireEvent.changeText(password as never, 'nova-senha');
+  write(0, 'nova-senha');
   expect(screen.getByText(/As senhas devem ser iguais/)).toBeTruthy();
-  fireEvent.changeText(confirmation as never, 'nova-senha');
+  write(1, 'nova-senha');
 
   school.control.fault({ path: '/password-reset', kind: 'fail', status: 500, times: 1 });
   press('Salvar nova senha');

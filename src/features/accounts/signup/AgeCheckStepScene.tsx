@@ -5,17 +5,19 @@ import { useAppDispatch } from '@/store/hooks';
 import { ChipButton } from '@/ui/buttons/ChipButton';
 import type { ScreenNavigator } from '@/ui/navigation';
 import { StyledText } from '../StyledText';
+import { usePush } from '../usePush';
 import { useSignupAtOpening } from '../useSignupAtOpening';
 import { GradientScreen } from './GradientScreen';
 import { OutlinedPill } from './OutlinedPill';
 
 export function AgeCheckStepScene({ navigator }: { navigator: ScreenNavigator }) {
+  const push = usePush(navigator);
   const dispatch = useAppDispatch();
   const { fullName } = useSignupAtOpening();
 
   const answer = (greaterThan12: boolean) => {
     dispatch({ type: 'UPDATE_GREATER_THAN_12', greaterThan12 });
-    navigator.push({ screen: 'TermsOfServiceStep' });
+    push({ screen: 'TermsOfServiceStep' });
   };
 
   return (

@@ -5,12 +5,14 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { EmailInput } from '@/ui/forms/EmailInput';
 import { TextInput } from '@/ui/forms/TextInput';
 import type { ScreenNavigator } from '@/ui/navigation';
+import { usePush } from '../usePush';
 import { AuthenticationStepContainer } from './AuthenticationStepContainer';
 import { GuardianInfoAdvise } from './GuardianInfoAdvise';
 import { StepField, stepInput } from './StepField';
 import { useAuthenticationFlow } from './useAuthenticationFlow';
 
 export function GuardianAuthenticationScene({ navigator }: { navigator: ScreenNavigator }) {
+  const push = usePush(navigator);
   const dispatch = useAppDispatch();
   const { nextScreen } = useAuthenticationFlow('AuthenticationGuardianStep');
   const name = useAppSelector((state) => state.signup.guardianFullName);
@@ -30,7 +32,7 @@ export function GuardianAuthenticationScene({ navigator }: { navigator: ScreenNa
           label: 'Continuar',
           type: 'FILLED',
           disabled: !!(nameError || emailError || confirmationError),
-          onPress: () => nextScreen && navigator.push({ screen: nextScreen }),
+          onPress: () => nextScreen && push({ screen: nextScreen }),
         },
       ]}
       title="A ativação deve ser realizada pelo(a) responsável legal."

@@ -1,33 +1,16 @@
 import { colors } from '@/common/colors';
-import { GradientChipButton } from '@/ui/buttons';
-import { StyledText } from '../StyledText';
+import { layoutConstants } from '@/common/layoutConstants';
+import { ChipButton, type ChipButtonProps } from '@/ui/buttons/ChipButton';
 
-interface OutlinedPillProps {
-  label: string;
-  color?: string;
-  borderWidth?: number;
-  width?: number;
-  disabled?: boolean;
-  onPress(): void;
-}
-
-const clear = [colors.TRANSPARENT, colors.TRANSPARENT];
-
-export const OutlinedPill = ({
-  label,
-  color = colors.NEUTRAL_LIGHTEST,
-  borderWidth = 2,
-  disabled,
-  ...button
-}: OutlinedPillProps) => (
-  <GradientChipButton
+/** On a dark picture, unless it gets another colour. */
+export const OutlinedPill = (button: ChipButtonProps) => (
+  <ChipButton
+    allowFontScaling={false}
+    color={colors.NEUTRAL_LIGHTEST}
+    maskColor={colors.TRANSPARENT}
+    size="LARGE"
+    type="BORDERED"
+    width={layoutConstants.SUBMIT_BUTTON_WIDTH}
     {...button}
-    colors={clear}
-    disabled={disabled}
-    extraStyle={{ borderColor: color, borderWidth, maxWidth: '100%', opacity: disabled ? 0.5 : 1 }}
-  >
-    <StyledText cut="Bold" style={{ color, fontSize: 16 }}>
-      {label}
-    </StyledText>
-  </GradientChipButton>
+  />
 );

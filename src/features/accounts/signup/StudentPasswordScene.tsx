@@ -6,12 +6,14 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { PasswordInput } from '@/ui/forms/PasswordInput';
 import type { ScreenNavigator } from '@/ui/navigation';
 import { StyledText } from '../StyledText';
+import { usePush } from '../usePush';
 import { AuthenticationStepContainer } from './AuthenticationStepContainer';
 import { GuardianInfoAdvise } from './GuardianInfoAdvise';
 import { StepField, stepInput } from './StepField';
 import { useAuthenticationFlow } from './useAuthenticationFlow';
 
 export function StudentPasswordScene({ navigator }: { navigator: ScreenNavigator }) {
+  const push = usePush(navigator);
   const dispatch = useAppDispatch();
   const { nextScreen, isGreaterThan12, productName } = useAuthenticationFlow('AuthenticationStudentPasswordStep');
   const password = useAppSelector((state) => state.signup.password);
@@ -28,7 +30,7 @@ export function StudentPasswordScene({ navigator }: { navigator: ScreenNavigator
           label: 'Continuar',
           type: 'FILLED',
           disabled: !!errorMessage,
-          onPress: () => nextScreen && navigator.push({ screen: nextScreen }),
+          onPress: () => nextScreen && push({ screen: nextScreen }),
         },
       ]}
       title={`Qual será a senha do(a) estudante para acessar o ${productName}?`}

@@ -11,10 +11,12 @@ import type { ScreenNavigator } from '@/ui/navigation';
 import { NativeTouchable } from '@/ui/touch/NativeTouchable';
 import { PageLink } from '../PageLink';
 import { StyledText } from '../StyledText';
+import { usePush } from '../usePush';
 import { AuthenticationStepContainer } from './AuthenticationStepContainer';
 import { useAuthenticationFlow } from './useAuthenticationFlow';
 
 export function TermsOfServiceStepScene({ navigator }: { navigator: ScreenNavigator }) {
+  const push = usePush(navigator);
   const { nextScreen, productName } = useAuthenticationFlow('TermsOfServiceStep');
   const [isWarningAccepted, setWarningAccepted] = useState(false);
   const [isTermsAccepted, setTermsAccepted] = useState(false);
@@ -26,7 +28,7 @@ export function TermsOfServiceStepScene({ navigator }: { navigator: ScreenNaviga
           label: 'Continuar',
           type: 'FILLED',
           disabled: !isWarningAccepted || !isTermsAccepted,
-          onPress: () => nextScreen && navigator.push({ screen: nextScreen }),
+          onPress: () => nextScreen && push({ screen: nextScreen }),
         },
       ]}
       subsubtitle="Para informações mais detalhadas, acesse abaixo nossa Política de Privacidade"

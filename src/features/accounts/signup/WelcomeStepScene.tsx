@@ -7,12 +7,14 @@ import { styleSheet } from '@/common/styleSheet';
 import { useAppDispatch } from '@/store/hooks';
 import type { ScreenNavigator } from '@/ui/navigation';
 import { StyledText } from '../StyledText';
+import { usePush } from '../usePush';
 import { useSignupAtOpening } from '../useSignupAtOpening';
 import { GradientScreen } from './GradientScreen';
 import { OutlinedPill } from './OutlinedPill';
 import { useAuthenticationFlow } from './useAuthenticationFlow';
 
 export function WelcomeStepScene({ navigator }: { navigator: ScreenNavigator }) {
+  const push = usePush(navigator);
   const dispatch = useAppDispatch();
   const { fullName, schoolYearId, year } = useSignupAtOpening();
   const { productName } = useAuthenticationFlow('FirstAuthenticationWelcomeStep');
@@ -25,7 +27,7 @@ export function WelcomeStepScene({ navigator }: { navigator: ScreenNavigator }) 
     dispatch({ type: 'UPDATE_RETURNING', returning });
     const event = returning ? 'Signup - Old user selected' : 'Signup - New user selected';
     EventLogger.logEvent(event, {}, { targets: [eventServices.MIXPANEL] });
-    navigator.push({ screen: returning ? 'AuthenticationReturningEmailStep' : 'FirstAuthenticationAgeCheckStep' });
+    push({ screen: returning ? 'AuthenticationReturningEmailStep' : 'FirstAuthenticationAgeCheckStep' });
   };
 
   return (
@@ -52,8 +54,8 @@ export function WelcomeStepScene({ navigator }: { navigator: ScreenNavigator }) 
             aos materiais e histórico de outros anos
           </StyledText>
         </View>
-        <OutlinedPill borderWidth={1} label="Já tenho conta" onPress={() => submit(true)} />
-        <OutlinedPill borderWidth={1} label="Criar conta" onPress={() => submit(false)} />
+        <OutlinedPill label="Já tenho conta" onPress={() => submit(true)} />
+        <OutlinedPill label="Criar conta" onPress={() => submit(false)} />
       </Animated.View>
     </GradientScreen>
   );

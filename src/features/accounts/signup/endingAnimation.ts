@@ -1,6 +1,6 @@
 type Point = [x: number, y: number];
 
-const still = (value: number | number[]) => ({ a: 0, k: value });
+const still = (value: number | object) => ({ a: 0, k: value });
 const moving = (...steps: [frame: number, ...value: number[]][]) => ({
   a: 1,
   k: steps.map(([t, ...s]) => ({ t, s, i: { x: [0.3], y: [1] }, o: { x: [0.4], y: [0] } })),
@@ -14,7 +14,7 @@ const path = (isClosed: boolean, points: [at: Point, before: Point, after: Point
     v: points.map(([at]) => at),
     i: points.map(([, i]) => i),
     o: points.map(([, , o]) => o),
-  } as never),
+  }),
 });
 const line = (from: Point, to: Point) =>
   path(false, [
@@ -41,7 +41,7 @@ const placed = { ty: 'tr', p: still([0, 0]), a: still([0, 0]), s: still([100, 10
 
 const frames = 150;
 const white = [1, 1, 1, 1];
-const yellow = [1, 0.765, 0, 1];
+const yellow = [1, 0.76, 0, 1];
 
 /** In the measures of the logo: 44 points wide, its centre at 22, 22. */
 const layer = (ind: number, shapes: object[], motion = {}) => ({
@@ -49,7 +49,8 @@ const layer = (ind: number, shapes: object[], motion = {}) => ({
   ind,
   ty: 4,
   ip: 0,
-  op: frames,
+  // Past the end, so that the last frame stays.
+  op: frames + 1,
   st: 0,
   ks: {
     o: still(100),

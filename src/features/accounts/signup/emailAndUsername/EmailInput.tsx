@@ -43,6 +43,7 @@ export function EmailInput({
       >
         <EmailField
           {...stepInput}
+          extraStyles={styles.input}
           onChange={handleEmailChange}
           placeholder={`e-mail do(a) estudante${optional}`}
           value={email}
@@ -54,6 +55,7 @@ export function EmailInput({
       >
         <EmailField
           {...stepInput}
+          extraStyles={styles.input}
           onChange={handleEmailConfirmationChange}
           placeholder={`confirme o e-mail do(a) estudante${optional}`}
           value={emailConfirmation}
@@ -74,6 +76,8 @@ const InUse = ({ onPress }: { onPress(): void }) => (
 );
 
 const styles = styleSheet.create({
+  // Small phones show the long placeholders whole.
+  input: { fontSize: 15, paddingRight: 0 },
   inUse: { color: colors.ERROR_RED, fontFamily: 'Lato-Italic', textAlign: 'center' },
   link: { fontFamily: 'Lato-Italic', textDecorationLine: 'underline' },
 });

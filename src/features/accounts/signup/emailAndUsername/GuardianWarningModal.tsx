@@ -9,7 +9,7 @@ import { StyledText } from '../../StyledText';
 
 /** Reminds a guardian that from here on the data are the student's. */
 export const GuardianWarningModal = ({ visible, onClose }: { visible: boolean; onClose(): void }) => (
-  <VModal containerStyles={styles.middle} onRequestClose={onClose} visible={visible}>
+  <VModal containerStyles={styles.middle} modalStyles={styles.box} onRequestClose={onClose} visible={visible}>
     <View style={styles.close}>
       <CloseButton accessibilityLabel="Fechar" color={colors.NEUTRAL_XDARK} onPress={onClose} testID="close-button" />
     </View>
@@ -19,14 +19,21 @@ export const GuardianWarningModal = ({ visible, onClose }: { visible: boolean; o
         Nesta seção, preencha as informações do(a) estudante que usará o material
       </StyledText>
       <View style={styles.button}>
-        <ChipButton allowFontScaling={false} label="Preencher dados de estudante" onPress={onClose} size="LARGE" />
+        <ChipButton
+          allowFontScaling={false}
+          label="Preencher dados de estudante"
+          onPress={onClose}
+          paddingHorizontal={8}
+          size="LARGE"
+        />
       </View>
     </View>
   </VModal>
 );
 
 const styles = styleSheet.create({
-  middle: { flex: 1, justifyContent: 'center', padding: 24 },
+  middle: { flex: 1, justifyContent: 'center', paddingHorizontal: 8 },
+  box: { alignSelf: 'center', maxWidth: 505, width: '100%' },
   close: { alignItems: 'flex-end', padding: 8 },
   content: { alignItems: 'center', gap: 24, padding: 24, paddingTop: 0 },
   text: { color: colors.NEUTRAL_XXDARK, fontSize: 18, lineHeight: 24, textAlign: 'center' },

@@ -1,0 +1,119 @@
+import assert from 'node:assert/strict';
+import { after, before, describe, test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { chooseClass, openPage, press, shows, signUpUntilName } from './accountSteps';
+import { signIn } from './steps';
+import { type Device, newDevice } from './support';
+
+let device: Device;
+before(async () => {
+  device = await newDevice();
+});
+after(() => device.close());
+
+describe('a page that is killed', () => {
+  test('on the class step opens no half-made session', async (t) => {
+    const { page } = await openPage(t, device);
+    await signUpUntilName(page, 'NOVO8', 'verinha');
+    await press(page, 'Continuar');
+    await shows(page, 'AuthenticationStudentGroupStep');
+    await page.reload();
+    await shows(page, 'Login');
+    await page.getByTestId('username-input').fill('verinha');
+    await page.getByTestId('password-input').fill('segredo-novo');
+    await page.getByTestId('login-btn').click();
+    await shows(page, 'AuthenticationStudentGroupStep');
+  });
+
+  for (const [moment, screen] of [
+    ['before', 'Login'],
+    ['after', 'Home'],
+  ] as const) {
+    test(`${moment} the school has answered the last step starts at ${screen}`, async (t) => {
+      const { page, school } = await openPage(t, device);
+      await signUpUntilName(page, 'NOVO8', 'verinha');
+      await press(page, 'Continuar');
+      const isLate = moment === 'before';
+      if (isLate) school.control.fault({ path: 'finish-signup', kind: 'slow', ms: 5000 });
+      const done = isLate ? page.waitForRequest(/finish-signup/) : page.waitForResponse(/finish-signup/);
+      await chooseClass(page, '8º A');
+      await done;
+      // The session is stored in the moment after the reply.
+      if (!isLate) await page.waitForTimeout(300);
+      await page.reload();
+      await shows(page, screen);
+    });
+  }
+});
+
+describe('a link opened while signed out', () => {
+  for (const [link, screen] of [
+    ['tavrin://escola/chapter/c1', 'PreviewChapterVersionOverview'],
+    ['https://outra.example/pagina', 'Home'],
+    ['javascript:alert(1)', 'Home'],
+    ['file:///etc/passwd', 'Home'],
+    ['palavra', 'Home'],
+    ['tavrin://google-auth?code=abc&state=xyz', 'Home'],
+  ] as const) {
+    test(`${link} leads to ${screen}`, async (t) => {
+      const { page } = await openPage(t, device, `?link=${encodeURIComponent(link)}`);
+      const hasAccount = page.getByText('Já tenho cadastro');
+      await hasAccount.or(page.getByTestId('login-btn')).first().waitFor();
+      if (await hasAccount.isVisible()) await hasAccount.click();
+      await signIn(page, { username: 'lia', password: 'beira-rio' });
+      await shows(page, screen);
+      assert.deepEqual(await page.evaluate(() => window.device.opened), []);
+    });
+  }
+});
+
+/** All that the device holds in readable form, but for the protected store, and all that it told outside. */
+const readTraces = (page: Page) =>
+  page.evaluate(async () => {
+    const texts = Object.entries(localStorage).filter(([key]) => !key.startsWith('credential.'));
+    const traces = [JSON.stringify(texts), JSON.stringify(window.device.told)];
+    const folders = [await navigator.storage.getDirectory()];
+    for (const folder of folders) {
+      for await (const entry of folder.values()) {
+        if (entry.kind === 'directory') folders.push(entry);
+        else traces.push(await (await entry.getFile()).text());
+      }
+    }
+    return traces.join();
+  });
+
+const findCredential = (page: Page) => page.evaluate(() => localStorage.getItem('credential.user'));
+
+test('a new picture is there after a reload, and no secret lies about', async (t) => {
+  const { page } = await openPage(t, device);
+  await page.getByTestId('username-input').fill('lia');
+  await page.getByTestId('password-input').fill('senha-errada');
+  await page.getByTestId('login-btn').click();
+  await page.getByText('Usuário/Senha inválidos.').waitFor();
+  await signUpUntilName(page, 'NOVO8', 'verinha');
+  await press(page, 'Continuar');
+  await chooseClass(page, '8º A');
+  await shows(page, 'Home');
+
+  const picture = page.getByTestId('edit-picture-btn').locator('img');
+  await press(page, 'Perfil');
+  await page.getByTestId('edit-picture-btn').click();
+  await press(page, 'Tirar uma foto');
+  await picture.waitFor();
+  const address = await picture.getAttribute('src');
+  await page.reload();
+  await press(page, 'Perfil');
+  await picture.waitFor();
+  assert.equal(await picture.getAttribute('src'), address);
+
+  const [, token = ''] = /"token":"Bearer ([^"]+)"/.exec((await findCredential(page)) ?? '') ?? [];
+  assert.ok(token);
+  const traces = await readTraces(page);
+  assert.ok(traces.includes('verinha@casa.example'), 'nothing was read');
+  for (const secret of ['senha-errada', 'segredo-novo', 'NOVO8', token]) {
+    assert.ok(!traces.includes(secret), `${secret} was found`);
+  }
+  await page.getByTestId('logout-btn').click();
+  await shows(page, 'Login');
+  assert.equal(await findCredential(page), null);
+});

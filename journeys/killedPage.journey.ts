@@ -1,0 +1,117 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { chunk } from 'es-toolkit';
+import type { Page } from 'playwright-core';
+import type { AppAction } from '../src/store/actionTable';
+import { workOnEveryPath } from '../src/store/persistence/workOnEveryPath';
+import { signIn } from './steps';
+import { type Device, newDevice, openSchool } from './support';
+
+let school: Awaited<ReturnType<typeof openSchool>>;
+let device: Device;
+
+before(async () => {
+  school = await openSchool();
+  device = await newDevice();
+});
+after(async () => {
+  await device.close();
+  await school.close();
+});
+
+const kills = 20;
+const longestLossMs = 1000;
+/** In which the page opens where nothing else runs. On a busy machine everything takes longer. */
+const usualOpeningMs = 800;
+
+/** Changes the state until the page dies, a few paths at a time. Gives when each round began that reached them all. */
+async function keepWorking(page: Page): Promise<number[]> {
+  const rounds: number[] = [];
+  for (;;) {
+    const startedAt = Date.now();
+    for (const actions of chunk<object>(workOnEveryPath(`round-${startedAt}`), 8)) {
+      try {
+        await page.evaluate((some) => {
+          for (const action of some) window.store.dispatch(action as AppAction);
+        }, actions);
+        await page.waitForTimeout(20);
+      } catch {
+        return rounds;
+      }
+    }
+    rounds.push(startedAt);
+  }
+}
+
+/** Gives when. */
+async function kill(page: Page): Promise<number> {
+  const died = page.waitForEvent('crash');
+  const debug = await device.context.newCDPSession(page);
+  const at = Date.now();
+  debug.send('Page.crash').catch(() => undefined);
+  await died;
+  return at;
+}
+
+/** By saved path: what its file holds, and what came of it in the state. */
+const readSaved = (page: Page) =>
+  page.evaluate(async () => {
+    const device = await navigator.storage.getDirectory();
+    const saved: { path: string; file: string; value: string }[] = [];
+    for (const place of ['documents', 'cache']) {
+      const storage = await device.getDirectoryHandle(place);
+      for await (const entry of (await storage.getDirectoryHandle('app.tavrin.TVR.redux-storage')).values()) {
+        if (entry.kind === 'directory') continue;
+        const path = entry.name.slice('vn.'.length, -'.json'.length);
+        const { getState } = window.store;
+        const value = path.split('.').reduce<unknown>((part, name) => Reflect.get(Object(part), name), getState());
+        // The app may be replacing the file just now.
+        const file = await entry
+          .getFile()
+          .then((one) => one.text())
+          .catch(() => '');
+        saved.push({ path, file, value: JSON.stringify(value) });
+      }
+    }
+    return saved;
+  });
+
+const readToken = (page: Page) => page.evaluate(() => window.store.getState().user.getBearerTokenValue());
+
+test('a page that is killed again and again keeps its user, and loses no more than the last second', async () => {
+  let { page } = device;
+  await page.goto(school.address);
+  await signIn(page, { username: 'lia', password: 'beira-rio' });
+  const token = await readToken(page);
+  const secrets = [token, '"beira-rio"', 'google-token', 'code-of-rui'];
+
+  const held = new Map<string, number>();
+  for (let count = 0; count < kills; count += 1) {
+    const work = keepWorking(page);
+    await page.waitForTimeout(500 + Math.random() * 1000);
+    const killedAt = await kill(page);
+    const rounds = await work;
+
+    const next = await device.context.newPage();
+    await page.close();
+    page = next;
+    const openedAt = Date.now();
+    await page.goto(`${school.address}?network=none`);
+    await page.waitForFunction(() => window.app && window.store);
+    const slowness = Math.max(1, (Date.now() - openedAt) / usualOpeningMs);
+    assert.equal(await readToken(page), token);
+
+    const due = rounds.findLast((startedAt) => startedAt <= killedAt - longestLossMs * slowness) ?? 0;
+    for (const { path, file, value } of await readSaved(page)) {
+      // Some values never name a round; what once did must go on.
+      const round = Number(/.*round-(\d+)/.exec(value)?.[1] ?? 0);
+      assert.ok(
+        (!round && !held.has(path)) || round >= Math.max(due, held.get(path) ?? 0),
+        `${path} lost ${killedAt - round} ms`,
+      );
+      if (round) held.set(path, round);
+      for (const secret of secrets) assert.ok(!file.includes(secret), `${path} holds ${secret}`);
+    }
+  }
+  assert.ok(held.size > 30, `${held.size} paths were saved`);
+});

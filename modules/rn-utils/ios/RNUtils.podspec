@@ -1,0 +1,16 @@
+Pod::Spec.new do |s|
+  s.name           = 'RNUtils'
+  s.version        = '1.0.0'
+  s.summary        = 'What the app asks of the device that no package tells'
+  s.license        = 'UNLICENSED'
+  s.author         = 'Tavrin'
+  s.homepage       = 'https://docs.expo.dev/modules/'
+  s.platforms      = { :ios => '16.4' }
+  s.source         = { git: '' }
+  s.static_framework = true
+
+  s.dependency 'ExpoModulesCore'
+
+  s.source_files = '**/*.swift'
+  s.pod_target_xcconfig = { 'DEFINES_MODULE' => 'YES' }
+end

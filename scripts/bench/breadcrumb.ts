@@ -1,0 +1,29 @@
+import { logNavigation } from '@/common/logNavigation';
+import { chapterAdapter } from '@/model/adapters/chapterAdapter';
+import { fixRemoteChapter } from '@/model/chapters/fixRemoteChapter';
+import { device } from '@/platform/pretend';
+import { readBooks } from '../../school/content/books';
+
+/** Of a thousand breadcrumbs, in ms. */
+function timeOf(props: Record<string, unknown>): number {
+  const from = performance.now();
+  for (let times = 0; times < 1000; times++)
+    logNavigation({ method: 'push', route: { screen: 'ChapterLecture', props } });
+  const time = performance.now() - from;
+  device.told.length = 0;
+  return time;
+}
+
+export const name = 'a thousand breadcrumbs of a route that holds a whole chapter, against one id';
+
+export async function run(): Promise<{ measured: number; beside: number; limit: number }> {
+  const remote = readBooks()[0]?.chapters[0]?.chapter;
+  const chapter = chapterAdapter.fromRemote(fixRemoteChapter(structuredClone(remote), false));
+  // In turn, and the shortest of each: others use the machine too.
+  const runs = Array.from({ length: 30 }, () => ({
+    id: timeOf({ chapterId: chapter.id }),
+    whole: timeOf({ chapter }),
+  }));
+  const beside = Math.min(...runs.map(({ id }) => id));
+  return { measured: Math.min(...runs.map(({ whole }) => whole)), beside, limit: 10 };
+}

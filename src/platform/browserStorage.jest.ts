@@ -1,0 +1,1 @@
+export { holdDevice, prepareStorage } from './browserStorage.ts';

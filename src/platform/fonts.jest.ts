@@ -1,0 +1,2 @@
+/** Tests measure no text. */
+export const load = async (_files: Record<string, number>): Promise<void> => undefined;

@@ -1,0 +1,100 @@
+import type { ResourceAction } from '@/data/resources/state/resourceReducer';
+import type { DataOf, ParamsOf, ResourceName } from '@/data/resources/state/resourceTable';
+import { makeActivity } from '@/model/activities/fixtures';
+import { makeMember } from '@/model/students/fixtures';
+import { makeInterval, makeStudentGroup, makeSyllabus } from '@/model/syllabi/fixtures';
+import type { AppAction } from '../actionTable';
+
+// For tests, also for those in the browser: so nothing here may need a device.
+
+/** A student's and a teacher's work at once: "old" and "new" give every saved path another value. */
+export function workOnEveryPath(word: string): AppAction[] {
+  const isNew = word !== 'old';
+  const syllabusInterval = makeInterval({ schoolYearId: word });
+  const params = { syllabusInterval };
+  const tag = { id: 'unit', name: word, kindId: 'units' };
+  const kind = { id: 'units', name: word };
+  const subject = { id: 'math', name: word, color: '#fff' };
+  const member = makeMember('rui', { name: word, roles: ['teacher'], token: 'code-of-rui' });
+  const syllabus = makeSyllabus({ id: word, title: word, teachers: [member] });
+  const homework = { ...makeActivity({ title: word, endDate: new Date(2024, 5, 1) }), status: 'NEEDS_SYNC' as const };
+  const answer = { activityId: 'activity', exerciseId: 'one', questionId: null, memberId: 'ana', textAnswer: word };
+  const handedIn = Object.assign([makeActivity({ id: word })], {
+    embedded: { activity_status: { [word]: { activity_id: word, finished_at: '2024-03-04T10:00:00' } } },
+  });
+  const localURI = `file:///${word}.jpg`;
+  const extraContent = {
+    ...{ id: 'extra', title: word, organizationId: 'o', syllabusId: 's1', chapterId: 'c', isAnnouncement: false },
+    ...{ attachments: [], teacherName: 'Rui', teachersMembershipId: 'rui', teachersPictureUri: null },
+    ...{ createdAt: new Date(2024, 1, 1), updatedAt: new Date(2024, 1, 1) },
+  };
+  return [
+    ...(isNew ? [{ type: 'SAVE_ACTIVE_SESSION_ID' } as const] : []),
+    isNew ? { type: 'GOOGLE_AUTH_SUCCESS', refreshToken: `google-token ${word}` } : { type: 'GOOGLE_AUTH_FAIL' },
+    { type: 'CHANGE_FONT_SCALE', newScale: isNew ? 2 : 1.5 },
+    { type: 'FEATURES_RECEIVED', featuresByMembershipId: { ana: [{ name: word }] } },
+    { type: 'MARK_ONBOARDING_AS_VIEWED', onboardingId: word },
+    { type: 'SELECTED_SYLLABUS_CHANGED', syllabus },
+    { type: 'SUBJECTS_RECEIVED', subjects: [subject] },
+    { type: 'FETCH_TAGS_SUCCESS', data: [tag] },
+    { type: 'FETCH_TAG_KINDS_SUCCESS', data: [kind] },
+    { type: 'FETCH_TAG_COMBINATIONS_SUCCESS', data: [[word]] },
+    ...fetched('studentActivitiesResource', params, handedIn),
+    ...fetched('activitiesResource', params, { activity: makeActivity({ title: word }) }),
+    ...fetched('allExtraContentsResource', params, [extraContent]),
+    ...fetched('chapterExtraContents', { syllabusId: 's1', chapterId: 'c' }, [extraContent]),
+    ...fetched('chapterSummariesResource', params, { [word]: {} }),
+    ...fetched('bnccSkillsResource', { chapterId: 'c', bnccSkillIds: [] }, [{ id: '1', code: 'a', text: word }]),
+    ...fetched('syllabusSuggestionsResource', {}, [
+      { id: '1', displayName: word, collectionId: 'k1', chapterDurationsBySchoolYearId: {} },
+    ]),
+    ...fetched('subjectsResource', {}, { math: subject }),
+    ...fetched('syllabiResource', {}, [syllabus]),
+    ...fetched('syllabusIntervalsResource', {}, [syllabusInterval]),
+    ...fetched('students', {}, [member]),
+    ...fetched('allTeachersAndCoordinatorsResource', {}, { [member.membershipId]: member }),
+    ...fetched('tagsResource', {}, { unit: tag }),
+    ...fetched('tagKindsResource', {}, { units: kind }),
+    ...fetched('joinedStudentGroupsResource', {}, [makeStudentGroup({ name: word })]),
+    ...fetched('organizationStudentGroupsResource', {}, [makeStudentGroup({ name: word })]),
+    ...fetched('ratingsResource', {}, { videoRating: {} }),
+    {
+      type: 'VIDEO_RATING_UPSERT_REQUESTED',
+      newRatingObject: { type: 'videoRating', syllabusId: 's1', chapterId: 'c', videoId: word, rating: true },
+    },
+    { type: 'NEW_ANSWER_FOR_ACTIVITY', answer, isCleared: false },
+    { type: 'ANSWER_WRITE_CHANGED', place: word, write: { startedAt: 1 } },
+    { type: 'NEW_CHAPTER_ANSWER', answer: { ...answer, activityId: 'c' } },
+    {
+      type: 'CREATE_CHAPTER_HIGHLIGHT',
+      highlightId: 'highlight',
+      ...{
+        chapterId: 'c',
+        color: 'yellow',
+        content: word,
+        highlightedPart: null,
+        initialIndex: null,
+        finalIndex: null,
+      },
+      ...{ shared: false, syllabusId: 's1', syllabusInterval },
+    },
+    {
+      type: 'NEW_HOMEWORK_FEEDBACK',
+      feedbackCore: { homeworkId: 'activity', exerciseId: 'one', questionId: 'q', studentId: 'bia', comment: word },
+    },
+    { type: 'ACTIVITY_SAVED', homework, params },
+    { type: 'PHOTO_SUBMISSION_SUCCEEDED', localURI, remoteURI: 'https://school/a.jpg' },
+    { type: 'PHOTO_ROTATION_CHANGE', photoURI: localURI, degrees: 90 },
+  ];
+}
+
+/** Asked for and received. */
+function fetched<N extends ResourceName>(name: N, params: ParamsOf<N>, data: DataOf<N>) {
+  const step = (type: string, fields = {}) => ({
+    type: `${name.toUpperCase()}_${type}`,
+    params,
+    fetchId: name,
+    ...fields,
+  });
+  return [step('FETCH_REQUEST'), step('FETCH_SUCCESS', { data })] as ResourceAction[];
+}

@@ -1,0 +1,19 @@
+import type { ReactNode } from 'react';
+import { Text } from 'react-native';
+import { styleSheet } from '@/common/styleSheet';
+
+interface SelectAllCheckboxProps {
+  options: readonly { id: string; title: string; component: ReactNode }[];
+  selectedOptionsIds: readonly string[];
+  setSelectedOptionsIds: (ids: string[]) => void;
+  onChangeCallback: (id: string, checked: boolean) => void;
+  onSelectAllCallback: (ids: string[], checked: boolean) => void;
+  accessibilityLabel: string;
+}
+
+/** Phones have no select-all: they only name the first option. */
+export const SelectAllCheckbox = ({ options }: SelectAllCheckboxProps) => (
+  <Text style={styles.title}>{options[0]?.title}</Text>
+);
+
+const styles = styleSheet.create({ title: { fontFamily: 'Lato-Regular' } });
