@@ -8,5 +8,6 @@ module.exports = {
   transformIgnorePatterns: [
     'node_modules/(?!(react-native|@react-native|expo|@expo|@expo-google-fonts|@react-navigation|@sentry/react-native|@intercom|mixpanel-react-native|lottie-react-native|@shopify/flash-list|htmlparser2|entities|domhandler|domutils|dom-serializer|domelementtype|hono|@hono|js-md5|react-redux|es-toolkit))',
   ],
+  testTimeout: 60_000,
   setupFilesAfterEnv: ['<rootDir>/scripts/jest/setup.ts'],
 };

@@ -4,6 +4,11 @@ const { getDefaultConfig } = require('expo/metro-config');
 const config = getDefaultConfig(__dirname);
 config.resolver.assetExts.push('wasm');
 
+// A start runs the modules that it needs. Each other one waits until something of it is first used.
+config.transformer.getTransformOptions = async () => ({
+  transform: { experimentalImportSupport: true, inlineRequires: true },
+});
+
 // The database of the page shares memory with a worker, which a browser allows only to an isolated page. The page of
 // `expo start --web` does not come through `server.enhanceMiddleware`.
 subscribe('http.server.request.start', ({ response }) => {

@@ -65,6 +65,29 @@ export async function signUpUntilName(page: Page, code: string, username: string
   await write(page, 'confirme o e-mail do(a) estudante', `${username}@casa.example`);
   await write(page, 'nome de usuário do(a) estudante', username);
   await press(page, 'Continuar');
+  await choosePassword(page);
+}
+
+/** From the login to the choice of a class, by the guardian of a young student. */
+export async function signUpByGuardian(page: Page, code: string, username: string) {
+  await press(page, 'Criar conta');
+  await enterCode(page, code);
+  await press(page, 'Criar conta');
+  await press(page, 'Tem menos de 12 anos');
+  await acceptTerms(page);
+  await write(page, 'nome do(a) responsável', 'Ana Brandão');
+  await write(page, 'e-mail do(a) responsável', 'ana@casa.example');
+  await write(page, 'confirme e-mail do(a) responsável', 'ana@casa.example');
+  await press(page, 'Continuar');
+  await press(page, 'Preencher dados de estudante');
+  await write(page, 'nome de usuário do(a) estudante', username);
+  await page.getByText('Nesta seção').waitFor({ state: 'detached' });
+  await press(page, 'Continuar');
+  await choosePassword(page);
+  await press(page, 'Continuar');
+}
+
+async function choosePassword(page: Page) {
   await write(page, 'crie uma senha', 'segredo-novo');
   await write(page, 'confirme a senha', 'segredo-novo');
   await press(page, 'Continuar');

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { after, before, describe, test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { chooseClass, openPage, press, shows, signUpUntilName } from './accountSteps';
+import { chooseClass, openPage, press, shows, signUpByGuardian, signUpUntilName } from './accountSteps';
 import { signIn } from './steps';
 import { type Device, newDevice } from './support';
 
@@ -23,6 +23,15 @@ describe('a page that is killed', () => {
     await page.getByTestId('password-input').fill('segredo-novo');
     await page.getByTestId('login-btn').click();
     await shows(page, 'AuthenticationStudentGroupStep');
+  });
+
+  test('on the summary starts at the login', async (t) => {
+    const { page } = await openPage(t, device);
+    await signUpByGuardian(page, 'NOVO6', 'raulzinho');
+    await chooseClass(page, '6º A');
+    await shows(page, 'AuthenticationSummaryStep');
+    await page.reload();
+    await shows(page, 'Login');
   });
 
   for (const [moment, screen] of [
@@ -68,8 +77,10 @@ describe('a link opened while signed out', () => {
 });
 
 /** All that the device holds in readable form, but for the protected store, and all that it told outside. */
-const readTraces = (page: Page) =>
-  page.evaluate(async () => {
+async function readTraces(page: Page) {
+  await page.evaluate(() => window.device.state('background')); // saves what still waits for it
+  await page.waitForTimeout(500);
+  return page.evaluate(async () => {
     const texts = Object.entries(localStorage).filter(([key]) => !key.startsWith('credential.'));
     const traces = [JSON.stringify(texts), JSON.stringify(window.device.told)];
     const folders = [await navigator.storage.getDirectory()];
@@ -81,6 +92,7 @@ const readTraces = (page: Page) =>
     }
     return traces.join();
   });
+}
 
 const findCredential = (page: Page) => page.evaluate(() => localStorage.getItem('credential.user'));
 
@@ -109,10 +121,12 @@ test('a new picture is there after a reload, and no secret lies about', async (t
   const [, token = ''] = /"token":"Bearer ([^"]+)"/.exec((await findCredential(page)) ?? '') ?? [];
   assert.ok(token);
   const traces = await readTraces(page);
-  assert.ok(traces.includes('verinha@casa.example'), 'nothing was read');
-  for (const secret of ['senha-errada', 'segredo-novo', 'NOVO8', token]) {
-    assert.ok(!traces.includes(secret), `${secret} was found`);
-  }
+  assert.match(traces, /verinha@casa\.example/, 'nothing was read');
+  const secrets = ['senha-errada', 'segredo-novo', 'NOVO8', token];
+  assert.deepEqual(
+    secrets.filter((secret) => traces.includes(secret)),
+    [],
+  );
   await page.getByTestId('logout-btn').click();
   await shows(page, 'Login');
   assert.equal(await findCredential(page), null);

@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { after, before, describe, test } from 'node:test';
 import type { Page } from 'playwright-core';
+import type { ScreenName } from '../src/app/screensConfig';
 import {
   acceptTerms,
   chooseClass,
@@ -9,6 +10,7 @@ import {
   press,
   seen,
   shows,
+  signUpByGuardian,
   signUpUntilName,
   write,
 } from './accountSteps';
@@ -17,7 +19,8 @@ import { type Device, newDevice } from './support';
 
 let device: Device;
 before(async () => {
-  device = await newDevice();
+  // The room that a keyboard leaves on a phone: every step can be finished in it.
+  device = await newDevice({ width: 390, height: 500 });
 });
 after(() => device.close());
 
@@ -34,6 +37,18 @@ async function findMembership(address: string, username: string, password: strin
   const reply = await fetch(`${address}/identity/public/auth/access-tokens/multi`, { method: 'POST', body });
   const { results } = await reply.json();
   return results.at(-1)._embedded.membership;
+}
+
+/** On top, and free to turn with the device. */
+async function showsTurned(page: Page, screen: ScreenName) {
+  await shows(page, screen);
+  assert.equal(await page.evaluate(() => window.device.orientation), 'any', screen);
+}
+
+async function writeEmail(page: Page, email: string) {
+  await page.getByTestId('email-input').fill(email);
+  await page.getByTestId('email-confirmation-input').fill(email);
+  await page.getByTestId('to-validate-email-btn').click();
 }
 
 const canGoBack = (page: Page) => page.evaluate(() => window.device.back());
@@ -73,24 +88,7 @@ describe('every road of a sign-up ends on the home', () => {
 
   test('a guardian signs up a student under 12', async (t) => {
     const { page, school } = await openPage(t, device);
-    await press(page, 'Criar conta');
-    await enterCode(page, 'NOVO6');
-    await press(page, 'Criar conta');
-    await press(page, 'Tem menos de 12 anos');
-    await acceptTerms(page);
-    await write(page, 'nome do(a) responsável', 'Ana Brandão');
-    await write(page, 'e-mail do(a) responsável', 'ana@casa.example');
-    await write(page, 'confirme e-mail do(a) responsável', 'ana@casa.example');
-    await press(page, 'Continuar');
-    await press(page, 'Preencher dados de estudante');
-    await write(page, 'nome de usuário do(a) estudante', 'raulzinho');
-    await page.getByText('Nesta seção').waitFor({ state: 'detached' });
-    await press(page, 'Continuar');
-    await write(page, 'crie uma senha', 'segredo-novo');
-    await write(page, 'confirme a senha', 'segredo-novo');
-    await press(page, 'Continuar');
-    await shows(page, 'AuthenticationStudentNameStep');
-    await press(page, 'Continuar');
+    await signUpByGuardian(page, 'NOVO6', 'raulzinho');
     await chooseClass(page, '6º A');
     await page.getByText('raulzinho', { exact: true }).last().waitFor();
     const sent = lastStep(page);
@@ -135,21 +133,39 @@ describe('every road of a sign-up ends on the home', () => {
     await shows(page, 'Home');
   });
 
-  test('an invited teacher comes in, with a new account or an old one', async (t) => {
-    for (const [email, screen, button] of [
-      ['ciro@casa.example', 'CreatePassword', 'create-password-btn'],
-      ['caio@beira-rio.example', 'FirstSignIn', 'first-signin-btn'],
-    ] as const) {
-      const { page } = await openPage(t, device);
-      await press(page, 'Criar conta');
-      await enterCode(page, 'PROF26');
-      await page.getByTestId('email-input').fill(email);
-      await page.getByTestId('email-confirmation-input').fill(email);
-      await page.getByTestId('to-validate-email-btn').click();
-      await shows(page, screen);
-      await seen(page.getByTestId('password-input')).fill('beira-rio');
-      await page.getByTestId(button).click();
-      await shows(page, 'Home');
-    }
+  test('an invited teacher comes in with a new account', async (t) => {
+    const { page } = await openPage(t, device);
+    await showsTurned(page, 'Login');
+    await press(page, 'Criar conta');
+    await showsTurned(page, 'InviteTokenValidation');
+    await enterCode(page, 'PROF26');
+    await showsTurned(page, 'ValidateEmail');
+    await writeEmail(page, 'ciro@casa.example');
+    await showsTurned(page, 'CreatePassword');
+    await seen(page.getByTestId('password-input')).fill('segredo-novo');
+    await page.getByTestId('create-password-btn').click();
+    await shows(page, 'Home');
+  });
+
+  test('an invited teacher comes in with an old account, whose password was forgotten for a moment', async (t) => {
+    const { page } = await openPage(t, device);
+    await press(page, 'Criar conta');
+    await enterCode(page, 'PROF26');
+    await writeEmail(page, 'caio@beira-rio.example');
+    await showsTurned(page, 'FirstSignIn');
+    const signIn = async (password: string) => {
+      await seen(page.getByTestId('password-input')).fill(password);
+      await page.getByTestId('first-signin-btn').click();
+    };
+    await signIn('senha-errada');
+    await press(page, 'Esqueceu a senha?');
+    await showsTurned(page, 'ResetPassword');
+    await page.getByTestId('user-account-input').fill('caio');
+    await page.getByTestId('to-reset-password-btn').click();
+    await showsTurned(page, 'ResetEmailSent');
+    await press(page, 'Fazer login');
+    await shows(page, 'FirstSignIn');
+    await signIn('beira-rio');
+    await shows(page, 'Home');
   });
 });

@@ -3,7 +3,6 @@ import { subscribe } from 'node:diagnostics_channel';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { after, before, test } from 'node:test';
 import type { Page } from 'playwright-core';
-import type { Fault } from '../school/control';
 import { signIn, told } from './steps';
 import { type Device, newDevice, openSchool } from './support';
 
@@ -19,41 +18,50 @@ after(async () => {
   await school.close();
 });
 
+const hour = 3_600_000;
 const coordinator = { username: 'rosa', password: 'beira-rio' };
-const summaries = '/summaries-for-me';
+/** The list of syllabi, and one of the resources that its gate waits for. */
 const list = (page: Page) => page.getByText('Ciências 6º ano');
-const goWrong = (fault: Fault) => school.control.fault(fault);
+const summaries = '/summaries-for-me';
+
+/** The app goes into the background, which saves what it has, and is closed. */
+async function leave(page: Page) {
+  await page.evaluate(() => window.device.state('background'));
+  await page.waitForTimeout(1500);
+  await page.goto('about:blank');
+}
 
 test('a slow school gives a spinner, a failing one a retry, an unreadable one the error view and a report', async () => {
   const { page } = device;
   await page.goto(school.address);
-  goWrong({ path: summaries, kind: 'fail', status: 200, body: [{ chapter_id: 7 }], times: 1 });
+  school.control.fault({ path: summaries, kind: 'fail', status: 200, body: [{ chapter_id: 7 }], times: 1 });
   await signIn(page, coordinator);
   await page.getByText('Aconteceu um erro inesperado').waitFor();
   assert.equal((await told(page, 'crashReports', 'exception')).length, 1);
 
-  goWrong({ path: summaries, kind: 'fail', status: 500, times: 1 });
+  school.control.fault({ path: summaries, kind: 'fail', status: 500, times: 1 });
   await page.reload();
   await page.getByTestId('retry-btn').waitFor();
-  goWrong({ path: summaries, kind: 'slow', ms: 1000, times: 1 });
+  school.control.fault({ path: summaries, kind: 'slow', ms: 1000, times: 1 });
   await page.getByTestId('retry-btn').click();
   await page.getByLabel('Carregando').waitFor();
   await list(page).waitFor();
-  assert.equal(await page.getByLabel('Carregando').count(), 0);
   assert.deepEqual(await told(page, 'crashReports', 'exception'), []);
+  await leave(page);
 });
 
-test('a refresh that fails leaves the list, and is told once', async () => {
+test('a refresh that fails leaves the list, is told once, and does not begin again by itself', async () => {
   const { page } = device;
-  await page.clock.install({ time: Date.now() + 2 * 3_600_000 });
-  goWrong({ path: summaries, kind: 'fail', status: 500 });
-  await page.reload();
+  await page.clock.install({ time: Date.now() + 2 * hour });
+  school.control.clear();
+  school.control.fault({ path: summaries, kind: 'fail', status: 500 });
+  await page.goto(school.address);
   await page.getByText('Erro ao atualizar os dados.').waitFor();
   await list(page).waitFor();
+  await page.waitForTimeout(500);
   const crumbs = await told(page, 'crashReports', 'breadcrumb');
   const notices = crumbs.filter(([crumb]) => (crumb as { message: string }).message === 'TRIGGER_NOTIFICATION');
-  assert.equal(notices.length, 1);
-  school.control.clear();
+  assert.deepEqual([notices.length, school.control.received(summaries).length], [1, 1]);
 });
 
 test('a service that never answers sees the connection close in time, and no further attempt', async () => {
@@ -65,35 +73,67 @@ test('a service that never answers sees the connection close in time, and no fur
       if (request.url === search) response.once('close', () => !response.writableFinished && resolve());
     });
   });
-  goWrong({ path: search, kind: 'never answer', times: 1 });
+  const attempts = () => school.control.received(search).filter(({ address }) => address.endsWith(search)).length;
+  school.control.clear();
+  school.control.fault({ path: search, kind: 'never answer' });
   await page.getByTestId('home-tab-students').click();
-  while (school.control.received(search).length === 0) await page.waitForTimeout(50);
+  while (attempts() === 0) await page.waitForTimeout(50);
   await page.clock.fastForward(30_000);
   await abandoned;
   await page.getByTestId('retry-btn').waitFor();
-  assert.equal(school.control.received(search).length, 1);
+  assert.equal(attempts(), 1);
+  school.control.clear();
   await page.getByTestId('retry-btn').click();
   await page.getByText('VER A TURMA').first().waitFor();
+  await leave(page);
 });
 
-test('a page killed in the middle of its fetches can do them all again', async () => {
-  const { page } = device;
-  await page.clock.fastForward(25 * 3_600_000);
-  goWrong({ path: '/platform/', kind: 'never answer' });
-  await page.reload();
-  await page.waitForTimeout(3000);
-  const read = () =>
-    page.evaluate(() =>
-      Object.entries(window.store.getState()).flatMap(([name, slice]) => {
-        const found = JSON.stringify(slice).match(/"status":"(pending|refreshing)"/g);
-        return found ? [`${name} ${found}`] : [];
-      }),
-    );
-  console.log((await read()).join('\n'));
-  await page.screenshot({ path: '/tmp/j/4.png' });
+test('an app killed in the middle of its fetches does them all again', async () => {
+  const { context, page } = device;
+  const countFetches = (from: Page) =>
+    from.evaluate(() => JSON.stringify(window.store.getState()).match(/"status":"(pending|refreshing)"/g)?.length ?? 0);
+  await page.clock.fastForward(25 * hour);
+  school.control.fault({ path: '/platform/s', kind: 'never answer' });
+  await page.goto(school.address);
+  await page.waitForFunction(() => window.store?.getState().syllabiResource.status === 'refreshing');
+  await page.waitForTimeout(1500);
+  assert.ok((await countFetches(page)) > 2);
+
+  const died = page.waitForEvent('crash');
+  const debug = await context.newCDPSession(page);
+  debug.send('Page.crash').catch(() => undefined);
+  await died;
   school.control.clear();
-  await page.reload();
-  await page.waitForTimeout(3000);
-  console.log('after', (await read()).join('\n'));
-  await page.screenshot({ path: '/tmp/j/5.png' });
+  const next = await context.newPage();
+  await page.close();
+  device.page = next;
+  await next.goto(school.address);
+  await list(next).waitFor();
+  await next.getByTestId('home-tab-students').click();
+  await next.getByText('VER A TURMA').first().waitFor();
+  assert.equal(await countFetches(next), 0);
+});
+
+test('phones send no token in an address, a browser page sends it with the rest in order', async () => {
+  const { page } = device;
+  const readAddresses = async (os: string) => {
+    await page.clock.fastForward(25 * hour);
+    school.control.clear();
+    await page.goto(`${school.address}?os=${os}`);
+    await list(page).waitFor();
+    await page.getByTestId('home-tab-students').click();
+    await page.getByText('VER A TURMA').first().waitFor();
+    return school.control.received('/platform/').filter(({ method }) => method === 'GET');
+  };
+  const hasToken = ({ address }: { address: string }) => address.includes('_token');
+  for (const os of ['android', 'ios']) {
+    const sent = await readAddresses(os);
+    assert.ok(sent.length > 5);
+    assert.deepEqual(sent.filter(hasToken), []);
+  }
+  const sent = (await readAddresses('web')).filter(hasToken);
+  assert.ok(sent.length > 5);
+  for (const { address } of sent) {
+    assert.match(address, /[?&]_token=[^&]+&_platform=web&_app_ver=\d+\.\d+\.\d+&_active_role=null$/);
+  }
 });

@@ -1,7 +1,8 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
-import { signIn } from './steps';
+import { chooseClass, press, shows } from './accountSteps';
+import { enter, signIn, told } from './steps';
 import { type Device, newDevice, openSchool } from './support';
 
 let school: Awaited<ReturnType<typeof openSchool>>;
@@ -16,7 +17,7 @@ after(async () => {
   await school.close();
 });
 
-async function enter(username: string): Promise<Page> {
+async function openHome(username: string): Promise<Page> {
   const { page } = device;
   await page.goto(school.address);
   await signIn(page, { username, password: 'beira-rio' });
@@ -44,7 +45,7 @@ const first = (page: Page, text: string) => page.getByText(text, { exact: true }
 const named = (names: string[]) => names.map((name) => name.replace(/[^\p{L} ]/gu, ''));
 
 test('a student finds the week, the subjects, the activities and the profile', async () => {
-  const page = await enter('lia');
+  const page = await openHome('lia');
   assert.deepEqual(named(await tabNames(page)), ['Minha Semana', 'Matérias', 'Atividades', 'Perfil']);
   for (const tab of await page.getByRole('tablist').getByRole('tab').all()) {
     const { x = -1, width = 0 } = (await tab.boundingBox()) ?? {};
@@ -58,6 +59,7 @@ test('a student finds the week, the subjects, the activities and the profile', a
 
   await page.getByTestId('homeworks-spotlight-button').click();
   await first(page, 'Fazer prova').click();
+  await shows(page, 'StudentHomeworkView');
   await page.evaluate(() => window.device.back());
   for (const section of ['Agendadas', 'Encerradas']) await page.getByTestId(`tab-selector-${section}`).click();
   await first(page, 'O ciclo da água').waitFor();
@@ -67,7 +69,7 @@ test('a student finds the week, the subjects, the activities and the profile', a
 });
 
 test('a teacher finds the classes, the corrections and the profile', async () => {
-  const page = await enter('caio');
+  const page = await openHome('caio');
   assert.deepEqual(named(await tabNames(page)), ['Turmas', 'Correção', 'Perfil']);
   await openTab(page, 'correction');
   await opensScreen(page, first(page, 'Ver relatório'));
@@ -81,7 +83,7 @@ test('a teacher finds the classes, the corrections and the profile', async () =>
 });
 
 test('a coordinator finds the plans, the students and the profile', async () => {
-  const page = await enter('rosa');
+  const page = await openHome('rosa');
   assert.deepEqual(named(await tabNames(page)), ['Frentes', 'Estudantes', 'Perfil']);
   await opensScreen(page, first(page, 'VER PLANEJAMENTO'));
   await opensScreen(page, first(page, 'VER TODAS AS ATIVIDADES'));
@@ -96,3 +98,36 @@ test('a coordinator finds the plans, the students and the profile', async () => 
   await first(page, '9º A').waitFor();
   await leave(page);
 });
+
+/** The screens in the order in which they came to the front. */
+const getWay = async (page: Page) =>
+  (await told(page, 'crashReports', 'breadcrumb'))
+    .map(([crumb]) => crumb as { category?: string; data: { to: string } })
+    .filter(({ category }) => category === 'navigation')
+    .map(({ data }) => data.to);
+
+const settle = {
+  ivo: async (page: Page) => {
+    for (const input of await page.locator('input[type=password]').all()) await input.fill('maré-alta-9');
+    await press(page, 'Salvar nova senha');
+  },
+  samuel: (page: Page) => chooseClass(page, '6º A'),
+};
+
+for (const [username, screen] of [
+  ['ivo', 'ForcedPasswordReset'],
+  ['samuel', 'AuthenticationStudentGroupStep'],
+] as const) {
+  test(`${username} has something to settle: once, and the home is there`, async () => {
+    const { page } = device;
+    await page.goto(school.address);
+    await enter(page, { username, password: 'beira-rio' });
+    await shows(page, screen);
+    await settle[username](page);
+    await shows(page, 'Home');
+    await openTab(page, 'profile');
+    const way = await getWay(page);
+    assert.deepEqual(way.slice(way.indexOf(screen)), [screen, 'Home']);
+    await leave(page);
+  });
+}

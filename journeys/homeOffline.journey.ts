@@ -34,6 +34,7 @@ test('the home opens from what is stored, and goes on when the network is back',
   await page.getByTestId('logout-btn').click();
   await signIn(page, { username: 'lia', password: 'beira-rio' });
   await page.getByText('Continuar').first().waitFor();
+  await page.waitForTimeout(1500); // what came last is stored within a second
   await page.goto(`${school.address}?network=none`);
   await page.getByText('Continuar').first().waitFor();
 });

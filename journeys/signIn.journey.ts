@@ -24,6 +24,7 @@ test('everyone signs in, stays signed in after a reload, and signs out', async (
     await page.reload();
     await page.getByTestId('home-tab-profile').click();
     await page.getByText(account.name).waitFor();
+    await page.getByText('Colégio Beira-Rio').waitFor();
     await page.getByTestId('logout-btn').click();
     await page.getByTestId('username-input').waitFor();
     await page.reload();

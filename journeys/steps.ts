@@ -12,11 +12,21 @@ declare global {
   }
 }
 
-/** From the login to the home. */
-export async function signIn(page: Page, { username, password }: { username: string; password: string }) {
+interface Account {
+  username: string;
+  password: string;
+}
+
+/** Hands in the login, wherever that leads. */
+export async function enter(page: Page, { username, password }: Account) {
   await page.getByTestId('username-input').fill(username);
   await page.getByTestId('password-input').fill(password);
   await page.getByTestId('login-btn').click();
+}
+
+/** From the login to the home. */
+export async function signIn(page: Page, account: Account) {
+  await enter(page, account);
   await page.waitForFunction(() => window.app);
 }
 

@@ -10,7 +10,7 @@ export const tablet = { width: 1024, height: 1366 };
 const quiet = ['--disable-gpu', '--disable-quic', '--no-first-run', '--disable-background-networking'];
 
 /** A school of its own on a free port, with the built page. */
-export const openSchool = () => serve({ port: 0, pageFolder: process.env.PAGE_FOLDER ?? 'build/web' });
+export const openSchool = (pageFolder = process.env.PAGE_FOLDER ?? 'build/web') => serve({ port: 0, pageFolder });
 
 export interface Device {
   page: Page;

@@ -33,6 +33,11 @@ const isolation = {
 
 const pack = promisify(gzip);
 
+const read = (path: string) => readFile(path).catch(() => null);
+
+/** A built page asks for each picture in its plain size only. The one for sharp screens lies beside it. */
+const readSharp = async (path: string) => (path.endsWith('.png') ? read(path.replace(/\.png$/, '@2x.png')) : null);
+
 const decode = (pathname: string): string => {
   try {
     return decodeURIComponent(pathname);
@@ -55,7 +60,7 @@ export const pageFiles = (folder: string) => {
   return async (request: Request): Promise<Response> => {
     const { pathname } = new URL(request.url);
     const path = join(root, extname(pathname) ? decode(pathname) : 'index.html');
-    const content = path.startsWith(root + sep) ? await readFile(path).catch(() => null) : null;
+    const content = path.startsWith(root + sep) ? ((await readSharp(path)) ?? (await read(path))) : null;
     if (!content) {
       return new Response('Não encontrado', {
         status: 404,

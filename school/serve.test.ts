@@ -31,6 +31,8 @@ beforeAll(async () => {
   writeFileSync(join(pageFolder, 'js', 'entry-0123456789abcdef0123456789abcdef.js'), 'go()');
   writeFileSync(join(pageFolder, 'worker.js'), 'work()');
   writeFileSync(join(pageFolder, 'db.wasm'), 'wasm');
+  writeFileSync(join(pageFolder, 'logo.png'), 'plain');
+  writeFileSync(join(pageFolder, 'logo@2x.png'), 'sharp');
   open = await serve({ port: 0, pageFolder });
 });
 afterAll(() => open.close());
@@ -58,6 +60,10 @@ it('isolates the page, so that its database may share memory', async () => {
   const { headers } = await get(open.address);
   expect(headers['cross-origin-opener-policy']).toBe('same-origin');
   expect(headers['cross-origin-embedder-policy']).toBe('credentialless');
+});
+
+it('gives the sharp form of a picture', async () => {
+  expect((await get(`${open.address}/logo.png`)).body).toBe('sharp');
 });
 
 it('packs files for who can unpack them', async () => {

@@ -14,7 +14,7 @@ function tell({ name, measured, beside, limit }) {
 }
 
 await install({ withTests: true });
-const files = readdirSync('scripts/bench').filter((file) => file.endsWith('.ts') && file !== 'openPage.ts');
+const files = readdirSync('scripts/bench').filter((file) => file.endsWith('.ts'));
 for (const file of files) {
   const args = ['--import', 'tsx', 'scripts/bench/measure.mjs', `scripts/bench/${file}`];
   const { ok, output } = await run(process.execPath, args, { quiet: true });

@@ -6,6 +6,7 @@ const sources = [
   'public',
   'assets',
   'index.tsx',
+  '.env',
   'app.json',
   'package-lock.json',
   'metro.config.js',
@@ -15,9 +16,6 @@ const sources = [
   'firebase.json',
 ];
 
-/** The toolkit's own `fetch` fails with the texts by which the app knows that it is offline. */
-const env = { EXPO_PUBLIC_USE_RN_FETCH: '1', EXPO_NO_TELEMETRY: '1', CI: '1' };
-
 export const folderOf = (platform) => `build/${platform}`;
 
 /** Builds the app for "android", "ios" or "web" into its folder, unless it stands there already. */
@@ -26,7 +24,7 @@ export async function bundle(platform, { quiet = false } = {}) {
   await unlessDone(`${folder}.done`, fingerprint(sources), async () => {
     rmSync(folder, { recursive: true, force: true });
     const args = ['expo', 'export', '-p', platform, '--output-dir', folder, '--source-maps'];
-    const { ok, output } = await run('npx', args, { quiet, env });
+    const { ok, output } = await run('npx', args, { quiet, env: { EXPO_NO_TELEMETRY: '1', CI: '1' } });
     if (!ok) throw new Error(`The ${platform} bundle could not be built.\n${output}`);
   });
 }

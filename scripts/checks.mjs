@@ -22,6 +22,8 @@ export async function units(extra = []) {
   if (!existsSync(report)) return { passed: 0, failed: 1, output };
   const { numPassedTests, numFailedTests, numFailedTestSuites } = JSON.parse(readFileSync(report, 'utf8'));
   const failed = Math.max(numFailedTests, numFailedTestSuites, ok ? 0 : 1);
+  // What a test tells on a line of this kind is worth knowing also when all is well.
+  if (!failed) for (const [line] of output.matchAll(/^▸ .+$/gm)) console.log(line);
   return { passed: numPassedTests, failed, output: output.replace(/^\{.*\}$/m, '') };
 }
 

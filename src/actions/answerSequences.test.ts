@@ -122,6 +122,15 @@ describeNotebook(createExam(line), ({ notebook: exam, write, sync, sendAll, held
     expect([held(), held(secondQuestion)]).toEqual(['nova', 'outra']);
   });
 
+  it('an attachment of a kind that only a newer service knows goes back to it as it came', async () => {
+    const hologram = { type: 'hologram', file_id: 'h' };
+    write(phone, { attachments: [hologram as never] });
+    line.takeReceived();
+    await sync(phone);
+    const [sent] = line.takeReceived();
+    expect(JSON.parse(sent?.body ?? '').answers.one[0].attachments).toEqual([hologram]);
+  });
+
   it('an uploaded photo is known after an update has moved the folder', async () => {
     write(phone, { photoURIs: [photo('1.jpg')] });
     line.fault({ kind: 'lost reply' }, '/answers');

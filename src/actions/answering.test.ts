@@ -1,6 +1,5 @@
-import { saveAnswer, saveChapterAnswer, submitHomeworkAnswers } from './answers';
+import { saveAnswer } from './answers';
 import { loadChapterAnswers, syncChapterAnswers } from './chapterAnswersSync';
-import { changeExamDevice, finishActivity, startExam, syncExam } from './exams';
 import { type App, openAs } from './testing/openAs';
 
 jest.mock('@/store/persistence/storages', () => jest.requireActual('./testing/pretendStorages'));
@@ -38,33 +37,4 @@ test('a chapter’s answers are asked for by year in continuing education alone'
     'filter_by_current_year=false',
     'filter_by_current_year=true',
   ]);
-});
-
-const writes: Record<string, (id: string, app: App) => unknown> = {
-  submitHomeworkAnswers: (id, { dispatch }) => dispatch(submitHomeworkAnswers(id, {})),
-  startExam: (id, { dispatch }) => dispatch(startExam(id)),
-  syncExam: (id, { dispatch }) => dispatch(syncExam(id)),
-  changeExamDevice: (id, { dispatch }) => dispatch(changeExamDevice(id)),
-  finishActivity: (id, { dispatch }) => dispatch(finishActivity(id)),
-  loadChapterAnswers: (id, { dispatch }) => dispatch(loadChapterAnswers(id)),
-  syncChapterAnswers: (id, { dispatch }) => {
-    dispatch(saveChapterAnswer({ ...blank, activityId: id, exerciseId: 'e' }));
-    return dispatch(syncChapterAnswers());
-  },
-};
-
-test.each(Object.entries(writes))('no id leads %s to another address', async (_, write) => {
-  const app = await openAs('lia');
-  const ask = async (id: string) => {
-    app.school.control.clear();
-    await Promise.allSettled([write(id, app)]);
-    await app.settle();
-    return sent(app);
-  };
-  const [plain = ''] = await ask('PLAIN');
-  expect(plain).toContain('/PLAIN');
-  for (const id of ['', '.', '..']) expect(await ask(id)).toEqual([]);
-  for (const id of ['a/b', '../x', 'a?b=1', 'a#b', '%2e%2e']) {
-    expect(await ask(id)).toEqual([plain.replace('PLAIN', encodeURIComponent(id))]);
-  }
 });

@@ -4,10 +4,9 @@ import { serializeDateIgnoringTimezone } from '@/common/dateUtils';
 import { path, query } from '@/data/network/address';
 import { readRefusal } from '@/data/network/readRefusal';
 import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
-import { attachmentsAdapter } from '@/model/adapters/attachmentsAdapter';
 import type { AnswersByExerciseId } from '@/model/answers/getAnswer';
 import { takesAnswerBack } from '@/model/answers/givenAnswers';
-import { getUploadedURIs } from '@/model/answers/unsubmitted';
+import { getUnsubmittedPhotoURIs, getUploadedURIs, replaceLocalImageURIs } from '@/model/answers/unsubmitted';
 import type { ActivityAnswer } from '@/model/models/ActivityAnswer';
 import type { AnswerFields } from '@/model/records/answer';
 import { getAnswerSubmissionStatus } from '@/store/answers/submissionStatuses';
@@ -15,7 +14,8 @@ import type { Deferred } from '@/store/deferredActions';
 import { tell } from './ask';
 import { syncChapterAnswers } from './chapterAnswersSync';
 import { handIn } from './handIn';
-import { writeAnswers } from './writeAnswers';
+import { underWayMs, writeAnswers } from './writeAnswers';
+import { writeAttachments } from './writeAttachments';
 
 type Question = Pick<AnswerFields, 'activityId' | 'exerciseId' | 'questionId'>;
 type Answer = Question & Pick<AnswerFields, 'choiceId' | 'photoURIs' | 'textAnswer' | 'attachments'>;
@@ -75,17 +75,20 @@ export const submitHomeworkAnswers =
       const body = { answers: writeBody(answers, isFinalSubmission) };
       const send = () => tell(user, address, { method: 'POST', headers, body, timeout: 20_000 });
 
-      let isForGood = true;
-      if (isFinalSubmission) await dispatch(handIn({ activityId, body, isForced: Boolean(examExpiredAt), send }));
-      else isForGood = await dispatch(writeAnswers(activityId, send));
+      const isForGood = await dispatch(
+        isFinalSubmission
+          ? handIn({ activityId, body, isForced: Boolean(examExpiredAt), send })
+          : writeAnswers(activityId, send),
+      );
       dispatch({
         type: 'ANSWERS_SUBMIT_SUCCESS',
         ...submission,
         memberId,
-        // What an older request may still undo goes on waiting, for the next submission.
-        submittedAnswersByExerciseId: isForGood ? answers : {},
+        submittedAnswersByExerciseId: answers,
         uploadedURIs: getUploadedURIs(photoUploads),
+        isForGood,
       });
+      if (!isForGood) setTimeout(() => dispatch(repeatHandIns()), underWayMs);
     } catch (error) {
       const type = getFailure(error);
       if (type === 'ANSWERS_SUBMIT_FORBIDDEN') {
@@ -95,12 +98,24 @@ export const submitHomeworkAnswers =
     }
   };
 
+/** Of what was handed in, sends again what an older request may have undone since. Nobody else does, once it is closed. */
+export const repeatHandIns = (): Deferred<void> => (dispatch, getState) => {
+  const { answerWrites, connectionStatus, photoUploads } = getState();
+  if (!connectionStatus.isOnline) return;
+  for (const activityId of Object.keys(answerWrites)) {
+    const answers = getMyActivityAnswers(getState(), { activityId });
+    const isDue = Object.values(answers).some((ofExercise) => ofExercise.some((one) => one.isFinal && one.needsSync));
+    if (!isDue || getUnsubmittedPhotoURIs(answers, photoUploads).length > 0) continue;
+    dispatch(submitHomeworkAnswers(activityId, replaceLocalImageURIs(answers, photoUploads)));
+  }
+};
+
 const writeBody = (answers: Answers, isFinalSubmission: boolean) =>
   Object.fromEntries(
     Object.entries(answers).map(([exerciseId, ofExercise]) => [
       exerciseId,
       ofExercise.map((answer) => ({
-        attachments: attachmentsAdapter.toRemote(answer.attachments),
+        attachments: writeAttachments(answer.attachments),
         choice_id: answer.choiceId,
         photo_uris: answer.photoURIs,
         text_answer: answer.textAnswer,

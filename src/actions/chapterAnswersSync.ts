@@ -3,7 +3,6 @@ import { continuingEducationCollectionId, platformUrl } from '@/common/constants
 import { path, query } from '@/data/network/address';
 import { readRefusal } from '@/data/network/readRefusal';
 import { answerAdapter } from '@/model/adapters/answerAdapter';
-import { attachmentsAdapter } from '@/model/adapters/attachmentsAdapter';
 import { listOf } from '@/model/adapters/readers';
 import { getUnsubmittedPhotoURIs, getUploadedURIs } from '@/model/answers/unsubmitted';
 import type { User } from '@/model/models/User';
@@ -13,6 +12,7 @@ import type { Deferred } from '@/store/deferredActions';
 import { ask, tell } from './ask';
 import { uploadPhoto } from './photoUpload';
 import { isRecent, underWayMs, writeAnswers } from './writeAnswers';
+import { writeAttachments } from './writeAttachments';
 
 /** In ms; well below the time for which a request counts as under way. */
 const timeout = 30_000;
@@ -131,7 +131,7 @@ function create(answer: ChapterAnswer, user: User, uploadedURIs: Record<string, 
     photo_uris: answer.photoURIs.map((uri) => uploadedURIs[uri] ?? uri),
     text_answer: answer.textAnswer || null,
     is_final: answer.isFinal ?? false,
-    attachments: attachmentsAdapter.toRemote(answer.attachments),
+    attachments: writeAttachments(answer.attachments),
   };
   const body = { answers: { [answer.exerciseId]: entry } };
   return tell(user, platformUrl + path`/chapter-answers/${answer.activityId}`, { method: 'POST', body, timeout });

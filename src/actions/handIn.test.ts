@@ -1,4 +1,5 @@
 import { getAnswerSubmissionStatus } from '@/store/answers/submissionStatuses';
+import { repeatHandIns } from './answers';
 import { answer, createExam, firstQuestion, openDevices, tellHeld } from './testing/notebooks';
 import { type Fault, openLine } from './testing/openLine';
 
@@ -10,6 +11,7 @@ const exam = createExam(line);
 async function open(type: string) {
   line.repair();
   const [phone] = await openDevices(line, type);
+  if (type === 'exam') await exam.open(phone);
   exam.write(phone, firstQuestion, answer({ textAnswer: 'Sim' }));
   return {
     phone,
@@ -50,6 +52,8 @@ describe.each([
     expect(await handIn()).toBe(true);
     expect(isHandedIn()).toBe(true);
     expect(line.takeReceived().filter(({ path }) => path.endsWith('/finish')).length).toBeLessThanOrEqual(1);
+    await line.wait(125_000);
+    expect(isHandedIn()).toBe(true);
     expect(exam.isWaiting(phone)).toBe(false);
   });
 
@@ -63,15 +67,40 @@ describe.each([
   });
 });
 
-test('a homework that was changed since outlives the attempt that was given up', async () => {
+test.each([
+  ['while the app runs', false],
+  ['also when the app has ended meanwhile', true],
+])('a homework that was changed since outlives the attempt that was given up, %s', async (_, hasEnded) => {
   const { phone, handIn } = await open('homework');
   exam.write(phone, firstQuestion, answer({ textAnswer: 'Não' }));
   line.fault({ kind: 'late work', ms: 60_000, isSilent: false }, '/answers');
   expect(await handIn()).toBe(false);
   exam.write(phone, firstQuestion, answer({ textAnswer: 'Sim' }));
   expect(await handIn()).toBe(true);
+  if (hasEnded) {
+    await line.wait(1000);
+    line.kill();
+    await line.wait(125_000);
+    expect(isHandedIn()).toBe(false);
+    await phone.restart();
+    phone.store.dispatch(repeatHandIns());
+  }
   await line.wait(125_000);
   expect(isHandedIn()).toBe(true);
+  expect(exam.isWaiting(phone)).toBe(false);
+});
+
+test('what is changed after a hand-in is not put back', async () => {
+  const { phone, handIn } = await open('homework');
+  line.fault({ kind: 'lost reply' }, '/answers');
+  expect(await handIn()).toBe(false);
+  await line.wait(30_000);
+  expect(await handIn()).toBe(true);
+  await line.wait(100_000);
+  exam.write(phone, firstQuestion, answer({ textAnswer: 'Talvez' }));
+  await exam.sync(phone);
+  await line.wait(200_000);
+  expect(tellHeld(line, exam, firstQuestion)).toBe('Talvez');
 });
 
 test('an exam that was changed since is not taken for the one that arrived', async () => {

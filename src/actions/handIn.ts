@@ -3,7 +3,7 @@ import { isTransientNetworkError } from '@/common/utils';
 import { readRefusal } from '@/data/network/readRefusal';
 import type { Deferred } from '@/store/deferredActions';
 import { finishActivity } from './exams';
-import { underWayMs, writeAnswers } from './writeAnswers';
+import { writeAnswers } from './writeAnswers';
 
 interface HandIn {
   activityId: string;
@@ -17,25 +17,23 @@ interface HandIn {
 /** The final answers that the service accepted last, by activity. */
 const accepted = new Map<string, object>();
 
-/** Sends the final answers, then the finish, and fails unless both have arrived. */
+/** Sends the final answers, then the finish, and fails unless both have arrived. Tells whether they stand for good. */
 export const handIn =
-  ({ activityId, body, isForced, send }: HandIn): Deferred<Promise<void>> =>
-  async (dispatch) => {
-    const write = () => dispatch(writeAnswers(activityId, send));
+  ({ activityId, body, isForced, send }: HandIn): Deferred<Promise<boolean>> =>
+  async (dispatch, getState) => {
     let isForGood: boolean;
     try {
-      isForGood = await write();
+      isForGood = await dispatch(writeAnswers(activityId, send));
     } catch (error) {
       // The last attempt did arrive: the service has these very answers.
-      if (isAlreadyDelivered(error) && isEqual(accepted.get(activityId), body)) return;
+      if (isAlreadyDelivered(error) && isEqual(accepted.get(activityId), body)) return true;
       throw error;
     }
     accepted.set(activityId, body);
     await dispatch(finish(activityId, isForced));
-    if (isForGood) return;
-    // Of a homework the service takes answers after the finish too: an attempt that was given up may yet undo these.
-    const repeat = () => accepted.get(activityId) === body && write().catch(() => undefined);
-    setTimeout(repeat, underWayMs);
+    // Of an exam the service takes no answers after the finish, of a homework it does.
+    const isExam = activityId in getState().examSyncStatus;
+    return isForGood || isExam;
   };
 
 const finish =

@@ -2,6 +2,7 @@ import type { Role } from '@/model/records/people';
 import { loadCollections } from '@/offline/loadCollections';
 import { prepareStorage } from '@/platform/browserStorage';
 import type { Deferred } from '@/store/deferredActions';
+import { repeatHandIns } from './answers';
 import { syncAppVersion } from './appVersion';
 import { syncChapterAnswers } from './chapterAnswersSync';
 import { fetchFeatures } from './features';
@@ -42,6 +43,7 @@ const loadDataOf =
     dispatch(loadCollections());
     dispatch(syncChapterHighlights());
     dispatch(syncChapterAnswers());
+    dispatch(repeatHandIns());
   };
 
 export const refreshInitialData = (): Deferred<void> => (dispatch) => {

@@ -10,6 +10,8 @@ import type { AppAction } from '@/store/actionTable';
 import type { Deferred } from '@/store/deferredActions';
 import { ask } from './ask';
 
+const lookUp = (address: string) => ask({}, address, { timeout: 30_000 });
+
 /** Looks up what a code grants. The outcome is the action that it resolves with. */
 export const fetchInviteInfo =
   (code: string): Deferred<Promise<AppAction>> =>
@@ -17,7 +19,7 @@ export const fetchInviteInfo =
     dispatch({ type: 'VERIFY_INVITE_TOKEN_REQUESTED' });
     try {
       const address = `${vantelIdApiUrl}${path`/public/invites/by-token/${code}`}?embed=organization,tags`;
-      const reply = asSent(await ask({}, address));
+      const reply = asSent(await lookUp(address));
       trackEvent({ nameConfig: { Mixpanel: 'Signup - Valid token' } });
       return dispatch(judgeInvite(reply));
     } catch (error) {
@@ -42,7 +44,7 @@ export const checkIfEmailExists =
     dispatch({ type: 'CHECK_EMAIL_REQUESTED' });
     try {
       const filter = query({ organization_id: organizationId || undefined });
-      const read = fields(await ask({}, vantelIdApiUrl + path`/public/users/by-email/${email}` + filter));
+      const read = fields(await lookUp(vantelIdApiUrl + path`/public/users/by-email/${email}` + filter));
       return dispatch({
         type: 'EMAIL_FOUND',
         data: { email: read('email', text), fullName: read('full_name', label) },
@@ -57,6 +59,6 @@ export const checkIfEmailExists =
 
 /** Whether a user name is taken. */
 export const isUsernameAvailable = async (username: string): Promise<{ exists: boolean }> => {
-  const reply = await ask({}, vantelIdApiUrl + path`/public/users/exists-by-username/${username}`);
+  const reply = await lookUp(vantelIdApiUrl + path`/public/users/exists-by-username/${username}`);
   return { exists: fields(reply)('exists', flag) };
 };

@@ -13,7 +13,8 @@ const readRecords = listOf(asSent);
 /** Brings the memberships among which the user can switch, and what changed about the present one. */
 export const fetchLoggedUserMemberships = sharedInSession<void>(async (dispatch, getState) => {
   dispatch({ type: 'FETCH_MEMBERSHIPS_REQUIRED' });
-  const reply = await ask(getState().user, `${vantelIdApiUrl}/public/memberships/all-mine?embed=organization`);
+  const address = `${vantelIdApiUrl}/public/memberships/all-mine?embed=organization`;
+  const reply = await ask(getState().user, address, { timeout: 30_000 });
   try {
     const memberships = readRecords(reply).filter(isValidOrvanaOrProvixMembership).map(membershipAdapter.fromRemote);
     const user = await getStoredUser();

@@ -22,7 +22,8 @@ export const fetchMyClassmates = sharedInSession<void>(async (dispatch, getState
   dispatch({ type: 'CLASSMATES_FETCH_REMOTE_REQUESTED' });
   try {
     const body = { filters: { roles: 'student', tags: getYearAndClassTags(state) } };
-    const reply = await ask(state.user, `${platformUrl}/members/search`, { method: 'POST', body }, 2);
+    const asked = { method: 'POST', body, timeout: 30_000 };
+    const reply = await ask(state.user, `${platformUrl}/members/search`, asked, 2);
     dispatch({ type: 'CLASSMATES_FETCH_REMOTE_SUCCESS', classmates: readMembers(reply) });
   } catch (error) {
     dispatch({ type: 'CLASSMATES_FETCH_REMOTE_FAILED', error });

@@ -162,6 +162,6 @@ it('loses no answer, whatever happens to line, school, app and student', async (
     const found = await play(seed, notebook);
     if (found.length > 0) problems.push(`seed ${seed}, ${notebook.id}: ${found.join('; ')}`);
   }
-  process.stdout.write(`Answers: seed ${firstSeed}, ${runs} runs of ${stepsInRun} steps, ${problems.length} lost\n`);
+  process.stdout.write(`▸ Answers: seed ${firstSeed}, ${runs} runs of ${stepsInRun} steps, ${problems.length} lost\n`);
   expect(problems).toEqual([]);
 }, 600_000);

@@ -11,7 +11,7 @@ export const sendPasswordResetLink =
   (userAccount: string): Deferred<Promise<Response>> =>
   () => {
     const address = `${authenticationApiUrl}/users/password-reset-tokens/by-user-account`;
-    return tell({}, address + query({ user_account: userAccount }), { method: 'POST' });
+    return tell({}, address + query({ user_account: userAccount }), { method: 'POST', timeout: 30_000 });
   };
 
 /** As `sendPasswordResetLink`, with the outcome in the store. */

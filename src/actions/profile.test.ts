@@ -71,7 +71,7 @@ test('a new class starts the data anew and carries over what could not be sent',
     memberId: state().user.membershipId,
   };
   const answer = { ...place, choiceId: null, textAnswer: 'água', photoURIs: [], attachments: [] };
-  school.control.fault({ path: '/chapter-answers/', kind: 'fail', status: 500, times: 1 });
+  school.control.fault({ path: '/chapter-answers/', kind: 'fail', status: 400, times: 1 });
   dispatch({ type: 'NEW_CHAPTER_ANSWER', answer });
 
   await dispatch(editUserProfile({ studentGroupId: other }));

@@ -2,8 +2,10 @@ import { pickBy } from 'es-toolkit';
 import { authenticationApiUrl } from '@/common/constants';
 import { trackEvent } from '@/common/trackEvent';
 import { path } from '@/data/network/address';
+import { readRefusal } from '@/data/network/readRefusal';
 import { termsAcceptanceAdapter } from '@/model/adapters/signupByGuardianData';
 import { userAdapter } from '@/model/adapters/userAdapter';
+import type { User } from '@/model/models/User';
 import { hasProductAccessToProvixOnly } from '@/model/productAccess';
 import type { TermsAcceptance, UserWithTags } from '@/model/records/people';
 import type { AppAction } from '@/store/actionTable';
@@ -12,10 +14,12 @@ import { setStoredUserTagsAndTagKinds } from '@/store/persistence/storedUser';
 import { ask } from './ask';
 import { loadUserInitialData } from './initialData';
 import { keepSession } from './keepSession';
-import { redirectToProvix } from './login';
+import { checkExistentEmailAndPassword, redirectToProvix } from './login';
 import { sendUnsent } from './sendUnsent';
 import { fetchTags } from './tags';
 import { setupUser } from './userIdentification';
+
+const longestWaitMs = 30_000;
 
 export const resetSignup = (): Deferred<void> => (dispatch) => {
   dispatch({ type: 'RESET_SIGNUP' });
@@ -46,6 +50,32 @@ export interface Activation {
   accountToken?: string;
 }
 
+interface CodeRequest {
+  code: string;
+  step: 'signup-using-previous-membership' | 'signup?embed=tags' | 'signin?embed=tags';
+  body: object;
+  asker?: Pick<User, 'token'>;
+  /** With these the person signs in from then on. */
+  account?: string;
+  password?: string;
+}
+
+/** A lost reply leaves the code used. The next attempt is refused then, and the same password opens what was made. */
+const openCode =
+  ({ code, step, body, asker = {}, account, password }: CodeRequest): Deferred<Promise<UserWithTags>> =>
+  async (dispatch) => {
+    try {
+      const address = authenticationApiUrl + path`/rpc/memberships/by-token/${code}/` + step;
+      const reply = await ask(asker, address, { method: 'POST', body, timeout: longestWaitMs });
+      return userAdapter.userTagsAndTagKindsFromRemote(reply);
+    } catch (error) {
+      if (readRefusal(error).status !== 409 || !account || !password) throw error;
+      const session = await dispatch(checkExistentEmailAndPassword(account, password));
+      if (!session) throw error;
+      return session;
+    }
+  };
+
 /** Turns a code into a membership, of a new account or of an existing one. `finishSignup` opens its session. */
 export const signupWithTokenEmailAndPassword =
   ({ token, accountToken, ...account }: Activation): Deferred<Promise<void>> =>
@@ -54,8 +84,6 @@ export const signupWithTokenEmailAndPassword =
     try {
       await dispatch(sendUnsent());
       const { authentication, user } = getState();
-      const asker = { token: accountToken ?? (authentication.loggedIn ? user.token : undefined) };
-      const address = path`/rpc/memberships/by-token/${token}/signup-using-previous-membership`;
       const { email, password, username, name, guardianEmail, guardianFullName } = account;
       const body = {
         email,
@@ -65,8 +93,17 @@ export const signupWithTokenEmailAndPassword =
         guardian_email: guardianEmail,
         guardian_full_name: guardianFullName,
       };
-      const reply = await ask(asker, authenticationApiUrl + address, { method: 'POST', body: pickBy(body, Boolean) });
-      dispatch(openPartially(userAdapter.userTagsAndTagKindsFromRemote(reply)));
+      const session = await dispatch(
+        openCode({
+          code: token,
+          step: 'signup-using-previous-membership',
+          body: pickBy(body, Boolean),
+          asker: { token: accountToken ?? (authentication.loggedIn ? user.token : undefined) },
+          account: username || email,
+          password,
+        }),
+      );
+      dispatch(openPartially(session));
     } catch (error) {
       dispatch({ type: 'SIGNUP_FAILED', error });
       throw error;
@@ -101,6 +138,7 @@ export const finishSignup =
     try {
       const reply = await ask(getState().user, `${authenticationApiUrl}/rpc/memberships/finish-signup`, {
         method: 'POST',
+        timeout: longestWaitMs,
         body: {
           full_name: fullName,
           accepted_terms_of_service: acceptedTermsOfService && termsAcceptanceAdapter.toRemote(acceptedTermsOfService),
@@ -133,12 +171,13 @@ export const doSignupStateCleanup = (): Deferred<Promise<void>> => (dispatch) =>
 
 /** Makes an account from a code. */
 export const signupWithMembershipToken =
-  (token: string, email: string, password: string, fullName: string): Deferred<Promise<void>> =>
+  (code: string, email: string, password: string, fullName: string): Deferred<Promise<void>> =>
   async (dispatch) => {
     dispatch({ type: 'SIGNUP_REQUESTED' });
     try {
       const body = { email, password, full_name: fullName };
-      await dispatch(openWithCode(path`/rpc/memberships/by-token/${token}/signup`, body, 'SIGNUP_SUCCEEDED'));
+      const request = { code, step: 'signup?embed=tags', body, account: email, password } as const;
+      await dispatch(openWithCode(request, 'SIGNUP_SUCCEEDED'));
     } catch (error) {
       dispatch({ type: 'SIGNUP_FAILED', error });
     }
@@ -146,22 +185,22 @@ export const signupWithMembershipToken =
 
 /** Adds the membership of a code to an existing account. */
 export const signinWithMembershipToken =
-  (token: string, email: string, password: string): Deferred<Promise<void>> =>
+  (code: string, email: string, password: string): Deferred<Promise<void>> =>
   async (dispatch) => {
     dispatch({ type: 'FIRST_SIGNIN_REQUESTED' });
     try {
       const body = { user: { email, password } };
-      await dispatch(openWithCode(path`/rpc/memberships/by-token/${token}/signin`, body, 'FIRST_SIGNIN_SUCCEEDED'));
+      const request = { code, step: 'signin?embed=tags', body, account: email, password } as const;
+      await dispatch(openWithCode(request, 'FIRST_SIGNIN_SUCCEEDED'));
     } catch (error) {
       dispatch({ type: 'FIRST_SIGNIN_FAILED', error });
     }
   };
 
 const openWithCode =
-  (address: string, body: object, type: 'SIGNUP_SUCCEEDED' | 'FIRST_SIGNIN_SUCCEEDED'): Deferred<Promise<void>> =>
+  (request: CodeRequest, type: 'SIGNUP_SUCCEEDED' | 'FIRST_SIGNIN_SUCCEEDED'): Deferred<Promise<void>> =>
   async (dispatch) => {
-    const reply = await ask({}, `${authenticationApiUrl}${address}?embed=tags`, { method: 'POST', body });
-    const session = userAdapter.userTagsAndTagKindsFromRemote(reply);
+    const session = await dispatch(openCode(request));
     await dispatch((dispatchInSession) => {
       dispatchInSession(keepSession(session));
       trackEvent({ nameConfig: { Mixpanel: 'Signup - Signup Success', Intercom: 'Signed up' } });

@@ -1,7 +1,7 @@
 import { groupBy, keyBy, mapValues } from 'es-toolkit';
 import { identifyInSentry, setupCrashlytics } from '@/common/identifyInSentry';
 import { safelyCallFunction } from '@/common/utils';
-import { teardownGraphQL } from '@/data/graphql/graphQLClient';
+import { teardownGraphQL } from '@/data/graphql/loadedClient';
 import { User } from '@/model/models/User';
 import type { TagData, TagKind } from '@/model/records/tags';
 import * as customerMessaging from '@/platform/customerMessaging';

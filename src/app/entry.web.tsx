@@ -13,9 +13,10 @@ function tell(text: string) {
 }
 const tellError = ({ message }: Error) => tell(`Este navegador não consegue abrir o aplicativo: ${message}`);
 
-/** A phone holds every screen and font. A page fetches them one by one, and could not do so offline. */
+/** A phone holds every file. A page fetches the screens and what comes with them one by one, which fails offline. */
 async function fetchTheRest() {
   for (const { load } of Object.values(screensConfig)) await load();
+  await import('@/data/graphql/useQuery');
   for (const icons of Object.values(iconFonts)) await icons.loadFont();
   for (const font of document.fonts) await font.load();
 }

@@ -1,10 +1,14 @@
+import * as files from '@/platform/files';
 import { device } from '@/platform/pretend';
 import { contentDatabase } from './contentDatabase';
 import { loadChapterForCollection } from './loadChapterForCollection';
 import { changeViewingDraft, loadChapterVersion, refreshChapter } from './refreshChapter';
 import { createPublisher, createTestStore, listTree, makeStudent } from './testing';
 
-contentDatabase.setup();
+beforeAll(async () => {
+  contentDatabase.setup();
+  await files.makeFolder(files.folders.documents);
+});
 const publisher = createPublisher();
 const preview = 'http://school.test/platform/preview/learning-objects/c1';
 

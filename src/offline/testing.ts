@@ -1,4 +1,5 @@
-import { readdirSync, readFileSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync } from 'node:fs';
+import { dirname } from 'node:path';
 import { strToU8, type Zippable, zipSync } from 'fflate';
 import { applyMiddleware, createStore } from 'redux';
 import { baseCollectionBundleURL, platformUrl } from '@/common/constants';
@@ -62,8 +63,8 @@ export const makeStudent = (name: string) =>
   new User({ membershipId: name, token: `Bearer ${name}`, roles: ['student'], tagIds: ['7'] });
 
 /** Everything that lies on the device below a folder, databases left out. */
-export const listTree = (folder = `${folders.documents}/..`) =>
-  readdirSync(folder, { recursive: true, encoding: 'utf8' })
+export const listTree = (folder = dirname(folders.documents)) =>
+  (existsSync(folder) ? readdirSync(folder, { recursive: true, encoding: 'utf8' }) : [])
     .filter((name) => !name.includes('SQLite'))
     .sort();
 

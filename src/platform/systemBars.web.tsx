@@ -2,7 +2,8 @@ import type { ReactNode } from 'react';
 import { device } from './pretend';
 import type { Insets, StatusBarLook } from './systemBars';
 
-export const statusBarHeight: number = 0;
+/** As on a phone: no title touches the edge. */
+export const statusBarHeight: number = device.os === 'android' ? 24 : 0;
 
 export function setStatusBar(to: StatusBarLook): void {
   Object.assign(device.statusBar, to);

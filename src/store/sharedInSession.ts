@@ -6,7 +6,10 @@ interface Work<Result> {
   done: Promise<Result>;
 }
 
-/** Whoever asks for it while it is under way gets the same outcome, unless another person has signed in meanwhile. */
+/**
+ * Whoever asks for it while it is under way gets the same outcome, unless another person has signed in meanwhile. So it
+ * must end: its requests need a time limit.
+ */
 export function sharedInSession<Result>(action: Deferred<Promise<Result>>): () => Deferred<Promise<Result>> {
   let underWay: Work<Result> | undefined;
   return () => (dispatch, getState) => {

@@ -12,7 +12,10 @@ const video: Route = { screen: 'VideoPlayer' };
 const help: Route = { screen: 'ChapterHelp' };
 
 /** A navigator whose screens are their names, and what happened to it. */
-async function open(initialState: NavigationState = [[home]]) {
+async function open(
+  initialState: NavigationState = [[home]],
+  onFirstMount: (navigator: ScreenNavigator) => unknown = () => undefined,
+) {
   const app = {
     will: [] as FocusEvent[],
     did: [] as FocusEvent[],
@@ -44,7 +47,7 @@ async function open(initialState: NavigationState = [[home]]) {
       app.draws += 1;
     };
     const onMount = () => {
-      app.mounts.push(route.screen);
+      if (app.mounts.push(route.screen) === 1) onFirstMount(navigator);
       return () => {
         app.unmounts.push(route.screen);
       };
@@ -105,6 +108,15 @@ test.each<[string, (navigator: ScreenNavigator) => unknown, string]>([
   const app = await open([[home, chapter], [video]]);
   await app.go(run);
   expect(await app.trail()).toBe(trail);
+});
+
+test.each<[string, (navigator: ScreenNavigator) => unknown]>([
+  ['reset', (n) => n.reset(help)],
+  ['pushReset', (n) => n.pushReset(help)],
+])('the first screen may lead away as soon as it is drawn, by %s', async (_, run) => {
+  const app = await open([[home]], run);
+  await app.go(() => undefined);
+  expect(await app.trail()).toBe('ChapterHelp');
 });
 
 test('the back button leads back, and leaves the last screen to the system', async () => {

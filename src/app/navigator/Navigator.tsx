@@ -54,7 +54,7 @@ export function Navigator({ initialState, renderScreen, screenStyle, onWillFocus
       <NavigationContainer
         ref={driver.container}
         initialState={driver.initialState}
-        onReady={driver.stateChanged}
+        onReady={driver.ready}
         onStateChange={driver.stateChanged}
         documentTitle={{ enabled: false }}
       >

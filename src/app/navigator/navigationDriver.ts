@@ -79,11 +79,15 @@ export function createNavigationDriver(initial: NavigationState, reports: FocusR
       entries: (state?.routes ?? []).flatMap(({ params }) => open.get((params as EntryParams).key) ?? []),
     }));
 
+  /** Changes that a screen asked for while it was first drawn. */
+  const early: (() => void)[] = [];
+
   const apply = (navigationType: NavigationType, to: (stacks: Stack[]) => Stack[]) => {
     const root = container.getRootState();
+    if (!root) return void early.push(() => apply(navigationType, to));
     const before = readStacks();
     const after = to(before);
-    if (!root || after === before || !after.length) return;
+    if (after === before || !after.length) return;
     type = navigationType;
     // Aimed at the root by its key: the focused navigator would swallow it.
     container.dispatch({ ...CommonActions.reset(toLibrary(after, root.key)), target: root.key });
@@ -123,10 +127,14 @@ export function createNavigationDriver(initial: NavigationState, reports: FocusR
     replace: (route, options) => apply('replace', (stacks) => change.replace(stacks, route, options?.animated)),
     reset: (route) => apply('reset', () => change.stacksOf([[route]])),
     async pushReset(route) {
-      apply('pushReset', (stacks) => change.push(stacks, route));
-      const pushed = change.focused(readStacks())?.key;
+      let pushed = '';
+      apply('pushReset', (stacks) => {
+        const after = change.push(stacks, route);
+        pushed = change.focused(after)?.key ?? '';
+        return after;
+      });
       await waitForPendingNavigations();
-      if (pushed) apply('pushReset', (stacks) => change.keepAlone(stacks, pushed));
+      apply('pushReset', (stacks) => change.keepAlone(stacks, pushed));
     },
     waitForPendingNavigations,
   };
@@ -138,6 +146,10 @@ export function createNavigationDriver(initial: NavigationState, reports: FocusR
     routeOf: (key: string) => open.get(key)?.route,
     /** Replaces everything shown: each screen is mounted anew. */
     resetState: (state: NavigationState) => apply('reset', () => change.stacksOf(state)),
+    ready() {
+      stateChanged();
+      for (const run of early.splice(0)) run();
+    },
     stateChanged,
     transitionEnded: () => current?.end(),
   };

@@ -1,4 +1,3 @@
-import { gql } from '@apollo/client';
 import { activitiesAdapter } from '@/model/adapters/activitiesAdapter';
 import { asSent, fields, listOf, optional, text, wallClock } from '@/model/adapters/readers';
 import type { ClassroomActivityReport } from '@/model/records/activity';
@@ -12,7 +11,7 @@ import type { GraphQLQueryInfo } from './useQuery';
 const QUERY_NAME = 'GetAllClassroomsActivityReportsByUserAccess';
 const periodMs = 12 * 60 * 60 * 1000;
 
-const query = gql`
+const query = `
   query GetAllClassroomsActivityReportsByUserAccess($startDate: Date!, $endDate: Date!) {
     allClassroomsActivityReportsByUserAccess(startDate: $startDate, endDate: $endDate) {
       classroomActivityReports {

@@ -1,6 +1,7 @@
 import { ApolloClient, HttpLink, InMemoryCache } from '@apollo/client';
 import { platformUrl } from '@/common/constants';
 import { xhr } from '../network/xhr';
+import { loaded } from './loadedClient';
 
 /** Reads the reports that the service puts together. Each query brings the credentials of its user. */
 export const graphQLClient = new ApolloClient({
@@ -17,6 +18,4 @@ export const graphQLClient = new ApolloClient({
       }),
   }),
 });
-
-/** Forgets every reply, when the user leaves. Nothing is asked again: that would send the old token. */
-export const teardownGraphQL = () => graphQLClient.clearStore();
+loaded.client = graphQLClient;

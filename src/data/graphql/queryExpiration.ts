@@ -1,5 +1,5 @@
 import { logError } from '@/common/log';
-import { graphQLClient } from './graphQLClient';
+import { loaded } from './loadedClient';
 
 type Variables = Record<string, unknown>;
 
@@ -21,7 +21,7 @@ export function getFetchPolicyWithExpiration(periodMs: number | undefined, key: 
 
 /** Asks the network again for what screens show of the query. What none shows waits for its period. */
 export function refetchQueryAndRestartExpiration(name: string) {
-  for (const query of graphQLClient.getObservableQueries()) {
+  for (const query of loaded.client?.getObservableQueries() ?? []) {
     if (query.queryName !== name) continue;
     const key = getQueryIdentifyingKey(name, query.variables);
     query.refetch().then(() => answeredAt.set(key, Date.now()), logError);

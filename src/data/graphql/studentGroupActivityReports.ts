@@ -1,4 +1,3 @@
-import { gql } from '@apollo/client';
 import { asSent, fields, flag, listOf, optional } from '@/model/adapters/readers';
 import type { ActivityType, ClassroomActivityReport } from '@/model/records/activity';
 import {
@@ -16,7 +15,7 @@ export type StudentGroupActivityReport = Pick<
 const QUERY_NAME = 'GetStudentGroupActivityReportsData';
 const periodMs = 12 * 60 * 60 * 1000;
 
-const query = gql`
+const query = `
   query GetStudentGroupActivityReportsData(
     $syllabusId: String!
     $studentGroupId: String!

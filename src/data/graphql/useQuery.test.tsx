@@ -4,7 +4,7 @@ import { isTransientNetworkError } from '@/common/utils';
 import { device } from '@/platform/pretend';
 import { type AppStore, configureStore } from '@/store/configureStore';
 import { makeUser } from '@/store/fixtures';
-import { teardownGraphQL } from './graphQLClient';
+import { teardownGraphQL } from './loadedClient';
 import { getFetchPolicyWithExpiration } from './queryExpiration';
 import { getGraphQLQueryInfo, refetchStudentGroupActivityReportsCache } from './studentGroupActivityReports';
 import { useQuery } from './useQuery';

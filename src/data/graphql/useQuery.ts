@@ -1,4 +1,4 @@
-import { type DocumentNode, gql, NetworkStatus } from '@apollo/client';
+import { gql, NetworkStatus } from '@apollo/client';
 import { useQuery as useApolloQuery } from '@apollo/client/react';
 import { useEffect, useMemo, useReducer, useRef } from 'react';
 import { captureException } from '@/common/captureException';
@@ -8,7 +8,8 @@ import { graphQLClient } from './graphQLClient';
 
 /** One use of a query by a screen. */
 export interface GraphQLQueryInfo<Data = unknown> {
-  query: DocumentNode;
+  /** In GraphQL. */
+  query: string;
   variables?: Record<string, unknown>;
   /** Makes what the screen gets of the reply, once for each. Without it the screen gets the reply. */
   dataAdapter?(reply: unknown): Data;
@@ -21,13 +22,13 @@ export type QueryResult<Data> =
   | { status: 'failed'; error: unknown; retry(): void }
   | { status: 'success'; data: Data | undefined };
 
-const noQuery = gql`query noQuery { nothing }`;
+const noQuery = 'query noQuery { nothing }';
 
 /** Runs a query for the signed-in user. Without one, nothing is sent and there is no data. */
 export function useQuery<Data>(info: GraphQLQueryInfo<Data> | null | undefined): QueryResult<Data> {
   const { activeRole, token } = useAppSelector(({ user }) => user);
   const { query = noQuery, variables, fetchPolicy = 'cache-first', dataAdapter, onFetchSuccess } = info ?? {};
-  const { data, error, networkStatus, refetch } = useApolloQuery<unknown>(query, {
+  const { data, error, networkStatus, refetch } = useApolloQuery<unknown>(gql(query), {
     client: graphQLClient,
     context: { headers: { authorization: token, ...(activeRole && { 'X-Orvana-Active-Role': activeRole }) } },
     fetchPolicy,

@@ -77,6 +77,16 @@ test.each([
   requests[2]?.answer(answer());
   await refresh;
   expect(subjects(store)).toMatchObject({ status: 'success', lastFetchError: expect.any(Error) });
+
+  // Whoever shows the old data now may ask again at once, and again after the next failure.
+  const stale = { ...subjects(store), lastUpdated: new Date(0).toISOString() };
+  await fetch([stale]);
+  expect(requests).toHaveLength(3);
+  const now = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 10_000);
+  void fetch([stale]);
+  now.mockRestore();
+  await settle();
+  expect(requests).toHaveLength(4);
 });
 
 test('signed out, a resource waits and nothing is reported', async () => {
@@ -201,4 +211,12 @@ test('a loader with actions of its own is joined too, but never by the next pers
   await Promise.all(asked);
   expect(load).toHaveBeenCalledTimes(2);
   expect(subjects(store).status).toBe('initial');
+
+  // It keeps an old copy when it fails, and is left in peace for a while.
+  const old = { ...chapter, status: 'success', lastFetchError: new Error('offline') } as const;
+  const asOften = async () => {
+    await fetch([{ ...old, selectState: () => old }]);
+    return load.mock.calls.length;
+  };
+  expect([await asOften(), await asOften()]).toEqual([3, 3]);
 });

@@ -19,6 +19,14 @@ interface Fetch {
 
 const fetches = new Set<Fetch>();
 
+/**
+ * When a fetch ended with the error. A screen that hides while its data refresh asks anew as it comes back: without a
+ * pause it would ask a failing school for ever.
+ */
+const failedAt = new WeakMap<object, number>();
+const pauseMs = 10_000;
+const markFailure = (error: unknown) => failedAt.set(Object(error), Date.now());
+
 /** Fetches what is missing or stale of the resources and of all that they depend on. */
 export const fetchResources = (
   resources: readonly Resource[],
@@ -50,7 +58,14 @@ export function getFetchableDependencies(resources: readonly Resource[]): Wrappe
 
 function isDue(resource: WrappedResource, force: boolean): boolean {
   if (resource.status === 'pending' || resource.status === 'refreshing') return false;
-  return areResourcesReadyToUse(resource.dependencies) && (force || !isFresh(resource));
+  if (!areResourcesReadyToUse(resource.dependencies)) return false;
+  return force || !(isFresh(resource) || hasJustFailed(resource));
+}
+
+/** Only what has data can wait. */
+function hasJustFailed({ lastFetchError, status }: WrappedResource): boolean {
+  const age = Date.now() - (failedAt.get(Object(lastFetchError)) ?? 0);
+  return status === 'success' && age >= 0 && age < pauseMs;
 }
 
 function isFresh({ config: { maxAge }, dependencies, lastUpdated, status }: WrappedResource): boolean {
@@ -74,7 +89,11 @@ function joinOrStart(resource: WrappedResource, user: User, dispatch: Dispatch, 
     await flushPromises();
     if (!isSessionOpen()) return;
     const dependencyData = dependencies.map(({ data }) => data);
-    if (config.useCustomActions) return dispatch(config.getter(user, params, dependencyData, resource));
+    if (config.useCustomActions) {
+      await dispatch(config.getter(user, params, dependencyData, resource));
+      markFailure(resource.selectState(getState())?.lastFetchError);
+      return;
+    }
     isRequested = true;
     await recordFetch(resource, { user, fetchId }, dispatch, () =>
       config.getter(user, params, dependencyData, resource),
@@ -116,6 +135,7 @@ async function recordFetch(
   } catch (thrown) {
     const { type, error } = thrown instanceof BoxedResourceException ? thrown : { type: undefined, error: thrown };
     logError(error);
+    markFailure(error);
     if (type === 'dependency_not_ready') {
       tell('waitingDependency');
     } else if (type === 'transient_error') {

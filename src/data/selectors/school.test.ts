@@ -2,26 +2,36 @@ import { userAdapter } from '@/model/adapters/userAdapter';
 import type { SyllabusInterval } from '@/model/records/syllabus';
 import { contentDatabase } from '@/offline/contentDatabase';
 import { device } from '@/platform/pretend';
+import type { AppState } from '@/store/appReducer';
 import { type AppStore, configureStore } from '@/store/configureStore';
 import { openSchool } from '../../../school/testing';
 import { fetchResources } from '../resources/fetchResources';
 import type { ResourceSelector } from '../resources/Resource';
 import { getActivitiesBySyllabusAndStudentGroupsResourceSelector, getActivitiesResourceSelector } from './activities';
+import {
+  getActivityNotificationCountGetter,
+  getActivityProgressByIdGetter,
+  getMyActivityAnswers,
+} from './activityAnswers';
+import { getActivityChapterDescriptions } from './activityChapters';
 import { getActivityExercisesResourceSelector } from './activityExercises';
 import { getAllBnccSkillsByIdResource } from './bnccSkills';
 import {
   getChapterSummariesWithTagNamesResourceSelector,
   getCoordinatorSyllabusChapterSummariesResourceSelector,
 } from './chapterSummaries';
-import { getChapterResourceSelector } from './chapters';
+import { getChapterFromVersionOrCollection, getChapterResourceSelector } from './chapters';
 import { getStudentGroupsFromClassroomsResource } from './classrooms';
 import {
   getOfficialCollectionsWithPublishedChapterIds,
   getSyllabusCollectionWithBnccSkillsResourceSelector,
 } from './collectionResources';
 import { getCoordinatorSyllabusActivitiesResourceSelector } from './coordinatorActivities';
+import { chapterAnswersByExerciseIdSelector } from './exercises';
 import { getSyllabusHomeworksByStudentGroupNameResourceSelector } from './homeworks';
 import { getAllStudentsResource, getAllTeachersAndCoordinatorsResource } from './members';
+import { getSelectedSyllabus } from './selectedSyllabus';
+import { getSetupVariables } from './setup';
 import { getStudentActivitiesResourceSelector } from './studentActivities';
 import {
   getStudentsWithRecentDeliveriesByYearAndGroupNameResourceSelector,
@@ -63,6 +73,13 @@ async function loadInterval(): Promise<SyllabusInterval> {
   return interval;
 }
 
+/** What concerns none of it must not make a screen draw again. */
+function expectNoChange(selects: ((state: AppState) => unknown)[]) {
+  const before = selects.map((select) => select(store.getState()));
+  store.dispatch({ type: 'TRIGGER_NO_CONNECTION_MODAL' });
+  for (const [place, select] of selects.entries()) expect(select(store.getState())).toBe(before[place]);
+}
+
 const countAll = (data: object) => (data instanceof Map ? data.size : Object.keys(data).length);
 
 test('a student gets their classes, activities and the exercises of each', async () => {
@@ -84,6 +101,23 @@ test('a student gets their classes, activities and the exercises of each', async
   const chapterId = syllabi[0]?.periods[0]?.chapterPlans[0]?.chapterId ?? '';
   const chapter = await load(getChapterResourceSelector(syllabi[0]?.collectionId ?? '', chapterId, syllabi[0]?.id));
   expect(chapter.id).toBe(chapterId);
+
+  const [activity] = activities;
+  if (!syllabi[0] || !activity) throw new Error('nothing to do');
+  const { collectionId } = syllabi[0];
+  expectNoChange([
+    getStudentActivitiesResourceSelector(interval),
+    getActivityExercisesResourceSelector(syllabi[0], activity, false),
+    getActivityNotificationCountGetter,
+    getActivityProgressByIdGetter,
+    getSelectedSyllabus,
+    getSelectedSyllabusInterval,
+    getSetupVariables,
+    (state) => getMyActivityAnswers(state, { activityId: activity.id }),
+    (state) => getActivityChapterDescriptions(state, { collectionId }, activity),
+    (state) => getChapterFromVersionOrCollection(state, { collectionId, chapterId }),
+    (state) => chapterAnswersByExerciseIdSelector(state, chapterId),
+  ]);
 });
 
 test('a teacher gets the classes with their students, homework and progress', async () => {
@@ -105,11 +139,7 @@ test('a teacher gets the classes with their students, homework and progress', as
     getAllBnccSkillsByIdResource,
   ];
   for (const select of counted) expect(countAll(await load(select))).toBeGreaterThan(0);
-
-  // What concerns none of it must not make a screen draw again.
-  const before = counted.map((select) => select(store.getState()));
-  store.dispatch({ type: 'TRIGGER_NO_CONNECTION_MODAL' });
-  for (const [place, select] of counted.entries()) expect(select(store.getState())).toBe(before[place]);
+  expectNoChange(counted);
 });
 
 test('a coordinator gets everybody, and the activities of any syllabus', async () => {

@@ -11,7 +11,7 @@ import { getRoleSyllabusIntervalsResource } from '@/data/selectors/syllabusInter
 import { getTagsResource } from '@/data/selectors/tags';
 import type { AppState } from '@/store/appReducer';
 import { useAppSelector, useGetState } from '@/store/hooks';
-import { DEPRECATED_ResourceDependency } from '@/ui/gates/DEPRECATED_ResourceDependency';
+import { ResourceDependency } from '@/ui/gates/ResourceDependency';
 import type { HomeProps } from './chrome/HomeRouteTab';
 import { HomeModal } from './HomeModal';
 import { LoadedAppHome } from './LoadedAppHome';
@@ -68,14 +68,14 @@ export function AppHomeContainer({ justLoggedIn = false, ...home }: HomeProps & 
     );
   return (
     <>
-      <DEPRECATED_ResourceDependency
-        resources={resources}
+      <ResourceDependency
+        resources={{ resources }}
         renderLoading={() => <SettingUp hasFailed={false} />}
-        renderRetry={(requestRetry) => <SettingUp hasFailed requestRetry={requestRetry} />}
+        renderTransientError={({ requestRetry }) => <SettingUp hasFailed requestRetry={requestRetry} />}
         renderPermanentError={() => <SettingUp hasFailed />}
-        renderSuccess={renderHome}
-        renderRefreshing={renderHome}
-      />
+      >
+        {renderHome}
+      </ResourceDependency>
       {isTeacher && <TeacherSubjects />}
     </>
   );

@@ -3,6 +3,7 @@ import { Image, Text } from 'react-native';
 import { logout } from '@/actions/login';
 import { openPage } from '@/actions/openPage';
 import { switchActiveRole } from '@/actions/profile';
+import { colors } from '@/common/colors';
 import { appStoreOrvanaAppUrl, eventServices, playStoreOrvanaAppUrl, webAppURL } from '@/common/constants';
 import { EventLogger } from '@/common/EventLogger';
 import { emojis } from '@/common/emojis';
@@ -111,7 +112,7 @@ const Emoji = ({ children }: { children: ReactNode }) => <Text style={styles.emo
 
 const styles = styleSheet.create({
   emoji: { fontSize: 60, textAlign: 'center' },
-  large: { fontFamily: 'Lato-Regular', fontSize: 18, textAlign: 'center' },
-  text: { fontFamily: 'Lato-Regular', fontSize: 16, textAlign: 'center' },
+  large: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Regular', fontSize: 18, textAlign: 'center' },
+  text: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Regular', fontSize: 16, textAlign: 'center' },
   bold: { fontFamily: 'Lato-Bold' },
 });

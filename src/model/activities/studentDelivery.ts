@@ -1,3 +1,4 @@
+import { weakMapMemoize } from 'reselect';
 import { defaultExerciseIdForAssignment } from '@/common/constants';
 import { dateString, nextBusinessDay, now } from '@/common/dateUtils';
 import type { AnswersByExerciseId } from '@/model/answers/getAnswer';
@@ -19,11 +20,14 @@ export interface AnswerState {
 
 const getOwnAnswers = ({ answers, user }: AnswerState, activity: Activity) => answers[activity.id]?.[user.membershipId];
 
+/** Made once for each list of ids: screens ask it for every activity that they show. */
+const toSet = weakMapMemoize((ids: readonly string[]) => new Set(ids));
+
 const needsSync = (answer: ActivityAnswer) => answer.needsSync;
 
 /** The service's delivery status decides; where it is silent, the answers on the device do. */
 export function hasBeenSubmitted(state: AnswerState, activity: Activity): boolean {
-  if (state.activityStatus.includes(activity.id)) return true;
+  if (toSet(state.activityStatus).has(activity.id)) return true;
   if (activity.deliveryStatus) return Boolean(activity.deliveryStatus.finishedAt);
   const answers = getOwnAnswers(state, activity);
   if (!answers) return false;

@@ -115,7 +115,7 @@ function* breakRecord(value: unknown): Generator<unknown> {
 }
 
 let tried = 0;
-afterAll(() => void process.stdout.write(`${tried} broken records tried\n`));
+afterAll(() => void process.stdout.write(`▸ ${tried} broken records tried\n`));
 
 test.each(records)('%s: whole it is read in full, broken it gives a sound record or one error', (_, record, read) => {
   expect(faultsIn(read(record))).toEqual([]);

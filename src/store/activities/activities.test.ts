@@ -46,6 +46,7 @@ describe("the student's activities", () => {
     isFinalSubmission,
     submittedAnswersByExerciseId: {},
     uploadedURIs: {},
+    isForGood: true,
   });
   test('a final submission is listed once, a save on the way not at all', () => {
     const sent = ['a', 'a', 'b'].map((id) => ({

@@ -63,6 +63,7 @@ class Device {
       isFinalSubmission,
       submittedAnswersByExerciseId: sent,
       uploadedURIs,
+      isForGood: true,
     });
   }
 

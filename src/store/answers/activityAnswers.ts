@@ -70,15 +70,16 @@ function reduceOwnAnswers(state: ActivityAnswers, action: AppAction): ActivityAn
 
 /** What was changed after it was sent goes on waiting. */
 function confirmSentAnswers(state: ActivityAnswers, action: ActionOf<'ANSWERS_SUBMIT_SUCCESS'>): ActivityAnswers {
-  const { activityId, memberId, isFinalSubmission, submittedAnswersByExerciseId, uploadedURIs } = action;
+  const { activityId, memberId, isFinalSubmission, submittedAnswersByExerciseId, uploadedURIs, isForGood } = action;
   const exercises = state[activityId]?.[memberId];
   if (!exercises) return state;
   const next = mapExercises(exercises, (answer) => {
     const isFinal = isFinalSubmission || answer.isFinal;
-    if (!answer.needsSync && answer.isFinal === isFinal) return answer;
+    const needsSync = answer.needsSync && !isForGood;
+    if (answer.needsSync === needsSync && answer.isFinal === isFinal) return answer;
     const sent = submittedAnswersByExerciseId[answer.exerciseId]?.find((other) => isSameQuestion(other, answer));
     return sent && isSameAsSent(answer, sent, uploadedURIs)
-      ? change(answer, { isFinal, needsSync: false, localMark: 'justSent' })
+      ? change(answer, { isFinal, needsSync, localMark: needsSync ? answer.localMark : 'justSent' })
       : answer;
   });
   return next === exercises ? state : { ...state, [activityId]: { ...state[activityId], [memberId]: next } };

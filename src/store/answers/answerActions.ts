@@ -33,6 +33,8 @@ export interface AnswerActions {
       memberId: string;
       /** As they were sent. */
       submittedAnswersByExerciseId: AnswersByExerciseId<ActivityAnswer>;
+      /** Else an older request may yet undo them: they go on waiting, for the next submission. */
+      isForGood: boolean;
     };
   ANSWERS_SUBMIT_FAILED: FailedSubmission;
   ANSWERS_SUBMIT_SESSION_CONFLICT: FailedSubmission;

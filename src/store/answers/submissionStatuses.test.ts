@@ -22,6 +22,7 @@ test('the hand-in and the saves on the way have statuses of their own', () => {
     memberId: 'ana',
     submittedAnswersByExerciseId: {},
     uploadedURIs: {},
+    isForGood: true,
   });
   expect(read(accepted)).toEqual({ ...answerSubmissionStatusInitialState, done: true, success: true });
 });

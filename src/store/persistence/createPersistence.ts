@@ -77,9 +77,8 @@ export function createPersistence(initial: AppState, beforeSaveChange: BeforeSav
       timer = undefined;
       const results = await Promise.all(savers.map((saver) => saver.save()));
       results.push(await saveOwner());
-      if (!results.includes(false)) return;
       clearTimeout(retry);
-      retry = setTimeout(saveAll, retryMs);
+      if (results.includes(false)) retry = setTimeout(saveAll, retryMs);
     }
 
     /** Last of all, so that a kill on the way never gives one person's paths to another. */

@@ -12,7 +12,6 @@ import { setStoredUserTagsAndTagKinds } from './storedUser';
 import { workOnEveryPath } from './workOnEveryPath';
 
 jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
-jest.setTimeout(60_000);
 
 const initial = appReducer(undefined, { type: 'PRIME_STATE' });
 const filesOf = ({ storage }: PersistedPath) =>

@@ -33,7 +33,7 @@ async function work(store: AppStore, word: 'old' | 'new') {
 
 const total = { killPoints: 0, refusals: 0, lost: 0 };
 afterAll(() => {
-  process.stdout.write(`kill points ${total.killPoints}, refusals ${total.refusals}, paths lost ${total.lost}\n`);
+  process.stdout.write(`▸ kill points ${total.killPoints}, refusals ${total.refusals}, paths lost ${total.lost}\n`);
 });
 
 interface Outcome {

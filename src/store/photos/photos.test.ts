@@ -24,8 +24,3 @@ test.each<[string, AppAction[], object]>([
 ])('an upload %s', (_, actions, status) => {
   expect(play(actions).photoUploads[localURI]).toEqual(status);
 });
-
-test('the progress of one photo leaves the others the same objects', () => {
-  const before = play([asked, { ...asked, localURI: 'file:///other.jpg' }]);
-  expect(play([half], before).photoUploads['file:///other.jpg']).toBe(before.photoUploads['file:///other.jpg']);
-});

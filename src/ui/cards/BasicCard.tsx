@@ -11,10 +11,15 @@ interface BasicCardProps {
   extraStyles?: StyleProp<ViewStyle>;
   onPress?: () => void;
   disabled?: boolean;
+  testID?: string;
 }
 
-export function BasicCard({ children, containerStyles, extraStyles, onPress, disabled }: BasicCardProps) {
-  const card = <View style={[styles.card, containerStyles, extraStyles]}>{children}</View>;
+export function BasicCard({ children, containerStyles, extraStyles, onPress, disabled, testID }: BasicCardProps) {
+  const card = (
+    <View style={[styles.card, containerStyles, extraStyles]} testID={testID}>
+      {children}
+    </View>
+  );
   if (!onPress) return card;
   return (
     <NativeTouchable accessibilityRole="button" disabled={disabled} onPress={onPress}>

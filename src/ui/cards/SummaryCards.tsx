@@ -3,10 +3,10 @@ import type { ReactNode } from 'react';
 import { type StyleProp, Text, View, type ViewStyle } from 'react-native';
 import { colors } from '@/common/colors';
 import { layoutConstants } from '@/common/layoutConstants';
-import { isBigScreen } from '@/common/screenUtils';
 import { pluralize } from '@/common/stringUtils';
 import { styleSheet } from '@/common/styleSheet';
 import type { DeliveryCategory } from '@/model/students/deliveries';
+import { useIsBigScreen } from '../contexts/OrientationContext';
 import { StackedBar } from '../feedback/StackedBar';
 import { BasicCard } from './BasicCard';
 import { EllipsizableView } from './EllipsizableView';
@@ -24,7 +24,7 @@ const BaseSummaryCardContent = ({
   children,
 }: SummaryProps & { children: ReactNode }) => (
   <View style={styles.content}>
-    <View testID="summary-title-container">
+    <View style={styles.heading} testID="summary-title-container">
       <Text style={styles.title}>{title}</Text>
       {typeof subtitle === 'string' ? <Text style={styles.subtitle}>{subtitle}</Text> : subtitle}
     </View>
@@ -74,30 +74,33 @@ interface SimpleSummaryProps extends SummaryProps {
   additionalInformation?: readonly Information[];
 }
 
-export const SimpleSummaryCardContent = ({
+export function SimpleSummaryCardContent({
   color,
   additionalInformationLabel,
   additionalInformation,
   ...summary
-}: SimpleSummaryProps) => (
-  <BaseSummaryCardContent {...summary}>
-    {additionalInformation && (
-      <>
-        <Text style={styles.rowLabel}>{additionalInformationLabel}</Text>
-        <EllipsizableView renderEllipsis={(amount) => <UndisplayedInformationIndicator amount={amount} />}>
-          {additionalInformation.map(({ greyedOut, ...figure }) => (
-            <AdditionalInformation
-              key={figure.label}
-              {...figure}
-              color={greyedOut ? colors.NEUTRAL_MEDIUM : color}
-              containerStyle={{ marginRight: isBigScreen() ? 22 : 18 }}
-            />
-          ))}
-        </EllipsizableView>
-      </>
-    )}
-  </BaseSummaryCardContent>
-);
+}: SimpleSummaryProps) {
+  const containerStyle = { marginRight: useIsBigScreen() ? 22 : 18 };
+  return (
+    <BaseSummaryCardContent {...summary}>
+      {additionalInformation && (
+        <>
+          <Text style={styles.rowLabel}>{additionalInformationLabel}</Text>
+          <EllipsizableView renderEllipsis={(amount) => <UndisplayedInformationIndicator amount={amount} />}>
+            {additionalInformation.map(({ greyedOut, ...figure }) => (
+              <AdditionalInformation
+                key={figure.label}
+                {...figure}
+                color={greyedOut ? colors.NEUTRAL_MEDIUM : color}
+                containerStyle={containerStyle}
+              />
+            ))}
+          </EllipsizableView>
+        </>
+      )}
+    </BaseSummaryCardContent>
+  );
+}
 
 const deliveryRanges = [
   { key: 'low', color: colors.VANTEL_ORANGE, participation: 'baixa' },
@@ -155,8 +158,9 @@ export function StudentSummaryCard({
 const styles = styleSheet.create({
   section: { marginBottom: 16, maxWidth: '100%', width: layoutConstants.CONTENT_WIDTH },
   content: { flexGrow: 1, padding: 16 },
+  heading: { gap: 4 },
   title: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Bold', fontSize: 16 },
-  subtitle: { color: colors.NEUTRAL_XDARK, fontFamily: 'Lato-Regular', fontSize: 14, marginTop: 4 },
+  subtitle: { color: colors.NEUTRAL_XDARK, fontFamily: 'Lato-Regular', fontSize: 14 },
   callToAction: {
     color: colors.BLUE,
     fontFamily: 'Lato-Bold',

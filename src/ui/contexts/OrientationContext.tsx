@@ -1,5 +1,6 @@
-import { createContext, type ReactNode, useMemo } from 'react';
+import { createContext, type ReactNode, useContext, useMemo } from 'react';
 import { Dimensions, useWindowDimensions } from 'react-native';
+import { isBigScreen } from '@/common/screenUtils';
 
 export type Orientation = { orientation: 'PORTRAIT' | 'LANDSCAPE'; windowWidth: number; windowHeight: number };
 
@@ -18,4 +19,10 @@ export function OrientationProvider({ children }: { children: ReactNode }) {
   const { width, height } = useWindowDimensions();
   const value = useMemo(() => orientationOf(width, height), [width, height]);
   return <OrientationContext value={value}>{children}</OrientationContext>;
+}
+
+/** Also after the window has grown or shrunk without turning. */
+export function useIsBigScreen() {
+  useContext(OrientationContext);
+  return isBigScreen();
 }

@@ -15,7 +15,9 @@ type RetryProps = { performRetry: () => void; text?: string; style?: StyleProp<V
 export const BasicRetryComponent = ({ performRetry, text = 'Tentar novamente', style }: RetryProps) => (
   <View style={[styles.container, style]}>
     <RetryButton color={colors.BLUE} size={50} style={styles.retry} testID="retry-btn" onPress={performRetry} />
-    <Text style={styles.helper}>{text}</Text>
+    <Text onPress={performRetry} style={styles.helper}>
+      {text}
+    </Text>
   </View>
 );
 

@@ -69,7 +69,12 @@ export function FormField({
       )}
       {!!help && (
         <Text allowFontScaling={allowFontScaling} style={[styles.help, { fontFamily: regular }]}>
-          {helpIconName && <MaterialCommunityIcons name={helpIconName} color={colors.NEUTRAL_XDARK} />} {help}
+          {helpIconName && (
+            <>
+              <MaterialCommunityIcons name={helpIconName} color={colors.NEUTRAL_XDARK} />{' '}
+            </>
+          )}
+          {help}
         </Text>
       )}
     </View>

@@ -15,7 +15,6 @@ import { FormFieldContext } from './FormFieldContext';
 export type FormTextInputProps = Pick<
   TextInputProps,
   | 'value'
-  | 'onEndEditing'
   | 'onSubmitEditing'
   | 'placeholder'
   | 'editable'
@@ -31,6 +30,7 @@ export type FormTextInputProps = Pick<
   | 'allowFontScaling'
 > & {
   onChange?: (text: string) => void;
+  onEndEditing?: () => void;
   size?: 'medium' | 'large';
   /** Of the text, unless the field is in error. */
   primaryColor?: string;
@@ -43,6 +43,7 @@ export type FormTextInputProps = Pick<
 
 export function TextInput({
   onChange,
+  onEndEditing,
   size = 'medium',
   primaryColor = colors.NEUTRAL_XXDARK,
   isExpandable,
@@ -58,6 +59,8 @@ export function TextInput({
         {...input}
         multiline={isExpandable}
         onChangeText={onChange}
+        // Browsers know no other end of editing.
+        onBlur={onEndEditing}
         placeholderTextColor={colors.BUTTON_BLUE_LIGHT}
         underlineColorAndroid={colors.TRANSPARENT}
         style={[

@@ -1,10 +1,11 @@
 import type { ComponentType, ReactNode } from 'react';
 import { isTransientNetworkError } from '@/common/utils';
-import { type GraphQLQueryInfo, useQuery } from '@/data/graphql/useQuery';
+import type { GraphQLQueryInfo, QueryResult } from '@/data/graphql/useQuery';
 import { BasicPermanentErrorComponent, BasicRetryComponent } from '../feedback/errorViews';
 import { Spinner } from '../feedback/Spinner';
 import { carryStatics } from './carryStatics';
 import { DEPRECATED_ResourceDependency, type ResourceList } from './DEPRECATED_ResourceDependency';
+import { QueryReply } from './QueryReply';
 
 interface Options<Props, QueryData> {
   getResourcesFromProps?(props: Props): ResourceList;
@@ -27,7 +28,6 @@ export function DEPRECATED_withDataDependency<Props extends object, QueryData = 
 ) {
   return (Component: ComponentType<Props & Given<QueryData>>) => {
     function ComponentWithDataDependency(props: Props) {
-      const query = useQuery(options.getGraphQLQueryFromProps?.(props));
       const renderLoading = () => (options.renderLoading ? options.renderLoading(props) : <Spinner />);
       const renderPermanentError = () =>
         options.renderError ? options.renderError(props) : <BasicPermanentErrorComponent />;
@@ -38,7 +38,7 @@ export function DEPRECATED_withDataDependency<Props extends object, QueryData = 
           <BasicRetryComponent performRetry={performRetry} />
         );
 
-      const renderContent = (isRefreshing: boolean) => (performRefresh: () => void) => {
+      const renderContent = (query: QueryResult<QueryData>, isRefreshing: boolean) => (performRefresh: () => void) => {
         if (query.status === 'loading') return renderLoading();
         if (query.status === 'failed') {
           return isTransientNetworkError(query.error) ? renderRetry(query.retry) : renderPermanentError();
@@ -49,15 +49,19 @@ export function DEPRECATED_withDataDependency<Props extends object, QueryData = 
       };
 
       return (
-        <DEPRECATED_ResourceDependency
-          resources={options.getResourcesFromProps?.(props) ?? []}
-          check={(resources) => options.check?.(resources, props) ?? true}
-          renderLoading={renderLoading}
-          renderPermanentError={renderPermanentError}
-          renderRetry={renderRetry}
-          renderSuccess={renderContent(false)}
-          renderRefreshing={renderContent(true)}
-        />
+        <QueryReply info={options.getGraphQLQueryFromProps?.(props)}>
+          {(query) => (
+            <DEPRECATED_ResourceDependency
+              resources={options.getResourcesFromProps?.(props) ?? []}
+              check={(resources) => options.check?.(resources, props) ?? true}
+              renderLoading={renderLoading}
+              renderPermanentError={renderPermanentError}
+              renderRetry={renderRetry}
+              renderSuccess={renderContent(query, false)}
+              renderRefreshing={renderContent(query, true)}
+            />
+          )}
+        </QueryReply>
       );
     }
     return carryStatics(ComponentWithDataDependency, Component, 'DEPRECATED_withDataDependency');

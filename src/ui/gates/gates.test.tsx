@@ -1,4 +1,3 @@
-import { gql } from '@apollo/client';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { Pressable, Text } from 'react-native';
@@ -179,7 +178,7 @@ Report.orientations = 'any';
 
 describe('a screen with resources and a query', () => {
   const getGraphQLQueryFromProps = ({ title }: { title: string }) => ({
-    query: gql`query Reports($title: String) { reports(title: $title) }`,
+    query: 'query Reports($title: String) { reports(title: $title) }',
     variables: { title },
     dataAdapter: (data: unknown) => (data as { reports: number }).reports,
   });

@@ -1,6 +1,6 @@
 import type { ComponentType, ReactNode } from 'react';
 import { isTransientNetworkError } from '@/common/utils';
-import { type GraphQLQueryInfo, useQuery } from '@/data/graphql/useQuery';
+import type { GraphQLQueryInfo, QueryResult } from '@/data/graphql/useQuery';
 import { carryStatics } from './carryStatics';
 import {
   type AnyFailure,
@@ -10,6 +10,7 @@ import {
   getTransientErrorComponent,
   type PassingFailure,
 } from './gateViews';
+import { QueryReply } from './QueryReply';
 import { type Refresh, ResourceDependency } from './ResourceDependency';
 import type { FetchedData, ResourceSpecs } from './resourceSpecs';
 
@@ -49,33 +50,35 @@ export function withDataDependency<Props extends object, const Specs extends Res
 }: Options<Props, Specs, QueryData>) {
   return (Component: ComponentType<Props & Given<Specs, QueryData>>) => {
     function ComponentWithDataDependency(props: Props) {
-      const query = useQuery(getGraphQLQueryFromProps?.(props));
       const bound = bindViews(views, props);
       const specs = getResourceSpecsFromProps?.(props) ?? ({} as Specs);
-      // What went wrong together is tried again together.
-      const renderTransientError = (failure: PassingFailure) =>
-        getTransientErrorComponent(bound, {
-          ...failure,
-          requestRetry() {
-            failure.requestRetry();
-            if (query.status === 'failed') query.retry();
-          },
-        });
+      const renderWith = (query: QueryResult<QueryData>) => {
+        // What went wrong together is tried again together.
+        const renderTransientError = (failure: PassingFailure) =>
+          getTransientErrorComponent(bound, {
+            ...failure,
+            requestRetry() {
+              failure.requestRetry();
+              if (query.status === 'failed') query.retry();
+            },
+          });
 
-      return (
-        <ResourceDependency resources={specs} {...bound} renderTransientError={renderTransientError}>
-          {(data) => {
-            if (query.status === 'loading') return getLoadingComponent(bound);
-            if (query.status === 'success') {
-              const given = { ...props, ...data, queryData: query.data };
-              return <Component {...(given as Props & Given<Specs, QueryData>)} />;
-            }
-            return isTransientNetworkError(query.error)
-              ? getTransientErrorComponent(bound, { isNetworkError: true, requestRetry: query.retry })
-              : getPermanentErrorComponent(bound);
-          }}
-        </ResourceDependency>
-      );
+        return (
+          <ResourceDependency resources={specs} {...bound} renderTransientError={renderTransientError}>
+            {(data) => {
+              if (query.status === 'loading') return getLoadingComponent(bound);
+              if (query.status === 'success') {
+                const given = { ...props, ...data, queryData: query.data };
+                return <Component {...(given as Props & Given<Specs, QueryData>)} />;
+              }
+              return isTransientNetworkError(query.error)
+                ? getTransientErrorComponent(bound, { isNetworkError: true, requestRetry: query.retry })
+                : getPermanentErrorComponent(bound);
+            }}
+          </ResourceDependency>
+        );
+      };
+      return <QueryReply info={getGraphQLQueryFromProps?.(props)}>{renderWith}</QueryReply>;
     }
     return carryStatics(ComponentWithDataDependency, Component, 'withDataDependencyV2');
   };

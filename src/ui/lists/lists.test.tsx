@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
 import { FlatList, Text } from 'react-native';
 import { eventBus } from '@/common/eventBus';
 import { getPages } from './ButtonScrollableHorizontalFlatList';
@@ -7,6 +7,7 @@ import { DividerListView } from './DividerListView';
 import { getListRefreshProps } from './getListRefreshProps';
 import { KebabMenu } from './KebabMenu';
 import { TabSelector } from './TabSelector';
+import { useTabMarker } from './useTabMarker';
 import { ViewabilityAwareFlatList } from './ViewabilityAwareFlatList';
 
 describe('ViewabilityAwareFlatList', () => {
@@ -103,6 +104,15 @@ it('reports a press on another tab only', () => {
   jest.advanceTimersByTime(50);
   jest.useRealTimers();
   expect(onChange.mock.calls).toEqual([[1]]);
+});
+
+it('keeps the marker of tabs that are hidden for a while', () => {
+  const { current } = renderHook(() => useTabMarker(0)).result;
+  for (const size of [1, 0]) {
+    current.measureBar(300 * size);
+    current.measureTab(0, { x: 0, y: 0, width: 80 * size, height: 50 * size });
+  }
+  expect(JSON.stringify(current.marker.width)).toBe('80');
 });
 
 it('runs the chosen action of a menu, and none for "Cancelar"', () => {

@@ -42,10 +42,13 @@ export function useTabMarker(selectedIndex: number) {
     scroller,
     marker,
     measureTab(index: number, layout: LayoutRectangle) {
+      // A home keeps the tabs that it hides, and those measure nothing.
+      if (layout.width === 0) return;
       measured.current.tabs.set(index, layout);
       if (index === selectedIndex) place();
     },
     measureBar(width: number) {
+      if (width === 0) return;
       measured.current.barWidth = width;
       if (measured.current.markedLeft === null) place();
     },

@@ -9,6 +9,7 @@ import { ChipButton } from '@/ui/buttons/ChipButton';
 import { VTextInput } from '@/ui/forms/VTextInput';
 import { ToolbarHeader } from '@/ui/headers/ToolbarHeader';
 import { NativeTouchable } from '@/ui/touch/NativeTouchable';
+import { ClearPill } from '../ClearPill';
 import { FieldRow } from '../FieldRow';
 import { Logo } from '../Logo';
 import { SignOnBackground } from '../SignOnBackground';
@@ -99,16 +100,11 @@ export function Login({ isLoading, onLoginRequested, onCreateAccountPressed, onR
           type="BORDERED"
           width={layoutConstants.SUBMIT_BUTTON_WIDTH}
         />
-        <ChipButton
-          allowFontScaling={false}
-          color={colors.NEUTRAL_LIGHTEST}
+        <ClearPill
           label="Esqueci a minha senha"
-          maskColor={colors.TRANSPARENT}
           onPress={onResetPasswordRequested}
-          size="LARGE"
           testID="reset-password-btn"
           type="TEXT_ONLY"
-          width={layoutConstants.SUBMIT_BUTTON_WIDTH}
         />
       </View>
     </SignOnBackground>

@@ -8,6 +8,7 @@ import { LinksContext } from '@/ui/contexts/LinksContext';
 import { ResetNavigatorContext } from '@/ui/contexts/ResetNavigatorContext';
 import type { ScreenNavigator } from '@/ui/navigation';
 import { useSending } from '@/ui/useSending';
+import { usePush } from '../usePush';
 import { Login } from './Login';
 
 const messages: Partial<Record<LoginErrorType, string>> = {
@@ -27,6 +28,7 @@ export function LoginContainer({ navigator, redirectURL }: LoginContainerProps) 
   const { getDeepLinkStack, handleURL } = useContext(LinksContext);
   const resetNavigator = useContext(ResetNavigatorContext);
   const [isLoading, send] = useSending();
+  const push = usePush(navigator);
 
   /** Whether the outcome of the last login leads away from here. */
   const leave = () => {
@@ -53,8 +55,8 @@ export function LoginContainer({ navigator, redirectURL }: LoginContainerProps) 
     <Login
       isLoading={isLoading}
       onLoginRequested={signIn}
-      onCreateAccountPressed={() => navigator.push({ screen: 'InviteTokenValidation' })}
-      onResetPasswordRequested={() => navigator.push({ screen: 'ResetPassword' })}
+      onCreateAccountPressed={() => push({ screen: 'InviteTokenValidation' })}
+      onResetPasswordRequested={() => push({ screen: 'ResetPassword' })}
     />
   );
 }

@@ -1,11 +1,10 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { View } from 'react-native';
 import { colors } from '@/common/colors';
-import { layoutConstants } from '@/common/layoutConstants';
 import { HelpButton } from '@/ui/buttons';
-import { ChipButton } from '@/ui/buttons/ChipButton';
 import { ToolbarHeader } from '@/ui/headers/ToolbarHeader';
 import type { ScreenNavigator } from '@/ui/navigation';
+import { ClearPill } from '../ClearPill';
 import { Logo } from '../Logo';
 import { SignOnBackground } from '../SignOnBackground';
 import { StyledText } from '../StyledText';
@@ -28,16 +27,7 @@ export const ResetEmailSentScene = ({ navigator }: { navigator: ScreenNavigator 
         Acabamos de enviar um link de redefiniçao de senha para o(s) e-mail(s) cadastrado(s) no Orvana. Não se esqueça
         de checar a caixa de spam também.
       </StyledText>
-      <ChipButton
-        color={colors.NEUTRAL_LIGHTEST}
-        label="Fazer login"
-        maskColor={colors.TRANSPARENT}
-        onPress={() => navigator.pop()}
-        size="LARGE"
-        testID="to-login-btn"
-        type="BORDERED"
-        width={layoutConstants.SUBMIT_BUTTON_WIDTH}
-      />
+      <ClearPill label="Fazer login" onPress={() => navigator.pop()} testID="to-login-btn" />
     </View>
   </SignOnBackground>
 );

@@ -62,16 +62,24 @@ it('asks for a new password, and says when nobody has the account', async () => 
   press('to-reset-password-btn');
   expect(school.control.received('/password-reset-tokens')).toHaveLength(0);
 
-  type('user-account-input', 'ninguem');
-  press('to-reset-password-btn');
-  const refusal = 'O nome de usuário ou email informado não está cadastrado.';
-  await screen.findByText(refusal);
-  type('user-account-input', '');
-  expect(screen.queryByText(refusal)).toBeNull();
+  const path = '/password-reset-tokens';
+  for (const [account, fault, explanation] of [
+    ['ninguem', null, 'O nome de usuário ou email informado não está cadastrado.'],
+    ['lia', { kind: 'fail', status: 500 }, 'Erro ao solicitar redefinição de senha. Tente novamente.'],
+    ['lia', { kind: 'refuse connection' }, offline],
+    ['lia', { kind: 'never answer' }, offline],
+  ] as const) {
+    if (fault) school.control.fault({ path, times: 1, ...fault });
+    type('user-account-input', account);
+    press('to-reset-password-btn');
+    await waitFor(() => expect(screen.getByText(explanation)).toBeTruthy(), { timeout: 40_000, interval: 500 });
+    type('user-account-input', '');
+    expect(screen.queryByText(explanation)).toBeNull();
+  }
 
   type('user-account-input', ' lia ');
   press('to-reset-password-btn');
   await waitFor(() => expect(moves).toEqual(['replace ResetEmailSent']));
-  const addresses = school.control.received('/password-reset-tokens').map(({ address }) => address.split('=')[1]);
-  expect(addresses).toEqual(['ninguem', 'lia']);
+  const addresses = school.control.received(path).map(({ address }) => address.split('=')[1]);
+  expect(addresses).toEqual(['ninguem', 'lia', 'lia', 'lia', 'lia']);
 });

@@ -21,6 +21,7 @@ import { triggerNotification } from '@/store/notifications/notification';
 import { ResourceDependency } from '@/ui/gates/ResourceDependency';
 import type { PickedImage } from '@/ui/media/imagePicker';
 import type { ScreenNavigator } from '@/ui/navigation';
+import { usePush } from '../usePush';
 import { getStudentGroupLabel } from './getStudentGroupLabel';
 import { ProfilePage } from './ProfilePage';
 
@@ -37,6 +38,7 @@ const track = (name: string, properties: EventProperties = {}) =>
 
 /** The tab "Perfil" of every home. */
 export function ProfileViewScene({ navigator, showNewNavigationLayout }: ProfileViewSceneProps) {
+  const push = usePush(navigator);
   const dispatch = useAppDispatch();
   const user = useAppSelector((state) => state.user);
   const loggedIn = useAppSelector((state) => state.authentication.loggedIn);
@@ -58,7 +60,7 @@ export function ProfileViewScene({ navigator, showNewNavigationLayout }: Profile
     dispatch(selectSyllabusInterval(interval));
   };
   const openEditor = (screen: 'ProfileEditor' | 'FamilyContactsEditor') => () => {
-    navigator.push({ screen });
+    push({ screen });
     track(`${screen} Opened`, { 'Accessed From': 'Profile Page' });
   };
 
@@ -88,15 +90,15 @@ export function ProfileViewScene({ navigator, showNewNavigationLayout }: Profile
               selectedSyllabusInterval,
               syllabusIntervals: data.intervals,
               onPlanningPress: when(user.isTeacher() && !!selectedSyllabusInterval, () => {
-                navigator.push({ screen: 'PlanningIndex' });
+                push({ screen: 'PlanningIndex' });
                 track('Planning - Open Planning Page');
               }),
               onContinuingEducationPress: when(
                 hasContinuingEducation && user.isTeacherOrCoordinator() && isInDefaultInterval,
-                () => navigator.push({ screen: 'ContinuingEducation' }),
+                () => push({ screen: 'ContinuingEducation' }),
               ),
               onSyllabusIntervalSelect: when(canSwitchIntervals, selectInterval),
-              onActivationPress: when(isStudent, () => navigator.push({ screen: 'InviteTokenValidation' })),
+              onActivationPress: when(isStudent, () => push({ screen: 'InviteTokenValidation' })),
               onProvixPress: when(isStudent && hasAccessToProvix(user), () => {
                 track(PX_EVENTS.Accessed, { 'Accessed From': 'Aba Perfil' });
                 navigateToProvix(user);

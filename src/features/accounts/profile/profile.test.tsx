@@ -2,6 +2,8 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Profiler } from 'react';
 import { loginWithEmailAndPass } from '@/actions/login';
 import { switchActiveRole } from '@/actions/profile';
+import { fetchResources } from '@/data/resources/fetchResources';
+import { getAvailableMainStudentGroupsResource } from '@/data/selectors/studentGroups';
 import { device } from '@/platform/pretend';
 import { ForcedPasswordResetScene } from '../password/ForcedPasswordResetScene';
 import { ChooseStudentGroupScene } from '../signup/ChooseStudentGroupScene';
@@ -103,9 +105,13 @@ it('a student without a class picks one in the editor, and keeps what is typed w
   fireEvent.changeText(screen.getByTestId('name-input'), 'Samuel');
   expect(screen.getByText(/Coloque seu nome completo/)).toBeTruthy();
   fireEvent.changeText(screen.getByTestId('name-input'), 'Samuel Leal');
-  act(() => {
-    app.dispatch({ type: 'USER_PROFILE_PICTURE_UPDATED', profilePictureURI: 'school://new.png' });
-  });
+  app.holdBack('/student_groups');
+  const groups = getAvailableMainStudentGroupsResource(app.state());
+  act(() => void fetchResources([groups], app.dispatch, app.state().user, { force: true }));
+  await settle();
+  expect(getAvailableMainStudentGroupsResource(app.state()).status).toBe('refreshing');
+  expect(screen.getByTestId('name-input').props.value).toBe('Samuel Leal');
+  app.release();
   await settle();
   await chooseClass('6º B', app);
 
@@ -180,7 +186,7 @@ it('guardians are added up to the limit, each address once', async () => {
   open(FamilyContactsEditorScene);
   const write = (placeholder: string, text: string) => {
     fireEvent.changeText(screen.getByPlaceholderText(placeholder), text);
-    fireEvent(screen.getByPlaceholderText(placeholder), 'endEditing');
+    fireEvent(screen.getByPlaceholderText(placeholder), 'blur');
   };
   write('Nome Completo', 'Bento Sabino');
   write('E-mail', 'DORA@familia.example');

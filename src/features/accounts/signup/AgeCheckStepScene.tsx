@@ -2,13 +2,12 @@ import { View } from 'react-native';
 import { colors } from '@/common/colors';
 import { styleSheet } from '@/common/styleSheet';
 import { useAppDispatch } from '@/store/hooks';
-import { ChipButton } from '@/ui/buttons/ChipButton';
 import type { ScreenNavigator } from '@/ui/navigation';
+import { ClearPill } from '../ClearPill';
 import { StyledText } from '../StyledText';
 import { usePush } from '../usePush';
 import { useSignupAtOpening } from '../useSignupAtOpening';
 import { GradientScreen } from './GradientScreen';
-import { OutlinedPill } from './OutlinedPill';
 
 export function AgeCheckStepScene({ navigator }: { navigator: ScreenNavigator }) {
   const push = usePush(navigator);
@@ -30,18 +29,10 @@ export function AgeCheckStepScene({ navigator }: { navigator: ScreenNavigator })
           Caso {fullName || 'o(a) estudante'} seja menor de 12 anos, é necessário que o preenchimento de dados seja
           feito pelo(a) responsável legal.
         </StyledText>
-        <OutlinedPill label="Tem 12 anos ou mais" onPress={() => answer(true)} />
-        <OutlinedPill label="Tem menos de 12 anos" onPress={() => answer(false)} />
+        <ClearPill label="Tem 12 anos ou mais" onPress={() => answer(true)} width={505} />
+        <ClearPill label="Tem menos de 12 anos" onPress={() => answer(false)} width={505} />
       </View>
-      <ChipButton
-        allowFontScaling={false}
-        color={colors.NEUTRAL_LIGHTEST}
-        label="Voltar"
-        maskColor={colors.TRANSPARENT}
-        onPress={() => navigator.pop()}
-        size="LARGE"
-        type="TEXT_ONLY"
-      />
+      <ClearPill label="Voltar" onPress={() => navigator.pop()} type="TEXT_ONLY" />
     </GradientScreen>
   );
 }

@@ -3,24 +3,30 @@ import { colors } from '@/common/colors';
 import { styleSheet } from '@/common/styleSheet';
 import { VectorAnimation } from '@/platform/VectorAnimation';
 import { ChipButton } from '@/ui/buttons/ChipButton';
+import { BaseSpinner } from '@/ui/feedback/Spinner';
 import { StyledText } from '../StyledText';
 import { signOnStyles } from '../signOnStyles';
 import { endingAnimation } from './endingAnimation';
 
 interface EndingStepProps {
+  /** The animation is over before the school has answered. */
+  isWaiting: boolean;
   onAnimationFinish(): void;
   /** Given when the sign-up has failed. */
   onRetryPress?(): void;
 }
 
-export const EndingStep = ({ onAnimationFinish, onRetryPress }: EndingStepProps) => (
+export const EndingStep = ({ isWaiting, onAnimationFinish, onRetryPress }: EndingStepProps) => (
   <View style={styles.screen}>
     <VectorAnimation onEnd={onAnimationFinish} playing source={endingAnimation} style={styles.animation} />
+    {isWaiting && (
+      <View style={styles.spinner}>
+        <BaseSpinner color={colors.NEUTRAL_LIGHTEST} />
+      </View>
+    )}
     {onRetryPress && (
       <View style={styles.failure}>
-        <StyledText style={signOnStyles.text}>
-          Sua conta foi criada, mas ainda falta um passo: não conseguimos falar com a escola.
-        </StyledText>
+        <StyledText style={signOnStyles.text}>Falta só um passo, mas não conseguimos falar com a escola.</StyledText>
         <ChipButton
           allowFontScaling={false}
           color={colors.NEUTRAL_LIGHTEST}
@@ -37,5 +43,6 @@ export const EndingStep = ({ onAnimationFinish, onRetryPress }: EndingStepProps)
 const styles = styleSheet.create({
   screen: { alignItems: 'center', backgroundColor: colors.VANTEL_PURPLE, flex: 1, justifyContent: 'center' },
   animation: { aspectRatio: 1, flexShrink: 1, maxWidth: 400, width: '100%' },
+  spinner: { bottom: 48, position: 'absolute' },
   failure: { alignItems: 'center', gap: 24, padding: 24 },
 });

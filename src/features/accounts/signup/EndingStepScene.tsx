@@ -62,6 +62,7 @@ export function EndingStepScene({ navigator }: { navigator: ScreenNavigator }) {
 
   return (
     <EndingStep
+      isWaiting={isAnimationFinished && status === 'waiting'}
       onAnimationFinish={() => setAnimationFinished(true)}
       onRetryPress={status === 'failed' ? finish : undefined}
     />

@@ -5,13 +5,12 @@ import { colors, hexToRGBA } from '@/common/colors';
 import { getFirstPart } from '@/common/stringUtils';
 import { styleSheet } from '@/common/styleSheet';
 import type { SignupState } from '@/store/signup/signupSlice';
-import { ChipButton } from '@/ui/buttons/ChipButton';
 import { ToolbarHeader } from '@/ui/headers/ToolbarHeader';
+import { ClearPill } from '../ClearPill';
 import { HelpChip } from '../HelpChip';
 import { SignOnBackground } from '../SignOnBackground';
 import { StyledText } from '../StyledText';
 import { AuthenticationBasicScreen } from './AuthenticationBasicScreen';
-import { OutlinedPill } from './OutlinedPill';
 
 interface InviteOverviewProps {
   invite: SignupState;
@@ -66,14 +65,14 @@ export function InviteOverview({
         <InviteLine invite={invite} style={text} />
       </View>
       <View style={styles.pills}>
-        <OutlinedPill
+        <ClearPill
           color={look.chipButtonColor}
           disabled={isActivating}
           label="Continuar"
           onPress={onNextPress}
           width={270}
         />
-        <OutlinedPill
+        <ClearPill
           color={look.chipButtonColor}
           disabled={isActivating}
           label="Ativar em outra conta"
@@ -81,16 +80,7 @@ export function InviteOverview({
           width={270}
         />
       </View>
-      <ChipButton
-        accessibilityLabel="Cancelar"
-        allowFontScaling={false}
-        color={look.chipButtonColor}
-        label="Cancelar"
-        maskColor={colors.TRANSPARENT}
-        onPress={onBackPress}
-        size="LARGE"
-        type="TEXT_ONLY"
-      />
+      <ClearPill color={look.chipButtonColor} label="Cancelar" onPress={onBackPress} type="TEXT_ONLY" />
     </View>
   );
   if (loggedIn) return <WithSignOnBackground onHelpRequested={onHelpRequested}>{content}</WithSignOnBackground>;
@@ -145,7 +135,7 @@ const Doubt = ({ firstName, style }: PartProps & { firstName: string }) => (
 
 const InviteLine = ({ invite, style }: PartProps & { invite: SignupState }) => (
   <StyledText style={style}>
-    {!!invite.fullName && <StyledText cut="Bold">Convite de {invite.fullName} - </StyledText>}{' '}
+    {!!invite.fullName && <StyledText cut="Bold">Convite de {invite.fullName} - </StyledText>}
     <StyledText cut="Bold">{invite.schoolYear?.name}</StyledText> no(a){' '}
     <StyledText cut="Bold">
       {invite.organizationName}

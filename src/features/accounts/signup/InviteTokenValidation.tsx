@@ -1,13 +1,12 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { View } from 'react-native';
 import { colors } from '@/common/colors';
-import { layoutConstants } from '@/common/layoutConstants';
 import { styleSheet } from '@/common/styleSheet';
 import background from '@/img/background/activationMobile.png';
 import type { SignupState } from '@/store/signup/signupSlice';
-import { ChipButton } from '@/ui/buttons/ChipButton';
 import { VTextInput } from '@/ui/forms/VTextInput';
 import { getTopPadding } from '@/ui/headers/getTopPadding';
+import { ClearPill } from '../ClearPill';
 import { FieldRow } from '../FieldRow';
 import { HelpChip } from '../HelpChip';
 import { Logo } from '../Logo';
@@ -88,24 +87,9 @@ export function InviteTokenValidation({
           testID="activation-request-btn"
         />
         {loggedIn ? (
-          <ChipButton
-            color={colors.TRANSPARENT}
-            label="Voltar"
-            maskColor={colors.NEUTRAL_LIGHTEST}
-            onPress={onBackPress}
-            size="LARGE"
-          />
+          <ClearPill label="Voltar" onPress={onBackPress} type="TEXT_ONLY" />
         ) : (
-          <ChipButton
-            allowFontScaling={false}
-            color={colors.NEUTRAL_LIGHT}
-            label="Já tenho cadastro"
-            maskColor={colors.TRANSPARENT}
-            onPress={onLoginRequested}
-            size="LARGE"
-            type="BORDERED"
-            width={layoutConstants.SUBMIT_BUTTON_WIDTH}
-          />
+          <ClearPill color={colors.NEUTRAL_LIGHT} label="Já tenho cadastro" onPress={onLoginRequested} />
         )}
       </View>
     </SignOnBackground>

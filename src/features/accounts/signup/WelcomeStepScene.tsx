@@ -6,11 +6,11 @@ import { EventLogger } from '@/common/EventLogger';
 import { styleSheet } from '@/common/styleSheet';
 import { useAppDispatch } from '@/store/hooks';
 import type { ScreenNavigator } from '@/ui/navigation';
+import { ClearPill } from '../ClearPill';
 import { StyledText } from '../StyledText';
 import { usePush } from '../usePush';
 import { useSignupAtOpening } from '../useSignupAtOpening';
 import { GradientScreen } from './GradientScreen';
-import { OutlinedPill } from './OutlinedPill';
 import { useAuthenticationFlow } from './useAuthenticationFlow';
 
 export function WelcomeStepScene({ navigator }: { navigator: ScreenNavigator }) {
@@ -40,7 +40,7 @@ export function WelcomeStepScene({ navigator }: { navigator: ScreenNavigator }) 
           {fullName && schoolYearId && year ? (
             <>
               <StyledText cut="Bold">{fullName}</StyledText> que irá utilizar o material da
-              <StyledText cut="Bold"> {tagIdsYearName[schoolYearId]} </StyledText> em{' '}
+              <StyledText cut="Bold"> {tagIdsYearName[schoolYearId]}</StyledText> em{' '}
               <StyledText cut="Bold">{year}</StyledText>,
             </>
           ) : (
@@ -54,8 +54,8 @@ export function WelcomeStepScene({ navigator }: { navigator: ScreenNavigator }) 
             aos materiais e histórico de outros anos
           </StyledText>
         </View>
-        <OutlinedPill label="Já tenho conta" onPress={() => submit(true)} />
-        <OutlinedPill label="Criar conta" onPress={() => submit(false)} />
+        <ClearPill label="Já tenho conta" onPress={() => submit(true)} />
+        <ClearPill label="Criar conta" onPress={() => submit(false)} />
       </Animated.View>
     </GradientScreen>
   );

@@ -109,22 +109,26 @@ describe('the address and the user name of a student', () => {
   });
 });
 
-it('makes the account once, and leaves the step only when it is made', async () => {
-  const { dispatch, moves, notice, open, school, settle, state } = await openSignup();
-  dispatch({ type: 'UPDATE_USERNAME', username: 'verinha' });
-  dispatch({ type: 'UPDATE_PASSWORD', password: 'segredo-novo' });
-  open(StudentNameScene);
-  school.control.fault({ path: '/signup-using', kind: 'refuse connection', times: 1 });
-  press('Continuar');
-  await settle();
-  expect([notice(), moves]).toEqual(['Não foi possível enviar os dados. Por favor tente novamente!', []]);
-  expect(state().signup.password).toBe('segredo-novo');
+it.each<Fault['kind']>(['refuse connection', 'lose reply'])(
+  'makes the account once, and leaves the step only when it is made: %s',
+  async (kind) => {
+    const { dispatch, moves, notice, open, school, settle, state } = await openSignup();
+    dispatch({ type: 'UPDATE_USERNAME', username: 'verinha' });
+    dispatch({ type: 'UPDATE_PASSWORD', password: 'segredo-novo' });
+    open(StudentNameScene);
+    school.control.fault({ path: '/signup-using', kind, times: 1 } as Fault);
+    press('Continuar');
+    await settle();
+    expect([notice(), moves]).toEqual(['Não foi possível enviar os dados. Por favor tente novamente!', []]);
+    expect(state().signup.password).toBe('segredo-novo');
 
-  press('Continuar');
-  await settle();
-  expect([state().signup.password, moves]).toEqual(['', ['reset AuthenticationStudentGroupStep']]);
-  expect(school.control.received('/signup-using')).toHaveLength(2);
-});
+    press('Continuar');
+    await settle();
+    expect([state().signup.password, moves]).toEqual(['', ['reset AuthenticationStudentGroupStep']]);
+    expect(school.control.received('/signup-using')).toHaveLength(2);
+    expect(school.state.users.filter(({ username }) => username === 'verinha')).toHaveLength(1);
+  },
+);
 
 it.each<[string, Fault]>([
   ['refuses', { path: 'finish-signup', kind: 'fail', status: 500, times: 1 }],

@@ -11,8 +11,9 @@ import { type HomeProps, type HomeRouteTab, useSelectedTab } from '../chrome/Hom
 import { OtherFeatureTab } from '../chrome/OtherFeatureTab';
 import { profileTab } from '../chrome/profileTab';
 import { CoordinatorMobileAccessBlocker } from './CoordinatorMobileAccessBlocker';
-import { CoordinatorStudentGroupIndexScene } from './CoordinatorStudentGroupIndexScene';
-import { CoordinatorSyllabusIndexScene } from './CoordinatorSyllabusIndexScene';
+import { CoordinatorStudentGroupIndex } from './CoordinatorStudentGroupIndex';
+import { CoordinatorSyllabusIndex } from './CoordinatorSyllabusIndex';
+import { IntervalTab } from './IntervalTab';
 
 type CoordinatorTabKey = 'syllabi' | 'students' | 'profile';
 
@@ -55,14 +56,20 @@ export function CoordinatorHome({ navigator, initialTab }: HomeProps) {
   }
 
   const renderScene = (key: CoordinatorTabKey) => {
-    const scene = { navigator, showNewNavigationLayout: isChromebook() };
     switch (key) {
       case 'syllabi':
-        return <CoordinatorSyllabusIndexScene {...scene} />;
+        return <IntervalTab title="Frentes" navigator={navigator} Content={CoordinatorSyllabusIndex} />;
       case 'students':
-        return <CoordinatorStudentGroupIndexScene {...scene} />;
+        return <IntervalTab title="Estudantes" navigator={navigator} Content={CoordinatorStudentGroupIndex} />;
       case 'profile':
-        return <OtherFeatureTab {...scene} name={key} isTabActive={key === selectedKey} />;
+        return (
+          <OtherFeatureTab
+            name={key}
+            navigator={navigator}
+            isTabActive={key === selectedKey}
+            showNewNavigationLayout={isChromebook()}
+          />
+        );
     }
   };
   return (

@@ -1,27 +1,25 @@
 import { groupBy } from 'es-toolkit';
-import { memo, useMemo, useState } from 'react';
+import { memo, type ReactNode, useMemo, useState } from 'react';
 import { FlatList, ScrollView, Text, View } from 'react-native';
 import { colors } from '@/common/colors';
 import { layoutConstants } from '@/common/layoutConstants';
-import { isBigScreen } from '@/common/screenUtils';
 import { getFirstPart } from '@/common/stringUtils';
 import { styleSheet } from '@/common/styleSheet';
 import { idExtractor } from '@/common/utils';
 import { createEndedInLast60DaysFilter } from '@/model/activities/sections';
 import type { Activity } from '@/model/records/activity';
 import type { ChapterSummary } from '@/model/records/studentGroup';
-import type { JoinedSyllabus, SyllabusInterval } from '@/model/records/syllabus';
+import type { JoinedSyllabus } from '@/model/records/syllabus';
 import { BasicCard } from '@/ui/cards/BasicCard';
-import type { ScreenNavigator } from '@/ui/navigation';
+import { useIsBigScreen } from '@/ui/contexts/OrientationContext';
 import { ActivityHistory } from './ActivityHistory';
+import type { IntervalProps } from './IntervalTab';
 import { PlanningSummary } from './PlanningSummary';
 
 export type SyllabusWithClasses = JoinedSyllabus & { color: string };
 type Summaries = Readonly<Record<string, ChapterSummary>>;
 
-interface SyllabiListProps {
-  navigator: ScreenNavigator;
-  interval: SyllabusInterval;
+interface SyllabiListProps extends IntervalProps {
   syllabi: SyllabusWithClasses[];
   homeworksById: Record<string, Activity>;
   /** Then by chapter id. */
@@ -56,9 +54,7 @@ export function SyllabiList({ navigator, interval, syllabi, homeworksById, summa
   );
 }
 
-interface SyllabusBlockProps {
-  navigator: ScreenNavigator;
-  interval: SyllabusInterval;
+interface SyllabusBlockProps extends IntervalProps {
   syllabus: SyllabusWithClasses;
   /** Ended in the last 60 days. */
   homeworks: Activity[];
@@ -73,22 +69,24 @@ const SyllabusBlock = memo(function SyllabusBlock({
   homeworks,
   summaries,
 }: SyllabusBlockProps) {
-  const isBig = isBigScreen();
-  const open = (screen: 'PlanningOverview' | 'SyllabusHomeworkIndex') => () =>
-    navigator.present({ screen, props: { syllabusId: syllabus.id } });
-  const width = isBig ? styles.half : styles.narrow;
+  const isBig = useIsBigScreen();
+  const renderCard = (screen: 'PlanningOverview' | 'SyllabusHomeworkIndex', content: ReactNode) => (
+    <View style={isBig ? styles.half : styles.narrow}>
+      <BasicCard
+        containerStyles={styles.card}
+        onPress={() => navigator.present({ screen, props: { syllabusId: syllabus.id } })}
+      >
+        {content}
+      </BasicCard>
+    </View>
+  );
   const cards = (
     <>
-      <View style={width}>
-        <BasicCard containerStyles={styles.card} onPress={open('PlanningOverview')}>
-          <PlanningSummary interval={interval} syllabus={syllabus} summaries={summaries} />
-        </BasicCard>
-      </View>
-      <View style={width}>
-        <BasicCard containerStyles={styles.card} onPress={open('SyllabusHomeworkIndex')}>
-          <ActivityHistory syllabus={syllabus} homeworks={homeworks} />
-        </BasicCard>
-      </View>
+      {renderCard(
+        'PlanningOverview',
+        <PlanningSummary interval={interval} syllabus={syllabus} summaries={summaries} />,
+      )}
+      {renderCard('SyllabusHomeworkIndex', <ActivityHistory syllabus={syllabus} homeworks={homeworks} />)}
     </>
   );
   const teachers = syllabus.teachers.filter(({ isDeleted, roles }) => roles.includes('teacher') && !isDeleted);

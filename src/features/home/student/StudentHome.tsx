@@ -13,7 +13,7 @@ import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { SegmentContext } from '@/ui/contexts/SegmentContext';
 import { MobileAccessBlocker } from '@/ui/feedback/MobileAccessBlocker';
-import { DEPRECATED_ResourceDependency } from '@/ui/gates/DEPRECATED_ResourceDependency';
+import { ResourceDependency } from '@/ui/gates/ResourceDependency';
 import { HomeChrome } from '../chrome/HomeChrome';
 import { type HomeProps, useSelectedTab } from '../chrome/HomeRouteTab';
 import { OtherFeatureTab } from '../chrome/OtherFeatureTab';
@@ -96,13 +96,8 @@ export function StudentHome({ navigator, initialTab }: HomeProps) {
     );
   // The tabs never wait for these: they are fetched here, and a refresh that fails is told.
   return (
-    <DEPRECATED_ResourceDependency
-      resources={resources}
-      renderLoading={renderHome}
-      renderRetry={renderHome}
-      renderPermanentError={renderHome}
-      renderSuccess={renderHome}
-      renderRefreshing={renderHome}
-    />
+    <ResourceDependency resources={{ resources }} renderLoading={renderHome} renderError={renderHome}>
+      {renderHome}
+    </ResourceDependency>
   );
 }

@@ -46,7 +46,8 @@ export function CorrectionOverview({
   const [selectedIndex, selectTab] = useState(0);
   const isToDo = selectedIndex === 0;
   return (
-    <View style={[styles.screen, { paddingTop: getTopPadding() }]}>
+    <View style={styles.screen}>
+      <View style={[styles.statusBar, { height: getTopPadding() }]} />
       <TabSelector
         tabs={tabs}
         selectedIndex={selectedIndex}
@@ -68,6 +69,7 @@ export function CorrectionOverview({
 
 const styles = styleSheet.create({
   screen: { backgroundColor: colors.NEUTRAL_XXLIGHT, flex: 1 },
+  statusBar: { backgroundColor: colors.NEUTRAL_LIGHTEST },
   tab: { textTransform: 'none' },
   selectedTab: { color: colors.BUTTON_BLUE_MEDIUM },
 });

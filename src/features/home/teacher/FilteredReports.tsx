@@ -40,16 +40,17 @@ export function FilteredReports({
 }: FilteredReportsProps) {
   const isOnline = useAppSelector((state) => state.connectionStatus.isOnline);
   const { isSchoolChain, studentGroupsById, tagsById } = records;
-  const [units, groups] = useMemo(
-    () => [
-      isSchoolChain ? getSchoolUnitFilterOptions(reports, tagsById) : [],
-      getStudentGroupFilterOptions(reports, tagsById, studentGroupsById),
-    ],
-    [isSchoolChain, reports, studentGroupsById, tagsById],
+  const units = useMemo(
+    () => (isSchoolChain ? getSchoolUnitFilterOptions(reports, tagsById) : []),
+    [isSchoolChain, reports, tagsById],
+  );
+  const groups = useMemo(
+    () => getStudentGroupFilterOptions(reports, tagsById, studentGroupsById),
+    [reports, studentGroupsById, tagsById],
   );
   // What a refresh brings later is not selected by itself.
-  const [selectedUnits, selectUnits] = useState(() => units?.map(({ id }) => id) ?? []);
-  const [selectedGroups, selectGroups] = useState(() => groups?.map(({ id }) => id) ?? []);
+  const [selectedUnits, selectUnits] = useState(() => units.map(({ id }) => id));
+  const [selectedGroups, selectGroups] = useState(() => groups.map(({ id }) => id));
   const shown = useMemo(
     () =>
       filterByStudentGroups(
@@ -67,7 +68,7 @@ export function FilteredReports({
       {reports.length > 0 && (
         <CenteredGrid style={styles.filters}>
           <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.filterRow}>
-            {units && units.length > 0 && (
+            {units.length > 0 && (
               <BottomModalFilterButton
                 buttonTitle="Unidades"
                 options={units}
@@ -78,7 +79,7 @@ export function FilteredReports({
             )}
             <BottomModalFilterButton
               buttonTitle="Turmas"
-              options={groups ?? []}
+              options={groups}
               selectedOptionsIds={selectedGroups}
               setSelectedOptionsIds={selectGroups}
             />

@@ -1,6 +1,7 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { colors } from '@/common/colors';
 import { isUsernameValid } from '@/common/nameRules';
+import { styleSheet } from '@/common/styleSheet';
 import { ChipButton } from '@/ui/buttons/ChipButton';
 import { TextInput } from '@/ui/forms/TextInput';
 import { StepField, stepInput } from '../StepField';
@@ -36,7 +37,7 @@ export const UsernameInput = ({
       {...stepInput}
       autoCapitalize="none"
       autoCorrect={false}
-      extraStyles={{ paddingRight: 120 }}
+      extraStyles={[styles.input, !studentUsername && styles.placeholder]}
       extraToRenderOnRight={
         <ChipButton
           allowFontScaling={false}
@@ -58,3 +59,9 @@ export const UsernameInput = ({
     />
   </StepField>
 );
+
+const styles = styleSheet.create({
+  input: { height: 38, paddingRight: 140 },
+  // Small phones show it whole, beside the button.
+  placeholder: { fontSize: 13, paddingRight: 112 },
+});

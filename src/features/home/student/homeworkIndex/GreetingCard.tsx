@@ -7,8 +7,8 @@ import greenFlag from '@/img/greenFlag.png';
 import penAndScroll from '@/img/penAndScroll.png';
 import type { HomeworkCounts } from '@/model/home/homeworkCounts';
 import { useAppSelector } from '@/store/hooks';
+import { BasicCard } from '@/ui/cards/BasicCard';
 import { Badge } from '@/ui/feedback/Badge';
-import { NativeTouchable } from '@/ui/touch/NativeTouchable';
 import { GreetingMessage } from './GreetingMessage';
 
 /** Sums up what the student has to do, and opens the list of it. */
@@ -18,37 +18,32 @@ export function GreetingCard({ counts, onPress }: { counts: HomeworkCounts; onPr
   const toDo = open - counts.openAndSubmittedHomeworksCount;
   const closing = counts.homeworkNotificationCount;
   return (
-    <NativeTouchable accessibilityRole="button" onPress={onPress} testID="homeworks-spotlight-button">
-      <View style={[styles.card, toDo === 0 && styles.done]}>
-        <View style={styles.row}>
-          {toDo > 0 ? (
-            <View style={styles.icon}>
-              <MaterialIcons name="event-available" size={24} color={colors.NEUTRAL_DARK} />
-              {closing > 0 && <Badge value={closing} size={18} top={4} right={4} />}
-            </View>
-          ) : (
-            <Image source={open > 0 ? greenFlag : penAndScroll} />
-          )}
-          <View style={styles.texts}>
-            <Text style={styles.name}>{`${open > 0 ? (toDo > 0 ? 'Olá, ' : 'Boa, ') : ''}${firstName},`}</Text>
-            <GreetingMessage open={open} toDo={toDo} closing={closing} />
+    <BasicCard
+      containerStyles={[styles.card, toDo === 0 && styles.done]}
+      onPress={onPress}
+      testID="homeworks-spotlight-button"
+    >
+      <View style={styles.row}>
+        {toDo > 0 ? (
+          <View style={styles.icon}>
+            <MaterialIcons name="event-available" size={24} color={colors.NEUTRAL_DARK} />
+            {closing > 0 && <Badge value={closing} size={18} top={4} right={4} />}
           </View>
+        ) : (
+          <Image source={open > 0 ? greenFlag : penAndScroll} />
+        )}
+        <View style={styles.texts}>
+          <Text style={styles.name}>{`${open > 0 ? (toDo > 0 ? 'Olá, ' : 'Boa, ') : ''}${firstName},`}</Text>
+          <GreetingMessage open={open} toDo={toDo} closing={closing} />
         </View>
-        <Text style={styles.action}>VER ATIVIDADES</Text>
       </View>
-    </NativeTouchable>
+      <Text style={styles.action}>VER ATIVIDADES</Text>
+    </BasicCard>
   );
 }
 
 const styles = styleSheet.create({
-  card: {
-    backgroundColor: colors.NEUTRAL_LIGHTEST,
-    borderLeftColor: colors.VANTEL_PINK,
-    borderLeftWidth: 4,
-    borderRadius: 4,
-    padding: 16,
-    android: { elevation: 1 },
-  },
+  card: { borderLeftColor: colors.VANTEL_PINK, borderLeftWidth: 4, padding: 16 },
   done: { borderLeftColor: colors.SUCCESS_GREEN },
   row: { flexDirection: 'row', gap: 16 },
   icon: { alignSelf: 'flex-start', padding: 4 },

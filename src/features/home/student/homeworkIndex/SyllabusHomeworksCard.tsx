@@ -6,7 +6,7 @@ import type { HomeworkCounts } from '@/model/home/homeworkCounts';
 import type { JoinedSyllabus, Syllabus } from '@/model/records/syllabus';
 import { getSyllabusColor } from '@/model/syllabi/presentation';
 import { Chip } from '@/ui/buttons/Chip';
-import { NativeTouchable } from '@/ui/touch/NativeTouchable';
+import { BasicCard } from '@/ui/cards/BasicCard';
 
 interface SyllabusHomeworksCardProps extends HomeworkCounts {
   syllabus: Pick<Syllabus, 'title'> & Pick<JoinedSyllabus, 'mainSubject'>;
@@ -17,35 +17,33 @@ interface SyllabusHomeworksCardProps extends HomeworkCounts {
 export function SyllabusHomeworksCard({ syllabus, onPress, ...counts }: SyllabusHomeworksCardProps) {
   const { expiredHomeworksCount: closed, expiredAndSubmittedHomeworksCount: delivered, openHomeworksCount } = counts;
   return (
-    <NativeTouchable accessibilityRole="button" onPress={onPress}>
-      <View style={styles.card}>
-        <Text numberOfLines={2} style={[styles.title, { color: getSyllabusColor(syllabus) }]}>
-          {syllabus.title}
+    <BasicCard containerStyles={styles.card} onPress={onPress}>
+      <Text numberOfLines={2} style={[styles.title, { color: getSyllabusColor(syllabus) }]}>
+        {syllabus.title}
+      </Text>
+      {counts.hasHomework ? (
+        <Text style={styles.text}>
+          Ativ. encerradas:<Text style={styles.bold}>{` ${formatNumber(closed)}`}</Text>
         </Text>
-        {counts.hasHomework ? (
-          <Text style={styles.text}>
-            Ativ. encerradas:<Text style={styles.bold}>{` ${formatNumber(closed)}`}</Text>
+      ) : (
+        <Text style={styles.text}>Você ainda não recebeu atividades</Text>
+      )}
+      {closed > 0 && (
+        <View testID="expiredAndSubmittedHomeworksCount">
+          <Text style={[styles.text, styles.bold]}>
+            {`Você entregou ${formatPercentage((100 * delivered) / closed)}`}
           </Text>
-        ) : (
-          <Text style={styles.text}>Você ainda não recebeu atividades</Text>
-        )}
-        {closed > 0 && (
-          <View testID="expiredAndSubmittedHomeworksCount">
-            <Text style={[styles.text, styles.bold]}>
-              {`Você entregou ${formatPercentage((100 * delivered) / closed)}`}
-            </Text>
-            <Text style={styles.text}>{`(${delivered} de ${closed})`}</Text>
-          </View>
-        )}
-        {openHomeworksCount > 0 && (
-          <View style={styles.open} testID="openHomeworksCount">
-            <Text style={styles.openCount}>{padDigits(openHomeworksCount, 2)}</Text>
-            <Text style={styles.text}>{pluralize(openHomeworksCount, 'atividade')}</Text>
-            <ChipNotification {...getNotification(counts)} />
-          </View>
-        )}
-      </View>
-    </NativeTouchable>
+          <Text style={styles.text}>{`(${delivered} de ${closed})`}</Text>
+        </View>
+      )}
+      {openHomeworksCount > 0 && (
+        <View style={styles.open} testID="openHomeworksCount">
+          <Text style={styles.openCount}>{padDigits(openHomeworksCount, 2)}</Text>
+          <Text style={styles.text}>{pluralize(openHomeworksCount, 'atividade')}</Text>
+          <ChipNotification {...getNotification(counts)} />
+        </View>
+      )}
+    </BasicCard>
   );
 }
 
@@ -69,14 +67,7 @@ const ChipNotification = ({ text, color, testID }: { text: string; color: string
 );
 
 const styles = styleSheet.create({
-  card: {
-    backgroundColor: colors.NEUTRAL_LIGHTEST,
-    borderRadius: 4,
-    gap: 4,
-    height: 228,
-    padding: 12,
-    android: { elevation: 1 },
-  },
+  card: { gap: 4, height: 228, padding: 12 },
   title: { fontFamily: 'Lato-Bold', fontSize: 16, lineHeight: 20 },
   text: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Regular', fontSize: 14 },
   bold: { fontFamily: 'Lato-Bold' },

@@ -75,6 +75,7 @@ const styles = styleSheet.create({
     height: 96,
     marginBottom: 8,
     padding: 12,
+    paddingLeft: 8,
   },
   closed: { borderBottomWidth: 0, borderRightWidth: 0, borderTopWidth: 0 },
   main: { flex: 1, gap: 4 },

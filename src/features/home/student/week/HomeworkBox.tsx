@@ -1,7 +1,6 @@
 import { Text, View } from 'react-native';
 import { colors, hexToRGBA } from '@/common/colors';
 import { getLegibleDeadline, getLegibleStartDate } from '@/common/dateUtils';
-import { isBigScreen } from '@/common/screenUtils';
 import { styleSheet } from '@/common/styleSheet';
 import { canAccessActivityAfterDeadline } from '@/model/activities/access';
 import { shouldNonExamCardNotBeInteractable } from '@/model/activities/cardPress';
@@ -11,6 +10,7 @@ import { getActivityStatusForStudent } from '@/model/activities/lifeCycle';
 import { getActionText, getNonExamActivityStatusLabel, getNumberOfExercises } from '@/model/home/activityBoxTexts';
 import { getSyllabusColor } from '@/model/syllabi/presentation';
 import { useActivityProgress } from '@/ui/activities/useActivityProgress';
+import { useIsBigScreen } from '@/ui/contexts/OrientationContext';
 import { NativeTouchable } from '@/ui/touch/NativeTouchable';
 import type { BoxProps } from './ActivityBox';
 
@@ -25,7 +25,7 @@ export function HomeworkBox({ activity, status, syllabus, inThePast, onPress }: 
   const forStudent = getActivityStatusForStudent(activityLifeCycleStatus, hasBeenSubmitted, isActivityInProgress);
   const syllabusColor = getSyllabusColor(syllabus);
   const color = { color: syllabusColor };
-  const isBig = isBigScreen();
+  const isBig = useIsBigScreen();
 
   const kind = <Text style={[styles.kind, color]}>{getActivityDisplayName(activity)}</Text>;
   const subject = (

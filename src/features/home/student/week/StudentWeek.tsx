@@ -2,10 +2,10 @@ import { useEffect, useRef } from 'react';
 import { ScrollView, View } from 'react-native';
 import { colors } from '@/common/colors';
 import { layoutConstants } from '@/common/layoutConstants';
-import { isBigScreen } from '@/common/screenUtils';
 import { styleSheet } from '@/common/styleSheet';
 import { countActivities, type DayActivities } from '@/model/home/week';
 import type { Activity } from '@/model/records/activity';
+import { useIsBigScreen } from '@/ui/contexts/OrientationContext';
 import { Header } from '@/ui/headers/Header';
 import { CenteredGrid, Context as GridContext } from '@/ui/layout/CenteredGrid';
 import { getListRefreshProps } from '@/ui/lists/getListRefreshProps';
@@ -36,6 +36,7 @@ export function StudentWeek({
   refreshing,
   onRefresh,
 }: StudentWeekProps) {
+  const isBig = useIsBigScreen();
   const scroller = useRef<ScrollView>(null);
   const today = useRef<View>(null);
   const hasScrolledToToday = useRef(false);
@@ -53,7 +54,7 @@ export function StudentWeek({
     <GridContext
       value={{
         contentMaxWidth: layoutConstants.NEW_ACTIVITIES_LIST_MAX_WIDTH,
-        paddingHorizontal: isBigScreen() ? 32 : 0,
+        paddingHorizontal: isBig ? 32 : 0,
       }}
     >
       <CenteredGrid style={styles.grid}>

@@ -1,5 +1,10 @@
+import { act, render } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
 import { addressOf, folders, writeText } from '@/platform/files';
 import { device } from '@/platform/pretend';
+import { useAppSelector } from '@/store/hooks';
+import { saveAnswer } from './answers';
 import { uploadPhoto, uploadPhotos } from './photoUpload';
 import { openAs } from './testing/openAs';
 
@@ -48,4 +53,36 @@ it.each([
   expect(reports()).toHaveLength(reported);
   await upload();
   expect(getUpload()?.success).toBe(true);
+});
+
+const question = { activityId: 'a', exerciseId: '1', questionId: 'a-b-c-d-1' };
+const drawn: string[] = [];
+
+function Photo({ localURI }: { localURI: string }) {
+  drawn.push(`${localURI} ${useAppSelector(({ photoUploads }) => photoUploads[localURI])?.progress}`);
+  return null;
+}
+
+function Answers() {
+  const answers = useAppSelector((state) => getMyActivityAnswers(state, question));
+  drawn.push('answers');
+  return answers['1']?.flatMap((one) => one.photoURIs.map((localURI) => <Photo key={localURI} localURI={localURI} />));
+}
+
+it('redraws, for the progress of one photo, only what shows that photo', async () => {
+  const { dispatch, getState, subscribe } = await open();
+  const photoURIs = [uri, addressOf(`${folders.documents}/fotos/2.jpg`)];
+  dispatch(saveAnswer({ ...question, choiceId: null, textAnswer: null, photoURIs, attachments: [] }));
+  for (const localURI of photoURIs) dispatch({ type: 'PHOTO_SUBMISSION_REQUESTED', localURI });
+
+  render(
+    <Provider store={{ dispatch, getState, subscribe } as never}>
+      <Answers />
+    </Provider>,
+  );
+  expect(drawn.splice(0)).toHaveLength(3);
+  for (const progress of [0.5, 0.5, 1]) {
+    act(() => void dispatch({ type: 'PHOTO_SUBMISSION_PROGRESS', localURI: uri, progress }));
+  }
+  expect(drawn).toEqual([`${uri} 0.5`, `${uri} 1`]);
 });

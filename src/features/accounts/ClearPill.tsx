@@ -2,8 +2,8 @@ import { colors } from '@/common/colors';
 import { layoutConstants } from '@/common/layoutConstants';
 import { ChipButton, type ChipButtonProps } from '@/ui/buttons/ChipButton';
 
-/** On a dark picture, unless it gets another colour. */
-export const OutlinedPill = (button: ChipButtonProps) => (
+/** White lines on a dark picture, which shows through. */
+export const ClearPill = (button: ChipButtonProps) => (
   <ChipButton
     allowFontScaling={false}
     color={colors.NEUTRAL_LIGHTEST}

@@ -1,6 +1,5 @@
 import { isEmptyObject } from 'es-toolkit';
-import { memo } from 'react';
-import { FlatList, Text, View } from 'react-native';
+import { FlatList, Text } from 'react-native';
 import { selectSchoolYear } from '@/actions/schoolYear';
 import { colors } from '@/common/colors';
 import { layoutConstants } from '@/common/layoutConstants';
@@ -8,35 +7,16 @@ import { styleSheet } from '@/common/styleSheet';
 import { getSelectedSchoolYear } from '@/data/selectors/selectedSchoolYear';
 import { getStudentsWithRecentDeliveriesByYearAndGroupNameResourceSelector } from '@/data/selectors/studentDeliveries';
 import { getSyllabiAvailableYearsResource } from '@/data/selectors/syllabi';
-import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
-import type { SyllabusInterval } from '@/model/records/syllabus';
 import { getStudentCountByDeliveryRateRange } from '@/model/students/deliveries';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { StudentSummaryCard } from '@/ui/cards/SummaryCards';
 import { Spinner } from '@/ui/feedback/Spinner';
-import { UnavailableContent } from '@/ui/feedback/UnavailableContent';
 import { ResourceDependency } from '@/ui/gates/ResourceDependency';
-import { Header } from '@/ui/headers/Header';
 import { SchoolYearTabSelector } from '@/ui/lists/SchoolYearTabSelector';
-import type { ScreenNavigator } from '@/ui/navigation';
-import type { CoordinatorTabProps } from './CoordinatorSyllabusIndexScene';
+import type { IntervalProps } from './IntervalTab';
 
 /** The tab "Estudantes": what each class delivered. */
-export const CoordinatorStudentGroupIndexScene = memo(function CoordinatorStudentGroupIndexScene({
-  navigator,
-  showNewNavigationLayout,
-}: CoordinatorTabProps) {
-  const interval = useAppSelector(getSelectedSyllabusInterval);
-  if (!interval) return <UnavailableContent />;
-  return (
-    <View style={styles.screen}>
-      {!showNewNavigationLayout && <Header withBottomBorder>Estudantes</Header>}
-      <ClassesOfInterval navigator={navigator} interval={interval} />
-    </View>
-  );
-});
-
-function ClassesOfInterval({ navigator, interval }: { navigator: ScreenNavigator; interval: SyllabusInterval }) {
+export function CoordinatorStudentGroupIndex({ navigator, interval }: IntervalProps) {
   const dispatch = useAppDispatch();
   const selectedYearId = useAppSelector(getSelectedSchoolYear) ?? '';
   const students = useAppSelector(getStudentsWithRecentDeliveriesByYearAndGroupNameResourceSelector(interval));
@@ -95,7 +75,6 @@ const ListHeader = () => (
 );
 
 const styles = styleSheet.create({
-  screen: { backgroundColor: colors.NEUTRAL_XXLIGHT, flex: 1 },
   list: { alignSelf: 'center', maxWidth: '100%', padding: 16, width: layoutConstants.CONTENT_WIDTH },
   title: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Bold', fontSize: 24 },
   text: { color: colors.NEUTRAL_XDARK, fontFamily: 'Lato-Regular', fontSize: 14, marginBottom: 16 },

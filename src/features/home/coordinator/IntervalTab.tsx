@@ -1,0 +1,37 @@
+import { type ComponentType, memo } from 'react';
+import { View } from 'react-native';
+import { colors } from '@/common/colors';
+import { isChromebook } from '@/common/screenUtils';
+import { styleSheet } from '@/common/styleSheet';
+import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
+import type { SyllabusInterval } from '@/model/records/syllabus';
+import { useAppSelector } from '@/store/hooks';
+import { UnavailableContent } from '@/ui/feedback/UnavailableContent';
+import { Header } from '@/ui/headers/Header';
+import type { ScreenNavigator } from '@/ui/navigation';
+
+export interface IntervalProps {
+  navigator: ScreenNavigator;
+  interval: SyllabusInterval;
+}
+
+interface IntervalTabProps {
+  title: string;
+  navigator: ScreenNavigator;
+  Content: ComponentType<IntervalProps>;
+}
+
+/** A tab that follows the selected interval. */
+export const IntervalTab = memo(function IntervalTab({ title, navigator, Content }: IntervalTabProps) {
+  const interval = useAppSelector(getSelectedSyllabusInterval);
+  if (!interval) return <UnavailableContent />;
+  return (
+    <View style={styles.screen}>
+      {/* On a Chromebook the home's frame names the tab already. */}
+      {!isChromebook() && <Header withBottomBorder>{title}</Header>}
+      <Content navigator={navigator} interval={interval} />
+    </View>
+  );
+});
+
+const styles = styleSheet.create({ screen: { backgroundColor: colors.NEUTRAL_XXLIGHT, flex: 1 } });

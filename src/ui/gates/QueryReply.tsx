@@ -1,0 +1,41 @@
+import { type ReactNode, useCallback, useEffect, useState } from 'react';
+import type { GraphQLQueryInfo, QueryResult, useQuery } from '@/data/graphql/useQuery';
+
+interface Props<Data> {
+  info: GraphQLQueryInfo<Data> | null | undefined;
+  children(query: QueryResult<Data>): ReactNode;
+}
+
+let loaded: typeof useQuery | undefined;
+
+/** Gives the reply to a screen's query, if it has one. What asks the service comes with the first query. */
+export function QueryReply<Data>({ info, children }: Props<Data>) {
+  const [useLoadedQuery, setQuery] = useState(() => loaded);
+  const [error, setError] = useState<unknown>();
+  const load = useCallback(async () => {
+    setError(undefined);
+    try {
+      loaded = (await import('@/data/graphql/useQuery')).useQuery;
+      setQuery(() => loaded);
+    } catch (failure) {
+      setError(failure);
+    }
+  }, []);
+  const isMissing = !useLoadedQuery && !!info;
+  useEffect(() => {
+    if (isMissing) void load();
+  }, [isMissing, load]);
+
+  if (useLoadedQuery) {
+    return (
+      <Asked info={info} useQuery={useLoadedQuery}>
+        {children}
+      </Asked>
+    );
+  }
+  if (!info) return children({ status: 'success', data: undefined });
+  return children(error ? { status: 'failed', error, retry: load } : { status: 'loading' });
+}
+
+const Asked = <Data,>({ info, useQuery: use, children }: Props<Data> & { useQuery: typeof useQuery }) =>
+  children(use(info));
