@@ -1,15 +1,20 @@
 import type { TestContext } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
 import type { ScreenName } from '../src/app/screensConfig';
+import { device } from './place';
 import './steps';
-import { type Device, openSchool } from './support';
+import { openSchool } from './support';
+
+/** The room that a keyboard leaves on a phone: every step can be finished in it. */
+const besideKeyboard = { width: 390, height: 500 };
 
 /** A school of its own: at its address the browser remembers nothing yet. */
-export async function openPage(t: TestContext, device: Device, query = '') {
+export async function openPage(t: TestContext, query = '') {
   const school = await openSchool();
   t.after(school.close);
   const page = await device.context.newPage();
   t.after(() => page.close());
+  await page.setViewportSize(besideKeyboard);
   await page.goto(school.address + query);
   return { page, school };
 }

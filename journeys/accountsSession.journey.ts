@@ -1,32 +1,23 @@
 import assert from 'node:assert/strict';
-import { after, before, describe, test } from 'node:test';
+import { describe, test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { chooseClass, openPage, press, shows, signUpByGuardian, signUpUntilName } from './accountSteps';
-import { signIn } from './steps';
-import { type Device, newDevice } from './support';
-
-let device: Device;
-before(async () => {
-  device = await newDevice();
-});
-after(() => device.close());
+import { enter, signIn } from './steps';
 
 describe('a page that is killed', () => {
   test('on the class step opens no half-made session', async (t) => {
-    const { page } = await openPage(t, device);
+    const { page } = await openPage(t);
     await signUpUntilName(page, 'NOVO8', 'verinha');
     await press(page, 'Continuar');
     await shows(page, 'AuthenticationStudentGroupStep');
     await page.reload();
     await shows(page, 'Login');
-    await page.getByTestId('username-input').fill('verinha');
-    await page.getByTestId('password-input').fill('segredo-novo');
-    await page.getByTestId('login-btn').click();
+    await enter(page, 'verinha', 'segredo-novo');
     await shows(page, 'AuthenticationStudentGroupStep');
   });
 
   test('on the summary starts at the login', async (t) => {
-    const { page } = await openPage(t, device);
+    const { page } = await openPage(t);
     await signUpByGuardian(page, 'NOVO6', 'raulzinho');
     await chooseClass(page, '6º A');
     await shows(page, 'AuthenticationSummaryStep');
@@ -39,7 +30,7 @@ describe('a page that is killed', () => {
     ['after', 'Home'],
   ] as const) {
     test(`${moment} the school has answered the last step starts at ${screen}`, async (t) => {
-      const { page, school } = await openPage(t, device);
+      const { page, school } = await openPage(t);
       await signUpUntilName(page, 'NOVO8', 'verinha');
       await press(page, 'Continuar');
       const isLate = moment === 'before';
@@ -65,11 +56,11 @@ describe('a link opened while signed out', () => {
     ['tavrin://google-auth?code=abc&state=xyz', 'Home'],
   ] as const) {
     test(`${link} leads to ${screen}`, async (t) => {
-      const { page } = await openPage(t, device, `?link=${encodeURIComponent(link)}`);
+      const { page } = await openPage(t, `?link=${encodeURIComponent(link)}`);
       const hasAccount = page.getByText('Já tenho cadastro');
       await hasAccount.or(page.getByTestId('login-btn')).first().waitFor();
       if (await hasAccount.isVisible()) await hasAccount.click();
-      await signIn(page, { username: 'lia', password: 'beira-rio' });
+      await signIn(page, 'lia');
       await shows(page, screen);
       assert.deepEqual(await page.evaluate(() => window.device.opened), []);
     });
@@ -97,10 +88,8 @@ async function readTraces(page: Page) {
 const findCredential = (page: Page) => page.evaluate(() => localStorage.getItem('credential.user'));
 
 test('a new picture is there after a reload, and no secret lies about', async (t) => {
-  const { page } = await openPage(t, device);
-  await page.getByTestId('username-input').fill('lia');
-  await page.getByTestId('password-input').fill('senha-errada');
-  await page.getByTestId('login-btn').click();
+  const { page } = await openPage(t);
+  await enter(page, 'lia', 'senha-errada');
   await page.getByText('Usuário/Senha inválidos.').waitFor();
   await signUpUntilName(page, 'NOVO8', 'verinha');
   await press(page, 'Continuar');

@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { after, before, describe, test } from 'node:test';
+import { describe, test } from 'node:test';
 import type { Page } from 'playwright-core';
 import type { ScreenName } from '../src/app/screensConfig';
 import {
@@ -15,14 +15,6 @@ import {
   write,
 } from './accountSteps';
 import { signIn } from './steps';
-import { type Device, newDevice } from './support';
-
-let device: Device;
-before(async () => {
-  // The room that a keyboard leaves on a phone: every step can be finished in it.
-  device = await newDevice({ width: 390, height: 500 });
-});
-after(() => device.close());
 
 /** The last step of each sign-up, as it was sent. */
 const lastStep = async (page: Page) => {
@@ -55,7 +47,7 @@ const canGoBack = (page: Page) => page.evaluate(() => window.device.back());
 
 describe('every road of a sign-up ends on the home', () => {
   test('a student from 12 on signs up; answers can change until the account is made, and never after', async (t) => {
-    const { page, school } = await openPage(t, device);
+    const { page, school } = await openPage(t);
     await press(page, 'Criar conta');
     await enterCode(page, 'novo8');
     await press(page, 'Criar conta');
@@ -87,7 +79,7 @@ describe('every road of a sign-up ends on the home', () => {
   });
 
   test('a guardian signs up a student under 12', async (t) => {
-    const { page, school } = await openPage(t, device);
+    const { page, school } = await openPage(t);
     await signUpByGuardian(page, 'NOVO6', 'raulzinho');
     await chooseClass(page, '6º A');
     await page.getByText('raulzinho', { exact: true }).last().waitFor();
@@ -100,7 +92,7 @@ describe('every road of a sign-up ends on the home', () => {
   });
 
   test('a student of last year goes on with the same account', async (t) => {
-    const { page } = await openPage(t, device);
+    const { page } = await openPage(t);
     await press(page, 'Criar conta');
     await enterCode(page, 'NOVO8');
     await press(page, 'Já tenho conta');
@@ -122,8 +114,8 @@ describe('every road of a sign-up ends on the home', () => {
   });
 
   test('a signed-in student adds the material of another code', async (t) => {
-    const { page } = await openPage(t, device);
-    await signIn(page, { username: 'tito', password: 'beira-rio' });
+    const { page } = await openPage(t);
+    await signIn(page, 'tito');
     await page.evaluate(() => window.app.navigator.push({ screen: 'InviteTokenValidation' }));
     await enterCode(page, 'NOVO8');
     await shows(page, 'InviteOverview');
@@ -134,7 +126,7 @@ describe('every road of a sign-up ends on the home', () => {
   });
 
   test('an invited teacher comes in with a new account', async (t) => {
-    const { page } = await openPage(t, device);
+    const { page } = await openPage(t);
     await showsTurned(page, 'Login');
     await press(page, 'Criar conta');
     await showsTurned(page, 'InviteTokenValidation');
@@ -148,7 +140,7 @@ describe('every road of a sign-up ends on the home', () => {
   });
 
   test('an invited teacher comes in with an old account, whose password was forgotten for a moment', async (t) => {
-    const { page } = await openPage(t, device);
+    const { page } = await openPage(t);
     await press(page, 'Criar conta');
     await enterCode(page, 'PROF26');
     await writeEmail(page, 'caio@beira-rio.example');

@@ -1,23 +1,10 @@
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
+import { test } from 'node:test';
+import { device } from './place';
 import { told } from './steps';
-import { type Device, newDevice, openSchool } from './support';
-
-let school: Awaited<ReturnType<typeof openSchool>>;
-let device: Device;
-
-before(async () => {
-  school = await openSchool();
-  device = await newDevice();
-});
-after(async () => {
-  await device.close();
-  await school.close();
-});
 
 test('going offline and back gives one notice and one event each', async () => {
   const { page, context } = device;
-  await page.goto(school.address);
   await page.getByTestId('login-btn').waitFor();
   await context.setOffline(true);
   await page.getByText('Sem conexão com a internet').waitFor();

@@ -1,25 +1,12 @@
 import assert from 'node:assert/strict';
 import { subscribe } from 'node:diagnostics_channel';
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import { after, before, test } from 'node:test';
+import { test } from 'node:test';
 import type { Page } from 'playwright-core';
+import { device, school } from './place';
 import { signIn, told } from './steps';
-import { type Device, newDevice, openSchool } from './support';
-
-let school: Awaited<ReturnType<typeof openSchool>>;
-let device: Device;
-
-before(async () => {
-  school = await openSchool();
-  device = await newDevice();
-});
-after(async () => {
-  await device.close();
-  await school.close();
-});
 
 const hour = 3_600_000;
-const coordinator = { username: 'rosa', password: 'beira-rio' };
 /** The list of syllabi, and one of the resources that its gate waits for. */
 const list = (page: Page) => page.getByText('Ciências 6º ano');
 const summaries = '/summaries-for-me';
@@ -33,9 +20,8 @@ async function leave(page: Page) {
 
 test('a slow school gives a spinner, a failing one a retry, an unreadable one the error view and a report', async () => {
   const { page } = device;
-  await page.goto(school.address);
   school.control.fault({ path: summaries, kind: 'fail', status: 200, body: [{ chapter_id: 7 }], times: 1 });
-  await signIn(page, coordinator);
+  await signIn(page, 'rosa');
   await page.getByText('Aconteceu um erro inesperado').waitFor();
   assert.equal((await told(page, 'crashReports', 'exception')).length, 1);
 

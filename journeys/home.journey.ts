@@ -1,26 +1,19 @@
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
+import { before, test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
 import { chooseClass, press, shows } from './accountSteps';
+import { device, opened, school } from './place';
 import { enter, signIn, told } from './steps';
-import { type Device, newDevice, openSchool } from './support';
-
-let school: Awaited<ReturnType<typeof openSchool>>;
-let device: Device;
 
 before(async () => {
-  school = await openSchool();
-  device = await newDevice({ width: 360, height: 800 });
-});
-after(async () => {
-  await device.close();
-  await school.close();
+  await opened;
+  await device.page.setViewportSize({ width: 360, height: 800 });
 });
 
 async function openHome(username: string): Promise<Page> {
   const { page } = device;
   await page.goto(school.address);
-  await signIn(page, { username, password: 'beira-rio' });
+  await signIn(page, username);
   return page;
 }
 
@@ -121,7 +114,7 @@ for (const [username, screen] of [
   test(`${username} has something to settle: once, and the home is there`, async () => {
     const { page } = device;
     await page.goto(school.address);
-    await enter(page, { username, password: 'beira-rio' });
+    await enter(page, username);
     await shows(page, screen);
     await settle[username](page);
     await shows(page, 'Home');

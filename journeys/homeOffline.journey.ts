@@ -1,24 +1,11 @@
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
+import { test } from 'node:test';
+import { device, school } from './place';
 import { closeAll, signIn } from './steps';
-import { type Device, newDevice, openSchool } from './support';
-
-let school: Awaited<ReturnType<typeof openSchool>>;
-let device: Device;
-
-before(async () => {
-  school = await openSchool();
-  device = await newDevice();
-});
-after(async () => {
-  await device.close();
-  await school.close();
-});
 
 test('the home opens from what is stored, and goes on when the network is back', async () => {
   const { page } = device;
-  await page.goto(school.address);
-  await signIn(page, { username: 'caio', password: 'beira-rio' });
+  await signIn(page, 'caio');
   await page.getByTestId('home-tab-correction').click();
   await page.getByText('Quanto gasta?').waitFor();
 
@@ -32,7 +19,7 @@ test('the home opens from what is stored, and goes on when the network is back',
 
   await page.getByTestId('home-tab-profile').click();
   await page.getByTestId('logout-btn').click();
-  await signIn(page, { username: 'lia', password: 'beira-rio' });
+  await signIn(page, 'lia');
   await page.getByText('Continuar').first().waitFor();
   await page.waitForTimeout(1500); // what came last is stored within a second
   await page.goto(`${school.address}?network=none`);

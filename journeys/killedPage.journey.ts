@@ -1,23 +1,11 @@
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
+import { test } from 'node:test';
 import { chunk } from 'es-toolkit';
 import type { Page } from 'playwright-core';
 import type { AppAction } from '../src/store/actionTable';
 import { workOnEveryPath } from '../src/store/persistence/workOnEveryPath';
+import { device, school } from './place';
 import { signIn } from './steps';
-import { type Device, newDevice, openSchool } from './support';
-
-let school: Awaited<ReturnType<typeof openSchool>>;
-let device: Device;
-
-before(async () => {
-  school = await openSchool();
-  device = await newDevice();
-});
-after(async () => {
-  await device.close();
-  await school.close();
-});
 
 const kills = 20;
 const longestLossMs = 1000;
@@ -80,8 +68,7 @@ const readToken = (page: Page) => page.evaluate(() => window.store.getState().us
 
 test('a page that is killed again and again keeps its user, and loses no more than the last second', async () => {
   let { page } = device;
-  await page.goto(school.address);
-  await signIn(page, { username: 'lia', password: 'beira-rio' });
+  await signIn(page, 'lia');
   const token = await readToken(page);
   const secrets = [token, '"beira-rio"', 'google-token', 'code-of-rui'];
 

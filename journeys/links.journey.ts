@@ -1,23 +1,13 @@
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
+import { before, test } from 'node:test';
+import { samplePassword } from '../school/state/people';
 import { outsideServices } from '../src/common/settings';
-import { closeAll, signIn, told } from './steps';
-import { type Device, newDevice, openSchool } from './support';
-
-let school: Awaited<ReturnType<typeof openSchool>>;
-let device: Device;
-let account: (typeof school.accounts)[number];
+import { device, opened, school } from './place';
+import { closeAll, enter, signIn, told } from './steps';
 
 before(async () => {
-  school = await openSchool();
-  device = await newDevice();
-  [account] = school.accounts as [typeof account];
-  await device.page.goto(school.address);
-  await signIn(device.page, account);
-});
-after(async () => {
-  await device.close();
-  await school.close();
+  await opened;
+  await signIn(device.page, 'lia');
 });
 
 /** Each kind of link, and the screens that it opens over the home. */
@@ -95,10 +85,9 @@ test('a link that finds nobody signed in opens after the sign-in, in the same pa
   const screens = await follow(async () => {
     await ways['while the app runs'](secretLink);
     await page.getByText('Já tenho cadastro').click();
-    await page.getByTestId('password-input').fill('senha errada');
-    await page.getByTestId('login-btn').click();
+    await enter(page, 'lia', 'senha errada');
     await page.getByText('Usuário/Senha inválidos.').waitFor();
-    await signIn(page, account);
+    await signIn(page, 'lia');
   });
   assert.equal(screens, 'ChapterOverview VideoPlayer');
   tokens.push(await readToken());
@@ -107,7 +96,7 @@ test('a link that finds nobody signed in opens after the sign-in, in the same pa
     JSON.stringify(window.device.told, (_, value) => (value instanceof Error ? value.message : value)),
   );
   assert.match(all, /push-notification/);
-  const secrets = ['senha errada', `"${account.password}"`, 'segredo', ...tokens];
+  const secrets = ['senha errada', `"${samplePassword}"`, 'segredo', ...tokens];
   assert.deepEqual(
     secrets.filter((secret) => all.includes(secret)),
     [],

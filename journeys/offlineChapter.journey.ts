@@ -1,22 +1,10 @@
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
+import { test } from 'node:test';
 import type { Page } from 'playwright-core';
+import { device, school } from './place';
 import { signIn } from './steps';
-import { type Device, newDevice, openSchool } from './support';
 
-let school: Awaited<ReturnType<typeof openSchool>>;
-let device: Device;
 let contents: Contents;
-
-before(async () => {
-  school = await openSchool();
-  device = await newDevice();
-  await device.page.goto(school.address);
-});
-after(async () => {
-  await device.close();
-  await school.close();
-});
 
 /** What the screens of a chapter and of an exam ask for; null until the home has loaded their lists. */
 function findContents() {
@@ -73,9 +61,7 @@ async function restartOffline(page: Page) {
 
 test('a chapter and an exercise that were opened once open without a network', async () => {
   const { page } = device;
-  const [lia] = school.accounts;
-  assert.ok(lia);
-  await signIn(page, lia);
+  await signIn(page, 'lia');
   const found = await (await page.waitForFunction(findContents)).jsonValue();
   assert.ok(found);
   contents = found;
@@ -110,7 +96,7 @@ test('the next student on the device reads the same chapter, without the solutio
   await page.goto(school.address);
   await page.getByText('Perfil').click();
   await page.getByTestId('logout-btn').click();
-  await signIn(page, { username: 'davi', password: 'beira-rio' });
+  await signIn(page, 'davi');
   await page.getByText(', Davi').waitFor();
 
   await restartOffline(page);

@@ -1,23 +1,12 @@
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
+import { before, test } from 'node:test';
 import { notAvailableYet, type ScreenName, screensConfig } from '../src/app/screensConfig';
+import { device, opened } from './place';
 import { push, signIn, told } from './steps';
-import { type Device, newDevice, openSchool } from './support';
-
-let school: Awaited<ReturnType<typeof openSchool>>;
-let device: Device;
 
 before(async () => {
-  school = await openSchool();
-  device = await newDevice();
-  await device.page.goto(school.address);
-  const [account] = school.accounts;
-  assert.ok(account);
-  await signIn(device.page, account);
-});
-after(async () => {
-  await device.close();
-  await school.close();
+  await opened;
+  await signIn(device.page, 'lia');
 });
 
 const crash = 'Código do erro';

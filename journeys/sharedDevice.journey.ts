@@ -1,20 +1,8 @@
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
+import { test } from 'node:test';
 import type { Page } from 'playwright-core';
+import { device, school } from './place';
 import { signIn } from './steps';
-import { type Device, newDevice, openSchool } from './support';
-
-let school: Awaited<ReturnType<typeof openSchool>>;
-let device: Device;
-
-before(async () => {
-  school = await openSchool();
-  device = await newDevice();
-});
-after(async () => {
-  await device.close();
-  await school.close();
-});
 
 async function showsTheTeacherAlone(page: Page) {
   await page.waitForLoadState('networkidle');
@@ -30,13 +18,13 @@ async function showsTheTeacherAlone(page: Page) {
 
 test('a teacher who follows a student on a slow line finds nothing of theirs', async () => {
   const { page } = device;
-  await page.goto(school.address);
   school.control.fault({ path: '/platform', kind: 'slow', ms: 1500 });
-  await signIn(page, { username: 'lia', password: 'beira-rio' });
+  await signIn(page, 'lia');
   await page.getByTestId('home-tab-profile').click();
   await page.getByTestId('logout-btn').click();
-  await signIn(page, { username: 'caio', password: 'beira-rio' });
+  await signIn(page, 'caio');
   await showsTheTeacherAlone(page);
+  school.control.clear();
   await page.reload();
   await showsTheTeacherAlone(page);
 });

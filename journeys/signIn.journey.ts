@@ -1,29 +1,17 @@
-import { after, before, test } from 'node:test';
-import { signIn } from './steps';
-import { type Device, newDevice, openSchool } from './support';
-
-let school: Awaited<ReturnType<typeof openSchool>>;
-let device: Device;
-
-before(async () => {
-  school = await openSchool();
-  device = await newDevice();
-});
-after(async () => {
-  await device.close();
-  await school.close();
-});
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import type { Fault } from '../school/control';
+import { device, school } from './place';
+import { enter, signIn } from './steps';
 
 test('everyone signs in, stays signed in after a reload, and signs out', async () => {
   const { page } = device;
-  await page.goto(school.address);
-  for (const username of ['lia', 'caio', 'rosa']) {
-    const account = school.accounts.find((one) => one.username === username);
-    if (!account) throw new Error(`${username} has no account`);
-    await signIn(page, account);
+  assert.equal(school.accounts.length, 3);
+  for (const { username, name } of school.accounts) {
+    await signIn(page, username);
     await page.reload();
     await page.getByTestId('home-tab-profile').click();
-    await page.getByText(account.name).waitFor();
+    await page.getByText(name).waitFor();
     await page.getByText('Colégio Beira-Rio').waitFor();
     await page.getByTestId('logout-btn').click();
     await page.getByTestId('username-input').waitFor();
@@ -31,3 +19,21 @@ test('everyone signs in, stays signed in after a reload, and signs out', async (
     await page.getByTestId('username-input').waitFor();
   }
 });
+
+const refusals: [string, Fault | null, string][] = [
+  ['a wrong password', null, 'Usuário/Senha inválidos.'],
+  ['a stopped service', { path: '/identity/', kind: 'refuse connection' }, 'Problema de conexão com a internet.'],
+  ['a service that never answers', { path: '/identity/', kind: 'never answer' }, 'Problema de conexão com a internet.'],
+];
+for (const [trouble, fault, message] of refusals) {
+  test(`${trouble} is told at the login`, async () => {
+    const { page } = device;
+    await page.clock.install();
+    await page.goto(school.address);
+    if (fault) school.control.fault(fault);
+    await enter(page, 'lia', 'senha-errada');
+    const told = page.getByText(message);
+    while (!(await told.isVisible())) await page.clock.runFor(1000);
+    school.control.clear();
+  });
+}

@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { samplePassword } from '../school/state/people';
 import type { ShownStore } from '../src/app/showStore.web';
 import type { device } from '../src/platform/pretend';
 import type { Route, ScreenNavigator } from '../src/ui/navigation';
@@ -12,21 +13,16 @@ declare global {
   }
 }
 
-interface Account {
-  username: string;
-  password: string;
-}
-
 /** Hands in the login, wherever that leads. */
-export async function enter(page: Page, { username, password }: Account) {
+export async function enter(page: Page, username: string, password = samplePassword) {
   await page.getByTestId('username-input').fill(username);
   await page.getByTestId('password-input').fill(password);
   await page.getByTestId('login-btn').click();
 }
 
 /** From the login to the home. */
-export async function signIn(page: Page, account: Account) {
-  await enter(page, account);
+export async function signIn(page: Page, username: string) {
+  await enter(page, username);
   await page.waitForFunction(() => window.app);
 }
 

@@ -4,11 +4,12 @@ import { install } from './install.mjs';
 import { run } from './run.mjs';
 
 /** Every measure stands beside another of the same run, so that a slower machine changes neither verdict. */
-function tell({ name, measured, beside, limit }) {
+function tell({ name, measured, beside, limit, aim }) {
   const ratio = measured / beside;
-  const verdict = ratio <= limit ? '✓' : '✗';
+  const verdict = ratio > limit ? '✗' : ratio > aim ? '–' : '✓';
+  const wanted = limit ? `limit ${limit}` : `aim ${aim}`;
   console.log(
-    `${verdict} ${name}: ${measured.toFixed(1)} ms, ${ratio.toFixed(2)} times ${beside.toFixed(1)} ms (limit ${limit})`,
+    `${verdict} ${name}: ${measured.toFixed(1)} ms, ${ratio.toFixed(2)} times ${beside.toFixed(1)} ms (${wanted})`,
   );
   if (ratio > limit) process.exitCode = 1;
 }

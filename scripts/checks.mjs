@@ -28,12 +28,12 @@ export async function units(extra = []) {
 }
 
 export const phoneBundle = (platform) => async () => {
-  await bundle(platform, { quiet: true });
+  await bundle(platform);
   return one(await run(process.execPath, ['scripts/bundleBorders.mjs', platform, folderOf(platform)], { quiet: true }));
 };
 
 export const pageBorders = async () => {
-  await bundle('web', { quiet: true });
+  await bundle('web');
   return one(await run(process.execPath, ['scripts/bundleBorders.mjs', 'web', folderOf('web')], { quiet: true }));
 };
 
@@ -51,7 +51,7 @@ export async function nativeProjects() {
 }
 
 export async function journeys(files) {
-  await bundle('web', { quiet: true });
+  await bundle('web');
   const env = { TZ: 'America/Sao_Paulo', CHROMIUM_PATH: await browser(), PAGE_FOLDER: folderOf('web') };
   const args = ['--import', 'tsx', '--test', '--test-concurrency=2', ...files];
   const { ok, output } = await run(process.execPath, args, { quiet: true, env });

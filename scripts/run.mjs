@@ -3,6 +3,13 @@ import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 
+const running = new Set();
+
+/** At once, whatever they are doing. */
+export function endPrograms() {
+  for (const child of running) child.kill('SIGKILL');
+}
+
 /** Runs a program to its end; with `quiet` its output is kept back and returned. */
 export const run = (program, args, { quiet = false, env = {}, cwd } = {}) =>
   new Promise((resolve) => {
@@ -11,11 +18,15 @@ export const run = (program, args, { quiet = false, env = {}, cwd } = {}) =>
       env: { ...process.env, ...env },
       stdio: quiet ? ['ignore', 'pipe', 'pipe'] : 'inherit',
     });
+    running.add(child);
     let output = '';
     child.stdout?.on('data', (text) => (output += text));
     child.stderr?.on('data', (text) => (output += text));
     child.on('error', (error) => resolve({ ok: false, output: String(error) }));
-    child.on('close', (code) => resolve({ ok: code === 0, output }));
+    child.on('close', (code) => {
+      running.delete(child);
+      resolve({ ok: code === 0, output });
+    });
   });
 
 /** One text that changes with any file below the given paths. */

@@ -1,13 +1,19 @@
 import { bundle, folderOf } from './bundle.mjs';
 import { install } from './install.mjs';
-import { run } from './run.mjs';
+import { endPrograms, run } from './run.mjs';
 
-// Ctrl-C ends the school, which says goodbye itself; then this ends too.
-process.on('SIGINT', () => undefined);
+let isOpen = false;
+process.on('SIGINT', () => {
+  // The school hears Ctrl-C too, and ends with a goodbye.
+  if (isOpen) return;
+  endPrograms();
+  process.exit();
+});
 
 try {
   await install({ withTests: false });
-  await bundle('web');
+  await bundle('web', () => console.log('Building the page…'));
+  isOpen = true;
   const { ok } = await run(process.execPath, ['--import', 'tsx', 'school/serve.ts', folderOf('web')]);
   process.exitCode = ok ? 0 : 1;
 } catch (error) {

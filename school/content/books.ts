@@ -23,7 +23,7 @@ export type BookChapter = {
   file(name: string): Uint8Array | null;
 };
 
-export type Credit = { id: string; collection_id: string; display_name: string; link: string };
+type Credit = { id: string; collection_id: string; display_name: string; link: string };
 export type Skill = { id: string; code: string; text: string };
 
 export type Book = {

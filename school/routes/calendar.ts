@@ -11,7 +11,7 @@ import { memberRecord } from '../rules/members';
 import type { State, StoredSyllabus } from '../state/state';
 import type { Syllabus, SyllabusSuggestion } from '../wire/syllabi';
 
-export const syllabusRecord = (state: State, { organization_id, ...syllabus }: StoredSyllabus): Syllabus => ({
+const syllabusRecord = (state: State, { organization_id, ...syllabus }: StoredSyllabus): Syllabus => ({
   ...syllabus,
   teachers: state.memberships
     .filter((membership) => syllabus.teachers_membership_ids.includes(membership.id))

@@ -16,7 +16,7 @@ const types: Record<string, string> = {
 };
 
 /** A file, or the part of it that a video player asks for. */
-export const fileReply = (c: Context, content: Uint8Array, type: string): Response => {
+const fileReply = (c: Context, content: Uint8Array, type: string): Response => {
   const headers = { 'Content-Type': type, 'Accept-Ranges': 'bytes', 'Cross-Origin-Resource-Policy': 'cross-origin' };
   const range = /^bytes=(\d+)-(\d*)$/.exec(c.req.header('Range') ?? '');
   if (!range) return c.body(new Uint8Array(content), 200, headers);

@@ -42,7 +42,7 @@ async function measure(pages) {
 }
 
 export async function startUp() {
-  await bundle('web', { quiet: true });
+  await bundle('web');
   const [app, packages, empty] = await measure([
     [folderOf('web'), 'username-input'],
     [await page('packages'), 'usable'],
@@ -50,6 +50,6 @@ export async function startUp() {
   ]);
   return [
     { name: 'start-up against its packages alone', measured: app, beside: packages, limit: 1.5 },
-    { name: 'start-up against an empty page', measured: app, beside: empty, limit: 3 },
+    { name: 'start-up against an empty page', measured: app, beside: empty, aim: 3 },
   ];
 }

@@ -4,6 +4,7 @@ import { serializeDateIgnoringTimezone } from '@/common/dateUtils';
 import { path, query } from '@/data/network/address';
 import { readRefusal } from '@/data/network/readRefusal';
 import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
+import { writeAttachments } from '@/model/adapters/writeAttachments';
 import type { AnswersByExerciseId } from '@/model/answers/getAnswer';
 import { takesAnswerBack } from '@/model/answers/givenAnswers';
 import { getUnsubmittedPhotoURIs, getUploadedURIs, replaceLocalImageURIs } from '@/model/answers/unsubmitted';
@@ -15,7 +16,6 @@ import { tell } from './ask';
 import { syncChapterAnswers } from './chapterAnswersSync';
 import { handIn } from './handIn';
 import { underWayMs, writeAnswers } from './writeAnswers';
-import { writeAttachments } from './writeAttachments';
 
 type Question = Pick<AnswerFields, 'activityId' | 'exerciseId' | 'questionId'>;
 type Answer = Question & Pick<AnswerFields, 'choiceId' | 'photoURIs' | 'textAnswer' | 'attachments'>;

@@ -4,15 +4,16 @@ import { path, query } from '@/data/network/address';
 import { readRefusal } from '@/data/network/readRefusal';
 import { answerAdapter } from '@/model/adapters/answerAdapter';
 import { listOf } from '@/model/adapters/readers';
+import { writeAttachments } from '@/model/adapters/writeAttachments';
 import { getUnsubmittedPhotoURIs, getUploadedURIs } from '@/model/answers/unsubmitted';
 import type { User } from '@/model/models/User';
 import type { ChapterAnswer } from '@/model/records/answer';
+import { isWaiting } from '@/store/answers/chapterAnswers';
 import type { AppState } from '@/store/appReducer';
 import type { Deferred } from '@/store/deferredActions';
 import { ask, tell } from './ask';
 import { uploadPhoto } from './photoUpload';
 import { isRecent, underWayMs, writeAnswers } from './writeAnswers';
-import { writeAttachments } from './writeAttachments';
 
 /** In ms; well below the time for which a request counts as under way. */
 const timeout = 30_000;
@@ -35,8 +36,6 @@ export const syncChapterAnswers = (): Deferred<Promise<void>> => async (dispatch
 };
 
 const getPlace = ({ activityId, exerciseId }: ChapterAnswer) => `${activityId}/${exerciseId}`;
-
-const isWaiting = ({ syncStatus }: ChapterAnswer) => syncStatus.needsCreate || syncStatus.needsDelete;
 
 const syncExercise =
   (place: string): Deferred<Promise<void>> =>

@@ -1,5 +1,6 @@
-import { groupBy, keyBy, mapValues } from 'es-toolkit';
+import { groupBy, mapValues } from 'es-toolkit';
 import { identifyInSentry, setupCrashlytics } from '@/common/identifyInSentry';
+import { keyById } from '@/common/keyById';
 import { safelyCallFunction } from '@/common/utils';
 import { teardownGraphQL } from '@/data/graphql/loadedClient';
 import { User } from '@/model/models/User';
@@ -29,7 +30,7 @@ interface KnownTag {
 
 /** Tags that the lists do not explain tell nothing. */
 function explain(tags: TagData[], tagKinds: TagKind[]): KnownTag[] {
-  const kindsById = keyBy(tagKinds, ({ id }) => id);
+  const kindsById = keyById(tagKinds);
   return tags.flatMap((tag) => {
     const kind = kindsById[tag.kindId];
     return kind ? [{ tag, kind }] : [];
@@ -38,7 +39,7 @@ function explain(tags: TagData[], tagKinds: TagKind[]): KnownTag[] {
 
 /** The student's own tags, in the student's order. Others have none to tell. */
 function explainStudent(user: User, tags: TagData[], tagKinds: TagKind[]): KnownTag[] {
-  const tagsById = keyBy(tags, ({ id }) => id);
+  const tagsById = keyById(tags);
   const own = user.isStudent() ? user.tagIds.flatMap((id) => tagsById[id] ?? []) : [];
   return explain(own, tagKinds);
 }

@@ -27,6 +27,7 @@ let mockNavigator: ScreenNavigator;
 
 const draw: Record<string, () => ReactNode> = {
   Home: () => <Text>Início</Text>,
+  Login: () => <Text>Entrada</Text>,
   ActivityReport() {
     throw new MissingRecordError('The activity is gone');
   },
@@ -37,7 +38,7 @@ function Faulty(): ReactNode {
   throw new Error('A planted fault');
 }
 
-/** In place of the app's screens: a home, one whose record is gone, and one with a fault. */
+/** In place of the app's screens: a home, a login, one whose record is gone, and one with a fault. */
 function mockScreens() {
   const screen = (name: string) => ({
     load: async () => (props: { navigator: ScreenNavigator }) => {
@@ -46,7 +47,7 @@ function mockScreens() {
     },
     supportedOrientations: ['PORTRAIT'],
   });
-  return { Home: screen('Home'), ActivityReport: screen('ActivityReport'), ChapterHelp: screen('ChapterHelp') };
+  return Object.fromEntries(['Home', 'Login', 'ActivityReport', 'ChapterHelp'].map((name) => [name, screen(name)]));
 }
 jest.mock('./screensConfig', () => ({ screensConfig: mockScreens() }));
 
@@ -79,7 +80,7 @@ test.each<[string, () => unknown]>([
   const hide = jest.spyOn(splash, 'hide');
   breakStep();
   render(<App />);
-  await screen.findByText('Início');
+  await screen.findByText('Entrada');
   expect(hide).toHaveBeenCalled();
   expect(reports()).not.toEqual([]);
 });

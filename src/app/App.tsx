@@ -30,11 +30,10 @@ type Start = { status: 'starting' } | { status: 'failed'; errorCode: string } | 
 
 async function start(): Promise<Start> {
   try {
-    // Most starts end in one of them. A file that does not come is asked for again when its screen opens.
-    const firstScreens = Promise.allSettled([loadScreen('Home'), loadScreen('Login')]);
     const reset = createReset();
     const app = await startApp(reset.resetNavigator);
-    await firstScreens;
+    // A file that does not come is asked for again when its screen opens.
+    await Promise.allSettled(app.initialStack.flat().map(({ screen }) => loadScreen(screen)));
     return { status: 'done', shell: { ...reset, ...createRouteChanges(app.store.getState), ...app } };
   } catch (error) {
     return { status: 'failed', errorCode: reportWhiteScreen(error) };

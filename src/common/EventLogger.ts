@@ -5,7 +5,7 @@ import { eventServices } from './constants';
 import { isDuringClass } from './dateUtils';
 import { warn } from './log';
 
-export type EventTarget = (typeof eventServices)[keyof typeof eventServices];
+type EventTarget = (typeof eventServices)[keyof typeof eventServices];
 type Properties = Record<string, Data[string] | undefined>;
 /** An operation is called when the event is handled. */
 export type EventProperties = Properties | (() => Properties);

@@ -1,7 +1,7 @@
 import { guessUrlPattern, maskAddresses } from './maskAddresses';
 import { services } from './settings';
 
-export type RequestRecord = {
+type RequestRecord = {
   url: string;
   method: string;
   headers?: Record<string, string>;
@@ -9,7 +9,8 @@ export type RequestRecord = {
   [option: string]: unknown;
 };
 
-const credentialHeaders = ['authorization', 'x-google-drive-access-token'];
+/** In small letters. */
+export const credentialHeaders = ['authorization', 'x-google-drive-access-token'];
 const reportableHeaders = [
   'accept',
   'content-type',

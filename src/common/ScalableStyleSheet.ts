@@ -1,7 +1,7 @@
 import { isBigScreen } from './screenUtils';
 import { type NamedStyles, type PlainStyles, styleSheet } from './styleSheet';
 
-export type ScaledStyleSheet<Styles> = { get(scale: number): PlainStyles<Styles> };
+type ScaledStyleSheet<Styles> = { get(scale: number): PlainStyles<Styles> };
 
 /** Style sheets whose numbers grow with the reader's font scale; each scale is built once. */
 export const ScalableStyleSheet = {

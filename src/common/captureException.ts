@@ -1,6 +1,6 @@
 import { exception, message, type Report } from '@/platform/crashReports';
 
-export type ReportOptions = Report;
+type ReportOptions = Report;
 
 /** `tags.location` names the place that reports, `extra.context` says in English what failed. */
 export const captureException = (error: unknown, options: ReportOptions) => exception(error, options);

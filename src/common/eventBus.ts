@@ -17,7 +17,7 @@ export type ExerciseAnswerEvent = ActivityExerciseAnswerEvent & { isCompound: bo
 export type CollapsableContentEvent = { toggleStatus: { closing: boolean; opening: boolean }; boxName: string };
 
 /** `grade` is null when it was cleared. */
-export type AnswerFeedbackEvent = { studentId: string; exerciseId: string; questionId: string; grade: number | null };
+type AnswerFeedbackEvent = { studentId: string; exerciseId: string; questionId: string; grade: number | null };
 
 export type Events = {
   'activity.triedToDeliver': Empty;

@@ -2,8 +2,9 @@ import { eventBus } from '@/common/eventBus';
 import { flushPromises } from '@/common/promiseUtils';
 import * as files from '@/platform/files';
 import { device } from '@/platform/pretend';
+import { createTestStore } from '@/store/fixtures';
 import { bundlesRootFolder } from './bundleFolders';
-import { createPublisher, createTestStore, makeStudent, startApp } from './testing';
+import { createPublisher, makeStudent, startApp } from './testing';
 
 const MB = 1024 ** 2;
 

@@ -2,7 +2,8 @@ import { type Zippable, zipSync } from 'fflate';
 import type { ChapterDescription } from '@/model/records/chapter';
 import * as files from '@/platform/files';
 import { device } from '@/platform/pretend';
-import { createPublisher, createTestStore, listTree, makeStudent, startApp } from './testing';
+import { createTestStore } from '@/store/fixtures';
+import { createPublisher, listTree, makeStudent, startApp } from './testing';
 
 const publisher = createPublisher();
 const text = (content: string) => new TextEncoder().encode(content);

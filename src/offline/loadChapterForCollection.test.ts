@@ -1,8 +1,9 @@
 import { flushPromises } from '@/common/promiseUtils';
 import * as files from '@/platform/files';
 import { device } from '@/platform/pretend';
+import { createTestStore } from '@/store/fixtures';
 import { bundlesRootFolder } from './bundleFolders';
-import { createPublisher, createTestStore, makeStudent, startApp } from './testing';
+import { createPublisher, makeStudent, startApp } from './testing';
 
 type Publisher = ReturnType<typeof createPublisher>;
 

@@ -1,7 +1,8 @@
 import { baseCollectionBundleURL, platformUrl } from '@/common/constants';
 import { eventBus } from '@/common/eventBus';
 import { device } from '@/platform/pretend';
-import { createPublisher, createTestStore, makeStudent, startApp } from './testing';
+import { createTestStore } from '@/store/fixtures';
+import { createPublisher, makeStudent, startApp } from './testing';
 
 let publisher: ReturnType<typeof createPublisher>;
 let app: ReturnType<typeof startApp>;

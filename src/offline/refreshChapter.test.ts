@@ -1,9 +1,10 @@
 import * as files from '@/platform/files';
 import { device } from '@/platform/pretend';
+import { createTestStore } from '@/store/fixtures';
 import { contentDatabase } from './contentDatabase';
 import { loadChapterForCollection } from './loadChapterForCollection';
 import { changeViewingDraft, loadChapterVersion, refreshChapter } from './refreshChapter';
-import { createPublisher, createTestStore, listTree, makeStudent } from './testing';
+import { createPublisher, listTree, makeStudent } from './testing';
 
 beforeAll(async () => {
   contentDatabase.setup();

@@ -2,8 +2,9 @@ import { Chapter } from '@/model/models/Chapter';
 import { User } from '@/model/models/User';
 import * as files from '@/platform/files';
 import { device } from '@/platform/pretend';
+import { createTestStore } from '@/store/fixtures';
 import { openSchool } from '../../school/testing';
-import { createTestStore, startApp } from './testing';
+import { startApp } from './testing';
 
 const school = openSchool();
 let user: User;

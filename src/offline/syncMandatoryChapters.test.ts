@@ -2,8 +2,9 @@ import { User } from '@/model/models/User';
 import type { Syllabus } from '@/model/records/syllabus';
 import * as files from '@/platform/files';
 import { device } from '@/platform/pretend';
+import { createTestStore } from '@/store/fixtures';
 import { bundlesRootFolder } from './bundleFolders';
-import { createPublisher, createTestStore, makeStudent, startApp } from './testing';
+import { createPublisher, makeStudent, startApp } from './testing';
 
 const minute = 60_000;
 const syllabus = { id: 's1', collectionId: 'k1', periods: [{ chapterPlans: [{ chapterId: 'c1' }] }] } as Syllabus;

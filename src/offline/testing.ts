@@ -1,15 +1,10 @@
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { dirname } from 'node:path';
 import { strToU8, type Zippable, zipSync } from 'fflate';
-import { applyMiddleware, createStore } from 'redux';
 import { baseCollectionBundleURL, platformUrl } from '@/common/constants';
 import { bundleIndexToChapterDescriptions } from '@/model/adapters/bundleIndexToChapterDescriptions';
 import { User } from '@/model/models/User';
 import { folders } from '@/platform/files';
-import type { AppAction } from '@/store/actionTable';
-import { appReducer } from '@/store/appReducer';
-import type { AppStore } from '@/store/configureStore';
-import { createDeferredActions } from '@/store/deferredActions';
 
 const importName = /from '((?!\.)[^']+)'/g;
 const sources = readdirSync(__dirname).filter((name) => !/test/.test(name));
@@ -46,17 +41,6 @@ export function startApp() {
   if (!app) throw new Error('The app did not start');
   app.contentDatabase.setup();
   return app;
-}
-
-/** The real store, with all that it was told. */
-export function createTestStore() {
-  const told: AppAction[] = [];
-  const reduce: typeof appReducer = (state, action) => {
-    told.push(action);
-    return appReducer(state, action);
-  };
-  const store = createStore(reduce, undefined, applyMiddleware(createDeferredActions())) as AppStore;
-  return { ...store, told };
 }
 
 export const makeStudent = (name: string) =>
@@ -142,7 +126,7 @@ export function createPublisher(collectionId = 'k1') {
 }
 
 /** A body that arrives in three parts. */
-export function inChunks(bytes: Uint8Array): Response {
+function inChunks(bytes: Uint8Array): Response {
   const third = Math.ceil(bytes.length / 3);
   const chunks = [0, 1, 2].map((part) => bytes.slice(part * third, (part + 1) * third));
   return new Response(

@@ -2,8 +2,9 @@ import { readFileSync } from 'node:fs';
 import { Chapter } from '@/model/models/Chapter';
 import * as files from '@/platform/files';
 import { device } from '@/platform/pretend';
+import { createTestStore } from '@/store/fixtures';
 import { bundlesRootFolder } from './bundleFolders';
-import { createPublisher, createTestStore, listTree, makeStudent, startApp } from './testing';
+import { createPublisher, listTree, makeStudent, startApp } from './testing';
 
 const publisher = createPublisher();
 

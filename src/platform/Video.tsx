@@ -5,7 +5,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { pathOf } from './files';
 import { uriOf } from './paths';
 
-export type VideoHandle = { seek(seconds: number): void };
+type VideoHandle = { seek(seconds: number): void };
 
 export type VideoProps = {
   address: string;

@@ -8,7 +8,7 @@ export class StatusError extends Error {
   }
 }
 
-export type DownloadOptions = {
+type DownloadOptions = {
   /** The longest time without a byte. */
   idleMs?: number;
   /** A header that gives the total where the length is unknown. */

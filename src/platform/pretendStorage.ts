@@ -15,7 +15,7 @@ export const storage = {
   video: createListeners<[VideoEvent]>(),
 };
 
-export type VideoEvent =
+type VideoEvent =
   | { kind: 'loadStart' | 'buffering' | 'end' }
   | { kind: 'load'; duration: number; width: number; height: number }
   | { kind: 'progress'; seconds: number }

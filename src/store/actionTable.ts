@@ -26,7 +26,7 @@ import type { TagActions } from './tags/tagSlices';
 import type { UserActions } from './user/userActions';
 
 /** Every plain action of the app: its type, and what it carries. Each subject declares its own beside its slices. */
-export interface ActionTable
+interface ActionTable
   extends ActivityActions,
     AnswerActions,
     ChapterActions,

@@ -1,7 +1,11 @@
+import { applyMiddleware, createStore } from 'redux';
 import { type ResourceAction, resourceActions } from '@/data/resources/state/resourceReducer';
 import type { DataOf, ParamsOf, ResourceName } from '@/data/resources/state/resourceTable';
 import { User, type UserRecord } from '@/model/models/User';
 import type { AppAction } from './actionTable';
+import { appReducer } from './appReducer';
+import type { AppStore } from './configureStore';
+import { createDeferredActions } from './deferredActions';
 import { type RootState, rootReducer } from './rootReducer';
 
 // For tests.
@@ -9,6 +13,17 @@ import { type RootState, rootReducer } from './rootReducer';
 /** The state after these actions, from an empty one or from that of an earlier call. */
 export function play(actions: AppAction[], before?: RootState): RootState {
   return actions.reduce(rootReducer, before ?? rootReducer(undefined, { type: 'PRIME_STATE' }));
+}
+
+/** The real store, with all that it was told. */
+export function createTestStore() {
+  const told: AppAction[] = [];
+  const reduce: typeof appReducer = (state, action) => {
+    told.push(action);
+    return appReducer(state, action);
+  };
+  const store = createStore(reduce, undefined, applyMiddleware(createDeferredActions())) as AppStore;
+  return { ...store, told };
 }
 
 /** What a fetch tells the store, step by step. */

@@ -1,18 +1,26 @@
 // What the app's first screen is built from, with nothing of the app: the least that any app on these packages costs.
-import '@react-navigation/native-stack';
-import 'dayjs';
+import '@expo/vector-icons/MaterialCommunityIcons';
+import '@expo/vector-icons/MaterialIcons';
+import '@react-native-async-storage/async-storage';
 import 'es-toolkit';
-import 'react-native-svg';
+import 'expo-asset';
+import 'expo-crypto';
+import 'react-native-safe-area-context';
 import 'react-redux';
 import 'redux';
 import 'reselect';
 import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { openDatabaseAsync } from 'expo-sqlite';
 import { AppRegistry, Text } from 'react-native';
 
+const Stack = createNativeStackNavigator();
+
 const Page = () => (
   <NavigationContainer>
-    <Text testID="usable">Olá</Text>
+    <Stack.Navigator screenOptions={{ headerShown: false }}>
+      <Stack.Screen name="word">{() => <Text testID="usable">Olá</Text>}</Stack.Screen>
+    </Stack.Navigator>
   </NavigationContainer>
 );
 

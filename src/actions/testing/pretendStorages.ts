@@ -7,7 +7,8 @@ export const storageFactory = (name: string): Storage => {
   const { entries } = disk;
   const place = (key: string) => `${name} ${key}`;
   return {
-    getAllKeys: async () => [],
+    getAllKeys: async () =>
+      [...entries.keys()].filter((key) => key.startsWith(place(''))).map((key) => key.slice(place('').length)),
     getItem: async (key) => entries.get(place(key)) ?? null,
     setItem: async (key, text) => void entries.set(place(key), text),
     removeItem: async (key) => void entries.delete(place(key)),

@@ -133,6 +133,21 @@ test('the back button leads back, and leaves the last screen to the system', asy
   ]);
 });
 
+test('a push that is repeated while its screen comes in opens it once', async () => {
+  const lesson = (id: string): Route => ({ screen: 'ChapterOverview', props: { id } });
+  const app = await open();
+  await app.go((navigator) => {
+    for (const id of ['1', '1', '2']) navigator.push(lesson(id));
+  });
+  await app.go((navigator) => navigator.push(lesson('2')));
+  await app.go((navigator) => {
+    navigator.push(help);
+    navigator.pop();
+    navigator.push(help);
+  });
+  expect(await app.trail()).toBe('Home < ChapterOverview < ChapterOverview < ChapterOverview < ChapterHelp');
+});
+
 test('both reports of a change carry the route that was given, with all its props', async () => {
   const route: Route = { screen: 'ChapterHelp', props: { onClose: () => 'closed', chapter: { id: '1' } } };
   const warn = jest.spyOn(console, 'warn');

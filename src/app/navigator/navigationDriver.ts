@@ -4,12 +4,13 @@ import {
   type ParamListBase,
   type StackNavigationState,
 } from '@react-navigation/native';
+import { isEqual } from 'es-toolkit';
 import { transitionsReport } from '@/platform/transitions';
 import type { NavigationState, Route, ScreenNavigator } from '@/ui/navigation';
 import type { Entry, Stack } from './stacks';
 import * as change from './stacks';
 
-export type NavigationType =
+type NavigationType =
   'push' | 'present' | 'dismiss' | 'dismissAll' | 'pop' | 'popTo' | 'replace' | 'reset' | 'pushReset';
 
 export interface FocusEvent {
@@ -116,8 +117,22 @@ export function createNavigationDriver(initial: NavigationState, reports: FocusR
     await current?.ended;
   };
 
+  /** The route of the last push, until its screen has come in. */
+  let incoming: Route | undefined;
+
+  const push = (route: Route) =>
+    apply('push', (stacks) => {
+      // A second tap, before the new screen covers the first, asks for it again.
+      if (incoming && incoming === change.focused(stacks)?.route && isEqual(incoming, route)) return stacks;
+      incoming = route;
+      waitForPendingNavigations().then(() => {
+        if (incoming === route) incoming = undefined;
+      });
+      return change.push(stacks, route);
+    });
+
   const navigator: ScreenNavigator = {
-    push: (route) => apply('push', (stacks) => change.push(stacks, route)),
+    push,
     present: (routes) => apply('present', (stacks) => change.present(stacks, [routes].flat())),
     dismiss: () => apply('dismiss', change.dismiss),
     dismissAll: () => apply('dismissAll', change.dismissAll),

@@ -10,7 +10,7 @@ import { prepareStorage } from '@/platform/browserStorage';
 import * as platformLinks from '@/platform/links';
 import * as push from '@/platform/push';
 import { type AppStore, configureStore } from '@/store/configureStore';
-import type { NavigationState } from '@/ui/navigation';
+import type { NavigationState, Route } from '@/ui/navigation';
 import { createLinks, type Links } from '../links/createLinks';
 import { createNoticeOpener } from '../links/createNoticeOpener';
 
@@ -57,7 +57,9 @@ export async function startApp(resetNavigator: (state: NavigationState) => void)
   const openedWith = await attempt('Unable to read the address that opened the app', platformLinks.initial);
   const url = notices.connect({ dispatch: store.dispatch, links, resetNavigator }) ?? openedWith;
   await fonts;
-  return { store, links, initialLowStorageSpaceMb, initialStack: url ? links.handleURL(url) : [[{ screen: 'Home' }]] };
+  // Without a session the home would only lead to the login.
+  const first: Route = { screen: store.getState().authentication.loggedIn ? 'Home' : 'Login' };
+  return { store, links, initialLowStorageSpaceMb, initialStack: url ? links.handleURL(url) : [[first]] };
 }
 
 /** A step that fails, or never ends, is reported, and the start goes on. */

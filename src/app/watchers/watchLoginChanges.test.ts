@@ -1,6 +1,6 @@
 import { User } from '@/model/models/User';
 import * as chapterSync from '@/offline/syncMandatoryChapters';
-import { createTestStore } from '@/offline/testing';
+import { createTestStore } from '@/store/fixtures';
 import { watchLoginChanges } from './watchLoginChanges';
 
 jest.mock('@/actions/initialData', () => ({ loadUserInitialData: () => () => undefined }));

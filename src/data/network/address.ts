@@ -1,7 +1,7 @@
 type Value = string | number | boolean | null | undefined;
 
 /** Ids come from links and printed codes too: one that is no plain segment would choose another endpoint. */
-export function pathSegment(id: string | number): string {
+function pathSegment(id: string | number): string {
   const text = String(id);
   if (text === '' || text === '.' || text === '..') throw new Error(`"${text}" cannot stand in an address`);
   return encodeURIComponent(text);

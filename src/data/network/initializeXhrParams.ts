@@ -1,3 +1,4 @@
+import { credentialHeaders } from '@/common/RequestError';
 import { services } from '@/common/settings';
 import { version } from '@/platform/appInfo';
 import { Platform } from '@/platform/Platform';
@@ -12,7 +13,6 @@ export type XhrOptions = Omit<RequestInit, 'headers' | 'body'> & {
   corsOptimizable?: boolean;
 };
 
-const credentialHeaders = ['Authorization', 'X-Google-Drive-Access-Token'];
 const headersOfTheQueryForm = [
   'Authorization',
   'Content-Type',

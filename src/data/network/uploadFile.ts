@@ -4,7 +4,7 @@ import { isTransientNetworkError } from '@/common/utils';
 import { pathOf } from '@/platform/files';
 import { upload } from '@/platform/transfers';
 
-export interface FileUpload {
+interface FileUpload {
   /** The file's address on the device. */
   localUri: string;
   endpoint: string;

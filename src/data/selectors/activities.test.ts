@@ -1,3 +1,4 @@
+import { keyById } from '@/common/keyById';
 import { makeActivity, makeAnswer } from '@/model/activities/fixtures';
 import { ExerciseV2 } from '@/model/models/ExerciseV2';
 import type { Activity } from '@/model/records/activity';
@@ -6,7 +7,6 @@ import { makeInterval, makeStudentGroup, makeSyllabus } from '@/model/syllabi/fi
 import { device } from '@/platform/pretend';
 import type { AppState } from '@/store/appReducer';
 import { fetchOf, makeUser, play } from '@/store/fixtures';
-import { keyById } from '../keyById';
 import {
   getActivitiesBySyllabusAndStudentGroupsResourceSelector,
   getActivitiesWithTagsAndStudentGroupResourceSelector,

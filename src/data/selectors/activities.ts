@@ -1,10 +1,10 @@
 import { groupBy, mapValues } from 'es-toolkit';
 import { weakMapMemoize } from 'reselect';
+import { keyById } from '@/common/keyById';
 import { getFilteredActivitiesGivenFilterKey } from '@/model/activities/homeworkFilters';
 import { joinTagsAndStudentGroups } from '@/model/activities/joinTagsAndStudentGroup';
 import type { Activity } from '@/model/records/activity';
 import type { SyllabusInterval } from '@/model/records/syllabus';
-import { keyById } from '../keyById';
 import { createResourceJoiner } from '../resources/createResourceJoiner';
 import { createResourceWrapper } from '../resources/createResourceWrapper';
 import { getOrganizationStudentGroupsResource } from './studentGroups';

@@ -1,5 +1,5 @@
 import { weakMapMemoize } from 'reselect';
-import { keyById } from '../keyById';
+import { keyById } from '@/common/keyById';
 import { createResourceJoiner } from '../resources/createResourceJoiner';
 import { createResourceWrapper } from '../resources/createResourceWrapper';
 

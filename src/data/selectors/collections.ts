@@ -1,11 +1,11 @@
 import { mapValues } from 'es-toolkit';
 import { createSelector, weakMapMemoize } from 'reselect';
+import { keyById } from '@/common/keyById';
 import type { Collection } from '@/model/records/chapter';
 import type { SubjectData } from '@/model/records/syllabus';
 import { addSubject } from '@/model/subjects/chapterSubject';
 import type { AppState } from '@/store/appReducer';
 import { getCollections } from '@/store/collections/getCollections';
-import { keyById } from '../keyById';
 
 /** Each collection is joined by itself: a chapter that is pinned leaves the other collections alone. */
 export const addSubjectsTo = weakMapMemoize((collection: Collection, subjectsById: Record<string, SubjectData>) => ({

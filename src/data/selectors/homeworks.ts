@@ -1,11 +1,11 @@
 import { groupBy, pickBy } from 'es-toolkit';
 import { weakMapMemoize } from 'reselect';
+import { keyById } from '@/common/keyById';
 import { getFilteredActivitiesGivenFilterKey } from '@/model/activities/homeworkFilters';
 import { joinTagsAndStudentGroups } from '@/model/activities/joinTagsAndStudentGroup';
 import { isDraft, isHomework } from '@/model/activities/kinds';
 import type { Activity } from '@/model/records/activity';
 import type { SyllabusInterval } from '@/model/records/syllabus';
-import { keyById } from '../keyById';
 import { createResourceJoiner } from '../resources/createResourceJoiner';
 import { getActivitiesResourceSelector } from './activities';
 import { getOrganizationStudentGroupsResource } from './studentGroups';

@@ -1,8 +1,8 @@
 import { weakMapMemoize } from 'reselect';
+import { keyById } from '@/common/keyById';
 import type { StudentGroup } from '@/model/records/studentGroup';
 import type { SyllabusInterval } from '@/model/records/syllabus';
 import type { TagsById } from '@/model/tags/tagUtils';
-import { keyById } from '../keyById';
 import { createResourceJoiner } from '../resources/createResourceJoiner';
 import { createResourceWrapper } from '../resources/createResourceWrapper';
 import { getTagsResource } from './tags';

@@ -1,5 +1,5 @@
 import { colors } from '@/common/colors';
-import { SubmitButton } from '@/ui/buttons';
+import { SubmitButton } from '@/ui/buttons/SubmitButton';
 import { StyledText } from './StyledText';
 
 interface SignOnButtonProps {

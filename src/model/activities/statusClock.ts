@@ -9,7 +9,7 @@ import {
 import { considerActivityAsBeenSubmitted } from './studentDelivery';
 
 /** What time alone decides. */
-export interface ActivityClock {
+interface ActivityClock {
   hasActivityStarted: boolean;
   hasActivityEnded: boolean;
   areSolutionsAvailable: boolean;

@@ -29,7 +29,7 @@ export const isExerciseAnswered = (answers: MaybeAnswers, exercise: ExerciseV2) 
 export const getUnansweredExercises = (answers: MaybeAnswers, exercises: ExerciseV2[], rejectedIds: string[] = []) =>
   exercises.filter((exercise) => rejectedIds.includes(exercise.exerciseId) || !isExerciseAnswered(answers, exercise));
 
-export type ExerciseAnswerStatus = 'answered' | 'not-answered';
+type ExerciseAnswerStatus = 'answered' | 'not-answered';
 
 export function getExerciseAnswersStatuses(
   answers: MaybeAnswers,

@@ -1,5 +1,3 @@
-export type HighlightColor = 'yellow' | 'green' | 'orange' | 'blue';
-
 /** The place of a paragraph, and of a highlight, in one version of a chapter. */
 export interface HighlightAnchor {
   chapterVersionId: string;

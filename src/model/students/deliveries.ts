@@ -18,11 +18,11 @@ export interface StudentWithDeliveries extends Member {
 type Delivery = Pick<Activity, 'id' | 'endDate'>;
 
 /** Both maps are keyed by syllabus id and hold only activities past their deadline. */
-export interface StudentWithDeliveriesBySyllabusId extends Member {
+interface StudentWithDeliveriesBySyllabusId extends Member {
   deliveries: Map<string, { deliveredHomeworkIds: Delivery[]; notDeliveredHomeworkIds: Delivery[] }>;
 }
 
-export interface StudentWithHomeworksBySyllabusId extends Member {
+interface StudentWithHomeworksBySyllabusId extends Member {
   homeworks: Map<string, Activity[]>;
 }
 

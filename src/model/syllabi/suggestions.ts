@@ -6,7 +6,7 @@ export interface SuggestionWithSubject extends SyllabusSuggestion {
   subject: SubjectData | undefined;
 }
 
-export interface SubjectWithSuggestedChapters extends SubjectData {
+interface SubjectWithSuggestedChapters extends SubjectData {
   chapterIds: string[];
 }
 

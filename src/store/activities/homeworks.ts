@@ -1,11 +1,10 @@
-import { keyBy, omit } from 'es-toolkit';
+import { omit } from 'es-toolkit';
 import { filterEntries, reuseEqual } from '@/common/changes';
+import { keyById } from '@/common/keyById';
 import type { KeptActivity } from '@/model/records/activity';
 import type { AppAction } from '../actionTable';
 
 type Homeworks = Record<string, KeptActivity>;
-
-const byId = (activities: KeptActivity[]): Homeworks => keyBy(activities, ({ id }) => id);
 
 /** The teacher's activities, drafts included. One in "NEEDS_SYNC" exists nowhere else. */
 export function homeworks(state: Homeworks = {}, action: AppAction): Homeworks {
@@ -18,10 +17,10 @@ export function homeworks(state: Homeworks = {}, action: AppAction): Homeworks {
       return action.homework.id in state ? omit(state, [action.homework.id]) : state;
     case 'ACTIVITIES_UPSERT_SUCCESS': {
       const changedSince = filterEntries(state, (held, id) => isWaiting(held) && held !== action.heldAtRequest[id]);
-      return reuseEqual(state, { ...state, ...byId(action.homeworks), ...changedSince });
+      return reuseEqual(state, { ...state, ...keyById(action.homeworks), ...changedSince });
     }
     case 'ACTIVITIES_FETCH_REMOTE_SUCCESS':
-      return reuseEqual(state, { ...byId(action.homeworks), ...filterEntries(state, isWaiting) });
+      return reuseEqual(state, { ...keyById(action.homeworks), ...filterEntries(state, isWaiting) });
     default:
       return state;
   }

@@ -1,5 +1,6 @@
-import { keyBy, pick } from 'es-toolkit';
+import { pick } from 'es-toolkit';
 import { changeEntries, changeEntry } from '@/common/changes';
+import { keyById } from '@/common/keyById';
 import { keyedResourceReducer } from '@/data/resources/state/resourceReducer';
 import { changeData, isReady, type ResourceState } from '@/data/resources/state/resourceState';
 import type { Activity, StudentScoring } from '@/model/records/activity';
@@ -72,7 +73,7 @@ const changeFetched = (state: ActivityLists, key: string, change: Change) =>
   changeEntry(state, key, (list) => (list?.status === 'success' ? change(list) : list));
 
 const put = (list: ActivityList, activities: Activity[]) =>
-  changeData(list, (byId) => (activities.length > 0 ? { ...byId, ...keyBy(activities, ({ id }) => id) } : byId));
+  changeData(list, (byId) => (activities.length > 0 ? { ...byId, ...keyById(activities) } : byId));
 
 const save = (list: ActivityList, activity: Activity): ActivityList => ({
   ...put(list, [{ ...list.data?.[activity.id], ...activity }]),

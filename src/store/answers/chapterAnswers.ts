@@ -75,7 +75,8 @@ export function chapterAnswers(state: ChapterAnswer[] = [], action: AppAction): 
 const isOfSameExercise = (record: ChapterAnswer, { activityId, exerciseId }: Ids) =>
   record.activityId === activityId && record.exerciseId === exerciseId;
 
-const isWaiting = ({ syncStatus }: ChapterAnswer) => syncStatus.needsCreate || syncStatus.needsDelete;
+/** Something about it is still to be sent. */
+export const isWaiting = ({ syncStatus }: ChapterAnswer) => syncStatus.needsCreate || syncStatus.needsDelete;
 
 /** The service deletes the answers to every question of an exercise: those that still stand must reach it again. */
 const sendOthersAgain = (state: ChapterAnswer[], ids: Ids) =>

@@ -9,7 +9,7 @@ type Loading = { chapterId: string; collectionId: string };
 type OfSyllabus = { chapterId: string; syllabusId: string };
 type Solutions = { exerciseSolutionById: Record<string, ExerciseSolution> };
 
-export type ChapterOperation = 'checkIn' | 'checkOut' | 'notStarted';
+type ChapterOperation = 'checkIn' | 'checkOut' | 'notStarted';
 
 export interface ChapterActions {
   /** Without a collection when one version of the chapter is asked for. */

@@ -1,7 +1,7 @@
 import type { ExerciseSolution } from '@/model/records/exercise';
 import type { AppAction } from '../actionTable';
 
-export interface ChapterExerciseSolutions {
+interface ChapterExerciseSolutions {
   status: 'pending' | 'error' | 'success';
   error?: unknown;
   /** By exercise. Those of an earlier load stay until others come. */

@@ -16,7 +16,7 @@ export interface ChapterLoad {
 }
 
 /** By collection and chapter. Under "error" stand the chapters of which one version could not be loaded. */
-export type ChapterLoads = Record<string, Record<string, ChapterLoad>>;
+type ChapterLoads = Record<string, Record<string, ChapterLoad>>;
 
 export function chaptersByCollection(state: ChapterLoads = {}, action: AppAction): ChapterLoads {
   switch (action.type) {
@@ -52,7 +52,7 @@ function put(state: ChapterLoads, collectionId: string, chapterId: string, load:
     : next;
 }
 
-export interface ChapterDownloadProgress {
+interface ChapterDownloadProgress {
   chapterId: string;
   collectionId: string;
   /** A fraction from 0 to 1. */

@@ -1,5 +1,5 @@
-import { keyBy } from 'es-toolkit';
 import { changeEntry, changeItems } from '@/common/changes';
+import { keyById } from '@/common/keyById';
 import type { Collection } from '@/model/records/chapter';
 import type { AppAction } from '../actionTable';
 import type { Failed, Nothing } from '../payloads';
@@ -30,7 +30,7 @@ function collections(state = notLoaded, action: AppAction): Collections {
     case 'COLLECTIONS_REQUESTED':
       return { ...state, loading: true, error: false };
     case 'COLLECTIONS_RECEIVED': {
-      const received = keyBy(action.collections, ({ id }) => id);
+      const received = keyById(action.collections);
       const objects = action.collections.length > 0 ? { ...state.objects, ...received } : state.objects;
       return { lastUpdated: new Date().toISOString(), fetched: true, loading: false, error: false, objects };
     }

@@ -9,7 +9,7 @@ export interface GoogleAuthActions {
   GOOGLE_AUTH_FAIL_RESET_NOTIFICATION: Nothing;
 }
 
-export interface GoogleAuth {
+interface GoogleAuth {
   /** "PENDING" also while nobody asked for an authorisation. */
   status: 'PENDING' | 'SUCCESS' | 'FAIL';
   refreshToken: string | null;

@@ -25,7 +25,7 @@ export class PathSaver {
   private hasFailed = false;
 
   constructor(
-    private readonly path: PersistedPath,
+    readonly path: PersistedPath,
     initialState: object,
     private readonly storage: Storage,
     private readonly beforeSaveChange: BeforeSaveChange,

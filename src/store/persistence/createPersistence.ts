@@ -1,3 +1,4 @@
+import { mapValues } from 'es-toolkit';
 import { captureException } from '@/common/captureException';
 import { User } from '@/model/models/User';
 import * as appState from '@/platform/appState';
@@ -29,7 +30,14 @@ export function createPersistence(initial: AppState, beforeSaveChange: BeforeSav
 
   /** Never rejects. The user has only the id that tells whose state it is. */
   async function readBack(): Promise<AppState> {
-    await Promise.all([ownerSaver, ...savers].map((saver) => saver.readBack()));
+    // Two lists spare a look-up for each path that has no entry. Without a list, every path is looked up.
+    const entries = mapValues(storages, async (storage) => new Set(await storage.getAllKeys()));
+    const readEntry = async (saver: PathSaver) => {
+      const { path, storage } = saver.path;
+      const listed = await entries[storage].catch(() => null);
+      if (!listed || listed.has(path)) await saver.readBack();
+    };
+    await Promise.all([ownerSaver, ...savers].map(readEntry));
     const state = { ...initial, user: User.load({ membershipId: ownerSaver.latest as string | undefined }) };
     for (const saver of savers) saver.putInto(state);
     return state;

@@ -52,7 +52,8 @@ export class DataStorage implements Storage {
 
   async getAllKeys(): Promise<string[]> {
     const keys = await Promise.all([this.entries.getAllKeys(), this.files.getAllKeys()]);
-    return [...new Set(keys.flat())];
+    // The protected store lists nothing.
+    return [...new Set([...keys.flat(), protectedKey])];
   }
 
   async getItem(key: string): Promise<string | null> {

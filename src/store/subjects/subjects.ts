@@ -1,5 +1,5 @@
-import { keyBy } from 'es-toolkit';
 import { reuseEqual } from '@/common/changes';
+import { keyById } from '@/common/keyById';
 import type { SubjectData } from '@/model/records/syllabus';
 import type { AppAction } from '../actionTable';
 import type { Nothing } from '../payloads';
@@ -11,9 +11,4 @@ export interface SubjectActions {
 }
 
 export const subjects = (state: Record<string, SubjectData> = {}, action: AppAction) =>
-  action.type === 'SUBJECTS_RECEIVED'
-    ? reuseEqual(
-        state,
-        keyBy(action.subjects, ({ id }) => id),
-      )
-    : state;
+  action.type === 'SUBJECTS_RECEIVED' ? reuseEqual(state, keyById(action.subjects)) : state;

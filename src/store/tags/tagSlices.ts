@@ -1,5 +1,5 @@
-import { keyBy } from 'es-toolkit';
 import { reuseEqual } from '@/common/changes';
+import { keyById } from '@/common/keyById';
 import type { TagData, TagKind } from '@/model/records/tags';
 import type { AppAction } from '../actionTable';
 import type { Failed, Nothing } from '../payloads';
@@ -14,7 +14,7 @@ export interface TagActions {
 }
 
 const add = <T extends { id: string }>(held: Record<string, T>, received: T[]) =>
-  reuseEqual(held, { ...held, ...keyBy(received, ({ id }) => id) });
+  reuseEqual(held, { ...held, ...keyById(received) });
 
 const tags = (state: Record<string, TagData> = {}, action: AppAction) =>
   action.type === 'FETCH_TAGS_SUCCESS' ? add(state, action.data) : state;

@@ -2,7 +2,7 @@ import { ButtonColors, colors, hexToRGBA } from '@/common/colors';
 import { BaseButtonWithoutPublicConstants as BaseButton, type BaseButtonProps } from './BaseButton';
 import type { ButtonState, ColorSet } from './buttonStyles';
 
-export type GhostButtonProps = Omit<
+type GhostButtonProps = Omit<
   BaseButtonProps,
   | 'type'
   | 'color'

@@ -5,7 +5,7 @@ import { colors as palette } from '@/common/colors';
 import { styleSheet } from '@/common/styleSheet';
 import { Chip } from './Chip';
 
-export type GradientChipProps = {
+type GradientChipProps = {
   /** Two equal colours make a plain chip. */
   colors: readonly string[];
   height: number;

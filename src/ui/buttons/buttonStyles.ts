@@ -60,7 +60,7 @@ export function getColorsForStateAndType(
   };
 }
 
-export type CompiledStylesOptions = {
+type CompiledStylesOptions = {
   borderRadius: number;
   colors: ColorSet;
   iconSide?: IconSide;

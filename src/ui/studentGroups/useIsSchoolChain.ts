@@ -14,7 +14,7 @@ function getSelectedSyllabi(state: AppState) {
   return interval ? getIntervalSyllabiResourceSelector(interval.displayName)(state).data : undefined;
 }
 
-export const getIsSchoolChain = createSelector(
+const getIsSchoolChain = createSelector(
   [getSelectedSyllabi, (state: AppState) => getOrganizationStudentGroupsResource(state).data],
   (syllabi, groupsById) =>
     !!syllabi && !!groupsById && areStudentGroupsFromMultipleSchoolUnits(getSyllabiStudentGroups(syllabi, groupsById)),

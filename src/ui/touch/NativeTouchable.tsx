@@ -5,7 +5,7 @@ import { styleSheet } from '@/common/styleSheet';
 import { Platform } from '@/platform/Platform';
 import { RippleTouchable } from './RippleTouchable';
 
-export type NativeTouchableProps = Omit<TouchableOpacityProps, 'onPress' | 'children' | 'style'> & {
+type NativeTouchableProps = Omit<TouchableOpacityProps, 'onPress' | 'children' | 'style'> & {
   onPress?: () => void;
   /** Presses that come sooner after the last accepted one are dropped. In ms. */
   minWaitBetweenClicks?: number;

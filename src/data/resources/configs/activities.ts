@@ -1,4 +1,5 @@
 import { platformUrl } from '@/common/constants';
+import { keyById } from '@/common/keyById';
 import { path, query } from '@/data/network/address';
 import { activitiesAdapter } from '@/model/adapters/activitiesAdapter';
 import { asSent, fields, listOf, mapOf, optional } from '@/model/adapters/readers';
@@ -6,7 +7,6 @@ import { scoringInfoAdapter, studentAccumulatedActivityScoringAdapter } from '@/
 import { studyGuideReportsAdapter } from '@/model/adapters/studyGuideAdapters';
 import type { StudentActivities, StudentScoring } from '@/model/records/activity';
 import { isSyllabusIntervalCurrent } from '@/model/syllabi/intervals';
-import { keyById } from '../../keyById';
 import type { ResourceConfigs } from '../Resource';
 import { xhrGetter } from '../xhrGetter';
 import { intervalQuery } from './intervalQuery';

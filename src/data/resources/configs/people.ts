@@ -1,5 +1,6 @@
 import { keyBy, uniq } from 'es-toolkit';
 import { platformUrl, vantelIdApiUrl } from '@/common/constants';
+import { keyById } from '@/common/keyById';
 import { path, query } from '@/data/network/address';
 import { classroomAdapter } from '@/model/adapters/classroomAdapter';
 import { inviteAdapter } from '@/model/adapters/inviteAdapter';
@@ -11,7 +12,6 @@ import { tagAdapter, tagKindAdapter } from '@/model/adapters/tagAdapter';
 import type { User } from '@/model/models/User';
 import type { Syllabus } from '@/model/records/syllabus';
 import { filterByPredominantRole } from '@/model/syllabi/filters';
-import { keyById } from '../../keyById';
 import type { ResourceConfigs } from '../Resource';
 import { xhrGetter } from '../xhrGetter';
 import { day, hour } from './maxAges';

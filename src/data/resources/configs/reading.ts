@@ -1,5 +1,6 @@
 import { groupBy, keyBy, mapValues } from 'es-toolkit';
 import { platformUrl } from '@/common/constants';
+import { keyById } from '@/common/keyById';
 import { path, query } from '@/data/network/address';
 import { highlightsSyncRequestQueue } from '@/data/network/requestQueue';
 import { chapterHighlightAdapter } from '@/model/adapters/chapterHighlightAdapter';
@@ -8,7 +9,6 @@ import { fields, listOf, optional, text } from '@/model/adapters/readers';
 import type { User } from '@/model/models/User';
 import type { Rating } from '@/model/records/materials';
 import type { SyllabusInterval } from '@/model/records/syllabus';
-import { keyById } from '../../keyById';
 import type { ResourceConfigs } from '../Resource';
 import type { DataOf } from '../state/resourceTable';
 import { xhrGetter } from '../xhrGetter';

@@ -1,4 +1,5 @@
 import { defaultContentCollection, platformUrl } from '@/common/constants';
+import { keyById } from '@/common/keyById';
 import { query } from '@/data/network/address';
 import { listOf } from '@/model/adapters/readers';
 import {
@@ -9,7 +10,6 @@ import {
 import { subjectAdapter } from '@/model/adapters/subjectAdapter';
 import { syllabusAdapter } from '@/model/adapters/syllabusAdapter';
 import { syllabusSuggestionsAdapter } from '@/model/adapters/syllabusSuggestionsAdapter';
-import { keyById } from '../../keyById';
 import type { ResourceConfigs } from '../Resource';
 import { xhrGetter } from '../xhrGetter';
 import { day, hour } from './maxAges';

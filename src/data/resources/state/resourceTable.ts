@@ -30,7 +30,7 @@ type OfInterval = { syllabusInterval: SyllabusInterval };
 type Resource<Params, Data> = { params: Params; data: Data };
 
 /** Every kind of server data that screens ask for: what names one of its kind, and what it holds. */
-export interface ResourceTable {
+interface ResourceTable {
   exercisePreview: Resource<{ exerciseId: string }, ExerciseV2>;
   exerciseDescriptionsResource: Resource<
     { syllabus: Syllabus; additionalChapterIds?: string[] },

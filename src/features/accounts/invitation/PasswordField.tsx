@@ -3,8 +3,7 @@ import { View } from 'react-native';
 import { colors } from '@/common/colors';
 import { styleSheet } from '@/common/styleSheet';
 import { CheckBox } from '@/ui/forms/CheckBox';
-import { VTextInput } from '@/ui/forms/VTextInput';
-import { FieldRow } from '../FieldRow';
+import { SignOnInput } from '../SignOnInput';
 import { StyledText } from '../StyledText';
 
 interface PasswordFieldProps {
@@ -19,24 +18,19 @@ export function PasswordField({ label, value, hasError, onChange, onSubmit }: Pa
   const [showPassword, setShowPassword] = useState(false);
   return (
     <>
-      <FieldRow icon="lock" iconColor={hasError ? colors.GOLD : undefined}>
-        <VTextInput
-          autoCapitalize="none"
-          autoCorrect={false}
-          hasError={hasError}
-          onChangeText={onChange}
-          onSubmitEditing={onSubmit}
-          placeholder={label}
-          placeholderTextErrorColor={colors.GOLD}
-          placeholderTextFocusColor={colors.NEUTRAL_LIGHTEST}
-          returnKeyType="done"
-          secureTextEntry={!showPassword}
-          testID="password-input"
-          underlineErrorColor={colors.GOLD}
-          underlineFocusColor={colors.NEUTRAL_LIGHTEST}
-          value={value}
-        />
-      </FieldRow>
+      <SignOnInput
+        icon="lock"
+        iconColor={hasError ? colors.GOLD : undefined}
+        hasError={hasError}
+        onChangeText={onChange}
+        onSubmitEditing={onSubmit}
+        placeholder={label}
+        placeholderTextFocusColor={colors.NEUTRAL_LIGHTEST}
+        secureTextEntry={!showPassword}
+        testID="password-input"
+        underlineFocusColor={colors.NEUTRAL_LIGHTEST}
+        value={value}
+      />
       <View style={styles.show}>
         <CheckBox checked={showPassword} containerStyles={styles.left} onPress={() => setShowPassword(!showPassword)}>
           <StyledText style={styles.showText}>Mostrar senha</StyledText>

@@ -1,14 +1,12 @@
 import { useState } from 'react';
 import { Keyboard, View } from 'react-native';
-import { colors } from '@/common/colors';
 import { isEmailValid } from '@/common/utils';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
-import { VTextInput } from '@/ui/forms/VTextInput';
 import type { ScreenNavigator } from '@/ui/navigation';
 import { useSending } from '@/ui/useSending';
-import { FieldRow } from '../FieldRow';
 import { lookUpEmail } from '../lookUpEmail';
 import { SignOnButton } from '../SignOnButton';
+import { SignOnInput } from '../SignOnInput';
 import { signOnStyles } from '../signOnStyles';
 import { InvitationFrame } from './InvitationFrame';
 
@@ -38,38 +36,31 @@ export function ValidateEmailScene({ navigator }: { navigator: ScreenNavigator }
 
   const confirmationLabel = isConfirmed ? 'E-mails iguais' : 'E-mail não confere';
   const input = {
-    autoCapitalize: 'none',
-    autoCorrect: false,
     disableCopying: true,
     keyboardType: 'email-address',
     onSubmitEditing: submit,
-    placeholderTextErrorColor: colors.GOLD,
-    returnKeyType: 'done',
-    underlineErrorColor: colors.GOLD,
   } as const;
   return (
     <InvitationFrame navigator={navigator} title="Quase lá, só mais duas informações.">
       <View style={signOnStyles.form}>
-        <FieldRow icon="drafts">
-          <VTextInput
-            {...input}
-            hasError={!validEmail}
-            onChangeText={setEmail}
-            placeholder={validEmail ? 'E-mail' : 'E-mail inválido'}
-            testID="email-input"
-            value={email}
-          />
-        </FieldRow>
-        <FieldRow icon="drafts">
-          <VTextInput
-            {...input}
-            hasError={!!confirmationEmail && !isConfirmed}
-            onChangeText={setConfirmationEmail}
-            placeholder={validEmail && !confirmationEmail ? 'Confirme seu email' : confirmationLabel}
-            testID="email-confirmation-input"
-            value={confirmationEmail}
-          />
-        </FieldRow>
+        <SignOnInput
+          icon="drafts"
+          {...input}
+          hasError={!validEmail}
+          onChangeText={setEmail}
+          placeholder={validEmail ? 'E-mail' : 'E-mail inválido'}
+          testID="email-input"
+          value={email}
+        />
+        <SignOnInput
+          icon="drafts"
+          {...input}
+          hasError={!!confirmationEmail && !isConfirmed}
+          onChangeText={setConfirmationEmail}
+          placeholder={validEmail && !confirmationEmail ? 'Confirme seu email' : confirmationLabel}
+          testID="email-confirmation-input"
+          value={confirmationEmail}
+        />
       </View>
       <SignOnButton
         isDisabled={!isConfirmed}

@@ -6,14 +6,13 @@ import { layoutConstants } from '@/common/layoutConstants';
 import { styleSheet } from '@/common/styleSheet';
 import loginBackground from '@/img/background/loginBg.png';
 import { ChipButton } from '@/ui/buttons/ChipButton';
-import { VTextInput } from '@/ui/forms/VTextInput';
 import { ToolbarHeader } from '@/ui/headers/ToolbarHeader';
 import { NativeTouchable } from '@/ui/touch/NativeTouchable';
 import { ClearPill } from '../ClearPill';
-import { FieldRow } from '../FieldRow';
 import { Logo } from '../Logo';
 import { SignOnBackground } from '../SignOnBackground';
 import { SignOnButton } from '../SignOnButton';
+import { SignOnInput } from '../SignOnInput';
 import { StyledText } from '../StyledText';
 import { signOnStyles } from '../signOnStyles';
 
@@ -34,7 +33,6 @@ export function Login({ isLoading, onLoginRequested, onCreateAccountPressed, onR
     onLoginRequested(username, password);
     setPassword('');
   };
-  const input = { allowFontScaling: false, autoCapitalize: 'none', autoCorrect: false } as const;
 
   return (
     <SignOnBackground backgroundImgSrc={loginBackground}>
@@ -46,31 +44,29 @@ export function Login({ isLoading, onLoginRequested, onCreateAccountPressed, onR
           Acessar a conta
         </StyledText>
         <View style={signOnStyles.form}>
-          <FieldRow icon="person">
-            <VTextInput
-              {...input}
-              keyboardType="email-address"
-              onChangeText={setUsername}
-              onSubmitEditing={() => passwordInput.current?.focus()}
-              placeholder="Nome de usuário ou E-mail"
-              returnKeyType="next"
-              submitBehavior="submit"
-              testID="username-input"
-              value={username}
-            />
-          </FieldRow>
-          <FieldRow icon="lock">
-            <VTextInput
-              {...input}
-              onChangeText={setPassword}
-              onSubmitEditing={submit}
-              placeholder="Senha"
-              ref={passwordInput}
-              returnKeyType="done"
-              secureTextEntry={!visiblePassword}
-              testID="password-input"
-              value={password}
-            />
+          <SignOnInput
+            icon="person"
+            allowFontScaling={false}
+            keyboardType="email-address"
+            onChangeText={setUsername}
+            onSubmitEditing={() => passwordInput.current?.focus()}
+            placeholder="Nome de usuário ou E-mail"
+            returnKeyType="next"
+            submitBehavior="submit"
+            testID="username-input"
+            value={username}
+          />
+          <SignOnInput
+            icon="lock"
+            allowFontScaling={false}
+            onChangeText={setPassword}
+            onSubmitEditing={submit}
+            placeholder="Senha"
+            ref={passwordInput}
+            secureTextEntry={!visiblePassword}
+            testID="password-input"
+            value={password}
+          >
             <View style={styles.eye}>
               <NativeTouchable
                 accessibilityLabel={visiblePassword ? 'Ocultar senha' : 'Ver senha'}
@@ -86,7 +82,7 @@ export function Login({ isLoading, onLoginRequested, onCreateAccountPressed, onR
                 </View>
               </NativeTouchable>
             </View>
-          </FieldRow>
+          </SignOnInput>
         </View>
         <SignOnButton fontSize={14} isLoading={isLoading} label="Acessar" onPress={submit} testID="login-btn" />
         <View style={styles.line} />

@@ -8,7 +8,6 @@ import { LinksContext } from '@/ui/contexts/LinksContext';
 import { ResetNavigatorContext } from '@/ui/contexts/ResetNavigatorContext';
 import type { ScreenNavigator } from '@/ui/navigation';
 import { useSending } from '@/ui/useSending';
-import { usePush } from '../usePush';
 import { Login } from './Login';
 
 const messages: Partial<Record<LoginErrorType, string>> = {
@@ -28,7 +27,6 @@ export function LoginContainer({ navigator, redirectURL }: LoginContainerProps) 
   const { getDeepLinkStack, handleURL } = useContext(LinksContext);
   const resetNavigator = useContext(ResetNavigatorContext);
   const [isLoading, send] = useSending();
-  const push = usePush(navigator);
 
   /** Whether the outcome of the last login leads away from here. */
   const leave = () => {
@@ -55,8 +53,8 @@ export function LoginContainer({ navigator, redirectURL }: LoginContainerProps) 
     <Login
       isLoading={isLoading}
       onLoginRequested={signIn}
-      onCreateAccountPressed={() => push({ screen: 'InviteTokenValidation' })}
-      onResetPasswordRequested={() => push({ screen: 'ResetPassword' })}
+      onCreateAccountPressed={() => navigator.push({ screen: 'InviteTokenValidation' })}
+      onResetPasswordRequested={() => navigator.push({ screen: 'ResetPassword' })}
     />
   );
 }

@@ -3,13 +3,12 @@ import { colors } from '@/common/colors';
 import { styleSheet } from '@/common/styleSheet';
 import background from '@/img/background/forgotPasswordMobile.png';
 import { BackButton } from '@/ui/buttons';
-import { VTextInput } from '@/ui/forms/VTextInput';
 import { ToolbarHeader } from '@/ui/headers/ToolbarHeader';
-import { FieldRow } from '../FieldRow';
 import { HelpChip } from '../HelpChip';
 import { Logo } from '../Logo';
 import { SignOnBackground } from '../SignOnBackground';
 import { SignOnButton } from '../SignOnButton';
+import { SignOnInput } from '../SignOnInput';
 import { StyledText } from '../StyledText';
 import { signOnStyles } from '../signOnStyles';
 
@@ -54,22 +53,16 @@ export function ResetPassword({
         </StyledText>
         <StyledText style={signOnStyles.text}>Não tem problema, é só dizer seu nome de usuário ou email</StyledText>
         <View style={signOnStyles.form}>
-          <FieldRow icon="drafts">
-            <VTextInput
-              autoCapitalize="none"
-              autoCorrect={false}
-              hasError={!!errorMessage}
-              keyboardType="email-address"
-              onChangeText={onTextChange}
-              onSubmitEditing={submit}
-              placeholder="Nome de usuário ou email"
-              placeholderTextErrorColor={colors.GOLD}
-              returnKeyType="done"
-              testID="user-account-input"
-              underlineErrorColor={colors.GOLD}
-              value={userAccount}
-            />
-          </FieldRow>
+          <SignOnInput
+            icon="drafts"
+            hasError={!!errorMessage}
+            keyboardType="email-address"
+            onChangeText={onTextChange}
+            onSubmitEditing={submit}
+            placeholder="Nome de usuário ou email"
+            testID="user-account-input"
+            value={userAccount}
+          />
           {!!errorMessage && (
             <StyledText accessibilityLiveRegion="polite" style={[signOnStyles.text, styles.error]}>
               {errorMessage}

@@ -11,6 +11,7 @@ import { EventLogger, type EventProperties } from '@/common/EventLogger';
 import { getJoinedStudentGroupsResource } from '@/data/selectors/studentGroups';
 import { getRoleSyllabusIntervalsResource, getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
 import type { SyllabusInterval } from '@/model/records/syllabus';
+import { getStudentGroupLabel } from '@/model/studentGroups/getStudentGroupLabel';
 import { canRoleChangeSyllabusIntervals, getDefaultSyllabusInterval } from '@/model/syllabi/intervals';
 import { build, version } from '@/platform/appInfo';
 import { openConversations, openHelpCentre } from '@/platform/customerMessaging';
@@ -21,8 +22,6 @@ import { triggerNotification } from '@/store/notifications/notification';
 import { ResourceDependency } from '@/ui/gates/ResourceDependency';
 import type { PickedImage } from '@/ui/media/imagePicker';
 import type { ScreenNavigator } from '@/ui/navigation';
-import { usePush } from '../usePush';
-import { getStudentGroupLabel } from './getStudentGroupLabel';
 import { ProfilePage } from './ProfilePage';
 
 interface ProfileViewSceneProps {
@@ -38,7 +37,6 @@ const track = (name: string, properties: EventProperties = {}) =>
 
 /** The tab "Perfil" of every home. */
 export function ProfileViewScene({ navigator, showNewNavigationLayout }: ProfileViewSceneProps) {
-  const push = usePush(navigator);
   const dispatch = useAppDispatch();
   const user = useAppSelector((state) => state.user);
   const loggedIn = useAppSelector((state) => state.authentication.loggedIn);
@@ -60,7 +58,7 @@ export function ProfileViewScene({ navigator, showNewNavigationLayout }: Profile
     dispatch(selectSyllabusInterval(interval));
   };
   const openEditor = (screen: 'ProfileEditor' | 'FamilyContactsEditor') => () => {
-    push({ screen });
+    navigator.push({ screen });
     track(`${screen} Opened`, { 'Accessed From': 'Profile Page' });
   };
 
@@ -90,15 +88,15 @@ export function ProfileViewScene({ navigator, showNewNavigationLayout }: Profile
               selectedSyllabusInterval,
               syllabusIntervals: data.intervals,
               onPlanningPress: when(user.isTeacher() && !!selectedSyllabusInterval, () => {
-                push({ screen: 'PlanningIndex' });
+                navigator.push({ screen: 'PlanningIndex' });
                 track('Planning - Open Planning Page');
               }),
               onContinuingEducationPress: when(
                 hasContinuingEducation && user.isTeacherOrCoordinator() && isInDefaultInterval,
-                () => push({ screen: 'ContinuingEducation' }),
+                () => navigator.push({ screen: 'ContinuingEducation' }),
               ),
               onSyllabusIntervalSelect: when(canSwitchIntervals, selectInterval),
-              onActivationPress: when(isStudent, () => push({ screen: 'InviteTokenValidation' })),
+              onActivationPress: when(isStudent, () => navigator.push({ screen: 'InviteTokenValidation' })),
               onProvixPress: when(isStudent && hasAccessToProvix(user), () => {
                 track(PX_EVENTS.Accessed, { 'Accessed From': 'Aba Perfil' });
                 navigateToProvix(user);

@@ -5,18 +5,16 @@ import { useAppDispatch } from '@/store/hooks';
 import type { ScreenNavigator } from '@/ui/navigation';
 import { ClearPill } from '../ClearPill';
 import { StyledText } from '../StyledText';
-import { usePush } from '../usePush';
 import { useSignupAtOpening } from '../useSignupAtOpening';
 import { GradientScreen } from './GradientScreen';
 
 export function AgeCheckStepScene({ navigator }: { navigator: ScreenNavigator }) {
-  const push = usePush(navigator);
   const dispatch = useAppDispatch();
   const { fullName } = useSignupAtOpening();
 
   const answer = (greaterThan12: boolean) => {
     dispatch({ type: 'UPDATE_GREATER_THAN_12', greaterThan12 });
-    push({ screen: 'TermsOfServiceStep' });
+    navigator.push({ screen: 'TermsOfServiceStep' });
   };
 
   return (

@@ -5,14 +5,13 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { EmailInput } from '@/ui/forms/EmailInput';
 import { TextInput } from '@/ui/forms/TextInput';
 import type { ScreenNavigator } from '@/ui/navigation';
-import { usePush } from '../usePush';
 import { AuthenticationStepContainer } from './AuthenticationStepContainer';
 import { GuardianInfoAdvise } from './GuardianInfoAdvise';
 import { StepField, stepInput } from './StepField';
+import { stepButtons } from './stepButtons';
 import { useAuthenticationFlow } from './useAuthenticationFlow';
 
 export function GuardianAuthenticationScene({ navigator }: { navigator: ScreenNavigator }) {
-  const push = usePush(navigator);
   const dispatch = useAppDispatch();
   const { nextScreen } = useAuthenticationFlow('AuthenticationGuardianStep');
   const name = useAppSelector((state) => state.signup.guardianFullName);
@@ -26,15 +25,7 @@ export function GuardianAuthenticationScene({ navigator }: { navigator: ScreenNa
 
   return (
     <AuthenticationStepContainer
-      buttonsData={[
-        { label: 'Voltar', onPress: () => navigator.pop() },
-        {
-          label: 'Continuar',
-          type: 'FILLED',
-          disabled: !!(nameError || emailError || confirmationError),
-          onPress: () => nextScreen && push({ screen: nextScreen }),
-        },
-      ]}
+      buttonsData={stepButtons(navigator, nextScreen, !(nameError || emailError || confirmationError))}
       title="A ativação deve ser realizada pelo(a) responsável legal."
     >
       <GuardianInfoAdvise isGuardian />

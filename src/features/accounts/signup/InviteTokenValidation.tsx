@@ -4,14 +4,13 @@ import { colors } from '@/common/colors';
 import { styleSheet } from '@/common/styleSheet';
 import background from '@/img/background/activationMobile.png';
 import type { SignupState } from '@/store/signup/signupSlice';
-import { VTextInput } from '@/ui/forms/VTextInput';
 import { getTopPadding } from '@/ui/headers/getTopPadding';
 import { ClearPill } from '../ClearPill';
-import { FieldRow } from '../FieldRow';
 import { HelpChip } from '../HelpChip';
 import { Logo } from '../Logo';
 import { SignOnBackground } from '../SignOnBackground';
 import { SignOnButton } from '../SignOnButton';
+import { SignOnInput } from '../SignOnInput';
 import { StyledText } from '../StyledText';
 import { signOnStyles } from '../signOnStyles';
 
@@ -62,22 +61,17 @@ export function InviteTokenValidation({
           Inicie sua experiência com a gente!
         </StyledText>
         <View style={signOnStyles.form}>
-          <FieldRow icon={<Ionicons color={colors.NEUTRAL_LIGHTEST} name="key" size={34} style={styles.key} />}>
-            <VTextInput
-              allowFontScaling={false}
-              autoCapitalize="characters"
-              autoCorrect={false}
-              hasError={!!error}
-              onChangeText={onTextChange}
-              onSubmitEditing={submit}
-              placeholder={error ?? 'Código de ativação'}
-              placeholderTextErrorColor={colors.GOLD}
-              returnKeyType="done"
-              testID="invite-token-input"
-              underlineErrorColor={colors.GOLD}
-              value={inviteToken}
-            />
-          </FieldRow>
+          <SignOnInput
+            icon={<Ionicons color={colors.NEUTRAL_LIGHTEST} name="key" size={34} style={styles.key} />}
+            allowFontScaling={false}
+            autoCapitalize="characters"
+            hasError={!!error}
+            onChangeText={onTextChange}
+            onSubmitEditing={submit}
+            placeholder={error ?? 'Código de ativação'}
+            testID="invite-token-input"
+            value={inviteToken}
+          />
         </View>
         <SignOnButton
           isDisabled={!inviteToken}

@@ -6,14 +6,13 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { PasswordInput } from '@/ui/forms/PasswordInput';
 import type { ScreenNavigator } from '@/ui/navigation';
 import { StyledText } from '../StyledText';
-import { usePush } from '../usePush';
 import { AuthenticationStepContainer } from './AuthenticationStepContainer';
 import { GuardianInfoAdvise } from './GuardianInfoAdvise';
 import { StepField, stepInput } from './StepField';
+import { stepButtons } from './stepButtons';
 import { useAuthenticationFlow } from './useAuthenticationFlow';
 
 export function StudentPasswordScene({ navigator }: { navigator: ScreenNavigator }) {
-  const push = usePush(navigator);
   const dispatch = useAppDispatch();
   const { nextScreen, isGreaterThan12, productName } = useAuthenticationFlow('AuthenticationStudentPasswordStep');
   const password = useAppSelector((state) => state.signup.password);
@@ -24,15 +23,7 @@ export function StudentPasswordScene({ navigator }: { navigator: ScreenNavigator
 
   return (
     <AuthenticationStepContainer
-      buttonsData={[
-        { label: 'Voltar', onPress: () => navigator.pop() },
-        {
-          label: 'Continuar',
-          type: 'FILLED',
-          disabled: !!errorMessage,
-          onPress: () => nextScreen && push({ screen: nextScreen }),
-        },
-      ]}
+      buttonsData={stepButtons(navigator, nextScreen, !errorMessage)}
       title={`Qual será a senha do(a) estudante para acessar o ${productName}?`}
     >
       {!isGreaterThan12 && <GuardianInfoAdvise />}

@@ -7,13 +7,11 @@ import { getFirstPart } from '@/common/stringUtils';
 import { styleSheet } from '@/common/styleSheet';
 import type { ScreenNavigator } from '@/ui/navigation';
 import { StyledText } from '../StyledText';
-import { usePush } from '../usePush';
 import { useSignupAtOpening } from '../useSignupAtOpening';
 import { AuthenticationStepContainer } from './AuthenticationStepContainer';
 import { useAuthenticationFlow } from './useAuthenticationFlow';
 
 export function StudentSummaryScene({ navigator }: { navigator: ScreenNavigator }) {
-  const push = usePush(navigator);
   const { nextScreen, productName } = useAuthenticationFlow('AuthenticationSummaryStep');
   const { fullName, username } = useSignupAtOpening();
   return (
@@ -22,7 +20,7 @@ export function StudentSummaryScene({ navigator }: { navigator: ScreenNavigator 
         {
           label: `Ir para a tela inicial do ${productName}`,
           type: 'FILLED',
-          onPress: () => nextScreen && push({ screen: nextScreen }),
+          onPress: () => nextScreen && navigator.push({ screen: nextScreen }),
         },
       ]}
       subtitle="A partir deste momento, use o nome de usuário e senha cadastrados para entrar na plataforma."

@@ -11,26 +11,17 @@ import type { ScreenNavigator } from '@/ui/navigation';
 import { NativeTouchable } from '@/ui/touch/NativeTouchable';
 import { PageLink } from '../PageLink';
 import { StyledText } from '../StyledText';
-import { usePush } from '../usePush';
 import { AuthenticationStepContainer } from './AuthenticationStepContainer';
+import { stepButtons } from './stepButtons';
 import { useAuthenticationFlow } from './useAuthenticationFlow';
 
 export function TermsOfServiceStepScene({ navigator }: { navigator: ScreenNavigator }) {
-  const push = usePush(navigator);
   const { nextScreen, productName } = useAuthenticationFlow('TermsOfServiceStep');
   const [isWarningAccepted, setWarningAccepted] = useState(false);
   const [isTermsAccepted, setTermsAccepted] = useState(false);
   return (
     <AuthenticationStepContainer
-      buttonsData={[
-        { label: 'Voltar', onPress: () => navigator.pop() },
-        {
-          label: 'Continuar',
-          type: 'FILLED',
-          disabled: !isWarningAccepted || !isTermsAccepted,
-          onPress: () => nextScreen && push({ screen: nextScreen }),
-        },
-      ]}
+      buttonsData={stepButtons(navigator, nextScreen, isWarningAccepted && isTermsAccepted)}
       subsubtitle="Para informações mais detalhadas, acesse abaixo nossa Política de Privacidade"
       subtitle={`A Vantel precisa tratar alguns dos seus dados pessoais para possibilitar a utilização do ${productName} e dar suporte às atividades da empresa. Os dados usados dependem da categoria de Usuário e outros dados podem ser coletados por meio de cookies.`}
       subtitleStyle={styles.subtitle}

@@ -8,13 +8,11 @@ import { useAppDispatch } from '@/store/hooks';
 import type { ScreenNavigator } from '@/ui/navigation';
 import { ClearPill } from '../ClearPill';
 import { StyledText } from '../StyledText';
-import { usePush } from '../usePush';
 import { useSignupAtOpening } from '../useSignupAtOpening';
 import { GradientScreen } from './GradientScreen';
 import { useAuthenticationFlow } from './useAuthenticationFlow';
 
 export function WelcomeStepScene({ navigator }: { navigator: ScreenNavigator }) {
-  const push = usePush(navigator);
   const dispatch = useAppDispatch();
   const { fullName, schoolYearId, year } = useSignupAtOpening();
   const { productName } = useAuthenticationFlow('FirstAuthenticationWelcomeStep');
@@ -27,7 +25,7 @@ export function WelcomeStepScene({ navigator }: { navigator: ScreenNavigator }) 
     dispatch({ type: 'UPDATE_RETURNING', returning });
     const event = returning ? 'Signup - Old user selected' : 'Signup - New user selected';
     EventLogger.logEvent(event, {}, { targets: [eventServices.MIXPANEL] });
-    push({ screen: returning ? 'AuthenticationReturningEmailStep' : 'FirstAuthenticationAgeCheckStep' });
+    navigator.push({ screen: returning ? 'AuthenticationReturningEmailStep' : 'FirstAuthenticationAgeCheckStep' });
   };
 
   return (

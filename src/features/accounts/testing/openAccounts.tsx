@@ -18,10 +18,19 @@ export async function openAccounts() {
     return answer?.(request) ?? Response.error();
   });
   const moves: string[] = [];
+  let lastPush: string | undefined;
   const note =
     (move: Move) =>
     (...[route]: unknown[]) => {
       const { screen } = (route ?? {}) as { screen?: string };
+      if (move === 'push') {
+        // The navigator itself drops the push of a second tap.
+        if (screen === lastPush) return;
+        lastPush = screen;
+        queueMicrotask(() => {
+          lastPush = undefined;
+        });
+      }
       moves.push(screen ? `${move} ${screen}` : move);
       return Promise.resolve();
     };

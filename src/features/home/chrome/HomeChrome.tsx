@@ -4,15 +4,19 @@ import { colors } from '@/common/colors';
 import { isChromebook } from '@/common/screenUtils';
 import { styleSheet } from '@/common/styleSheet';
 import { OrientationContext } from '@/ui/contexts/OrientationContext';
+import type { ScreenNavigator } from '@/ui/navigation';
 import { FooterTabBar } from './FooterTabBar';
 import { HeaderTabBar } from './HeaderTabBar';
 import type { HomeRouteTab } from './HomeRouteTab';
+import { OtherFeatureTab } from './OtherFeatureTab';
 
 interface HomeChromeProps<Key extends string> {
+  navigator: ScreenNavigator;
   routeTabs: readonly HomeRouteTab<Key>[];
   selectedKey: Key | undefined;
   onTabSelected: (key: Key) => void;
-  renderScene: (key: Key) => ReactNode;
+  /** Undefined for a tab that another feature draws. */
+  renderScene?: (key: Key) => ReactNode;
   showDemonstrationBar?: boolean;
   /** Tabs at the top, as on a computer. */
   showNewNavigationLayout?: boolean;
@@ -20,6 +24,7 @@ interface HomeChromeProps<Key extends string> {
 
 /** The frame of every home: tabs and the bodies behind them. */
 export function HomeChrome<Key extends string>({
+  navigator,
   routeTabs,
   selectedKey,
   onTabSelected,
@@ -29,11 +34,17 @@ export function HomeChrome<Key extends string>({
 }: HomeChromeProps<Key>) {
   const { orientation } = useContext(OrientationContext);
   const tabs = { tabs: routeTabs, selectedKey, onTabSelected };
+  const renderBody = (key: Key) => {
+    const scene = renderScene?.(key);
+    if (scene !== undefined) return scene;
+    const props = { navigator, isTabActive: key === selectedKey, showNewNavigationLayout };
+    return <OtherFeatureTab name={key} {...props} />;
+  };
   return (
     <View style={styles.filled}>
       {showNewNavigationLayout && <HeaderTabBar {...tabs} />}
       {/* After a turn only the tab on screen is built again. */}
-      <Bodies key={orientation} routeTabs={routeTabs} selectedKey={selectedKey} renderScene={renderScene} />
+      <Bodies key={orientation} routeTabs={routeTabs} selectedKey={selectedKey} renderBody={renderBody} />
       {showDemonstrationBar && selectedKey === routeTabs[0]?.key && (
         <View style={styles.demonstration} testID="demonstration-bar">
           <Text style={styles.demonstrationText}>Esta é uma conta de demonstração</Text>
@@ -48,8 +59,8 @@ export function HomeChrome<Key extends string>({
 function Bodies<Key extends string>({
   routeTabs,
   selectedKey,
-  renderScene,
-}: Pick<HomeChromeProps<Key>, 'routeTabs' | 'selectedKey' | 'renderScene'>) {
+  renderBody,
+}: Pick<HomeChromeProps<Key>, 'routeTabs' | 'selectedKey'> & { renderBody(key: Key): ReactNode }) {
   const [visited, setVisited] = useState<readonly (Key | undefined)[]>([selectedKey]);
   if (!visited.includes(selectedKey)) setVisited([...visited, selectedKey]);
   return (
@@ -58,7 +69,7 @@ function Bodies<Key extends string>({
         .filter(({ key }) => visited.includes(key))
         .map(({ key }) => (
           <View key={key} style={key === selectedKey ? styles.filled : styles.hidden}>
-            {renderScene(key)}
+            {renderBody(key)}
           </View>
         ))}
     </View>

@@ -3,12 +3,10 @@ import { logout } from '@/actions/login';
 import { switchActiveRole } from '@/actions/profile';
 import { eventServices } from '@/common/constants';
 import { EventLogger } from '@/common/EventLogger';
-import { isChromebook } from '@/common/screenUtils';
 import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { HomeChrome } from '../chrome/HomeChrome';
 import { type HomeProps, type HomeRouteTab, useSelectedTab } from '../chrome/HomeRouteTab';
-import { OtherFeatureTab } from '../chrome/OtherFeatureTab';
 import { profileTab } from '../chrome/profileTab';
 import { CoordinatorMobileAccessBlocker } from './CoordinatorMobileAccessBlocker';
 import { CoordinatorStudentGroupIndex } from './CoordinatorStudentGroupIndex';
@@ -62,18 +60,12 @@ export function CoordinatorHome({ navigator, initialTab }: HomeProps) {
       case 'students':
         return <IntervalTab title="Estudantes" navigator={navigator} Content={CoordinatorStudentGroupIndex} />;
       case 'profile':
-        return (
-          <OtherFeatureTab
-            name={key}
-            navigator={navigator}
-            isTabActive={key === selectedKey}
-            showNewNavigationLayout={isChromebook()}
-          />
-        );
+        return undefined;
     }
   };
   return (
     <HomeChrome
+      navigator={navigator}
       routeTabs={tabs}
       selectedKey={selectedKey}
       onTabSelected={select}

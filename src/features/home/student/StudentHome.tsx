@@ -16,7 +16,6 @@ import { MobileAccessBlocker } from '@/ui/feedback/MobileAccessBlocker';
 import { ResourceDependency } from '@/ui/gates/ResourceDependency';
 import { HomeChrome } from '../chrome/HomeChrome';
 import { type HomeProps, useSelectedTab } from '../chrome/HomeRouteTab';
-import { OtherFeatureTab } from '../chrome/OtherFeatureTab';
 import { getStudentTabs, type StudentTabKey } from './getStudentTabs';
 import { HomeworkIndexScene } from './homeworkIndex/HomeworkIndexScene';
 import { SuggestionIndexScene } from './SuggestionIndexScene';
@@ -65,17 +64,15 @@ export function StudentHome({ navigator, initialTab }: HomeProps) {
   };
 
   const renderScene = (key: StudentTabKey) => {
-    const scene = { navigator, isTabActive: key === selectedKey };
     switch (key) {
       case 'studentWeek':
         return <StudentWeekScene navigator={navigator} />;
       case 'homework':
-        return interval && <HomeworkIndexScene navigator={navigator} interval={interval} />;
+        return interval ? <HomeworkIndexScene navigator={navigator} interval={interval} /> : null;
       case 'student-groups':
-        if (readsDefaultContent) return <SuggestionIndexScene navigator={navigator} />;
-        return <OtherFeatureTab {...scene} name={key} showNewNavigationLayout={false} />;
+        return readsDefaultContent ? <SuggestionIndexScene navigator={navigator} /> : undefined;
       default:
-        return <OtherFeatureTab {...scene} name={key} showNewNavigationLayout={false} />;
+        return undefined;
     }
   };
 
@@ -87,6 +84,7 @@ export function StudentHome({ navigator, initialTab }: HomeProps) {
       />
     ) : (
       <HomeChrome
+        navigator={navigator}
         routeTabs={tabs}
         selectedKey={selectedKey}
         onTabSelected={openTab}

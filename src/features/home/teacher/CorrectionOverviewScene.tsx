@@ -1,10 +1,10 @@
 import { memo, useMemo } from 'react';
+import { keyById } from '@/common/keyById';
 import { areListsShallowEqual, dateAsString } from '@/common/utils';
 import {
   getGraphQLQueryInfo,
   refetchAllClassroomsActivityReportsByUserAccessCache,
 } from '@/data/graphql/allClassroomsActivityReports';
-import { keyById } from '@/data/keyById';
 import { getCollectionChapterDescriptionsByChapterId } from '@/data/selectors/collections';
 import { getAllTeachersAndCoordinatorsResource } from '@/data/selectors/members';
 import { getOrganizationStudentGroupsResource } from '@/data/selectors/studentGroups';

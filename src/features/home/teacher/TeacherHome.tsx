@@ -1,14 +1,12 @@
 import { useRef } from 'react';
 import { eventServices } from '@/common/constants';
 import { EventLogger } from '@/common/EventLogger';
-import { isChromebook } from '@/common/screenUtils';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
 import { isSyllabusIntervalCurrent } from '@/model/syllabi/intervals';
 import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
 import { useAppSelector } from '@/store/hooks';
 import { HomeChrome } from '../chrome/HomeChrome';
 import { type HomeProps, type HomeRouteTab, useSelectedTab } from '../chrome/HomeRouteTab';
-import { OtherFeatureTab } from '../chrome/OtherFeatureTab';
 import { profileTab } from '../chrome/profileTab';
 import { CorrectionOverviewScene } from './CorrectionOverviewScene';
 
@@ -36,18 +34,12 @@ export function TeacherHome({ navigator, initialTab }: HomeProps) {
   };
 
   const renderScene = (key: TeacherTabKey) => {
-    if (key === 'correction') return interval && <CorrectionOverviewScene navigator={navigator} interval={interval} />;
-    return (
-      <OtherFeatureTab
-        name={key}
-        navigator={navigator}
-        isTabActive={key === selectedKey}
-        showNewNavigationLayout={isChromebook()}
-      />
-    );
+    if (key !== 'correction') return undefined;
+    return interval ? <CorrectionOverviewScene navigator={navigator} interval={interval} /> : null;
   };
   return (
     <HomeChrome
+      navigator={navigator}
       routeTabs={tabs}
       selectedKey={selectedKey}
       onTabSelected={openTab}

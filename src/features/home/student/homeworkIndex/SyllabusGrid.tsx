@@ -16,7 +16,7 @@ const layouts = [
   { from: 0, columns: 1, gap: 0 },
 ];
 
-export function getGrid(windowWidth: number) {
+function getGrid(windowWidth: number) {
   const { columns = 1, gap = 0 } = layouts.find(({ from }) => windowWidth >= from) ?? {};
   const available = Math.min(windowWidth - 32, layoutConstants.NEW_ACTIVITIES_LIST_MAX_WIDTH);
   return { gap, cardWidth: Math.floor((available - (columns - 1) * gap) / columns) };

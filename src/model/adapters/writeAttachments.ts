@@ -1,5 +1,5 @@
-import { attachmentsAdapter } from '@/model/adapters/attachmentsAdapter';
 import type { Attachment } from '@/model/records/attachment';
+import { attachmentsAdapter } from './attachmentsAdapter';
 
 /** One of a newer kind came from the service and goes back as it came: it must not hold up all other answers. */
 export const writeAttachments = (attachments: readonly Attachment[]) =>

@@ -1,7 +1,7 @@
 import { schoolYearSegmentIdByYearId, segmentShortName, tagIdsYearName } from '@/common/constants';
 import type { StudentGroup } from '@/model/records/studentGroup';
 import type { SyllabusInterval } from '@/model/records/syllabus';
-import { getStudentMainStudentGroup } from '@/model/studentGroups/studentGroupUtils';
+import { getStudentMainStudentGroup } from './studentGroupUtils';
 
 type Group = Pick<StudentGroup, 'name' | 'isSpecialGroup' | 'calendarYear'>;
 

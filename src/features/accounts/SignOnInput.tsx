@@ -1,0 +1,40 @@
+import MaterialIcons from '@expo/vector-icons/MaterialIcons';
+import type { ComponentProps, ReactElement, ReactNode } from 'react';
+import { View } from 'react-native';
+import { colors } from '@/common/colors';
+import type { GlyphName } from '@/common/glyphs';
+import { styleSheet } from '@/common/styleSheet';
+import { VTextInput } from '@/ui/forms/VTextInput';
+
+type SignOnInputProps = ComponentProps<typeof VTextInput> & {
+  icon: GlyphName<'MaterialIcons'> | ReactElement;
+  iconColor?: string;
+  /** Lies over the end of the input. */
+  children?: ReactNode;
+};
+
+/** An input over a `SignOnBackground`, and the icon that stands for it. */
+export const SignOnInput = ({ icon, iconColor = colors.NEUTRAL_LIGHTEST, children, ...input }: SignOnInputProps) => (
+  <View style={styles.row}>
+    <View style={styles.icon}>
+      {typeof icon === 'string' ? <MaterialIcons color={iconColor} name={icon} size={24} /> : icon}
+    </View>
+    <View style={styles.input}>
+      <VTextInput
+        autoCapitalize="none"
+        autoCorrect={false}
+        placeholderTextErrorColor={colors.GOLD}
+        returnKeyType="done"
+        underlineErrorColor={colors.GOLD}
+        {...input}
+      />
+      {children}
+    </View>
+  </View>
+);
+
+const styles = styleSheet.create({
+  row: { alignItems: 'flex-end', flexDirection: 'row' },
+  icon: { alignItems: 'center', height: 40, justifyContent: 'center', marginRight: 12, width: 34 },
+  input: { flex: 1 },
+});

@@ -1,0 +1,14 @@
+import type { ActivationScreen } from '@/model/models/ActivationScreen';
+import type { ScreenNavigator } from '@/ui/navigation';
+
+/** The way back and the way on, for a step that keeps its answers in the store. */
+export const stepButtons = (navigator: ScreenNavigator, nextScreen: ActivationScreen | null, isComplete: boolean) =>
+  [
+    { label: 'Voltar', onPress: () => navigator.pop() },
+    {
+      label: 'Continuar',
+      type: 'FILLED',
+      disabled: !isComplete,
+      onPress: () => nextScreen && navigator.push({ screen: nextScreen }),
+    },
+  ] as const;
