@@ -28,6 +28,7 @@ export const loadUserInitialData =
     await afterUserLoaded?.();
     const { authentication, user } = getState();
     if (!authentication.loggedIn) return;
+    // What is loaded goes into the databases, which a page opens over time.
     await prepareStorage();
     dispatch(fetchFeatures()).then(() => dispatch(loadDataOf(user.roles)));
   };

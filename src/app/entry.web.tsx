@@ -1,10 +1,13 @@
 import { AppRegistry } from 'react-native';
 import { eventBus } from '@/common/eventBus';
 import { iconFonts } from '@/common/glyphs';
+import { logError } from '@/common/log';
 import { holdDevice, prepareStorage } from '@/platform/browserStorage';
 import { registerApp } from './registerApp';
+import { loadScreen } from './Screen';
 import { screensConfig } from './screensConfig';
 import { showStore } from './showStore.web';
+import type { StartedApp } from './start/startApp';
 
 const page = () => document.getElementById('root') ?? document.body;
 
@@ -21,6 +24,12 @@ async function fetchTheRest() {
   for (const font of document.fonts) await font.load();
 }
 
+function onStart(app: StartedApp) {
+  showStore(app);
+  // While somebody signs in. If it does not come, it is asked for again when it opens.
+  loadScreen('Home').catch(logError);
+}
+
 async function openApp() {
   const held = holdDevice();
   registerApp();
@@ -31,7 +40,7 @@ async function openApp() {
     Object.assign(window, { app: { navigator } });
   });
   eventBus.once('app.load', fetchTheRest);
-  AppRegistry.runApplication('Tavrin', { rootTag: page(), initialProps: { onStart: showStore } });
+  AppRegistry.runApplication('Tavrin', { rootTag: page(), initialProps: { onStart } });
 }
 
 if (__DEV__ && new URLSearchParams(location.search).has('kit')) {
