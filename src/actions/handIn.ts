@@ -14,22 +14,23 @@ interface HandIn {
   send(): Promise<unknown>;
 }
 
-/** The final answers that the service accepted last, by activity. */
+/** The final answers that the service accepted last, by member and activity: a device may be shared. */
 const accepted = new Map<string, object>();
 
 /** Sends the final answers, then the finish, and fails unless both have arrived. Tells whether they stand for good. */
 export const handIn =
   ({ activityId, body, isForced, send }: HandIn): Deferred<Promise<boolean>> =>
   async (dispatch, getState) => {
+    const key = `${getState().user.membershipId}/${activityId}`;
     let isForGood: boolean;
     try {
       isForGood = await dispatch(writeAnswers(activityId, send));
     } catch (error) {
       // The last attempt did arrive: the service has these very answers.
-      if (isAlreadyDelivered(error) && isEqual(accepted.get(activityId), body)) return true;
+      if (isAlreadyDelivered(error) && isEqual(accepted.get(key), body)) return true;
       throw error;
     }
-    accepted.set(activityId, body);
+    accepted.set(key, body);
     await dispatch(finish(activityId, isForced));
     // Of an exam the service takes no answers after the finish, of a homework it does.
     const isExam = activityId in getState().examSyncStatus;

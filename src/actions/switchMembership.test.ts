@@ -1,3 +1,4 @@
+import { device } from '@/platform/pretend';
 import { getStoredUser, patchStoredUser } from '@/store/persistence/storedUser';
 import { loginWithEmailAndPass } from './login';
 import { switchMembership } from './switchMembership';
@@ -41,4 +42,14 @@ test('stays where it was when the services refuse', async () => {
 
   await dispatch(switchMembership('gone'));
   expect(state().notification).toMatchObject({ message: 'Não foi possível mudar de organização', status: 'error' });
+});
+
+test('stays where it was when the device cannot keep the new session', async () => {
+  const { dispatch, state, settle, other, before } = await openWithTwoMemberships();
+  device.cut((step) => (step.includes('user') ? 'refuse' : undefined));
+  await expect(dispatch(switchMembership(other.membershipId))).rejects.toThrow();
+  device.cut(() => undefined);
+  await settle();
+  expect(state()).toMatchObject({ features: { fetched: true }, user: { membershipId: before } });
+  expect(state().user.organizationName).not.toBe(other.organizationName);
 });

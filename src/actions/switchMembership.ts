@@ -10,14 +10,13 @@ import type { Membership, UserWithTags } from '@/model/records/people';
 import type { AppAction } from '@/store/actionTable';
 import type { Deferred } from '@/store/deferredActions';
 import { triggerNotification } from '@/store/notifications/notification';
-import { getStoredUser } from '@/store/persistence/storedUser';
+import { getStoredUser, setStoredUserTagsAndTagKinds } from '@/store/persistence/storedUser';
 import { ask } from './ask';
 import { fetchFeatures } from './features';
 import { loadUserInitialData } from './initialData';
-import { keepSession } from './keepSession';
 import { redirectToProvix } from './login';
 import { sendUnsent } from './sendUnsent';
-import { teardownUser } from './userIdentification';
+import { setupUser, teardownUser } from './userIdentification';
 
 /** The person to whom the token belongs, as a sign-in would answer. */
 export async function fetchUserInfo(authorization: string): Promise<object> {
@@ -52,6 +51,8 @@ export const switchMembership =
       const session = userAdapter.userTagsAndTagKindsFromRemote(await fetchUserInfo(user.token ?? ''), user);
       // The services refuse a role that is held in the other organisation only.
       session.user.activeRole = session.user.getActiveRole();
+      // The start of the new session reads it back: unless it is written, nobody leaves.
+      await dispatch(() => setStoredUserTagsAndTagKinds(session.user, session.tags, session.tagKinds));
       hasLeft = true;
       return await dispatch(openMembership(session));
     } finally {
@@ -71,11 +72,11 @@ async function requestToken({ organizationId }: Membership, user: User): Promise
 }
 
 const openMembership =
-  (session: UserWithTags): Deferred<Promise<AppAction>> =>
+  ({ user, tags, tagKinds }: UserWithTags): Deferred<Promise<AppAction>> =>
   async (dispatch) => {
     teardownUser();
-    dispatch(keepSession(session));
-    dispatch({ type: 'SWITCH_MEMBERSHIP_SUCCESS', data: session.user });
+    setupUser(user, tags, tagKinds);
+    dispatch({ type: 'SWITCH_MEMBERSHIP_SUCCESS', data: user });
     await dispatch(loadUserInitialData());
-    return dispatch({ type: 'USER_INFO_UPDATED', data: session.user });
+    return dispatch({ type: 'USER_INFO_UPDATED', data: user });
   };
