@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { samplePassword } from '../school/state/people';
 import type { ShownStore } from '../src/app/showStore.web';
-import type { device } from '../src/platform/pretend';
+import type { device } from '../src/platform/pretend/pretend';
 import type { Route, ScreenNavigator } from '../src/ui/navigation';
 
 declare global {

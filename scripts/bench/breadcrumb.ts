@@ -1,8 +1,8 @@
-import { logNavigation } from '@/common/logNavigation';
 import { chapterAdapter } from '@/model/adapters/chapterAdapter';
 import { fixRemoteChapter } from '@/model/chapters/fixRemoteChapter';
-import { device } from '@/platform/pretend';
 import { readBooks } from '../../school/content/books';
+import { logNavigation } from '../../src/common/reports/logNavigation';
+import { device } from '../../src/platform/pretend/pretend';
 
 /** Of a thousand breadcrumbs, in ms. */
 function timeOf(props: Record<string, unknown>): number {

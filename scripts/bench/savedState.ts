@@ -1,9 +1,9 @@
 import { makeActivity, makeAnswer } from '@/model/activities/fixtures';
-import * as files from '@/platform/files';
 import { appReducer } from '@/store/appReducer';
 import { createPersistence } from '@/store/persistence/createPersistence';
 import { storageFactory } from '@/store/persistence/storages';
 import { toText } from '@/store/persistence/storedText';
+import * as files from '../../src/platform/files/files';
 
 const numbers = (count: number) => Array.from({ length: count }, (_, index) => index);
 

@@ -1,4 +1,8 @@
 /** For screens. Actions import one another directly, and so does whoever needs `exams`, `highlights` or `googleSignIn`. */
+
+export * from '@/actions/answers/answers';
+export * from '@/actions/answers/chapterAnswersSync';
+export * from '@/actions/answers/photoUpload';
 export * from '@/offline/loadChapterForCollection';
 export { loadCollections, purgeCache } from '@/offline/loadCollections';
 export * from '@/offline/pinChapter';
@@ -9,9 +13,7 @@ export * from './activities';
 export * from './activityChanges';
 export * from './activityReport';
 export * from './activitySchedules';
-export * from './answers';
 export * from './appVersion';
-export * from './chapterAnswersSync';
 export * from './chapterProgress';
 export * from './chapterRatings';
 export * from './comments';
@@ -29,7 +31,6 @@ export * from './memberships';
 export * from './noConnection';
 export * from './onboarding';
 export * from './passwordReset';
-export * from './photoUpload';
 export * from './profile';
 export * from './ratings';
 export * from './schoolYear';

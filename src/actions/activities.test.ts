@@ -1,7 +1,7 @@
 import { pick, sortBy } from 'es-toolkit';
 import { createEmptyHomework } from '@/model/activities/newActivity';
 import type { Activity, GroupSchedule } from '@/model/records/activity';
-import { device } from '@/platform/pretend';
+import { device } from '@/platform/pretend/pretend';
 import type { Deferred } from '@/store/deferredActions';
 import { deleteHomework, saveHomework, sync } from './activities';
 import {

@@ -1,3 +1,5 @@
+import { saveChapterAnswer, submitHomeworkAnswers } from '@/actions/answers/answers';
+import { loadChapterAnswers, syncChapterAnswers } from '@/actions/answers/chapterAnswersSync';
 import { makeActivity } from '@/model/activities/fixtures';
 import { makeInterval, makeSyllabus } from '@/model/syllabi/fixtures';
 import type { Deferred } from '@/store/deferredActions';
@@ -14,8 +16,6 @@ import {
   unlockExam,
 } from './activityChanges';
 import { fetchActivityReport, setActivityFullyGraded } from './activityReport';
-import { saveChapterAnswer, submitHomeworkAnswers } from './answers';
-import { loadChapterAnswers, syncChapterAnswers } from './chapterAnswersSync';
 import { DEPRECATED_deleteChapterProgress } from './chapterProgress';
 import { createChapterRating } from './chapterRatings';
 import { createSaveCommentMiddleware, deleteComment } from './comments';

@@ -1,5 +1,5 @@
-import { captureException } from '@/common/captureException';
 import { platformUrl } from '@/common/constants';
+import { captureException } from '@/common/reports/captureException';
 import { path } from '@/data/network/address';
 import { readRefusal } from '@/data/network/readRefusal';
 import { activitiesAdapter } from '@/model/adapters/activitiesAdapter';

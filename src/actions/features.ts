@@ -1,6 +1,6 @@
-import { captureException } from '@/common/captureException';
 import { platformUrl } from '@/common/constants';
 import { RequestError } from '@/common/RequestError';
+import { captureException } from '@/common/reports/captureException';
 import { isTransientNetworkError } from '@/common/utils';
 import { query } from '@/data/network/address';
 import { asSent, listOf, mapOf } from '@/model/adapters/readers';

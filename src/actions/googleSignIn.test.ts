@@ -1,4 +1,4 @@
-import { device } from '@/platform/pretend';
+import { device } from '@/platform/pretend/pretend';
 import { sha256 } from '@/platform/random';
 import { begin, finish } from './googleSignIn';
 import { loginWithEmailAndPass, logout } from './login';

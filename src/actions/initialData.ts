@@ -1,10 +1,10 @@
+import { repeatHandIns } from '@/actions/answers/answers';
+import { syncChapterAnswers } from '@/actions/answers/chapterAnswersSync';
 import type { Role } from '@/model/records/people';
 import { loadCollections } from '@/offline/loadCollections';
-import { prepareStorage } from '@/platform/browserStorage';
+import { prepareStorage } from '@/platform/storage/browserStorage';
 import type { Deferred } from '@/store/deferredActions';
-import { repeatHandIns } from './answers';
 import { syncAppVersion } from './appVersion';
-import { syncChapterAnswers } from './chapterAnswersSync';
 import { fetchFeatures } from './features';
 import { syncChapterHighlights } from './highlights';
 import { fetchLoggedUserMemberships } from './loggedUserMemberships';

@@ -1,6 +1,6 @@
 import { vantelIdApiUrl } from '@/common/constants';
 import { currentYear } from '@/common/dateUtils';
-import { trackEvent } from '@/common/trackEvent';
+import { trackEvent } from '@/common/reports/trackEvent';
 import { path, query } from '@/data/network/address';
 import { readRefusal } from '@/data/network/readRefusal';
 import { inviteInfoAdapter } from '@/model/adapters/inviteInfoAdapter';

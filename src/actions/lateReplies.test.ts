@@ -1,4 +1,4 @@
-import { device } from '@/platform/pretend';
+import { device } from '@/platform/pretend/pretend';
 import type { Deferred } from '@/store/deferredActions';
 import { getStoredUserTagsAndTagKinds } from '@/store/persistence/storedUser';
 import { loginWithEmailAndPass, logout } from './login';

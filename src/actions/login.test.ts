@@ -1,5 +1,5 @@
 import { korvelProductId, provixProductId } from '@/model/productAccess';
-import { device } from '@/platform/pretend';
+import { device } from '@/platform/pretend/pretend';
 import { getStoredUser, setStoredUserTagsAndTagKinds } from '@/store/persistence/storedUser';
 import { loadUserInitialData } from './initialData';
 import { checkExistentEmailAndPassword, loadUser, loginWithEmailAndPass, loginWithQRCode, logout } from './login';

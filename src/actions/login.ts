@@ -1,6 +1,6 @@
 import { vantelIdApiUrl } from '@/common/constants';
 import { flushPromises } from '@/common/promiseUtils';
-import { trackEvent } from '@/common/trackEvent';
+import { trackEvent } from '@/common/reports/trackEvent';
 import { isTransientNetworkError } from '@/common/utils';
 import { getFormDataValue } from '@/data/network/getFormDataValue';
 import { readRefusal } from '@/data/network/readRefusal';
@@ -11,7 +11,7 @@ import type { User } from '@/model/models/User';
 import { getPriorityMembership } from '@/model/priorityMembership';
 import { hasProductAccessToProvixOnly, isValidOrvanaOrProvixMembership } from '@/model/productAccess';
 import type { UserWithTags } from '@/model/records/people';
-import * as keyValueStore from '@/platform/keyValueStore';
+import * as keyValueStore from '@/platform/storage/keyValueStore';
 import type { AppAction } from '@/store/actionTable';
 import type { Deferred } from '@/store/deferredActions';
 import { getStoredUserTagsAndTagKinds, removeStoredUser } from '@/store/persistence/storedUser';

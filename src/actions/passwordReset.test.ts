@@ -1,4 +1,4 @@
-import { device } from '@/platform/pretend';
+import { device } from '@/platform/pretend/pretend';
 import { finishPasswordReset, requestPasswordReset } from './passwordReset';
 import { openApp } from './testing/openApp';
 

@@ -1,5 +1,5 @@
 import { authenticationApiUrl, platformUrl } from '@/common/constants';
-import { trackEvent } from '@/common/trackEvent';
+import { trackEvent } from '@/common/reports/trackEvent';
 import { isEmailValid, isTransientNetworkError } from '@/common/utils';
 import { path, query } from '@/data/network/address';
 import { readRefusal } from '@/data/network/readRefusal';

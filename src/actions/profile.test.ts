@@ -1,6 +1,6 @@
 import { fetchResources } from '@/data/resources/fetchResources';
 import { getJoinedStudentGroupsResource } from '@/data/selectors/studentGroups';
-import { device } from '@/platform/pretend';
+import { device } from '@/platform/pretend/pretend';
 import { getStoredUser, getStoredUserTagsAndTagKinds, removeStoredUser } from '@/store/persistence/storedUser';
 import { loginWithEmailAndPass } from './login';
 import { addFamilyContact, editUserProfile, joinStudentGroup, resetPassword, switchActiveRole } from './profile';

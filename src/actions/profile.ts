@@ -1,7 +1,7 @@
 import { platformUrl } from '@/common/constants';
-import { EventLogger } from '@/common/EventLogger';
 import { flushPromises } from '@/common/promiseUtils';
 import { RequestError } from '@/common/RequestError';
+import { EventLogger } from '@/common/reports/EventLogger';
 import { safelyCallFunction } from '@/common/utils';
 import { path } from '@/data/network/address';
 import { uploadFile } from '@/data/network/uploadFile';

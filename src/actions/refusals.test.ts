@@ -1,9 +1,9 @@
+import { submitHomeworkAnswers } from '@/actions/answers/answers';
 import { makeActivity } from '@/model/activities/fixtures';
 import { makeInterval } from '@/model/syllabi/fixtures';
-import { device } from '@/platform/pretend';
+import { device } from '@/platform/pretend/pretend';
 import type { Deferred } from '@/store/deferredActions';
 import { deleteHomework } from './activities';
-import { submitHomeworkAnswers } from './answers';
 import { changeExamDevice, finishActivity, startExam, syncExam } from './exams';
 import { removeExtraContent } from './extraContent';
 import { createHelpedMe, deleteHelpedMe } from './helpedMes';

@@ -1,10 +1,10 @@
 import * as fs from 'node:fs';
 import { inspect } from 'node:util';
-import { captureException } from '@/common/captureException';
-import { folders } from '@/platform/files';
-import * as keyValueStore from '@/platform/keyValueStore';
-import { parentOf } from '@/platform/paths';
-import { device } from '@/platform/pretend';
+import { captureException } from '@/common/reports/captureException';
+import { folders } from '@/platform/files/files';
+import { parentOf } from '@/platform/files/paths';
+import { device } from '@/platform/pretend/pretend';
+import * as keyValueStore from '@/platform/storage/keyValueStore';
 import { fetchInviteInfo } from './invitations';
 import { loginWithEmailAndPass, logout } from './login';
 import { editUserProfile, resetPassword } from './profile';

@@ -1,6 +1,6 @@
+import { syncChapterAnswers } from '@/actions/answers/chapterAnswersSync';
 import type { Deferred } from '@/store/deferredActions';
 import { sync } from './activities';
-import { syncChapterAnswers } from './chapterAnswersSync';
 import { syncChapterHighlights } from './highlights';
 
 const longestWaitMs = 5000;

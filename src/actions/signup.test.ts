@@ -1,5 +1,5 @@
 import { provixProductId } from '@/model/productAccess';
-import { device } from '@/platform/pretend';
+import { device } from '@/platform/pretend/pretend';
 import { getStoredUser } from '@/store/persistence/storedUser';
 import { loadUserInitialData } from './initialData';
 import { checkIfEmailExists, fetchInviteInfo } from './invitations';

@@ -1,6 +1,6 @@
 import { pickBy } from 'es-toolkit';
 import { authenticationApiUrl } from '@/common/constants';
-import { trackEvent } from '@/common/trackEvent';
+import { trackEvent } from '@/common/reports/trackEvent';
 import { path } from '@/data/network/address';
 import { readRefusal } from '@/data/network/readRefusal';
 import { termsAcceptanceAdapter } from '@/model/adapters/signupByGuardianData';

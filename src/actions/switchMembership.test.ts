@@ -1,4 +1,4 @@
-import { device } from '@/platform/pretend';
+import { device } from '@/platform/pretend/pretend';
 import { getStoredUser, patchStoredUser } from '@/store/persistence/storedUser';
 import { loginWithEmailAndPass } from './login';
 import { switchMembership } from './switchMembership';

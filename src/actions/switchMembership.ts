@@ -1,6 +1,6 @@
 import { omit } from 'es-toolkit';
 import { vantelIdApiUrl } from '@/common/constants';
-import { EventLogger } from '@/common/EventLogger';
+import { EventLogger } from '@/common/reports/EventLogger';
 import { path } from '@/data/network/address';
 import { asSent, fields, text } from '@/model/adapters/readers';
 import { userAdapter } from '@/model/adapters/userAdapter';

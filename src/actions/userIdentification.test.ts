@@ -1,7 +1,7 @@
 import { User, type UserRecord } from '@/model/models/User';
-import * as customerMessaging from '@/platform/customerMessaging';
-import { device } from '@/platform/pretend';
-import * as productAnalytics from '@/platform/productAnalytics';
+import { device } from '@/platform/pretend/pretend';
+import * as customerMessaging from '@/platform/services/customerMessaging';
+import * as productAnalytics from '@/platform/services/productAnalytics';
 import { setupUser, teardownUser } from './userIdentification';
 
 const year = { id: '6', name: '6° ano', kindId: 'Y' };

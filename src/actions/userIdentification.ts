@@ -1,13 +1,13 @@
 import { groupBy, mapValues } from 'es-toolkit';
-import { identifyInSentry, setupCrashlytics } from '@/common/identifyInSentry';
 import { keyById } from '@/common/keyById';
+import { identifyInSentry, setupCrashlytics } from '@/common/reports/identifyInSentry';
 import { safelyCallFunction } from '@/common/utils';
 import { teardownGraphQL } from '@/data/graphql/loadedClient';
 import { User } from '@/model/models/User';
 import type { TagData, TagKind } from '@/model/records/tags';
-import * as customerMessaging from '@/platform/customerMessaging';
-import * as productAnalytics from '@/platform/productAnalytics';
-import * as push from '@/platform/push';
+import * as customerMessaging from '@/platform/services/customerMessaging';
+import * as productAnalytics from '@/platform/services/productAnalytics';
+import * as push from '@/platform/services/push';
 
 /** Tells the outside services who uses the app. A service that fails keeps neither the others nor the user waiting. */
 export function setupUser(user: User, tags: TagData[] = [], tagKinds: TagKind[] = []) {

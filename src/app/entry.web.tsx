@@ -1,8 +1,8 @@
 import { AppRegistry } from 'react-native';
 import { eventBus } from '@/common/eventBus';
-import { iconFonts } from '@/common/glyphs';
-import { logError } from '@/common/log';
-import { holdDevice, prepareStorage } from '@/platform/browserStorage';
+import { logError } from '@/common/reports/log';
+import { iconFonts } from '@/common/styles/glyphs';
+import { holdDevice, prepareStorage } from '@/platform/storage/browserStorage';
 import { registerApp } from './registerApp';
 import { loadScreen } from './Screen';
 import { screensConfig } from './screensConfig';

@@ -2,18 +2,20 @@ import { loginWithEmailAndPass, logout } from '@/actions/login';
 import { openApp } from '@/actions/testing/openApp';
 import { setupUser, teardownUser } from '@/actions/userIdentification';
 import { timeout } from '@/common/promiseUtils';
+import * as crashReports from '@/platform/services/crashReports.ts';
+import * as customerMessaging from '@/platform/services/customerMessaging.ts';
+import * as productAnalytics from '@/platform/services/productAnalytics.ts';
+import * as push from '@/platform/services/push.ts';
 import { makeUser } from '@/store/fixtures';
-import * as crashReports from '../platform/crashReports.ts';
-import * as customerMessaging from '../platform/customerMessaging.ts';
-import * as productAnalytics from '../platform/productAnalytics.ts';
-import * as push from '../platform/push.ts';
 import { watchLoginChanges } from './watchers/watchLoginChanges';
 
 // The phone's own forms, over packages that only write down their calls.
-jest.mock('@/platform/crashReports', () => jest.requireActual('../platform/crashReports.ts'));
-jest.mock('@/platform/customerMessaging', () => jest.requireActual('../platform/customerMessaging.ts'));
-jest.mock('@/platform/productAnalytics', () => jest.requireActual('../platform/productAnalytics.ts'));
-jest.mock('@/platform/push', () => jest.requireActual('../platform/push.ts'));
+jest.mock('@/platform/services/crashReports', () => jest.requireActual('@/platform/services/crashReports.ts'));
+jest.mock('@/platform/services/customerMessaging', () =>
+  jest.requireActual('@/platform/services/customerMessaging.ts'),
+);
+jest.mock('@/platform/services/productAnalytics', () => jest.requireActual('@/platform/services/productAnalytics.ts'));
+jest.mock('@/platform/services/push', () => jest.requireActual('@/platform/services/push.ts'));
 
 // The downloads wait for longer than the tests.
 jest.mock('@/offline/syncMandatoryChapters', () => ({ syncMandatoryChapters() {}, resetChapterSync() {} }));

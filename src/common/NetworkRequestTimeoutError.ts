@@ -1,4 +1,4 @@
-import { guessUrlPattern, maskAddresses } from './maskAddresses';
+import { guessUrlPattern, maskAddresses } from '@/common/reports/maskAddresses';
 
 export class NetworkRequestTimeoutError extends Error {
   override name = 'NetworkRequestTimeoutError';

@@ -1,4 +1,4 @@
-import { guessUrlPattern, maskAddresses } from './maskAddresses';
+import { guessUrlPattern, maskAddresses } from '@/common/reports/maskAddresses';
 import { services } from './settings';
 
 type RequestRecord = {

@@ -1,4 +1,4 @@
-import { colors } from './colors';
+import { colors } from '@/common/styles/colors';
 import { administratorOrganizationIds, outsideAddresses, services, systemOrganizationId } from './settings';
 
 // Services

@@ -1,4 +1,4 @@
-import { warn } from './log';
+import { warn } from '@/common/reports/log';
 
 /** A paragraph with attributes or line breaks is wrapped again. */
 export const ensureParagraph = (text: string) => (!text || /^<p>.*<\/p>$/i.test(text) ? text : `<p>${text}</p>`);

@@ -1,5 +1,5 @@
 import type { Middleware } from 'redux';
-import { breadcrumb } from '@/platform/crashReports';
+import { breadcrumb } from '@/platform/services/crashReports';
 
 /** Leaves the types of the store's actions among the steps that a crash report shows. */
 export const reduxMiddleware: Middleware = () => (next) => (action) => {

@@ -1,4 +1,4 @@
-import { schoolOrigin } from '@/platform/schoolOrigin';
+import { schoolOrigin } from '@/platform/network/schoolOrigin';
 
 // The bundler writes these values into the code, so each must be named in full.
 

@@ -1,5 +1,5 @@
-import { freeBytes } from '@/platform/files';
-import { captureException } from './captureException';
+import { captureException } from '@/common/reports/captureException';
+import { freeBytes } from '@/platform/files/files';
 
 /** Caches grow only above it, and shrink only below it. */
 export const MIN_STORAGE_SPACE_MB = 100;

@@ -1,5 +1,5 @@
 import { createElement, Fragment } from 'react';
-import { device } from '@/platform/pretend';
+import { device } from '@/platform/pretend/pretend';
 import { shuffle, sortAlphabetically } from './arrayUtils';
 import { NetworkRequestTimeoutError } from './NetworkRequestTimeoutError';
 import { convertKeys, convertValues } from './objectUtils';

@@ -1,8 +1,8 @@
 import { distance } from 'fastest-levenshtein';
 import { Children, cloneElement, Fragment, isValidElement, type ReactNode } from 'react';
-import { captureException } from './captureException';
+import { captureException } from '@/common/reports/captureException';
+import { warn } from '@/common/reports/log';
 import { dayjs } from './dayjs';
-import { warn } from './log';
 import { NetworkRequestTimeoutError } from './NetworkRequestTimeoutError';
 import { padDigits } from './stringUtils';
 

@@ -1,5 +1,5 @@
-import { logError } from '@/common/log';
-import * as files from '@/platform/files';
+import { logError } from '@/common/reports/log';
+import * as files from '@/platform/files/files';
 import type { Stop } from '@/platform/listeners';
 
 /** Everything that was downloaded for reading without a network. */

@@ -1,6 +1,6 @@
 import { forEachAsync } from 'es-toolkit';
 import { fields, mapOf, number } from '@/model/adapters/readers';
-import * as files from '@/platform/files';
+import * as files from '@/platform/files/files';
 
 /** The files that a bundle lists in `_checks`: their paths in its folder, and their sizes in bytes. */
 export function bundleFilesOf(bundle: unknown): { path: string; size: number }[] {

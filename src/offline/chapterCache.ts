@@ -1,7 +1,7 @@
-import { captureException } from '@/common/captureException';
 import { chapterCacheSize } from '@/common/constants';
 import { eventBus } from '@/common/eventBus';
-import { logError } from '@/common/log';
+import { captureException } from '@/common/reports/captureException';
+import { logError } from '@/common/reports/log';
 import { getAvailableStorageSpaceMB, MIN_STORAGE_SPACE_MB } from '@/common/storageQuota';
 import type { Dispatch } from '@/store/deferredActions';
 import { bundlesRootFolder, isHeld, removeUnheld } from './bundleFolders';

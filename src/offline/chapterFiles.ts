@@ -1,8 +1,8 @@
 import { once } from 'es-toolkit';
 import { alphabets, randomString } from '@/common/stringUtils';
-import { unpack } from '@/platform/archive';
-import * as files from '@/platform/files';
-import { download } from '@/platform/transfers';
+import { unpack } from '@/platform/archive/archive';
+import * as files from '@/platform/files/files';
+import { download } from '@/platform/network/transfers';
 import { bundlesRootFolder, folderName, holdFolder, removeFolder, removeUnheld, whileHolding } from './bundleFolders';
 import { readBundle } from './bundleIntegrity';
 import { chapters, contentDatabase } from './contentDatabase';

@@ -1,5 +1,5 @@
 import { once } from 'es-toolkit';
-import { type Database, open, type Table } from '@/platform/objectDatabase';
+import { type Database, open, type Table } from '@/platform/database/objectDatabase';
 
 /** A chapter that was pinned, looked up or downloaded. */
 export interface StoredChapter {

@@ -1,6 +1,6 @@
 import { PixelRatio } from 'react-native';
-import * as files from '@/platform/files';
-import { device } from '@/platform/pretend';
+import * as files from '@/platform/files/files';
+import { device } from '@/platform/pretend/pretend';
 import { startApp } from './testing';
 
 const photo = `${files.folders.documents}/photos/a%b.jpg`;
@@ -44,7 +44,9 @@ it('leaves pictures of the network to their service', async () => {
 
 it('gives the square thumbnails of older versions their height', async () => {
   const { contentDatabase, thumbnails } = startApp();
-  const { open } = jest.requireActual<typeof import('@/platform/objectDatabase')>('@/platform/objectDatabase');
+  const { open } = jest.requireActual<typeof import('@/platform/database/objectDatabase')>(
+    '@/platform/database/objectDatabase',
+  );
   const { height: _, ...fields } = thumbnails.fields;
   const old = open('older-chapters', { version: 2, tables: [{ name: 'Thumbnail', fields }] });
   old.write(() => old.save({ name: 'Thumbnail', fields }, { imageUri: 'a', thumbUri: 'b', width: 40 }));

@@ -1,7 +1,7 @@
-import { getDevicePixelRatio } from '@/common/getDevicePixelRatio';
-import { log } from '@/common/log';
-import * as files from '@/platform/files';
-import { shrink } from '@/platform/images';
+import { log } from '@/common/reports/log';
+import { getDevicePixelRatio } from '@/common/styles/getDevicePixelRatio';
+import * as files from '@/platform/files/files';
+import { shrink } from '@/platform/media/images';
 import { contentDatabase, type Thumbnail, thumbnails } from './contentDatabase';
 import { createSharedWork } from './createSharedWork';
 

@@ -1,7 +1,7 @@
 import { type Zippable, zipSync } from 'fflate';
 import type { ChapterDescription } from '@/model/records/chapter';
-import * as files from '@/platform/files';
-import { device } from '@/platform/pretend';
+import * as files from '@/platform/files/files';
+import { device } from '@/platform/pretend/pretend';
 import { createTestStore } from '@/store/fixtures';
 import { createPublisher, listTree, makeStudent, startApp } from './testing';
 

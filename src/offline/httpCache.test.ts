@@ -1,6 +1,6 @@
 import { readdirSync } from 'node:fs';
-import * as files from '@/platform/files';
-import { device } from '@/platform/pretend';
+import * as files from '@/platform/files/files';
+import { device } from '@/platform/pretend/pretend';
 import { startApp } from './testing';
 
 const address = 'http://school.test/platform/solutions';

@@ -1,10 +1,10 @@
 import { once } from 'es-toolkit';
 import { md5 } from 'js-md5';
-import { logError } from '@/common/log';
+import { logError } from '@/common/reports/log';
 import { createRequestQueue } from '@/data/network/requestQueue';
-import * as files from '@/platform/files';
-import { makeReply } from '@/platform/http';
-import { open, type Table } from '@/platform/objectDatabase';
+import { open, type Table } from '@/platform/database/objectDatabase';
+import * as files from '@/platform/files/files';
+import { makeReply } from '@/platform/network/http';
 
 interface CachedResponse {
   /** JSON of cache name, method and address. */

@@ -1,6 +1,6 @@
 import { flushPromises } from '@/common/promiseUtils';
-import * as files from '@/platform/files';
-import { device } from '@/platform/pretend';
+import * as files from '@/platform/files/files';
+import { device } from '@/platform/pretend/pretend';
 import { createTestStore } from '@/store/fixtures';
 import { bundlesRootFolder } from './bundleFolders';
 import { createPublisher, makeStudent, startApp } from './testing';

@@ -1,4 +1,4 @@
-import { logError } from '@/common/log';
+import { logError } from '@/common/reports/log';
 import { chapterAdapter } from '@/model/adapters/chapterAdapter';
 import { fixRemoteChapter } from '@/model/chapters/fixRemoteChapter';
 import type { Chapter } from '@/model/models/Chapter';

@@ -1,5 +1,5 @@
 import { platformUrl } from '@/common/constants';
-import { getDevicePixelRatio } from '@/common/getDevicePixelRatio';
+import { getDevicePixelRatio } from '@/common/styles/getDevicePixelRatio';
 import { path, query } from '@/data/network/address';
 import { jsonXhr } from '@/data/network/xhr';
 import { chapterAdapter } from '@/model/adapters/chapterAdapter';

@@ -1,11 +1,11 @@
 import { mapAsync } from 'es-toolkit';
 import { platformUrl } from '@/common/constants';
-import { getDevicePixelRatio } from '@/common/getDevicePixelRatio';
-import { logError } from '@/common/log';
+import { logError } from '@/common/reports/log';
+import { getDevicePixelRatio } from '@/common/styles/getDevicePixelRatio';
 import { path } from '@/data/network/address';
 import { asSent, fields, mapOf, text } from '@/model/adapters/readers';
 import type { ExerciseSolution } from '@/model/records/exercise';
-import { send } from '@/platform/http';
+import { send } from '@/platform/network/http';
 import type { Deferred } from '@/store/deferredActions';
 import type { ChapterKey } from './chapterFiles';
 import { httpCache } from './httpCache';

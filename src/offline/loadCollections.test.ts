@@ -1,6 +1,6 @@
 import { baseCollectionBundleURL, platformUrl } from '@/common/constants';
 import { eventBus } from '@/common/eventBus';
-import { device } from '@/platform/pretend';
+import { device } from '@/platform/pretend/pretend';
 import { createTestStore } from '@/store/fixtures';
 import { createPublisher, makeStudent, startApp } from './testing';
 

@@ -1,8 +1,8 @@
 import { isEqual, once } from 'es-toolkit';
-import { captureException } from '@/common/captureException';
 import { baseCollectionBundleURL, platformUrl } from '@/common/constants';
 import { eventBus } from '@/common/eventBus';
-import { logError } from '@/common/log';
+import { captureException } from '@/common/reports/captureException';
+import { logError } from '@/common/reports/log';
 import { getAvailableStorageSpaceMB, MIN_STORAGE_SPACE_MB } from '@/common/storageQuota';
 import { isTransientNetworkError } from '@/common/utils';
 import { path } from '@/data/network/address';

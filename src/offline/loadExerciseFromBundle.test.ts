@@ -1,6 +1,6 @@
 import { ExerciseV2 } from '@/model/models/ExerciseV2';
-import * as files from '@/platform/files';
-import { device } from '@/platform/pretend';
+import * as files from '@/platform/files/files';
+import { device } from '@/platform/pretend/pretend';
 import { bundlesRootFolder } from './bundleFolders';
 import { createPublisher, startApp } from './testing';
 

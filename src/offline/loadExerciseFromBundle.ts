@@ -1,13 +1,13 @@
 import { mapAsync } from 'es-toolkit';
-import { captureException } from '@/common/captureException';
 import { exerciseCacheSize } from '@/common/constants';
-import { logError } from '@/common/log';
+import { captureException } from '@/common/reports/captureException';
+import { logError } from '@/common/reports/log';
 import { BoxedResourceException } from '@/data/resources/state/BoxedResourceException';
 import { exerciseSolutionAdapter, exerciseV2Adapter } from '@/model/adapters/exerciseV2Adapter';
 import { ExerciseV2 } from '@/model/models/ExerciseV2';
 import type { ExerciseSolution } from '@/model/records/exercise';
-import * as files from '@/platform/files';
-import { download, StatusError } from '@/platform/transfers';
+import * as files from '@/platform/files/files';
+import { download, StatusError } from '@/platform/network/transfers';
 import { bundlesRootFolder, folderName, removeFolder, whileHolding } from './bundleFolders';
 import { bundleFilesOf, readBundle } from './bundleIntegrity';
 import { contentDatabase, exerciseBundles } from './contentDatabase';

@@ -1,5 +1,5 @@
 import { platformUrl } from '@/common/constants';
-import { logError } from '@/common/log';
+import { logError } from '@/common/reports/log';
 import { xhr } from '@/data/network/xhr';
 import type { Deferred } from '@/store/deferredActions';
 import { canCache, getPinnedChapters } from './chapterCache';

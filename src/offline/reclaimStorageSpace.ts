@@ -1,4 +1,4 @@
-import { log } from '@/common/log';
+import { log } from '@/common/reports/log';
 import { getAvailableStorageSpaceMB } from '@/common/storageQuota';
 import type { Dispatch } from '@/store/deferredActions';
 import { purgeCachedState } from '@/store/persistence/storages';

@@ -1,5 +1,5 @@
-import * as files from '@/platform/files';
-import { device } from '@/platform/pretend';
+import * as files from '@/platform/files/files';
+import { device } from '@/platform/pretend/pretend';
 import { createTestStore } from '@/store/fixtures';
 import { contentDatabase } from './contentDatabase';
 import { loadChapterForCollection } from './loadChapterForCollection';

@@ -1,7 +1,7 @@
 import { Chapter } from '@/model/models/Chapter';
 import { User } from '@/model/models/User';
-import * as files from '@/platform/files';
-import { device } from '@/platform/pretend';
+import * as files from '@/platform/files/files';
+import { device } from '@/platform/pretend/pretend';
 import { createTestStore } from '@/store/fixtures';
 import { openSchool } from '../../school/testing';
 import { startApp } from './testing';

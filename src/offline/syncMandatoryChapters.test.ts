@@ -1,7 +1,7 @@
 import { User } from '@/model/models/User';
 import type { Syllabus } from '@/model/records/syllabus';
-import * as files from '@/platform/files';
-import { device } from '@/platform/pretend';
+import * as files from '@/platform/files/files';
+import { device } from '@/platform/pretend/pretend';
 import { createTestStore } from '@/store/fixtures';
 import { bundlesRootFolder } from './bundleFolders';
 import { createPublisher, makeStudent, startApp } from './testing';

@@ -1,7 +1,7 @@
 import { uniq } from 'es-toolkit';
 import { platformUrl } from '@/common/constants';
-import { logError } from '@/common/log';
 import { timeout } from '@/common/promiseUtils';
+import { logError } from '@/common/reports/log';
 import { createRequestQueue } from '@/data/network/requestQueue';
 import { jsonXhr } from '@/data/network/xhr';
 import { texts } from '@/model/adapters/readers';
@@ -11,8 +11,8 @@ import type { Syllabus } from '@/model/records/syllabus';
 import { getSyllabusAssociationsByChapterId } from '@/model/syllabi/chapterPlans';
 import { getAllCollectionIdsFromSyllabi } from '@/model/syllabi/filters';
 import { repeat } from '@/platform/appState';
-import { kind } from '@/platform/connectivity';
 import type { Stop } from '@/platform/listeners';
+import { kind } from '@/platform/network/connectivity';
 import { Platform } from '@/platform/Platform';
 import type { AppState } from '@/store/appReducer';
 import { getCollectionsWithPublishedChapterDescriptions } from '@/store/collections/getCollections';

@@ -4,7 +4,7 @@ import { strToU8, type Zippable, zipSync } from 'fflate';
 import { baseCollectionBundleURL, platformUrl } from '@/common/constants';
 import { bundleIndexToChapterDescriptions } from '@/model/adapters/bundleIndexToChapterDescriptions';
 import { User } from '@/model/models/User';
-import { folders } from '@/platform/files';
+import { folders } from '@/platform/files/files';
 
 const importName = /from '((?!\.)[^']+)'/g;
 const sources = readdirSync(__dirname).filter((name) => !/test/.test(name));

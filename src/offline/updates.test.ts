@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { Chapter } from '@/model/models/Chapter';
-import * as files from '@/platform/files';
-import { device } from '@/platform/pretend';
+import * as files from '@/platform/files/files';
+import { device } from '@/platform/pretend/pretend';
 import { createTestStore } from '@/store/fixtures';
 import { bundlesRootFolder } from './bundleFolders';
 import { createPublisher, listTree, makeStudent, startApp } from './testing';

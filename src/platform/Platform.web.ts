@@ -1,4 +1,4 @@
-import { device } from './pretend';
+import { device } from '@/platform/pretend/pretend';
 
 type OS = typeof device.os;
 

@@ -1,4 +1,4 @@
-import { device } from './pretend';
+import { device } from '@/platform/pretend/pretend';
 
 export const RNUtils = {
   get isChromebook() {

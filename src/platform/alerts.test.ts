@@ -1,7 +1,7 @@
 import { Alert } from 'react-native';
+import { device } from '@/platform/pretend/pretend';
 import * as alerts from './alerts';
 import * as phone from './alerts.ts';
-import { device } from './pretend';
 
 const titles = () => device.alerts.map(({ title }) => title);
 

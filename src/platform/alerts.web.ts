@@ -1,6 +1,6 @@
+import { device, moved } from '@/platform/pretend/pretend';
+import { drawDialog } from '@/platform/pretend/pretendPage';
 import { type AlertButton, createAlertQueue } from './alertQueue';
-import { device, moved } from './pretend';
-import { drawDialog } from './pretendPage';
 
 const alerts = createAlertQueue((alert, close) => {
   const end = (pressed?: AlertButton) => {

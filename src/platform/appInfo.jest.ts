@@ -1,4 +1,4 @@
-import { device } from './pretend';
+import { device } from '@/platform/pretend/pretend';
 
 export const version = '8.0.0';
 export const build = '800';

@@ -1,5 +1,5 @@
+import { device } from '@/platform/pretend/pretend';
 import { repeat } from './appState';
-import { device } from './pretend';
 
 const hour = 3_600_000;
 

@@ -1,6 +1,6 @@
+import { device, moved } from '@/platform/pretend/pretend';
 import type { State } from './appState';
 import type { Stop } from './listeners';
-import { device, moved } from './pretend';
 import { repeatWhileShown } from './repeatWhileShown';
 
 export const current = (): State => device.appState;

@@ -1,4 +1,4 @@
+import { moved } from '@/platform/pretend/pretend';
 import type { Stop } from './listeners';
-import { moved } from './pretend';
 
 export const onPressed = (run: () => boolean): Stop => moved.back.add(run);

@@ -1,5 +1,5 @@
+import { moved } from '@/platform/pretend/pretend';
 import type { Stop } from './listeners';
-import { moved } from './pretend';
 
 /** As the page's `keyup` numbers them. */
 export const codes: typeof import('./hardwareKeys').codes = { esc: 27, left: 37, up: 38, right: 39, down: 40 };

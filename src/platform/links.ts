@@ -1,6 +1,6 @@
 import { Linking } from 'react-native';
+import { webAddress } from '@/platform/network/webAddress';
 import { guarded, type Stop } from './listeners';
-import { webAddress } from './webAddress';
 
 /** The address that opened the app, if one did. */
 export const initial = (): Promise<string | null> => Linking.getInitialURL();

@@ -1,6 +1,6 @@
+import { webAddress } from '@/platform/network/webAddress';
+import { device, moved } from '@/platform/pretend/pretend';
 import type { Stop } from './listeners';
-import { device, moved } from './pretend';
-import { webAddress } from './webAddress';
 
 export const initial = async (): Promise<string | null> => device.initialLink;
 

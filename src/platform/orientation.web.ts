@@ -1,5 +1,5 @@
+import { device } from '@/platform/pretend/pretend';
 import type { Orientations } from './orientation';
-import { device } from './pretend';
 
 export function allow(which: Orientations): void {
   device.orientation = which;

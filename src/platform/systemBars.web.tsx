@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { device } from './pretend';
+import { device } from '@/platform/pretend/pretend';
 import type { Insets, StatusBarLook } from './systemBars';
 
 /** As on a phone: no title touches the edge. */

@@ -1,6 +1,6 @@
 import { applyMiddleware, createStore } from 'redux';
 import { reduxMiddleware } from '@/common/reduxMiddleware';
-import { watchOnline } from '@/platform/connectivity';
+import { watchOnline } from '@/platform/network/connectivity';
 import { appReducer } from './appReducer';
 import { createDeferredActions, type Dispatch, type GetState } from './deferredActions';
 import { beforeSaveChange } from './persistence/beforeSaveChange';

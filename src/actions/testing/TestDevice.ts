@@ -1,5 +1,5 @@
 import type { User } from '@/model/models/User';
-import { folders } from '@/platform/files';
+import { folders } from '@/platform/files/files';
 import { type AppStore, configureStore } from '@/store/configureStore';
 import { disk } from './pretendStorages';
 

@@ -1,3 +1,6 @@
+import { createEmptyAnswers, saveAnswer, saveChapterAnswer, submitHomeworkAnswers } from '@/actions/answers/answers';
+import { loadChapterAnswers, syncChapterAnswers } from '@/actions/answers/chapterAnswersSync';
+import { uploadPhotos } from '@/actions/answers/photoUpload';
 import { requireRecord } from '@/common/invariant';
 import { activities } from '@/data/resources/configs/activities';
 import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
@@ -6,13 +9,10 @@ import { getAnswer } from '@/model/answers/getAnswer';
 import { getUnsubmittedAnswers, getUnsubmittedPhotoURIs, replaceLocalImageURIs } from '@/model/answers/unsubmitted';
 import type { AnswerFields } from '@/model/records/answer';
 import type { Attachment } from '@/model/records/attachment';
-import { addressOf, folders } from '@/platform/files';
+import { addressOf, folders } from '@/platform/files/files';
 import { fetchOf } from '@/store/fixtures';
 import { setStoredUserTagsAndTagKinds } from '@/store/persistence/storedUser';
-import { createEmptyAnswers, saveAnswer, saveChapterAnswer, submitHomeworkAnswers } from '../answers';
-import { loadChapterAnswers, syncChapterAnswers } from '../chapterAnswersSync';
 import { changeExamDevice } from '../exams';
-import { uploadPhotos } from '../photoUpload';
 import type { Line, openLine } from './openLine';
 import { TestDevice } from './TestDevice';
 

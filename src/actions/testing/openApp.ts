@@ -1,5 +1,5 @@
 import { contentDatabase } from '@/offline/contentDatabase';
-import { device } from '@/platform/pretend';
+import { device } from '@/platform/pretend/pretend';
 import { configureStore } from '@/store/configureStore';
 import { removeStoredUser } from '@/store/persistence/storedUser';
 import { openSchool } from '../../../school/testing';

@@ -2,7 +2,7 @@ import { isMatch } from 'es-toolkit/compat';
 import { requireRecord } from '@/common/invariant';
 import { userAdapter } from '@/model/adapters/userAdapter';
 import { makeInterval } from '@/model/syllabi/fixtures';
-import { device } from '@/platform/pretend';
+import { device } from '@/platform/pretend/pretend';
 import { setStoredUserTagsAndTagKinds } from '@/store/persistence/storedUser';
 import { openSchool } from '../../../school/testing';
 import { TestDevice } from './TestDevice';

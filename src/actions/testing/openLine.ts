@@ -1,4 +1,4 @@
-import { device } from '@/platform/pretend';
+import { device } from '@/platform/pretend/pretend';
 import { openSchool } from '../../../school/testing';
 
 /** What happens to a request. What has reached the school is worked off within two minutes. */

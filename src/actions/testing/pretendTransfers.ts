@@ -1,6 +1,6 @@
-import type { UploadOptions } from '@/platform/createTransfers';
-import { folders } from '@/platform/files';
-import { send } from '@/platform/http';
+import { folders } from '@/platform/files/files';
+import type { UploadOptions } from '@/platform/network/createTransfers';
+import { send } from '@/platform/network/http';
 
 /** Uploads a photo's name in place of its content: reading files would let the order of events vary. */
 export async function upload(url: string, path: string, { field, type, headers, timeoutMs }: UploadOptions) {

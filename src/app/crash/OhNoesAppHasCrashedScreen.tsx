@@ -1,7 +1,7 @@
 import { ScrollView, Text, View } from 'react-native';
-import { colors } from '@/common/colors';
 import { emojis } from '@/common/emojis';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { ChipButton } from '@/ui/buttons/ChipButton';
 
 interface Props {

@@ -1,7 +1,7 @@
 import { Component, createContext, type ErrorInfo, type ReactNode } from 'react';
-import { captureException } from '@/common/captureException';
+import { captureException } from '@/common/reports/captureException';
 import { randomString } from '@/common/stringUtils';
-import { openConversations } from '@/platform/customerMessaging';
+import { openConversations } from '@/platform/services/customerMessaging';
 import { OhNoesAppHasCrashedScreen } from './OhNoesAppHasCrashedScreen';
 
 /** Without the characters that people mistake for others. */

@@ -1,7 +1,7 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { useState } from 'react';
 import { View } from 'react-native';
-import { colors } from '@/common/colors';
+import { colors } from '@/common/styles/colors';
 import { BaseButtonWithoutPublicConstants } from '@/ui/buttons/BaseButton';
 import { publicConstantsForButtons } from '@/ui/buttons/buttonStyles';
 import { CarouselArrowButtons } from '@/ui/buttons/CarouselArrowButtons';

@@ -1,6 +1,6 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { View } from 'react-native';
-import { colors } from '@/common/colors';
+import { colors } from '@/common/styles/colors';
 import { makeActivity } from '@/model/activities/fixtures';
 import { StudentActivityCard } from '@/ui/activities/StudentActivityCard';
 import { StudentHomeworkEmptyView } from '@/ui/activities/StudentHomeworkEmptyView';

@@ -1,7 +1,7 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { useState } from 'react';
 import { View } from 'react-native';
-import { colors } from '@/common/colors';
+import { colors } from '@/common/styles/colors';
 import * as buttons from '@/ui/buttons';
 import { Chip } from '@/ui/buttons/Chip';
 import { GhostButton } from '@/ui/buttons/GhostButton';

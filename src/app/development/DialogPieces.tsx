@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { colors } from '@/common/colors';
+import { colors } from '@/common/styles/colors';
 import { ChipButton } from '@/ui/buttons/ChipButton';
 import { MultilineTextInput } from '@/ui/forms/MultilineTextInput';
 import { ActionSheet } from '@/ui/modals/ActionSheet';

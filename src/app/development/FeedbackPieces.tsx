@@ -2,7 +2,7 @@ import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { View } from 'react-native';
 import { Provider } from 'react-redux';
 import { createStore } from 'redux';
-import { colors } from '@/common/colors';
+import { colors } from '@/common/styles/colors';
 import { GhostButton } from '@/ui/buttons/GhostButton';
 import { DefaultContentBanner } from '@/ui/feedback/DefaultContentBanner';
 import { EmptyScreenContent } from '@/ui/feedback/EmptyScreenContent';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { colors } from '@/common/colors';
+import { colors } from '@/common/styles/colors';
 import { CheckBox } from '@/ui/forms/CheckBox';
 import { DropdownInput } from '@/ui/forms/DropdownInput';
 import { EmailInput } from '@/ui/forms/EmailInput';

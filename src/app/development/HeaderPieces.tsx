@@ -1,4 +1,4 @@
-import { colors } from '@/common/colors';
+import { colors } from '@/common/styles/colors';
 import { BackButton, HelpButton } from '@/ui/buttons/iconButtons';
 import { BaseHeader } from '@/ui/headers/BaseHeader';
 import { EscapableView } from '@/ui/headers/EscapableView';

@@ -1,4 +1,4 @@
-import { colors } from '@/common/colors';
+import { colors } from '@/common/styles/colors';
 import * as buttons from '@/ui/buttons';
 import * as iconButtons from '@/ui/buttons/iconButtons';
 import { Piece, StyledText } from './Piece';

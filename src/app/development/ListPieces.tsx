@@ -1,7 +1,7 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
-import { colors } from '@/common/colors';
+import { colors } from '@/common/styles/colors';
 import { SafeAreaInsetsContext } from '@/ui/contexts/SafeAreaInsetsContext';
 import { CenteredGrid } from '@/ui/layout/CenteredGrid';
 import { SafeAreaView } from '@/ui/layout/SafeAreaView';

@@ -1,5 +1,5 @@
 import { AppRegistry } from 'react-native';
-import { loadFonts } from '@/common/loadFonts';
+import { loadFonts } from '@/common/styles/loadFonts';
 import { KitPage } from './KitPage';
 
 /** Shows the kit in place of the app. */

@@ -1,7 +1,7 @@
-import { log } from '@/common/log';
+import { log } from '@/common/reports/log';
 import { syncMandatoryChapters } from '@/offline/syncMandatoryChapters';
-import { breadcrumb } from '@/platform/crashReports';
-import type { Notice } from '@/platform/push';
+import { breadcrumb } from '@/platform/services/crashReports';
+import type { Notice } from '@/platform/services/push';
 import type { Dispatch } from '@/store/deferredActions';
 import type { NavigationState } from '@/ui/navigation';
 import type { Links } from './createLinks';

@@ -1,7 +1,7 @@
 import { eventBus } from '@/common/eventBus';
 import { outsideServices } from '@/common/settings';
 import type { TagData } from '@/model/records/tags';
-import { device } from '@/platform/pretend';
+import { device } from '@/platform/pretend/pretend';
 import { appReducer } from '@/store/appReducer';
 import { makeUser } from '@/store/fixtures';
 import type { NavigationState, Route, ScreenNavigator } from '@/ui/navigation';

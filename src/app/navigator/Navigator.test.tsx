@@ -1,7 +1,7 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { useEffect, useState } from 'react';
 import { Text } from 'react-native';
-import { device } from '@/platform/pretend';
+import { device } from '@/platform/pretend/pretend';
 import type { NavigationState, Route, ScreenNavigator } from '@/ui/navigation';
 import { Navigator } from './Navigator';
 import type { FocusEvent } from './navigationDriver';

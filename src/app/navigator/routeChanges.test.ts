@@ -1,5 +1,5 @@
 import { Dimensions } from 'react-native';
-import { device } from '@/platform/pretend';
+import { device } from '@/platform/pretend/pretend';
 import { appReducer } from '@/store/appReducer';
 import { makeUser } from '@/store/fixtures';
 import type { Route } from '@/ui/navigation';

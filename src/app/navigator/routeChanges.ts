@@ -1,10 +1,10 @@
-import { log } from '@/common/log';
-import { logNavigation } from '@/common/logNavigation';
-import { isBigScreen } from '@/common/screenUtils';
-import { startTrace } from '@/common/startTrace';
+import { log } from '@/common/reports/log';
+import { logNavigation } from '@/common/reports/logNavigation';
+import { startTrace } from '@/common/reports/startTrace';
+import { isBigScreen } from '@/common/styles/screenUtils';
 import { safelyCallFunction } from '@/common/utils';
 import * as orientation from '@/platform/orientation';
-import type { Trace } from '@/platform/traces';
+import type { Trace } from '@/platform/services/traces';
 import type { GetState } from '@/store/deferredActions';
 import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
 import type { Route } from '@/ui/navigation';

@@ -1,10 +1,10 @@
 import { useCallback, useEffect, useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
-import { colors } from '@/common/colors';
 import { eventServices } from '@/common/constants';
-import { EventLogger } from '@/common/EventLogger';
 import { eventBus } from '@/common/eventBus';
-import { styleSheet } from '@/common/styleSheet';
+import { EventLogger } from '@/common/reports/EventLogger';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { ChipButton } from '@/ui/buttons/ChipButton';
 import { CenteredGrid } from '@/ui/layout/CenteredGrid';
 

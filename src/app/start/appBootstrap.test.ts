@@ -1,7 +1,7 @@
 import { requireRecord } from '@/common/invariant';
 import { RequestError } from '@/common/RequestError';
-import { device } from '@/platform/pretend';
-import * as productAnalytics from '@/platform/productAnalytics';
+import { device } from '@/platform/pretend/pretend';
+import * as productAnalytics from '@/platform/services/productAnalytics';
 import { appBootstrap } from './appBootstrap';
 
 const track = (name: string) => device.told.filter(({ call, args }) => call === 'track' && args[0] === name);

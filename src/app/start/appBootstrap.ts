@@ -1,6 +1,6 @@
-import { EventLogger } from '@/common/EventLogger';
 import { RequestError } from '@/common/RequestError';
-import { reroutePromiseRejectionsToMixpanel } from '@/common/reroutePromiseRejectionsToMixpanel';
+import { EventLogger } from '@/common/reports/EventLogger';
+import { reroutePromiseRejectionsToMixpanel } from '@/common/reports/reroutePromiseRejectionsToMixpanel';
 import { outsideServices } from '@/common/settings';
 import { safelyCallFunction } from '@/common/utils';
 import { getCurrentIntervalSyllabiFromResource } from '@/data/selectors/syllabi';
@@ -8,11 +8,11 @@ import { contentDatabase } from '@/offline/contentDatabase';
 import { httpCache } from '@/offline/httpCache';
 import { setCurrentSyllabiReader } from '@/offline/syncMandatoryChapters';
 import * as appState from '@/platform/appState';
-import * as crashReports from '@/platform/crashReports';
-import * as customerMessaging from '@/platform/customerMessaging';
 import { Platform } from '@/platform/Platform';
-import * as productAnalytics from '@/platform/productAnalytics';
-import * as push from '@/platform/push';
+import * as crashReports from '@/platform/services/crashReports';
+import * as customerMessaging from '@/platform/services/customerMessaging';
+import * as productAnalytics from '@/platform/services/productAnalytics';
+import * as push from '@/platform/services/push';
 import { setStatusBar } from '@/platform/systemBars';
 import { logNotice } from './logNotice';
 

@@ -1,9 +1,9 @@
 import { mapValues } from 'es-toolkit';
 import { eventServices } from '@/common/constants';
-import { EventLogger } from '@/common/EventLogger';
-import { maskAddresses } from '@/common/maskAddresses';
-import type { Data } from '@/platform/productAnalytics';
-import type { Notice } from '@/platform/push';
+import { EventLogger } from '@/common/reports/EventLogger';
+import { maskAddresses } from '@/common/reports/maskAddresses';
+import type { Data } from '@/platform/services/productAnalytics';
+import type { Notice } from '@/platform/services/push';
 
 /** A push notice may bring the name and the properties of a usage event, as JSON text. */
 export function logNotice(suffix: 'Push Received' | 'Push Opened', { id, data }: Notice) {

@@ -1,4 +1,4 @@
-import { logError } from '@/common/log';
+import { logError } from '@/common/reports/log';
 import { areListsShallowEqual, safelyCallFunction } from '@/common/utils';
 import { fetchResources } from '@/data/resources/fetchResources';
 import { getChapterSummariesResourceSelector } from '@/data/selectors/chapterSummaries';

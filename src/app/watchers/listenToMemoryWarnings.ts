@@ -1,6 +1,6 @@
 import { eventServices } from '@/common/constants';
-import { EventLogger } from '@/common/EventLogger';
-import { warn } from '@/common/log';
+import { EventLogger } from '@/common/reports/EventLogger';
+import { warn } from '@/common/reports/log';
 import * as appState from '@/platform/appState';
 import type { AppStore } from '@/store/configureStore';
 import { triggerNotification } from '@/store/notifications/notification';

@@ -1,5 +1,5 @@
-import { log } from '@/common/log';
-import { startTrace } from '@/common/startTrace';
+import { log } from '@/common/reports/log';
+import { startTrace } from '@/common/reports/startTrace';
 import * as appState from '@/platform/appState';
 import type { AppStore } from '@/store/configureStore';
 import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';

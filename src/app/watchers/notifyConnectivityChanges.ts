@@ -1,5 +1,5 @@
-import { CONNECTION_STATUS_EVENTS } from '@/common/analyticsEvents';
-import { trackEvent } from '@/common/trackEvent';
+import { CONNECTION_STATUS_EVENTS } from '@/common/reports/analyticsEvents';
+import { trackEvent } from '@/common/reports/trackEvent';
 import type { AppStore } from '@/store/configureStore';
 import { triggerNotification } from '@/store/notifications/notification';
 

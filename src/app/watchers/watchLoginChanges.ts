@@ -1,6 +1,6 @@
 import { loadUserInitialData } from '@/actions/initialData';
 import { resetChapterSync, syncMandatoryChapters } from '@/offline/syncMandatoryChapters';
-import * as push from '@/platform/push';
+import * as push from '@/platform/services/push';
 import type { AppStore } from '@/store/configureStore';
 
 /** Push notices, the person's data and the downloads in the background follow who is signed in. */

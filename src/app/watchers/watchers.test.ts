@@ -4,7 +4,7 @@ import * as fetching from '@/data/resources/fetchResources';
 import { User } from '@/model/models/User';
 import { makeInterval, makeSyllabus } from '@/model/syllabi/fixtures';
 import * as appState from '@/platform/appState';
-import { device } from '@/platform/pretend';
+import { device } from '@/platform/pretend/pretend';
 import { createTestStore, fetchOf, makeUser } from '@/store/fixtures';
 import { createLinks } from '../links/createLinks';
 import { keepChapterSummariesInSync } from './keepChapterSummariesInSync';

@@ -1,4 +1,4 @@
-import { logError } from '@/common/log';
+import { logError } from '@/common/reports/log';
 import { loaded } from './loadedClient';
 
 type Variables = Record<string, unknown>;

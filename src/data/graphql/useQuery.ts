@@ -1,8 +1,8 @@
 import { gql, NetworkStatus } from '@apollo/client';
 import { useQuery as useApolloQuery } from '@apollo/client/react';
 import { useEffect, useMemo, useReducer, useRef } from 'react';
-import { captureException } from '@/common/captureException';
-import { logError } from '@/common/log';
+import { captureException } from '@/common/reports/captureException';
+import { logError } from '@/common/reports/log';
 import { useAppSelector } from '@/store/hooks';
 import { graphQLClient } from './graphQLClient';
 

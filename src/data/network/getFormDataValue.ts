@@ -1,4 +1,4 @@
-import { formFields } from '@/platform/http';
+import { formFields } from '@/platform/network/http';
 
 /** The first text under that name; empty when there is none. */
 export function getFormDataValue(form: FormData, fieldName: string): string {

@@ -1,8 +1,8 @@
-import { captureException } from '@/common/captureException';
 import { RequestError } from '@/common/RequestError';
+import { captureException } from '@/common/reports/captureException';
 import { isTransientNetworkError } from '@/common/utils';
-import { pathOf } from '@/platform/files';
-import { upload } from '@/platform/transfers';
+import { pathOf } from '@/platform/files/files';
+import { upload } from '@/platform/network/transfers';
 
 interface FileUpload {
   /** The file's address on the device. */

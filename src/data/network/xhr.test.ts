@@ -1,6 +1,6 @@
 import { eventBus } from '@/common/eventBus';
 import { services } from '@/common/settings';
-import { device } from '@/platform/pretend';
+import { device } from '@/platform/pretend/pretend';
 import { initializeXhrParams } from './initializeXhrParams';
 import { getXhrStats, jsonXhr, xhr } from './xhr';
 

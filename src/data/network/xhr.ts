@@ -1,7 +1,7 @@
 import { eventBus } from '@/common/eventBus';
 import { NetworkRequestTimeoutError } from '@/common/NetworkRequestTimeoutError';
 import { RequestError } from '@/common/RequestError';
-import { send } from '@/platform/http';
+import { send } from '@/platform/network/http';
 import { initializeXhrParams, type XhrOptions } from './initializeXhrParams';
 
 const stats = { requestCount: 0, dataTransferred: 0 };

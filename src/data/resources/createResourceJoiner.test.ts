@@ -1,4 +1,4 @@
-import { device } from '@/platform/pretend';
+import { device } from '@/platform/pretend/pretend';
 import type { AppState } from '@/store/appReducer';
 import { configureStore } from '@/store/configureStore';
 import { createResourceJoiner, missingExercisesMessage } from './createResourceJoiner';

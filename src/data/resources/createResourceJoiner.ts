@@ -1,6 +1,6 @@
 import { createSelector, weakMapMemoize } from 'reselect';
-import { captureException } from '@/common/captureException';
-import { logError } from '@/common/log';
+import { captureException } from '@/common/reports/captureException';
+import { logError } from '@/common/reports/log';
 import type { User } from '@/model/models/User';
 import type { AppState } from '@/store/appReducer';
 import { describeResource } from './describeResource';

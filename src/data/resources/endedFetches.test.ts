@@ -1,6 +1,6 @@
 import { User } from '@/model/models/User';
-import * as files from '@/platform/files';
-import { device } from '@/platform/pretend';
+import * as files from '@/platform/files/files';
+import { device } from '@/platform/pretend/pretend';
 import type { AppAction } from '@/store/actionTable';
 import { fetchOf, play } from '@/store/fixtures';
 import { leaveApp, startApp } from '@/store/persistence/fixtures';

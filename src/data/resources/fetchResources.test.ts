@@ -1,5 +1,5 @@
 import { User } from '@/model/models/User';
-import { device } from '@/platform/pretend';
+import { device } from '@/platform/pretend/pretend';
 import { type AppStore, configureStore } from '@/store/configureStore';
 import { createResourceWrapper } from './createResourceWrapper';
 import { fetchResources, getFetchableDependencies } from './fetchResources';

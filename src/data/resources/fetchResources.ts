@@ -1,6 +1,6 @@
-import { captureException } from '@/common/captureException';
-import { logError } from '@/common/log';
 import { flushPromises } from '@/common/promiseUtils';
+import { captureException } from '@/common/reports/captureException';
+import { logError } from '@/common/reports/log';
 import type { User } from '@/model/models/User';
 import { uuid } from '@/platform/random';
 import { type Dispatch, forTheWholeRun, type GetState } from '@/store/deferredActions';

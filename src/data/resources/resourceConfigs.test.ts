@@ -1,7 +1,7 @@
 import { services } from '@/common/settings';
 import { User } from '@/model/models/User';
 import { makeInterval } from '@/model/syllabi/fixtures';
-import { device } from '@/platform/pretend';
+import { device } from '@/platform/pretend/pretend';
 import { resourceConfigs } from './resourceConfigs';
 import { getSample, sampleFetches, sampleNames, teacher } from './sampleFetches';
 

@@ -4,7 +4,7 @@ import { ExerciseV2 } from '@/model/models/ExerciseV2';
 import type { Activity } from '@/model/records/activity';
 import type { ChapterAssociation } from '@/model/records/exercise';
 import { makeInterval, makeStudentGroup, makeSyllabus } from '@/model/syllabi/fixtures';
-import { device } from '@/platform/pretend';
+import { device } from '@/platform/pretend/pretend';
 import type { AppState } from '@/store/appReducer';
 import { fetchOf, makeUser, play } from '@/store/fixtures';
 import {

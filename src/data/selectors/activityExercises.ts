@@ -1,6 +1,6 @@
 import { uniq } from 'es-toolkit';
 import { weakMapMemoize } from 'reselect';
-import { log } from '@/common/log';
+import { log } from '@/common/reports/log';
 import { isAssignment } from '@/model/activities/kinds';
 import { getExercises } from '@/model/answers/chapterExercises';
 import type { Chapter } from '@/model/models/Chapter';

@@ -1,7 +1,7 @@
 import { userAdapter } from '@/model/adapters/userAdapter';
 import type { SyllabusInterval } from '@/model/records/syllabus';
 import { contentDatabase } from '@/offline/contentDatabase';
-import { device } from '@/platform/pretend';
+import { device } from '@/platform/pretend/pretend';
 import type { AppState } from '@/store/appReducer';
 import { type AppStore, configureStore } from '@/store/configureStore';
 import { openSchool } from '../../../school/testing';

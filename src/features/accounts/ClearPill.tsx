@@ -1,5 +1,5 @@
-import { colors } from '@/common/colors';
-import { layoutConstants } from '@/common/layoutConstants';
+import { colors } from '@/common/styles/colors';
+import { layoutConstants } from '@/common/styles/layoutConstants';
 import { ChipButton, type ChipButtonProps } from '@/ui/buttons/ChipButton';
 
 /** White lines on a dark picture, which shows through. */

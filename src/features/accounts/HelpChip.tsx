@@ -1,5 +1,5 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
-import { colors } from '@/common/colors';
+import { colors } from '@/common/styles/colors';
 import { ChipButton } from '@/ui/buttons/ChipButton';
 
 /** "Ajuda", white on a picture. */

@@ -1,5 +1,5 @@
 import { Image } from 'react-native';
-import { styleSheet } from '@/common/styleSheet';
+import { styleSheet } from '@/common/styles/styleSheet';
 import logo from '@/img/orvanaLogo.png';
 
 /** The name of the app, in white. */

@@ -1,5 +1,5 @@
 import { openPage } from '@/actions/openPage';
-import { styleSheet } from '@/common/styleSheet';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { useAppDispatch } from '@/store/hooks';
 import { StyledText } from './StyledText';
 

@@ -9,7 +9,7 @@ import {
   TouchableWithoutFeedback,
   View,
 } from 'react-native';
-import { styleSheet } from '@/common/styleSheet';
+import { styleSheet } from '@/common/styles/styleSheet';
 import defaultBackground from '@/img/background/backgroundDefaultMobile.png';
 import { Platform } from '@/platform/Platform';
 

@@ -1,9 +1,9 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import type { ComponentProps, ReactElement, ReactNode } from 'react';
 import { View } from 'react-native';
-import { colors } from '@/common/colors';
-import type { GlyphName } from '@/common/glyphs';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import type { GlyphName } from '@/common/styles/glyphs';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { VTextInput } from '@/ui/forms/VTextInput';
 
 type SignOnInputProps = ComponentProps<typeof VTextInput> & {

@@ -1,6 +1,6 @@
-import { colors } from '@/common/colors';
-import { layoutConstants } from '@/common/layoutConstants';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { layoutConstants } from '@/common/styles/layoutConstants';
+import { styleSheet } from '@/common/styles/styleSheet';
 
 /** For the forms over a `SignOnBackground`. */
 export const signOnStyles = styleSheet.create({

@@ -1,7 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { Image, Text, View } from 'react-native';
-import { colors } from '@/common/colors';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { clamp, zeroIfNaN } from '@/common/utils';
 import errorPicture from '@/img/errorOffline.png';
 import { DEPRECATED_ChipButton } from '@/ui/buttons/DEPRECATED_ChipButton';

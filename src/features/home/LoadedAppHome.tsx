@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
 import { eventBus } from '@/common/eventBus';
-import { styleSheet } from '@/common/styleSheet';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { useAppSelector } from '@/store/hooks';
 import { SegmentContextProvider } from '@/ui/contexts/SegmentContextProvider';
 import type { HomeProps } from './chrome/HomeRouteTab';

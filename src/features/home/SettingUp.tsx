@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { retryInitialSetup } from '@/actions/initialData';
-import { captureMessage } from '@/common/captureException';
-import { maskAddresses } from '@/common/maskAddresses';
+import { captureMessage } from '@/common/reports/captureException';
+import { maskAddresses } from '@/common/reports/maskAddresses';
 import { describeResource } from '@/data/resources/describeResource';
 import type { Resource } from '@/data/resources/Resource';
 import { getSetupVariables } from '@/data/selectors/setup';

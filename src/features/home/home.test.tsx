@@ -7,7 +7,7 @@ import { switchActiveRole } from '@/actions/profile';
 import { switchMembership } from '@/actions/switchMembership';
 import { openApp, stopClock } from '@/actions/testing/openApp';
 import { purgeCache } from '@/offline/loadCollections';
-import { device } from '@/platform/pretend';
+import { device } from '@/platform/pretend/pretend';
 import { RNUtils } from '@/platform/RNUtils';
 import { triggerNotification } from '@/store/notifications/notification';
 import { TabsContext } from '@/ui/contexts/TabsContext';

@@ -1,10 +1,10 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { coerce, lt } from 'semver';
 import { eventServices } from '@/common/constants';
-import { EventLogger } from '@/common/EventLogger';
 import { eventBus } from '@/common/eventBus';
-import { logError } from '@/common/log';
-import { isChromebook } from '@/common/screenUtils';
+import { EventLogger } from '@/common/reports/EventLogger';
+import { logError } from '@/common/reports/log';
+import { isChromebook } from '@/common/styles/screenUtils';
 import { isNewerInStore, version } from '@/platform/appInfo';
 import { useAppSelector } from '@/store/hooks';
 import type { ScreenNavigator } from '@/ui/navigation';

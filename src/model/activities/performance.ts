@@ -1,5 +1,5 @@
-import { colors } from '@/common/colors';
-import { warn } from '@/common/log';
+import { warn } from '@/common/reports/log';
+import { colors } from '@/common/styles/colors';
 import { HomeworkPerformanceLevel } from '@/model/models/HomeworkPerformanceLevel';
 
 const { LOW, MEDIUM, HIGH } = HomeworkPerformanceLevel;

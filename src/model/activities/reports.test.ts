@@ -1,4 +1,4 @@
-import { colors } from '@/common/colors';
+import { colors } from '@/common/styles/colors';
 import { HomeworkPerformanceLevel } from '@/model/models/HomeworkPerformanceLevel';
 import { ratingService } from '@/model/ratings/ratingService';
 import {

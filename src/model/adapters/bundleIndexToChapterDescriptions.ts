@@ -1,4 +1,4 @@
-import { getDevicePixelRatio } from '@/common/getDevicePixelRatio';
+import { getDevicePixelRatio } from '@/common/styles/getDevicePixelRatio';
 import type { BundleURIs } from '@/model/records/activity';
 import type { ChapterDescription, ChapterHeaders, Classifications, ThematicUnit } from '@/model/records/chapter';
 import { Platform } from '@/platform/Platform';

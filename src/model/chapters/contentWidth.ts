@@ -1,4 +1,4 @@
-import { layoutConstants } from '@/common/layoutConstants';
+import { layoutConstants } from '@/common/styles/layoutConstants';
 
 const {
   CHAPTER_CONTENT_WIDTH,

@@ -1,5 +1,5 @@
 import type { ImageSourcePropType } from 'react-native';
-import { colors, SpecialPageColors } from '@/common/colors';
+import { colors, SpecialPageColors } from '@/common/styles/colors';
 import abstractBig from '@/img/pages/abstractSpecialPageIllustrationBigScreen.png';
 import abstractSmall from '@/img/pages/abstractSpecialPageIllustrationSmallScreen.png';
 import practiceBig from '@/img/pages/practiceSpecialPageIllustrationBigScreen.png';

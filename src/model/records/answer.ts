@@ -1,4 +1,4 @@
-import type { StoredError } from '@/common/toStoredError';
+import type { StoredError } from '@/common/reports/toStoredError';
 import type { Attachment } from './attachment';
 
 /** An answer as the service sends it; `ActivityAnswer` is made from it. */

@@ -1,4 +1,4 @@
-import * as keyValueStore from '@/platform/keyValueStore';
+import * as keyValueStore from '@/platform/storage/keyValueStore';
 
 /** The entries that earlier versions kept in the key-value store. */
 export class AsyncStorageBackend {

@@ -1,4 +1,4 @@
-import * as files from '@/platform/files';
+import * as files from '@/platform/files/files';
 
 export interface FileSystemOptions {
   prefix?: string;

@@ -1,5 +1,5 @@
 import { isEqual, isPlainObject } from 'es-toolkit';
-import { captureException } from '@/common/captureException';
+import { captureException } from '@/common/reports/captureException';
 import type { PersistedPath } from './persistedPaths';
 import type { Storage, StorageName } from './storages';
 import { fromText, toText } from './storedText';

@@ -1,5 +1,5 @@
 import { mapValues } from 'es-toolkit';
-import { captureException } from '@/common/captureException';
+import { captureException } from '@/common/reports/captureException';
 import { User } from '@/model/models/User';
 import * as appState from '@/platform/appState';
 import type { AppState } from '../appReducer';

@@ -1,8 +1,8 @@
 import { randomBytes } from 'node:crypto';
 import * as fs from 'node:fs';
 import { isPlainObject } from 'es-toolkit';
-import { folders } from '@/platform/files';
-import { device } from '@/platform/pretend';
+import { folders } from '@/platform/files/files';
+import { device } from '@/platform/pretend/pretend';
 import { appReducer } from '../appReducer';
 import { makeUser } from '../fixtures';
 import { FileSystemBackend } from './FileSystemBackend';

@@ -1,4 +1,4 @@
-import { folders } from '@/platform/files';
+import { folders } from '@/platform/files/files';
 import { Platform } from '@/platform/Platform';
 
 /**

@@ -1,7 +1,7 @@
 import * as fs from 'node:fs';
 import { isEqual } from 'es-toolkit';
-import { folders } from '@/platform/files';
-import { device } from '@/platform/pretend';
+import { folders } from '@/platform/files/files';
+import { device } from '@/platform/pretend/pretend';
 import { type AppState, appReducer } from '../appReducer';
 import { type AppStore, configureStore } from '../configureStore';
 import { makeUser } from '../fixtures';

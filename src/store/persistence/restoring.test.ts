@@ -1,6 +1,6 @@
 import { makeActivity, makeAnswer } from '@/model/activities/fixtures';
-import * as files from '@/platform/files';
-import { device } from '@/platform/pretend';
+import * as files from '@/platform/files/files';
+import { device } from '@/platform/pretend/pretend';
 import { configureStore } from '../configureStore';
 import { makeUser } from '../fixtures';
 import { computeActivityIsDraft } from './computeActivityIsDraft';

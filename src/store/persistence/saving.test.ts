@@ -1,8 +1,8 @@
 import { eventBus } from '@/common/eventBus';
 import { flushPromises } from '@/common/promiseUtils';
 import { RequestError } from '@/common/RequestError';
-import * as files from '@/platform/files';
-import { device } from '@/platform/pretend';
+import * as files from '@/platform/files/files';
+import { device } from '@/platform/pretend/pretend';
 import type { AppStore } from '../configureStore';
 import { fetchOf, makeUser } from '../fixtures';
 import { leaveApp, readFiles, startApp } from './fixtures';

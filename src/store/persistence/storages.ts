@@ -1,5 +1,5 @@
-import * as credentialStore from '@/platform/credentialStore';
-import { folders } from '@/platform/files';
+import { folders } from '@/platform/files/files';
+import * as credentialStore from '@/platform/storage/credentialStore';
 import { AsyncStorageBackend } from './AsyncStorageBackend';
 import { FileSystemBackend, type FileSystemOptions } from './FileSystemBackend';
 

@@ -1,5 +1,5 @@
-import { maskAddresses } from '@/common/maskAddresses';
-import { toStoredError } from '@/common/toStoredError';
+import { maskAddresses } from '@/common/reports/maskAddresses';
+import { toStoredError } from '@/common/reports/toStoredError';
 
 type Fields = Record<string, unknown>;
 

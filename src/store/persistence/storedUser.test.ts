@@ -1,7 +1,7 @@
 import { User } from '@/model/models/User';
-import * as credentialStore from '@/platform/credentialStore';
-import * as keyValueStore from '@/platform/keyValueStore';
-import { device } from '@/platform/pretend';
+import { device } from '@/platform/pretend/pretend';
+import * as credentialStore from '@/platform/storage/credentialStore';
+import * as keyValueStore from '@/platform/storage/keyValueStore';
 import { makeUser } from '../fixtures';
 import {
   getStoredUser,

@@ -1,9 +1,9 @@
-import { captureException } from '@/common/captureException';
+import { captureException } from '@/common/reports/captureException';
 import { User, type UserRecord } from '@/model/models/User';
 import type { UserWithTags } from '@/model/records/people';
 import type { TagData, TagKind } from '@/model/records/tags';
-import * as credentialStore from '@/platform/credentialStore';
-import * as keyValueStore from '@/platform/keyValueStore';
+import * as credentialStore from '@/platform/storage/credentialStore';
+import * as keyValueStore from '@/platform/storage/keyValueStore';
 
 const key = 'user';
 

@@ -1,7 +1,7 @@
 import { type ReactNode, useContext } from 'react';
 import { Text, type TextProps, View } from 'react-native';
-import { colors } from '@/common/colors';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { OrientationContext } from '../contexts/OrientationContext';
 import { NativeTouchable } from '../touch/NativeTouchable';
 

@@ -1,5 +1,5 @@
 import { getReadableDateWithDayPeriod } from '@/common/dateUtils';
-import { styleSheet } from '@/common/styleSheet';
+import { styleSheet } from '@/common/styles/styleSheet';
 import type { ActivityLifeCycleStatus, StudentActivityStatus } from '@/model/activities/lifeCycle';
 import { ActivityCardText } from './ActivityBaseCard';
 

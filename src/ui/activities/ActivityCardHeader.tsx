@@ -1,5 +1,5 @@
 import { Image, View } from 'react-native';
-import { styleSheet } from '@/common/styleSheet';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { getActivityTypeLabel } from '@/model/activities/kinds';
 import type { Activity } from '@/model/records/activity';
 import { type ActionSheetOption, KebabMenu } from '../lists/KebabMenu';

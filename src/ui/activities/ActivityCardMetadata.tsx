@@ -1,10 +1,10 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { colors } from '@/common/colors';
-import type { GlyphName } from '@/common/glyphs';
 import { clipWithDots, pluralize } from '@/common/stringUtils';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import type { GlyphName } from '@/common/styles/glyphs';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { getActivityChaptersLabelForFinalSegments, type NumberedChapter } from '@/model/activities/labels';
 import type { Activity } from '@/model/records/activity';
 import type { StudentGroup } from '@/model/records/studentGroup';

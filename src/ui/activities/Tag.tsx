@@ -1,8 +1,8 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { View } from 'react-native';
-import { colors } from '@/common/colors';
-import type { GlyphName } from '@/common/glyphs';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import type { GlyphName } from '@/common/styles/glyphs';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { ActivityCardText } from './ActivityBaseCard';
 
 interface TagProps {

@@ -1,5 +1,5 @@
-import { colors } from '@/common/colors';
-import type { GlyphName } from '@/common/glyphs';
+import { colors } from '@/common/styles/colors';
+import type { GlyphName } from '@/common/styles/glyphs';
 import { type ActivityLifeCycleStatus, getLifeCycleStatus } from '@/model/activities/lifeCycle';
 import type { Activity } from '@/model/records/activity';
 import { Tag } from './Tag';

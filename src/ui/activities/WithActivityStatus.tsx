@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useSyncExternalStore } from 'react';
 import { syncExam } from '@/actions/exams';
 import { getTick } from '@/common/getTick';
-import { log } from '@/common/log';
+import { log } from '@/common/reports/log';
 import {
   type ActivityStatusSnapshot,
   getActivityStatusSnapshot,

@@ -1,7 +1,7 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { StyleSheet } from 'react-native';
-import { colors } from '@/common/colors';
+import { colors } from '@/common/styles/colors';
 import { SegmentContext } from '../contexts/SegmentContext';
 import { BaseButtonWithoutPublicConstants as BaseButton, type BaseButtonProps } from './BaseButton';
 import { type ButtonState, type ButtonType, getColorsForStateAndType } from './buttonStyles';

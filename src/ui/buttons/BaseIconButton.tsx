@@ -1,6 +1,6 @@
 import { cloneElement, type ReactElement } from 'react';
 import { type StyleProp, Text, type TextStyle, TouchableOpacity, View, type ViewStyle } from 'react-native';
-import { styleSheet } from '@/common/styleSheet';
+import { styleSheet } from '@/common/styles/styleSheet';
 
 export type IconButtonProps = {
   onPress?: () => void;

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated } from 'react-native';
-import { colors as palette } from '@/common/colors';
-import { styleSheet } from '@/common/styleSheet';
+import { colors as palette } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { GradientChipButton, type GradientChipButtonProps } from './GradientChipButton';
 
 type BottomChipButtonProps = Omit<GradientChipButtonProps, 'height' | 'width'> & {

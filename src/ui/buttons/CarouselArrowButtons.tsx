@@ -1,8 +1,8 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { useContext } from 'react';
 import { View } from 'react-native';
-import { colors } from '@/common/colors';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { OrientationContext } from '../contexts/OrientationContext';
 import { GradientChipButton } from './GradientChipButton';
 

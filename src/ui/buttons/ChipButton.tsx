@@ -1,4 +1,4 @@
-import { ButtonColors } from '@/common/colors';
+import { ButtonColors } from '@/common/styles/colors';
 import { BaseButtonWithoutPublicConstants as BaseButton, type BaseButtonProps } from './BaseButton';
 import { publicConstantsForButtons } from './buttonStyles';
 

@@ -1,6 +1,6 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { Image, TouchableOpacity } from 'react-native';
-import { styleSheet } from '@/common/styleSheet';
+import { styleSheet } from '@/common/styles/styleSheet';
 import boldCross from '@/img/icCloseBold.png';
 import { SegmentPicker } from '../contexts/SegmentContext';
 import { BaseIconButton, type IconButtonProps } from './BaseIconButton';

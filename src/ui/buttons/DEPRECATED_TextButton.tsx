@@ -1,6 +1,6 @@
 import { type StyleProp, Text, type TextStyle, View } from 'react-native';
-import { colors } from '@/common/colors';
-import { ScalableStyleSheet } from '@/common/ScalableStyleSheet';
+import { colors } from '@/common/styles/colors';
+import { ScalableStyleSheet } from '@/common/styles/ScalableStyleSheet';
 import { fontScales } from '@/common/utils';
 import { BaseSpinner } from '../feedback/Spinner';
 import { NativeTouchable } from '../touch/NativeTouchable';

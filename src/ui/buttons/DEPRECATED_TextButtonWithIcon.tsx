@@ -1,7 +1,7 @@
 import { cloneElement, type ReactElement } from 'react';
 import { type StyleProp, Text, type TextStyle, View } from 'react-native';
-import { colors } from '@/common/colors';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { NativeTouchable } from '../touch/NativeTouchable';
 
 type TextButtonWithIconProps = {

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { colors } from '@/common/colors';
-import { isBigScreen } from '@/common/screenUtils';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { isBigScreen } from '@/common/styles/screenUtils';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { GradientChipButton } from './GradientChipButton';
 
 type DoubleChipButtonProps = {

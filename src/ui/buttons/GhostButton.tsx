@@ -1,4 +1,4 @@
-import { ButtonColors, colors, hexToRGBA } from '@/common/colors';
+import { ButtonColors, colors, hexToRGBA } from '@/common/styles/colors';
 import { BaseButtonWithoutPublicConstants as BaseButton, type BaseButtonProps } from './BaseButton';
 import type { ButtonState, ColorSet } from './buttonStyles';
 

@@ -1,8 +1,8 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { colors as palette } from '@/common/colors';
-import { styleSheet } from '@/common/styleSheet';
+import { colors as palette } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { Chip } from './Chip';
 
 type GradientChipProps = {

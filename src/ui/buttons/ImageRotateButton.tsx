@@ -1,5 +1,5 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
-import { colors } from '@/common/colors';
+import { colors } from '@/common/styles/colors';
 import { ChipButton } from './ChipButton';
 
 type ImageRotateButtonProps = {

@@ -1,7 +1,7 @@
 import { cloneElement } from 'react';
 import { type DimensionValue, Text, View } from 'react-native';
-import { colors } from '@/common/colors';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { NativeTouchable } from '../touch/NativeTouchable';
 import type { IconElement } from './BaseButton';
 

@@ -1,7 +1,7 @@
 import { memoize } from 'es-toolkit';
 import { useState } from 'react';
-import { colors, hexToFlatRGB } from '@/common/colors';
-import { styleSheet } from '@/common/styleSheet';
+import { colors, hexToFlatRGB } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { noBrowserOutline } from '../noBrowserOutline';
 
 const keysOf = <Key extends string>(...keys: Key[]) =>

@@ -1,7 +1,7 @@
 import { sum } from 'es-toolkit';
 import { type ReactNode, useState } from 'react';
 import { type LayoutChangeEvent, type StyleProp, View, type ViewStyle } from 'react-native';
-import { styleSheet } from '@/common/styleSheet';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { flattenChildren } from '@/common/utils';
 
 /** How many, from the first, leave room for the ellipsis that stands for the others. */

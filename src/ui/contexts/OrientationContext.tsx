@@ -1,6 +1,6 @@
 import { createContext, type ReactNode, useContext, useMemo } from 'react';
 import { Dimensions, useWindowDimensions } from 'react-native';
-import { isBigScreen } from '@/common/screenUtils';
+import { isBigScreen } from '@/common/styles/screenUtils';
 
 export type Orientation = { orientation: 'PORTRAIT' | 'LANDSCAPE'; windowWidth: number; windowHeight: number };
 

@@ -1,6 +1,6 @@
 import { Image, Text, View } from 'react-native';
-import { colors } from '@/common/colors';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import bottomLeft from '@/img/imgDefaultContentBannerBottomLeftRN.png';
 import topRight from '@/img/imgDefaultContentBannerTopRightRN.png';
 

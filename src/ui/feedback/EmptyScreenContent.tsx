@@ -1,7 +1,7 @@
 import { cloneElement, type ReactNode } from 'react';
 import { type StyleProp, Text, View, type ViewStyle } from 'react-native';
-import { colors } from '@/common/colors';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import type { IconElement } from '../buttons/BaseButton';
 
 interface EmptyScreenContentProps {

@@ -1,7 +1,7 @@
 import { Image, Text, View } from 'react-native';
-import { colors } from '@/common/colors';
 import { webAppURL } from '@/common/constants';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import topPicture from '@/img/Ilustracao_emocao.png';
 import bottomPicture from '@/img/Ilustracao_razao.png';
 import { ChipButton } from '../buttons/ChipButton';

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
 import Svg, { Circle } from 'react-native-svg';
-import { colors } from '@/common/colors';
+import { colors } from '@/common/styles/colors';
 
 type RingProps = {
   /** Outer diameter. */

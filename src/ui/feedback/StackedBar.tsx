@@ -1,7 +1,7 @@
 import { sumBy } from 'es-toolkit';
 import { View } from 'react-native';
-import { colors } from '@/common/colors';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 
 interface StackedBarEntry {
   /** In any unit: its share of the sum is the length. */

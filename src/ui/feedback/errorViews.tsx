@@ -1,6 +1,6 @@
 import { Image, type ImageSourcePropType, type StyleProp, Text, View, type ViewStyle } from 'react-native';
-import { colors } from '@/common/colors';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import emptyPicture from '@/img/studentPanelEmptyView.png';
 import { ChipButton } from '../buttons/ChipButton';
 import { RetryButton } from '../buttons/iconButtons';

@@ -1,8 +1,8 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { useEffect, useState } from 'react';
 import { type StyleProp, TouchableOpacity, View, type ViewStyle } from 'react-native';
-import { BoxColors, colors } from '@/common/colors';
-import { styleSheet } from '@/common/styleSheet';
+import { BoxColors, colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { onPressed } from '@/platform/backButton';
 import { Platform } from '@/platform/Platform';
 import { OptionsModalOpener } from '../modals/OptionsModalOpener';

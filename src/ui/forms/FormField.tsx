@@ -1,9 +1,9 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { type ReactNode, useMemo } from 'react';
 import { Text, View } from 'react-native';
-import { colors } from '@/common/colors';
-import type { GlyphName } from '@/common/glyphs';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import type { GlyphName } from '@/common/styles/glyphs';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { useSegmentFont } from '../contexts/SegmentContext';
 import { FormFieldContext } from './FormFieldContext';
 

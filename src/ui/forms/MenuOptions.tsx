@@ -1,6 +1,6 @@
 import { Pressable, ScrollView, Text } from 'react-native';
-import { colors, hexToRGBA } from '@/common/colors';
-import { styleSheet } from '@/common/styleSheet';
+import { colors, hexToRGBA } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { Platform } from '@/platform/Platform';
 
 export type DropdownOption<Value = string | number> = { label: string; value: Value };

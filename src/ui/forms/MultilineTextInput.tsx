@@ -1,7 +1,7 @@
 import { TextInput, type TextInputProps, View } from 'react-native';
-import { colors } from '@/common/colors';
-import { layoutConstants } from '@/common/layoutConstants';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { layoutConstants } from '@/common/styles/layoutConstants';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { noBrowserOutline } from '../noBrowserOutline';
 
 type MultilineTextInputProps = TextInputProps & { height?: number; rendeBorderTop?: boolean };

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Text } from 'react-native';
-import { styleSheet } from '@/common/styleSheet';
+import { styleSheet } from '@/common/styles/styleSheet';
 
 interface SelectAllCheckboxProps {
   options: readonly { id: string; title: string; component: ReactNode }[];

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { type StyleProp, Switch, Text, type TextStyle, View, type ViewStyle } from 'react-native';
-import { colors } from '@/common/colors';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { Platform } from '@/platform/Platform';
 import { NativeTouchable } from '../touch/NativeTouchable';
 

@@ -6,8 +6,8 @@ import {
   type TextStyle,
   View,
 } from 'react-native';
-import { colors } from '@/common/colors';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { useSegmentFont } from '../contexts/SegmentContext';
 import { noBrowserOutline } from '../noBrowserOutline';
 import { FormFieldContext } from './FormFieldContext';

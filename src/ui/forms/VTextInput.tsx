@@ -1,7 +1,7 @@
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { Animated, TextInput, type TextInputProps, View } from 'react-native';
-import { colors } from '@/common/colors';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { noBrowserOutline } from '../noBrowserOutline';
 
 type VTextInputProps = Omit<TextInputProps, 'placeholderTextColor' | 'ref'> & {

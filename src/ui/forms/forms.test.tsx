@@ -1,8 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { colors } from '@/common/colors';
-import { device } from '@/platform/pretend';
+import { colors } from '@/common/styles/colors';
+import { device } from '@/platform/pretend/pretend';
 import { DropdownInput } from './DropdownInput';
 import { FormField } from './FormField';
 import { PasswordInput } from './PasswordInput';

@@ -1,5 +1,5 @@
 import { createContext, type ReactNode, useContext, useEffect, useId, useMemo, useRef, useState } from 'react';
-import { logError } from '@/common/log';
+import { logError } from '@/common/reports/log';
 import { fetchResources } from '@/data/resources/fetchResources';
 import type { Resource } from '@/data/resources/Resource';
 import { getComputedStatus } from '@/data/resources/resourceStatus';

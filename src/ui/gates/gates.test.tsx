@@ -10,7 +10,7 @@ import {
   getSyllabusIntervalsResource,
 } from '@/data/selectors/syllabusResources';
 import { getTagKindsResource, getTagsResource } from '@/data/selectors/tags';
-import { device } from '@/platform/pretend';
+import { device } from '@/platform/pretend/pretend';
 import { type AppStore, configureStore } from '@/store/configureStore';
 import { makeUser } from '@/store/fixtures';
 import { useAppSelector } from '@/store/hooks';

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { logError } from '@/common/log';
+import { logError } from '@/common/reports/log';
 import { fetchResources } from '@/data/resources/fetchResources';
 import type { Resource } from '@/data/resources/Resource';
 import { isRefreshing } from '@/data/resources/resourceStatus';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { type FlexAlignType, type StyleProp, View, type ViewStyle } from 'react-native';
-import { isChromebook } from '@/common/screenUtils';
-import { styleSheet } from '@/common/styleSheet';
+import { isChromebook } from '@/common/styles/screenUtils';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { Platform } from '@/platform/Platform';
 import { getTopPadding } from './getTopPadding';
 

@@ -1,8 +1,8 @@
 import { cloneElement, type ReactElement } from 'react';
 import { type StyleProp, Text, type TextStyle, View, type ViewStyle } from 'react-native';
-import { colors } from '@/common/colors';
-import { isChromebook, isIPhoneX } from '@/common/screenUtils';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { isChromebook, isIPhoneX } from '@/common/styles/screenUtils';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { Platform } from '@/platform/Platform';
 import { statusBarHeight } from '@/platform/systemBars';
 

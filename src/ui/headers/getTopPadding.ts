@@ -1,4 +1,4 @@
-import { isChromebook, isIPhoneX } from '@/common/screenUtils';
+import { isChromebook, isIPhoneX } from '@/common/styles/screenUtils';
 import { Platform } from '@/platform/Platform';
 import { statusBarHeight } from '@/platform/systemBars';
 

@@ -1,7 +1,7 @@
 import { render, screen } from '@testing-library/react-native';
 import { StyleSheet, View } from 'react-native';
-import { updateSafeAreaInsets } from '@/common/SafeDimensions';
-import { device } from '@/platform/pretend';
+import { updateSafeAreaInsets } from '@/common/styles/SafeDimensions';
+import { device } from '@/platform/pretend/pretend';
 import { SafeAreaInsetsContext } from '../contexts/SafeAreaInsetsContext';
 import { SafeAreaView } from '../layout/SafeAreaView';
 import { getActionWidth, Header } from './Header';

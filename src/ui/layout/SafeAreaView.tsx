@@ -1,6 +1,6 @@
 import { useContext, useEffect, useState } from 'react';
 import { Keyboard, View, type ViewProps } from 'react-native';
-import { styleSheet } from '@/common/styleSheet';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { SafeAreaInsetsContext } from '../contexts/SafeAreaInsetsContext';
 
 /** Keeps its content clear of notches and system bars. The keyboard covers the bottom bar, so that margin goes then. */

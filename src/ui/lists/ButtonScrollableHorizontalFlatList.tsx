@@ -1,8 +1,8 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
-import { colors } from '@/common/colors';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { NativeTouchable } from '../touch/NativeTouchable';
 import {
   type ScrollableList,

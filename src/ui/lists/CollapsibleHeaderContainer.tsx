@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { styleSheet } from '@/common/styleSheet';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { broadcaster, type Subscribe } from '../contexts/broadcaster';
 import { CollapsibleHeader } from './CollapsibleHeader';
 

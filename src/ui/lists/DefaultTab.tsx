@@ -1,7 +1,7 @@
 import { cloneElement } from 'react';
 import { type StyleProp, Text, type TextStyle, View, type ViewStyle } from 'react-native';
-import { colors } from '@/common/colors';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import type { IconElement } from '../buttons/BaseButton';
 
 export type TabRendererProps = {

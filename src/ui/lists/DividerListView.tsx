@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { ScrollView, type ScrollViewProps, type StyleProp, View, type ViewStyle } from 'react-native';
-import { colors } from '@/common/colors';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { CenteredGrid } from '../layout/CenteredGrid';
 
 type DividerListViewProps<Item> = Omit<ScrollViewProps, 'children'> & {

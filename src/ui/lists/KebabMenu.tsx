@@ -1,5 +1,5 @@
 import { memo, useRef } from 'react';
-import type { GlyphName } from '@/common/glyphs';
+import type { GlyphName } from '@/common/styles/glyphs';
 import { MoreOptionsButton, type MoreOptionsButtonProps } from '../buttons/MoreOptionsButton';
 import { ActionSheet } from '../modals/ActionSheet';
 import type { DrawerHandle } from '../modals/Drawer';

@@ -1,6 +1,6 @@
 import { type ReactNode, useRef, type WheelEvent } from 'react';
 import { type RefreshControlProps, View } from 'react-native';
-import { styleSheet } from '@/common/styleSheet';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { BaseSpinner } from '../feedback/Spinner';
 
 /** How far the wheel pulls, in points, before the list refreshes. */

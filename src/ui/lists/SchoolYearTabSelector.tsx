@@ -1,4 +1,4 @@
-import { colors } from '@/common/colors';
+import { colors } from '@/common/styles/colors';
 import { TabSelector } from './TabSelector';
 
 interface SchoolYearTabSelectorProps {

@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react';
 import { Animated, ScrollView, type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
-import { colors } from '@/common/colors';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import type { IconElement } from '../buttons/BaseButton';
 import { NativeTouchable } from '../touch/NativeTouchable';
 import { DefaultTab, type TabRendererProps } from './DefaultTab';

@@ -1,5 +1,5 @@
 import type { ScrollView, View } from 'react-native';
-import { logError } from '@/common/log';
+import { logError } from '@/common/reports/log';
 
 /**
  * Brings the element's top to the top of the view, or below what stays pinned there. Does nothing for what is not

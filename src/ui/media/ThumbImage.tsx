@@ -1,9 +1,9 @@
 import { memo, useEffect, useState } from 'react';
 import { Image, type ImageStyle, type StyleProp, View } from 'react-native';
 import { eventServices } from '@/common/constants';
-import { EventLogger } from '@/common/EventLogger';
-import { logError } from '@/common/log';
-import { styleSheet } from '@/common/styleSheet';
+import { EventLogger } from '@/common/reports/EventLogger';
+import { logError } from '@/common/reports/log';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { getThumbUri } from '@/offline/getThumbUri';
 
 interface ThumbImageProps {

@@ -1,5 +1,5 @@
-import type { Access, Source } from '@/platform/photos';
-import { device } from '@/platform/pretend';
+import type { Access, Source } from '@/platform/media/photos';
+import { device } from '@/platform/pretend/pretend';
 import { launchCamera, launchImageLibrary } from './imagePicker';
 
 const launch = { camera: launchCamera, library: launchImageLibrary };

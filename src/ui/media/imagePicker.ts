@@ -1,9 +1,9 @@
-import { captureException, captureMessage } from '@/common/captureException';
-import { logError } from '@/common/log';
+import { captureException, captureMessage } from '@/common/reports/captureException';
+import { logError } from '@/common/reports/log';
 import * as alerts from '@/platform/alerts';
 import { openSettings } from '@/platform/links';
+import * as photos from '@/platform/media/photos';
 import { Platform } from '@/platform/Platform';
-import * as photos from '@/platform/photos';
 import type { Dispatch } from '@/store/deferredActions';
 import { triggerNotification } from '@/store/notifications/notification';
 

@@ -1,8 +1,8 @@
 import { render, waitFor } from '@testing-library/react-native';
 import { Image } from 'react-native';
 import { contentDatabase } from '@/offline/contentDatabase';
-import * as files from '@/platform/files';
-import { device } from '@/platform/pretend';
+import * as files from '@/platform/files/files';
+import { device } from '@/platform/pretend/pretend';
 import { getInitials, getInitialsSize } from './ProfilePicture';
 import { ThumbImage } from './ThumbImage';
 

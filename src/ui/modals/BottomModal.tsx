@@ -1,8 +1,8 @@
 import { memo, type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Animated, Easing, Keyboard, type StyleProp, type ViewStyle } from 'react-native';
-import { colors } from '@/common/colors';
-import { isChromebook } from '@/common/screenUtils';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { isChromebook } from '@/common/styles/screenUtils';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { Platform } from '@/platform/Platform';
 import { VModal, type VModalProps } from './VModal';
 

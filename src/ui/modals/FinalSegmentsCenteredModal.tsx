@@ -1,8 +1,8 @@
 import { createContext, type ReactNode, useContext } from 'react';
 import { Text, View } from 'react-native';
-import { colors } from '@/common/colors';
-import { layoutConstants } from '@/common/layoutConstants';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { layoutConstants } from '@/common/styles/layoutConstants';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { flattenChildren } from '@/common/utils';
 import type { IconElement } from '../buttons/BaseButton';
 import { ChipButton } from '../buttons/ChipButton';

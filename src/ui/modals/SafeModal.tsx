@@ -1,6 +1,6 @@
 import { Modal, type ModalProps } from 'react-native';
-import { isChromebook } from '@/common/screenUtils';
-import { styleSheet } from '@/common/styleSheet';
+import { isChromebook } from '@/common/styles/screenUtils';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { SafeAreaView } from '../layout/SafeAreaView';
 
 /** The toolkit's modal, with its content kept clear of notches and system bars. */

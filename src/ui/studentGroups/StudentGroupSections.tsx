@@ -1,7 +1,7 @@
 import { Fragment, type ReactNode } from 'react';
 import { Text, View } from 'react-native';
-import { colors } from '@/common/colors';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { getSchoolUnitsFromStudentGroups } from '@/model/studentGroups/studentGroupUtils';
 import { CollapsibleHeaderContainer } from '../lists/CollapsibleHeaderContainer';
 import { SectionSelectAll, type SelectAll, type StudentGroupItem, UnitsSelectAll } from './selectAll';

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { Text } from 'react-native';
-import { colors } from '@/common/colors';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import type { StudentGroup } from '@/model/records/studentGroup';
 import { CheckBox } from '../forms/CheckBox';
 import { SelectAllCheckbox } from '../forms/SelectAllCheckbox';

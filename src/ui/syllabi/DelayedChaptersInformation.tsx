@@ -2,7 +2,7 @@ import AntDesign from '@expo/vector-icons/AntDesign';
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { Text, View } from 'react-native';
 import { pluralize } from '@/common/stringUtils';
-import { styleSheet } from '@/common/styleSheet';
+import { styleSheet } from '@/common/styles/styleSheet';
 import type { JoinedSyllabus, Syllabus } from '@/model/records/syllabus';
 import { hasAllDataForDelayedChapterCalculations } from '@/model/syllabi/chapterPlans';
 import { countDelayedChapters, type PeriodWithChapterData } from '@/model/syllabi/planningRows';

@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { Provider } from 'react-redux';
 import { createStore } from 'redux';
-import * as keyValueStore from '@/platform/keyValueStore';
+import * as keyValueStore from '@/platform/storage/keyValueStore';
 import { type OneTimeProps, oneTimeShow } from './oneTimeShow';
 
 const key = 'arrowKeysTipDone';

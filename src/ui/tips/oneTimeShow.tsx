@@ -1,7 +1,7 @@
 import { isEqual } from 'es-toolkit';
 import { type ComponentType, useEffect, useState } from 'react';
-import { warn } from '@/common/log';
-import * as keyValueStore from '@/platform/keyValueStore';
+import { warn } from '@/common/reports/log';
+import * as keyValueStore from '@/platform/storage/keyValueStore';
 import { useAppSelector } from '@/store/hooks';
 
 /** By key of a tip, whether it counts as seen. */

@@ -1,6 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { View } from 'react-native';
-import { device } from '@/platform/pretend';
+import { device } from '@/platform/pretend/pretend';
 import { NativeTouchable } from './NativeTouchable';
 
 beforeEach(() => jest.useFakeTimers());

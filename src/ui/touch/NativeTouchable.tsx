@@ -1,7 +1,7 @@
 import { type ReactElement, useEffect, useRef } from 'react';
 import { TouchableOpacity, type TouchableOpacityProps, View, type ViewProps } from 'react-native';
-import { logErrorIf } from '@/common/log';
-import { styleSheet } from '@/common/styleSheet';
+import { logErrorIf } from '@/common/reports/log';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { Platform } from '@/platform/Platform';
 import { RippleTouchable } from './RippleTouchable';
 

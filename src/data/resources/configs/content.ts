@@ -1,4 +1,4 @@
-import { getDevicePixelRatio } from '@/common/getDevicePixelRatio';
+import { getDevicePixelRatio } from '@/common/styles/getDevicePixelRatio';
 import { loadChapterForCollection } from '@/offline/loadChapterForCollection';
 import { loadCollections } from '@/offline/loadCollections';
 import { loadExerciseFromBundle } from '@/offline/loadExerciseFromBundle';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { signinWithMembershipToken } from '@/actions/signup';
-import { colors } from '@/common/colors';
 import { privacyPolicyURL, termsOfServiceURL } from '@/common/constants';
+import { colors } from '@/common/styles/colors';
 import type { ScreenNavigator } from '@/ui/navigation';
 import { PageLink } from '../PageLink';
 import { SignOnButton } from '../SignOnButton';

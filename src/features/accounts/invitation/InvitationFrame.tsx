@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { colors } from '@/common/colors';
+import { colors } from '@/common/styles/colors';
 import { BackButton, HelpButton } from '@/ui/buttons';
 import { ToolbarHeader } from '@/ui/headers/ToolbarHeader';
 import type { ScreenNavigator } from '@/ui/navigation';

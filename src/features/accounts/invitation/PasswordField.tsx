@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { colors } from '@/common/colors';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { CheckBox } from '@/ui/forms/CheckBox';
 import { SignOnInput } from '../SignOnInput';
 import { StyledText } from '../StyledText';

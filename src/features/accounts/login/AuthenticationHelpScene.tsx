@@ -1,8 +1,8 @@
 import { Image, type ImageSourcePropType, ScrollView, View } from 'react-native';
 import { openPage } from '@/actions/openPage';
-import { colors } from '@/common/colors';
 import { korvelURL, ludrelURL } from '@/common/constants';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import korvelLogo from '@/img/accounts/korvelLogo.png';
 import ludrelLogo from '@/img/accounts/ludrelLogo.png';
 import schoolPicture from '@/img/accounts/otherProducts.png';

@@ -1,9 +1,9 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
-import { colors } from '@/common/colors';
-import { layoutConstants } from '@/common/layoutConstants';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { layoutConstants } from '@/common/styles/layoutConstants';
+import { styleSheet } from '@/common/styles/styleSheet';
 import loginBackground from '@/img/background/loginBg.png';
 import { ChipButton } from '@/ui/buttons/ChipButton';
 import { ToolbarHeader } from '@/ui/headers/ToolbarHeader';

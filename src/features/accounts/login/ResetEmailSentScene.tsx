@@ -1,6 +1,6 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { View } from 'react-native';
-import { colors } from '@/common/colors';
+import { colors } from '@/common/styles/colors';
 import { HelpButton } from '@/ui/buttons';
 import { ToolbarHeader } from '@/ui/headers/ToolbarHeader';
 import type { ScreenNavigator } from '@/ui/navigation';

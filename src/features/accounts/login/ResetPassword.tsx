@@ -1,6 +1,6 @@
 import { View } from 'react-native';
-import { colors } from '@/common/colors';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import background from '@/img/background/forgotPasswordMobile.png';
 import { BackButton } from '@/ui/buttons';
 import { ToolbarHeader } from '@/ui/headers/ToolbarHeader';

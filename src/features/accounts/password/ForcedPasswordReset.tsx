@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { Image, ScrollView, Text, View } from 'react-native';
-import { colors } from '@/common/colors';
-import { layoutConstants } from '@/common/layoutConstants';
 import { getFirstPart } from '@/common/stringUtils';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { layoutConstants } from '@/common/styles/layoutConstants';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { getPasswordValidity } from '@/common/utils';
 import picture from '@/img/passwordResetIcon.png';
 import { DEPRECATED_TextButton } from '@/ui/buttons';

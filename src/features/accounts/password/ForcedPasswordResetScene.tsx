@@ -1,7 +1,7 @@
 import { resetPassword } from '@/actions/profile';
 import { eventServices } from '@/common/constants';
-import { EventLogger } from '@/common/EventLogger';
-import { openConversations } from '@/platform/customerMessaging';
+import { EventLogger } from '@/common/reports/EventLogger';
+import { openConversations } from '@/platform/services/customerMessaging';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
 import type { ScreenNavigator } from '@/ui/navigation';

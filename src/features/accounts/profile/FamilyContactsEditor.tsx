@@ -1,8 +1,8 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { useState } from 'react';
 import { Text } from 'react-native';
-import { colors } from '@/common/colors';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import type { FamilyContactData } from '@/model/records/people';
 import { DEPRECATED_ChipButton } from '@/ui/buttons';
 import { ChipButton } from '@/ui/buttons/ChipButton';

@@ -1,6 +1,6 @@
 import { Text } from 'react-native';
-import { colors } from '@/common/colors';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { CenteredGrid } from '@/ui/layout/CenteredGrid';
 
 /** For a membership that has no role yet. */

@@ -1,7 +1,7 @@
 import { Image, type ImageSourcePropType, ScrollView, Text, View } from 'react-native';
-import { colors } from '@/common/colors';
-import { layoutConstants } from '@/common/layoutConstants';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { layoutConstants } from '@/common/styles/layoutConstants';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { CloseButton } from '@/ui/buttons';
 import { TopLevelPageHeader } from '@/ui/headers/TopLevelPageHeader';
 

@@ -1,11 +1,11 @@
 import { sortBy } from 'es-toolkit';
 import { LinearGradient } from 'expo-linear-gradient';
 import { Text } from 'react-native';
-import { captureException, captureMessage } from '@/common/captureException';
-import { colors } from '@/common/colors';
-import { logError } from '@/common/log';
+import { captureException, captureMessage } from '@/common/reports/captureException';
+import { logError } from '@/common/reports/log';
 import { makeSortable } from '@/common/stringUtils';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import type { Membership } from '@/model/records/people';
 import { type PickedImage, UserCancelledError } from '@/ui/media/imagePicker';
 import { EditableProfilePicture } from './EditableProfilePicture';

@@ -1,6 +1,6 @@
 import { ScrollView, View } from 'react-native';
-import { colors } from '@/common/colors';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import type { Role } from '@/model/records/people';
 import { Header } from '@/ui/headers/Header';
 import { PendingConfigWarning } from './PendingConfigWarning';

@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
 import { sortAlphabetically } from '@/common/arrayUtils';
-import { colors } from '@/common/colors';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { CloseButton } from '@/ui/buttons';
 import { TopLevelPageHeader } from '@/ui/headers/TopLevelPageHeader';
 import { DividerListView } from '@/ui/lists/DividerListView';

@@ -1,7 +1,7 @@
 import { sortBy } from 'es-toolkit';
 import { Text, View } from 'react-native';
-import { colors } from '@/common/colors';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { User } from '@/model/models/User';
 import type { Role } from '@/model/records/people';
 import { CenteredGrid } from '@/ui/layout/CenteredGrid';

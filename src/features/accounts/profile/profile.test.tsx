@@ -4,7 +4,7 @@ import { loginWithEmailAndPass } from '@/actions/login';
 import { switchActiveRole } from '@/actions/profile';
 import { fetchResources } from '@/data/resources/fetchResources';
 import { getAvailableMainStudentGroupsResource } from '@/data/selectors/studentGroups';
-import { device } from '@/platform/pretend';
+import { device } from '@/platform/pretend/pretend';
 import { ForcedPasswordResetScene } from '../password/ForcedPasswordResetScene';
 import { ChooseStudentGroupScene } from '../signup/ChooseStudentGroupScene';
 import { openAccounts } from '../testing/openAccounts';

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
-import { colors } from '@/common/colors';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { useAppDispatch } from '@/store/hooks';
 import type { ScreenNavigator } from '@/ui/navigation';
 import { ClearPill } from '../ClearPill';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { ScrollView, type StyleProp, type TextStyle, View } from 'react-native';
-import { colors } from '@/common/colors';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { ChipButton, type ChipButtonProps } from '@/ui/buttons/ChipButton';
 import { StyledText } from '../StyledText';
 import { AuthenticationBasicScreen } from './AuthenticationBasicScreen';

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
-import { colors } from '@/common/colors';
-import { styleSheet } from '@/common/styleSheet';
-import { VectorAnimation } from '@/platform/VectorAnimation';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
+import { VectorAnimation } from '@/platform/media/VectorAnimation';
 import { ChipButton } from '@/ui/buttons/ChipButton';
 import { BaseSpinner } from '@/ui/feedback/Spinner';
 import { StyledText } from '../StyledText';

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useState } from 'react';
 import { finishSignup } from '@/actions/signup';
-import { captureMessage } from '@/common/captureException';
+import { captureMessage } from '@/common/reports/captureException';
 import { hasProductAccessToProvixOnly } from '@/model/productAccess';
 import { version } from '@/platform/appInfo';
 import type { AppState } from '@/store/appReducer';

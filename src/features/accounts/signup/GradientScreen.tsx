@@ -1,8 +1,8 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { ScrollView } from 'react-native';
-import { colors, loginGradientColors } from '@/common/colors';
-import { styleSheet } from '@/common/styleSheet';
+import { colors, loginGradientColors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { getTopPadding } from '@/ui/headers/getTopPadding';
 
 /** For the questions before the steps, in white. */

@@ -1,9 +1,9 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import type { ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
-import { colors, hexToRGBA } from '@/common/colors';
 import { getFirstPart } from '@/common/stringUtils';
-import { styleSheet } from '@/common/styleSheet';
+import { colors, hexToRGBA } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import type { SignupState } from '@/store/signup/signupSlice';
 import { ToolbarHeader } from '@/ui/headers/ToolbarHeader';
 import { ClearPill } from '../ClearPill';

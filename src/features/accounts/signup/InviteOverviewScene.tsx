@@ -1,8 +1,8 @@
 import { logout } from '@/actions/login';
 import { openPage } from '@/actions/openPage';
 import { resetSignup, signupWithTokenEmailAndPassword } from '@/actions/signup';
-import { captureMessage } from '@/common/captureException';
 import { basicHelpMeUrl } from '@/common/constants';
+import { captureMessage } from '@/common/reports/captureException';
 import { readRefusal } from '@/data/network/readRefusal';
 import type { TagData } from '@/model/records/tags';
 import { isInviteForSomeoneElse } from '@/model/signup/isInviteForSomeoneElse';

@@ -1,7 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { View } from 'react-native';
-import { colors } from '@/common/colors';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import background from '@/img/background/activationMobile.png';
 import type { SignupState } from '@/store/signup/signupSlice';
 import { getTopPadding } from '@/ui/headers/getTopPadding';

@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
 import { View } from 'react-native';
-import { colors } from '@/common/colors';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { FormField } from '@/ui/forms/FormField';
 
 type StepFieldProps = Omit<ComponentProps<typeof FormField>, 'errorColor' | 'allowFontScaling'>;

@@ -1,6 +1,6 @@
 import { signupWithTokenEmailAndPassword, updateName } from '@/actions/signup';
-import { captureMessage } from '@/common/captureException';
 import { isFullNameValid } from '@/common/nameRules';
+import { captureMessage } from '@/common/reports/captureException';
 import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
 import { TextInput } from '@/ui/forms/TextInput';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { colors } from '@/common/colors';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { getPasswordValidity } from '@/common/utils';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { PasswordInput } from '@/ui/forms/PasswordInput';

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { Animated, View } from 'react-native';
-import { colors } from '@/common/colors';
 import { eventServices, tagIdsYearName } from '@/common/constants';
-import { EventLogger } from '@/common/EventLogger';
-import { styleSheet } from '@/common/styleSheet';
+import { EventLogger } from '@/common/reports/EventLogger';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { useAppDispatch } from '@/store/hooks';
 import type { ScreenNavigator } from '@/ui/navigation';
 import { ClearPill } from '../ClearPill';

@@ -3,7 +3,7 @@ import type { ComponentType } from 'react';
 import { Provider } from 'react-redux';
 import { openApp } from '@/actions/testing/openApp';
 import { timeout } from '@/common/promiseUtils';
-import { device, line } from '@/platform/pretend';
+import { device, line } from '@/platform/pretend/pretend';
 import type { ScreenNavigator } from '@/ui/navigation';
 
 type Move = keyof ScreenNavigator;

@@ -1,9 +1,9 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { Image, Text, View } from 'react-native';
-import { colors } from '@/common/colors';
-import { layoutConstants } from '@/common/layoutConstants';
 import { clipWithDots, getFirstPart } from '@/common/stringUtils';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { layoutConstants } from '@/common/styles/layoutConstants';
+import { styleSheet } from '@/common/styles/styleSheet';
 import logo from '@/img/orvanaLogo.png';
 import { useAppSelector } from '@/store/hooks';
 import { TabSelector } from '@/ui/lists/TabSelector';

@@ -1,8 +1,8 @@
 import { type ReactNode, useContext, useState } from 'react';
 import { Text, View } from 'react-native';
-import { colors } from '@/common/colors';
-import { isChromebook } from '@/common/screenUtils';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { isChromebook } from '@/common/styles/screenUtils';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { OrientationContext } from '@/ui/contexts/OrientationContext';
 import type { ScreenNavigator } from '@/ui/navigation';
 import { FooterTabBar } from './FooterTabBar';

@@ -1,5 +1,5 @@
 import { type ComponentType, useState } from 'react';
-import type { GlyphName } from '@/common/glyphs';
+import type { GlyphName } from '@/common/styles/glyphs';
 import type { ScreenNavigator } from '@/ui/navigation';
 
 /** What every home is shown with. */

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { logout } from '@/actions/login';
 import { switchActiveRole } from '@/actions/profile';
 import { eventServices } from '@/common/constants';
-import { EventLogger } from '@/common/EventLogger';
+import { EventLogger } from '@/common/reports/EventLogger';
 import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { HomeChrome } from '../chrome/HomeChrome';

@@ -1,7 +1,7 @@
 import { Image, ScrollView, Text, useWindowDimensions, View } from 'react-native';
-import { colors } from '@/common/colors';
 import { webAppURL } from '@/common/constants';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import picture from '@/img/CoordinatorMobileAccessBlocker.png';
 import { ChipButton } from '@/ui/buttons/ChipButton';
 import { NativeTouchable } from '@/ui/touch/NativeTouchable';

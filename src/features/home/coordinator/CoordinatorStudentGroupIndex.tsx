@@ -1,9 +1,9 @@
 import { isEmptyObject } from 'es-toolkit';
 import { FlatList, Text } from 'react-native';
 import { selectSchoolYear } from '@/actions/schoolYear';
-import { colors } from '@/common/colors';
-import { layoutConstants } from '@/common/layoutConstants';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { layoutConstants } from '@/common/styles/layoutConstants';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { getSelectedSchoolYear } from '@/data/selectors/selectedSchoolYear';
 import { getStudentsWithRecentDeliveriesByYearAndGroupNameResourceSelector } from '@/data/selectors/studentDeliveries';
 import { getSyllabiAvailableYearsResource } from '@/data/selectors/syllabi';

@@ -1,8 +1,8 @@
 import { type ComponentType, memo } from 'react';
 import { View } from 'react-native';
-import { colors } from '@/common/colors';
-import { isChromebook } from '@/common/screenUtils';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { isChromebook } from '@/common/styles/screenUtils';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
 import type { SyllabusInterval } from '@/model/records/syllabus';
 import { useAppSelector } from '@/store/hooks';

@@ -1,9 +1,9 @@
 import { useMemo } from 'react';
 import { Text, View } from 'react-native';
-import { colors } from '@/common/colors';
 import { emojis } from '@/common/emojis';
 import { pluralize } from '@/common/stringUtils';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { getChapterSummariesWithTagNamesResourceSelector } from '@/data/selectors/chapterSummaries';
 import type { ChapterSummary } from '@/model/records/studentGroup';
 import type { SyllabusInterval } from '@/model/records/syllabus';

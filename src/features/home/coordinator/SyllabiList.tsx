@@ -1,10 +1,10 @@
 import { groupBy } from 'es-toolkit';
 import { memo, type ReactNode, useMemo, useState } from 'react';
 import { FlatList, ScrollView, Text, View } from 'react-native';
-import { colors } from '@/common/colors';
-import { layoutConstants } from '@/common/layoutConstants';
 import { getFirstPart } from '@/common/stringUtils';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { layoutConstants } from '@/common/styles/layoutConstants';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { idExtractor } from '@/common/utils';
 import { createEndedInLast60DaysFilter } from '@/model/activities/sections';
 import type { Activity } from '@/model/records/activity';

@@ -1,7 +1,7 @@
 import { useContext, useEffect } from 'react';
 import { logout } from '@/actions/login';
 import { eventServices } from '@/common/constants';
-import { EventLogger } from '@/common/EventLogger';
+import { EventLogger } from '@/common/reports/EventLogger';
 import { areListsShallowEqual } from '@/common/utils';
 import { getActivityNotificationCount } from '@/data/selectors/activityAnswers';
 import { getStudentHomeworksResourceSelector } from '@/data/selectors/studentActivities';

@@ -1,15 +1,15 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { memo, useContext } from 'react';
 import { ScrollView, View } from 'react-native';
-import { colors } from '@/common/colors';
 import {
   defaultContentCollection,
   schoolYearSegmentIdByYearId,
   segmentShortName,
   tagIdsOrdinalYearNumber,
 } from '@/common/constants';
-import { layoutConstants } from '@/common/layoutConstants';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { layoutConstants } from '@/common/styles/layoutConstants';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
 import { getSyllabusSuggestionsWithSubjectResource } from '@/data/selectors/syllabusSuggestions';
 import { getSubjectsWithSuggestedChapters } from '@/model/syllabi/suggestions';

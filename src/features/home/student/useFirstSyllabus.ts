@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { selectedSyllabusChanged } from '@/actions/syllabi';
 import { eventServices } from '@/common/constants';
-import { EventLogger } from '@/common/EventLogger';
-import { isChromebook } from '@/common/screenUtils';
+import { EventLogger } from '@/common/reports/EventLogger';
+import { isChromebook } from '@/common/styles/screenUtils';
 import { getFirstSelectableSyllabus, getSelectedSyllabus } from '@/data/selectors/selectedSyllabus';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 

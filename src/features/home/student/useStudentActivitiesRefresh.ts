@@ -1,5 +1,5 @@
 import { useCallback } from 'react';
-import { logError } from '@/common/log';
+import { logError } from '@/common/reports/log';
 import { fetchResources } from '@/data/resources/fetchResources';
 import { getRawServerStudentActivitiesResourceSelector } from '@/data/selectors/studentActivities';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { type ImageSourcePropType, View } from 'react-native';
-import { colors } from '@/common/colors';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import folder from '@/img/folder.png';
 import trumpet from '@/img/trumpet.png';
 import type { ClassroomActivityReport } from '@/model/records/activity';

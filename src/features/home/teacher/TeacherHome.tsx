@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { eventServices } from '@/common/constants';
-import { EventLogger } from '@/common/EventLogger';
+import { EventLogger } from '@/common/reports/EventLogger';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
 import { isSyllabusIntervalCurrent } from '@/model/syllabi/intervals';
 import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';

@@ -1,5 +1,5 @@
-import { colors } from '@/common/colors';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { EmailInput as EmailField } from '@/ui/forms/EmailInput';
 import { StyledText } from '../../StyledText';
 import { StepField, stepInput } from '../StepField';

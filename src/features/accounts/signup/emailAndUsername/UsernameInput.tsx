@@ -1,7 +1,7 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
-import { colors } from '@/common/colors';
 import { isUsernameValid } from '@/common/nameRules';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { ChipButton } from '@/ui/buttons/ChipButton';
 import { TextInput } from '@/ui/forms/TextInput';
 import { StepField, stepInput } from '../StepField';

@@ -1,8 +1,8 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { Image, Text, View } from 'react-native';
-import { colors } from '@/common/colors';
 import { getFirstPart } from '@/common/stringUtils';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import greenFlag from '@/img/greenFlag.png';
 import penAndScroll from '@/img/penAndScroll.png';
 import type { HomeworkCounts } from '@/model/home/homeworkCounts';

@@ -1,7 +1,7 @@
 import { Text } from 'react-native';
-import { colors } from '@/common/colors';
 import { padDigits, pluralize } from '@/common/stringUtils';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 
 interface GreetingMessageProps {
   open: number;

@@ -1,10 +1,10 @@
 import { memo, useMemo } from 'react';
 import { ScrollView, View } from 'react-native';
-import { ACTIVITY_LISTING_EVENTS } from '@/common/analyticsEvents';
-import { colors } from '@/common/colors';
-import { layoutConstants } from '@/common/layoutConstants';
-import { styleSheet } from '@/common/styleSheet';
-import { trackEvent } from '@/common/trackEvent';
+import { ACTIVITY_LISTING_EVENTS } from '@/common/reports/analyticsEvents';
+import { trackEvent } from '@/common/reports/trackEvent';
+import { colors } from '@/common/styles/colors';
+import { layoutConstants } from '@/common/styles/layoutConstants';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { getSubmittedHomeworksGetter } from '@/data/selectors/activityAnswers';
 import { getStudentActivitiesResourceSelector } from '@/data/selectors/studentActivities';
 import { getIntervalSyllabiResourceSelector } from '@/data/selectors/syllabi';

@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
-import { colors } from '@/common/colors';
 import { formatNumber, formatPercentage, padDigits, pluralize } from '@/common/stringUtils';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import type { HomeworkCounts } from '@/model/home/homeworkCounts';
 import type { JoinedSyllabus, Syllabus } from '@/model/records/syllabus';
 import { getSyllabusColor } from '@/model/syllabi/presentation';

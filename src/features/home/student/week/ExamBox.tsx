@@ -1,7 +1,7 @@
 import { Image, Text, View } from 'react-native';
-import { colors, hexToRGBA } from '@/common/colors';
 import { getLegibleDeadline, getLegibleStartDate } from '@/common/dateUtils';
-import { styleSheet } from '@/common/styleSheet';
+import { colors, hexToRGBA } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import examIcon from '@/img/examsIcon.png';
 import { canAccessActivityAfterDeadline } from '@/model/activities/access';
 import { shouldExamCardNotBeInteractable } from '@/model/activities/cardPress';

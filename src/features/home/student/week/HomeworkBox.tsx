@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
-import { colors, hexToRGBA } from '@/common/colors';
 import { getLegibleDeadline, getLegibleStartDate } from '@/common/dateUtils';
-import { styleSheet } from '@/common/styleSheet';
+import { colors, hexToRGBA } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { canAccessActivityAfterDeadline } from '@/model/activities/access';
 import { shouldNonExamCardNotBeInteractable } from '@/model/activities/cardPress';
 import { getActivityDisplayName, isAssignment, isHomework } from '@/model/activities/kinds';

@@ -1,8 +1,8 @@
 import { useEffect, useRef } from 'react';
 import { ScrollView, View } from 'react-native';
-import { colors } from '@/common/colors';
-import { layoutConstants } from '@/common/layoutConstants';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { layoutConstants } from '@/common/styles/layoutConstants';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { countActivities, type DayActivities } from '@/model/home/week';
 import type { Activity } from '@/model/records/activity';
 import { useIsBigScreen } from '@/ui/contexts/OrientationContext';

@@ -1,6 +1,6 @@
 import { Image, Text, View } from 'react-native';
-import { colors } from '@/common/colors';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import emptyHomeworks from '@/img/emptyHomeworks.png';
 
 export const StudentWeekEmptyView = ({ qualifier }: { qualifier: string }) => (

@@ -2,7 +2,7 @@ import { memo, useCallback, useMemo } from 'react';
 import { eventServices } from '@/common/constants';
 import { dateString, now } from '@/common/dateUtils';
 import { dayjs } from '@/common/dayjs';
-import { EventLogger } from '@/common/EventLogger';
+import { EventLogger } from '@/common/reports/EventLogger';
 import { getStudentActivitiesResourceSelector } from '@/data/selectors/studentActivities';
 import { getSyllabiWithSubjectsResource } from '@/data/selectors/syllabi';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';

@@ -1,6 +1,6 @@
 import { Image, Text, View } from 'react-native';
-import { ButtonColors, colors } from '@/common/colors';
-import { styleSheet } from '@/common/styleSheet';
+import { ButtonColors, colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import studyGuideAsset from '@/img/studyGuideAsset.png';
 import { BaseButtonWithoutPublicConstants as BaseButton } from '@/ui/buttons/BaseButton';
 

@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
-import { colors } from '@/common/colors';
 import { getFirstPart } from '@/common/stringUtils';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { getGreetingsByTime } from '@/model/home/getGreetingsByTime';
 
 export function ThisWeekHeader({ activityCount, userName }: { activityCount: number; userName: string }) {

@@ -1,10 +1,10 @@
 import { memo, type Ref } from 'react';
 import { Text, View } from 'react-native';
-import { colors } from '@/common/colors';
 import { dateString, now } from '@/common/dateUtils';
 import { dayjs } from '@/common/dayjs';
 import { capitalize } from '@/common/stringUtils';
-import { styleSheet } from '@/common/styleSheet';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { countActivities, type DayActivities } from '@/model/home/week';
 import type { Activity } from '@/model/records/activity';
 import { ActivityBox } from './ActivityBox';

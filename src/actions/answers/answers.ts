@@ -1,0 +1,169 @@
+import { tell } from '@/actions/ask';
+import { platformUrl } from '@/common/constants';
+import { serializeDateIgnoringTimezone } from '@/common/dateUtils';
+import { captureException } from '@/common/reports/captureException';
+import { path, query } from '@/data/network/address';
+import { readRefusal } from '@/data/network/readRefusal';
+import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
+import { writeAttachments } from '@/model/adapters/writeAttachments';
+import type { AnswersByExerciseId } from '@/model/answers/getAnswer';
+import { takesAnswerBack } from '@/model/answers/givenAnswers';
+import { getUnsubmittedPhotoURIs, getUploadedURIs, replaceLocalImageURIs } from '@/model/answers/unsubmitted';
+import type { ActivityAnswer } from '@/model/models/ActivityAnswer';
+import type { AnswerFields } from '@/model/records/answer';
+import { getAnswerSubmissionStatus } from '@/store/answers/submissionStatuses';
+import type { Deferred } from '@/store/deferredActions';
+import { syncChapterAnswers } from './chapterAnswersSync';
+import { handIn } from './handIn';
+import { underWayMs, writeAnswers } from './writeAnswers';
+
+type Question = Pick<AnswerFields, 'activityId' | 'exerciseId' | 'questionId'>;
+type Answer = Question & Pick<AnswerFields, 'choiceId' | 'photoURIs' | 'textAnswer' | 'attachments'>;
+type Answers = AnswersByExerciseId<ActivityAnswer>;
+
+/** Keeps an answer on the device. It reaches the service with the next submission of its activity. */
+export const saveAnswer =
+  (answer: Answer): Deferred =>
+  (dispatch, getState) => {
+    const state = getState();
+    const given = getMyActivityAnswers(state, { activityId: answer.activityId, hasActivityEnded: false });
+    return dispatch({
+      type: 'NEW_ANSWER_FOR_ACTIVITY',
+      answer: { ...answer, memberId: state.user.membershipId },
+      isCleared: takesAnswerBack(given, answer),
+    });
+  };
+
+/** Blanks for the listed questions: the service may refuse answers that leave out an exercise. */
+export const createEmptyAnswers =
+  (
+    activityId: string,
+    exercises: { exerciseId: string; questions: { questionId: string }[] }[],
+    questionIds: string[],
+  ): Deferred<void> =>
+  (dispatch) => {
+    const blank = { choiceId: null, photoURIs: [], textAnswer: null, attachments: [] };
+    for (const { exerciseId, questions } of exercises) {
+      for (const { questionId } of questions) {
+        if (questionIds.includes(questionId)) dispatch(saveAnswer({ activityId, exerciseId, questionId, ...blank }));
+      }
+    }
+  };
+
+interface SubmissionOptions {
+  /** The end of an exam whose time ran out. */
+  examExpiredAt?: Date | null;
+  /** Hands the activity in. */
+  forceIsFinal?: boolean;
+}
+
+/** Sends all answers to an activity, their photos under uploaded addresses. The outcome lies in the submission's status. */
+export const submitHomeworkAnswers =
+  (activityId: string, answers: Answers, options: SubmissionOptions = {}): Deferred<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { examExpiredAt, forceIsFinal: isFinalSubmission = false } = options;
+    const submission = { activityId, isFinalSubmission };
+    if (getAnswerSubmissionStatus(getState(), submission).inProgress) return;
+
+    const { activeSessionId, photoUploads, user } = getState();
+    const memberId = user.membershipId;
+    dispatch({ type: 'ANSWERS_SUBMIT_REQUESTED', ...submission, memberId });
+    try {
+      const expiry = examExpiredAt ? query({ exam_expired_at: serializeDateIgnoringTimezone(examExpiredAt) }) : '';
+      const address = platformUrl + path`/homeworks/${activityId}/answers` + expiry;
+      const headers = { 'X-Orvana-Session': activeSessionId ?? '' };
+      const body = { answers: writeBody(answers, isFinalSubmission) };
+      const send = () => tell(user, address, { method: 'POST', headers, body, timeout: 20_000 });
+
+      const isForGood = await dispatch(
+        isFinalSubmission
+          ? handIn({ activityId, body, isForced: Boolean(examExpiredAt), send })
+          : writeAnswers(activityId, send),
+      );
+      dispatch({
+        type: 'ANSWERS_SUBMIT_SUCCESS',
+        ...submission,
+        memberId,
+        submittedAnswersByExerciseId: answers,
+        uploadedURIs: getUploadedURIs(photoUploads),
+        isForGood,
+      });
+      if (!isForGood) setTimeout(() => dispatch(repeatHandIns()), underWayMs);
+    } catch (error) {
+      const type = getFailure(error);
+      if (type === 'ANSWERS_SUBMIT_FORBIDDEN') {
+        captureException(error, { level: 'error', tags: { location: 'actions/answers', activityId } });
+      }
+      dispatch({ type, ...submission, error });
+    }
+  };
+
+/** Of what was handed in, sends again what an older request may have undone since. Nobody else does, once it is closed. */
+export const repeatHandIns = (): Deferred<void> => (dispatch, getState) => {
+  const { answerWrites, connectionStatus, photoUploads } = getState();
+  if (!connectionStatus.isOnline) return;
+  for (const activityId of Object.keys(answerWrites)) {
+    const answers = getMyActivityAnswers(getState(), { activityId });
+    const isDue = Object.values(answers).some((ofExercise) => ofExercise.some((one) => one.isFinal && one.needsSync));
+    if (!isDue || getUnsubmittedPhotoURIs(answers, photoUploads).length > 0) continue;
+    dispatch(submitHomeworkAnswers(activityId, replaceLocalImageURIs(answers, photoUploads)));
+  }
+};
+
+const writeBody = (answers: Answers, isFinalSubmission: boolean) =>
+  Object.fromEntries(
+    Object.entries(answers).map(([exerciseId, ofExercise]) => [
+      exerciseId,
+      ofExercise.map((answer) => ({
+        attachments: writeAttachments(answer.attachments),
+        choice_id: answer.choiceId,
+        photo_uris: answer.photoURIs,
+        text_answer: answer.textAnswer,
+        question_id: answer.questionId,
+        is_final: isFinalSubmission || answer.isFinal === true,
+      })),
+    ]),
+  );
+
+function getFailure(error: unknown) {
+  const { status, errorMessage } = readRefusal(error);
+  switch (status) {
+    case 403:
+      if (errorMessage === 'exam already delivered') return 'ANSWERS_SUBMIT_FORBIDDEN_ALREADY_DELIVERED';
+      if (errorMessage === 'activity deadline exceeded') return 'ANSWERS_SUBMIT_FORBIDDEN_DEADLINE_EXCEEDED';
+      return 'ANSWERS_SUBMIT_FORBIDDEN';
+    case 404:
+      return 'ANSWERS_SUBMIT_ACTIVITY_NOT_FOUND';
+    case 409:
+      return 'ANSWERS_SUBMIT_SESSION_CONFLICT';
+    case 422:
+      return 'ANSWERS_SUBMIT_MISMATCHED_ANSWERS';
+    default:
+      return 'ANSWERS_SUBMIT_FAILED';
+  }
+}
+
+export const answerSubmissionStatusReset = (submission: { activityId: string; isFinalSubmission: boolean }) =>
+  ({ type: 'ANSWERS_SUBMIT_STATUS_RESET', ...submission }) as const;
+
+/** Keeps an answer to an exercise of a chapter on the device. The chapter's id stands as its activity id. */
+export const saveChapterAnswer =
+  (answer: Answer): Deferred<void> =>
+  (dispatch, getState) => {
+    dispatch({ type: 'NEW_CHAPTER_ANSWER', answer: { ...answer, memberId: getState().user.membershipId } });
+  };
+
+export const markChapterAnswerAsFinal =
+  ({ activityId, exerciseId, questionId }: Question): Deferred<void> =>
+  (dispatch, getState) => {
+    const answer = { activityId, exerciseId, questionId, memberId: getState().user.membershipId };
+    dispatch({ type: 'MARK_CHAPTER_ANSWER_AS_FINAL', answer });
+    dispatch(syncChapterAnswers());
+  };
+
+export const cleanPreviousChapterAnswer =
+  ({ activityId, exerciseId, questionId }: Question): Deferred<void> =>
+  (dispatch) => {
+    dispatch({ type: 'CLEAN_CHAPTER_ANSWER', answer: { activityId, exerciseId, questionId } });
+    dispatch(syncChapterAnswers());
+  };

@@ -1,0 +1,120 @@
+import { answer, createExam, firstQuestion, openDevices, tellHeld } from '@/actions/testing/notebooks';
+import { type Fault, openLine } from '@/actions/testing/openLine';
+import { getAnswerSubmissionStatus } from '@/store/answers/submissionStatuses';
+import { repeatHandIns } from './answers';
+
+jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
+
+const line = openLine();
+const exam = createExam(line);
+
+async function open(type: string) {
+  line.repair();
+  const [phone] = await openDevices(line, type);
+  if (type === 'exam') await exam.open(phone);
+  exam.write(phone, firstQuestion, answer({ textAnswer: 'Sim' }));
+  return {
+    phone,
+    /** Gives whether the student is told that all is handed in. */
+    async handIn(examExpiredAt?: Date) {
+      line.takeReceived();
+      await exam.submit(phone, { forceIsFinal: true, examExpiredAt });
+      const status = getAnswerSubmissionStatus(phone.store.getState(), {
+        activityId: exam.id,
+        isFinalSubmission: true,
+      });
+      expect(status).toMatchObject({ inProgress: false, done: true });
+      return status.success;
+    },
+  };
+}
+
+const isHandedIn = () =>
+  tellHeld(line, exam, firstQuestion) === 'Sim + final' && Boolean(line.school.state.deliveries[0]?.finished_at);
+
+const cuts: [moment: string, path: string, fault: Fault][] = [
+  ['before the answers arrive', '/answers', { kind: 'lost request' }],
+  ['after the answers arrived', '/answers', { kind: 'lost reply' }],
+  ['before the finish arrives', '/finish', { kind: 'lost request' }],
+  ['after the finish arrived', '/finish', { kind: 'lost reply' }],
+];
+
+describe.each([
+  ['an exam', 'exam'],
+  ['a homework', 'homework'],
+])('of %s', (_, type) => {
+  test.each(cuts)('the line is cut %s: the next attempt hands in, once', async (_, path, fault) => {
+    const { phone, handIn } = await open(type);
+    for (let attempt = 0; attempt < 3; attempt += 1) line.fault(fault, path);
+    expect(await handIn()).toBe(false);
+
+    line.repair();
+    expect(await handIn()).toBe(true);
+    expect(isHandedIn()).toBe(true);
+    expect(line.takeReceived().filter(({ path }) => path.endsWith('/finish')).length).toBeLessThanOrEqual(1);
+    await line.wait(125_000);
+    expect(isHandedIn()).toBe(true);
+    expect(exam.isWaiting(phone)).toBe(false);
+  });
+
+  test('one lost finish is sent again at once', async () => {
+    const { handIn } = await open(type);
+    line.fault({ kind: 'slow request', ms: 60_000 }, '/finish');
+    const done = handIn();
+    await line.wait(30_000);
+    expect(await done).toBe(true);
+    expect(isHandedIn()).toBe(true);
+  });
+});
+
+test.each([
+  ['while the app runs', false],
+  ['also when the app has ended meanwhile', true],
+])('a homework that was changed since outlives the attempt that was given up, %s', async (_, hasEnded) => {
+  const { phone, handIn } = await open('homework');
+  exam.write(phone, firstQuestion, answer({ textAnswer: 'Não' }));
+  line.fault({ kind: 'late work', ms: 60_000, isSilent: false }, '/answers');
+  expect(await handIn()).toBe(false);
+  exam.write(phone, firstQuestion, answer({ textAnswer: 'Sim' }));
+  expect(await handIn()).toBe(true);
+  if (hasEnded) {
+    await line.wait(1000);
+    line.kill();
+    await line.wait(125_000);
+    expect(isHandedIn()).toBe(false);
+    await phone.restart();
+    phone.store.dispatch(repeatHandIns());
+  }
+  await line.wait(125_000);
+  expect(isHandedIn()).toBe(true);
+  expect(exam.isWaiting(phone)).toBe(false);
+});
+
+test('what is changed after a hand-in is not put back', async () => {
+  const { phone, handIn } = await open('homework');
+  line.fault({ kind: 'lost reply' }, '/answers');
+  expect(await handIn()).toBe(false);
+  await line.wait(30_000);
+  expect(await handIn()).toBe(true);
+  await line.wait(100_000);
+  exam.write(phone, firstQuestion, answer({ textAnswer: 'Talvez' }));
+  await exam.sync(phone);
+  await line.wait(200_000);
+  expect(tellHeld(line, exam, firstQuestion)).toBe('Talvez');
+});
+
+test('an exam that was changed since is not taken for the one that arrived', async () => {
+  const { phone, handIn } = await open('exam');
+  for (let attempt = 0; attempt < 3; attempt += 1) line.fault({ kind: 'lost reply' }, '/finish');
+  await handIn();
+  exam.write(phone, firstQuestion, answer({ textAnswer: 'Não' }));
+  expect(await handIn()).toBe(false);
+});
+
+test('the time of an exam ran out', async () => {
+  const { handIn } = await open('exam');
+  await handIn(new Date('2026-05-12T09:30:00'));
+  const [answers, finish] = line.takeReceived();
+  expect(answers?.path).toBe('/homeworks/exam/answers?exam_expired_at=2026-05-12T09%3A30%3A00');
+  expect(finish?.body).toBe('{"forced_delivery":true}');
+});

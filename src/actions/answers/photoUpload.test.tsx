@@ -1,0 +1,88 @@
+import { act, render } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { openAs } from '@/actions/testing/openAs';
+import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
+import { addressOf, folders, writeText } from '@/platform/files/files';
+import { device } from '@/platform/pretend/pretend';
+import { useAppSelector } from '@/store/hooks';
+import { saveAnswer } from './answers';
+import { uploadPhoto, uploadPhotos } from './photoUpload';
+
+jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
+
+const uri = addressOf(`${folders.documents}/fotos/lição 1.jpg`);
+
+async function open() {
+  await writeText(`${folders.documents}/fotos/lição 1.jpg`, 'a photo');
+  const app = await openAs('lia');
+  const { token } = app.user;
+  device.told.length = 0;
+  return {
+    ...app,
+    upload: () => app.dispatch(uploadPhoto(token, uri)),
+    uploadAll: (uris: string[]) => app.dispatch(uploadPhotos(token, uris)),
+    getUpload: () => app.getState().photoUploads[uri],
+    uploads: () => app.school.control.received('/homework-photos'),
+    reports: () => device.told.filter(({ call }) => call === 'exception'),
+  };
+}
+
+it('uploads a photo once, however often it is asked to', async () => {
+  const { school, upload, uploadAll, getUpload, uploads } = await open();
+  uploadAll([uri, uri]);
+  await upload();
+  while (getUpload()?.inProgress) await new Promise((resolve) => setTimeout(resolve, 5));
+  await upload();
+  expect(getUpload()).toMatchObject({ success: true, remoteURI: expect.stringMatching(/^http/) });
+  const [file] = Object.values(school.state.files).slice(-1);
+  expect(Buffer.from(file?.data ?? '', 'base64').toString()).toBe('a photo');
+  expect(uploads()).toHaveLength(1);
+  expect(decodeURI(uploads()[0]?.headers['x-local-file-path'] ?? '')).toBe(uri);
+});
+
+it.each([
+  ['a line that broke', { kind: 'refuse connection' }, 0],
+  ['a status other than 200', { kind: 'fail', status: 201, body: { photo_uri: 'http://a' } }, 1],
+  ['a reply without an address', { kind: 'fail', status: 200, body: {} }, 0],
+] as const)('after %s it tells the student, and uploads again when asked', async (_, fault, reported) => {
+  const { school, upload, getState, getUpload, reports } = await open();
+  school.control.fault({ path: '/homework-photos', times: 1, ...fault });
+  await upload();
+  expect(getUpload()).toMatchObject({ failed: true, inProgress: false, error: { message: expect.any(String) } });
+  expect(getState().notification?.status).toBe('error');
+  expect(reports()).toHaveLength(reported);
+  await upload();
+  expect(getUpload()?.success).toBe(true);
+});
+
+const question = { activityId: 'a', exerciseId: '1', questionId: 'a-b-c-d-1' };
+const drawn: string[] = [];
+
+function Photo({ localURI }: { localURI: string }) {
+  drawn.push(`${localURI} ${useAppSelector(({ photoUploads }) => photoUploads[localURI])?.progress}`);
+  return null;
+}
+
+function Answers() {
+  const answers = useAppSelector((state) => getMyActivityAnswers(state, question));
+  drawn.push('answers');
+  return answers['1']?.flatMap((one) => one.photoURIs.map((localURI) => <Photo key={localURI} localURI={localURI} />));
+}
+
+it('redraws, for the progress of one photo, only what shows that photo', async () => {
+  const { dispatch, getState, subscribe } = await open();
+  const photoURIs = [uri, addressOf(`${folders.documents}/fotos/2.jpg`)];
+  dispatch(saveAnswer({ ...question, choiceId: null, textAnswer: null, photoURIs, attachments: [] }));
+  for (const localURI of photoURIs) dispatch({ type: 'PHOTO_SUBMISSION_REQUESTED', localURI });
+
+  render(
+    <Provider store={{ dispatch, getState, subscribe } as never}>
+      <Answers />
+    </Provider>,
+  );
+  expect(drawn.splice(0)).toHaveLength(3);
+  for (const progress of [0.5, 0.5, 1]) {
+    act(() => void dispatch({ type: 'PHOTO_SUBMISSION_PROGRESS', localURI: uri, progress }));
+  }
+  expect(drawn).toEqual([`${uri} 0.5`, `${uri} 1`]);
+});

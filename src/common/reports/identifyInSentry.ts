@@ -1,0 +1,18 @@
+import type { User } from '@/model/models/User';
+import { RNUtils } from '@/platform/RNUtils';
+import { identify, identifySecond } from '@/platform/services/crashReports';
+import { log } from './log';
+
+/** Holds until the next person signs in: a fault of the logout itself still has its person. */
+export function identifyInSentry(user: User) {
+  const { membershipId, email, organizationId, organizationName, roles, tagIds, organizationCategory } = user;
+  const extra = { organizationId, organizationName, roles, tagIds, organizationCategory };
+  identify({ id: membershipId, email: email ?? '', extra }, { organizationName, roles: [...roles].sort().join('+') });
+}
+
+const isCrashlyticsEnabled = !RNUtils.isEmulator;
+log('Crashlytics is enabled?', isCrashlyticsEnabled);
+
+export function setupCrashlytics(user: User) {
+  if (isCrashlyticsEnabled) identifySecond(user.membershipId);
+}

@@ -1,0 +1,26 @@
+import { eventServices } from '@/common/constants';
+import { safelyCallFunction } from '@/common/utils';
+import type { NameConfig } from './analyticsEvents';
+import { EventLogger, type EventProperties } from './EventLogger';
+
+type PropertySet = { mixpanelEventProperties?: EventProperties; intercomEventProperties?: EventProperties };
+type TrackedEvent = { nameConfig: NameConfig; getProps?: () => PropertySet };
+
+const toMixpanel = { targets: [eventServices.MIXPANEL] };
+const toIntercom = { targets: [eventServices.INTERCOM] };
+
+function send(how: typeof EventLogger.logEvent, { Mixpanel, Intercom }: NameConfig, properties: PropertySet = {}) {
+  if (Mixpanel) how(Mixpanel, properties.mixpanelEventProperties, toMixpanel);
+  if (Intercom) how(Intercom, properties.intercomEventProperties, toIntercom);
+}
+
+export const trackEvent = ({ nameConfig, getProps }: TrackedEvent) =>
+  safelyCallFunction(() => send(EventLogger.logEvent, nameConfig, getProps?.()));
+
+/** Times the event until `finishTracking`; customer messaging is told at once. */
+export const startTracking = ({ nameConfig, getProps }: TrackedEvent) =>
+  safelyCallFunction(() => send(EventLogger.startLoggingEvent, nameConfig, getProps?.()));
+
+export const finishTracking = ({ nameConfig: { Mixpanel } }: Pick<TrackedEvent, 'nameConfig'>) => {
+  if (Mixpanel) EventLogger.finishLoggingEvent(Mixpanel);
+};

@@ -1,9 +1,0 @@
-import { look } from './files';
-import { storage, storageDevice } from './pretendStorage';
-
-export const maySave = async (): Promise<boolean> => storage.access.library === 'granted';
-
-export async function save(path: string): Promise<void> {
-  if (!(await look(path))) throw new Error(`There is no ${path}`);
-  storageDevice.saved.push(path);
-}

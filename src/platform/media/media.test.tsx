@@ -1,0 +1,83 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { device } from '@/platform/pretend/pretend';
+import { QrScanner } from './QrScanner';
+import { VectorAnimation } from './VectorAnimation';
+import { VectorAnimation as PhoneAnimation } from './VectorAnimation.tsx';
+import { Video } from './Video';
+import { WebPage } from './WebPage.tsx';
+
+const mockPlay = jest.fn();
+jest.mock('lottie-react-native', () => {
+  const { Component, createElement } = jest.requireActual<typeof import('react')>('react');
+  const { View } = jest.requireActual<typeof import('react-native')>('react-native');
+  return class extends Component {
+    play = mockPlay;
+    pause() {}
+    override render = () => createElement(View, { testID: 'animation', ...this.props });
+  };
+});
+
+jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+const source = { ip: 0, op: 60, fr: 30 };
+
+test('an animation ends once for each play: by itself, by a fault, or in silence', () => {
+  const onEnd = jest.fn();
+  const { rerender } = render(<PhoneAnimation source={source} playing frames={[1, 31]} onEnd={onEnd} />);
+  expect(mockPlay).toHaveBeenLastCalledWith(1, 31);
+  const view = screen.getByTestId('animation');
+  fireEvent(view, 'animationFinish', true);
+  expect(onEnd).not.toHaveBeenCalled();
+  fireEvent(view, 'animationFailure', 'broken');
+  fireEvent(view, 'animationFinish', false);
+  act(() => jest.runAllTimers());
+  expect(onEnd).toHaveBeenCalledTimes(1);
+
+  rerender(<PhoneAnimation source={source} playing={false} onEnd={onEnd} />);
+  rerender(<PhoneAnimation source={source} playing onEnd={onEnd} />);
+  act(() => jest.advanceTimersByTime(2900));
+  expect(onEnd).toHaveBeenCalledTimes(1);
+  act(() => jest.advanceTimersByTime(200));
+  expect(onEnd).toHaveBeenCalledTimes(2);
+
+  rerender(<VectorAnimation source={source} playing loop onEnd={onEnd} />);
+  act(() => jest.runAllTimers());
+  expect(onEnd).toHaveBeenCalledTimes(2);
+  render(<VectorAnimation source={source} playing onEnd={onEnd} />);
+  expect(onEnd).toHaveBeenCalledTimes(3);
+});
+
+test('a code is told once while the camera rests on it, and again after three seconds', () => {
+  const onText = jest.fn();
+  render(<QrScanner camera="back" marker onText={onText} />);
+  const scan = (text: string) => act(() => device.scan(text));
+  for (const text of ['a', 'a', 'b']) scan(text);
+  jest.advanceTimersByTime(2999);
+  scan('b');
+  jest.advanceTimersByTime(1);
+  scan('b');
+  expect(onText.mock.calls.flat()).toEqual(['a', 'b', 'b']);
+});
+
+test('the pretend device tells what a video reports', () => {
+  const onLoad = jest.fn();
+  const onProgress = jest.fn();
+  render(<Video address="a.mp4" fit="contain" onLoad={onLoad} onProgress={onProgress} />);
+  act(() => device.video({ kind: 'load', duration: 9, width: 16, height: 9 }));
+  act(() => device.video({ kind: 'progress', seconds: 3 }));
+  expect(onLoad).toHaveBeenCalledWith(expect.objectContaining({ duration: 9, width: 16, height: 9 }));
+  expect(onProgress).toHaveBeenCalledWith(3);
+});
+
+test('a page opens web addresses only, and hands none to another app', () => {
+  const { UNSAFE_root: root, rerender } = render(<WebPage page={{ address: 'https://video.test/1' }} />);
+  const { originWhitelist, onShouldStartLoadWithRequest: mayLoad } = root.findByType('WebView').props;
+  expect(originWhitelist).toEqual(['*']);
+  const urls = ['https://video.test/2', 'about:blank', 'intent://x', 'file:///data/user', 'javascript:alert(1)'];
+  expect(urls.filter((url) => mayLoad({ url }))).toEqual(['https://video.test/2', 'about:blank']);
+  rerender(<WebPage page={{ address: 'javascript:alert(1)' }} />);
+  expect(root.findAllByType('WebView')).toEqual([]);
+});

@@ -1,0 +1,23 @@
+import { folders, writeText } from '@/platform/files/files';
+import { checkAccess } from '@/platform/pretend/pretendAccess';
+import { storage } from '@/platform/pretend/pretendStorage';
+import { keepPhoto, type Photo, type PhotoBounds } from './keepPhoto';
+import type { Source } from './photos';
+
+export { access, ask } from '@/platform/pretend/pretendAccess';
+export { PickError } from './PickError';
+
+let taken = 0;
+
+export async function pick(from: Source, { maxPhotos = 1, ...bounds }: PhotoBounds & { maxPhotos?: number }) {
+  checkAccess(from);
+  if (storage.photos === null) return null;
+  const photos: Photo[] = [];
+  while (photos.length < Math.min(storage.photos, maxPhotos)) {
+    taken += 1;
+    const path = `${folders.cache}/picked/${taken}.jpg`;
+    await writeText(path, `photo ${taken}`);
+    photos.push(await keepPhoto(path, `foto-${taken}.jpg`, bounds));
+  }
+  return photos;
+}

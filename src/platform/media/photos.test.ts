@@ -1,0 +1,80 @@
+import * as picker from 'expo-image-picker';
+import * as files from '@/platform/files/files';
+import { device } from '@/platform/pretend/pretend';
+import * as photos from './photos';
+import * as phone from './photos.ts';
+import { renderWithin } from './renderWithin';
+
+jest.mock('expo-image-picker', () => ({
+  getCameraPermissionsAsync: jest.fn(),
+  launchCameraAsync: jest.fn(),
+  launchImageLibraryAsync: jest.fn(),
+}));
+jest.mock('expo-image-manipulator', () => {
+  const render = (width: number, height: number): object => ({
+    renderAsync: async () => ({ width, height, release() {}, ...render(width, height) }),
+    resize: (size: { width: number; height: number }) => render(size.width, size.height),
+  });
+  return {
+    ImageManipulator: { manipulate: (from: object | string) => (typeof from === 'string' ? render(4000, 3001) : from) },
+  };
+});
+
+const options = { quality: 0.8, maxPhotos: 2 };
+const kept = `${files.folders.documents}/photos/`;
+
+test('photos are kept among the documents, at most as many as asked for; a cancelled pick gives null', async () => {
+  device.nextPhotos(3);
+  const picked = (await photos.pick('library', options)) ?? [];
+  expect(picked).toHaveLength(2);
+  for (const { address, type, fileName } of picked) {
+    expect([type, fileName]).toEqual(['image/jpeg', expect.stringMatching(/^foto-\d+\.jpg$/)]);
+    expect(files.pathOf(address).startsWith(kept)).toBe(true);
+    expect(await files.readText(files.pathOf(address))).toMatch(/^photo/);
+  }
+  device.nextPhotos(null);
+  expect(await photos.pick('camera', options)).toBeNull();
+  device.access('camera', 'denied', 'blocked');
+  expect([await photos.access('camera'), await photos.ask('camera')]).toEqual(['denied', 'blocked']);
+  await expect(photos.pick('camera', options)).rejects.toMatchObject({ code: 'permission' });
+});
+
+test('a phone keeps what its picker gives, in order, without the picker’s own copies', async () => {
+  const assets = ['b.HEIC', null].map((fileName, index) => ({
+    fileName,
+    uri: `file://${files.folders.cache}/picked%20${index}`,
+  }));
+  for (const { uri } of assets) await files.writeText(files.pathOf(uri), uri);
+  jest
+    .mocked(picker.launchImageLibraryAsync)
+    .mockResolvedValue({ canceled: false, assets } as picker.ImagePickerSuccessResult);
+  const picked = (await phone.pick('library', options)) ?? [];
+  expect(picked.map(({ fileName }) => fileName)).toEqual(['b.jpg', expect.stringMatching(/^[\w-]{36}\.jpg$/)]);
+  const contents = picked.map(({ address }) => files.readText(files.pathOf(address)));
+  expect(await Promise.all(contents)).toEqual(assets.map(({ uri }) => uri));
+  for (const { uri } of assets) expect(await files.look(files.pathOf(uri))).toBeNull();
+});
+
+test('a phone tells a refused permission from other faults, and what may be asked again', async () => {
+  const refused = Object.assign(new Error('no'), { code: 'ERR_MISSING_CAMERA_PERMISSION' });
+  jest.mocked(picker.launchCameraAsync).mockRejectedValueOnce(refused);
+  await expect(phone.pick('camera', options)).rejects.toMatchObject({ code: 'permission', message: 'no' });
+  for (const [canAskAgain, expected] of [
+    [true, 'denied'],
+    [false, 'blocked'],
+  ] as const) {
+    const answer = { granted: false, canAskAgain } as picker.CameraPermissionResponse;
+    jest.mocked(picker.getCameraPermissionsAsync).mockResolvedValueOnce(answer);
+    expect(await phone.access('camera')).toBe(expected);
+  }
+});
+
+test.each([
+  [{ maxWidth: 1600, maxHeight: 1600 }, [1600, 1200]],
+  [{ maxHeight: 1000 }, [1333, 1000]],
+  [{ maxWidth: 9000 }, [4000, 3001]],
+  [{}, [4000, 3001]],
+])('a picture of 4000 x 3001 within %j', async (bounds, size) => {
+  const image = await renderWithin('file:///a.jpg', bounds);
+  expect([image.width, image.height]).toEqual(size);
+});

@@ -1,0 +1,127 @@
+import { copy, folders, look, makeFolder, move, remove } from '@/platform/files/files';
+import { nameOf, parentOf } from '@/platform/files/paths';
+import { uuid } from '@/platform/random';
+
+export class StatusError extends Error {
+  constructor(readonly status: number) {
+    super(`The service answered with status ${status}`);
+  }
+}
+
+type DownloadOptions = {
+  /** The longest time without a byte. */
+  idleMs?: number;
+  /** A header that gives the total where the length is unknown. */
+  sizeHeader?: string;
+  onProgress?(received: number, total: number | null): void;
+};
+
+export type UploadOptions = {
+  field: string;
+  type: string;
+  /** The file's own name when absent. */
+  name?: string;
+  headers?: Record<string, string>;
+  timeoutMs?: number;
+  onProgress?(fraction: number): void;
+};
+
+export type Reply = { status: number; body: string };
+
+type Transfer<Result> = { done: Promise<Result>; stop(): unknown };
+
+type TransferSteps = {
+  /** Writes the reply into the file and gives its status. The total is undefined while it may still become known. */
+  receive(
+    url: string,
+    path: string,
+    sizeHeader: string | undefined,
+    onBytes: (received: number, total: number | null | undefined) => void,
+  ): Transfer<number>;
+  /** Sends the file under its own name, as the one part of a form. */
+  send(
+    url: string,
+    path: string,
+    part: { field: string; type: string; headers: Record<string, string> },
+    onProgress: (fraction: number) => void,
+  ): Transfer<Reply>;
+};
+
+function tenASecond<Args extends unknown[]>(run: ((...args: Args) => void) | undefined) {
+  let last = Number.NEGATIVE_INFINITY;
+  return (...args: Args) => {
+    const now = performance.now();
+    if (now - last < 100) return;
+    last = now;
+    run?.(...args);
+  };
+}
+
+function createLimit(ms: number) {
+  let timer: ReturnType<typeof setTimeout>;
+  let giveUp: () => void;
+  const passed = new Promise<never>((_, reject) => {
+    giveUp = () => reject(new Error('The request timed out.'));
+  });
+  const restart = () => {
+    clearTimeout(timer);
+    timer = setTimeout(giveUp, ms);
+  };
+  restart();
+  return { passed, restart, end: () => clearTimeout(timer) };
+}
+
+async function within<Result>(limit: ReturnType<typeof createLimit>, { done, stop }: Transfer<Result>) {
+  try {
+    return await Promise.race([done, limit.passed]);
+  } catch (error) {
+    await stop();
+    throw error;
+  } finally {
+    limit.end();
+  }
+}
+
+export function createTransfers({ receive, send }: TransferSteps) {
+  return {
+    /** The file is replaced once the whole reply is there. */
+    async download(url: string, toPath: string, options: DownloadOptions = {}): Promise<void> {
+      const part = `${toPath}.part`;
+      const report = tenASecond(options.onProgress);
+      await makeFolder(parentOf(toPath));
+      const limit = createLimit(options.idleMs ?? 30_000);
+      const onBytes = (received: number, total: number | null | undefined) => {
+        limit.restart();
+        if (total !== undefined) report(received, total);
+      };
+      try {
+        const status = await within(limit, receive(url, part, options.sizeHeader, onBytes));
+        if (status >= 400) throw new StatusError(status);
+        await move(part, toPath);
+      } catch (error) {
+        await remove(part).catch(() => {});
+        throw error;
+      }
+    },
+
+    /** Resolves for any status. */
+    async upload(url: string, path: string, options: UploadOptions): Promise<Reply> {
+      const { field, type, name = nameOf(path), headers = {}, timeoutMs = 30_000 } = options;
+      if (!(await look(path))) throw new Error(`There is no ${path}`);
+      // The type carries the border between the parts, which only the sender knows.
+      const others = Object.entries(headers).filter(([header]) => header.toLowerCase() !== 'content-type');
+      const part = { field, type, headers: Object.fromEntries(others) };
+      const report = tenASecond(options.onProgress);
+
+      const folder = `${folders.cache}/uploads/${uuid()}`;
+      const renamed = `${folder}/${nameOf(name)}`;
+      const isRenamed = nameOf(name) !== nameOf(path);
+      try {
+        if (isRenamed) await copy(path, renamed);
+        return await within(createLimit(timeoutMs), send(url, isRenamed ? renamed : path, part, report));
+      } finally {
+        if (isRenamed) await remove(folder).catch(() => {});
+      }
+    },
+  };
+}

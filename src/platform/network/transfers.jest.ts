@@ -1,0 +1,55 @@
+import { readBytes, writeBytes } from '@/platform/files/files.jest';
+import { nameOf } from '@/platform/files/paths';
+import { ended } from '@/platform/pretend/pretendRun';
+import { createTransfers } from './createTransfers';
+import { send as request } from './http';
+
+export { StatusError } from './createTransfers';
+
+const lineEnd = '\r\n';
+
+/** Ends with the run of the app, so that no time limit outlives it. */
+const inRun = <T>(work: Promise<T>): Promise<T> =>
+  Promise.race([work, ended().then(() => Promise.reject(new Error('This run of the app is over')))]);
+
+export const { download, upload } = createTransfers({
+  receive(url, path, sizeHeader, onBytes) {
+    const stop = new AbortController();
+    const receive = async () => {
+      const reply = await request(url, { signal: stop.signal });
+      const length = reply.headers.get('Content-Length') ?? (sizeHeader && reply.headers.get(sizeHeader));
+      await writeBytes(path, new Uint8Array());
+      let received = 0;
+      const chunks = reply.body?.getReader();
+      for (let next = await chunks?.read(); next?.value; next = await chunks?.read()) {
+        received += next.value.length;
+        onBytes(received, Number(length) || null);
+        await writeBytes(path, next.value, true);
+      }
+      return reply.status;
+    };
+    return { done: inRun(receive()), stop: () => stop.abort() };
+  },
+
+  send(url, path, { field, type, headers }, onProgress) {
+    const stop = new AbortController();
+    const send = async () => {
+      const border = 'border-of-the-parts';
+      const disposition = `form-data; name="${field}"; filename="${nameOf(path)}"`;
+      const head = [`--${border}`, `Content-Disposition: ${disposition}`, `Content-Type: ${type}`, '', ''];
+      const reply = await request(url, {
+        method: 'POST',
+        signal: stop.signal,
+        headers: { ...headers, 'Content-Type': `multipart/form-data; boundary=${border}` },
+        body: Buffer.concat([
+          Buffer.from(head.join(lineEnd)),
+          await readBytes(path),
+          Buffer.from(`${lineEnd}--${border}--${lineEnd}`),
+        ]),
+      });
+      onProgress(1);
+      return { status: reply.status, body: await reply.text() };
+    };
+    return { done: inRun(send()), stop: () => stop.abort() };
+  },
+});

@@ -1,0 +1,52 @@
+import { folders, readText, remove, writeText } from '@/platform/files/files';
+
+/** A key for each credential, protected by the system, and the cipher that uses it. */
+export type Vault = {
+  readKey(name: string): Promise<string | null>;
+  writeKey(name: string, key: string): Promise<void>;
+  removeKey(name: string): Promise<void>;
+  makeKey(): Promise<string>;
+  encrypt(text: string, key: string): Promise<string>;
+  decrypt(secret: string, key: string): Promise<string>;
+};
+
+/** The protected store takes some 2 KB: it keeps a key, and a file the encrypted text. */
+export function createCredentialStore(vault: Vault) {
+  let last: Promise<unknown> = Promise.resolve();
+  const queued = <T>(work: () => Promise<T>): Promise<T> => {
+    const result = last.then(work, work);
+    last = result;
+    return result;
+  };
+  const fileOf = (name: string) => `${folders.documents}/credentials/${name}.secret`;
+
+  async function get(name: string): Promise<string | null> {
+    // On iOS the key outlives an uninstall, the file does not.
+    const secret = await readText(fileOf(name));
+    if (secret === null) return null;
+    const key = await vault.readKey(name);
+    if (!key) throw new Error(`The credential "${name}" has lost its key`);
+    return vault.decrypt(secret, key);
+  }
+
+  async function set(name: string, text: string): Promise<void> {
+    // The old key is kept, so that the file alone decides between the old text and the new one.
+    let key = await vault.readKey(name).catch(() => null);
+    if (!key) {
+      key = await vault.makeKey();
+      await vault.writeKey(name, key);
+    }
+    await writeText(fileOf(name), await vault.encrypt(text, key));
+  }
+
+  return {
+    read: (name: string) => queued(() => get(name)),
+    write: (name: string, text: string) => queued(() => set(name, text)),
+    change: (name: string, to: (old: string | null) => string) => queued(async () => set(name, to(await get(name)))),
+    remove: (name: string) =>
+      queued(async () => {
+        await remove(fileOf(name));
+        await vault.removeKey(name);
+      }),
+  };
+}

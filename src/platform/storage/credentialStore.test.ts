@@ -1,0 +1,60 @@
+import * as files from '@/platform/files/files';
+import { device } from '@/platform/pretend/pretend';
+import * as store from './credentialStore';
+
+const folder = `${files.folders.documents}/credentials`;
+
+afterEach(async () => {
+  await device.restart();
+  await files.remove(folder);
+});
+
+test('a long text comes back in full, lies nowhere in the clear, and is gone after its removal', async () => {
+  const text = `Conceição ${'x'.repeat(5000)}`;
+  expect(await store.read('user')).toBeNull();
+  await store.write('user', text);
+  expect(await store.read('user')).toBe(text);
+  for (const name of await files.list(folder)) expect(await files.readText(`${folder}/${name}`)).not.toContain('xxx');
+  await store.remove('user');
+  expect(await store.read('user')).toBeNull();
+  expect(await files.list(folder)).toEqual([]);
+});
+
+test('calls are answered in their order, and a change is one step that its throw undoes', async () => {
+  const add = (letter: string) => store.change('user', (old) => `${old ?? ''}${letter}`);
+  const failed = store.change('user', () => {
+    throw new Error('no');
+  });
+  await Promise.all([expect(failed).rejects.toThrow('no'), add('a'), add('b'), store.write('other', ''), add('c')]);
+  expect(await store.read('user')).toBe('abc');
+});
+
+test('a stored text that nobody can read rejects, and can be written anew', async () => {
+  await store.write('user', 'text');
+  const [name] = await files.list(folder);
+  await files.writeText(`${folder}/${name}`, 'half');
+  await expect(store.read('user')).rejects.toThrow();
+  await expect(store.change('user', () => 'new')).rejects.toThrow();
+  await store.write('user', 'new');
+  expect(await store.read('user')).toBe('new');
+});
+
+test.each([
+  ['the first write', null, () => store.write('user', 'new'), 'new'],
+  ['a second write', 'old', () => store.write('user', 'new'), 'new'],
+  ['a removal', 'old', () => store.remove('user'), null],
+])('wherever %s is cut, the text is the old or the new one', async (_, before, work, after) => {
+  const seen = new Set<string | null>();
+  for (const how of ['before', 'half', 'after', 'refuse'] as const) {
+    for (let at = 0; at < 8; at += 1) {
+      await store.remove('user');
+      if (before) await store.write('user', before);
+      let steps = 0;
+      const cut = device.cut(() => (steps++ === at ? how : undefined));
+      await Promise.race([cut, work().catch(() => {})]);
+      await device.restart();
+      seen.add(await store.read('user'));
+    }
+  }
+  expect(seen).toEqual(new Set([before, after]));
+});
