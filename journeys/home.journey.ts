@@ -55,7 +55,7 @@ test('a student finds the week, the subjects, the activities and the profile', a
   await shows(page, 'StudentHomeworkView');
   await page.evaluate(() => window.device.back());
   for (const section of ['Agendadas', 'Encerradas']) await page.getByTestId(`tab-selector-${section}`).click();
-  await first(page, 'O ciclo da água').waitFor();
+  await page.getByTestId('activity-card').first().waitFor();
   await page.getByLabel('Voltar à tela anterior').click();
   await openTab(page, 'student-groups');
   await leave(page);

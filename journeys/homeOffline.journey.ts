@@ -7,7 +7,7 @@ test('the home opens from what is stored, and goes on when the network is back',
   const { page } = device;
   await signIn(page, 'caio');
   await page.getByTestId('home-tab-correction').click();
-  await page.getByText('Quanto gasta?').waitFor();
+  await page.getByTestId('activity-card').first().waitFor();
 
   await page.goto(`${school.address}?network=none`);
   await page.getByTestId('home-tab-correction').click();
@@ -15,7 +15,7 @@ test('the home opens from what is stored, and goes on when the network is back',
   await retry.waitFor();
   await page.evaluate(() => window.device.network('wifi'));
   await retry.click();
-  await page.getByText('Quanto gasta?').waitFor();
+  await page.getByTestId('activity-card').first().waitFor();
 
   await page.getByTestId('home-tab-profile').click();
   await page.getByTestId('logout-btn').click();

@@ -61,6 +61,21 @@ it('lists what it received, over the line too', async () => {
   expect((await lia.get('/subjects')).status).toBe(500);
 });
 
+it('publishes a chapter again; only versions that ever were can be opened', async () => {
+  const { school, lia } = await open();
+  const [{ chapter_info }] = (await lia.get('/collections')).body;
+  const [id] = Object.keys(chapter_info);
+  const address = `/preview/learning-objects/${id}`;
+  const before = (await lia.get(address)).body;
+  await school.call('POST', `/control/editions/${id}`);
+  const after = (await lia.get(address)).body;
+  expect(after.version_id).not.toBe(before.version_id);
+  for (const { version_id, display_name } of [before, after]) {
+    expect((await lia.get(`${address}/versions/${version_id}`)).body).toMatchObject({ version_id, display_name });
+  }
+  expect((await lia.get(`${address}/versions/unknown`)).status).toBe(404);
+});
+
 it('starts afresh each time, unless a file keeps its state', async () => {
   const stateFile = join(mkdtempSync(join(tmpdir(), 'school-')), 'state.json');
   for (const options of [{}, { stateFile }]) {

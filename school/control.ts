@@ -28,7 +28,7 @@ const never = (signal: AbortSignal) =>
     signal.addEventListener('abort', () => reject(lineBroke()), { once: true });
   });
 
-export const createControl = () => {
+export const createControl = (publishAgain: (chapterId: string) => void) => {
   let faults: Fault[] = [];
   let received: Received[] = [];
 
@@ -42,6 +42,9 @@ export const createControl = () => {
   };
 
   return {
+    /** The authors publish a chapter again, while devices hold its last version. */
+    publishAgain,
+
     /** The next requests that match go wrong like this. */
     fault: (fault: Fault) => {
       faults.push({ ...fault });

@@ -13,8 +13,17 @@ describe.each(['America/Sao_Paulo', 'UTC', 'Asia/Tokyo'])('on a machine in %s', 
   ])('opened at %s, homework for three days is due at %s', async (opened, due) => {
     const school = openSchool({ now: () => new Date(opened) });
     const lia = await school.as('lia');
+    const students = ['lia'];
+    school.give({
+      title: 'Para três dias',
+      syllabus: 'Ciências 6º ano',
+      group: '6º A',
+      start: '-2 07:00',
+      end: '+3 22:00',
+      students,
+    });
     const { results } = (await lia.get('/activities/for-me')).body;
-    const homework = results.find((one: { title: string }) => one.title === 'Como separar?');
+    const homework = results.find((one: { title: string }) => one.title === 'Para três dias');
     // The page reads the date in the zone of the same machine.
     const left = (Date.parse(due) - Date.parse(opened)) / 1000;
     expect(homework).toMatchObject({ end_date: due, seconds_to_end_date: left });

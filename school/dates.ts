@@ -10,9 +10,17 @@ export const localDate = (date: Date): LocalDate => dayjs(date).format('YYYY-MM-
 
 export const instant = (date: Date): Instant => date.toISOString();
 
-/** Whole seconds from now to a date of the wall clock; 0 once it has passed. */
-export const secondsUntil = (date: LocalDate | null, now: Date): number =>
-  date ? Math.max(0, Math.ceil(dayjs(date).diff(now) / 1000)) : 0;
+/** A day named by its distance from today, with an hour if need be: "-3", "+7 10:30". Null for any other text. */
+export const readDay = (text: string, now: Date): Date | null => {
+  const found = /^([+-]?\d+)(?: ([01]\d|2[0-3]):([0-5]\d))?$/.exec(text);
+  if (!found) return null;
+  const [, days = '0', hour = '0', minute = '0'] = found;
+  return new Date(now.getFullYear(), now.getMonth(), now.getDate() + Number(days), Number(hour), Number(minute));
+};
+
+/** Whole seconds from now to a date of the wall clock: 0 once it has passed, null where there is none. */
+export const secondsUntil = (date: LocalDate | null | undefined, now: Date): number | null =>
+  date ? Math.max(0, Math.ceil(dayjs(date).diff(now) / 1000)) : null;
 
 /** The Monday that began the week, whatever day the library's language begins it with. */
 export const mondayOf = (date: Date): dayjs.Dayjs =>

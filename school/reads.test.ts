@@ -20,10 +20,11 @@ const chapter = nameOf(
   'o-caminho-da-agua',
 ).chapter;
 const exercise = exercisesByName(books).get('o-caminho-da-agua/poca')?.exercise_id;
-const homework = nameOf(state.activities, 'title', 'O ciclo da água').id;
-const exam = nameOf(state.activities, 'title', 'Prova: frações').id;
 const lia = nameOf(state.memberships, 'user_id', nameOf(state.users, 'username', 'lia').id);
-const material = nameOf(state.extraContents, 'title', 'Aula no laboratório').resource_thread_scope_id;
+const exam = state.activities.find((one) => one.type === 'exam' && one.assigned_students.includes(lia.id))?.id;
+/** What somebody marked and wrote about. */
+const homework = state.helpedMes.find((one) => one.membership_id === lia.id)?.homework_id;
+const material = state.comments.find((one) => one.student_group_id === group.id)?.resource_thread_scope_id;
 const nextYear = nameOf(state.syllabi, 'display_name', 'Ciências 8º ano').id;
 
 const year = new Date().getFullYear();

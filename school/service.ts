@@ -62,7 +62,11 @@ export const createSchool = ({ stateFile, now = () => new Date() }: Options = {}
     exercises: exercisesById(books),
     now,
   };
-  const control = createControl();
+  const control = createControl((chapterId) => {
+    for (const book of books) {
+      book.chapters = book.chapters.map((one) => (one.chapter.id === chapterId ? nextEdition(one) : one));
+    }
+  });
 
   const platform = new Hono<Env>();
   platform.get('/app-version', (c) => reply(c, { mandatory_version: '1.0.0' }));
@@ -95,13 +99,6 @@ export const createSchool = ({ stateFile, now = () => new Date() }: Options = {}
     return response;
   };
 
-  /** The authors publish a chapter again, while devices hold its last version. */
-  const publishAgain = (chapterId: string) => {
-    for (const book of books) {
-      book.chapters = book.chapters.map((one) => (one.chapter.id === chapterId ? nextEdition(one) : one));
-    }
-  };
-
   // Browser journeys reach the control over the line; screen tests call it.
   const controlApp = new Hono()
     .post('/control/faults', async (c) => {
@@ -110,6 +107,10 @@ export const createSchool = ({ stateFile, now = () => new Date() }: Options = {}
     })
     .delete('/control/faults', (c) => {
       control.clear();
+      return c.json({});
+    })
+    .post('/control/editions/:chapter', (c) => {
+      control.publishAgain(c.req.param('chapter'));
       return c.json({});
     })
     .get('/control/requests', (c) => c.json(control.received(c.req.query('path'))));
@@ -121,7 +122,6 @@ export const createSchool = ({ stateFile, now = () => new Date() }: Options = {}
     fetch,
     paths,
     control,
-    publishAgain,
     accounts: sample.accounts,
     examples: sample.examples,
     state: school.state,

@@ -1,3 +1,4 @@
+import { createGive } from './give';
 import { createSchool } from './service';
 
 type Call = { body?: unknown; headers?: Record<string, string> };
@@ -64,5 +65,5 @@ export const openSchool = (options?: Parameters<typeof createSchool>[0]) => {
     };
   };
 
-  return { ...school, call, login, as };
+  return { ...school, call, login, as, give: createGive(school.state, options?.now) };
 };

@@ -21,6 +21,8 @@ export type BookChapter = {
   /** All exercises of the chapter by the name that its text gives them. */
   exercises: ReadonlyMap<string, Exercise>;
   file(name: string): Uint8Array | null;
+  /** What was published before, while the school runs. */
+  earlier: Chapter[];
 };
 
 type Credit = { id: string; collection_id: string; display_name: string; link: string };
@@ -80,7 +82,7 @@ const readBookChapter = (
     return drawPng(String(content), width, `school/sample/${folder}/${source}`);
   };
 
-  return { name, code, chapter, exercises, file };
+  return { name, code, chapter, exercises, file, earlier: [] };
 };
 
 /** The skills of the national curriculum that the chapters name. */

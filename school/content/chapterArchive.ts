@@ -32,5 +32,5 @@ export const nextEdition = (old: BookChapter): BookChapter => {
     updated_at: `${later.slice(0, 19)}Z`,
     version_id: hexId(version_id, 'next'),
   };
-  return { ...old, chapter };
+  return { ...old, chapter, earlier: [...old.earlier, old.chapter] };
 };

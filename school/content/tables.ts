@@ -1,6 +1,7 @@
 import { existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 
+import { readDay } from '../dates';
 import { Mistake } from './mistake';
 
 export const sampleFolder = join(__dirname, '..', 'sample');
@@ -34,12 +35,9 @@ export class Row {
     return (this.optional(column) ?? '').split(/\s*;\s*/).filter(Boolean);
   }
 
-  /** A day named by its distance from today, with an hour if need be: "-3", "+7 10:30". */
   date(column: string, now: Date): Date {
-    const found = /^([+-]?\d+)(?: ([01]\d|2[0-3]):([0-5]\d))?$/.exec(this.text(column));
-    if (!found) return this.fail(`"${column}" is no day such as "-3" or "+7 10:30": ${this.text(column)}`);
-    const [, days = '0', hour = '0', minute = '0'] = found;
-    return new Date(now.getFullYear(), now.getMonth(), now.getDate() + Number(days), Number(hour), Number(minute));
+    const text = this.text(column);
+    return readDay(text, now) ?? this.fail(`"${column}" is no day such as "-3" or "+7 10:30": ${text}`);
   }
 
   flag(column: string): boolean {

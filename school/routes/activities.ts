@@ -5,7 +5,15 @@ import { assignmentAnswer } from '../constants';
 import { instant, localDate } from '../dates';
 import { done, type Env, notFound, only, Refusal, readBody, reply, type School, shaped, staff } from '../http';
 import { activitiesFor, findActivity, isStudent, withinDates } from '../rules/access';
-import { activityRecord, answersOf, deliveryOf, scoringOf, syncData, touchDelivery } from '../rules/activities';
+import {
+  activityRecord,
+  answersOf,
+  deliveryOf,
+  hasDelivered,
+  scoringOf,
+  syncData,
+  touchDelivery,
+} from '../rules/activities';
 import { readAttachments } from '../rules/attachments';
 import type { Answer, WrittenActivity } from '../wire/activities';
 
@@ -71,7 +79,7 @@ export const activityLists = (school: School) => {
       .toSorted((a, b) => (a.end_date ?? '').localeCompare(b.end_date ?? ''));
     const bySyllabus = groupBy(activities, (activity) => activity.syllabus_id ?? '');
     const accumulate = (upTo: WrittenActivity[]) => {
-      const delivered = upTo.filter((activity) => deliveryOf(school, activity.id, studentId)?.finished_at);
+      const delivered = upTo.filter((activity) => hasDelivered(school, activity, studentId));
       const grades = delivered
         .map((activity) => scoringOf(school, activity, studentId))
         .filter((scoring) => scoring.graded_question_count > 0)
@@ -116,7 +124,7 @@ export const answering = (school: School) => {
 
   const refuseLate = (c: Context, activity: WrittenActivity) => {
     const { seconds_to_start_date, has_exceeded_deadline, end_date } = activityRecord(school, activity);
-    if (seconds_to_start_date > 0) throw new Refusal(403, { error: 'activity has not started' });
+    if (seconds_to_start_date) throw new Refusal(403, { error: 'activity has not started' });
     // An exam that ran out on the device may arrive after its end, if it ran out by then.
     const expiredAt = c.req.query('exam_expired_at');
     const wasInTime = activity.type === 'exam' && expiredAt && end_date && expiredAt <= end_date;
@@ -163,7 +171,7 @@ export const answering = (school: School) => {
       one.exercise_id === other.exercise_id &&
       one.question_id === other.question_id;
     state.answers = [...state.answers.filter((old) => !sent.some((answer) => isSame(old, answer))), ...sent];
-    touchDelivery(school, activity.id, me, {});
+    touchDelivery(school, activity.id, me, { has_final_answers: sent.every((answer) => answer.is_final) });
     return done(c);
   });
 
@@ -171,8 +179,10 @@ export const answering = (school: School) => {
     const me = c.get('caller').membership.id;
     const activity = findActivity(school, c.get('caller'), c.req.param('id'));
     const { forced_delivery } = await readBody(c, { forced_delivery: 'flag' });
-    const finished = deliveryOf(school, activity.id, me)?.finished_at ?? localDate(school.now());
-    return reply(c, touchDelivery(school, activity.id, me, { finished_at: finished, was_forced: forced_delivery }));
+    const delivery = deliveryOf(school, activity.id, me);
+    if (!delivery?.finished_at && !delivery?.has_final_answers) refuseLate(c, activity);
+    const finished_at = delivery?.finished_at ?? localDate(school.now());
+    return reply(c, touchDelivery(school, activity.id, me, { finished_at, was_forced: forced_delivery }));
   });
 
   const findExam = (c: Context<Env, '/exams/:id'>): WrittenActivity => {
@@ -188,7 +198,7 @@ export const answering = (school: School) => {
     const delivery = deliveryOf(school, exam.id, me);
     const { seconds_to_start_date, has_exceeded_deadline } = activityRecord(school, exam);
     if (delivery?.finished_at) throw refuse('exam already delivered');
-    if (seconds_to_start_date > 0) throw refuse('exam has not started');
+    if (seconds_to_start_date) throw refuse('exam has not started');
     if (has_exceeded_deadline) throw refuse('activity deadline exceeded');
     if (delivery?.active_session_id && delivery.active_session_id !== sessionOf(c)) {
       throw refuse('Exam already started in another device.');

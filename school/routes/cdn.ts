@@ -42,8 +42,8 @@ const chapterAddress = (book: Book, { chapter }: BookChapter) =>
   `school://cdn/collections/${book.id}/learning-objects/${chapter.id}`;
 
 /** The chapter with addresses in place of references to its archive. */
-export const withAddresses = (book: Book, found: BookChapter): Chapter =>
-  JSON.parse(JSON.stringify(found.chapter).replaceAll('bundle://', `${chapterAddress(book, found)}/`));
+export const withAddresses = (book: Book, found: BookChapter, edition = found.chapter): Chapter =>
+  JSON.parse(JSON.stringify(edition).replaceAll('bundle://', `${chapterAddress(book, found)}/`));
 
 const indexEntry = (book: Book, found: BookChapter) => {
   const { chapter } = found;

@@ -35,12 +35,16 @@ export const chapters = (school: School) => {
     throw notFound();
   };
 
-  const preview = (id: string) => {
-    const { book, found } = find(id);
-    return withAddresses(book, found);
-  };
-  app.get('/preview/learning-objects/:id', (c) => reply(c, preview(c.req.param('id'))));
-  app.get('/preview/learning-objects/:id/versions/:version', (c) => reply(c, preview(c.req.param('id'))));
+  app.get('/preview/learning-objects/:id', (c) => {
+    const { book, found } = find(c.req.param('id'));
+    return reply(c, withAddresses(book, found));
+  });
+  app.get('/preview/learning-objects/:id/versions/:version', (c) => {
+    const { book, found } = find(c.req.param('id'));
+    const edition = [found.chapter, ...found.earlier].find((one) => one.version_id === c.req.param('version'));
+    if (!edition) throw notFound();
+    return reply(c, withAddresses(book, found, edition));
+  });
 
   /** Where each solution lies. The two headers let a device keep the reply for one member. */
   const solutions = (c: Context) => {

@@ -36,6 +36,7 @@ const schema = buildSchema(`
     activity: String!
     startDate: String
     endDate: String
+    "In points for exams that have them, as maxGrade is; else a fraction"
     gradeAverage: Float
     deliveryRate: Float
     maxGrade: Float
@@ -58,16 +59,17 @@ export const reports = (school: School) => {
       (total, scoring) => total + scoring.student_homework_grade_sum / scoring.max_grade_given_graded_questions,
       0,
     );
-    const points = Object.values(activity.points_by_question_id ?? {});
+    const points = activity.type === 'exam' ? Object.values(activity.points_by_question_id ?? {}) : [];
+    const maxGrade = points.length ? points.reduce((total, one) => total + one, 0) : null;
     return {
       id: activity.id,
       type: activity.type,
       activity: () => JSON.stringify(record),
       startDate: activity.start_date,
       endDate: activity.end_date,
-      gradeAverage: graded.length ? sum / graded.length : null,
+      gradeAverage: graded.length ? (sum / graded.length) * (maxGrade ?? 1) : null,
       deliveryRate: activity.assigned_students.length ? delivered.length / activity.assigned_students.length : null,
-      maxGrade: points.length ? points.reduce((total, one) => total + one, 0) : null,
+      maxGrade,
       isFullyGraded:
         school.state.fullyGraded[activity.id] ??
         scorings.every((scoring) => scoring.graded_question_count === scoring.question_count),

@@ -110,16 +110,22 @@ export const teaching = (school: School) => {
   const change = (caller: Caller, id: string, to: Partial<WrittenActivity>) =>
     activityRecord(school, Object.assign(findActivity(school, caller, id), to));
 
-  app.get('/v2/homeworks/:id/prematurely-end', staff, (c) =>
-    reply(c, change(c.get('caller'), c.req.param('id'), { end_date: localDate(school.now()) })),
-  );
+  app.get('/v2/homeworks/:id/prematurely-end', staff, (c) => {
+    const now = localDate(school.now());
+    const activity = findActivity(school, c.get('caller'), c.req.param('id'));
+    for (const id of activity.assigned_students) {
+      const started_at = deliveryOf(school, activity.id, id)?.started_at ?? null;
+      touchDelivery(school, activity.id, id, { started_at, closed_at: now });
+    }
+    return reply(c, activityRecord(school, Object.assign(activity, { end_date: now })));
+  });
 
   app.patch('/activities/:id/reschedule', staff, async (c) => {
     const { start_date, end_date } = await readBody(c, { start_date: 'text?', end_date: 'text?' });
-    return reply(
-      c,
-      change(c.get('caller'), c.req.param('id'), { start_date: start_date ?? null, end_date: end_date ?? null }),
-    );
+    const id = c.req.param('id');
+    const activity = change(c.get('caller'), id, { start_date: start_date ?? null, end_date: end_date ?? null });
+    for (const delivery of state.deliveries) if (delivery.activity_id === id) delivery.closed_at = null;
+    return reply(c, activity);
   });
 
   app.patch('/activities/:id/change-intended-situation', staff, async (c) => {
@@ -177,7 +183,12 @@ export const teaching = (school: School) => {
   const reopen = (activity: WrittenActivity, studentIds: string[], dates: Partial<WrittenActivity>) => {
     for (const id of studentIds) {
       if (deliveryOf(school, activity.id, id)) {
-        touchDelivery(school, activity.id, id, { finished_at: null, closed_at: null, active_session_id: null });
+        touchDelivery(school, activity.id, id, {
+          finished_at: null,
+          closed_at: null,
+          active_session_id: null,
+          has_final_answers: false,
+        });
       }
     }
     return activityRecord(school, Object.assign(activity, dates));

@@ -19,8 +19,22 @@ import { memberRecord } from './members';
 export const deliveryOf = ({ state }: School, activityId: string, memberId: string): Delivery | undefined =>
   state.deliveries.find((one) => one.activity_id === activityId && one.membership_id === memberId);
 
+const isOver = ({ end_date }: WrittenActivity, { now }: School): boolean => secondsUntil(end_date, now()) === 0;
+
+/** How a student stands. An exam that ends while somebody is at it is handed in as it is; homework is not. */
+const participationOf = (school: School, activity: WrittenActivity, memberId: string): Participation => {
+  const delivery = deliveryOf(school, activity.id, memberId);
+  if (delivery?.finished_at) return delivery.was_forced ? 'forced_delivery' : 'delivered';
+  const hasStarted = Boolean(delivery?.started_at);
+  if (isOver(activity, school)) return hasStarted && activity.type === 'exam' ? 'forced_delivery' : 'not_delivered';
+  return hasStarted ? 'has_started' : 'hasnt_started';
+};
+
+export const hasDelivered = (school: School, activity: WrittenActivity, memberId: string): boolean =>
+  ['delivered', 'forced_delivery'].includes(participationOf(school, activity, memberId));
+
 const deliveryInfo = (school: School, activity: WrittenActivity) => {
-  const isDelivered = (id: string) => Boolean(deliveryOf(school, activity.id, id)?.finished_at);
+  const isDelivered = (id: string) => hasDelivered(school, activity, id);
   return {
     delivered: activity.assigned_students.filter(isDelivered),
     not_delivered: activity.assigned_students.filter((id) => !isDelivered(id)),
@@ -45,11 +59,11 @@ const bundlesOf = (school: School, activity: WrittenActivity, solved: boolean) =
 export const activityRecord = (school: School, activity: WrittenActivity, forStudent = false): Activity => {
   const now = school.now();
   const toEnd = secondsUntil(activity.end_date, now);
-  const isOver = activity.end_date !== null && toEnd === 0;
+  const hasEnded = isOver(activity, school);
   return {
     ...activity,
-    ...bundlesOf(school, activity, !forStudent || (isOver && showsSolutions.includes(activity.access_configuration))),
-    has_exceeded_deadline: isOver,
+    ...bundlesOf(school, activity, !forStudent || (hasEnded && showsSolutions.includes(activity.access_configuration))),
+    has_exceeded_deadline: hasEnded,
     seconds_to_start_date: secondsUntil(activity.start_date, now),
     seconds_to_end_date: toEnd,
     seconds_to_solutions_available: toEnd,
@@ -162,13 +176,6 @@ export const scoringOf = (
     student_homework_grade_sum: graded.reduce((sum, { grade }) => sum + (grade ?? 0), 0),
     max_grade_given_graded_questions: graded.reduce((sum, { most }) => sum + most, 0),
   };
-};
-
-const participationOf = (school: School, activity: Activity, memberId: string): Participation => {
-  const delivery = deliveryOf(school, activity.id, memberId);
-  if (delivery?.finished_at) return delivery.was_forced ? 'forced_delivery' : 'delivered';
-  if (activity.has_exceeded_deadline) return 'not_delivered';
-  return delivery?.started_at ? 'has_started' : 'hasnt_started';
 };
 
 export const activityReport = (school: School, written: WrittenActivity): ActivityReport => {

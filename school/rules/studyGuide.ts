@@ -9,7 +9,7 @@ import type { StoredStudyPlan } from '../state/state';
 import type { WrittenActivity } from '../wire/activities';
 import type { Level, StudyGuideReport, StudyPlanActivity } from '../wire/studyGuide';
 import { activitiesFor } from './access';
-import { deliveryOf, scoringOf } from './activities';
+import { hasDelivered, scoringOf } from './activities';
 
 const level = (value: number | null): Level => {
   if (value === null) return null;
@@ -22,7 +22,7 @@ const results = (school: School, activities: WrittenActivity[], me: string) => {
   const scorings = activities
     .map((activity) => scoringOf(school, activity, me))
     .filter((scoring) => scoring.max_grade_given_graded_questions > 0);
-  const delivered = activities.filter((activity) => deliveryOf(school, activity.id, me)?.finished_at);
+  const delivered = activities.filter((activity) => hasDelivered(school, activity, me));
   return {
     delivery: activities.length ? delivered.length / activities.length : null,
     grade: scorings.length

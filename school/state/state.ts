@@ -64,8 +64,8 @@ export type StoredSyllabus = Omit<Syllabus, 'teachers'> & { organization_id: str
 
 export type StoredStudyPlan = StudyPlan & { membership_id: string };
 
-/** With how the student handed in: `was_forced` when an exam's time ran out. */
-export type Delivery = DeliveryStatus & { was_forced?: boolean };
+/** With how the student handed in: `was_forced` when an exam's time ran out. A finish may follow final answers late. */
+export type Delivery = DeliveryStatus & { was_forced?: boolean; has_final_answers?: boolean };
 
 /** Everything that changes while the school runs. Plain JSON, so that a file can keep it. */
 export type State = {

@@ -38,9 +38,10 @@ export type WrittenActivity = {
 export type Activity = WrittenActivity & {
   exercise_bundle_etags: string[] | null;
   exercise_bundle_uris: Record<'1.0' | '2.0' | '3.0', string>[] | null;
-  seconds_to_start_date: number;
-  seconds_to_end_date: number;
-  seconds_to_solutions_available: number;
+  /** Null without a date, as in drafts and printed ones. */
+  seconds_to_start_date: number | null;
+  seconds_to_end_date: number | null;
+  seconds_to_solutions_available: number | null;
   assigned_students_by_delivery_info: { delivered: string[]; not_delivered: string[] };
 };
 
@@ -53,6 +54,7 @@ export type DeliveryStatus = {
   started_at: LocalDate | null;
   /** Set once the student has handed in. */
   finished_at: LocalDate | null;
+  /** Set once the teacher has ended the activity early. */
   closed_at: LocalDate | null;
 };
 
@@ -60,9 +62,9 @@ export type SyncData = {
   activity_status: DeliveryStatus | null;
   start_date: LocalDate | null;
   end_date: LocalDate | null;
-  seconds_to_start_date: number;
-  seconds_to_end_date: number;
-  seconds_to_solutions_available: number;
+  seconds_to_start_date: number | null;
+  seconds_to_end_date: number | null;
+  seconds_to_solutions_available: number | null;
   show_solutions_after: LocalDate | null;
 };
 

@@ -9,6 +9,7 @@ import { type App, find, openAs } from './testing/openAs';
 jest.mock('@/store/persistence/storages', () => jest.requireActual('./testing/pretendStorages'));
 
 const readPlaces = ({ school }: App) => {
+  school.state.chapterProgress = [];
   const { periods, ...syllabus } = find(school.state.syllabi, { display_name: 'Ciências 6º ano' });
   const groupIds = ['6º A', '6º B'].map((name) => find(school.state.studentGroups, { name }).id);
   const chapterId = periods.at(-1)?.chapter_plans.at(-1)?.chapter_id ?? '';

@@ -40,8 +40,10 @@ test('a material is written, changed and deleted by its teacher', async () => {
 });
 
 test('a material counts as seen once', async () => {
-  const { dispatch, school, user } = await openAs('lia');
-  const { id, viewers_membership_ids } = find(school.state.extraContents, { title: 'Aula no laboratório' });
+  const app = await openAs('lia');
+  const { dispatch, school, user } = app;
+  const { studentGroupIds } = placeIn(app);
+  const { id, viewers_membership_ids } = find(school.state.extraContents, { student_group_ids: studentGroupIds });
   viewers_membership_ids.splice(0);
   await dispatch(saveExtraContentView(makeExtraContent({ id })));
   await dispatch(saveExtraContentView(makeExtraContent({ id, studentExtraContentView: {} })));

@@ -6,7 +6,7 @@ jest.mock('@/store/persistence/storages', () => jest.requireActual('./testing/pr
 describe('feedback', () => {
   async function openGrading() {
     const app = await openAs('caio');
-    const activity = find(app.school.state.activities, { title: 'O ciclo da água' });
+    const activity = find(app.school.state.activities, { type: 'homework', author_id: app.user.membershipId });
     const [exerciseId = ''] = activity.exercise_ids;
     const place = { homeworkId: activity.id, exerciseId, questionId: 'q' };
     const grade = (studentId = '', grade: string) =>

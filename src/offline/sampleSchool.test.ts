@@ -59,7 +59,7 @@ it('a chapter of the sample school opens without a network, with its text, pictu
 
 it('its authors publish a chapter again, and one of its chapters never comes whole', async () => {
   const { id, load } = await open('O caminho da água');
-  school.publishAgain(id);
+  school.control.publishAgain(id);
   const next = await open('O caminho da água');
   expect([load, next.load].map((one) => one?.object?.title)).toEqual([
     'O caminho da água',

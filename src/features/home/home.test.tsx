@@ -57,6 +57,35 @@ async function openHome(username: string, prepare?: (school: School) => void) {
   return home;
 }
 
+/** All that 6º A was given and taught: what a figure counts stands here. */
+function teachOneClass({ give, state }: School) {
+  Object.assign(state, { activities: [], deliveries: [], chapterProgress: [] });
+  const students = ['lia', 'davi', 'yara', 'elisa'];
+  const set = (subject: string, title: string, start: string, end: string, fields = {}) =>
+    give({ syllabus: `${subject} 6º ano`, group: '6º A', title, start, end, students, ...fields });
+
+  set('Matemática', 'Prova aberta', '-1 12:00', '+1 23:00', { type: 'exam' });
+  set('Matemática', 'Começada', '-3 07:00', '+2 22:00', { begun: ['lia'] });
+  set('Matemática', 'Esquecida', '-9 07:00', '-4 22:00', { delivered: ['davi'] });
+  set('Ciências', 'Entregue', '-9 07:00', '-4 22:00', { delivered: ['lia', 'davi', 'yara'] });
+  set('Ciências', 'Intocada', '-1 07:00', '+5 22:00');
+  set('Ciências', 'Prova marcada', '+6 08:00', '+6 09:40', { type: 'exam' });
+
+  const syllabus = state.syllabi.find((one) => one.display_name === 'Ciências 6º ano');
+  const [taught, late] = syllabus?.periods.flatMap((period) => period.chapter_plans) ?? [];
+  if (!syllabus || !taught || !late) throw new Error('The syllabus has too few chapters');
+  syllabus.periods = [{ chapter_plans: [taught, { ...late, expected_checkout_date: '2026-05-01T00:00:00' }] }];
+  state.chapterProgress = syllabus.student_group_ids.map((id, index) => ({
+    id,
+    chapter_id: taught.chapter_id,
+    syllabus_id: syllabus.id,
+    student_group_id: id,
+    tag_ids: syllabus.student_groups[index] ?? [],
+    check_in_date: '2026-04-01T10:00:00.000Z',
+    check_out_date: '2026-04-20T10:00:00.000Z',
+  }));
+}
+
 const openTab = (key: string) => fireEvent.press(screen.getByTestId(`home-tab-${key}`));
 
 /** All that can be read, also across the pieces of a sentence. */
@@ -73,7 +102,7 @@ test.each<[string, string, string[]]>([
     [
       'Segunda-feira11 MaiVocê não teve atividades nesse dia',
       'Quarta-feira13 MaiProva On-lineMatemática 6º anoDisponível até às 23:00 da noiteFazerQuinta-feira14 Mai',
-      'Disponível até às 22:00 da noiteFalta terminarContinuarDomingo17 Mai',
+      'Disponível até às 22:00 da noiteCap. 01 - Falta terminarContinuarSexta-feira15 Mai',
       'Segunda-feira18 MaiProva On-lineCiências 6º anoDisponível a partir de 18/05 às 08:00 da manhãTerça-feira19 Mai',
     ],
   ],
@@ -81,27 +110,30 @@ test.each<[string, string, string[]]>([
     'lia',
     'homework',
     [
-      'você tem 06 atividades para fazer e, dessas,\n01 está perto do prazo final.',
-      'História 6º anoAtiv. encerradas: 01Você entregou 100%(1 de 1)01atividadePRÓX. DIAS',
-      'Ciências 6º anoAtiv. encerradas: 03Você entregou 100%(3 de 3)03atividadesPRÓX. DIAS',
-      'Matemática 6º anoAtiv. encerradas: 01Você entregou 0%(0 de 1)03atividades1 ENCERRANDO',
+      'você tem 03 atividades para fazer e, dessas,\n01 está perto do prazo final.',
+      'História 6º anoVocê ainda não recebeu atividades',
+      'Ciências 6º anoAtiv. encerradas: 01Você entregou 100%(1 de 1)01atividadePRÓX. DIAS',
+      'Matemática 6º anoAtiv. encerradas: 01Você entregou 0%(0 de 1)02atividades1 ENCERRANDO',
     ],
   ],
   [
     'rosa',
     'syllabi',
-    ['6º A75%1 atividade encerrada6º B0%sem atividades encerradas', '1 capítulo com atraso', '1º SEM1/2capítulos'],
+    [
+      '6º A75%1 atividade encerrada6º B0%sem atividades encerradas',
+      '1 capítulo com atrasoCapítulos concluídos por período:1º PER1/2capítulos',
+    ],
   ],
   [
     'rosa',
     'students',
     [
-      '3estudantes com baixa participação2estudantes com média participação3estudantes com alta participação',
+      '1estudante com baixa participação2estudantes com média participação1estudante com alta participação',
       'A turma não recebeu atividades nos últimos 60 dias.',
     ],
   ],
 ])('%s reads the right figures in the tab %s', async (username, tab, figures) => {
-  const home = await openHome(username);
+  const home = await openHome(username, teachOneClass);
   openTab(tab);
   await home.settle();
   await waitFor(() => {
@@ -110,11 +142,20 @@ test.each<[string, string, string[]]>([
 });
 
 test('corrections are narrowed by class, and whole again after a change of tab', async () => {
-  await openHome('caio');
+  const all = ['Da 8ª', 'Sem nota', 'Com uma nota', 'Com todas'];
+  await openHome('caio', ({ give, state }) => {
+    const closed = { start: '-9 07:00', end: '-4 22:00', students: [] };
+    state.activities = [];
+    const [other = '', ...titles] = all;
+    const given = [
+      give({ ...closed, title: other, syllabus: 'Ciências 8º ano', group: '8º A' }),
+      ...titles.map((title) => give({ ...closed, title, syllabus: 'Ciências 6º ano', group: '6º A' })),
+    ];
+    for (const { id, title } of given) state.fullyGraded[id] = title === 'Com todas';
+  });
   openTab('correction');
-  await screen.findByText('Quanto gasta?');
+  await screen.findByText('Da 8ª');
   const isShown = (...names: string[]) => names.map((name) => Boolean(screen.queryByText(name)));
-  const all = ['Quanto gasta?', 'Foto do caderno: o filtro', 'Prova: a água', 'O ciclo da água'];
   expect(isShown(...all)).toEqual([true, true, true, false]);
 
   fireEvent.press(screen.getByLabelText('Filtro de Turmas'));
@@ -202,8 +243,9 @@ test('an exam opens at its start, whatever the date of the device', async () => 
   let passed = 0;
   jest.spyOn(RNUtils, 'getMonotonicClockTime').mockImplementation(async () => performance.now() + passed);
   const timers = jest.spyOn(globalThis, 'setInterval');
-  const home = await openHome('lia', ({ state }) => {
-    const exam = state.activities.find(({ title }) => title === 'Prova: misturas');
+  const home = await openHome('lia', (school) => {
+    teachOneClass(school);
+    const exam = school.state.activities.find(({ title }) => title === 'Prova marcada');
     const [start_date, end_date] = [1, 2].map((hours) => localDate(new Date(now + hours * hour)));
     Object.assign(exam ?? {}, { start_date, end_date });
   });
