@@ -8,9 +8,11 @@ import { ChipButton } from '@/ui/buttons/ChipButton';
 import { OrientationProvider } from '@/ui/contexts/OrientationContext';
 import { SegmentContext, type SegmentGroup } from '@/ui/contexts/SegmentContext';
 import { TabSelector } from '@/ui/lists/TabSelector';
+import { AttachmentPieces } from './AttachmentPieces';
 import { ButtonPieces } from './ButtonPieces';
 import { CardPieces } from './CardPieces';
 import { ChipPieces } from './ChipPieces';
+import { ContentPieces } from './ContentPieces';
 import { DialogPieces } from './DialogPieces';
 import { FeedbackPieces } from './FeedbackPieces';
 import { FormPieces } from './FormPieces';
@@ -28,6 +30,8 @@ const groups = [
   { title: 'Avisos', Pieces: FeedbackPieces },
   { title: 'Formulários', Pieces: FormPieces },
   { title: 'Listas', Pieces: ListPieces },
+  { title: 'Anexos', Pieces: AttachmentPieces },
+  { title: 'Conteúdo', Pieces: ContentPieces },
 ];
 const scales = Object.values(fontScales);
 const asked = new URLSearchParams(globalThis.location?.search);

@@ -25,6 +25,8 @@ test.each([
   [{ fontFamily: 'Lato', fontWeight: '300' }, 'Lato-Light'],
   [{ fontFamily: 'Lato-Bold', fontWeight: 'normal' }, 'Lato-Bold'],
   [{ fontFamily: 'Lato-Regular', fontWeight: 'bold' }, 'Lato-Bold'],
+  [{ fontFamily: 'Lato-BlackItalic' }, 'Lato-BoldItalic'],
+  [{ fontFamily: 'DroidSerif-Black', fontStyle: 'italic' }, 'DroidSerif-BoldItalic'],
   [{ fontFamily: 'Nunito' }, 'Nunito-Regular'],
   [{ fontFamily: 'Nunito', fontStyle: 'italic' }, 'Nunito-Italic'],
 ] as const)('%j is drawn with %s alone', (style, fontFamily) => {

@@ -30,3 +30,13 @@ export interface DocumentAttachment {
 }
 
 export type Attachment = UriAttachment | GoogleDriveAttachment | ImageAttachment | DocumentAttachment;
+
+/** An attachment that is being added to a form. */
+export interface AttachmentEntry<Picked = unknown> {
+  id: string;
+  status: 'loading' | 'success' | 'error';
+  /** What the person picked. */
+  data: Picked;
+  /** Its address may be missing until it was uploaded. */
+  object: Attachment;
+}

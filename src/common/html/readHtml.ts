@@ -1,0 +1,57 @@
+import { Parser } from 'htmlparser2';
+import { logError } from '../reports/log';
+
+export interface HtmlElement {
+  name: string;
+  attributes: Record<string, string>;
+  children: HtmlNode[];
+}
+
+/** A text has its entities decoded, and its blanks as they were written. */
+export type HtmlNode = HtmlElement | string;
+
+/** What they hold is not for reading. */
+const silent: ReadonlySet<string> = new Set(['head', 'script', 'style', 'template', 'title']);
+/** Deeper elements pass their content up to the one around them: drawing goes as deep as the tree. */
+const deepest = 60;
+
+export const isBlank = (node: HtmlNode) => typeof node === 'string' && /^[ \t\r\n\f]*$/.test(node);
+
+/** The nodes of a fragment, however broken its tags are. Comments are left out. */
+export function readHtml(html: string): HtmlNode[] {
+  const root: HtmlElement = { name: 'body', attributes: {}, children: [] };
+  const open = [root];
+  const inner = () => open.at(-1) ?? root;
+  const guessed = new Set<HtmlElement>();
+
+  const parser = new Parser({
+    onopentag(name, attributes, isImplied) {
+      const parent = inner();
+      if (open.length > deepest && !silent.has(name)) {
+        open.push(parent);
+        return;
+      }
+      const element = { name, attributes, children: [] };
+      if (isImplied) guessed.add(element);
+      if (!silent.has(name)) parent.children.push(element);
+      open.push(element);
+    },
+    ontext(text) {
+      const { children } = inner();
+      const last = children.at(-1);
+      if (typeof last === 'string') children[children.length - 1] = last + text;
+      else children.push(text);
+    },
+    onclosetag(name, isImplied) {
+      const closed = open.pop();
+      // A paragraph in a paragraph leaves an empty one on each side, which nobody wrote.
+      const isLeftOver = name === 'p' && closed && (isImplied || guessed.has(closed)) && closed.children.every(isBlank);
+      if (isLeftOver && inner().children.at(-1) === closed) inner().children.pop();
+    },
+    onprocessinginstruction(name) {
+      logError('Unexpected HTML node', name);
+    },
+  });
+  parser.end(html);
+  return root.children;
+}

@@ -1,0 +1,136 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import { Text, View } from 'react-native';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
+import { getAttachmentName } from '@/model/attachments/attachmentUtils';
+import type { Attachment } from '@/model/records/attachment';
+import { BaseSpinner } from '../feedback/Spinner';
+import { NativeTouchable } from '../touch/NativeTouchable';
+import { AttachmentIcon } from './AttachmentIcon';
+
+interface AttachmentBoxProps {
+  attachment: Attachment;
+  /** With `hasError` it tries the upload again. */
+  onPress?(): void;
+  /** With it, the box can be removed, and tells which files lie in Google Drive. */
+  onRemove?(attachment: Attachment): void;
+  isDisabled?: boolean;
+  /** It is being uploaded. */
+  isLoading?: boolean;
+  /** Its upload has failed. */
+  hasError?: boolean;
+  /** The last one of its list keeps no distance below. */
+  last?: boolean;
+  testID?: string;
+}
+
+export function AttachmentBox(props: AttachmentBoxProps) {
+  const { attachment, onPress, onRemove, isDisabled, isLoading, hasError, last, testID } = props;
+  const isInDrive = !!onRemove && attachment.type === 'googleDriveFile';
+  const height = isInDrive ? 93 : onRemove ? 70 : 56;
+  return (
+    <View style={[styles.box, last && styles.last]}>
+      <NativeTouchable
+        disabled={isDisabled || isLoading}
+        onPress={onPress}
+        accessibilityRole="button"
+        accessibilityLabel={getAttachmentName(attachment)}
+        testID={testID}
+      >
+        <View style={[styles.area, { minHeight: height }]}>
+          {isLoading || hasError ? (
+            <LoadingBody hasSpinner={!!isLoading && !hasError} />
+          ) : (
+            <>
+              <AttachmentIcon attachment={attachment} />
+              <View style={styles.texts}>
+                <FileName attachment={attachment} />
+                {isInDrive && <Text style={styles.drive}>Drive</Text>}
+              </View>
+            </>
+          )}
+        </View>
+      </NativeTouchable>
+      {!!onRemove && !isLoading && !hasError && <DeleteButton onPress={() => onRemove(attachment)} />}
+      {hasError && <ErrorOverlay onPress={onPress} />}
+    </View>
+  );
+}
+
+const FileName = ({ attachment }: { attachment: Attachment }) => (
+  <Text numberOfLines={1} style={styles.name}>
+    {getAttachmentName(attachment)}
+  </Text>
+);
+
+// Beside the touchable area, not in it: a screen reader would find only the outer one.
+const DeleteButton = ({ onPress }: { onPress(): void }) => (
+  <NativeTouchable onPress={onPress} accessibilityRole="button" accessibilityLabel="Remover" testID="remove-attachment">
+    <View style={styles.remove}>
+      <MaterialCommunityIcons name="close" size={20} color={colors.NEUTRAL_XDARK} />
+    </View>
+  </NativeTouchable>
+);
+
+const LoadingBody = ({ hasSpinner }: { hasSpinner: boolean }) => (
+  <>
+    {!hasSpinner && <View style={styles.greySquare} />}
+    <View style={styles.texts}>
+      <View style={[styles.greyBar, { width: 51 }]} />
+      <View style={[styles.greyBar, { width: 35 }]} />
+    </View>
+    {hasSpinner && <BaseSpinner color={colors.NEUTRAL_DARK} radius={8} thickness={2} />}
+  </>
+);
+
+const ErrorOverlay = ({ onPress }: { onPress?(): void }) => (
+  <View style={styles.veil}>
+    <NativeTouchable onPress={onPress} accessibilityRole="button" testID="retry-image-extra-content-btn">
+      <View style={styles.retry}>
+        <MaterialCommunityIcons name="autorenew" size={20} color={colors.NEUTRAL_LIGHTEST} />
+        <Text style={styles.retryText}>Tentar novamente</Text>
+      </View>
+    </NativeTouchable>
+  </View>
+);
+
+const styles = styleSheet.create({
+  box: {
+    backgroundColor: colors.NEUTRAL_LIGHTEST,
+    borderColor: colors.NEUTRAL_LIGHT,
+    borderRadius: 4,
+    borderWidth: 1,
+    flexDirection: 'row',
+    marginBottom: 8,
+    overflow: 'hidden',
+  },
+  last: { marginBottom: 0 },
+  area: { alignItems: 'center', flex: 1, flexDirection: 'row', gap: 12, paddingHorizontal: 16 },
+  texts: { flex: 1, gap: 4 },
+  name: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Regular', fontSize: 16 },
+  drive: { color: colors.NEUTRAL_XDARK, fontFamily: 'Lato-Regular', fontSize: 14 },
+  remove: { alignItems: 'center', flex: 1, justifyContent: 'center', width: 48 },
+  greySquare: { backgroundColor: colors.NEUTRAL_LIGHT, height: 32, width: 32 },
+  greyBar: { backgroundColor: colors.NEUTRAL_LIGHT, height: 8 },
+  veil: {
+    alignItems: 'center',
+    backgroundColor: `${colors.NEUTRAL_XXDARK}4D`,
+    bottom: 0,
+    justifyContent: 'center',
+    left: 0,
+    position: 'absolute',
+    right: 0,
+    top: 0,
+  },
+  retry: {
+    alignItems: 'center',
+    backgroundColor: `${colors.NEUTRAL_XXDARK}CC`,
+    borderRadius: 4,
+    flexDirection: 'row',
+    gap: 8,
+    justifyContent: 'center',
+    minHeight: 38,
+    minWidth: 190,
+  },
+  retryText: { color: colors.NEUTRAL_LIGHTEST, fontFamily: 'Lato-Bold', fontSize: 14 },
+});

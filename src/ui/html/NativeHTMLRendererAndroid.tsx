@@ -1,0 +1,69 @@
+import { PixelRatio, type View } from 'react-native';
+import { colors, hexToFlatRGB } from '@/common/styles/colors';
+import { defaultHtmlStylesFactory, type HtmlStyles } from './defaultHtmlStyles';
+import { HtmlBody } from './HtmlBody';
+import { getHighlightTouches } from './highlightTouches';
+import { openLink } from './openLink';
+import type { VHTMLProps } from './VHTML';
+
+interface NativeHTMLRendererProps {
+  contentInfo: {
+    text: string;
+    primaryColor: string;
+    /** The reader's letters times those of the system. */
+    scale: number;
+    /** "#AARRGGBB", as Android writes it; empty without a mark. */
+    highlightColor: string;
+  };
+  htmlStyles: { p?: HtmlStyles[string] };
+  onClick?(root: View | null): void;
+  onLongClick?(root: View | null): void;
+  onDoubleTap?(root: View | null): void;
+}
+
+/** Android's paragraph knows its own style alone; links and all other tags look as they do everywhere. */
+function NativeHTMLRenderer({ contentInfo, htmlStyles, onClick, onLongClick, onDoubleTap }: NativeHTMLRendererProps) {
+  const { text, primaryColor, highlightColor } = contentInfo;
+  const [, alpha = '', rgb = ''] = /^#(..)(.{6})$/.exec(highlightColor) ?? [];
+  // The toolkit itself makes letters larger by the system's measure.
+  const scale = contentInfo.scale / PixelRatio.getFontScale();
+  return (
+    <HtmlBody
+      html={text}
+      styles={{ ...defaultHtmlStylesFactory(scale), a: { color: colors.BLUE }, ...(htmlStyles.p && htmlStyles) }}
+      scale={scale}
+      primaryColor={primaryColor}
+      markColor={rgb && hexToFlatRGB(`#${rgb}`, Number.parseInt(alpha, 16) / 255)}
+      onLinkPress={openLink}
+      onPress={onClick}
+      onLongPress={onLongClick}
+      onDoublePress={onDoubleTap}
+    />
+  );
+}
+
+export function NativeHTMLRendererAndroid({
+  html,
+  highlights = [],
+  htmlStyles: { p },
+  extra: { primaryColor, scale, highlightColor },
+  ...callbacks
+}: Omit<VHTMLProps, 'onLinkPress'>) {
+  const [highlight] = highlights;
+  const touches = getHighlightTouches(html, highlight, callbacks);
+  return (
+    <NativeHTMLRenderer
+      contentInfo={{
+        text: html,
+        primaryColor,
+        scale: scale * PixelRatio.getFontScale(),
+        highlightColor: highlight ? highlightColor.replace('#', '#33') : '',
+      }}
+      htmlStyles={{ p }}
+      onClick={touches.onPress}
+      onLongClick={touches.onLongPress}
+      onDoubleTap={touches.onDoublePress}
+    />
+  );
+}
+NativeHTMLRendererAndroid.displayName = 'NativeHTMLRendererAndroid';

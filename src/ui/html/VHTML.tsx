@@ -1,0 +1,33 @@
+import { hexToFlatRGB } from '@/common/styles/colors';
+import type { ChapterHighlight } from '@/model/models/ChapterHighlight';
+import type { HtmlStyles } from './defaultHtmlStyles';
+import { HtmlBody } from './HtmlBody';
+import { getHighlightTouches, type HighlightCallbacks } from './highlightTouches';
+
+/** How strongly a mark covers the page. */
+const markOpacity = 0.2;
+
+export interface VHTMLProps extends HighlightCallbacks {
+  html: string;
+  highlights?: readonly ChapterHighlight[];
+  htmlStyles: HtmlStyles;
+  extra: { scale: number; primaryColor: string; highlightColor: string };
+  onLinkPress(address: string): void;
+}
+
+/** A fragment of HTML as views, each tag in the style that its caller gives it. */
+export function VHTML({ html, highlights = [], htmlStyles, extra, onLinkPress, ...callbacks }: VHTMLProps) {
+  const [highlight] = highlights;
+  return (
+    <HtmlBody
+      html={html}
+      styles={htmlStyles}
+      scale={extra.scale}
+      primaryColor={extra.primaryColor}
+      markColor={highlight && hexToFlatRGB(extra.highlightColor, markOpacity)}
+      onLinkPress={onLinkPress}
+      {...getHighlightTouches(html, highlight, callbacks)}
+    />
+  );
+}
+VHTML.displayName = 'VHTML';

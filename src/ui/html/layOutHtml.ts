@@ -1,0 +1,194 @@
+import type { ColorValue, TextStyle, ViewStyle } from 'react-native';
+import { readTextStyle } from '@/common/html/inlineStyle';
+import { type HtmlElement, type HtmlNode, isBlank } from '@/common/html/readHtml';
+import { withSingleFontFile } from '@/common/styles/fonts';
+import type { HtmlStyles } from './defaultHtmlStyles';
+
+/** A piece of text in one style. Without a style of its own it looks like its paragraph. */
+export interface TextRun {
+  kind: 'text';
+  text: string;
+  style: TextStyle | null;
+  /** The address of its link. */
+  href?: string;
+  /** It stands above or below the line, by the style's `top`. */
+  isShifted?: boolean;
+}
+export type Inline = TextRun | { kind: 'picture'; attributes: HtmlElement['attributes']; tintColor?: ColorValue };
+
+export interface Paragraph {
+  kind: 'paragraph';
+  box: ViewStyle;
+  text: TextStyle;
+  inlines: Inline[];
+}
+export type Block =
+  | Paragraph
+  | { kind: 'list'; isNumbered: boolean; box: ViewStyle; items: Block[][] }
+  | { kind: 'table'; rows: Block[][][] };
+
+/** What each tag does to a text. Styles that callers give for a tag lie over it. */
+const tagStyles: Record<string, TextStyle> = {
+  ...Object.fromEntries(
+    ['b', 'strong', 'th', 'h1', 'h2', 'h3', 'h4', 'h5', 'h6'].map((name) => [name, { fontWeight: 'bold' }]),
+  ),
+  ...Object.fromEntries(['i', 'em', 'cite', 'dfn', 'var'].map((name) => [name, { fontStyle: 'italic' }])),
+  u: { textDecorationLine: 'underline' },
+  s: { textDecorationLine: 'line-through' },
+  strike: { textDecorationLine: 'line-through' },
+};
+const paragraphTags: ReadonlySet<string> = new Set(
+  'p div li h1 h2 h3 h4 h5 h6 pre blockquote section article header footer figure figcaption center address dt dd caption'.split(
+    ' ',
+  ),
+);
+const textProperties: ReadonlySet<string> = new Set([
+  'color',
+  'fontFamily',
+  'fontSize',
+  'fontStyle',
+  'fontWeight',
+  'letterSpacing',
+  'lineHeight',
+  'textAlign',
+  'textDecorationLine',
+  'textTransform',
+  'top',
+]);
+
+/** What a text takes from its paragraph's style, and what the paragraph's box does. */
+function part(style: TextStyle = {}): { text: TextStyle; box: ViewStyle } {
+  const entries = Object.entries(style);
+  return {
+    text: Object.fromEntries(entries.filter(([name]) => textProperties.has(name))),
+    box: Object.fromEntries(entries.filter(([name]) => !textProperties.has(name))),
+  };
+}
+
+interface Around {
+  text: TextStyle;
+  href?: string;
+  isShifted?: boolean;
+  isPreformatted?: boolean;
+}
+
+/** The fragment as blocks from top to bottom: text outside of any paragraph forms one. */
+export function layOutHtml(nodes: HtmlNode[], styles: HtmlStyles, scale: number): Block[] {
+  const body = part(styles.p);
+
+  const enter = ({ name, attributes }: HtmlElement, around: Around): Around => {
+    const own = part(styles[name]).text;
+    const inline = attributes.style ? readTextStyle(attributes.style, scale) : undefined;
+    const changes = { ...tagStyles[name], ...own, ...inline };
+    return {
+      // The same object while nothing changes: such a text needs no element of its own.
+      text: Object.keys(changes).length ? { ...around.text, ...changes } : around.text,
+      href: name === 'a' ? attributes.href?.trim() || undefined : around.href,
+      isShifted: around.isShifted || name === 'sub' || name === 'sup',
+      isPreformatted: around.isPreformatted || name === 'pre' || name === 'code',
+    };
+  };
+
+  /** The blocks of an element that stands as one. `box` is for the texts that lie in it directly. */
+  function readBlocks(children: HtmlNode[], around: Around, box: ViewStyle): Block[] {
+    const blocks: Block[] = [];
+    let line: Inline[] = [];
+    const endParagraph = () => {
+      const inlines = tidy(line, around.text);
+      if (inlines.length) blocks.push({ kind: 'paragraph', box, text: toFontFile(around.text), inlines });
+      line = [];
+    };
+    const read = (node: HtmlNode, here: Around) => {
+      if (typeof node === 'string') {
+        const text = here.isPreformatted ? node : node.replace(/[ \t\r\n\f]+/g, ' ');
+        line.push({ kind: 'text', text, style: here.text, href: here.href, isShifted: here.isShifted });
+      } else if (node.name === 'br') {
+        line.push({ kind: 'text', text: '\n', style: around.text });
+      } else if (node.name === 'img') {
+        line.push({ kind: 'picture', attributes: node.attributes, tintColor: styles.img?.tintColor });
+      } else if (node.name === 'ul' || node.name === 'ol' || node.name === 'table' || paragraphTags.has(node.name)) {
+        endParagraph();
+        blocks.push(...readBlock(node, enter(node, here)));
+      } else {
+        const inside = enter(node, here);
+        for (const child of node.children) read(child, inside);
+      }
+    };
+    for (const child of children) read(child, around);
+    endParagraph();
+    return blocks;
+  }
+
+  function readBlock(element: HtmlElement, around: Around): Block[] {
+    const { name, children } = element;
+    if (name === 'table') {
+      const rows = findAll(element, 'tr').map((row) =>
+        row.children
+          .filter((cell): cell is HtmlElement => typeof cell !== 'string')
+          .map((cell) => readBlocks(cell.children, enter(cell, around), {})),
+      );
+      return rows.length ? [{ kind: 'table', rows }] : readBlocks(children, around, body.box);
+    }
+    if (name === 'ul' || name === 'ol') {
+      const items = children
+        .filter((child) => !isBlank(child))
+        .map((child) =>
+          typeof child !== 'string' && child.name === 'li'
+            ? readBlocks(child.children, enter(child, around), part(styles.li).box)
+            : readBlocks([child], around, part(styles.li).box),
+        );
+      return [{ kind: 'list', isNumbered: name === 'ol', box: part(styles[name]).box, items }];
+    }
+    const box = styles[name] ? part(styles[name]).box : body.box;
+    const blocks = readBlocks(children, around, box);
+    if (name !== 'p' || blocks.length) return blocks;
+    return [{ kind: 'paragraph', box, text: toFontFile(around.text), inlines: [] }];
+  }
+
+  return readBlocks(nodes, { text: body.text }, body.box);
+}
+
+const findAll = (element: HtmlElement, name: string): HtmlElement[] =>
+  element.children.flatMap((child) => {
+    if (typeof child === 'string' || child.name === 'table') return [];
+    return child.name === name ? [child] : findAll(child, name);
+  });
+
+/** Numeric weights make nothing bold. */
+const toFontFile = ({ fontWeight, ...style }: TextStyle): TextStyle =>
+  withSingleFontFile(Number.isNaN(Number(fontWeight)) ? { ...style, fontWeight } : style);
+
+/** The arrows that systems draw as emoji, as letters. */
+const withPlainArrows = (text: string) => text.replace(/[\u2196-\u2199](?!\uFE0E)/g, '$&\uFE0E');
+
+/** Joins what looks alike, and drops the blanks at both ends and beside another blank. */
+function tidy(line: Inline[], paragraph: TextStyle): Inline[] {
+  const inlines: Inline[] = [];
+  const files = new Map<TextStyle, TextStyle>();
+  let endsBlank = true;
+  for (const inline of line) {
+    if (inline.kind === 'picture') {
+      inlines.push(inline);
+      endsBlank = false;
+      continue;
+    }
+    const text = withPlainArrows(endsBlank ? inline.text.replace(/^ +/, '') : inline.text);
+    if (!text) continue;
+    endsBlank = /[ \n]$/.test(text);
+    const { style, href, isShifted } = inline;
+    const last = inlines.at(-1);
+    const own = style && style !== paragraph ? (files.get(style) ?? toFontFile(style)) : null;
+    if (style && own) files.set(style, own);
+    if (last?.kind === 'text' && last.style === own && last.href === href && !last.isShifted && !isShifted) {
+      last.text += text;
+    } else {
+      inlines.push({ kind: 'text', text, style: own, href, isShifted });
+    }
+  }
+  const last = inlines.at(-1);
+  if (last?.kind === 'text') {
+    last.text = last.text.replace(/[ \n]+$/, '');
+    if (!last.text) inlines.pop();
+  }
+  return inlines;
+}

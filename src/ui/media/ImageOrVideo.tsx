@@ -1,0 +1,23 @@
+import { Image, type ImageStyle, type StyleProp } from 'react-native';
+import { isGifUri, isVideoUri } from '@/common/utils';
+import { Video } from '@/platform/media/Video';
+import { Platform } from '@/platform/Platform';
+import { ImageWithPlaceholder } from './ImageWithPlaceholder';
+import type { Size } from './useNaturalSize';
+
+interface ImageOrVideoProps {
+  source: { uri?: string | null };
+  style?: StyleProp<ImageStyle>;
+  backgroundColor?: string;
+  /** A video tells its natural size. */
+  onVideoLoad?(size: Size): void;
+}
+
+export function ImageOrVideo({ source: { uri }, style, backgroundColor, onVideoLoad }: ImageOrVideoProps) {
+  if (!uri) return null;
+  if (isVideoUri(uri))
+    return <Video address={uri} loop muted fit="cover" style={style as object} onLoad={onVideoLoad} />;
+  // Moving pictures are shown whole.
+  if (Platform.OS === 'android' && isGifUri(uri)) return <Image source={{ uri }} style={style} resizeMode="contain" />;
+  return <ImageWithPlaceholder source={{ uri }} style={style} backgroundColor={backgroundColor} />;
+}

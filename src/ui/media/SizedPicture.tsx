@@ -1,0 +1,55 @@
+import { type ReactNode, useContext, useState } from 'react';
+import { View } from 'react-native';
+import { styleSheet } from '@/common/styles/styleSheet';
+import { OrientationContext, useIsBigScreen } from '../contexts/OrientationContext';
+import { fitPicture } from './fitPicture';
+import { ImageOrVideo } from './ImageOrVideo';
+import { useNaturalSize } from './useNaturalSize';
+
+export interface SizedPictureProps {
+  uri?: string | null;
+  /** A larger version, for big screens that may show it in full height. */
+  highResUri?: string | null;
+  /** In percent of the width that there is. */
+  size?: number | null;
+  unlimitedHeight?: boolean;
+  backgroundColor?: string;
+  /** What stands below the picture, as wide as its box. Without a natural size that is the whole width. */
+  renderBelow?(width: number): ReactNode;
+}
+
+/** A picture or a video in its own proportions, in the width that there is. */
+export function SizedPicture({
+  uri,
+  highResUri,
+  size,
+  unlimitedHeight,
+  backgroundColor,
+  renderBelow,
+}: SizedPictureProps) {
+  const isBig = useIsBigScreen();
+  const { windowHeight } = useContext(OrientationContext);
+  const address = isBig && unlimitedHeight && highResUri ? highResUri : uri;
+  const [natural, tellSize] = useNaturalSize(address);
+  const [width, setWidth] = useState(0);
+  const box =
+    width && natural
+      ? fitPicture(natural, width, size ?? 100, isBig && !unlimitedHeight ? windowHeight : undefined)
+      : null;
+  return (
+    <View style={styles.whole} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
+      <ImageOrVideo
+        source={{ uri: address }}
+        style={box ?? styles.notYet}
+        backgroundColor={backgroundColor}
+        onVideoLoad={tellSize}
+      />
+      {!!width && renderBelow?.(box?.width ?? width)}
+    </View>
+  );
+}
+
+const styles = styleSheet.create({
+  whole: { alignItems: 'center', width: '100%' },
+  notYet: { height: 0, width: 0 },
+});
