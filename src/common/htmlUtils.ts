@@ -1,3 +1,4 @@
+import { decodeHTML } from 'entities/decode';
 import { warn } from '@/common/reports/log';
 
 /** A paragraph with attributes or line breaks is wrapped again. */
@@ -6,6 +7,14 @@ export const ensureParagraph = (text: string) => (!text || /^<p>.*<\/p>$/i.test(
 /** Each name is a pattern for how a tag begins: "p" removes `<pre>` too, "[^>]" every tag. The texts stay. */
 export const stripHtmlTags = (html?: string | null, names: string | string[] = ['p', 'h1', 'h2', 'h3', 'h4']) =>
   (html ?? '').replace(new RegExp(`</?(?:${[names].flat().join('|')})[^>]*>`, 'gi'), '');
+
+// A "<" before a blank or a digit is a sign of its own, and a quoted value may hold a ">".
+const tagOrComment = /<(?:!--.*?-->|[/!]?[a-z](?:"[^"]*"|'[^']*'|[^"'>])*>)/gis;
+const partsWords = /^<(?:br|\/(?:p|div|li|h\d|td|th|tr))\b/i;
+
+/** What a reader sees of a fragment: no tags, and each entity decoded once. */
+export const getPlainText = (html?: string | null) =>
+  decodeHTML((html ?? '').replace(tagOrComment, (tag) => (partsWords.test(tag) ? ' ' : ''))).trim();
 
 export function getParagraphContent(html?: string | null): string | null {
   if (!html) return null;

@@ -1,4 +1,4 @@
-import { ensureParagraph, getParagraphContent, stripHtmlTags } from './htmlUtils';
+import { ensureParagraph, getParagraphContent, getPlainText, stripHtmlTags } from './htmlUtils';
 import * as texts from './stringUtils';
 
 test.each([
@@ -30,6 +30,10 @@ test.each([
   [ensureParagraph(''), ''],
   [stripHtmlTags('<p>a <strong>b</strong></p><pre>c</pre>'), 'a <strong>b</strong>c'],
   [stripHtmlTags('<h2 id="x">a <strong>b</strong></h2>', '[^>]'), 'a b'],
+  [getPlainText('<h2>Terra &amp; <em class="a>b">&aacute;gua</em></h2>'), 'Terra & água'],
+  [getPlainText('&lt;p&gt; &amp;lt;<br/>3 < 4 e 5 > 2<!-- <b> -->'), '<p> &lt; 3 < 4 e 5 > 2'],
+  [getPlainText('<p>um</p><p>dois</p>'), 'um dois'],
+  [getPlainText(null), ''],
   [getParagraphContent('<P a="1">  um</p><p>dois</p >'), 'um</p><p>dois'],
   [getParagraphContent('<div>um</div>'), null],
 ])('%j is %j', (result, expected) => expect(result).toBe(expected));

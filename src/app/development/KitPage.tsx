@@ -17,6 +17,7 @@ import { DialogPieces } from './DialogPieces';
 import { FeedbackPieces } from './FeedbackPieces';
 import { FormPieces } from './FormPieces';
 import { HeaderPieces } from './HeaderPieces';
+import { HighlightPieces } from './HighlightPieces';
 import { IconButtonPieces } from './IconButtonPieces';
 import { ListPieces } from './ListPieces';
 
@@ -32,6 +33,7 @@ const groups = [
   { title: 'Listas', Pieces: ListPieces },
   { title: 'Anexos', Pieces: AttachmentPieces },
   { title: 'Conteúdo', Pieces: ContentPieces },
+  { title: 'Destaques', Pieces: HighlightPieces },
 ];
 const scales = Object.values(fontScales);
 const asked = new URLSearchParams(globalThis.location?.search);

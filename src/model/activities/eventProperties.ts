@@ -1,6 +1,94 @@
+import { uniq } from 'es-toolkit';
+import { ASSIGNMENTS_EVENTS, HOMEWORK_EVENTS } from '@/common/reports/analyticsEvents';
+import type { Activity } from '@/model/records/activity';
 import type { Syllabus } from '@/model/records/syllabus';
+import { isAssignment, isExam } from './kinds';
 
-/** The keys are the same for product analytics and customer messaging. */
+interface Named {
+  name: string;
+}
+
+interface EventContext {
+  /** Where the student came from. */
+  accessedFrom?: string;
+  activity: Activity;
+  chapterDescriptions: { title: string; subject?: Named | null }[];
+  /** Of the particular event. They may replace what all events tell, not what belongs to assignments or exams. */
+  extraProperties?: Record<string, unknown>;
+  /** Counts only without chapters. */
+  subjects?: Named[];
+  syllabusTitle: string;
+  /** Of an exam on this device. */
+  activeSessionId?: string | null;
+}
+
+/** What every event about an activity tells, for product analytics and for customer messaging. */
+export function getCommonActivityEventProperties({
+  accessedFrom,
+  activity,
+  chapterDescriptions,
+  extraProperties,
+  subjects,
+  syllabusTitle,
+  activeSessionId,
+}: EventContext) {
+  const { endDate, intendedSituation } = activity;
+  const hasChapters = chapterDescriptions.length > 0;
+  const namedSubjects = hasChapters ? chapterDescriptions.flatMap(({ subject }) => subject ?? []) : subjects;
+  const common = {
+    'Accessed From': accessedFrom,
+    Subjects: namedSubjects ? uniq(namedSubjects.map(({ name }) => name)) : null,
+    Syllabus: syllabusTitle,
+    'Chapter Titles': hasChapters ? chapterDescriptions.map(({ title }) => title) : null,
+    'Activity ID': activity.id,
+    'Activity Title': activity.title,
+    'Activity Type': activity.type,
+    'Exercises Number': activity.exerciseIds.length,
+    ...extraProperties,
+    ...(isAssignment(activity) && {
+      'Assignment Type': activity.assignmentType,
+      'Assignment AnswerKind': activity.answerKind,
+      'Attachments Number': activity.attachments.length,
+    }),
+    ...(isExam(activity) && { 'Active Session ID': activeSessionId }),
+  };
+  return {
+    intercomEventProperties: {
+      ...(endDate && { End_date: Math.floor(endDate.getTime() / 1000) }),
+      ...common,
+    },
+    mixpanelEventProperties: {
+      ...(intendedSituation && { 'Intended Situation': intendedSituation }),
+      ...(endDate && { 'End Date': endDate.toISOString() }),
+      ...common,
+    },
+  };
+}
+
+const homeworkDelivery = {
+  started: HOMEWORK_EVENTS.DeliveryStarted,
+  finished: HOMEWORK_EVENTS.DeliveryFinished,
+  afterDeadline: HOMEWORK_EVENTS.DeliveryAfterDeadline,
+  connectionError: HOMEWORK_EVENTS.DeliveryConnectionError,
+  unexpectedError: HOMEWORK_EVENTS.DeliveryUnexpectedError,
+  unknownForbidden: HOMEWORK_EVENTS.UnknownForbiddenError,
+  notFound: HOMEWORK_EVENTS.DeliveryActivityNotFoundError,
+  alreadyDelivered: HOMEWORK_EVENTS.ActivityAlreadyDeliveredError,
+};
+
+/** What has no name is not logged. */
+const assignmentDelivery: Partial<typeof homeworkDelivery> = {
+  started: ASSIGNMENTS_EVENTS.DeliveryStarted,
+  finished: ASSIGNMENTS_EVENTS.DeliveryFinished,
+  afterDeadline: ASSIGNMENTS_EVENTS.DeliveryAfterDeadline,
+  connectionError: ASSIGNMENTS_EVENTS.DeliveryConnectionError,
+  unexpectedError: ASSIGNMENTS_EVENTS.DeliveryUnexpectedError,
+};
+
+export const getDeliveryEventsByActivityType = (type: Activity['type']): Partial<typeof homeworkDelivery> =>
+  type === 'assignment' ? assignmentDelivery : homeworkDelivery;
+
+/** The same for both services. */
 export function getSyllabusEventProperties({ id, title }: Pick<Syllabus, 'id' | 'title'>) {
   const properties = { 'Syllabus ID': id, Syllabus: title };
   return { intercomEventProperties: properties, mixpanelEventProperties: properties };

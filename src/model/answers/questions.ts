@@ -45,7 +45,7 @@ export function getChoiceNameById(exercise: ExerciseV2) {
   return question ? getQuestionChoiceNameById(question) : null;
 }
 
-type AnswerCorrectness = 'essay' | 'correctChoice' | 'wrongChoice';
+export type AnswerCorrectness = 'essay' | 'correctChoice' | 'wrongChoice';
 
 /** Null while the correct choice is not known: the solutions travel apart from the exercise. */
 export function getAnswerCorrectness(exercise: ExerciseV2, choiceId?: string | null): AnswerCorrectness | null {

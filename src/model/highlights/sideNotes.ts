@@ -1,0 +1,17 @@
+import { layoutConstants } from '@/common/styles/layoutConstants';
+import type { ChapterHighlight } from '@/model/models/ChapterHighlight';
+
+/** The highlights of one balloon in the column beside the page. */
+interface SideNote {
+  highlights: ChapterHighlight[];
+}
+
+const { CHAPTER_CONTENT_WIDTH, SIDE_NOTE_MIN_WIDTH } = layoutConstants;
+
+export const isLargeEnoughForSideNotes = (width: number) => width > CHAPTER_CONTENT_WIDTH + 2 * SIDE_NOTE_MIN_WIDTH;
+
+export const sideNoteKeyExtractor = ({ highlights }: SideNote) => highlights.map(({ id }) => id).join('-');
+
+/** While it stays equal, the balloon keeps its measured height: what is still to be sent changes nothing on it. */
+export const sideNoteMeasurementFingerprint = ({ highlights }: SideNote) =>
+  highlights.map((highlight) => ({ ...highlight, syncStatus: 'irrelevant ' }));

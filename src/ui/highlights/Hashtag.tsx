@@ -1,0 +1,72 @@
+import MaterialIcons from '@expo/vector-icons/MaterialIcons';
+import { type StyleProp, StyleSheet, Text, TouchableOpacity, View, type ViewStyle } from 'react-native';
+import { suggestedHashtags } from '@/common/constants';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
+
+interface HashtagProps {
+  label: string;
+  /** Its background is the colour of the chip, but for the hashtags that all students are offered. */
+  hashtagContainerStyle?: StyleProp<ViewStyle>;
+  readOnly?: boolean;
+  onHashtagPress?: () => void;
+  onDeleteHashtag?: () => void;
+}
+
+export function Hashtag({
+  label,
+  hashtagContainerStyle,
+  readOnly = false,
+  onHashtagPress,
+  onDeleteHashtag,
+}: HashtagProps) {
+  const suggested = suggestedHashtags.find((one) => one.label === label.toLowerCase());
+  const backgroundColor = suggested?.color ?? StyleSheet.flatten(hashtagContainerStyle)?.backgroundColor;
+  const text = (
+    <Text numberOfLines={1} style={styles.label}>
+      {label}
+    </Text>
+  );
+  if (!readOnly) {
+    return (
+      <View style={[styles.pill, { backgroundColor }]}>
+        {text}
+        <TouchableOpacity
+          accessibilityLabel={`Excluir hashtag ${label}`}
+          accessibilityRole="button"
+          hitSlop={12}
+          onPress={onDeleteHashtag}
+          style={styles.delete}
+        >
+          <MaterialIcons name="close" size={17} color={colors.NEUTRAL_LIGHTEST} />
+        </TouchableOpacity>
+      </View>
+    );
+  }
+  if (!onHashtagPress) return <View style={[styles.pill, { backgroundColor }]}>{text}</View>;
+  return (
+    <TouchableOpacity
+      accessibilityRole="button"
+      onPress={() => onHashtagPress()}
+      style={[styles.pill, { backgroundColor }]}
+    >
+      {text}
+    </TouchableOpacity>
+  );
+}
+
+const styles = styleSheet.create({
+  pill: {
+    alignItems: 'center',
+    borderRadius: 10,
+    flexDirection: 'row',
+    flexShrink: 1,
+    marginBottom: 8,
+    marginRight: 4,
+    maxWidth: '100%',
+    minHeight: 20,
+    paddingHorizontal: 8,
+  },
+  label: { color: colors.NEUTRAL_LIGHTEST, flexShrink: 1, fontFamily: 'Lato-Regular', fontSize: 14, maxWidth: 260 },
+  delete: { alignItems: 'center', height: 20, justifyContent: 'center', marginLeft: 4, width: 20 },
+});
