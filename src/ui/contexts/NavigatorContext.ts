@@ -1,5 +1,12 @@
-import { createContext } from 'react';
+import { createContext, useContext } from 'react';
+import { invariant } from '@/common/invariant';
 import type { ScreenNavigator } from '../navigation';
 
-/** Of the screen around: for what opens others from deep inside a page. Null outside of any screen. */
+/** For what lies deep in a screen. The screen itself has it as a property. */
 export const NavigatorContext = createContext<ScreenNavigator | null>(null);
+
+export function useNavigator(): ScreenNavigator {
+  const navigator = useContext(NavigatorContext);
+  invariant(navigator, 'Only what lies in a screen can navigate');
+  return navigator;
+}

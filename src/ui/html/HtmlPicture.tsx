@@ -1,9 +1,8 @@
-import { type ReactNode, useContext } from 'react';
-import { type ColorValue, Image, PixelRatio, TouchableWithoutFeedback, View } from 'react-native';
+import { type ColorValue, Image, PixelRatio, View } from 'react-native';
 import { readDeclarations, readLength } from '@/common/html/inlineStyle';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { NavigatorContext } from '../contexts/NavigatorContext';
+import { Expandable } from '../media/Expandable';
 import { SizedPicture } from '../media/SizedPicture';
 
 interface HtmlPictureProps {
@@ -63,30 +62,6 @@ export function HtmlPicture({ attributes, scale, tintColor }: HtmlPictureProps) 
   );
 }
 
-interface ExpandableProps {
-  uri?: string;
-  /** What the page shows, for when the larger one does not come. */
-  pageUri?: string;
-  backgroundColor?: string;
-  canSaveImage?: boolean;
-  children: ReactNode;
-}
-
-function Expandable({ children, ...props }: ExpandableProps) {
-  const navigator = useContext(NavigatorContext);
-  if (!navigator) return children;
-  return (
-    <TouchableWithoutFeedback
-      accessibilityRole="button"
-      accessibilityLabel="expandir imagem"
-      onPress={() => navigator.present({ screen: 'ExpandedImage', props })}
-    >
-      <View style={styles.expandable}>{children}</View>
-    </TouchableWithoutFeedback>
-  );
-}
-
 const styles = styleSheet.create({
-  expandable: { flexShrink: 1, maxWidth: '100%' },
   line: { flexShrink: 1, maxWidth: '100%' },
 });

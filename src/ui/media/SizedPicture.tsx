@@ -15,7 +15,7 @@ export interface SizedPictureProps {
   unlimitedHeight?: boolean;
   backgroundColor?: string;
   /** What stands below the picture, as wide as its box. Without a natural size that is the whole width. */
-  renderBelow?(width: number): ReactNode;
+  renderBelow?: false | ((width: number) => ReactNode);
 }
 
 /** A picture or a video in its own proportions, in the width that there is. */
@@ -44,7 +44,7 @@ export function SizedPicture({
         backgroundColor={backgroundColor}
         onVideoLoad={tellSize}
       />
-      {!!width && renderBelow?.(box?.width ?? width)}
+      {!!width && !!renderBelow && renderBelow(box?.width ?? width)}
     </View>
   );
 }

@@ -1,0 +1,33 @@
+import { type ReactNode, useContext } from 'react';
+import { TouchableWithoutFeedback, View } from 'react-native';
+import { styleSheet } from '@/common/styles/styleSheet';
+import { NavigatorContext } from '../contexts/NavigatorContext';
+
+interface ExpandableProps {
+  uri?: string | null;
+  /** What the page shows, for when the larger one does not come. */
+  pageUri?: string | null;
+  /** HTML. */
+  subtitle?: string;
+  imageOrigin?: string | null;
+  backgroundColor?: string;
+  canSaveImage?: boolean;
+  children: ReactNode;
+}
+
+/** A press on the picture opens it large. */
+export function Expandable({ children, ...props }: ExpandableProps) {
+  const navigator = useContext(NavigatorContext);
+  if (!navigator || !props.uri) return children;
+  return (
+    <TouchableWithoutFeedback
+      accessibilityRole="button"
+      accessibilityLabel="expandir imagem"
+      onPress={() => navigator.present({ screen: 'ExpandedImage', props })}
+    >
+      <View style={styles.picture}>{children}</View>
+    </TouchableWithoutFeedback>
+  );
+}
+
+const styles = styleSheet.create({ picture: { flexShrink: 1, maxWidth: '100%' } });

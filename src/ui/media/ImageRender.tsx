@@ -1,0 +1,88 @@
+import { memo } from 'react';
+import { Text, View } from 'react-native';
+import { ensureParagraph } from '@/common/htmlUtils';
+import { colors } from '@/common/styles/colors';
+import { ScalableHtmlStyles, ScalableStyleSheet } from '@/common/styles/ScalableStyleSheet';
+import { HtmlRenderer } from '../html/HtmlRenderer';
+import { Expandable } from './Expandable';
+import { SizedPicture, type SizedPictureProps } from './SizedPicture';
+
+interface ImageRenderProps extends Omit<SizedPictureProps, 'renderBelow'> {
+  /** The caption: HTML or plain text. */
+  subtitle?: string | null;
+  /** Who made it. */
+  source?: string | null;
+  /** A press opens it large. */
+  expandable?: boolean;
+  scale?: number;
+  canSaveImage?: boolean;
+  customTextColor?: string;
+}
+
+/** A picture of a page, with its caption and its credit. */
+export const ImageRender = memo(function ImageRender({
+  subtitle,
+  source,
+  expandable = false,
+  scale = 1,
+  canSaveImage,
+  customTextColor: color = colors.NEUTRAL_XDARK,
+  ...picture
+}: ImageRenderProps) {
+  const caption = subtitle ? ensureParagraph(subtitle) : undefined;
+  const content = (
+    <SizedPicture
+      {...picture}
+      renderBelow={
+        !!(caption || source) &&
+        ((width) => (
+          <View style={{ width }}>
+            {!!caption && (
+              <HtmlRenderer html={caption} htmlStyles={withColor(captionStyles(scale), color)} scale={scale} />
+            )}
+            {!!source && <Text style={[sheet.get(scale).credit, { color }]}>Fonte: {source}</Text>}
+          </View>
+        ))
+      }
+    />
+  );
+  if (!expandable) return content;
+  return (
+    <Expandable
+      uri={picture.highResUri || picture.uri}
+      pageUri={picture.uri}
+      subtitle={caption}
+      imageOrigin={source}
+      backgroundColor={picture.backgroundColor}
+      canSaveImage={canSaveImage}
+    >
+      {content}
+    </Expandable>
+  );
+});
+ImageRender.displayName = 'ImageRender';
+
+const withColor = ({ p }: ReturnType<typeof captionStyles>, color: string) => ({ p: { ...p, color } });
+
+const captionStyles = ScalableHtmlStyles({
+  p: {
+    backgroundColor: colors.TRANSPARENT,
+    fontFamily: 'Lato',
+    fontSize: 13,
+    letterSpacing: -0.8,
+    lineHeight: 20,
+    marginVertical: 8,
+    paddingHorizontal: 8,
+    textAlign: 'center' as const,
+  },
+});
+
+const sheet = ScalableStyleSheet.create({
+  credit: {
+    fontFamily: 'DroidSerif-BoldItalic',
+    fontSize: 13,
+    letterSpacing: -0.8,
+    lineHeight: 20,
+    textAlign: 'center',
+  },
+});

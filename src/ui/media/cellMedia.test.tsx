@@ -1,0 +1,65 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { Image } from 'react-native';
+import { NavigatorContext } from '../contexts/NavigatorContext';
+import type { ScreenNavigator } from '../navigation';
+import { fitPicture } from './fitPicture';
+import { GalleryImageCarousel } from './GalleryImageCarousel';
+import { getDurationText } from './getDurationText';
+import { ImageRender } from './ImageRender';
+
+const navigator = { present: jest.fn(), pop: jest.fn() };
+const show = (element: React.ReactElement) =>
+  render(<NavigatorContext value={navigator as unknown as ScreenNavigator}>{element}</NavigatorContext>);
+beforeEach(() => jest.clearAllMocks());
+
+test.each([
+  ['half the width', [1000, 500], 300, 50, undefined, [150, 75]],
+  ['never wider than itself', [100, 50], 300, undefined, undefined, [100, 50]],
+  ['no higher than the window', [600, 1200], 600, undefined, 800, [337.5, 675]],
+  ['in full height', [600, 1200], 600, undefined, undefined, [600, 1200]],
+] as const)('a picture is drawn %s', (_, [width, height], room, size, window, box) => {
+  expect(fitPicture({ width, height }, room, size, window)).toEqual({ width: box[0], height: box[1] });
+});
+
+test.each([
+  ['PT4M13S', '04:13'],
+  ['PT1H2M3S', '01:02:03'],
+  ['PT8S', '00:08'],
+  [253_000, '04:13'],
+  ['P1DT5S', '00:05'],
+  [null, '--:--'],
+  ['PT0S', '--:--'],
+  ['logo', '--:--'],
+])('a video of %s reads %s', (duration, text) => {
+  expect(getDurationText(duration)).toBe(text);
+});
+
+test('caption and credit are read although the picture does not come', async () => {
+  jest
+    .spyOn(Image, 'getSize')
+    .mockImplementation(((_uri: string, _done: unknown, fail: (error: Error) => void) =>
+      fail(new Error('gone'))) as never);
+  show(<ImageRender uri="https://a.br/x.png" subtitle="O ciclo &amp; a água" source="Acervo" expandable />);
+  fireEvent(screen.UNSAFE_getByType(Image), 'layout', { nativeEvent: { layout: { width: 300 } } });
+  await waitFor(() => expect(screen.getByText('O ciclo & a água')).toBeTruthy());
+  expect(screen.getByText('Fonte: Acervo')).toBeTruthy();
+  fireEvent.press(screen.getByLabelText('expandir imagem'));
+  expect(navigator.present.mock.lastCall[0]).toMatchObject({
+    screen: 'ExpandedImage',
+    props: { uri: 'https://a.br/x.png', pageUri: 'https://a.br/x.png', imageOrigin: 'Acervo' },
+  });
+});
+
+test('a gallery goes round, and comes back to the picture that was seen last', () => {
+  const data = ['a', 'b', 'c'].map((name) => ({ uri: `https://a.br/${name}.png`, title: name }));
+  show(<GalleryImageCarousel data={data} primaryColor="red" />);
+  fireEvent.press(screen.getByLabelText('Imagem anterior'));
+  expect(screen.getByText('c')).toBeTruthy();
+  fireEvent.press(screen.getByLabelText('Próxima imagem'));
+  expect(screen.getByText('a')).toBeTruthy();
+  fireEvent.press(screen.getByLabelText('Imagem 1 de 3'));
+  const [{ props }] = navigator.present.mock.lastCall;
+  act(() => props.onClosePress(1));
+  expect(screen.getByText('b')).toBeTruthy();
+  expect(navigator.pop).toHaveBeenCalledTimes(1);
+});

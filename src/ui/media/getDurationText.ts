@@ -1,0 +1,18 @@
+const iso = /^P(?:(\d+)D)?T?(?:(\d+)H)?(?:(\d+)M)?(?:([\d.]+)S)?$/;
+
+/** The school sends "PT4M13S", or a number of milliseconds. */
+function toSeconds(duration?: string | number | null): number {
+  if (!Number.isNaN(Number(duration))) return Number(duration) / 1000;
+  const [days = 0, hours = 0, minutes = 0, seconds = 0] = (iso.exec(String(duration)) ?? [])
+    .slice(1)
+    .map((n) => Number(n ?? 0));
+  return ((days * 24 + hours) * 60 + minutes) * 60 + seconds;
+}
+
+/** "04:13" or "01:02:03". */
+export function getDurationText(duration?: string | number | null): string {
+  const seconds = Math.floor(toSeconds(duration));
+  if (!(seconds > 0)) return '--:--';
+  const text = new Date(seconds * 1000).toISOString().slice(11, 19);
+  return text.startsWith('00:') ? text.slice(3) : text;
+}
