@@ -20,6 +20,7 @@ import { HeaderPieces } from './HeaderPieces';
 import { HighlightPieces } from './HighlightPieces';
 import { IconButtonPieces } from './IconButtonPieces';
 import { ListPieces } from './ListPieces';
+import { OutlinePieces } from './OutlinePieces';
 
 const groups = [
   { title: 'Botões', Pieces: ButtonPieces },
@@ -33,6 +34,7 @@ const groups = [
   { title: 'Listas', Pieces: ListPieces },
   { title: 'Anexos', Pieces: AttachmentPieces },
   { title: 'Conteúdo', Pieces: ContentPieces },
+  { title: 'Sumário', Pieces: OutlinePieces },
   { title: 'Destaques', Pieces: HighlightPieces },
 ];
 const scales = Object.values(fontScales);
