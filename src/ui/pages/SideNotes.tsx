@@ -1,0 +1,100 @@
+import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
+import { Animated, type StyleProp, View, type ViewStyle } from 'react-native';
+import { styleSheet } from '@/common/styles/styleSheet';
+import { alignSelectedNote, placeSideNotes } from '@/model/chapters/placeSideNotes';
+import type { ChapterHighlight } from '@/model/models/ChapterHighlight';
+
+export interface SideNote {
+  /** Of one paragraph. */
+  highlights: ChapterHighlight[];
+  /** Where the paragraph stands on the page. */
+  anchorY: number;
+}
+
+interface SideNotesProps {
+  /** In the order of the page. */
+  sideNotes: readonly SideNote[];
+  keyExtractor(note: SideNote): string;
+  selectedSideNoteKey?: string | null;
+  renderSideNote(note: SideNote, isSelected: boolean): ReactNode;
+  visible?: boolean;
+  extraStyles?: StyleProp<ViewStyle>;
+}
+
+const SLIDE_MS = 400;
+
+/** The notes beside a page. The selected one stands level with its paragraph, and no two overlap. */
+export function SideNotes({
+  sideNotes,
+  keyExtractor,
+  selectedSideNoteKey,
+  renderSideNote,
+  visible = true,
+  extraStyles,
+}: SideNotesProps) {
+  const [heights, setHeights] = useState<ReadonlyMap<string, number>>(new Map());
+  // Without a selection the notes stay where the last one has put them.
+  const [lastSelected, setLastSelected] = useState(selectedSideNoteKey);
+  if (selectedSideNoteKey && selectedSideNoteKey !== lastSelected) setLastSelected(selectedSideNoteKey);
+
+  const placed = useMemo(() => {
+    const notes = sideNotes.map((note) => {
+      const key = keyExtractor(note);
+      return { key, anchorY: note.anchorY, height: heights.get(key) ?? 0 };
+    });
+    return notes.every(({ height }) => height > 0) ? alignSelectedNote(placeSideNotes(notes), lastSelected) : null;
+  }, [sideNotes, heights, lastSelected, keyExtractor]);
+
+  if (!visible) return null;
+  return (
+    <View style={[styles.column, extraStyles]} testID="side-notes-view">
+      {sideNotes.map((note, index) => {
+        const key = keyExtractor(note);
+        const measure = (height: number) => {
+          if (height > 0 && heights.get(key) !== height) setHeights((known) => new Map(known).set(key, height));
+        };
+        return (
+          <SlidingNote key={key} y={placed?.[index]?.y} selectedKey={lastSelected} onHeight={measure}>
+            {renderSideNote(note, key === selectedSideNoteKey)}
+          </SlidingNote>
+        );
+      })}
+    </View>
+  );
+}
+SideNotes.displayName = 'SideNotes';
+
+interface SlidingNoteProps {
+  /** Undefined until all notes are measured: it cannot be seen then. */
+  y?: number;
+  /** Notes slide to their new place when another one is selected, and stand there at once after all else. */
+  selectedKey?: string | null;
+  onHeight(height: number): void;
+  children: ReactNode;
+}
+
+function SlidingNote({ y, selectedKey, onHeight, children }: SlidingNoteProps) {
+  const top = useRef(new Animated.Value(0)).current;
+  const placedFor = useRef<string | null | undefined>(null);
+  useEffect(() => {
+    if (y === undefined) return;
+    if (selectedKey === placedFor.current) top.setValue(y);
+    else Animated.timing(top, { toValue: y, duration: SLIDE_MS, useNativeDriver: true }).start();
+    placedFor.current = selectedKey;
+  }, [y, selectedKey, top]);
+  return (
+    <Animated.View
+      style={[styles.note, { transform: [{ translateY: top }] }, y === undefined && styles.unseen]}
+      pointerEvents={y === undefined ? 'none' : 'box-none'}
+      onLayout={({ nativeEvent }) => onHeight(nativeEvent.layout.height)}
+    >
+      {children}
+    </Animated.View>
+  );
+}
+
+const styles = styleSheet.create({
+  column: { flex: 1, marginRight: 10 },
+  note: { left: 0, paddingBottom: 14, position: 'absolute', right: 0, top: 0 },
+  unseen: { opacity: 0 },
+});
