@@ -20,7 +20,7 @@ async function leave(page: Page) {
 
 test('a slow school gives a spinner, a failing one a retry, an unreadable one the error view and a report', async () => {
   const { page } = device;
-  school.control.fault({ path: summaries, kind: 'fail', status: 200, body: [{ chapter_id: 7 }], times: 1 });
+  school.control.fault({ path: summaries, kind: 'fail', status: 200, body: { odd: true }, times: 1 });
   await signIn(page, 'rosa');
   await page.getByText('Aconteceu um erro inesperado').waitFor();
   assert.equal((await told(page, 'crashReports', 'exception')).length, 1);

@@ -1,5 +1,6 @@
 import { repeatHandIns } from '@/actions/answers/answers';
 import { syncChapterAnswers } from '@/actions/answers/chapterAnswersSync';
+import { logError } from '@/common/reports/log';
 import type { Role } from '@/model/records/people';
 import { loadCollections } from '@/offline/loadCollections';
 import { prepareStorage } from '@/platform/storage/browserStorage';
@@ -52,6 +53,7 @@ export const refreshInitialData = (): Deferred<void> => (dispatch) => {
   dispatch(syncAppVersion);
 };
 
-export const retryInitialSetup = (): Deferred<void> => (dispatch) => {
+export const retryInitialSetup = (): Deferred<void> => (dispatch, getState) => {
+  if (getState().user.memberships.length === 0) dispatch(fetchLoggedUserMemberships()).catch(logError);
   dispatch(loadCollections());
 };

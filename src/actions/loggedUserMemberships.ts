@@ -14,7 +14,8 @@ const readRecords = listOf(asSent);
 export const fetchLoggedUserMemberships = sharedInSession<void>(async (dispatch, getState) => {
   dispatch({ type: 'FETCH_MEMBERSHIPS_REQUIRED' });
   const address = `${vantelIdApiUrl}/public/memberships/all-mine?embed=organization`;
-  const reply = await ask(getState().user, address, { timeout: 30_000 });
+  // The first home waits for it.
+  const reply = await ask(getState().user, address, { timeout: 30_000 }, 2);
   try {
     const memberships = readRecords(reply).filter(isValidOrvanaOrProvixMembership).map(membershipAdapter.fromRemote);
     const user = await getStoredUser();

@@ -2,7 +2,9 @@ import { platformUrl } from '@/common/constants';
 import { flushPromises } from '@/common/promiseUtils';
 import { RequestError } from '@/common/RequestError';
 import { EventLogger } from '@/common/reports/EventLogger';
+import { logError } from '@/common/reports/log';
 import { safelyCallFunction } from '@/common/utils';
+import { teardownGraphQL } from '@/data/graphql/loadedClient';
 import { path } from '@/data/network/address';
 import { uploadFile } from '@/data/network/uploadFile';
 import { isReady } from '@/data/resources/state/resourceState';
@@ -32,6 +34,7 @@ export const switchActiveRole =
         stored.user.activeRole = role;
         setupUser(stored.user, stored.tags, stored.tagKinds);
       }
+      void teardownGraphQL()?.catch(logError);
       dispatchInSession({ type: 'USER_ACTIVE_ROLE_SWITCH', role });
     });
   };

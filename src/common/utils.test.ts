@@ -75,6 +75,8 @@ test.each([
   [`javascript:alert("youtu.be/${id}")`, null],
   [`file:///youtu.be/${id}`, null],
   ['', null],
+  [` https://youtu.be/${id}\n`, embedded],
+  ['/data/user/0/video.mp4', null],
 ])('the player for %s loads %s', (address, expected) => expect(utils.getEmbeddableVideoUri(address)).toBe(expected));
 
 test('a part of a video, without playing at once', () => {

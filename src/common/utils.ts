@@ -86,9 +86,11 @@ const youtubeHosts = ['youtube.com', 'www.youtube.com', 'm.youtube.com'];
 
 /** What the web view loads for a video, or null for an address that it must not load. Start and end in seconds. */
 export function getEmbeddableVideoUri(address: string, start?: number, end?: number, autoplay = true): string | null {
-  const hasScheme = /^[a-z][a-z\d+.-]*:(?!\d)/i.test(address);
-  const full = hasScheme ? address : `https://${address.replace(/^\/\//, '')}`;
-  const url = parseWebAddress(full);
+  const given = address.trim();
+  const hasScheme = /^[a-z][a-z\d+.-]*:(?!\d)/i.test(given);
+  const full = hasScheme ? given : `https://${given.replace(/^\/\//, '')}`;
+  // A single slash begins a path of the device.
+  const url = /^\/(?!\/)/.test(given) ? null : parseWebAddress(full);
   if (!url) return null;
   if (vimeoHosts.includes(url.hostname) && url.pathname.length > 1) return full;
 

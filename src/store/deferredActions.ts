@@ -12,6 +12,15 @@ export interface Dispatch {
   <Result>(action: Deferred<Result>): Result;
 }
 
+/** Whether the session of this dispatch goes on: the store runs nothing more for one that has ended. */
+export function isSessionOpen(dispatch: Dispatch): boolean {
+  let isOpen = false;
+  dispatch(() => {
+    isOpen = true;
+  });
+  return isOpen;
+}
+
 const ofTheWholeRun = new WeakSet<Deferred>();
 
 /** Work of the app itself, such as the version poll: it goes on whoever is signed in. */

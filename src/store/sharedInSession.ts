@@ -1,4 +1,4 @@
-import type { Deferred, Dispatch, GetState } from './deferredActions';
+import { type Deferred, type GetState, isSessionOpen } from './deferredActions';
 
 interface Work<Result> {
   getState: GetState;
@@ -16,7 +16,7 @@ export function sharedInSession<Result>(action: Deferred<Promise<Result>>): () =
     if (underWay?.getState === getState && underWay.isOfThisSession()) return underWay.done;
     const work: Work<Result> = {
       getState,
-      isOfThisSession: () => isOpen(dispatch),
+      isOfThisSession: () => isSessionOpen(dispatch),
       done: action(dispatch, getState).finally(() => {
         if (underWay === work) underWay = undefined;
       }),
@@ -24,13 +24,4 @@ export function sharedInSession<Result>(action: Deferred<Promise<Result>>): () =
     underWay = work;
     return work.done;
   };
-}
-
-/** The store runs nothing more for a session that has ended. */
-function isOpen(dispatch: Dispatch) {
-  let hasRun = false;
-  dispatch(() => {
-    hasRun = true;
-  });
-  return hasRun;
 }

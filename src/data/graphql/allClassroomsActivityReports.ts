@@ -1,15 +1,7 @@
 import { activitiesAdapter } from '@/model/adapters/activitiesAdapter';
 import { asSent, fields, listOf, optional, text, wallClock } from '@/model/adapters/readers';
 import type { ClassroomActivityReport } from '@/model/records/activity';
-import {
-  getFetchPolicyWithExpiration,
-  getQueryIdentifyingKey,
-  refetchQueryAndRestartExpiration,
-} from './queryExpiration';
-import type { GraphQLQueryInfo } from './useQuery';
-
-const QUERY_NAME = 'GetAllClassroomsActivityReportsByUserAccess';
-const periodMs = 12 * 60 * 60 * 1000;
+import { createReportQuery } from './createReportQuery';
 
 const query = `
   query GetAllClassroomsActivityReportsByUserAccess($startDate: Date!, $endDate: Date!) {
@@ -47,13 +39,11 @@ function dataAdapter(reply: unknown) {
 }
 
 /** Reports on the activities of all classes that the user reaches. Dates as "YYYY-MM-DD". */
-export function getGraphQLQueryInfo(variables: {
-  startDate: string;
-  endDate: string;
-}): GraphQLQueryInfo<ReturnType<typeof dataAdapter>> {
-  const key = getQueryIdentifyingKey(QUERY_NAME, variables);
-  const [fetchPolicy, onFetchSuccess] = getFetchPolicyWithExpiration(periodMs, key);
-  return { query, variables, dataAdapter, fetchPolicy, onFetchSuccess };
-}
+const reports = createReportQuery<{ startDate: string; endDate: string }, ReturnType<typeof dataAdapter>>({
+  name: 'GetAllClassroomsActivityReportsByUserAccess',
+  query,
+  dataAdapter,
+});
 
-export const refetchAllClassroomsActivityReportsByUserAccessCache = () => refetchQueryAndRestartExpiration(QUERY_NAME);
+export const getGraphQLQueryInfo = reports.getInfo;
+export const refetchAllClassroomsActivityReportsByUserAccessCache = reports.refetch;

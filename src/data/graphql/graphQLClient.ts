@@ -5,7 +5,8 @@ import { loaded } from './loadedClient';
 
 /** Reads the reports that the service puts together. Each query brings the credentials of its user. */
 export const graphQLClient = new ApolloClient({
-  cache: new InMemoryCache(),
+  // Two reports may list one activity, each with the figures of its own class: nothing is merged by id.
+  cache: new InMemoryCache({ dataIdFromObject: () => undefined }),
   devtools: { enabled: false },
   link: new HttpLink({
     uri: `${platformUrl}/graphql`,
@@ -15,6 +16,8 @@ export const graphQLClient = new ApolloClient({
         headers: Object.fromEntries(new Headers(headers)),
         body: String(body),
         signal,
+        // The reports of a big school take long.
+        timeout: 90_000,
       }),
   }),
 });

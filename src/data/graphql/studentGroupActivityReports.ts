@@ -1,19 +1,11 @@
 import { asSent, fields, flag, listOf, optional } from '@/model/adapters/readers';
 import type { ActivityType, ClassroomActivityReport } from '@/model/records/activity';
-import {
-  getFetchPolicyWithExpiration,
-  getQueryIdentifyingKey,
-  refetchQueryAndRestartExpiration,
-} from './queryExpiration';
-import type { GraphQLQueryInfo } from './useQuery';
+import { createReportQuery } from './createReportQuery';
 
 export type StudentGroupActivityReport = Pick<
   ClassroomActivityReport,
   'id' | 'gradeAverage' | 'deliveryRate' | 'maxGrade'
 > & { type: ActivityType; isFullyGraded: boolean };
-
-const QUERY_NAME = 'GetStudentGroupActivityReportsData';
-const periodMs = 12 * 60 * 60 * 1000;
 
 const query = `
   query GetStudentGroupActivityReportsData(
@@ -50,17 +42,20 @@ function dataAdapter(reply: unknown) {
   return { studentGroupActivityReports: fields(reply)('singleClassroomActivityReports', optional(readReports)) ?? [] };
 }
 
-/** Reports on the activities of one class in one syllabus. Dates as "YYYY-MM-DD". */
-export function getGraphQLQueryInfo(variables: {
+interface Variables extends Record<string, string> {
   syllabusId: string;
   /** Empty for a list without a class. */
   studentGroupId: string;
   startDate: string;
   endDate: string;
-}): GraphQLQueryInfo<ReturnType<typeof dataAdapter>> {
-  const key = getQueryIdentifyingKey(QUERY_NAME, variables);
-  const [fetchPolicy, onFetchSuccess] = getFetchPolicyWithExpiration(periodMs, key);
-  return { query, variables, dataAdapter, fetchPolicy, onFetchSuccess };
 }
 
-export const refetchStudentGroupActivityReportsCache = () => refetchQueryAndRestartExpiration(QUERY_NAME);
+/** Reports on the activities of one class in one syllabus. Dates as "YYYY-MM-DD". */
+const reports = createReportQuery<Variables, ReturnType<typeof dataAdapter>>({
+  name: 'GetStudentGroupActivityReportsData',
+  query,
+  dataAdapter,
+});
+
+export const getGraphQLQueryInfo = reports.getInfo;
+export const refetchStudentGroupActivityReportsCache = reports.refetch;

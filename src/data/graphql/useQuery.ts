@@ -3,7 +3,8 @@ import { useQuery as useApolloQuery } from '@apollo/client/react';
 import { useEffect, useMemo, useReducer, useRef } from 'react';
 import { captureException } from '@/common/reports/captureException';
 import { logError } from '@/common/reports/log';
-import { useAppSelector } from '@/store/hooks';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { triggerNotification } from '@/store/notifications/notification';
 import { graphQLClient } from './graphQLClient';
 
 /** One use of a query by a screen. */
@@ -28,13 +29,16 @@ const noQuery = 'query noQuery { nothing }';
 export function useQuery<Data>(info: GraphQLQueryInfo<Data> | null | undefined): QueryResult<Data> {
   const { activeRole, token } = useAppSelector(({ user }) => user);
   const { query = noQuery, variables, fetchPolicy = 'cache-first', dataAdapter, onFetchSuccess } = info ?? {};
-  const { data, error, networkStatus, refetch } = useApolloQuery<unknown>(gql(query), {
+  const document = gql(query);
+  const { error, networkStatus, refetch, ...reply } = useApolloQuery<unknown>(document, {
     client: graphQLClient,
     context: { headers: { authorization: token, ...(activeRole && { 'X-Orvana-Active-Role': activeRole }) } },
     fetchPolicy,
     skip: !info,
     variables,
   });
+  // A failed refresh leaves what is there.
+  const data = reply.data ?? (error && graphQLClient.readQuery({ query: document, variables })) ?? undefined;
   const adapted = useMemo((): { data?: Data; error?: unknown } => {
     if (data === undefined || !dataAdapter) return { data: data as Data | undefined };
     try {
@@ -46,7 +50,7 @@ export function useQuery<Data>(info: GraphQLQueryInfo<Data> | null | undefined):
   }, [data, dataAdapter]);
   const retry = () => void refetch().catch(logError);
 
-  const isAnswered = networkStatus === NetworkStatus.ready && data !== undefined;
+  const isAnswered = networkStatus === NetworkStatus.ready && data !== undefined && !adapted.error;
   const [, askPolicyAgain] = useReducer((count: number) => count + 1, 0);
   const previous = useRef({ fetchPolicy, isAnswered: false });
   useEffect(() => {
@@ -61,7 +65,13 @@ export function useQuery<Data>(info: GraphQLQueryInfo<Data> | null | undefined):
     if (hasExpired && isAnswered && before.isAnswered) retry();
   });
 
-  const failure = error ?? adapted.error;
+  const hasOldData = Boolean(error) && data !== undefined && !adapted.error;
+  const dispatch = useAppDispatch();
+  useEffect(() => {
+    if (hasOldData) dispatch(triggerNotification('Erro ao atualizar os dados.', 'error'));
+  }, [hasOldData, dispatch]);
+
+  const failure = adapted.error ?? (hasOldData ? undefined : error);
   if (failure) return { status: 'failed', error: failure, retry };
   return info && data === undefined ? { status: 'loading' } : { status: 'success', data: adapted.data };
 }

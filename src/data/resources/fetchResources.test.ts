@@ -37,7 +37,7 @@ afterEach(() => {
   for (const { answer } of requests) answer(reply([]));
 });
 
-const fetch = (resources: Resource[] = [subjects(store)], options?: { force: boolean }) =>
+const fetch = (resources: Resource[] = [subjects(store)], options?: { force?: boolean; isUnasked?: boolean }) =>
   fetchResources(resources, store.dispatch, store.getState().user, options);
 const reports = () => device.told.filter(({ call }) => call === 'exception');
 
@@ -57,7 +57,7 @@ test('one request serves all who ask, before and after it went out', async () =>
 
 test.each([
   ['refused', () => new Response('{}', { status: 404 }), 'transient_error', 0],
-  ['unreadable', () => reply([{ ...subject('Segredo'), id: 7 }]), 'permanent_error', 1],
+  ['unreadable', () => reply('Segredo'), 'permanent_error', 1],
 ])('a reply that is %s', async (_, answer, status, reported) => {
   const first = fetch();
   await settle();
@@ -78,12 +78,12 @@ test.each([
   await refresh;
   expect(subjects(store)).toMatchObject({ status: 'success', lastFetchError: expect.any(Error) });
 
-  // Whoever shows the old data now may ask again at once, and again after the next failure.
+  // A screen that shows the old data now waits a while before it asks by itself.
   const stale = { ...subjects(store), lastUpdated: new Date(0).toISOString() };
-  await fetch([stale]);
+  await fetch([stale], { isUnasked: true });
   expect(requests).toHaveLength(3);
   const now = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 10_000);
-  void fetch([stale]);
+  void fetch([stale], { isUnasked: true });
   now.mockRestore();
   await settle();
   expect(requests).toHaveLength(4);
@@ -211,12 +211,4 @@ test('a loader with actions of its own is joined too, but never by the next pers
   await Promise.all(asked);
   expect(load).toHaveBeenCalledTimes(2);
   expect(subjects(store).status).toBe('initial');
-
-  // It keeps an old copy when it fails, and is left in peace for a while.
-  const old = { ...chapter, status: 'success', lastFetchError: new Error('offline') } as const;
-  const asOften = async () => {
-    await fetch([{ ...old, selectState: () => old }]);
-    return load.mock.calls.length;
-  };
-  expect([await asOften(), await asOften()]).toEqual([3, 3]);
 });

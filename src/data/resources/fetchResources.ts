@@ -3,11 +3,11 @@ import { captureException } from '@/common/reports/captureException';
 import { logError } from '@/common/reports/log';
 import type { User } from '@/model/models/User';
 import { uuid } from '@/platform/random';
-import { type Dispatch, forTheWholeRun, type GetState } from '@/store/deferredActions';
+import { type Dispatch, forTheWholeRun, type GetState, isSessionOpen } from '@/store/deferredActions';
 import { describeResource } from './describeResource';
 import type { Resource, WrappedResource } from './Resource';
 import { areResourcesEquivalent, areResourcesReadyToUse, hasEquivalent } from './resourceStatus';
-import { BoxedResourceException } from './state/BoxedResourceException';
+import { BoxedResourceException, isPassing } from './state/BoxedResourceException';
 import { type ResourceAction, resourceActions } from './state/resourceReducer';
 
 interface Fetch {
@@ -19,22 +19,26 @@ interface Fetch {
 
 const fetches = new Set<Fetch>();
 
-/**
- * When a fetch ended with the error. A screen that hides while its data refresh asks anew as it comes back: without a
- * pause it would ask a failing school for ever.
- */
-const failedAt = new WeakMap<object, number>();
-const pauseMs = 10_000;
-const markFailure = (error: unknown) => failedAt.set(Object(error), Date.now());
+interface Options {
+  /** Also what is still fresh. */
+  force?: boolean;
+  /**
+   * Nobody pressed anything: what was fetched just now is left in peace. A screen that hides while its data refresh asks
+   * anew as it comes back, and would do so for ever.
+   */
+  isUnasked?: boolean;
+}
+
+const restMs = 10_000;
 
 /** Fetches what is missing or stale of the resources and of all that they depend on. */
 export const fetchResources = (
   resources: readonly Resource[],
   dispatch: Dispatch,
   user: User,
-  { force = false } = {},
+  options: Options = {},
 ): Promise<void> => {
-  const due = getFetchableDependencies(resources).filter((resource) => isDue(resource, force));
+  const due = getFetchableDependencies(resources).filter((resource) => isDue(resource, options));
   if (due.length === 0) return Promise.resolve();
   // A fetch may outlive the session of its caller: the reducers decide whether its outcome still counts.
   return dispatch(
@@ -56,23 +60,27 @@ export function getFetchableDependencies(resources: readonly Resource[]): Wrappe
   return visited.filter((resource) => resource.__fetchable);
 }
 
-function isDue(resource: WrappedResource, force: boolean): boolean {
+function isDue(resource: WrappedResource, { force = false, isUnasked = false }: Options): boolean {
   if (resource.status === 'pending' || resource.status === 'refreshing') return false;
   if (!areResourcesReadyToUse(resource.dependencies)) return false;
-  return force || !(isFresh(resource) || hasJustFailed(resource));
+  if (isUnasked && hasJustEnded(resource)) return false;
+  return force || !isFresh(resource);
 }
 
-/** Only what has data can wait. */
-function hasJustFailed({ lastFetchError, status }: WrappedResource): boolean {
-  const age = Date.now() - (failedAt.get(Object(lastFetchError)) ?? 0);
-  return status === 'success' && age >= 0 && age < pauseMs;
+const hasJustEnded = ({ lastUpdated, lastFailedAt }: WrappedResource) =>
+  isYoungerThan(restMs, lastUpdated) || isYoungerThan(restMs, lastFailedAt);
+
+/** A time ahead of the clock was written while the device had a wrong date. */
+function isYoungerThan(maxAge: number, time?: string) {
+  const age = Date.now() - Date.parse(time ?? '');
+  return age >= 0 && age < maxAge;
 }
 
 function isFresh({ config: { maxAge }, dependencies, lastUpdated, status }: WrappedResource): boolean {
   if (!maxAge || !lastUpdated || status === 'transient_error') return false;
-  const age = Date.now() - Date.parse(lastUpdated);
-  // A time ahead of the clock was written while the device had a wrong date.
-  return age >= 0 && age < maxAge && dependencies.every((one) => one.lastUpdated && one.lastUpdated <= lastUpdated);
+  return (
+    isYoungerThan(maxAge, lastUpdated) && dependencies.every((one) => one.lastUpdated && one.lastUpdated <= lastUpdated)
+  );
 }
 
 function joinOrStart(resource: WrappedResource, user: User, dispatch: Dispatch, getState: GetState): Promise<unknown> {
@@ -80,18 +88,17 @@ function joinOrStart(resource: WrappedResource, user: User, dispatch: Dispatch, 
     if (areResourcesEquivalent(fetch.resource, resource) && fetch.isAwaited()) return fetch.done;
   }
   const { config, dependencies, params } = resource;
-  const isSessionOpen = watchSession(dispatch);
+  const dispatchInSession = dispatch((ofSession) => ofSession);
   const fetchId = uuid();
   let isRequested = false;
 
   const run = async () => {
     // All who ask in this turn of the script find the fetch before anything is dispatched.
     await flushPromises();
-    if (!isSessionOpen()) return;
+    if (!isSessionOpen(dispatchInSession)) return;
     const dependencyData = dependencies.map(({ data }) => data);
     if (config.useCustomActions) {
       await dispatch(config.getter(user, params, dependencyData, resource));
-      markFailure(resource.selectState(getState())?.lastFetchError);
       return;
     }
     isRequested = true;
@@ -102,22 +109,13 @@ function joinOrStart(resource: WrappedResource, user: User, dispatch: Dispatch, 
 
   const fetch: Fetch = {
     resource,
-    isAwaited: () => (isRequested ? resource.selectState(getState())?.fetchId === fetchId : isSessionOpen()),
+    isAwaited: () =>
+      isRequested ? resource.selectState(getState())?.fetchId === fetchId : isSessionOpen(dispatchInSession),
     done: run().finally(() => fetches.delete(fetch)),
   };
   fetches.add(fetch);
   return fetch.done;
 }
-
-/** The store runs nothing more for a session that has ended. */
-const watchSession = (dispatch: Dispatch) =>
-  dispatch((dispatchInSession) => () => {
-    let isOpen = false;
-    dispatchInSession(() => {
-      isOpen = true;
-    });
-    return isOpen;
-  });
 
 async function recordFetch(
   resource: WrappedResource,
@@ -135,10 +133,9 @@ async function recordFetch(
   } catch (thrown) {
     const { type, error } = thrown instanceof BoxedResourceException ? thrown : { type: undefined, error: thrown };
     logError(error);
-    markFailure(error);
     if (type === 'dependency_not_ready') {
       tell('waitingDependency');
-    } else if (type === 'transient_error') {
+    } else if (type && isPassing(thrown)) {
       tell('fetchError', { error });
     } else {
       const extra = { ...describeResource(resource), errorType: type };

@@ -166,7 +166,7 @@ export const sampleFetches: { [N in Requested]: SampleFetch<N> } = {
           gradedQuestionCount: scoringInfo.graded_question_count,
         }),
       ],
-      { embedded: expect.objectContaining({ answers: {} }) },
+      { embedded: { answers: [], feedbacks: [], handedInActivityIds: [activity.id] } },
     ),
   },
   activitiesResource: {

@@ -84,7 +84,7 @@ describe("a teacher's activities", () => {
     const read = (data?: object) => Object.keys(data ?? {});
     expect(read(getChapterHomeworksResourceSelector(syllabusInterval, 'c')(state).data)).toEqual(['byTags']);
     const byName = getSyllabusHomeworksByStudentGroupNameResourceSelector(syllabusInterval, 'syllabus')(state).data;
-    expect(byName?.['']?.map(({ id }) => id)).toEqual(['part']);
+    expect(byName?.get('')?.map(({ id }) => id)).toEqual(['part']);
     const ofAna = getStudentActivitiesBySyllabusIntervalResourceSelector(syllabusInterval, 'ana')(state).data;
     expect(ofAna?.map(({ id }) => id)).toEqual(['exam']);
   });

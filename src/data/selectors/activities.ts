@@ -9,6 +9,7 @@ import { createResourceJoiner } from '../resources/createResourceJoiner';
 import { createResourceWrapper } from '../resources/createResourceWrapper';
 import { getOrganizationStudentGroupsResource } from './studentGroups';
 import { getTagsResource } from './tags';
+import { withDrafts } from './withDrafts';
 
 // What teachers see in an interval. Maps are by activity id, in the service's order.
 
@@ -18,11 +19,10 @@ const filterStudentActivities = <A extends Activity>(activities: readonly A[], m
   );
 
 export const getActivitiesResourceSelector = weakMapMemoize((syllabusInterval: SyllabusInterval) =>
-  createResourceWrapper(
-    'activitiesResource',
-    { syllabusInterval },
-    (state) => state.activitiesResource[syllabusInterval.displayName],
-  ),
+  createResourceWrapper('activitiesResource', { syllabusInterval }, (state) => {
+    const list = state.activitiesResource[syllabusInterval.displayName];
+    return list && withDrafts(list, state.homeworks, syllabusInterval.syllabusIds);
+  }),
 );
 
 export const getActivityResourceSelector = weakMapMemoize((syllabusInterval: SyllabusInterval, activityId: string) =>

@@ -60,6 +60,7 @@ export const getChapterResourceSelector = weakMapMemoize(
             data: load.object,
             lastFetchError: load.error ?? undefined,
             lastUpdated: load.lastUpdatedAt,
+            lastFailedAt: load.lastFailedAt,
             progress,
           },
       ),

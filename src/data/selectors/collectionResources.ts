@@ -38,6 +38,7 @@ const getCollectionsResource = createResourceWrapper(
       status: getStatus(collections),
       data: collections.objects,
       lastUpdated: collections.lastUpdated ?? undefined,
+      lastFailedAt: collections.lastFailedAt,
     }),
   ),
 );

@@ -4,15 +4,16 @@ import { createResourceJoiner } from '../resources/createResourceJoiner';
 import { createResourceWrapper } from '../resources/createResourceWrapper';
 import { getOrganizationStudentGroupsResource } from './studentGroups';
 import { getTagsResource } from './tags';
+import { withDrafts } from './withDrafts';
 
 /** The activities of one syllabus, by id. */
-export const getCoordinatorActivitiesResourceSelector = weakMapMemoize((syllabusId: string) =>
-  createResourceWrapper(
-    'coordinatorActivitiesResource',
-    { syllabusId },
-    (state) => state.coordinatorActivitiesResource[syllabusId],
-  ),
-);
+export const getCoordinatorActivitiesResourceSelector = weakMapMemoize((syllabusId: string) => {
+  const syllabusIds = [syllabusId];
+  return createResourceWrapper('coordinatorActivitiesResource', { syllabusId }, (state) => {
+    const list = state.coordinatorActivitiesResource[syllabusId];
+    return list && withDrafts(list, state.homeworks, syllabusIds);
+  });
+});
 
 export const getCoordinatorSyllabusActivitiesResourceSelector = weakMapMemoize((syllabusId: string) =>
   createResourceJoiner(

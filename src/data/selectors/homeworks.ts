@@ -1,4 +1,4 @@
-import { groupBy, pickBy } from 'es-toolkit';
+import { pickBy } from 'es-toolkit';
 import { weakMapMemoize } from 'reselect';
 import { keyById } from '@/common/keyById';
 import { getFilteredActivitiesGivenFilterKey } from '@/model/activities/homeworkFilters';
@@ -78,17 +78,20 @@ export const getSyllabusHomeworksResourceSelector = weakMapMemoize(
     ),
 );
 
-/** Without drafts. Homework of no known class stands under the empty text. */
+/** Without drafts. Homework of no known class stands under the empty text. A map: a record would put "101" first. */
 export const getSyllabusHomeworksByStudentGroupNameResourceSelector = weakMapMemoize(
   (syllabusInterval: SyllabusInterval, syllabusId: string) =>
     createResourceJoiner(
       'getSyllabusHomeworksByStudentGroupNameResource',
       { syllabusInterval, syllabusId },
       [getSyllabusHomeworksResourceSelector(syllabusInterval, syllabusId)],
-      (homeworks) =>
-        groupBy(
-          homeworks.filter((homework) => !isDraft(homework)),
-          ({ studentGroup }) => studentGroup?.name ?? '',
-        ),
+      (homeworks) => {
+        const byName = new Map<string, typeof homeworks>();
+        for (const homework of homeworks.filter((one) => !isDraft(one))) {
+          const name = homework.studentGroup?.name ?? '';
+          byName.set(name, [...(byName.get(name) ?? []), homework]);
+        }
+        return byName;
+      },
     ),
 );

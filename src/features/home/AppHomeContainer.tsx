@@ -1,5 +1,7 @@
 import { useState } from 'react';
+import { logError } from '@/common/reports/log';
 import { areListsShallowEqual } from '@/common/utils';
+import { fetchResources } from '@/data/resources/fetchResources';
 import type { Resource } from '@/data/resources/Resource';
 import { getAllTeachersAndCoordinatorsResource } from '@/data/selectors/members';
 import { getSetupVariables } from '@/data/selectors/setup';
@@ -10,7 +12,7 @@ import {
 import { getRoleSyllabusIntervalsResource } from '@/data/selectors/syllabusIntervals';
 import { getTagsResource } from '@/data/selectors/tags';
 import type { AppState } from '@/store/appReducer';
-import { useAppSelector, useGetState } from '@/store/hooks';
+import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
 import { ResourceDependency } from '@/ui/gates/ResourceDependency';
 import type { HomeProps } from './chrome/HomeRouteTab';
 import { HomeModal } from './HomeModal';
@@ -46,6 +48,7 @@ export function AppHomeContainer({ justLoggedIn = false, ...home }: HomeProps & 
   const isTeacher = useAppSelector(({ user }) => user.isTeacher());
   const { settingUpApp, setupFailed } = useAppSelector(getSetupVariables);
   const getState = useGetState();
+  const dispatch = useAppDispatch();
   // Later the stored data open the home at once, whatever the line is like.
   const [awaitsClasses] = useState(() => isFirstVisit(getState()));
   const resources = useAppSelector(
@@ -57,6 +60,9 @@ export function AppHomeContainer({ justLoggedIn = false, ...home }: HomeProps & 
   // Also over a failed start: a refused session is the reason for some.
   if (modal === 'expired-session') return <HomeModal kind={modal} hide={hide} />;
 
+  const fetchAgain = () => {
+    fetchResources(resources, dispatch, getState().user, { force: true }).catch(logError);
+  };
   const renderHome = () =>
     settingUpApp || setupFailed ? (
       <SettingUp hasFailed={setupFailed} />
@@ -72,7 +78,7 @@ export function AppHomeContainer({ justLoggedIn = false, ...home }: HomeProps & 
         resources={{ resources }}
         renderLoading={() => <SettingUp hasFailed={false} />}
         renderTransientError={({ requestRetry }) => <SettingUp hasFailed requestRetry={requestRetry} />}
-        renderPermanentError={() => <SettingUp hasFailed />}
+        renderPermanentError={() => <SettingUp hasFailed requestRetry={fetchAgain} />}
       >
         {renderHome}
       </ResourceDependency>

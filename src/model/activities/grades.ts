@@ -12,7 +12,7 @@ export const getQuestionMaxGrade = ({ pointsByQuestionId }: Points, questionId: 
 
 /** Null when the activity gives no points: its grades are fractions then. */
 export const getHomeworkMaxGrade = ({ pointsByQuestionId }: Points) =>
-  sumBy(Object.values(pointsByQuestionId ?? {}), Number) || null;
+  sumBy(Object.values(pointsByQuestionId ?? {}), (points) => Number(points ?? 0)) || null;
 
 export const countGradedAnswers = (scoring?: Scoring | null) => scoring?.gradedQuestionCount ?? 0;
 

@@ -15,7 +15,12 @@ import {
   createEmptyHomework,
   getSuggestedAnswerKindFor,
 } from './newActivity';
-import { type ActivityProgress, getActivityStatusSnapshot, readActivityClock } from './statusClock';
+import {
+  type ActivityProgress,
+  getActivityStatusSnapshot,
+  getEndDateForStudent,
+  readActivityClock,
+} from './statusClock';
 
 const past = new Date('2024-03-01T08:00:00');
 const future = new Date('2024-03-09T08:00:00');
@@ -137,7 +142,7 @@ describe('the status clock', () => {
     });
   });
 
-  it('counts what was begun as handed in once it is closed', () => {
+  it('counts an exam that was begun as handed in once it is closed, and homework not', () => {
     const at = (tick: number, progress = begun) =>
       getActivityStatusSnapshot(exam, readActivityClock(exam, 1, tick), progress);
 
@@ -150,6 +155,16 @@ describe('the status clock', () => {
       hasBeenSubmitted: true,
       isClosedForStudent: true,
     });
+    const homework = { ...exam, type: 'homework' } as const;
+    expect(getActivityStatusSnapshot(homework, readActivityClock(exam, 1, 60_001), begun).hasBeenSubmitted).toBe(false);
+  });
+
+  it('names the day of the hand-in while it is open, and that of the end after it', () => {
+    const [finishedAt, closedAt] = [past, new Date('2024-03-02T08:00:00')];
+    const activity = makeActivity({ endDate: future, deliveryStatus: { finishedAt, closedAt } });
+    const dayWhen = (hasActivityEnded: boolean, isClosedForStudent: boolean) =>
+      getEndDateForStudent(activity, { hasActivityEnded, isClosedForStudent });
+    expect([dayWhen(false, false), dayWhen(false, true), dayWhen(true, true)]).toEqual([finishedAt, closedAt, future]);
   });
 });
 

@@ -37,6 +37,7 @@ test('deliveries are counted over all assigned students', () => {
 test('the maximum grade adds up points, also those sent as texts', () => {
   expect(getHomeworkMaxGrade({ pointsByQuestionId: { a: 4, b: '6' } })).toBe(10);
   expect(getHomeworkMaxGrade({ pointsByQuestionId: { a: 0, b: null } })).toBeNull();
+  expect(getHomeworkMaxGrade({ pointsByQuestionId: { a: 4, b: undefined as never } })).toBe(4);
   expect(getHomeworkMaxGrade({ pointsByQuestionId: { a: 'quatro' } })).toBeNull();
   expect(getHomeworkMaxGrade({})).toBeNull();
 });

@@ -1,5 +1,6 @@
 import type { Activity } from '@/model/records/activity';
 import { showFeedbacksAfterDeadline, showSolutionsAfterDeadline } from './access';
+import { isExam } from './kinds';
 import {
   type ActivityLifeCycleStatus,
   getActivityStatusForStudent,
@@ -57,14 +58,24 @@ export interface ActivityStatusSnapshot extends ActivityClock {
   isGraded: boolean;
 }
 
+/** The day that a student's card names: of the own hand-in while the activity is open, then of its end. */
+export function getEndDateForStudent(
+  { deliveryStatus, endDate }: Pick<Activity, 'deliveryStatus' | 'endDate'>,
+  { hasActivityEnded, isClosedForStudent }: Pick<ActivityStatusSnapshot, 'hasActivityEnded' | 'isClosedForStudent'>,
+) {
+  if (hasActivityEnded) return endDate;
+  return (isClosedForStudent ? deliveryStatus?.closedAt : deliveryStatus?.finishedAt) ?? endDate;
+}
+
 export function getActivityStatusSnapshot(
-  activity: Pick<Activity, 'accessConfiguration' | 'gradableQuestionCount' | 'gradedQuestionCount'>,
+  activity: Pick<Activity, 'accessConfiguration' | 'gradableQuestionCount' | 'gradedQuestionCount' | 'type'>,
   clock: ActivityClock,
   { hasBeenStarted, hasBeenClosed, isActivityInProgress, ...progress }: ActivityProgress,
 ): ActivityStatusSnapshot {
   const isClosedForStudent = clock.hasActivityEnded || hasBeenClosed;
   const hasBeenSubmitted = considerActivityAsBeenSubmitted(
-    hasBeenStarted,
+    // Homework that was begun and never handed in is not delivered.
+    hasBeenStarted && isExam(activity),
     progress.hasBeenSubmitted,
     isClosedForStudent,
   );

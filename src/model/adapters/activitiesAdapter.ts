@@ -14,6 +14,7 @@ import { activityDeliveryStatusAdapter } from './activityDeliveryStatusAdapter';
 import { attachmentsAdapter } from './attachmentsAdapter';
 import {
   asSent,
+  expected,
   fields,
   flag,
   instant,
@@ -23,9 +24,11 @@ import {
   number,
   optional,
   orNull,
+  stamp,
   text,
   texts,
   wallClock,
+  wholeListOf,
 } from './readers';
 import { scoringInfoAdapter } from './scoringInfoAdapter';
 
@@ -58,25 +61,25 @@ export const activitiesAdapter = {
       attachments: read('attachments', orNull(attachmentsAdapter.fromRemote)) ?? [],
       authorId: read('author_id', optional(text)),
       chapterIds: read('chapter_ids', texts),
-      createdAt: read('created_at', orNull(instant)),
+      createdAt: read('created_at', orNull(stamp(instant))),
       endDate: read('end_date', orNull(wallClock)),
       exerciseIds: read('exercise_ids', texts),
-      exerciseBundleETags: read('exercise_bundle_etags', orNull(listOf(text))),
-      exerciseBundleURIs: read('exercise_bundle_uris', orNull(listOf(asSent<BundleURIs>))),
+      exerciseBundleETags: read('exercise_bundle_etags', orNull(wholeListOf(expected(text)))),
+      exerciseBundleURIs: read('exercise_bundle_uris', orNull(wholeListOf(expected(asSent<BundleURIs>)))),
       googleDriveUri: read('google_drive_uri', orNull(text)),
       hasExceededDeadline: read('has_exceeded_deadline', flag) || secondsToEndDate === 0,
       instructions: read('instructions', optional(text)),
       intendedSituation: read('intended_situation', optional(text<IntendedSituation>)),
       isDraft: read('is_draft', flag),
       isGraded: isGraded === undefined ? true : isGraded,
-      pointsByQuestionId: read('points_by_question_id', optional(mapOf(points))) ?? {},
+      pointsByQuestionId: read('points_by_question_id', optional(mapOf(expected(number)))) ?? {},
       shuffleExercises: read('shuffle_exercises', flag),
       startDate: read('start_date', orNull(wallClock)),
-      syllabusId: read('syllabus_id', text),
+      syllabusId: read('syllabus_id', expected(text)),
       tagIds: read('tag_ids', texts),
       studentGroupId: read('student_group_id', optional(text)),
       title: read('title', label),
-      type: read('type', text<ActivityType>),
+      type: read('type', expected(text<ActivityType>)),
       deliveryStatus,
       gradableQuestionCount: scoring?.questionCount,
       gradedQuestionCount: scoring?.gradedQuestionCount,
@@ -137,11 +140,6 @@ export const activitiesAdapter = {
 
   dateToRemote: (date?: Date | null) => (date ? serializeDateIgnoringTimezone(date) : null),
 };
-
-/** Old activities hold their points as texts. */
-function points(value: unknown) {
-  return number(typeof value === 'string' && value.trim() ? Number(value) : value);
-}
 
 export function readAssignedStudents(json: unknown): AssignedStudentsByDeliveryInfo {
   const read = fields(json);

@@ -38,7 +38,7 @@ function readStatistics(json: unknown): Partial<ActivityStatistics> {
 function readQuestionStatistics(json: unknown): QuestionStatistics {
   const read = fields(json);
   return {
-    gradedQuestionCount: read('graded_question_count', number),
+    gradedQuestionCount: read('graded_question_count', optional(number)) ?? 0,
     questionGradeSum: read('question_grade_sum', optional(number)) ?? 0,
     choices: read('choices', optional(mapOf(number))),
   };

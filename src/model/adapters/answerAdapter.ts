@@ -1,6 +1,6 @@
 import type { AnswerAuthor, AnswerFields, AnswerWithAuthorInfo } from '@/model/records/answer';
 import { attachmentsAdapter } from './attachmentsAdapter';
-import { fields, flag, instant, label, optional, orNull, text, textOrNumber, texts } from './readers';
+import { fields, flag, instant, label, optional, orNull, stamp, text, texts } from './readers';
 
 export const answerAdapter = {
   fromRemote(json: unknown): AnswerFields {
@@ -8,14 +8,14 @@ export const answerAdapter = {
     return {
       choiceId: read('choice_id', optional(text)),
       activityId: read('activity_id', text),
-      exerciseId: String(read('exercise_id', textOrNumber)),
+      exerciseId: read('exercise_id', text),
       questionId: read('question_id', orNull(text)),
       memberId: read('member_id', label),
       photoURIs: read('photo_uris', texts),
       textAnswer: read('text_answer', optional(text)),
       attachments: read('attachments', orNull(attachmentsAdapter.fromRemote)) ?? [],
       isFinal: read('is_final', optional(flag)),
-      recordedAt: read('recorded_at', orNull(instant)),
+      recordedAt: read('recorded_at', orNull(stamp(instant))),
     };
   },
 

@@ -1,5 +1,5 @@
 import type { Attachment } from '@/model/records/attachment';
-import { asSent, fields, label, listOf, optional, text } from './readers';
+import { asSent, expected, fields, label, listOf, optional, text } from './readers';
 
 export const attachmentsAdapter = {
   fromRemote: listOf(readAttachment),
@@ -8,12 +8,12 @@ export const attachmentsAdapter = {
 
 function readAttachment(json: unknown): Attachment {
   const read = fields(json);
-  const type = read('type', text);
+  const type = read('type', expected(text));
   switch (type) {
     case 'uri':
       return {
         type,
-        uri: read('uri', text),
+        uri: read('uri', expected(text)),
         siteName: read('site_name', optional(text)),
         image: read('image', optional(text)),
         description: read('description', optional(text)),
@@ -22,17 +22,17 @@ function readAttachment(json: unknown): Attachment {
     case 'google_drive_file':
       return {
         type: 'googleDriveFile',
-        fileId: read('file_id', text),
+        fileId: read('file_id', expected(text)),
         fileName: read('file_name', label),
         mimeType: read('mime_type', optional(text)),
         thumbnail: read('thumbnail', optional(text)),
       };
     case 'image':
-      return { type, image: read('image', text) };
+      return { type, image: read('image', expected(text)) };
     case 'document':
       return {
         type,
-        uri: read('uri', text),
+        uri: read('uri', expected(text)),
         filename: read('filename', label),
         filetype: read('filetype', optional(text)),
       };

@@ -4,6 +4,7 @@ import type { ChapterDescription, ChapterHeaders, Classifications, ThematicUnit 
 import { Platform } from '@/platform/Platform';
 import {
   asSent,
+  expected,
   fields,
   flag,
   label,
@@ -26,10 +27,10 @@ export function bundleIndexToChapterDescriptions(entries: unknown, pinnedIds?: R
     const thumbnails = read('thumbnails', optional(asSent<BundleURIs>));
     return {
       id,
-      versionId: read('version_id', text),
+      versionId: read('version_id', expected(text)),
       bnccSkillIds: read('bncc_skill_ids', texts),
       classifications: read('classifications', optional(asSent<Classifications>)),
-      collectionId: read('collection_id', text),
+      collectionId: read('collection_id', expected(text)),
       description: read('description', optional(text)),
       headers: read('headers_cells', readHeaders),
       title: read('display_name', label),

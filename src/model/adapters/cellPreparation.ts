@@ -2,7 +2,7 @@ import { isListCell, isTextCell } from '@/model/chapters/cells';
 import { ExerciseV2 } from '@/model/models/ExerciseV2';
 import type { Cell, Paragraph } from '@/model/records/chapter';
 import type { HighlightAnchor } from '@/model/records/highlight';
-import { asSent, fields, label, listOf, optional, text } from './readers';
+import { asSent, fields, label, listOf, optional, text, wholeListOf } from './readers';
 import { splitParagraphs } from './splitParagraphs';
 
 /** A record of a chapter or an exercise, its keys in camel case already. */
@@ -26,18 +26,21 @@ const toAnchor = ({ chapterVersionId, cardId, boxId }: AnchorBase, cellId: strin
 });
 
 /**
- * Makes the cells ready to be drawn. It changes the records that it is given, and works once: list items are texts
- * before and paragraphs after. Hand in a private copy, never a record that stands in the store.
+ * Makes the cells ready to be drawn, without those that cannot be read. It changes the records that it is given, and
+ * works once: list items are texts before and paragraphs after. Hand in a private copy, never a record that stands in
+ * the store.
  */
 export function modifyCellsInPlace(json: unknown, anchorBase?: AnchorBase): Cell[] {
   const cells = readRecords(json) ?? [];
-  return cells.map((cell, place) => {
-    if (isDialog(cell)) {
-      cell.isFirst = !isDialog(cells[place - 1]);
-      cell.isLast = !isDialog(cells[place + 1]);
-    }
-    return modifyCellInPlace(cell, anchorBase && cell.id ? toAnchor(anchorBase, cell.id) : undefined);
-  });
+  for (const [place, cell] of cells.entries()) {
+    if (!isDialog(cell)) continue;
+    cell.isFirst = !isDialog(cells[place - 1]);
+    cell.isLast = !isDialog(cells[place + 1]);
+  }
+  return listOf((cell) => {
+    const record = asSent<ContentRecord>(cell);
+    return modifyCellInPlace(record, anchorBase && record.id ? toAnchor(anchorBase, record.id) : undefined);
+  })(cells);
 }
 
 export function modifyCellInPlace(record: ContentRecord, highlightAnchor?: HighlightAnchor): Cell {
@@ -48,7 +51,10 @@ export function modifyCellInPlace(record: ContentRecord, highlightAnchor?: Highl
   } else if (isTextCell(cell)) {
     cell.paragraphs = toParagraphs(splitParagraphs(read('content', label)), highlightAnchor);
   } else if (isListCell(cell)) {
-    const items = read('items', listOf(label));
+    const items = read(
+      'items',
+      wholeListOf((item) => text(item ?? '')),
+    );
     cell.items = items.map((item) => ({ paragraphs: toParagraphs(splitParagraphs(item), highlightAnchor) }));
   } else if (cell.type === 'ExerciseCell' && record.exercise) {
     cell.exercise = ExerciseV2.load(read('exercise', modifyExerciseCellsInPlace));
@@ -62,19 +68,23 @@ const toParagraphs = (contents: string[], highlightAnchor?: HighlightAnchor): Pa
 /** The paragraphs of exercises have no anchor: they cannot be highlighted. */
 export function modifyExerciseCellsInPlace(json: unknown): ContentRecord {
   const exercise = asSent<ContentRecord>(json);
-  const read = fields(exercise);
-  read('context', modifyCellsInPlace);
-  read('questions', listOf(modifyQuestionCellsInPlace));
+  prepareCells(exercise, 'context');
+  // Without one of its questions an exercise could not be handed in.
+  fields(exercise)('questions', wholeListOf(modifyQuestionCellsInPlace));
   return exercise;
 }
 
-function modifyQuestionCellsInPlace(question: unknown) {
-  const read = fields(question);
-  read('wording', modifyCellsInPlace);
-  read('solution', modifyCellsInPlace);
-  if (read('type', optional(text)) !== 'MultipleChoice') return;
-  read(
+function modifyQuestionCellsInPlace(json: unknown) {
+  const question = asSent<ContentRecord>(json);
+  prepareCells(question, 'wording');
+  prepareCells(question, 'solution');
+  if (question.type !== 'MultipleChoice') return;
+  fields(question)(
     'choices',
-    listOf((choice) => fields(choice)('content', modifyCellsInPlace)),
+    wholeListOf((choice) => prepareCells(asSent<ContentRecord>(choice), 'content')),
   );
+}
+
+function prepareCells(record: ContentRecord, key: string) {
+  if (record[key]) record[key] = fields(record)(key, (cells) => modifyCellsInPlace(cells));
 }

@@ -20,6 +20,7 @@ test.each([
   ['nothing', '', []],
   ['bare text around them', 'a<p>b</p>\nc', ['a', '<p>b</p>', '\nc']],
   ['a line break within one', '<p>a</p><p>b\nc</p><p>d</p>', ['<p>a</p>', '<p>b\nc</p>', '<p>d</p>']],
+  ['line breaks within two', '<p>a</p><p>b\nc</p><p>d\ne</p>f', ['<p>a</p>', '<p>b\nc</p>', '<p>d\ne</p>', 'f']],
   ['a wrapping element', '<div>\n<p>a</p><br><p>b</p>&nbsp;</div>', ['<p>a</p>', '<p>b</p>']],
   ['a picture between them', '<p>a</p><img src="x.png"><p>b</p>', ['<p>a</p>', '<img src="x.png">', '<p>b</p>']],
 ])('paragraphs of a text with %s', (_, html, paragraphs) => {
@@ -38,10 +39,22 @@ test('paragraphs carry the address of their cell, when all of it is known', () =
   ]);
 });
 
-test('a second preparation is refused', () => {
-  const record = withCells({ id: 'cell', type: 'ArrowListCell', items: ['a'] });
-  chapterAdapter.fromRemote(record);
-  expect(() => chapterAdapter.fromRemote(record)).toThrow('items');
+test('a chapter leaves out what cannot be read, and all else is there', () => {
+  const chapter = chapterAdapter.fromRemote({
+    ...withCells(
+      { id: 'first', type: 'TextCell', content: 2026 },
+      { id: 'without items', type: 'ArrowListCell' },
+      null as never,
+      { id: 'without questions', type: 'ExerciseCell', exercise: { exerciseId: 'e' } },
+      { id: 'last', type: 'BulletListCell', items: ['a', null, 5] },
+    ),
+    examExercises: [{ exerciseId: 'whole', questions: [] }, { exerciseId: 'without questions' }],
+  });
+  expect(chapter.cards[0]?.boxes[0]?.cells).toMatchObject([
+    { id: 'first', paragraphs: [{ content: '2026' }] },
+    { id: 'last', items: [{ paragraphs: [{ content: 'a' }] }, { paragraphs: [] }, { paragraphs: [{ content: '5' }] }] },
+  ]);
+  expect(chapter.examExercises.map(({ id }) => id)).toEqual(['whole']);
 });
 
 test('poetry is cut at empty paragraphs', () => {

@@ -18,24 +18,41 @@ const exerciseLists = [
 ];
 
 export const chapterAdapter = {
-  /** Prepares the chapter where it stands: see `modifyCellsInPlace`. Its keys are in camel case already. */
+  /**
+   * Prepares the chapter where it stands, without the cells and exercises that cannot be read: see `modifyCellsInPlace`.
+   * Its keys are in camel case already.
+   */
   fromRemote(json: unknown): Chapter {
-    const chapter = asSent<ChapterRecord>(json);
-    const read = fields(json);
-    for (const card of read('cards', listOf(asSent<ContentRecord>))) {
-      for (const box of fields(card)('boxes', listOf(asSent<ContentRecord>))) {
-        const anchorBase = toAnchorBase(chapter.versionId, card.id, box.id);
-        fields(box)('cells', (cells) => modifyCellsInPlace(cells, anchorBase));
-      }
-    }
+    const chapter = asSent<ContentRecord>(json);
+    const { versionId } = asSent<ChapterRecord>(json);
+    const read = fields(chapter);
+    const readBox = (box: ContentRecord, cardId?: string | null) => {
+      const anchorBase = toAnchorBase(versionId, cardId, box.id);
+      box.cells = fields(box)('cells', (cells) => modifyCellsInPlace(cells, anchorBase));
+      return box;
+    };
+    chapter.cards = read(
+      'cards',
+      listOf((json) => {
+        const card = asSent<ContentRecord>(json);
+        card.boxes = fields(card)(
+          'boxes',
+          listOf((box) => readBox(asSent(box), card.id)),
+        );
+        return card;
+      }),
+    );
     for (const list of exerciseLists) {
-      for (const exercise of read(list, optional(listOf(modifyExerciseCellsInPlace))) ?? []) {
+      const exercises = read(list, optional(listOf(modifyExerciseCellsInPlace)));
+      if (!exercises) continue;
+      chapter[list] = exercises;
+      for (const exercise of exercises) {
         exercise.exclusive = list === 'exclusiveExercises';
         exercise.hidden = list === 'hiddenExercises';
         exercise.isNew = isExerciseNew(exercise);
       }
     }
-    return Chapter.load(chapter);
+    return Chapter.load(asSent<ChapterRecord>(chapter));
   },
 
   _modifyCellsInPlace: modifyCellsInPlace,

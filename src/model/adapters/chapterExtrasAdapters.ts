@@ -1,5 +1,5 @@
 import type { CollectionCredit, YoutubeVideoInChapterPage } from '@/model/records/chapter';
-import { fields, label, optional, text, textOrNumber } from './readers';
+import { expected, fields, label, optional, text, textOrNumber } from './readers';
 
 export const creditsAdapter = {
   fromRemote(json: unknown): CollectionCredit {
@@ -18,7 +18,7 @@ export const youtubeVideoInChapterPageAdapter = {
     const read = fields(json);
     return {
       id: read('id', text),
-      uri: read('uri', text),
+      uri: read('uri', expected(text)),
       title: read('title', label),
       channelTitle: read('channel_title', optional(text)),
       description: read('description', optional(text)),

@@ -2,20 +2,20 @@ import { ChapterHighlight } from '@/model/models/ChapterHighlight';
 import type { User } from '@/model/models/User';
 import type { HighlightAnchor } from '@/model/records/highlight';
 import type { SyllabusInterval } from '@/model/records/syllabus';
-import { fields, flag, label, listOf, number, optional, text, texts } from './readers';
+import { expected, fields, flag, label, listOf, number, optional, text, texts, UnreadableRecordError } from './readers';
 
 export const chapterHighlightAdapter = {
   fromRemote(json: unknown, interval: Pick<SyllabusInterval, 'startDate'>, user: Pick<User, 'membershipId'>) {
     const read = fields(json);
-    const authorId = read('membership_id', text);
-    const updatedAt = read('updated_at', optional(text));
+    const authorId = read('membership_id', expected(text));
+    const updatedAt = read('updated_at', optional(dateText));
     // A reader's own highlights of an earlier year are not shown to this year's classes.
     const isFromEarlierInterval =
       authorId === user.membershipId && new Date(updatedAt ?? Number.NaN) < interval.startDate;
     return ChapterHighlight.load({
       id: read('id', text),
       authorId,
-      chapterId: read('chapter_id', text),
+      chapterId: read('chapter_id', expected(text)),
       color: read('color', optional(text)),
       content: read('content', label),
       comment: read('comment', optional(text)),
@@ -24,7 +24,7 @@ export const chapterHighlightAdapter = {
       finalIndex: read('final_index', optional(number)),
       hashtags: read('hashtags', texts),
       shared: read('shared', flag) && !isFromEarlierInterval,
-      createdAt: read('created_at', optional(text)),
+      createdAt: read('created_at', optional(dateText)),
       updatedAt,
       anchors: read('anchors', optional(listOf(readAnchor))) ?? [],
     });
@@ -50,12 +50,19 @@ export const chapterHighlightAdapter = {
   }),
 };
 
+/** A highlight whose date cannot be read is still worth showing. */
+function dateText(value: unknown) {
+  const written = text(value);
+  if (Number.isNaN(Date.parse(written))) throw new UnreadableRecordError('not a date');
+  return written;
+}
+
 function readAnchor(json: unknown): HighlightAnchor {
   const read = fields(json);
   return {
-    chapterVersionId: read('chapter_version_id', text),
-    cardId: read('card_id', text),
-    boxId: read('box_id', text),
-    cellId: read('cell_id', text),
+    chapterVersionId: read('chapter_version_id', expected(text)),
+    cardId: read('card_id', expected(text)),
+    boxId: read('box_id', expected(text)),
+    cellId: read('cell_id', expected(text)),
   };
 }

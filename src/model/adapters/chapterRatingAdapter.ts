@@ -1,12 +1,12 @@
 import type { ChapterRatingData, PreviouslyStudiedChapter } from '@/model/records/studentGroup';
-import { fields, number, optional, text } from './readers';
+import { expected, fields, number, optional, text } from './readers';
 
 export const chapterRatingAdapter = {
   fromRemote(json: unknown): ChapterRatingData {
     const read = fields(json);
     return {
       chapterId: read('chapter_id', text),
-      collectionId: read('collection_id', text),
+      collectionId: read('collection_id', expected(text)),
       comment: read('comment', optional(text)),
       rating: read('rating', optional(number)),
       syllabusId: read('syllabus_id', optional(text)),
@@ -17,6 +17,6 @@ export const chapterRatingAdapter = {
 export const previouslyStudiedChapterAdapter = {
   fromRemote(json: unknown): PreviouslyStudiedChapter {
     const read = fields(json);
-    return { chapterId: read('chapter_id', text), collectionId: read('collection_id', text) };
+    return { chapterId: read('chapter_id', text), collectionId: read('collection_id', expected(text)) };
   },
 };

@@ -4,15 +4,15 @@ import type {
   ChapterSummary,
   ExtraContentSummary,
 } from '@/model/records/studentGroup';
-import { fields, flag, instant, listOf, optional, orNull, tagSets, text, texts } from './readers';
+import { expected, fields, flag, instant, listOf, optional, orNull, tagSets, text, texts } from './readers';
 
 export const chapterProgressAdapter = {
   fromRemote(json: unknown): ChapterProgressData {
     const read = fields(json);
     return {
-      id: read('id', text),
-      chapterId: read('chapter_id', text),
-      syllabusId: read('syllabus_id', text),
+      id: read('id', expected(text)),
+      chapterId: read('chapter_id', expected(text)),
+      syllabusId: read('syllabus_id', expected(text)),
       tagIds: read('tag_ids', optional(listOf(text))),
       studentGroupId: read('student_group_id', optional(text)),
       checkInDate: read('check_in_date', orNull(instant)),

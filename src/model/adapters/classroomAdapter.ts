@@ -2,7 +2,7 @@ import { multigradeSchoolYearId, multigradeSchoolYearLabel, tagIdsYearName } fro
 import { convertKeys, convertValues } from '@/common/objectUtils';
 import { toCamelCase } from '@/common/stringUtils';
 import type { Classroom, ClassroomPeriodValue } from '@/model/records/studentGroup';
-import { fields, flag, instant, label, optional, orNull, text } from './readers';
+import { expected, fields, flag, instant, label, optional, orNull, text } from './readers';
 
 export const classroomAdapter = {
   fromRemote(json: unknown): Classroom {
@@ -10,9 +10,9 @@ export const classroomAdapter = {
     const schoolYearId = read('student_group_school_year_id', orNull(text));
     return {
       id: read('id', text),
-      syllabusId: read('syllabus_id', text),
+      syllabusId: read('syllabus_id', expected(text)),
       syllabusTitle: read('syllabus_display_name', label),
-      studentGroupId: read('student_group_id', text),
+      studentGroupId: read('student_group_id', expected(text)),
       studentGroupName: read('student_group_name', label),
       isSpecialStudentGroup: read('is_special_student_group', flag),
       studentGroupSchoolYearId: schoolYearId ?? multigradeSchoolYearId,

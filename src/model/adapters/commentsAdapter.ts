@@ -1,5 +1,5 @@
 import type { CommentData, CommentDraft, CommentThreadData } from '@/model/records/materials';
-import { fields, flag, instant, label, listOf, number, optional, text } from './readers';
+import { expected, fields, flag, instant, label, listOf, number, optional, stamp, text } from './readers';
 
 export const commentsAdapter = {
   toRemote: ({ text, studentGroupTagIds, studentGroupId }: CommentDraft) => ({
@@ -12,13 +12,13 @@ export const commentsAdapter = {
     const read = fields(json);
     return {
       commentId: read('comment_id', text),
-      commentThreadsResourceId: read('resource_thread_scope_id', text),
-      authorId: read('author_id', text),
+      commentThreadsResourceId: read('resource_thread_scope_id', expected(text)),
+      authorId: read('author_id', expected(text)),
       authorName: read('author_name', label),
       authorProfilePictureURI: read('author_profile_picture_uri', optional(text)),
       text: read('text', label),
-      createdAt: read('created_at', instant),
-      updatedAt: read('updated_at', instant),
+      createdAt: read('created_at', expected(stamp(instant))),
+      updatedAt: read('updated_at', expected(stamp(instant))),
       deleted: read('deleted', flag),
     };
   },
@@ -28,12 +28,12 @@ export const commentThreadsResourceAdapter = {
   fromRemote(json: unknown): CommentThreadData {
     const read = fields(json);
     return {
-      syllabusId: read('resource_thread.syllabus_id', text),
+      syllabusId: read('resource_thread.syllabus_id', expected(text)),
       commentThreadsResourceId: read('resource_thread.resource_thread_scope_id', text),
       studentGroupTagIds: read('resource_thread.student_group_tag_ids', optional(listOf(text))),
       studentGroupId: read('resource_thread.student_group_id', optional(text)),
-      organizationId: read('resource_thread.organization_id', text),
-      totalComments: read('resource_thread.thread_total_comments', number),
+      organizationId: read('resource_thread.organization_id', expected(text)),
+      totalComments: read('resource_thread.thread_total_comments', optional(number)) ?? 0,
       comments: read('comments', listOf(commentsAdapter.fromRemote)),
     };
   },

@@ -7,7 +7,7 @@ import { type ExerciseQuestion, Question } from '@/model/models/Question';
 import type { Cell } from '@/model/records/chapter';
 import type { ChapterAssociation, ExerciseDescription, ExerciseSolution, QuestionType } from '@/model/records/exercise';
 import { modifyExerciseCellsInPlace } from './cellPreparation';
-import { asSent, fields, flag, listOf, optional, text } from './readers';
+import { asSent, expected, fields, flag, listOf, optional, text } from './readers';
 
 export const exerciseV2Adapter = {
   /** What `ExerciseV2.load` takes. */
@@ -90,5 +90,5 @@ function prepareCopy(json: unknown) {
 
 function readQuestionDescription(json: unknown) {
   const read = fields(json);
-  return { questionId: read('question_id', text), type: read('type', text<QuestionType>) };
+  return { questionId: read('question_id', text), type: read('type', expected(text<QuestionType>)) };
 }

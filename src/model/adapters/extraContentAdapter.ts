@@ -1,6 +1,6 @@
 import type { ExtraContentData } from '@/model/records/materials';
 import { attachmentsAdapter } from './attachmentsAdapter';
-import { asSent, fields, instant, label, listOf, optional, orNull, tagSets, text } from './readers';
+import { asSent, expected, fields, instant, label, listOf, optional, orNull, stamp, tagSets, text } from './readers';
 
 export const extraContentAdapter = {
   fromRemote(json: unknown): ExtraContentData {
@@ -10,16 +10,16 @@ export const extraContentAdapter = {
     const sent = asSent<Record<string, unknown>>(json);
     return {
       id: read('id', text),
-      organizationId: read('organization_id', text),
+      organizationId: read('organization_id', expected(text)),
       teacherName: teacher?.name ?? '',
-      teachersMembershipId: read('teachers_membership_id', text),
+      teachersMembershipId: read('teachers_membership_id', expected(text)),
       teachersPictureUri: teacher?.pictureUri ?? null,
       studentGroupIds: read('student_group_ids', optional(listOf(text))),
       tagIds: read('tag_ids', optional(tagSets)),
-      syllabusId: read('syllabus_id', text),
+      syllabusId: read('syllabus_id', expected(text)),
       chapterId,
-      createdAt: read('created_at', instant),
-      updatedAt: read('updated_at', instant),
+      createdAt: read('created_at', expected(stamp(instant))),
+      updatedAt: read('updated_at', expected(stamp(instant))),
       title: read('title', optional(text)),
       text: read('text', optional(text)),
       commentThreadsResourceId: read('resource_thread_scope_id', optional(text)),

@@ -1,13 +1,13 @@
 import type { HelpedMe } from '@/model/records/answer';
-import { fields, optional, text } from './readers';
+import { expected, fields, optional, text } from './readers';
 
 export const helpedMesAdapter = {
   fromRemote(json: unknown): HelpedMe {
     const read = fields(json);
     return {
       id: read('id', text),
-      homeworkId: read('homework_id', text),
-      memberId: read('membership_id', text),
+      homeworkId: read('homework_id', expected(text)),
+      memberId: read('membership_id', expected(text)),
       exerciseId: read('exercise_id', optional(text)),
       cardId: read('card_id', optional(text)),
     };

@@ -1,5 +1,5 @@
 import type { Invite } from '@/model/records/people';
-import { fields, flag, label, number, optional, text, texts } from './readers';
+import { expected, fields, flag, label, number, optional, text, texts } from './readers';
 
 export const inviteAdapter = {
   fromRemote(json: unknown): Invite {
@@ -10,11 +10,11 @@ export const inviteAdapter = {
       deleted: read('deleted', flag),
       fullName: read('full_name', label),
       membershipId: read('membership_id', optional(text)),
-      organizationId: read('organization_id', text),
+      organizationId: read('organization_id', expected(text)),
       roles: read('roles', texts),
       schoolUnitId: read('school_unit_id', optional(text)),
       schoolYearId: read('school_year_id', optional(text)),
-      token: read('token', text),
+      token: read('token', expected(text)),
       year: read('year', optional(number)),
     };
   },

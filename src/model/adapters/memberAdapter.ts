@@ -34,7 +34,7 @@ export const memberAdapter = {
 
 export const memberUpdateAdapter = {
   toRemote: ({ familyContacts, fullName, roles }: MemberUpdate) => ({
-    family_contacts: familyContacts?.map(familyContactAdapter.toRemote),
+    family_contacts: familyContacts?.map(familyContactAdapter.toRemote) ?? familyContacts,
     full_name: fullName,
     roles,
   }),

@@ -1,6 +1,6 @@
 import type { PortfolioPost } from '@/model/records/materials';
 import { attachmentsAdapter } from './attachmentsAdapter';
-import { fields, instant, label, optional, text, texts } from './readers';
+import { expected, fields, instant, label, optional, stamp, text, texts } from './readers';
 
 type ServiceFields = 'id' | 'createdAt' | 'updatedAt' | 'lastUpdaterMembershipId';
 
@@ -25,18 +25,18 @@ export const portfolioPostAdapter = {
     const read = fields(json);
     return {
       attachments: read('attachments', attachmentsAdapter.fromRemote),
-      createdAt: read('created_at', instant),
+      createdAt: read('created_at', expected(stamp(instant))),
       description: read('description', optional(text)),
-      happenedAt: read('happened_at', instant),
+      happenedAt: read('happened_at', expected(stamp(instant))),
       id: read('id', text),
       lastUpdaterMembershipId: read('last_updater_membership_id', optional(text)),
-      organizationId: read('organization_id', text),
-      senderMembershipId: read('sender_membership_id', text),
+      organizationId: read('organization_id', expected(text)),
+      senderMembershipId: read('sender_membership_id', expected(text)),
       studentGroupId: read('student_group_id', optional(text)),
       studentMembershipIds: read('student_membership_ids', texts),
       syllabusIds: read('syllabus_ids', texts),
       title: read('title', label),
-      updatedAt: read('updated_at', instant),
+      updatedAt: read('updated_at', expected(stamp(instant))),
       visibleForRoles: read('visible_for_roles', texts),
     };
   },

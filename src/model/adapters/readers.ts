@@ -1,33 +1,53 @@
+import { countBy } from 'es-toolkit';
 import { parseDateIgnoringTimezone } from '@/common/dateUtils';
+import { captureException } from '@/common/reports/captureException';
 
-/** A record that cannot be read. It names the key and never the value, which may be a person's. */
+/** The keys that lead to the value being read. */
+const place: string[] = [];
+
+/** A record that cannot be read. It names the keys and never the value, which may be a person's. */
 export class UnreadableRecordError extends Error {
-  readonly problem: string;
-  readonly path: string[];
+  override name = 'UnreadableRecordError';
 
-  constructor(problem: string, path: string[] = []) {
-    super(path.length > 0 ? `${path.join('.')}: ${problem}` : problem);
-    this.name = 'UnreadableRecordError';
-    this.problem = problem;
-    this.path = path;
+  constructor(problem: string) {
+    super(place.length > 0 ? `${place.join('.')}: ${problem}` : problem);
   }
 }
+
+/** A wrong deadline is worse than none: a record with such a date is never shown without it. */
+class UnreadableDateError extends UnreadableRecordError {}
 
 /** Gives a value of a service's reply back as what it should be, or throws `UnreadableRecordError`. */
 export type Reader<T> = (value: unknown) => T;
 
 function readAt<T>(key: string, read: Reader<T>, value: unknown): T {
+  place.push(key);
   try {
     return read(value);
-  } catch (error) {
-    if (!(error instanceof UnreadableRecordError)) throw error;
-    throw new UnreadableRecordError(error.problem, [key, ...error.path]);
+  } finally {
+    place.pop();
   }
+}
+
+let leftOut: UnreadableRecordError[] = [];
+
+/** A reply is read in one turn of the script: whatever is odd in it is told together. */
+function tellLeftOut(error: unknown) {
+  if (!(error instanceof UnreadableRecordError)) throw error;
+  leftOut.push(error);
+  if (leftOut.length > 1) return;
+  void Promise.resolve().then(() => {
+    const problems = countBy(leftOut, ({ message }) => message);
+    leftOut = [];
+    captureException(error, { level: 'warning', tags: { location: 'adapters/leftOut' }, extra: { problems } });
+  });
 }
 
 /**
  * Reads the fields of one record by key; dots lead into the records that it holds:
- * `const read = fields(json); read('_embedded.user.full_name', text)`.
+ * `const read = fields(json); read('_embedded.user.full_name', label)`.
+ *
+ * A bare reader stands for what the record can't do without. All else is `expected` or `optional`.
  */
 export function fields(json: unknown) {
   const record = asSent<Record<string, unknown>>(json);
@@ -41,18 +61,19 @@ export function fields(json: unknown) {
 
 /** A text. Words of a fixed set pass unchecked, `text<Role>`: a newer service may know more of them. */
 export function text<T extends string = string>(value: unknown): T {
+  if (typeof value === 'number') return String(value) as T;
   if (typeof value !== 'string') throw new UnreadableRecordError('not a text');
   return value as T;
 }
 
 /** A text that people read: empty when the service has none. */
-export function label(value: unknown): string {
-  return value == null ? '' : text(value);
-}
+export const label = (value: unknown): string => optional(text)(value) ?? '';
 
+/** Old records hold some numbers as texts. */
 export function number(value: unknown): number {
-  if (typeof value !== 'number') throw new UnreadableRecordError('not a number');
-  return value;
+  const read = typeof value === 'string' && value.trim() ? Number(value) : value;
+  if (typeof read !== 'number' || Number.isNaN(read)) throw new UnreadableRecordError('not a number');
+  return read;
 }
 
 /** Some services write the same value both ways, such as the exercise id "0" of assignments. */
@@ -61,10 +82,7 @@ export function textOrNumber(value: unknown) {
 }
 
 /** A flag that the service leaves out is off. */
-export function flag(value: unknown): boolean {
-  if (typeof value !== 'boolean' && value != null) throw new UnreadableRecordError('not a flag');
-  return value ?? false;
-}
+export const flag = (value: unknown) => Boolean(value);
 
 /** A record that the app passes on with the service's own keys. */
 export function asSent<T extends object>(value: unknown): T {
@@ -73,35 +91,63 @@ export function asSent<T extends object>(value: unknown): T {
   return value as T;
 }
 
-export function listOf<T>(read: Reader<T>): Reader<T[]> {
+/** A list that means something only as a whole, such as the choices of a question. */
+export function wholeListOf<T>(read: Reader<T>): Reader<T[]> {
   return (value) => {
     if (!Array.isArray(value)) throw new UnreadableRecordError('not a list');
     return value.map((entry) => readAt('*', read, entry));
   };
 }
 
-/** A record whose keys are ids. */
-export function mapOf<T>(read: Reader<T>): Reader<Record<string, T>> {
-  return (value) =>
-    Object.fromEntries(
-      Object.entries(asSent<Record<string, unknown>>(value)).map(([id, entry]) => [id, readAt('*', read, entry)]),
-    );
+/** Without the entries that cannot be read. */
+export function listOf<T>(read: Reader<T>): Reader<T[]> {
+  const readEach = wholeListOf((entry): T[] => {
+    try {
+      return [read(entry)];
+    } catch (error) {
+      tellLeftOut(error);
+      return [];
+    }
+  });
+  return (value) => readEach(value).flat(1) as T[];
 }
 
-/** What the service left out stays out, and null stays null. */
-export function optional<T>(read: Reader<T>): Reader<T | null | undefined> {
-  return (value) => (value == null ? value : read(value));
+/** A record whose keys are ids, without the entries that cannot be read. */
+export function mapOf<T>(read: Reader<T>): Reader<Record<string, T>> {
+  const readEntries = listOf((entry): [string, T] => {
+    const [id, value] = entry as [string, unknown];
+    return [id, read(value)];
+  });
+  return (value) => Object.fromEntries(readEntries(Object.entries(asSent(value))));
 }
+
+/** What the service left out stays out, and null stays null. What cannot be read counts as left out. */
+export function optional<T>(read: Reader<T>): Reader<T | null | undefined> {
+  return (value) => {
+    if (value === null || value === undefined) return value;
+    try {
+      return read(value);
+    } catch (error) {
+      if (error instanceof UnreadableDateError) throw error;
+      tellLeftOut(error);
+      return undefined;
+    }
+  };
+}
+
+/**
+ * What every record has, but for an odd one that is better shown without it than not at all. Its type leaves that case
+ * out: the app would ask for it in a hundred places.
+ */
+export const expected = optional as <T>(read: Reader<T>) => Reader<T>;
 
 /** Null for everything empty. */
 export function orNull<T>(read: Reader<T>): Reader<T | null> {
-  return (value) => (value ? read(value) : null);
+  return (value) => (value ? (optional(read)(value) ?? null) : null);
 }
 
 /** The empty list for a missing one. */
-export function texts(value: unknown): string[] {
-  return value == null ? [] : listOf(text)(value);
-}
+export const texts = (value: unknown): string[] => optional(listOf(text))(value) ?? [];
 
 /** Classes named by their tags, a list for each. A flat list names one class. */
 export function tagSets(value: unknown): string[][] {
@@ -110,16 +156,24 @@ export function tagSets(value: unknown): string[][] {
 }
 
 /** A moment, written with its zone. */
-export function instant(value: unknown): Date {
-  return valid(new Date(text(value)));
-}
+export const instant = (value: unknown): Date => dateOf(value, (written) => new Date(written));
 
 /** What the clock on the school's wall shows, written without a zone: 07:30 is 07:30 on every device. */
-export function wallClock(value: unknown): Date {
-  return valid(parseDateIgnoringTimezone(text(value)));
-}
+export const wallClock = (value: unknown): Date => dateOf(value, parseDateIgnoringTimezone);
 
-function valid(date: Date) {
-  if (Number.isNaN(date.getTime())) throw new UnreadableRecordError('not a date');
+/** When something was made or changed. Nobody decides by it: one that cannot be read may be left out. */
+export const stamp =
+  (read: Reader<Date>): Reader<Date> =>
+  (value) => {
+    try {
+      return read(value);
+    } catch {
+      throw new UnreadableRecordError('not a date');
+    }
+  };
+
+function dateOf(value: unknown, parse: (written: string) => Date) {
+  const date = typeof value === 'string' ? parse(value) : null;
+  if (!date || Number.isNaN(date.getTime())) throw new UnreadableDateError('not a date');
   return date;
 }

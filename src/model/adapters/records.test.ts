@@ -88,6 +88,45 @@ const records: [name: string, record: object, read: (json: unknown) => unknown][
   ['video', collections.youtubeVideo, youtubeVideoInChapterPageAdapter.fromRemote],
 ];
 
+/** What each record can't do without: the keys that it is filed under, and the parts that the app takes apart. */
+const needs: Record<string, string> = {
+  session:
+    'membership_id _embedded _embedded.user _embedded.organization _embedded.organization.configuration_flags _embedded.membership _embedded.membership.roles',
+  tag: 'id',
+  'tag kind': 'id',
+  member: 'member_id',
+  invite: 'id',
+  'student group': 'id',
+  classroom: 'id',
+  // Plans are saved as a whole: one that was left out would be deleted.
+  syllabus: 'id student_group_ids teachers periods periods.* periods.*.chapter_plans periods.*.chapter_plans.*',
+  interval: 'display_name start_date end_date',
+  suggestion: 'id',
+  'planned week': 'id',
+  segment: 'id',
+  subject: 'id',
+  'chapter summary': 'chapter_id chapter_progress',
+  'chapter rating': 'chapter_id',
+  'earlier chapter': 'chapter_id',
+  activity: 'id',
+  report: 'activity_id statistics _embedded _embedded.students',
+  answer: 'activity_id exercise_id',
+  feedback: 'activity_id student_id exercise_id',
+  'helped me': 'id',
+  'extra content': 'id attachments',
+  'comment thread': 'resource_thread resource_thread.resource_thread_scope_id comments',
+  comment: 'comment_id',
+  'portfolio post': 'id attachments',
+  highlight: 'id',
+  'binary rating': 'type key',
+  'study guide': 'chapter_performances',
+  exercise: 'questions questions.* questions.*.choices questions.*.choices.*',
+  solution: 'exercise_id questions questions.* questions.*.choices questions.*.choices.*',
+  'exercise description': 'exercise_id questions',
+  credit: 'id',
+  video: 'id',
+};
+
 type Json = Record<string, unknown>;
 
 const isObject = (value: unknown): value is Json => typeof value === 'object' && value !== null;
@@ -97,36 +136,50 @@ for (const [, record] of records) frozen(record);
 /** What a screen could not show: an invalid date, or a missing value that became part of a text. */
 function faultsIn(value: unknown, path = ''): string[] {
   if (value instanceof Date) return Number.isNaN(value.getTime()) ? [path] : [];
-  if (typeof value === 'string') return /undefined|null|NaN/.test(value) ? [path] : [];
+  if (typeof value === 'string') return /undefined|null|NaN|object/.test(value) ? [path] : [];
   if (typeof value === 'number') return Number.isNaN(value) ? [path] : [];
   return isObject(value) ? Object.entries(value).flatMap(([key, inner]) => faultsIn(inner, `${path}.${key}`)) : [];
 }
 
-/** Copies of the record with one key left out or null, at every depth. */
-function* breakRecord(value: unknown): Generator<unknown> {
+/** Copies of the record with one value left out, emptied or of a wrong kind, at every depth. */
+function* breakRecord(
+  value: unknown,
+  path: string[] = [],
+): Generator<{ path: string; isOdd: boolean; broken: unknown }> {
   if (!isObject(value)) return;
   for (const [key, inner] of Object.entries(value)) {
     const copy = (changes: Json) =>
       Array.isArray(value) ? Object.assign([...value], changes) : { ...value, ...changes };
-    yield copy({ [key]: null });
-    if (!Array.isArray(value)) yield copy({ [key]: undefined });
-    for (const broken of breakRecord(inner)) yield copy({ [key]: broken });
+    const here = [...path, Array.isArray(value) ? '*' : key];
+    const place = here.join('.');
+    yield { path: place, isOdd: false, broken: copy({ [key]: null }) };
+    if (!Array.isArray(value)) yield { path: place, isOdd: false, broken: copy({ [key]: undefined }) };
+    for (const odd of [7, 'odd', true, [], {}]) yield { path: place, isOdd: true, broken: copy({ [key]: odd }) };
+    for (const { broken, ...inside } of breakRecord(inner, here)) yield { ...inside, broken: copy({ [key]: broken }) };
   }
 }
 
 let tried = 0;
-afterAll(() => void process.stdout.write(`▸ ${tried} broken records tried\n`));
+let refused = 0;
+afterAll(() => void process.stdout.write(`▸ ${tried} broken records tried, ${refused} of them refused\n`));
 
-test.each(records)('%s: whole it is read in full, broken it gives a sound record or one error', (_, record, read) => {
+test.each(records)('%s: whole it is read in full, and refused only without what it needs', (name, record, read) => {
   expect(faultsIn(read(record))).toEqual([]);
-  for (const broken of breakRecord(record)) {
+  const refusedWithout = new Set<string>();
+  const refusedOdd = new Set<string>();
+  for (const { path, isOdd, broken } of breakRecord(record)) {
     tried++;
     try {
       expect(faultsIn(read(broken))).toEqual([]);
     } catch (error) {
       if (!(error instanceof UnreadableRecordError)) throw error;
+      refused++;
+      if (!isOdd) refusedWithout.add(path);
+      else if (!error.message.endsWith('not a date')) refusedOdd.add(path);
     }
   }
+  expect([...refusedWithout].join(' ')).toBe(needs[name] ?? '');
+  expect([...refusedOdd].filter((path) => !refusedWithout.has(path))).toEqual([]);
 });
 
 test.each<[unknown, (json: unknown) => unknown, string]>([

@@ -1,5 +1,5 @@
 import type { SchoolPlannedWeek, SchoolYearSegment, SyllabusInterval } from '@/model/records/syllabus';
-import { fields, instant, label, listOf, mapOf, number, optional, text, texts } from './readers';
+import { expected, fields, instant, label, mapOf, number, optional, text, texts } from './readers';
 
 export const syllabusIntervalAdapter = {
   fromRemote(json: unknown): SyllabusInterval {
@@ -8,9 +8,9 @@ export const syllabusIntervalAdapter = {
       displayName: read('display_name', text),
       startDate: read('start_date', instant),
       endDate: read('end_date', instant),
-      syllabusIds: read('syllabus_ids', listOf(text)),
+      syllabusIds: read('syllabus_ids', texts),
       schoolYearId: read('school_year_id', optional(text)),
-      calendarYear: read('calendar_year', number),
+      calendarYear: read('calendar_year', expected(number)),
     };
   },
 };
@@ -20,9 +20,9 @@ export const schoolPlannedWeekAdapter = {
     const read = fields(json);
     return {
       id: read('id', text),
-      organizationId: read('organization_id', text),
-      schoolUnitId: read('school_unit_id', text),
-      year: read('year', number),
+      organizationId: read('organization_id', expected(text)),
+      schoolUnitId: read('school_unit_id', expected(text)),
+      year: read('year', expected(number)),
       plannedWeeksBySegmentId: read('planned_weeks_by_segment_id', optional(mapOf(number))) ?? {},
     };
   },

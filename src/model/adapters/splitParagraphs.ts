@@ -10,17 +10,15 @@ export function splitParagraphs(html: string): string[] {
   let end = 0;
   // `matchAll` would take a quarter longer over a chapter.
   for (let found = paragraphElement.exec(html); found; found = paragraphElement.exec(html)) {
-    if (showsSomething(html, end, found.index)) paragraphs.push(html.slice(end, found.index));
+    if (end < found.index) paragraphs.push(...cutLeftOver(html.slice(end, found.index)));
     paragraphs.push(found[0]);
     end = paragraphElement.lastIndex;
   }
   if (end === 0) return html ? [html] : [];
-  if (showsSomething(html, end, html.length)) paragraphs.push(html.slice(end));
+  if (end < html.length) paragraphs.push(...cutLeftOver(html.slice(end)));
   return paragraphs;
 }
 
-function showsSomething(html: string, from: number, to: number) {
-  if (from === to) return false;
-  const part = html.slice(from, to);
-  return /<img\b/i.test(part) || /\S/.test(part.replace(/<[^>]*>|&nbsp;/g, ''));
-}
+const cutLeftOver = (html: string) => html.split(/(?<=<\/p>)/).filter(showsSomething);
+
+const showsSomething = (part: string) => /<img\b/i.test(part) || /\S/.test(part.replace(/<[^>]*>|&nbsp;/g, ''));

@@ -1,7 +1,7 @@
 import { multigradeSchoolYearId } from '@/common/constants';
 import type { StudentGroup } from '@/model/records/studentGroup';
 import { schoolYearName } from './classroomAdapter';
-import { fields, flag, instant, label, listOf, number, optional, orNull, text } from './readers';
+import { expected, fields, flag, instant, label, number, optional, orNull, stamp, text, texts } from './readers';
 
 export const studentGroupAdapter = {
   fromRemote(json: unknown): StudentGroup {
@@ -10,12 +10,12 @@ export const studentGroupAdapter = {
     return {
       id: read('id', text),
       name: read('name', label),
-      organizationId: read('organization_id', text),
-      calendarYear: read('calendar_year', number),
+      organizationId: read('organization_id', expected(text)),
+      calendarYear: read('calendar_year', expected(number)),
       isSpecialGroup: read('is_special_group', flag),
-      tagIds: read('tag_ids', listOf(text)),
+      tagIds: read('tag_ids', texts),
       token: read('token', optional(text)),
-      createdAt: read('created_at', orNull(instant)),
+      createdAt: read('created_at', orNull(stamp(instant))),
       memberships: read('membership', (value) => value),
       schoolUnit: read('school_unit', optional(text)),
       schoolUnitId: read('school_unit_id', optional(text)),

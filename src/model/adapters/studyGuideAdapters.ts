@@ -10,17 +10,17 @@ import type {
   WeeklyMetric,
 } from '@/model/records/materials';
 import { exerciseV2Adapter } from './exerciseV2Adapter';
-import { asSent, fields, flag, listOf, mapOf, number, optional, orNull, text, textOrNumber } from './readers';
+import { asSent, expected, fields, flag, listOf, mapOf, number, optional, orNull, text, textOrNumber } from './readers';
 
 export const studyPlanActivityAdapter = {
   fromRemote(json: unknown): StudyPlanActivity {
     const read = fields(json);
     return {
-      activityId: read('id', text),
-      chapterId: read('chapter_id', text),
-      syllabusId: read('syllabus_id', text),
+      activityId: read('id', expected(text)),
+      chapterId: read('chapter_id', expected(text)),
+      syllabusId: read('syllabus_id', expected(text)),
       isBasicTraining: read('is_basic_training', flag),
-      type: read('type', text),
+      type: read('type', expected(text)),
       weekday: read('week_day', optional(textOrNumber)),
       exerciseIds: read('exercise_ids', optional(listOf(text))),
       exerciseBundleEtags: read('exercise_bundle_etags', optional(listOf(text))),
@@ -39,9 +39,9 @@ export const studyPlanAdapter = {
   fromRemote(json: unknown): StudyPlan {
     const read = fields(json);
     return {
-      id: read('id', text),
-      startDate: read('start_date', text),
-      endDate: read('end_date', text),
+      id: read('id', expected(text)),
+      startDate: read('start_date', expected(text)),
+      endDate: read('end_date', expected(text)),
       activitiesByWeekDay:
         read('activities_by_week_day', optional(mapOf(listOf(studyPlanActivityAdapter.fromRemote)))) ?? {},
     };
@@ -52,10 +52,10 @@ export const studyGuideReportsAdapter = {
   fromRemote(json: unknown): StudyGuideReport {
     const read = fields(json);
     return {
-      weekStartDate: read('week_start_date', text),
-      weekEndDate: read('week_end_date', text),
-      weeklyDeliveryRate: read('weekly_delivery_rate', readMetric),
-      weeklyGradeAverage: read('weekly_grade_average', readMetric),
+      weekStartDate: read('week_start_date', expected(text)),
+      weekEndDate: read('week_end_date', expected(text)),
+      weeklyDeliveryRate: read('weekly_delivery_rate', expected(readMetric)),
+      weeklyGradeAverage: read('weekly_grade_average', expected(readMetric)),
       chapterPerformances: read('chapter_performances', listOf(readPerformance)),
       studyPlan: read('study_plan', orNull(studyPlanAdapter.fromRemote)),
       isPossibleToCreateStudyPlan: read('is_possible_to_create_study_plan', flag),
@@ -74,8 +74,8 @@ function readMetric(json: unknown): WeeklyMetric {
 function readPerformance(json: unknown): ChapterPerformance {
   const read = fields(json);
   return {
-    chapterId: read('chapter_id', text),
-    syllabusId: read('syllabus_id', text),
+    chapterId: read('chapter_id', expected(text)),
+    syllabusId: read('syllabus_id', expected(text)),
     deliveryRateLevel: read('delivery_rate_level', optional(text<StudyGuideLevel>)),
     deliveryRate: read('delivery_rate', optional(number)),
     gradeLevel: read('grade_level', optional(text<StudyGuideLevel>)),

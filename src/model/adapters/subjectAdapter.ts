@@ -1,5 +1,5 @@
 import type { SubjectData } from '@/model/records/syllabus';
-import { fields, label, mapOf, optional, orNull, text } from './readers';
+import { expected, fields, label, mapOf, optional, orNull, text } from './readers';
 
 export const subjectAdapter = {
   fromRemote(json: unknown): SubjectData {
@@ -7,7 +7,7 @@ export const subjectAdapter = {
     return {
       id: read('id', text),
       name: read('name', label),
-      color: read('color', text),
+      color: read('color', expected(text)),
       secondaryColor: read('secondary_color', optional(text)),
       knowledgeArea: read('knowledge_area', optional(text)),
       imageBySchoolYearSegmentId: read('image_by_school_year_segment_id', optional(mapOf(text))),

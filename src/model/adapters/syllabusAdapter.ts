@@ -1,7 +1,22 @@
 import { serializeDateIgnoringTimezone } from '@/common/dateUtils';
 import type { ChapterPlan, Syllabus, VideoConference } from '@/model/records/syllabus';
 import { memberAdapter } from './memberAdapter';
-import { fields, flag, label, listOf, mapOf, number, optional, orNull, text, texts, wallClock } from './readers';
+import {
+  expected,
+  fields,
+  flag,
+  label,
+  listOf,
+  mapOf,
+  number,
+  optional,
+  orNull,
+  stamp,
+  text,
+  texts,
+  wallClock,
+  wholeListOf,
+} from './readers';
 
 export const syllabusAdapter = {
   fromRemote(json: unknown): Syllabus {
@@ -10,16 +25,16 @@ export const syllabusAdapter = {
     const readPlan = (plan: unknown) => fromRemoteChapterPlan(plan, studentGroupIds);
     return {
       baseSuggestionId: read('base_suggestion_id', optional(text)),
-      collectionId: read('collection_id', text),
+      collectionId: read('collection_id', expected(text)),
       expectedDuration: read('expected_duration', optional(number)),
       googleDriveUri: read('google_drive_uri', optional(text)),
       hideChapterVideos: read('hide_chapter_videos', flag),
       id: read('id', text),
       periods: read(
         'periods',
-        listOf((period) => ({ chapterPlans: fields(period)('chapter_plans', listOf(readPlan)) })),
+        wholeListOf((period) => ({ chapterPlans: fields(period)('chapter_plans', wholeListOf(readPlan)) })),
       ),
-      schoolYearId: read('school_year_id', text),
+      schoolYearId: read('school_year_id', expected(text)),
       studentGroupIds,
       studentGroups: read('student_groups', optional(listOf(listOf(text)))),
       subjectIds: read('subject_ids', texts),
@@ -28,10 +43,10 @@ export const syllabusAdapter = {
       mainSubjectId: read('main_subject_id', optional(text)),
       teachers: read('teachers', listOf(memberAdapter.fromRemote)),
       title: read('display_name', label),
-      videoConferences: read('video_conferences', optional(listOf(readVideoConference))),
-      year: read('year', number),
+      videoConferences: read('video_conferences', optional(wholeListOf(readVideoConference))),
+      year: read('year', expected(number)),
       weeklyClasses: read('weekly_classes', optional(number)),
-      updatedAt: read('updated_at', optional(wallClock)) ?? new Date(),
+      updatedAt: read('updated_at', optional(stamp(wallClock))) ?? new Date(),
     };
   },
 
@@ -49,7 +64,7 @@ function fromRemoteChapterPlan(json: unknown, studentGroupIds: string[]): Chapte
   // The dates of single classes have their own spelling of "checkout".
   const dateById = read('expected_check_out_date_by_student_group_id', optional(mapOf(orNull(wallClock))));
   return {
-    chapterId: read('chapter_id', text),
+    chapterId: read('chapter_id', expected(text)),
     duration: read('duration', optional(number)),
     expectedCheckOutDate,
     expectedCheckOutDateByStudentGroupId: Object.fromEntries(

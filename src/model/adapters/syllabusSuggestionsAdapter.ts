@@ -1,5 +1,5 @@
 import type { ChapterDuration, SyllabusSuggestion } from '@/model/records/syllabus';
-import { fields, label, listOf, mapOf, number, optional, text } from './readers';
+import { expected, fields, label, listOf, mapOf, number, optional, text } from './readers';
 
 export const syllabusSuggestionsAdapter = {
   fromRemote(json: unknown): SyllabusSuggestion {
@@ -7,7 +7,7 @@ export const syllabusSuggestionsAdapter = {
     return {
       id: read('id', text),
       displayName: read('display_name', label),
-      collectionId: read('collection_id', text),
+      collectionId: read('collection_id', expected(text)),
       chapterDurationsBySchoolYearId:
         read('chapter_durations_by_school_year_id', optional(mapOf(listOf(readDuration)))) ?? {},
       programContentUrlBySegmentId: read('program_content_url_by_segment_id', optional(mapOf(text))),
@@ -18,5 +18,5 @@ export const syllabusSuggestionsAdapter = {
 
 function readDuration(json: unknown): ChapterDuration {
   const read = fields(json);
-  return { chapterId: read('chapter_id', text), duration: read('duration', number) };
+  return { chapterId: read('chapter_id', expected(text)), duration: read('duration', expected(number)) };
 }

@@ -1,10 +1,10 @@
 import type { TagData, TagKind } from '@/model/records/tags';
-import { fields, label, text } from './readers';
+import { expected, fields, label, text } from './readers';
 
 export const tagAdapter = {
   fromRemote(json: unknown): TagData {
     const read = fields(json);
-    return { id: read('id', text), name: read('name', label), kindId: read('kind_id', text) };
+    return { id: read('id', text), name: read('name', label), kindId: read('kind_id', expected(text)) };
   },
 };
 

@@ -2,7 +2,20 @@ import { User, type UserRecord } from '@/model/models/User';
 import type { OrganizationFlags, ProfileChanges, ProfileFieldErrors, Role, UserWithTags } from '@/model/records/people';
 import type { TagData, TagKind } from '@/model/records/tags';
 import { familyContactAdapter } from './familyContactAdapter';
-import { asSent, fields, flag, instant, label, listOf, optional, orNull, text, texts } from './readers';
+import {
+  asSent,
+  expected,
+  fields,
+  flag,
+  instant,
+  label,
+  listOf,
+  optional,
+  orNull,
+  stamp,
+  text,
+  texts,
+} from './readers';
 import { tagAdapter, tagKindAdapter } from './tagAdapter';
 
 /** Reads what the identity service answers to a sign-in, a sign-up or a change of profile. */
@@ -22,13 +35,13 @@ export const userAdapter = {
       ...base,
       // Only a new session brings a token: after a change of profile the old one holds.
       token: tokenType && accessToken ? `${tokenType} ${accessToken}` : base?.token,
-      organizationId: read('_embedded.membership.organization_id', text),
+      organizationId: read('_embedded.membership.organization_id', expected(text)),
       organizationCategory: fields(flags)('orvana_category', optional(text)) ?? undefined,
       organizationFlags: flags,
       organizationKey: read('_embedded.organization.key', label),
       organizationName: read('_embedded.organization.name', label),
       membershipId: read('membership_id', text),
-      userId: read('user_id', text),
+      userId: read('user_id', expected(text)),
       userKey: read('_embedded.user.user_urlsafe', label),
       name: read('_embedded.user.full_name', label),
       username: read('_embedded.user.username', label),
@@ -36,8 +49,8 @@ export const userAdapter = {
       profilePictureURI: read('_embedded.user.profile_picture_uri', optional(text)),
       roles: read('_embedded.membership.roles', listOf(text)).filter(isKnownRole),
       tagIds: read('_embedded.membership.tag_ids', texts),
-      signedupAt: read('_embedded.membership.signedup_at', orNull(instant)),
-      mainStudentGroupEditedAt: read('_embedded.membership.main_student_group_edited_at', orNull(instant)),
+      signedupAt: read('_embedded.membership.signedup_at', orNull(stamp(instant))),
+      mainStudentGroupEditedAt: read('_embedded.membership.main_student_group_edited_at', orNull(stamp(instant))),
       studentGroupIds: read('_embedded.membership.student_group_ids', texts),
       familyContacts:
         read('_embedded.membership.family_contacts', optional(listOf(familyContactAdapter.fromRemote))) ?? undefined,
@@ -49,10 +62,10 @@ export const userAdapter = {
   errorsFromRemote(body: unknown): ProfileFieldErrors {
     const read = fields(body);
     return {
-      email: read('email', optional(text)) ?? undefined,
-      name: read('full_name', optional(text)) ?? undefined,
-      password: read('password', optional(text)) ?? undefined,
-      schoolClassTagId: read('school_class_tag_id', optional(text)) ?? undefined,
+      email: read('email', complaint),
+      name: read('full_name', complaint),
+      password: read('password', complaint),
+      schoolClassTagId: read('school_class_tag_id', complaint),
     };
   },
 
@@ -65,18 +78,23 @@ export const userAdapter = {
   }),
 };
 
+/** One, or a list of them. */
+const complaint = (value: unknown) => texts(typeof value === 'string' ? [value] : value).join(' ') || undefined;
+
 function isKnownRole(role: string): role is Role {
   return Object.hasOwn(User.ROLES_BY_ID, role);
 }
 
+const readKind = (json: unknown) => fields(json)('tag_kind', tagKindAdapter.fromRemote);
+
 const readTags = listOf((json) => ({
   tag: tagAdapter.fromRemote(json),
-  kind: fields(json)('_embedded.tag_kind', tagKindAdapter.fromRemote),
+  kind: fields(json)('_embedded', optional(readKind)),
 }));
 
-/** The tags of the membership, and the kind of each in the same order. Replies to changes of profile may lack them. */
+/** The tags of the membership, and the kind of each that has one, in the same order. Replies to changes of profile may lack them. */
 export function userTagsAdapter(response: unknown): [TagData[], TagKind[]] {
   const readEmbedded = optional((embedded) => fields(embedded)('tags', optional(readTags)));
   const tags = fields(response)('_embedded.membership._embedded', readEmbedded) ?? [];
-  return [tags.map(({ tag }) => tag), tags.map(({ kind }) => kind)];
+  return [tags.map(({ tag }) => tag), tags.flatMap(({ kind }) => kind ?? [])];
 }

@@ -14,7 +14,9 @@ test.each([
 });
 
 test('points that are no number are an error', () => {
-  expect(() => normalizePoints(Number.NaN)).toThrow('Points cannot be NaN!');
+  for (const points of [Number.NaN, '1.5' as never, undefined as never]) {
+    expect(() => normalizePoints(points)).toThrow('Points cannot be NaN!');
+  }
 });
 
 const right = { choiceId: 'b' };

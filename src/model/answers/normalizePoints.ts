@@ -1,6 +1,6 @@
 /** Points as text with a decimal comma; with one decimal unless the second one counts. */
 export function normalizePoints(points: number, decimalPlaces?: number | null): string {
-  if (Number.isNaN(points)) throw new Error('Points cannot be NaN!');
+  if (typeof points !== 'number' || Number.isNaN(points)) throw new Error('Points cannot be NaN!');
   if (points === 0) return '0';
   const defaultPlaces = points.toFixed(2).endsWith('0') ? 1 : 2;
   return points.toFixed(decimalPlaces || defaultPlaces).replace('.', ',');

@@ -1,3 +1,4 @@
+import type { AnswerFields, ExerciseAnswerFeedback } from './answer';
 import type { Attachment } from './attachment';
 import type { Member } from './people';
 import type { TagData } from './tags';
@@ -94,10 +95,9 @@ export interface KeptActivity extends Activity {
 /** The student's list. What the service sent with it hangs on it as a property: a copy of the list loses that. */
 export type StudentActivities = Activity[] & {
   embedded?: {
-    /** Both by activity id. */
-    answers?: Record<string, object[]>;
-    activity_status?: Record<string, object>;
-    feedbacks?: object[];
+    answers?: AnswerFields[];
+    feedbacks?: ExerciseAnswerFeedback[];
+    handedInActivityIds?: string[];
   };
 };
 

@@ -179,7 +179,7 @@ export interface ChapterDescription {
 export interface Collection {
   id: string;
   displayName: string;
-  year?: number | null;
+  year?: string | number | null;
   chapterDescriptions: ChapterDescription[];
   /** Entity tag of the index that the descriptions come from. */
   eTag?: string | null;

@@ -53,7 +53,8 @@ export interface CommentThreadData {
   commentThreadsResourceId: string;
   studentGroupTagIds?: string[] | null;
   studentGroupId?: string | null;
-  organizationId: string;
+  /** Absent in a thread that the device began. */
+  organizationId?: string;
   /** Counts also the comments that `comments` leaves out. */
   totalComments: number;
   comments: CommentData[];

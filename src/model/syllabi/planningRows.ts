@@ -86,9 +86,11 @@ export function getPeriodsWithChapterData<Description extends Pick<ChapterDescri
         chapterSummary,
         checkedInGroupIds: progress?.checkedInGroupIds,
         checkedOutGroupIds: progress?.checkedOutGroupIds,
-        isDelayed: studentGroupId
-          ? !isFinished && isChapterSupposedToBeFinished(plan, studentGroupId)
-          : isChapterDelayed(chapterSummary, syllabus.studentGroups, plan),
+        isDelayed:
+          !isFinished &&
+          (studentGroupId
+            ? isChapterSupposedToBeFinished(plan, studentGroupId)
+            : isChapterDelayed(chapterSummary, syllabus.studentGroups, plan)),
         isStarted,
         isFinished,
         isActive: isStarted && !isFinished,

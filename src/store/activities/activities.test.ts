@@ -1,5 +1,6 @@
 import { makeActivity, makeDeliveryStatus } from '@/model/activities/fixtures';
-import type { Activity, ExamSyncData, KeptActivity, StudentActivities } from '@/model/records/activity';
+import { readStudentWork } from '@/model/adapters/studentWorkAdapter';
+import type { Activity, ExamSyncData, KeptActivity } from '@/model/records/activity';
 import { makeInterval } from '@/model/syllabi/fixtures';
 import type { AppAction } from '../actionTable';
 import { fetchOf, play } from '../fixtures';
@@ -16,8 +17,8 @@ const other = makeInterval({ displayName: '2023' });
 const keep = (status: KeptActivity['status'], fields: Partial<Activity> = {}) => ({ ...makeActivity(fields), status });
 
 describe("the student's activities", () => {
-  const list = (activities: Activity[], embedded: StudentActivities['embedded'] = {}) =>
-    Object.assign(activities, { embedded });
+  const list = (activities: Activity[], embedded: object = {}) =>
+    Object.assign(activities, { embedded: readStudentWork(embedded) });
   const fetched = fetchOf('studentActivitiesResource', params);
 
   const answer = (is_final: boolean) => ({ exercise_id: 'one', member_id: 'ana', is_final });
@@ -171,7 +172,9 @@ describe("the teacher's lists", () => {
     expect(play([saved], pending).activitiesResource).toBe(pending.activitiesResource);
 
     const upserted: AppAction = { type: 'ACTIVITIES_UPSERT_SUCCESS', params, homeworks: [homework], heldAtRequest: {} };
-    expect(read(play([upserted], lists))).toEqual({ interval: undefined, syllabus: undefined });
+    for (const list of Object.values(read(play([upserted], lists)))) {
+      expect(list).toEqual({ status: 'success', data: { activity, new: homework } });
+    }
     const exported: AppAction = { type: 'ACTIVITY_EXPORT_SUCCESS', params, activities: [] };
     expect(play([exported], lists)).toBe(lists);
   });
@@ -180,8 +183,7 @@ describe("the teacher's lists", () => {
     const { request, success } = fetchOf('activitiesResource', params);
     const deleted: AppAction = { type: 'ACTIVITY_DELETED', params, homework: activity };
     const { interval } = read(play([request, deleted, success({ activity })], lists));
-    expect(interval).toMatchObject({ status: 'initial' });
-    expect(interval).not.toHaveProperty('lastUpdated');
+    expect(interval).toEqual({ status: 'success', data: {} });
   });
 });
 

@@ -2,8 +2,7 @@ import { isEqual } from 'es-toolkit';
 import { changeEntries, changeItems } from '@/common/changes';
 import { getTick } from '@/common/getTick';
 import { keyedResourceReducer } from '@/data/resources/state/resourceReducer';
-import { changeData, type ResourceState } from '@/data/resources/state/resourceState';
-import { readHandedInActivityIds } from '@/model/adapters/handedInActivities';
+import { changeData, type ResourceState, writeData } from '@/data/resources/state/resourceState';
 import type { Activity, ExamSyncData } from '@/model/records/activity';
 import type { AppAction } from '../actionTable';
 import { byInterval } from '../payloads';
@@ -11,7 +10,7 @@ import { byInterval } from '../payloads';
 /** Ids of the activities that the student has handed in. */
 export function activityStatus(state: string[] = [], action: AppAction): string[] {
   if (action.type === 'STUDENTACTIVITIESRESOURCE_FETCH_SUCCESS') {
-    const handedIn = readHandedInActivityIds(action.data.embedded);
+    const handedIn = action.data.embedded?.handedInActivityIds ?? [];
     return isEqual(state, handedIn) ? state : handedIn;
   }
   if (action.type === 'ANSWERS_SUBMIT_SUCCESS' && action.isFinalSubmission && !state.includes(action.activityId)) {
@@ -43,9 +42,9 @@ export function studentActivitiesResource(state: StudentLists = {}, action: AppA
       return fetched(state, plain);
     }
     case 'START_EXAM_SUCCESS':
-      return change(state, action.examId, { ...action.exam, ...readSyncData(action.syncData) });
+      return change(state, action.examId, { ...action.exam, ...readSyncData(action.syncData) }, writeData);
     case 'FINISH_ACTIVITY_SUCCESS':
-      return change(state, action.activityId, { deliveryStatus: action.deliveryStatus });
+      return change(state, action.activityId, { deliveryStatus: action.deliveryStatus }, writeData);
     default: {
       const exam = readSyncedExam(action);
       return exam ? change(state, exam.examId, readSyncData(exam.syncData)) : fetched(state, action);
@@ -54,9 +53,9 @@ export function studentActivitiesResource(state: StudentLists = {}, action: AppA
 }
 
 /** An activity stands in the list of each interval that it touches. */
-const change = (state: StudentLists, activityId: string, fields: Partial<Activity>) =>
+const change = (state: StudentLists, activityId: string, fields: Partial<Activity>, putInto = changeData<Activity[]>) =>
   changeEntries(state, (list) =>
-    changeData(list, (activities) =>
+    putInto(list, (activities) =>
       changeItems(activities, (activity) => (activity.id === activityId ? { ...activity, ...fields } : activity)),
     ),
   );

@@ -1,11 +1,11 @@
-import { pick } from 'es-toolkit';
+import { groupBy, omit, pick } from 'es-toolkit';
 import { changeEntries, changeEntry } from '@/common/changes';
 import { keyById } from '@/common/keyById';
 import { keyedResourceReducer } from '@/data/resources/state/resourceReducer';
-import { changeData, isReady, type ResourceState } from '@/data/resources/state/resourceState';
+import { changeData, isReady, makeStale, type ResourceState, writeData } from '@/data/resources/state/resourceState';
 import type { Activity, StudentScoring } from '@/model/records/activity';
 import type { AppAction } from '../actionTable';
-import { byInterval, type InInterval } from '../payloads';
+import { byInterval } from '../payloads';
 
 type ActivityList = ResourceState<Record<string, Activity>>;
 type ActivityLists = Record<string, ActivityList>;
@@ -16,15 +16,17 @@ const fetchedByInterval = keyedResourceReducer('activitiesResource', byInterval)
 export function activitiesResource(state: ActivityLists = {}, action: AppAction): ActivityLists {
   switch (action.type) {
     case 'ACTIVITIES_UPSERT_SUCCESS':
-      return changeReady(state, action, () => undefined);
+      return changeHeld(state, byInterval(action.params), (list) => makeStale(write(list, action.homeworks)));
     case 'ACTIVITY_SAVED':
-      return changeReady(state, action, (list) => save(list, action.homework));
+      return changeHeld(state, byInterval(action.params), (list) =>
+        isReady(list) ? save(list, action.homework) : list,
+      );
     case 'ACTIVITY_DELETED':
-      return changeReady(state, action, makeStale);
+      return changeHeld(state, byInterval(action.params), (list) => remove(list, action.homework));
     case 'ACTIVITY_EXPORT_SUCCESS':
-      return changeReady(state, action, (list) => put(list, action.activities));
+      return changeHeld(state, byInterval(action.params), (list) => write(list, action.activities));
     case 'CREATE_ACTIVITY_COPY_SUCCESS':
-      return changeReady(state, action, (list) => put(list, [action.activity]));
+      return changeHeld(state, byInterval(action.params), (list) => write(list, [action.activity]));
     case 'STUDENTACCUMULATEDACTIVITYSCORINGRESOURCE_FETCH_SUCCESS':
       return changeFetched(state, byInterval(action.params), (list) => put(list, getScored(action)));
     default:
@@ -36,37 +38,34 @@ const fetchedBySyllabus = keyedResourceReducer('coordinatorActivitiesResource', 
 
 /** What coordinators see, by syllabus. */
 export function coordinatorActivitiesResource(state: ActivityLists = {}, action: AppAction): ActivityLists {
-  const putEach = (activities: Activity[]) =>
-    activities.reduce(
-      (lists, activity) => changeFetched(lists, activity.syllabusId, (list) => put(list, [activity])),
+  const changeEach = (activities: Activity[], change: (list: ActivityList, ofSyllabus: Activity[]) => ActivityList) =>
+    Object.entries(groupBy(activities, ({ syllabusId }) => syllabusId)).reduce(
+      (lists, [syllabusId, ofSyllabus]) => changeHeld(lists, syllabusId, (list) => change(list, ofSyllabus)),
       state,
     );
 
   switch (action.type) {
     case 'ACTIVITIES_UPSERT_SUCCESS':
-      return action.homeworks.reduce(
-        (lists, { syllabusId }) => changeEntry<ActivityList>(lists, syllabusId, () => undefined),
-        state,
-      );
+      return changeEach(action.homeworks, (list, homeworks) => makeStale(write(list, homeworks)));
     case 'ACTIVITY_SAVED':
       return changeFetched(state, action.homework.syllabusId, (list) => save(list, action.homework));
     case 'ACTIVITY_DELETED':
-      return changeFetched(state, action.homework.syllabusId, makeStale);
+      return changeHeld(state, action.homework.syllabusId, (list) => remove(list, action.homework));
     case 'ACTIVITY_EXPORT_SUCCESS':
-      return putEach(action.activities);
+      return changeEach(action.activities, write);
     case 'CREATE_ACTIVITY_COPY_SUCCESS':
-      return putEach([action.activity]);
+      return changeEach([action.activity], write);
     case 'STUDENTACCUMULATEDACTIVITYSCORINGRESOURCE_FETCH_SUCCESS':
-      return putEach(getScored(action));
+      return changeEach(getScored(action), (list, scored) => (list.status === 'success' ? put(list, scored) : list));
     default:
       return takeChanges(fetchedBySyllabus(state, action), action, schedule);
   }
 }
 
-type Change = (list: ActivityList) => ActivityList | undefined;
+type Change = (list: ActivityList) => ActivityList;
 
-const changeReady = (state: ActivityLists, { params }: InInterval, change: Change) =>
-  changeEntry(state, byInterval(params), (list) => (isReady(list) ? change(list) : list));
+const changeHeld = (state: ActivityLists, key: string, change: Change) =>
+  changeEntry(state, key, (list) => list && change(list));
 
 /** A list that is being fetched again is left alone. */
 const changeFetched = (state: ActivityLists, key: string, change: Change) =>
@@ -75,13 +74,17 @@ const changeFetched = (state: ActivityLists, key: string, change: Change) =>
 const put = (list: ActivityList, activities: Activity[]) =>
   changeData(list, (byId) => (activities.length > 0 ? { ...byId, ...keyById(activities) } : byId));
 
+/** What the service has taken in. */
+const write = (list: ActivityList, activities: Activity[]) =>
+  writeData(list, (byId) => (activities.length > 0 ? { ...byId, ...keyById(activities) } : byId));
+
+const remove = (list: ActivityList, { id }: Activity) => makeStale(writeData(list, (byId) => omit(byId, [id])));
+
+/** A draft that only the device has: a reply under way knows as much of it as the next one. */
 const save = (list: ActivityList, activity: Activity): ActivityList => ({
   ...put(list, [{ ...list.data?.[activity.id], ...activity }]),
   lastUpdated: new Date().toISOString(),
 });
-
-/** Whoever asks next fetches again; a fetch under way may not know the change yet and counts no more. */
-const makeStale = ({ data }: ActivityList): ActivityList => ({ status: 'initial', data });
 
 const schedule = [
   'accessConfiguration',
@@ -95,9 +98,9 @@ const wholeSchedule = [...schedule, 'intendedSituation'] as const;
 
 /** The changes of an activity that came back from the service, wherever it is listed. */
 function takeChanges(state: ActivityLists, action: AppAction, scheduleFields: readonly (keyof Activity)[]) {
-  const take = (id: string, changes: Partial<Activity>) =>
+  const take = (id: string, changes: Partial<Activity>, putInto = writeData<Record<string, Activity>>) =>
     changeEntries(state, (list) =>
-      changeData(list, (byId) => changeEntry(byId, id, (activity) => activity && { ...activity, ...changes })),
+      putInto(list, (byId) => changeEntry(byId, id, (activity) => activity && { ...activity, ...changes })),
     );
 
   switch (action.type) {
@@ -109,7 +112,7 @@ function takeChanges(state: ActivityLists, action: AppAction, scheduleFields: re
     case 'ACTIVITY_REPORT_FETCH_SUCCESS': {
       const { delivered, notDelivered } = action.activityReport.assignedStudentsByDeliveryInfo;
       const deliveries = delivered && notDelivered && { assignedStudentsByDeliveryInfo: { delivered, notDelivered } };
-      return take(action.activity.id, { ...pick(action.activity, [...wholeSchedule]), ...deliveries });
+      return take(action.activity.id, { ...pick(action.activity, [...wholeSchedule]), ...deliveries }, changeData);
     }
     case 'ACTIVITY_EXPORT_BY_ID_SUCCESS':
       return take(action.activity.id, pick(action.activity, ['googleDriveUri']));

@@ -1,5 +1,6 @@
 import { makeActivity, makeAnswer } from '@/model/activities/fixtures';
 import type { ActivityAnswers } from '@/model/activities/studentDelivery';
+import { readStudentWork } from '@/model/adapters/studentWorkAdapter';
 import { getAnswer } from '@/model/answers/getAnswer';
 import { layLocalAnswersOver, takesAnswerBack } from '@/model/answers/givenAnswers';
 import type { ActivityAnswer } from '@/model/models/ActivityAnswer';
@@ -83,7 +84,7 @@ class Device {
       is_final: false,
       recorded_at: '2024-03-04T10:00:00Z',
     };
-    const embedded = { answers: { activity: [record] } };
+    const embedded = readStudentWork({ answers: { activity: [record] } });
     const data = Object.assign([makeActivity(fields)], { embedded });
     this.dispatch({ type: 'STUDENTACTIVITIESRESOURCE_FETCH_SUCCESS', ...fetch, data });
   }

@@ -13,6 +13,8 @@ export interface ChapterLoad {
   object?: ChapterRecord;
   /** ISO time. */
   lastUpdatedAt?: string;
+  /** ISO time, until a load succeeds. */
+  lastFailedAt?: string;
 }
 
 /** By collection and chapter. Under "error" stand the chapters of which one version could not be loaded. */
@@ -31,13 +33,15 @@ export function chaptersByCollection(state: ChapterLoads = {}, action: AppAction
         progress: 1,
         object: action.chapter,
         lastUpdatedAt: new Date().toISOString(),
+        lastFailedAt: undefined,
       });
     case 'CHAPTER_FOR_COLLECTION_PROGRESS':
       return put(state, action.collectionId, action.chapterId, { progress: action.progress });
     case 'CHAPTER_FOR_COLLECTION_ERROR': {
       const { collectionId, chapterId, error } = action;
       const ready = Boolean(state[collectionId]?.[chapterId]?.object);
-      return put(state, collectionId, chapterId, { ready, failed: true, error, progress: 0 });
+      const lastFailedAt = new Date().toISOString();
+      return put(state, collectionId, chapterId, { ready, failed: true, error, progress: 0, lastFailedAt });
     }
     default:
       return state;

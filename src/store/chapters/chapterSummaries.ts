@@ -1,7 +1,7 @@
 import { union, without } from 'es-toolkit';
 import { changeEntry } from '@/common/changes';
 import { keyedResourceReducer } from '@/data/resources/state/resourceReducer';
-import { changeData, isReady, type ResourceState } from '@/data/resources/state/resourceState';
+import { changeData, type ResourceState, writeData } from '@/data/resources/state/resourceState';
 import type { Activity } from '@/model/records/activity';
 import type { ChapterSummary } from '@/model/records/studentGroup';
 import type { AppAction } from '../actionTable';
@@ -18,17 +18,22 @@ export function chapterSummariesResource(
 ) {
   const write = readWrite(action);
   if (!write) return fetchedByInterval(state, action);
-  return changeEntry(state, write.interval, (resource) =>
-    isReady(resource)
-      ? changeData(resource, (syllabi) =>
-          changeEntry(syllabi, write.syllabusId, (chapters) => {
-            const changed = changeSummary(chapters ?? none, write);
-            return changed === none ? chapters : changed;
-          }),
-        )
-      : resource,
+  return changeEntry(
+    state,
+    write.interval,
+    (resource) =>
+      resource &&
+      putterOf(action)(resource, (syllabi: Record<string, ByChapter>) =>
+        changeEntry(syllabi, write.syllabusId, (chapters) => {
+          const changed = changeSummary(chapters ?? none, write);
+          return changed === none ? chapters : changed;
+        }),
+      ),
   );
 }
+
+/** A draft is saved on the device alone: no reply is late for it. */
+const putterOf = ({ type }: AppAction) => (type === 'ACTIVITY_SAVED' ? changeData : writeData);
 
 const none: ByChapter = {};
 
@@ -41,8 +46,10 @@ export function syllabusChapterSummariesResource(
 ) {
   const write = readWrite(action);
   if (!write) return fetchedBySyllabus(state, action);
-  return changeEntry(state, write.syllabusId, (resource) =>
-    isReady(resource) ? changeData(resource, (chapters) => changeSummary(chapters, write)) : resource,
+  return changeEntry(
+    state,
+    write.syllabusId,
+    (resource) => resource && putterOf(action)(resource, (chapters: ByChapter) => changeSummary(chapters, write)),
   );
 }
 

@@ -16,6 +16,8 @@ export interface CollectionActions {
 export interface Collections {
   /** ISO time. */
   lastUpdated: string | null;
+  /** ISO time, until a load succeeds. */
+  lastFailedAt?: string;
   /** Stays when a later load fails. */
   fetched: boolean;
   loading: boolean;
@@ -35,7 +37,7 @@ function collections(state = notLoaded, action: AppAction): Collections {
       return { lastUpdated: new Date().toISOString(), fetched: true, loading: false, error: false, objects };
     }
     case 'COLLECTIONS_RECEIVE_ERROR':
-      return { ...state, loading: false, error: true };
+      return { ...state, loading: false, error: true, lastFailedAt: new Date().toISOString() };
     case 'CHAPTER_PINNED':
     case 'CHAPTER_UNPINNED': {
       const objects = pin(state.objects, action, action.type === 'CHAPTER_PINNED');

@@ -1,15 +1,16 @@
 import { omit } from 'es-toolkit';
 import { changeEntry, changeItems } from '@/common/changes';
 import { keyedResourceReducer } from '@/data/resources/state/resourceReducer';
-import { changeData, type ResourceState } from '@/data/resources/state/resourceState';
-import { checkCommentThreadMatchesStudentGroupAndResource } from '@/model/comments/commentThreadUtils';
+import { type ResourceState, writeData } from '@/data/resources/state/resourceState';
+import { selectCommentThread } from '@/model/comments/commentThreadUtils';
 import type { CommentThreadData } from '@/model/records/materials';
+import { tagSetKey } from '@/model/tags/tagSetKey';
 import type { AppAction } from '../actionTable';
 
 type Threads = Record<string, ResourceState<CommentThreadData[]>>;
 
 const changeThreads = (state: Threads, key: string, change: (threads: CommentThreadData[]) => CommentThreadData[]) =>
-  changeEntry(state, key, (entry) => entry && changeData(entry, change));
+  changeEntry(state, key, (entry) => entry && writeData(entry, change));
 
 /** Only the thread that shows the comment counts one fewer, and only the first time. */
 const markAsDeleted = (commentId: string) => (threads: CommentThreadData[]) =>
@@ -29,17 +30,19 @@ const fetchedByResource = keyedResourceReducer(
 function commentThreadsByResourceId(state: Threads = {}, action: AppAction): Threads {
   switch (action.type) {
     case 'CREATE_COMMENT_SUCCESS': {
-      const { createdComment, params } = action;
+      const { commentToCreate, createdComment, params } = action;
       const { commentThreadsResourceId: id } = createdComment;
-      const isMeant = (thread: CommentThreadData) =>
-        checkCommentThreadMatchesStudentGroupAndResource(thread, id, params.studentGroupTagIds, params.studentGroupId);
-      return changeThreads(state, id, (threads) =>
-        changeItems(threads, (thread) =>
-          isMeant(thread)
-            ? { ...thread, totalComments: thread.totalComments + 1, comments: [createdComment, ...thread.comments] }
-            : thread,
-        ),
-      );
+      return changeThreads(state, id, (threads) => {
+        const held = selectCommentThread(threads, params.studentGroupId, params.studentGroupTagIds, id);
+        const begun = { ...params, commentThreadsResourceId: id, syllabusId: commentToCreate.syllabusId };
+        const thread = held ?? { ...begun, totalComments: 0, comments: [] };
+        const longer = {
+          ...thread,
+          totalComments: thread.totalComments + 1,
+          comments: [createdComment, ...thread.comments],
+        };
+        return held ? threads.map((one) => (one === held ? longer : one)) : [...threads, longer];
+      });
     }
     case 'DELETE_COMMENT_SUCCESS':
       return changeThreads(state, action.data.commentThreadsResourceId, markAsDeleted(action.data.commentId));
@@ -68,14 +71,13 @@ function commentThreadsMetadataBySyllabusId(state: Threads = {}, action: AppActi
   }
 }
 
+/** A class may have two threads on one material: an older one, known by its tags alone, and a newer one. */
+const isSame = (one: CommentThreadData, other: CommentThreadData) =>
+  one.commentThreadsResourceId === other.commentThreadsResourceId &&
+  (one.studentGroupId ?? null) === (other.studentGroupId ?? null) &&
+  tagSetKey(one.studentGroupTagIds) === tagSetKey(other.studentGroupTagIds);
+
 function putThreads(held: CommentThreadData[], fetched: CommentThreadData[]) {
-  const isSame = (one: CommentThreadData, other: CommentThreadData) =>
-    checkCommentThreadMatchesStudentGroupAndResource(
-      one,
-      other.commentThreadsResourceId,
-      other.studentGroupTagIds,
-      other.studentGroupId,
-    );
   return [
     ...held.map((thread) => fetched.find((other) => isSame(thread, other)) ?? thread),
     ...fetched.filter((thread) => !held.some((other) => isSame(other, thread))),

@@ -1,7 +1,7 @@
 import { changeEntry, changeItems } from '@/common/changes';
 import { RequestError } from '@/common/RequestError';
 import { doublyKeyedResourceReducer, keyedResourceReducer } from '@/data/resources/state/resourceReducer';
-import { changeData, type ResourceState, withoutUnfinishedFetch } from '@/data/resources/state/resourceState';
+import { type ResourceState, writeData } from '@/data/resources/state/resourceState';
 import type { ExtraContentData } from '@/model/records/materials';
 import type { AppAction } from '../actionTable';
 import { byInterval, type InInterval } from '../payloads';
@@ -54,7 +54,7 @@ const fetchedByInterval = keyedResourceReducer('allExtraContentsResource', byInt
 function allExtraContentsResource(state: Record<string, Contents> = {}, action: AppAction) {
   const write = readWrite(action);
   if (!write) return fetchedByInterval(state, action);
-  return changeEntry(state, write.interval, (contents) => contents && changeData(contents, write.change));
+  return changeEntry(state, write.interval, (contents) => contents && writeData(contents, write.change));
 }
 
 const fetchedBySyllabus = keyedResourceReducer('syllabusExtraContents', ({ syllabusId }) => syllabusId);
@@ -62,7 +62,7 @@ const fetchedBySyllabus = keyedResourceReducer('syllabusExtraContents', ({ sylla
 function syllabusExtraContentsResource(state: Record<string, Contents> = {}, action: AppAction) {
   const write = readWrite(action);
   if (!write) return fetchedBySyllabus(state, action);
-  return changeEntry(state, write.record.syllabusId, (contents) => contents && changeData(contents, write.change));
+  return changeEntry(state, write.record.syllabusId, (contents) => contents && writeData(contents, write.change));
 }
 
 const fetchedByChapter = doublyKeyedResourceReducer(
@@ -79,11 +79,11 @@ function chapterExtraContents(state: Record<string, Record<string, Contents>> = 
   if (!syllabusId || !chapterId) return state;
   return changeEntry(state, syllabusId, (chapters = {}) =>
     changeEntry(chapters, chapterId, (contents) => {
-      if (contents && !contents.data && action.type === 'MARK_VIEW_EXTRA_CONTENT_SUCCESS') return contents;
-      const isUnknown = !contents?.data && action.type === 'UPDATE_EXTRA_CONTENT_SUCCESS';
-      const data = isUnknown ? [write.record] : write.change(contents?.data ?? []);
+      if (contents?.data || contents?.fetchId) return writeData(contents, write.change);
+      if (contents && action.type === 'MARK_VIEW_EXTRA_CONTENT_SUCCESS') return contents;
+      const isUnknown = action.type === 'UPDATE_EXTRA_CONTENT_SUCCESS';
       // Without a time of its last fetch it is fetched as soon as someone asks.
-      return { ...(contents && withoutUnfinishedFetch(contents)), status: 'success', data };
+      return { status: 'success', data: isUnknown ? [write.record] : write.change([]) };
     }),
   );
 }

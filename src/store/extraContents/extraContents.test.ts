@@ -60,9 +60,9 @@ test.each<[string, AppAction, string[], string[] | undefined]>([
   expect(read(play([action], nothing))).toEqual([alone, undefined, undefined]);
 });
 
-test('a fetch that left before a write does not hide it, and the chapter is fetched again', () => {
+test('a first fetch that left before a write begins again: it would hide either the new material or the older ones', () => {
   const state = play([ofChapter.request, write('CREATE', content('b')), ofChapter.success([])]);
-  expect(state.chapterExtraContents.s1?.chapter).toEqual({ status: 'success', data: [content('b')] });
+  expect(state.chapterExtraContents.s1?.chapter).toEqual({ status: 'initial' });
 });
 
 test('the form learns the outcome only while it waits for one', () => {

@@ -1,4 +1,5 @@
 import { makeActivity } from '@/model/activities/fixtures';
+import { readStudentWork } from '@/model/adapters/studentWorkAdapter';
 import type { ExerciseAnswerFeedback } from '@/model/records/answer';
 import { makeInterval } from '@/model/syllabi/fixtures';
 import type { AppAction } from '../actionTable';
@@ -59,7 +60,9 @@ test('a report replaces what is saved and leaves what is not', () => {
 test("a student's list replaces the feedback of the activities in it alone", () => {
   const elsewhere = { ...fromService('ana', '10%'), homeworkId: 'other year' };
   const feedbacks = [{ homework_id: 'activity', student_id: 'ana', exercise_id: 'one', grade: '90%', published: true }];
-  const list = Object.assign([makeActivity(), makeActivity({ id: 'ungraded' })], { embedded: { feedbacks } });
+  const list = Object.assign([makeActivity(), makeActivity({ id: 'ungraded' })], {
+    embedded: readStudentWork({ feedbacks }),
+  });
   const state = play([
     {
       type: 'FEEDBACK_FETCH_SUCCESS',

@@ -1,6 +1,5 @@
 import { groupBy, omit, pick } from 'es-toolkit';
 import { changeEntry, changeItems, reuseEqual } from '@/common/changes';
-import { exerciseAnswerFeedbackAdapter } from '@/model/adapters/exerciseAnswerFeedbackAdapter';
 import type { ExerciseAnswerFeedback } from '@/model/records/answer';
 import type { AppAction } from '../actionTable';
 import type { FeedbackCore } from './feedbackActions';
@@ -32,7 +31,7 @@ function homeworkFeedbacks(state: Feedbacks = {}, action: AppAction): Feedbacks 
       return reuseEqual(state, action.feedbacks.reduce(putUnlessWaiting, state));
 
     case 'STUDENTACTIVITIESRESOURCE_FETCH_SUCCESS': {
-      const received = (action.data.embedded?.feedbacks ?? []).map(exerciseAnswerFeedbackAdapter.fromRemote);
+      const received = action.data.embedded?.feedbacks ?? [];
       const listedIds = action.data.map(({ id }) => id);
       const byActivity: Feedbacks = groupBy(received, ({ homeworkId }) => homeworkId);
       return reuseEqual(state, { ...omit(state, listedIds), ...pick(byActivity, listedIds) });

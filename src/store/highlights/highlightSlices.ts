@@ -2,7 +2,7 @@ import { isEqual, mapValues } from 'es-toolkit';
 import { changeEntries, changeEntry, filterEntries, reuseEqual } from '@/common/changes';
 import { invariant } from '@/common/invariant';
 import { isResourceAction, resourceReducer } from '@/data/resources/state/resourceReducer';
-import { changeData, type ResourceState } from '@/data/resources/state/resourceState';
+import { changeData, makeStale, type ResourceState } from '@/data/resources/state/resourceState';
 import type { ParamsOf } from '@/data/resources/state/resourceTable';
 import { isMyHighlight } from '@/model/highlights/isMyHighlight';
 import { ChapterHighlight } from '@/model/models/ChapterHighlight';
@@ -42,6 +42,8 @@ const reduceHighlights =
             changeEntry(highlights, action.highlightId, (held) => held && change(held, action)),
           ),
         );
+      case 'USER_ACTIVE_ROLE_SWITCH':
+        return changeEntries(state, makeStale);
       default:
         if (!isResourceAction(name, action)) return state;
         return changeEntry(state, keyOf(action.params), (resource = beforeFetch) => {

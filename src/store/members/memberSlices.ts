@@ -1,7 +1,7 @@
 import { keyBy, pick } from 'es-toolkit';
 import { changeEntry, changeItems, reuseEqual } from '@/common/changes';
 import { basicResourceReducer, keyedResourceReducer } from '@/data/resources/state/resourceReducer';
-import { changeData, isReady, type ResourceState, withoutUnfinishedFetch } from '@/data/resources/state/resourceState';
+import { type ResourceState, writeData } from '@/data/resources/state/resourceState';
 import type { Member } from '@/model/records/people';
 import type { AppAction } from '../actionTable';
 
@@ -50,9 +50,8 @@ function allStudentsResource(state: Students = {}, action: AppAction): Students 
   if (action.type !== 'MEMBERSHIP_UPDATED_SUCCESS') return fetchedStudents(state, action);
   const { membership, params } = action;
   return changeEntry(state, unitOf(params), (students) => {
-    if (!isReady(students)) return students;
-    // A fetch under way may not know the change yet.
-    return changeData(withoutUnfinishedFetch(students), (members) =>
+    if (!students) return students;
+    return writeData(students, (members) =>
       changeItems(members, (member) =>
         member.membershipId === membership.membershipId
           ? { ...member, ...pick(membership, ['familyContacts', 'name']) }
@@ -68,7 +67,7 @@ function allTeachersAndCoordinatorsResource(
   state: ResourceState<Members> = { status: 'initial', data: {} },
   action: AppAction,
 ): ResourceState<Members> {
-  const change = (update: (members: Members) => Members) => (isReady(state) ? changeData(state, update) : state);
+  const change = (update: (members: Members) => Members) => writeData(state, update);
   switch (action.type) {
     case 'MEMBERSHIP_UPDATED_SUCCESS':
     case 'MEMBER_SCHOOL_UNITS_EDIT_SUCCESS': {

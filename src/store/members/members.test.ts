@@ -23,7 +23,7 @@ test('the teachers of all syllabi are known, each once, and no one else in them'
   expect(second.teachers).toBe(first.teachers);
 });
 
-test('an edited member changes where members are listed, and nowhere while a list is on its way', () => {
+test('an edited member changes where members are listed, and a list on its way is fetched anew', () => {
   const staff = fetchOf('allTeachersAndCoordinatorsResource', {});
   const students = fetchOf('allStudentsResource', {});
   const edited: AppAction = {
@@ -36,7 +36,11 @@ test('an edited member changes where members are listed, and nowhere while a lis
   expect(state.allTeachersAndCoordinatorsResource.data).toEqual({ ana: member('ana', { name: 'Ana Lima' }) });
   expect(state.allStudentsResource.all?.data).toEqual([member('ana', { name: 'Ana Lima' })]);
   const pending = play([staff.request, students.request]);
-  expect(play([edited], pending)).toBe(pending);
+  const after = play([edited], pending);
+  expect([after.allTeachersAndCoordinatorsResource, after.allStudentsResource.all]).toEqual([
+    { status: 'initial' },
+    { status: 'initial' },
+  ]);
 });
 
 test('classmates that could not be fetched are fetched again', () => {

@@ -20,7 +20,7 @@ export function workOnEveryPath(word: string): AppAction[] {
   const homework = { ...makeActivity({ title: word, endDate: new Date(2024, 5, 1) }), status: 'NEEDS_SYNC' as const };
   const answer = { activityId: 'activity', exerciseId: 'one', questionId: null, memberId: 'ana', textAnswer: word };
   const handedIn = Object.assign([makeActivity({ id: word })], {
-    embedded: { activity_status: { [word]: { activity_id: word, finished_at: '2024-03-04T10:00:00' } } },
+    embedded: { handedInActivityIds: [word] },
   });
   const localURI = `file:///${word}.jpg`;
   const extraContent = {

@@ -1,6 +1,6 @@
 import { groupBy, mapValues } from 'es-toolkit';
 import { basicResourceReducer } from '@/data/resources/state/resourceReducer';
-import { changeData, isReady, type ResourceState } from '@/data/resources/state/resourceState';
+import { type ResourceState, writeData } from '@/data/resources/state/resourceState';
 import { ratingService } from '@/model/ratings/ratingService';
 import type { Rating } from '@/model/records/materials';
 import type { ChapterRatingData } from '@/model/records/studentGroup';
@@ -36,8 +36,7 @@ export function ratingsResource(state: ResourceState<Ratings> | undefined, actio
       const resource = fetched(state, action);
       const rating = action.newRatingObject;
       const key = ratingService.buildKey(rating);
-      if (!isReady(resource)) return resource;
-      return changeData(resource, (ratings) => ({
+      return writeData(resource, (ratings) => ({
         ...ratings,
         [rating.type]: { ...ratings[rating.type], [key]: { ...rating, key } },
       }));

@@ -17,7 +17,7 @@ test('a rating shows at once, one for each video, where the ratings are known', 
   const { data } = play([...done({}), request, rate(true), rate(false), error]).ratingsResource;
   expect(data).toEqual({ videoRating: { 's1/c1/v1': { ...video, rating: false, key: 's1/c1/v1' } } });
   const pending = play([request]);
-  expect(play([rate(true)], pending)).toBe(pending);
+  expect(play([rate(true)], pending).ratingsResource).toEqual({ status: 'initial' });
 });
 
 test('a reply about one collection leaves the chapter ratings of the others', () => {

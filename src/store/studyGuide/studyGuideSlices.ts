@@ -1,7 +1,7 @@
 import { mapValues } from 'es-toolkit';
 import { changeEntry, changeItems } from '@/common/changes';
 import { keyedResourceReducer } from '@/data/resources/state/resourceReducer';
-import { changeData, type ResourceState } from '@/data/resources/state/resourceState';
+import { type ResourceState, writeData } from '@/data/resources/state/resourceState';
 import type { StudyGuideReport, StudyPlan, StudyPlanActivity } from '@/model/records/materials';
 import type { SyllabusInterval } from '@/model/records/syllabus';
 import type { AppAction } from '../actionTable';
@@ -22,7 +22,7 @@ const fetched = keyedResourceReducer('studyGuideReportsResource', byInterval);
 /** Readers order the reports by their week: the lists have no order. */
 export function studyGuideReportsResource(state: Reports = {}, action: AppAction): Reports {
   const change = (interval: SyllabusInterval, update: (reports: StudyGuideReport[]) => StudyGuideReport[]) =>
-    changeEntry(state, interval.displayName, (entry) => entry && changeData(entry, update));
+    changeEntry(state, interval.displayName, (entry) => entry && writeData(entry, update));
 
   switch (action.type) {
     case 'CREATE_STUDY_PLAN_SUCCESS':

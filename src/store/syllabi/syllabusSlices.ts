@@ -1,6 +1,6 @@
 import { changeItems } from '@/common/changes';
 import { basicResourceReducer } from '@/data/resources/state/resourceReducer';
-import { changeData, isReady, type ResourceState } from '@/data/resources/state/resourceState';
+import { changeData, type ResourceState, writeData } from '@/data/resources/state/resourceState';
 import type { SchoolPlannedWeek, Syllabus, SyllabusInterval } from '@/model/records/syllabus';
 import { areSyllabusIntervalsEquivalent } from '@/model/syllabi/intervals';
 import type { AppAction } from '../actionTable';
@@ -10,9 +10,8 @@ const fetchedSyllabi = basicResourceReducer('syllabiResource');
 function syllabiResource(state: ResourceState<Syllabus[]> | undefined, action: AppAction): ResourceState<Syllabus[]> {
   const resource = fetchedSyllabi(state, action);
   if (action.type !== 'SYLLABUS_EXPORT_SUCCESS' && action.type !== 'SYLLABUS_UPDATED') return resource;
-  if (!isReady(resource)) return resource;
   const { syllabus } = action;
-  return changeData(resource, (syllabi) => changeItems(syllabi, (held) => (held.id === syllabus.id ? syllabus : held)));
+  return writeData(resource, (syllabi) => changeItems(syllabi, (held) => (held.id === syllabus.id ? syllabus : held)));
 }
 
 const fetchedIntervals = basicResourceReducer('syllabusIntervalsResource');

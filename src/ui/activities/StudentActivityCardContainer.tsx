@@ -5,7 +5,8 @@ import { canAccessActivityAfterDeadline } from '@/model/activities/access';
 import { shouldExamCardNotBeInteractable, shouldNonExamCardNotBeInteractable } from '@/model/activities/cardPress';
 import { didStudentDeliverActivity } from '@/model/activities/deliveries';
 import { isExam } from '@/model/activities/kinds';
-import { getDeliveryOrClosedDate, getLifeCycleStatus } from '@/model/activities/lifeCycle';
+import { getLifeCycleStatus } from '@/model/activities/lifeCycle';
+import { getEndDateForStudent } from '@/model/activities/statusClock';
 import type { Activity } from '@/model/records/activity';
 import type { JoinedSyllabus, Syllabus } from '@/model/records/syllabus';
 import { getSyllabusChapterNumber } from '@/model/syllabi/chapterPlans';
@@ -91,10 +92,10 @@ function CardOfSyllabus({ activity, syllabus, authorName, onActivityPress, stude
         <StudentActivityCard
           {...card}
           activityLifeCycleStatus={status.activityLifeCycleStatus}
-          delivered={status.hasBeenSubmitted || status.hasBeenStarted}
+          delivered={status.hasBeenSubmitted || (status.hasBeenStarted && !status.isClosedForStudent)}
           inProgress={isActivityInProgress}
           isGraded={status.isGraded}
-          endDate={getDeliveryOrClosedDate(activity) ?? activity.endDate}
+          endDate={getEndDateForStudent(activity, status)}
           onPress={
             isInert({ ...status, canAccessActivityAfterDeadline: canAccessActivityAfterDeadline(activity) })
               ? undefined

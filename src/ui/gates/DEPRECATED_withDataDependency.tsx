@@ -1,6 +1,6 @@
 import type { ComponentType, ReactNode } from 'react';
-import { isTransientNetworkError } from '@/common/utils';
 import type { GraphQLQueryInfo, QueryResult } from '@/data/graphql/useQuery';
+import { isPassing } from '@/data/resources/state/BoxedResourceException';
 import { BasicPermanentErrorComponent, BasicRetryComponent } from '../feedback/errorViews';
 import { Spinner } from '../feedback/Spinner';
 import { carryStatics } from './carryStatics';
@@ -41,7 +41,7 @@ export function DEPRECATED_withDataDependency<Props extends object, QueryData = 
       const renderContent = (query: QueryResult<QueryData>, isRefreshing: boolean) => (performRefresh: () => void) => {
         if (query.status === 'loading') return renderLoading();
         if (query.status === 'failed') {
-          return isTransientNetworkError(query.error) ? renderRetry(query.retry) : renderPermanentError();
+          return isPassing(query.error) ? renderRetry(query.retry) : renderPermanentError();
         }
         return (
           <Component {...props} queryData={query.data} isRefreshing={isRefreshing} performRefresh={performRefresh} />

@@ -1,5 +1,6 @@
 import { type ReactNode, useCallback, useEffect, useState } from 'react';
 import type { GraphQLQueryInfo, QueryResult, useQuery } from '@/data/graphql/useQuery';
+import { useReturn } from './useReturn';
 
 interface Props<Data> {
   info: GraphQLQueryInfo<Data> | null | undefined;
@@ -37,5 +38,10 @@ export function QueryReply<Data>({ info, children }: Props<Data>) {
   return children(error ? { status: 'failed', error, retry: load } : { status: 'loading' });
 }
 
-const Asked = <Data,>({ info, useQuery: use, children }: Props<Data> & { useQuery: typeof useQuery }) =>
-  children(use(info));
+function Asked<Data>({ info, useQuery: use, children }: Props<Data> & { useQuery: typeof useQuery }) {
+  const query = use(info);
+  useReturn(() => {
+    if (query.status === 'failed') query.retry();
+  });
+  return children(query);
+}

@@ -1,10 +1,13 @@
+import { getFetchableDependencies } from '@/data/resources/fetchResources';
 import type { Resource } from '@/data/resources/Resource';
 import {
   areAllResourcesEquivalent,
+  areResourcesEquivalent,
   getComputedStatus,
   hasEquivalent,
   hasRefreshError,
 } from '@/data/resources/resourceStatus';
+import { isReady } from '@/data/resources/state/resourceState';
 import { getResolvedResources, passesChecks, type ResourceSpecs } from './resourceSpecs';
 
 /** What a gate knows of its data besides their status. It lives as long as the gate. */
@@ -50,10 +53,23 @@ export function checkAgain(check: DataCheck, specs: ResourceSpecs, before: Resou
       !hasEquivalent(before, resource) ||
       resource.status === 'initial' ||
       // Signed out it would only begin to wait again.
-      (resource.status === 'waiting_dependency' && isSignedIn),
+      (resource.status === 'waiting_dependency' && isSignedIn) ||
+      wasMadeStale(resource, before),
   );
   const step = advance(check, specs, resources, before);
   return added.length > 0 ? { ...step, fetch: added } : step;
+}
+
+/** While it was shown, somebody wrote into it, or changed their role. */
+function wasMadeStale(resource: Resource, before: Resource[]) {
+  if (before.includes(resource)) return false;
+  const earlier = getFetchableDependencies(before);
+  return getFetchableDependencies([resource]).some(
+    (now) =>
+      isReady(now) &&
+      !now.lastUpdated &&
+      earlier.some((one) => one.lastUpdated !== undefined && areResourcesEquivalent(one, now)),
+  );
 }
 
 function advance(check: DataCheck, specs: ResourceSpecs, resources: Resource[], before: Resource[]): Step {
@@ -73,8 +89,9 @@ function advance(check: DataCheck, specs: ResourceSpecs, resources: Resource[], 
         ? { check: { status: 'permanent_error' } }
         : fail(check, resources, check.retries + 1);
     case 'transient_error':
+      if (passes) return { check: { status: 'success' } };
       if (statusBefore === 'success' || hasRefreshError(before, resources)) return { check };
-      return { check: { status: passes ? 'success' : 'permanent_error' } };
+      return { check: { status: 'permanent_error' } };
     case 'success':
       return { check: passes ? check : { status: 'unchecked' } };
     case 'permanent_error':

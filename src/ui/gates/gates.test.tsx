@@ -92,7 +92,7 @@ test('a gate waits, offers a retry, shows the data, and keeps them when a refres
 });
 
 test('data that cannot be read give the error view and one report', async () => {
-  answer(() => reply([{ id: 1 }]));
+  answer(() => reply({ id: 1 }));
   render(draw(<Subjects />));
   await screen.findByText('Aconteceu um erro inesperado');
   expect(device.told.filter(({ call }) => call === 'exception')).toHaveLength(1);

@@ -1,24 +1,27 @@
 import { useEffect, useRef } from 'react';
+import { getFetchableDependencies } from '@/data/resources/fetchResources';
 import type { Resource } from '@/data/resources/Resource';
 import { hasRefreshError } from '@/data/resources/resourceStatus';
 import { useAppDispatch } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
 
-/** Several gates show the same resource: its failure is told once. */
-const toldErrors = new WeakSet<object>();
-
-const isNew = ({ lastFetchError }: Resource) =>
-  typeof lastFetchError === 'object' && lastFetchError !== null && !toldErrors.has(lastFetchError);
+/** When the latest failure was that the user knows of: several gates show the same resource. */
+let toldUntil = '';
 
 /** The data stay when their refresh fails, so the user is told. */
 export function useRefreshErrorNotice(resources: Resource[]) {
   const dispatch = useAppDispatch();
-  const before = useRef(resources);
+  const before = useRef<Resource[]>([]);
   useEffect(() => {
-    const failed = resources.filter((resource) => isNew(resource) && hasRefreshError(before.current, [resource]));
-    before.current = resources;
-    if (failed.length === 0) return;
-    for (const { lastFetchError } of failed) toldErrors.add(Object(lastFetchError));
+    // A joined resource also shows an error of yesterday: only those that were fetched know theirs.
+    const fetched = getFetchableDependencies(resources);
+    const failures = fetched
+      .filter((resource) => hasRefreshError(before.current, [resource]))
+      .map(({ lastFailedAt = '' }) => lastFailedAt);
+    before.current = fetched;
+    const latest = failures.sort().at(-1);
+    if (!latest || latest <= toldUntil) return;
+    toldUntil = latest;
     dispatch(triggerNotification('Erro ao atualizar os dados.', 'error'));
   });
 }

@@ -6,6 +6,7 @@ import { isRefreshing } from '@/data/resources/resourceStatus';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { checkAgain, checkFirst, type DataCheck, type GateStatus, getGateStatus, startCheck } from './dataCheck';
 import { type FetchedData, getFetchedData, getResolvedResources, type ResourceSpecs } from './resourceSpecs';
+import { useReturn } from './useReturn';
 
 type Outcome<Specs> =
   | { status: Exclude<GateStatus, 'success' | 'refreshing'> }
@@ -20,7 +21,7 @@ export function useResources<Specs extends ResourceSpecs>(specs: Specs) {
   const before = useRef<Resource[]>(null);
 
   // How a fetch failed stands in the store.
-  const fetch = (wanted: Resource[], options?: { force: boolean }) =>
+  const fetch = (wanted: Resource[], options?: { force?: boolean; isUnasked?: boolean }) =>
     fetchResources(wanted, dispatch, user, options).catch(logError);
 
   useEffect(() => {
@@ -29,9 +30,9 @@ export function useResources<Specs extends ResourceSpecs>(specs: Specs) {
       : checkFirst(check, specs);
     before.current = resources;
     setCheck(step.check);
-    if (step.fetch) void fetch(step.fetch);
+    if (step.fetch) void fetch(step.fetch, { isUnasked: true });
     if (step.refetch) {
-      void fetch(step.refetch, { force: true }).then(() =>
+      void fetch(step.refetch, { force: true, isUnasked: true }).then(() =>
         setCheck((current) => (current === step.check ? { ...step.check, isSettled: true } : current)),
       );
     }
@@ -46,6 +47,11 @@ export function useResources<Specs extends ResourceSpecs>(specs: Specs) {
   };
 
   const status = getGateStatus(check, specs);
+  useReturn(() => {
+    if (status !== 'transient_error' && status !== 'permanent_error') return;
+    setCheck(startCheck(specs));
+    void fetch(resources, { force: true, isUnasked: true });
+  });
   const outcome: Outcome<Specs> =
     status === 'success' || status === 'refreshing' ? { status, fetchedData: getFetchedData(specs) } : { status };
   return { ...outcome, requestRefresh, requestRetry };

@@ -1,6 +1,7 @@
 import type { ComponentType, ReactNode } from 'react';
 import { isTransientNetworkError } from '@/common/utils';
 import type { GraphQLQueryInfo, QueryResult } from '@/data/graphql/useQuery';
+import { isPassing } from '@/data/resources/state/BoxedResourceException';
 import { carryStatics } from './carryStatics';
 import {
   type AnyFailure,
@@ -71,8 +72,9 @@ export function withDataDependency<Props extends object, const Specs extends Res
                 const given = { ...props, ...data, queryData: query.data };
                 return <Component {...(given as Props & Given<Specs, QueryData>)} />;
               }
-              return isTransientNetworkError(query.error)
-                ? getTransientErrorComponent(bound, { isNetworkError: true, requestRetry: query.retry })
+              const isNetworkError = isTransientNetworkError(query.error);
+              return isPassing(query.error)
+                ? getTransientErrorComponent(bound, { isNetworkError, requestRetry: query.retry })
                 : getPermanentErrorComponent(bound);
             }}
           </ResourceDependency>

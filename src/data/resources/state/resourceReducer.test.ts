@@ -12,9 +12,15 @@ const act = (suffix: string, fields = {}) => ({ type: `SUBJECTSRESOURCE_${suffix
 const states = {
   initial: { status: 'initial' },
   pending: { status: 'pending', fetchId: 'one' },
-  success: { status: 'success', data: {}, lastUpdated: earlier, lastFetchError: error },
+  success: {
+    status: 'success',
+    data: {},
+    lastUpdated: earlier,
+    lastFetchError: error,
+    lastFailedAt: now.toISOString(),
+  },
   refreshing: { status: 'refreshing', data: {}, lastUpdated: earlier, fetchId: 'one' },
-  transient_error: { status: 'transient_error', lastFetchError: error },
+  transient_error: { status: 'transient_error', lastFetchError: error, lastFailedAt: now.toISOString() },
 } satisfies Record<string, ResourceState>;
 
 const received = { a: { id: 'a', name: 'Artes', color: 'red' } };
@@ -23,14 +29,14 @@ const { fetchId: _, ...settled } = states.refreshing;
 test.each<[keyof typeof states, ReturnType<typeof act>, ResourceState]>([
   ['initial', act('FETCH_REQUEST'), states.pending],
   ['transient_error', act('FETCH_REQUEST'), states.pending],
-  ['success', act('FETCH_REQUEST'), states.refreshing],
+  ['success', act('FETCH_REQUEST'), { ...states.refreshing, lastFailedAt: now.toISOString() }],
   [
     'pending',
     act('FETCH_SUCCESS', { data: received }),
     { status: 'success', data: received, lastUpdated: now.toISOString() },
   ],
   ['pending', act('FETCH_ERROR', { error }), states.transient_error],
-  ['pending', act('PARSE_ERROR', { error }), { status: 'permanent_error', lastFetchError: error }],
+  ['pending', act('PARSE_ERROR', { error }), { ...states.transient_error, status: 'permanent_error' }],
   ['refreshing', act('FETCH_ERROR', { error }), states.success],
   ['refreshing', act('PARSE_ERROR', { error }), states.success],
   ['refreshing', act('WAITING_DEPENDENCY'), { ...settled, status: 'waiting_dependency' }],
@@ -58,6 +64,16 @@ test('a keyed slice changes the entry that the params name, and makes none for w
   for (const ignored of [ask(''), ask('c', 'FETCH_ERROR'), { type: 'YOUTUBEVIDEO_FETCH_REQUEST' }]) {
     expect(reduce(two, ignored)).toBe(two);
   }
+});
+
+test('another role gets nothing of a fetch under way, and fetches all again', () => {
+  const reduce = keyedResourceReducer('youtubeVideoInChapterPage', ({ videoUrl }) => videoUrl);
+  const state = { a: states.refreshing, b: states.pending, c: states.success } as never;
+  expect(reduce(state, { type: 'USER_ACTIVE_ROLE_SWITCH' })).toEqual({
+    a: { status: 'success', data: {} },
+    b: { status: 'initial' },
+    c: { status: 'success', data: {}, lastFetchError: error },
+  });
 });
 
 test('two keys: the other entries below the first one stay', () => {

@@ -1,6 +1,6 @@
-import { changeEntry } from '@/common/changes';
+import { changeEntries, changeEntry } from '@/common/changes';
 import type { User } from '@/model/models/User';
-import { initialResourceState, type ResourceState } from './resourceState';
+import { initialResourceState, makeStale, type ResourceState } from './resourceState';
 import type { DataOf, ParamsOf, ResourceName } from './resourceTable';
 
 type Typed<N extends ResourceName, Suffix extends string, Extra = unknown> = {
@@ -38,11 +38,15 @@ export const isResourceAction = <N extends ResourceName>(
   action: { type: string },
 ): action is ResourceAction<N> => suffix.test(action.type) && action.type.replace(suffix, '') === upperCase(name);
 
+/** The services answer each role of a person differently. */
+const isRoleSwitch = (action: { type: string }) => action.type === 'USER_ACTIVE_ROLE_SWITCH';
+
 export function resourceReducer<N extends ResourceName>(
   name: N,
   state: ResourceState<DataOf<N>> = initialResourceState,
   action: { type: string },
 ): ResourceState<DataOf<N>> {
+  if (isRoleSwitch(action)) return makeStale(state);
   if (!isResourceAction(name, action)) return state;
   const types = resourceActions(name);
   const isRequest = action.type === types.fetchRequest;
@@ -57,11 +61,9 @@ export function resourceReducer<N extends ResourceName>(
   }
   if ('data' in action) return { status: 'success', data: action.data, lastUpdated: new Date().toISOString() };
   if (!('error' in action)) return { ...kept, status: 'waiting_dependency' };
-  if (state.status === 'refreshing') return { ...kept, status: 'success', lastFetchError: action.error };
-  return {
-    status: action.type === types.fetchError ? 'transient_error' : 'permanent_error',
-    lastFetchError: action.error,
-  };
+  const failure = { lastFetchError: action.error, lastFailedAt: new Date().toISOString() };
+  if (state.status === 'refreshing') return { ...kept, ...failure, status: 'success' };
+  return { ...failure, status: action.type === types.fetchError ? 'transient_error' : 'permanent_error' };
 }
 
 type Reducer<State> = (state: State | undefined, action: { type: string }) => State;
@@ -94,6 +96,7 @@ function keyed<N extends ResourceName, Entry>(
 ): Reducer<Record<string, Entry>> {
   const untouched = reduceEntry(undefined, { type: '' });
   return (state = noEntries, action) => {
+    if (isRoleSwitch(action)) return changeEntries(state, (entry) => reduceEntry(entry, action));
     if (!isResourceAction(name, action)) return state;
     const key = keyOf(action.params);
     if (key === undefined || key === '') return state;

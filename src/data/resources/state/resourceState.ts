@@ -7,8 +7,10 @@ export interface ResourceState<Data = unknown> {
   data?: Data;
   /** Beside the data of a "success": the refresh failed. */
   lastFetchError?: unknown;
-  /** ISO time of the last successful fetch. */
+  /** ISO time of the last successful fetch. Data without one are stale: whoever asks next fetches them again. */
   lastUpdated?: string;
+  /** ISO time of the last failed fetch, until one succeeds. */
+  lastFailedAt?: string;
   /** The fetch in flight: only its actions count. */
   fetchId?: string;
 }
@@ -24,6 +26,22 @@ export function changeData<Data>(state: ResourceState<Data>, change: (data: Data
   if (state.data === undefined) return state;
   const data = change(state.data);
   return data === state.data ? state : { ...state, data };
+}
+
+/** What was fetched no longer holds, and a reply under way counts no more. The data stay until the next one. */
+export function makeStale<Data>(state: ResourceState<Data>): ResourceState<Data> {
+  const { lastUpdated, lastFailedAt, ...kept } = withoutUnfinishedFetch(state);
+  return kept.status === state.status && !lastUpdated && !lastFailedAt ? state : kept;
+}
+
+/**
+ * Puts into the data what the user has just written to the service. A reply under way may not know it yet, so it counts
+ * no more: a first fetch begins again, and a list that is there is fetched again.
+ */
+export function writeData<Data>(state: ResourceState<Data>, change: (data: Data) => Data): ResourceState<Data> {
+  const written = isReady(state) ? changeData(state, change) : state;
+  const isOverdue = state.fetchId !== undefined && (written !== state || !isReady(state));
+  return isOverdue ? makeStale(written) : written;
 }
 
 /** Only "success" comes back from storage, its data mapped when a mapping is given. */

@@ -4,6 +4,7 @@ import { colors } from '@/common/styles/colors';
 import { isChromebook } from '@/common/styles/screenUtils';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { OrientationContext } from '@/ui/contexts/OrientationContext';
+import { IsOnScreenContext } from '@/ui/gates/useReturn';
 import type { ScreenNavigator } from '@/ui/navigation';
 import { FooterTabBar } from './FooterTabBar';
 import { HeaderTabBar } from './HeaderTabBar';
@@ -69,7 +70,7 @@ function Bodies<Key extends string>({
         .filter(({ key }) => visited.includes(key))
         .map(({ key }) => (
           <View key={key} style={key === selectedKey ? styles.filled : styles.hidden}>
-            {renderBody(key)}
+            <IsOnScreenContext value={key === selectedKey}>{renderBody(key)}</IsOnScreenContext>
           </View>
         ))}
     </View>

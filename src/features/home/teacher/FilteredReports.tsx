@@ -4,6 +4,7 @@ import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { idExtractor } from '@/common/utils';
 import {
+  type FilterOption,
   filterBySchoolUnits,
   filterByStudentGroups,
   getSchoolUnitFilterOptions,
@@ -48,9 +49,8 @@ export function FilteredReports({
     () => getStudentGroupFilterOptions(reports, tagsById, studentGroupsById),
     [reports, studentGroupsById, tagsById],
   );
-  // What a refresh brings later is not selected by itself.
-  const [selectedUnits, selectUnits] = useState(() => units.map(({ id }) => id));
-  const [selectedGroups, selectGroups] = useState(() => groups.map(({ id }) => id));
+  const [selectedUnits, selectUnits] = useSelection(units);
+  const [selectedGroups, selectGroups] = useSelection(groups);
   const shown = useMemo(
     () =>
       filterByStudentGroups(
@@ -99,6 +99,16 @@ export function FilteredReports({
       />
     </>
   );
+}
+
+/** What a refresh brings later is not selected by itself; what it takes away no longer counts. */
+function useSelection(options: readonly FilterOption[]) {
+  const [chosen, choose] = useState(() => options.map(({ id }) => id));
+  const selected = useMemo(
+    () => chosen.filter((chosenId) => options.some(({ id }) => id === chosenId)),
+    [chosen, options],
+  );
+  return [selected, choose] as const;
 }
 
 const EmptyReports = ({ image, title, subtitle }: EmptyTexts) => (

@@ -1,0 +1,21 @@
+import { weakMapMemoize } from 'reselect';
+import { filterEntries } from '@/common/changes';
+import type { Activity, KeptActivity } from '@/model/records/activity';
+import { changeData, type ResourceState } from '../resources/state/resourceState';
+
+type ById<T> = Record<string, T>;
+
+const getWaiting = weakMapMemoize((homeworks: ById<KeptActivity>) =>
+  Object.values(filterEntries(homeworks, ({ status }) => status === 'NEEDS_SYNC')),
+);
+
+/** No list that arrives knows the drafts that wait on the device: they are laid over it. */
+export const withDrafts = weakMapMemoize(
+  (list: ResourceState<ById<Activity>>, homeworks: ById<KeptActivity>, syllabusIds: readonly string[]) =>
+    changeData(list, (byId) => {
+      const drafts = getWaiting(homeworks).filter(
+        ({ id, syllabusId }) => id in byId || syllabusIds.includes(syllabusId),
+      );
+      return drafts.length > 0 ? { ...byId, ...Object.fromEntries(drafts.map((draft) => [draft.id, draft])) } : byId;
+    }),
+);
