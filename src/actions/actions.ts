@@ -20,7 +20,7 @@ export * from './comments';
 export * from './extraContent';
 export * from './features';
 export * from './fontScale';
-export * from './googleAuth';
+export * from './googleDrive/googleAuth';
 export * from './helpedMes';
 export * from './homeworkFeedback';
 export * from './initialData';

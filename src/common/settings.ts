@@ -26,6 +26,10 @@ export const outsideAddresses = {
   provixLoginURL: process.env.EXPO_PUBLIC_TEST_PREP_LOGIN_URL ?? `${schoolOrigin}/test-prep/login`,
 };
 
+const googleClientId = process.env.EXPO_PUBLIC_GOOGLE_CLIENT_ID ?? '';
+/** Without a client of our own, the school stands in for Google. */
+const googleStandIn = googleClientId ? null : `${schoolOrigin}/google`;
+
 /** Keys of the outside services. An empty one switches its service off. */
 export const outsideServices = {
   pushAppId: process.env.EXPO_PUBLIC_PUSH_APP_ID ?? '',
@@ -37,9 +41,11 @@ export const outsideServices = {
     ios: process.env.EXPO_PUBLIC_MESSAGING_IOS_KEY ?? '',
   },
   google: {
-    clientId: process.env.EXPO_PUBLIC_GOOGLE_CLIENT_ID ?? '',
+    clientId: googleClientId,
     clientSecret: process.env.EXPO_PUBLIC_GOOGLE_CLIENT_SECRET ?? '',
     redirectUri: process.env.EXPO_PUBLIC_GOOGLE_REDIRECT_URI ?? 'tavrin://google-auth',
+    accountsURL: process.env.EXPO_PUBLIC_GOOGLE_ACCOUNTS_URL ?? googleStandIn ?? 'https://accounts.google.com',
+    apiURL: process.env.EXPO_PUBLIC_GOOGLE_API_URL ?? googleStandIn ?? 'https://www.googleapis.com',
   },
 };
 

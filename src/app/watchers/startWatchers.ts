@@ -1,4 +1,4 @@
-import { finish } from '@/actions/googleSignIn';
+import { finish } from '@/actions/googleDrive/googleSignIn';
 import { safelyCallFunction } from '@/common/utils';
 import { syncMandatoryChapters } from '@/offline/syncMandatoryChapters';
 import * as platformLinks from '@/platform/links';

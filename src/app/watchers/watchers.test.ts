@@ -1,4 +1,4 @@
-import { begin } from '@/actions/googleSignIn';
+import { begin } from '@/actions/googleDrive/googleSignIn';
 import { timeout } from '@/common/promiseUtils';
 import * as fetching from '@/data/resources/fetchResources';
 import { User } from '@/model/models/User';

@@ -1,6 +1,6 @@
 import { outsideServices } from '@/common/settings';
 import { fields, optional, text } from '@/model/adapters/readers';
-import { jsonXhr } from './xhr';
+import { googleRequest } from './googleRequest';
 
 type Grant =
   | { grant_type: 'authorization_code'; code: string; code_verifier: string; redirect_uri: string }
@@ -8,7 +8,7 @@ type Grant =
 
 /** Exchanges a grant of the user for tokens of their Drive. */
 export async function askGoogleForToken(grant: Grant) {
-  const { clientId, clientSecret } = outsideServices.google;
+  const { apiURL, clientId, clientSecret } = outsideServices.google;
   const body = new URLSearchParams({
     client_id: clientId,
     // Only the clients of some platforms have one.
@@ -16,9 +16,9 @@ export async function askGoogleForToken(grant: Grant) {
     ...grant,
   });
   const read = fields(
-    await jsonXhr('https://www.googleapis.com/oauth2/v4/token', {
+    await googleRequest(`${apiURL}/oauth2/v4/token`, {
       method: 'POST',
-      headers: { 'Content-Type': 'application/x-www-form-urlencoded' },
+      contentType: 'application/x-www-form-urlencoded',
       body: body.toString(),
     }),
   );

@@ -1,8 +1,8 @@
 import { device } from '@/platform/pretend/pretend';
 import { sha256 } from '@/platform/random';
+import { loginWithEmailAndPass, logout } from '../login';
+import { openApp } from '../testing/openApp';
 import { begin, finish } from './googleSignIn';
-import { loginWithEmailAndPass, logout } from './login';
-import { openApp } from './testing/openApp';
 
 /** With Google's token endpoint in the place of the school's. */
 async function openWithGoogle() {
@@ -11,7 +11,7 @@ async function openWithGoogle() {
   await app.settle();
   const exchanges: URLSearchParams[] = [];
   device.school(async (request) => {
-    if (!request.url.includes('googleapis')) return app.school.fetch(request);
+    if (!request.url.includes('/google/')) return app.school.fetch(request);
     exchanges.push(new URLSearchParams(await request.text()));
     return new Response('{"refresh_token":"a-long-lived-one"}');
   });

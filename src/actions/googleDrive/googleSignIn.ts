@@ -1,6 +1,7 @@
 import { outsideServices } from '@/common/settings';
 import { query } from '@/data/network/address';
 import { askGoogleForToken } from '@/data/network/askGoogleForToken';
+import { createListeners } from '@/platform/listeners';
 import { sha256, token } from '@/platform/random';
 import type { Deferred } from '@/store/deferredActions';
 import { googleAuthFail, googleAuthSuccess } from './googleAuth';
@@ -14,6 +15,10 @@ interface SignIn {
 }
 
 let pending: SignIn | null = null;
+
+/** Told the refresh token of each answer, or null for a refusal. */
+const answered = createListeners<[refreshToken: string | null]>();
+export const onAnswer = answered.add;
 
 /** Gives the address of the page on which the user lets the app into their Drive. */
 export const begin = (): Deferred<Promise<string>> => async (_, getState) => {
@@ -34,7 +39,7 @@ export const begin = (): Deferred<Promise<string>> => async (_, getState) => {
     code_challenge: await sha256(verifier),
     code_challenge_method: 'S256',
   });
-  return `https://accounts.google.com/o/oauth2/v2/auth${parameters}`;
+  return `${outsideServices.google.accountsURL}/o/oauth2/v2/auth${parameters}`;
 };
 
 /** Takes the address with which Google's page comes back. One that nobody waits for changes nothing. */
@@ -49,7 +54,15 @@ export const finish =
     const code = answer.get('code');
     const refreshToken = code && (await exchange(code, signIn.verifier).catch(() => null));
     dispatch(refreshToken ? googleAuthSuccess(refreshToken) : googleAuthFail());
+    answered.tell(refreshToken || null);
   };
+
+/** Ends the sign-in without an answer: whoever closed Google's page comes back to the app alone. */
+export const giveUp = (): Deferred<void> => (dispatch) => {
+  pending = null;
+  dispatch(googleAuthFail());
+  answered.tell(null);
+};
 
 async function exchange(code: string, verifier: string) {
   const { redirectUri } = outsideServices.google;

@@ -1,0 +1,61 @@
+import { RequestError } from '@/common/RequestError';
+import { outsideServices } from '@/common/settings';
+import { googleRequest } from '@/data/network/googleRequest';
+import type { GoogleDriveAttachment } from '@/model/records/attachment';
+import { show } from '@/platform/alerts';
+
+type SharedFile = Pick<GoogleDriveAttachment, 'fileId' | 'fileName'>;
+
+const unexpected = 'Aconteceu algo inesperado. Tente novamente!';
+
+/** By the status of the refusal: the texts around the file's name, for a reason or for all others. */
+const messages = new Map<number, Record<string, readonly [before: string, after: string]>>([
+  [400, { other: ["Ocorreu um problema com o arquivo '", "'. Nossa equipe já foi avisada!"] }],
+  [
+    403,
+    {
+      insufficientFilePermissions: ["Você não tem permissão para compartilhar o arquivo '", "'."],
+      other: ["Não foi possível compartilhar o arquivo '", "'."],
+    },
+  ],
+  [404, { other: ["Não foi possível encontrar o arquivo '", "'."] }],
+]);
+
+export function getPermissionErrorMessageFor(status: number, reason: string | undefined, fileName: string): string {
+  if (status === 500) return 'Ocorreu um problema no servidor. Tente novamente!';
+  const known = messages.get(status);
+  const around = known && (new Map(Object.entries(known)).get(reason ?? '') ?? known.other);
+  return around ? around.join(fileName) : unexpected;
+}
+
+const createPermission = (accessToken: string, { fileId }: SharedFile) =>
+  googleRequest(`${outsideServices.google.apiURL}/drive/v3/files/${encodeURIComponent(fileId)}/permissions`, {
+    method: 'POST',
+    accessToken,
+    contentType: 'application/json; charset=UTF-8',
+    body: JSON.stringify({ role: 'reader', type: 'anyone' }),
+  });
+
+interface DriveRefusal {
+  error?: { errors?: { reason?: string }[] };
+}
+
+function explain(error: unknown, { fileName }: SharedFile): string {
+  if (!(error instanceof RequestError)) return unexpected;
+  const refusal = error.responseJson as DriveRefusal | undefined;
+  return getPermissionErrorMessageFor(error.status, refusal?.error?.errors?.[0]?.reason, fileName);
+}
+
+/** Lets everybody who has the link read the files. Each that cannot be shared is named; the first one fails the call. */
+export async function addReadingPermissionForAnyone(accessToken: string, files: readonly SharedFile[]): Promise<void> {
+  const outcomes = await Promise.allSettled(
+    files.map((file) =>
+      createPermission(accessToken, file).catch((error: unknown) => {
+        show('Ops!', explain(error, file), [{ text: 'Fechar' }]);
+        throw error;
+      }),
+    ),
+  );
+  const failure = outcomes.find((outcome) => outcome.status === 'rejected');
+  if (failure) throw failure.reason;
+}

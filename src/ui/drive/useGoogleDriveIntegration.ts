@@ -1,0 +1,19 @@
+import { useCallback, useEffect, useRef } from 'react';
+import { useDispatch } from 'react-redux';
+import { getDriveAccessToken } from '@/actions/googleDrive/getDriveAccessToken';
+import { addReadingPermissionForAnyone } from '@/actions/googleDrive/shareDriveFiles';
+import type { Dispatch } from '@/store/deferredActions';
+import { openURL } from '../attachments/openAttachment';
+
+/** The person's Google Drive, for as long as the component is there: a wait for their consent ends with it. */
+export function useGoogleDriveIntegration() {
+  const dispatch = useDispatch<Dispatch>();
+  const life = useRef<AbortController | null>(null);
+  useEffect(() => {
+    const controller = new AbortController();
+    life.current = controller;
+    return () => controller.abort();
+  }, []);
+  const getAccessToken = useCallback(() => dispatch(getDriveAccessToken(life.current?.signal)), [dispatch]);
+  return { getDriveAccessToken: getAccessToken, addReadingPermissionForAnyone, openExportFile: openURL };
+}
