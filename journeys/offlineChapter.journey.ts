@@ -31,6 +31,7 @@ type Contents = NonNullable<ReturnType<typeof findContents>>;
 async function openContents({ chapter, exercise }: Contents) {
   const { getState, load } = window.store;
   await load('chapterResource', chapter);
+  await load('chapterSolutionsResource', chapter);
   await load('exerciseFromBundleResource', exercise);
   const { chaptersByCollection, chapterExerciseSolutions, exerciseBundleResources } = getState();
   const { chapterId, collectionId, syllabusId } = chapter;

@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { browser } from './browser.mjs';
 import { bundle, folderOf } from './bundle.mjs';
+import { findNativeFaults } from './nativeFaults.mjs';
 import { run } from './run.mjs';
 
 /** Each check gives the number of tests that passed and failed, and what to print of a failure. */
@@ -45,9 +46,9 @@ export async function nativeProjects() {
   }
   symlinkSync(resolve('node_modules'), join(copy, 'node_modules'));
   const made = await run('npx', ['expo', 'prebuild', '--no-install'], { quiet: true, cwd: copy, env: { CI: '1' } });
-  const ok = made.ok && existsSync(join(copy, 'android')) && existsSync(join(copy, 'ios'));
+  const faults = made.ok ? findNativeFaults(copy) : [made.output];
   rmSync(copy, { recursive: true, force: true });
-  return one({ ok, output: made.output });
+  return one({ ok: faults.length === 0, output: faults.join('\n') });
 }
 
 export async function journeys(files) {

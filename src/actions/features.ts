@@ -1,9 +1,11 @@
 import { platformUrl } from '@/common/constants';
 import { RequestError } from '@/common/RequestError';
 import { captureException } from '@/common/reports/captureException';
+import { logError } from '@/common/reports/log';
 import { isTransientNetworkError } from '@/common/utils';
 import { query } from '@/data/network/address';
 import { asSent, listOf, mapOf } from '@/model/adapters/readers';
+import type { User } from '@/model/models/User';
 import { version } from '@/platform/appInfo';
 import type { Feature } from '@/store/features/features';
 import { sharedInSession } from '@/store/sharedInSession';
@@ -11,17 +13,30 @@ import { ask } from './ask';
 
 const readFeatures = mapOf(listOf(asSent<Feature>));
 
+const requestFeatures = async (user: User, timeout: number) =>
+  readFeatures(await ask(user, `${platformUrl}/features${query({ app_version: version })}`, { timeout }));
+
 /** Without a reply the flags of the last run hold. */
 export const fetchFeatures = sharedInSession<void>(async (dispatch, getState) => {
   dispatch({ type: 'FEATURES_REQUESTED' });
   try {
-    const address = `${platformUrl}/features${query({ app_version: version })}`;
-    const reply = await ask(getState().user, address, { timeout: 5000 });
-    dispatch({ type: 'FEATURES_RECEIVED', featuresByMembershipId: readFeatures(reply) });
+    dispatch({ type: 'FEATURES_RECEIVED', featuresByMembershipId: await requestFeatures(getState().user, 5000) });
   } catch (error) {
     if (!(error instanceof RequestError) && !isTransientNetworkError(error)) {
       captureException(error, { tags: { location: 'actions/feature' } });
     }
     dispatch({ type: 'FEATURES_REQUEST_ERROR', error });
+  }
+});
+
+/** Makes up for a first fetch that failed. The home stays open: nothing tells that flags are on their way. */
+export const fetchMissingFeatures = sharedInSession<void>(async (dispatch, getState) => {
+  const { authentication, features, user } = getState();
+  if (!authentication.loggedIn || !features.fetched || features.featuresByMembershipId[user.membershipId]) return;
+  try {
+    dispatch({ type: 'FEATURES_RECEIVED', featuresByMembershipId: await requestFeatures(user, 30_000) });
+  } catch (error) {
+    // The next time asks again.
+    logError(error);
   }
 });

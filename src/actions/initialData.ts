@@ -6,7 +6,7 @@ import { loadCollections } from '@/offline/loadCollections';
 import { prepareStorage } from '@/platform/storage/browserStorage';
 import type { Deferred } from '@/store/deferredActions';
 import { syncAppVersion } from './appVersion';
-import { fetchFeatures } from './features';
+import { fetchFeatures, fetchMissingFeatures } from './features';
 import { syncChapterHighlights } from './highlights';
 import { fetchLoggedUserMemberships } from './loggedUserMemberships';
 import { loadUser } from './login';
@@ -49,6 +49,7 @@ const loadDataOf =
   };
 
 export const refreshInitialData = (): Deferred<void> => (dispatch) => {
+  dispatch(fetchMissingFeatures());
   dispatch(loadCollections());
   dispatch(syncAppVersion);
 };

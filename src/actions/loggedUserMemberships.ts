@@ -14,9 +14,9 @@ const readRecords = listOf(asSent);
 export const fetchLoggedUserMemberships = sharedInSession<void>(async (dispatch, getState) => {
   dispatch({ type: 'FETCH_MEMBERSHIPS_REQUIRED' });
   const address = `${vantelIdApiUrl}/public/memberships/all-mine?embed=organization`;
-  // The first home waits for it.
-  const reply = await ask(getState().user, address, { timeout: 30_000 }, 2);
   try {
+    // The first home waits for it.
+    const reply = await ask(getState().user, address, { timeout: 30_000 }, 2);
     const memberships = readRecords(reply).filter(isValidOrvanaOrProvixMembership).map(membershipAdapter.fromRemote);
     const user = await getStoredUser();
     if (!user) throw new Error('no user available');

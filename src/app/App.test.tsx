@@ -22,6 +22,7 @@ import { setStoredUserTagsAndTagKinds } from '@/store/persistence/storedUser';
 import type { ScreenNavigator } from '@/ui/navigation';
 import { openSchool } from '../../school/testing';
 import { App } from './App';
+import { createRun } from './start/createRun';
 
 let mockNavigator: ScreenNavigator;
 
@@ -79,7 +80,7 @@ test.each<[string, () => unknown]>([
 ])('the first screen comes without %s', async (_, breakStep) => {
   const hide = jest.spyOn(splash, 'hide');
   breakStep();
-  render(<App />);
+  render(<App run={createRun()} />);
   await screen.findByText('Entrada');
   expect(hide).toHaveBeenCalled();
   expect(reports()).not.toEqual([]);
@@ -92,7 +93,7 @@ async function openApp(username: string, onDraw = () => {}) {
   const make = jest.spyOn(configureStore, 'configureStore');
   render(
     <Profiler id="app" onRender={onDraw}>
-      <App />
+      <App run={createRun()} />
     </Profiler>,
   );
   await screen.findByText('Início');
@@ -144,9 +145,21 @@ test('actions that concern nobody redraw nothing, join nothing and cause no othe
 test('without a store the crash screen comes, with the code of its report', async () => {
   const hide = jest.spyOn(splash, 'hide');
   jest.spyOn(configureStore, 'configureStore').mockImplementation(fail);
-  render(<App />);
+  render(<App run={createRun()} />);
   await screen.findByText('Fechar o Orvana', { exact: false });
   expect(hide).toHaveBeenCalled();
   const [report] = reports();
   expect(screen.getByText(`Código do erro: ${report?.tags.whiteScreenCode}`)).toBeTruthy();
+});
+
+test('mounted anew, the app goes on with the same store and asks for no link again', async () => {
+  const make = jest.spyOn(configureStore, 'configureStore');
+  const openedBy = jest.spyOn(platformLinks, 'initial');
+  const run = createRun();
+  for (const _ of [1, 2]) {
+    const { unmount } = render(<App run={run} />);
+    await screen.findByText(/Entrada|Início/);
+    unmount();
+  }
+  expect([make.mock.calls.length, openedBy.mock.calls.length]).toEqual([1, 1]);
 });

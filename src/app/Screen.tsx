@@ -1,5 +1,7 @@
-import { type ReactNode, useContext, useEffect, useState } from 'react';
+import { type ReactNode, useCallback, useContext, useEffect, useState } from 'react';
+import { logError } from '@/common/reports/log';
 import { OrientationProvider } from '@/ui/contexts/OrientationContext';
+import { EscapableRetryComponent } from '@/ui/feedback/errorViews';
 import type { Route, ScreenNavigator } from '@/ui/navigation';
 import { MissingRecordHandler } from './crash/MissingRecordHandler';
 import { CrashContext } from './crash/WhiteScreenHandler';
@@ -20,7 +22,10 @@ export const Screen = (props: ScreenProps): ReactNode => (
 );
 
 function LoadedScreen({ route, navigator }: ScreenProps) {
-  const Component = useComponent(route.screen);
+  const { Component, hasFailed, retry } = useComponent(route.screen);
+  if (hasFailed) {
+    return <EscapableRetryComponent buttonType="close" performRetry={retry} onEscape={() => leave(navigator)} />;
+  }
   return Component && <Component {...route.props} navigator={navigator} />;
 }
 
@@ -34,17 +39,22 @@ export async function loadScreen(name: ScreenName): Promise<ScreenComponent> {
 }
 
 /** Reads a screen's file when it is first opened. React's `lazy` would keep it back for another 300 ms. */
-function useComponent(name: ScreenName): ScreenComponent | undefined {
-  const [{ component, error }, setOutcome] = useState<{ component?: ScreenComponent; error?: unknown }>({
-    component: loaded.get(name),
-  });
-  useEffect(() => {
-    if (component) return;
+function useComponent(name: ScreenName) {
+  const [Component, setComponent] = useState(() => loaded.get(name));
+  const [hasFailed, setFailed] = useState(false);
+  const load = useCallback(() => {
+    setFailed(false);
     loadScreen(name).then(
-      (screen) => setOutcome({ component: screen }),
-      (failure) => setOutcome({ error: failure }),
+      (screen) => setComponent(() => screen),
+      // Only a page fetches its files, and its line may be gone.
+      (error) => {
+        logError(error);
+        setFailed(true);
+      },
     );
-  }, [name, component]);
-  if (error) throw error;
-  return component;
+  }, [name]);
+  useEffect(() => {
+    if (!Component) load();
+  }, [Component, load]);
+  return { Component, hasFailed, retry: load };
 }

@@ -3,7 +3,7 @@ import { eventBus } from '@/common/eventBus';
 import { logError } from '@/common/reports/log';
 import { iconFonts } from '@/common/styles/glyphs';
 import { holdDevice, prepareStorage } from '@/platform/storage/browserStorage';
-import { registerApp } from './registerApp';
+import { componentName, registerApp } from './registerApp';
 import { loadScreen } from './Screen';
 import { screensConfig } from './screensConfig';
 import { showStore } from './showStore.web';
@@ -40,7 +40,7 @@ async function openApp() {
     Object.assign(window, { app: { navigator } });
   });
   eventBus.once('app.load', fetchTheRest);
-  AppRegistry.runApplication('Tavrin', { rootTag: page(), initialProps: { onStart } });
+  AppRegistry.runApplication(componentName, { rootTag: page(), initialProps: { onStart } });
 }
 
 if (__DEV__ && new URLSearchParams(location.search).has('kit')) {

@@ -5,3 +5,16 @@ export const timeout = (ms: number) => new Promise<void>((resolve) => setTimeout
 
 /** Resolves after the continuations that are already queued. */
 export const flushPromises = () => new Promise<void>((resolve) => startTimer(resolve, 0));
+
+/** The outcome of the work, or a failure when it does not end in time. */
+export async function within<Result>(ms: number, work: Result | Promise<Result>): Promise<Result> {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const givenUp = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => reject(new Error(`There was no answer within ${ms} ms`)), ms);
+  });
+  try {
+    return await Promise.race([work, givenUp]);
+  } finally {
+    clearTimeout(timer);
+  }
+}

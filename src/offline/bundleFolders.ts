@@ -1,6 +1,7 @@
 import { logError } from '@/common/reports/log';
 import * as files from '@/platform/files/files';
 import type { Stop } from '@/platform/listeners';
+import { inThisRun } from './createOffline';
 
 /** Everything that was downloaded for reading without a network. */
 export const bundlesRootFolder = `${files.folders.documents}/contentData`;
@@ -11,27 +12,28 @@ export function folderName(id: string): string {
   return id;
 }
 
-const holds = new Set<{ folder: string }>();
-const removals = new Map<string, Promise<void>>();
+const holds = inThisRun(() => new Set<{ folder: string }>());
+const removals = inThisRun(() => new Map<string, Promise<void>>());
 
 const isWithin = (path: string, folder: string) => `${path}/`.startsWith(`${folder}/`);
 
 /** Nobody makes room at the cost of a folder that is held: one being loaded, or shown on the screen. */
 export function holdFolder(folder: string): Stop {
   const hold = { folder };
-  holds.add(hold);
+  const held = holds();
+  held.add(hold);
   return () => {
-    holds.delete(hold);
+    held.delete(hold);
   };
 }
 
-export const isHeld = (folder: string) => [...holds].some((hold) => hold.folder === folder);
+export const isHeld = (folder: string) => [...holds()].some((hold) => hold.folder === folder);
 
 /** Holds the folder during the work, which begins once nobody is removing it. */
 export async function whileHolding<Result>(folder: string, work: () => Promise<Result>): Promise<Result> {
   const release = holdFolder(folder);
   try {
-    await Promise.all([...removals].map(([removed, done]) => isWithin(folder, removed) && done));
+    await Promise.all([...removals()].map(([removed, done]) => isWithin(folder, removed) && done));
     return await work();
   } finally {
     release();
@@ -40,21 +42,22 @@ export async function whileHolding<Result>(folder: string, work: () => Promise<R
 
 /** Never fails: what stays behind costs only space. */
 export function removeFolder(folder: string): Promise<void> {
-  const known = removals.get(folder);
+  const underWay = removals();
+  const known = underWay.get(folder);
   if (known) return known;
   const done = files
     .remove(folder)
     .catch(logError)
     .then(() => {
-      removals.delete(folder);
+      underWay.delete(folder);
     });
-  removals.set(folder, done);
+  underWay.set(folder, done);
   return done;
 }
 
 /** Removes all of the folder that nobody holds. */
 export async function removeUnheld(folder: string): Promise<void> {
   if (isHeld(folder)) return;
-  if (![...holds].some((hold) => isWithin(hold.folder, folder))) return removeFolder(folder);
+  if (![...holds()].some((hold) => isWithin(hold.folder, folder))) return removeFolder(folder);
   for (const name of await files.list(folder)) await removeUnheld(`${folder}/${name}`);
 }

@@ -86,7 +86,7 @@ it('pins and unpins while there is room, and tells the platform what stays', asy
     { collection_id: 'k1', chapter_ids: ['a'] },
     { collection_id: 'k1', chapter_ids: [] },
   ]);
-  expect(store.told.slice(-2)).toEqual(
+  expect(store.told.filter(({ type }) => /PINNED$/.test(type))).toEqual(
     ['CHAPTER_PINNED', 'CHAPTER_UNPINNED'].map((type) => ({ type, id: 'a', collectionId: 'k1' })),
   );
   expect(await onDevice()).toEqual(['a', 'b']);

@@ -3,6 +3,7 @@ import { eventBus } from '@/common/eventBus';
 import { captureException } from '@/common/reports/captureException';
 import { logError } from '@/common/reports/log';
 import { getAvailableStorageSpaceMB, MIN_STORAGE_SPACE_MB } from '@/common/storageQuota';
+import { safelyCallFunction } from '@/common/utils';
 import type { Dispatch } from '@/store/deferredActions';
 import { bundlesRootFolder, isHeld, removeUnheld } from './bundleFolders';
 import { type ChapterKey, chapterFolder, removeChapterFiles } from './chapterFiles';
@@ -13,8 +14,25 @@ export const canCache = async () => (await getAvailableStorageSpaceMB()) > MIN_S
 export const getPinnedChapters = (collectionId?: string): StoredChapter[] =>
   contentDatabase.db.find(chapters, { pinned: true, ...(collectionId !== undefined && { collectionId }) }).all();
 
-export const isChapterPinned = ({ id, collectionId }: ChapterKey) =>
-  contentDatabase.db.find(chapters, { id, collectionId, pinned: true }).count() > 0;
+/** Without one, or while the database cannot be read, a chapter opens all the same: its folder tells enough. */
+export function findRecord({ id, collectionId }: ChapterKey): StoredChapter | undefined {
+  try {
+    return contentDatabase.db.find(chapters, { id, collectionId }).first();
+  } catch (error) {
+    logError(error);
+    return undefined;
+  }
+}
+
+export const isChapterPinned = (chapter: ChapterKey) => findRecord(chapter)?.pinned ?? false;
+
+export function recordAccess({ id, collectionId }: ChapterKey): void {
+  expireCache().catch(logError);
+  safelyCallFunction(() => {
+    const { db } = contentDatabase;
+    db.write(() => db.save(chapters, { id, collectionId, lastAccessDate: new Date() }));
+  });
+}
 
 const isUnused = (chapter: ChapterKey) => !isHeld(chapterFolder(chapter));
 

@@ -1,11 +1,12 @@
-import { once } from 'es-toolkit';
 import { alphabets, randomString } from '@/common/stringUtils';
+import { createRequestQueue } from '@/data/network/requestQueue';
 import { unpack } from '@/platform/archive/archive';
 import * as files from '@/platform/files/files';
 import { download } from '@/platform/network/transfers';
 import { bundlesRootFolder, folderName, holdFolder, removeFolder, removeUnheld, whileHolding } from './bundleFolders';
 import { readBundle } from './bundleIntegrity';
 import { chapters, contentDatabase } from './contentDatabase';
+import { inThisRun } from './createOffline';
 
 export interface ChapterKey {
   id: string;
@@ -32,12 +33,16 @@ export const removeChapterFiles = (chapter: ChapterKey) =>
   Promise.all([removeFolder(chapterFolder(chapter)), removeFolder(folderSetAside(chapter))]);
 
 /** What downloads left behind when an earlier run ended. */
-export const removeLeftDownloads = once(() => removeFolder(temporaryFolder));
+export const removeLeftDownloads = inThisRun(() => removeFolder(temporaryFolder));
 
-export async function readChapter(chapter: ChapterKey): Promise<unknown> {
-  await endUpdate(chapter);
-  return readBundle(chapterFolder(chapter), 'chapter.json');
-}
+/** Nobody reads a chapter while its folder is being replaced. */
+const inTurn = inThisRun(createRequestQueue);
+
+export const readChapter = (chapter: ChapterKey): Promise<unknown> =>
+  inTurn()(async () => {
+    await endUpdate(chapter);
+    return readBundle(chapterFolder(chapter), 'chapter.json');
+  });
 
 /** Ends an update that was cut short: with the new copy when it is whole, else with the old one. */
 async function endUpdate(chapter: ChapterKey): Promise<void> {
@@ -61,6 +66,7 @@ export function downloadChapter<Chapter>(
   onProgress: (fraction: number) => void,
   read: (json: unknown) => Chapter,
 ): Promise<Chapter> {
+  removeLeftDownloads();
   const temporary = `${temporaryFolder}/${randomString(alphabets.alphanumeric, 10)}`;
   return whileHolding(temporary, async () => {
     try {
@@ -70,7 +76,7 @@ export function downloadChapter<Chapter>(
       });
       await unpack(`${temporary}/bundle.zip`, `${temporary}/chapter`);
       const loaded = read(await readBundle(`${temporary}/chapter`, 'chapter.json', chapterFolder(chapter)));
-      await replaceChapter(chapter, href, `${temporary}/chapter`);
+      await inTurn()(() => replaceChapter(chapter, href, `${temporary}/chapter`));
       return loaded;
     } finally {
       await removeFolder(temporary);

@@ -1,5 +1,6 @@
-import { once } from 'es-toolkit';
-import { type Database, open, type Table } from '@/platform/database/objectDatabase';
+import type { Database, Table } from '@/platform/database/objectDatabase';
+import { createOffline, inThisRun } from './createOffline';
+import { openAnew } from './openAnew';
 
 /** A chapter that was pinned, looked up or downloaded. */
 export interface StoredChapter {
@@ -46,12 +47,18 @@ export const thumbnails: Table<Thumbnail> = {
 export interface ExerciseBundle {
   key: string;
   lastAccessDate?: Date;
+  /** Whose solution it is; absent for exercises. */
+  chapterId?: string;
 }
 
 export const exerciseBundles: Table<ExerciseBundle> = {
   name: 'ExerciseBundle',
   key: 'key',
-  fields: { key: { kind: 'text' }, lastAccessDate: { kind: 'date', optional: true } },
+  fields: {
+    key: { kind: 'text' },
+    lastAccessDate: { kind: 'date', optional: true },
+    chapterId: { kind: 'text', optional: true },
+  },
 };
 
 /** Until the third version thumbnails were square and had no height. */
@@ -63,17 +70,21 @@ function handleMigration(from: number, db: Database) {
   }
 }
 
-let openOnce: (() => Database) | undefined;
+const tables = [chapters, thumbnails, exerciseBundles];
+let fileName: string | undefined;
+const database = inThisRun(() => {
+  if (!fileName) throw new Error('The content database was accessed before it was set up');
+  return openAnew(fileName, { version: 4, tables, migrate: handleMigration });
+});
 
 /** What lies on the device for reading without a network. */
 export const contentDatabase = {
   /** Once, before the first screen. It opens when somebody reads it: signing in needs no chapter. */
   setup(pathPrefix = '') {
-    const tables = [chapters, thumbnails, exerciseBundles];
-    openOnce = once(() => open(`${pathPrefix}chapters`, { version: 3, tables, migrate: handleMigration }));
+    fileName = `${pathPrefix}chapters`;
+    createOffline();
   },
   get db(): Database {
-    if (!openOnce) throw new Error('The content database was accessed before it was set up');
-    return openOnce();
+    return database();
   },
 };

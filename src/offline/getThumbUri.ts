@@ -3,6 +3,7 @@ import { getDevicePixelRatio } from '@/common/styles/getDevicePixelRatio';
 import * as files from '@/platform/files/files';
 import { shrink } from '@/platform/media/images';
 import { contentDatabase, type Thumbnail, thumbnails } from './contentDatabase';
+import { inThisRun } from './createOffline';
 import { createSharedWork } from './createSharedWork';
 
 /** Cropped and scaled by the picture service. */
@@ -12,7 +13,7 @@ export const getCloudinaryThumbURI = (address: string, height: number, width: nu
 export const getCloudinaryScaledToWidthURI = (address: string, width: number) =>
   address.replace('upload/', `upload/w_${width},c_scale/`);
 
-const thumbnailsUnderWay = createSharedWork<string, string>();
+const thumbnailsUnderWay = inThisRun(createSharedWork<string, string>);
 
 /** The address of a picture in the size in which it is drawn, given in points. */
 export async function getThumbUri(address: string, height = 50, width = 50): Promise<string> {
@@ -23,7 +24,7 @@ export async function getThumbUri(address: string, height = 50, width = 50): Pro
     height: height * pixelRatio,
     width: width * pixelRatio,
   };
-  const path = await thumbnailsUnderWay(JSON.stringify(wanted), () => findOrMake(wanted));
+  const path = await thumbnailsUnderWay()(JSON.stringify(wanted), () => findOrMake(wanted));
   return files.addressOf(path);
 }
 

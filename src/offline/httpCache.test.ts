@@ -4,7 +4,7 @@ import { device } from '@/platform/pretend/pretend';
 import { startApp } from './testing';
 
 const address = 'http://school.test/platform/solutions';
-const folder = `${files.folders.cache}/httpcache`;
+const folder = `${files.folders.documents}/httpcache`;
 const of = (person: string, body = person) =>
   new Response(body, { headers: { Vary: 'X-Member, X-Other', 'X-Member': person } });
 const asking = (headers: Record<string, string>, url = address) => new Request(url, { headers });
@@ -41,6 +41,18 @@ it('keeps one reply for each address, whole, across runs', async () => {
   expect([await reply?.text(), reply?.headers.get('X-Member')]).toEqual(['two', 'ana']);
   expect((await cache.keys()).map(({ method, url }) => [method, url])).toEqual([['GET', address]]);
   expect(await httpCache.keys()).toContain('keeping');
+});
+
+it('finds what an earlier version left in the cache folder, and moves it with the next reply', async () => {
+  const older = `${files.folders.cache}/httpcache`;
+  const cache = await startApp().httpCache.open('moving');
+  await cache.put(address, of('ana'));
+  await files.move(folder, older);
+  const left = await files.list(older);
+  expect(await (await cache.match(address))?.text()).toBe('ana');
+  await cache.put(address, of('bia'));
+  expect(await (await cache.match(address))?.text()).toBe('bia');
+  expect(await files.list(older)).toHaveLength(left.length - 1);
 });
 
 it('misses what the system deleted, puts it anew, and deletes it all the same', async () => {

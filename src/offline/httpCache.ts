@@ -1,10 +1,11 @@
-import { once } from 'es-toolkit';
 import { md5 } from 'js-md5';
 import { logError } from '@/common/reports/log';
 import { createRequestQueue } from '@/data/network/requestQueue';
-import { open, type Table } from '@/platform/database/objectDatabase';
+import type { Table } from '@/platform/database/objectDatabase';
 import * as files from '@/platform/files/files';
 import { makeReply } from '@/platform/network/http';
+import { inThisRun } from './createOffline';
+import { openAnew } from './openAnew';
 
 interface CachedResponse {
   /** JSON of cache name, method and address. */
@@ -43,9 +44,19 @@ const responses: Table<CachedResponse> = {
 };
 
 /** Opened by the first look-up. */
-const database = once(() => open('httpCache', { version: 2, tables: [responses] }));
+const database = inThisRun(() => openAnew('httpCache', { version: 2, tables: [responses] }));
 
-const bodyPath = (fileName: string) => `${files.folders.cache}/httpcache/${fileName}`;
+/** Not in the cache folder: without them the chapters on the device have neither names nor solutions. */
+const bodyPath = (fileName: string) => `${files.folders.documents}/httpcache/${fileName}`;
+
+/** Where earlier versions kept them, until the system cleared it. */
+const olderBodyPath = (fileName: string) => `${files.folders.cache}/httpcache/${fileName}`;
+
+const readBody = async (fileName: string) =>
+  (await files.readText(bodyPath(fileName))) ?? (await files.readText(olderBodyPath(fileName)));
+
+const removeBody = (fileName: string) =>
+  Promise.all([files.remove(bodyPath(fileName)), files.remove(olderBodyPath(fileName))]);
 
 const urlPath = (url: string) => url.split('?', 1)[0] ?? url;
 
@@ -68,7 +79,7 @@ function getVaryValue({ headers }: Request | Response): string {
 }
 
 // Two puts of one address would write the same file.
-const inTurn = createRequestQueue();
+const inTurn = inThisRun(createRequestQueue);
 
 class RNCache implements Cache {
   constructor(readonly cacheName: string) {}
@@ -76,8 +87,7 @@ class RNCache implements Cache {
   async match(request: RequestInfo | URL, options?: CacheQueryOptions): Promise<Response | undefined> {
     const found = this.findMatching(request, options).first();
     if (!found) return undefined;
-    // The system may have emptied the folder.
-    const body = await files.readText(bodyPath(found.fileName)).catch(logError);
+    const body = await readBody(found.fileName).catch(logError);
     if (typeof body !== 'string') return undefined;
     return makeReply(body, { status: found.status, headers: JSON.parse(found.responseHeaders), url: found.url });
   }
@@ -104,7 +114,7 @@ class RNCache implements Cache {
     const { headers, method, url } = ensureRequest(request);
     const body = await response.text();
     const id = JSON.stringify([cacheName, method, url]);
-    await inTurn(async () => {
+    await inTurn()(async () => {
       const db = database();
       // Beside the old body, which belongs to the record until there is a new one.
       const old = db.find(responses, { id }).first()?.fileName;
@@ -125,14 +135,14 @@ class RNCache implements Cache {
           vary: getVaryValue(response),
         }),
       );
-      if (old) await files.remove(bodyPath(old));
+      if (old) await removeBody(old);
     });
   }
 
   async delete(request?: RequestInfo | URL, options?: CacheQueryOptions): Promise<boolean> {
     const found = this.findMatching(request, options);
     const records = found.all();
-    await Promise.all(records.map(({ fileName }) => files.remove(bodyPath(fileName))));
+    await Promise.all(records.map(({ fileName }) => removeBody(fileName)));
     const db = database();
     if (records.length > 0) db.write(() => db.remove(found));
     return records.length > 0;

@@ -7,21 +7,19 @@ import type { AppState } from '@/store/appReducer';
 import { getCollections } from '@/store/collections/getCollections';
 import type { Deferred, Dispatch } from '@/store/deferredActions';
 import { whileHolding } from './bundleFolders';
-import { expireCache, isChapterPinned, makeRoomForChapters } from './chapterCache';
+import { findRecord, isChapterPinned, makeRoomForChapters, recordAccess } from './chapterCache';
 import { type ChapterKey, chapterFolder, downloadChapter, readChapter, removeLeftDownloads } from './chapterFiles';
-import { chapters, contentDatabase } from './contentDatabase';
+import { inThisRun } from './createOffline';
+import { createSharedWork } from './createSharedWork';
 import { loadChapterPreview } from './loadChapterPreview';
-import { loadChapterSolutions } from './loadChapterSolutions';
+import { loadMissingSolutions } from './loadChapterSolutions';
 
 /** The message of the one error that the loader rejects with. */
 export const notInCollection = 'ChapterDescription is not present in collection';
 
-/** How long a chapter waits for its solutions. Later ones are still received. */
-const solutionsWaitMs = 5000;
-
 /**
- * Puts a chapter into the store: from the device, else from its archive. `forceCurrent` and `isDraft` ask the platform
- * for a preview instead.
+ * Puts a chapter into the store: from the device, else from its archive. Its solutions follow by themselves.
+ * `forceCurrent` and `isDraft` ask the platform for a preview instead.
  */
 export const loadChapterForCollection =
   (
@@ -44,21 +42,40 @@ export const loadChapterForCollection =
         return;
       }
       const { href } = description._links.bundle;
-      const isReady = () => getState().chaptersByCollection[collectionId]?.[chapterId]?.ready && isFresh(chapter, href);
+      const isReady = getState().chaptersByCollection[collectionId]?.[chapterId]?.ready && isFresh(chapter, href);
+      removeLeftDownloads();
       await whileHolding(chapterFolder(chapter), async () => {
-        const wasReady = isReady();
         recordAccess(chapter);
-        if (wasReady) return;
-        await Promise.all([
-          removeLeftDownloads(),
-          settledWithin(solutionsWaitMs, dispatch(loadChapterSolutions(chapter, syllabusId))),
-        ]);
-        // Another load may have brought it meanwhile.
-        if (!isReady()) await loadOnce(chapter, href, dispatch);
+        if (!isReady) await show(chapter, href, dispatch);
       });
+      dispatch(loadMissingSolutions(chapter, syllabusId));
     } catch (error) {
       dispatch({ type: 'CHAPTER_FOR_COLLECTION_ERROR', chapterId, collectionId, error });
       if (error instanceof Error && error.message === notInCollection) throw error;
+    }
+  };
+
+/**
+ * Brings a chapter's files to the device, and says whether they are there. Only one that somebody has opened changes in
+ * the store: forty at once would fill the memory of a cheap phone.
+ */
+export const keepChapterFiles =
+  (chapter: ChapterKey): Deferred<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const { id: chapterId, collectionId } = chapter;
+    try {
+      const { href } = findDescription(getState(), chapter)._links.bundle;
+      await whileHolding(chapterFolder(chapter), async () => {
+        recordAccess(chapter);
+        if (isFresh(chapter, href) && (await read(chapter).catch(logError))) return;
+        const kept = await download(chapter, href, dispatch);
+        if (!getState().chaptersByCollection[collectionId]?.[chapterId]?.object) return;
+        dispatch({ type: 'CHAPTER_FOR_COLLECTION_RECEIVED', collectionId, chapter: kept });
+      });
+      return true;
+    } catch (error) {
+      dispatch({ type: 'CHAPTER_FOR_COLLECTION_ERROR', chapterId, collectionId, error });
+      return false;
     }
   };
 
@@ -71,74 +88,46 @@ function findDescription(state: AppState, { id, collectionId }: ChapterKey): Cha
 }
 
 /** Whether the device holds the version that the collection names. */
-const isFresh = (chapter: ChapterKey, href: string) =>
-  contentDatabase.db.find(chapters, { ...chapter, href }).count() > 0;
+const isFresh = (chapter: ChapterKey, href: string) => findRecord(chapter)?.href === href;
 
-function recordAccess(chapter: ChapterKey): void {
-  const { db } = contentDatabase;
-  expireCache().catch(logError);
-  db.write(() => db.save(chapters, { ...chapter, lastAccessDate: new Date() }));
-}
-
-/** Resolves with the work, or after the time. */
-const settledWithin = (ms: number, work: Promise<unknown>) =>
-  new Promise<void>((resolve) => {
-    const timer = setTimeout(resolve, ms);
-    work.finally(() => {
-      clearTimeout(timer);
-      resolve();
-    });
-  });
-
-interface Load {
-  /** Of whoever asked last: the one who began it may have signed out. */
-  dispatch: Dispatch;
-  /** An old copy, to be read until the new one is there. */
-  copy?: Chapter;
-  done: Promise<void>;
-}
-const underWay = new Map<string, Load>();
-
-function loadOnce(chapter: ChapterKey, href: string, dispatch: Dispatch): Promise<void> {
-  const folder = chapterFolder(chapter);
-  const known = underWay.get(folder);
-  if (known?.copy) {
-    dispatch({ type: 'CHAPTER_FOR_COLLECTION_RECEIVED', collectionId: chapter.collectionId, chapter: known.copy });
-  } else dispatch({ type: 'CHAPTER_FOR_COLLECTION_REQUESTED', ...chapter });
-  if (known) {
-    known.dispatch = dispatch;
-    return known.done;
-  }
-  const load: Load = { dispatch, done: Promise.resolve() };
-  underWay.set(folder, load);
-  load.done = loadFiles(chapter, href, load).finally(() => underWay.delete(folder));
-  return load.done;
-}
-
-async function loadFiles(chapter: ChapterKey, href: string, load: Load): Promise<void> {
+async function show(chapter: ChapterKey, href: string, dispatch: Dispatch): Promise<void> {
   const { id: chapterId, collectionId } = chapter;
   const receive = (received: Chapter) =>
-    load.dispatch({ type: 'CHAPTER_FOR_COLLECTION_RECEIVED', collectionId, chapter: received });
-  const toChapter = (json: unknown) => chapterAdapter.fromRemote(fixRemoteChapter(json, isChapterPinned(chapter)));
+    dispatch({ type: 'CHAPTER_FOR_COLLECTION_RECEIVED', collectionId, chapter: received });
 
+  dispatch({ type: 'CHAPTER_FOR_COLLECTION_REQUESTED', ...chapter });
   const isCurrent = isFresh(chapter, href);
   // An old copy is shown meanwhile only when it was meant to stay.
   if (isCurrent || isChapterPinned(chapter)) {
-    const copy = await readChapter(chapter).then(toChapter).catch(logError);
-    if (copy) {
-      receive(copy);
-      if (isCurrent) return;
-      load.copy = copy;
-    }
+    const copy = await read(chapter).catch(logError);
+    if (copy) receive(copy);
+    if (copy && isCurrent) return;
   }
-
-  makeRoomForChapters(load.dispatch);
-  const onProgress = (progress: number) =>
-    load.dispatch({ type: 'CHAPTER_FOR_COLLECTION_PROGRESS', chapterId, collectionId, progress });
   try {
-    receive(await downloadChapter(chapter, href, onProgress, toChapter));
+    receive(await download(chapter, href, dispatch));
   } catch (error) {
-    load.dispatch({ type: 'CHAPTER_FOR_COLLECTION_ERROR', chapterId, collectionId, error });
-    receive(toChapter(await readChapter(chapter)));
+    dispatch({ type: 'CHAPTER_FOR_COLLECTION_ERROR', chapterId, collectionId, error });
+    receive(await read(chapter));
   }
+}
+
+const toChapter = (chapter: ChapterKey) => (json: unknown) =>
+  chapterAdapter.fromRemote(fixRemoteChapter(json, isChapterPinned(chapter)));
+
+const read = (chapter: ChapterKey) => readChapter(chapter).then(toChapter(chapter));
+
+const downloads = inThisRun(createSharedWork<string, Chapter>);
+/** Hears how far a download is: whoever asked last, since the one who began it may have signed out. */
+const listeners = inThisRun(() => new Map<string, Dispatch>());
+
+function download(chapter: ChapterKey, href: string, dispatch: Dispatch): Promise<Chapter> {
+  const { id: chapterId, collectionId } = chapter;
+  const folder = chapterFolder(chapter);
+  const listener = listeners().set(folder, dispatch);
+  return downloads()(folder, () => {
+    makeRoomForChapters(dispatch);
+    const onProgress = (progress: number) =>
+      listener.get(folder)?.({ type: 'CHAPTER_FOR_COLLECTION_PROGRESS', chapterId, collectionId, progress });
+    return downloadChapter(chapter, href, onProgress, toChapter(chapter));
+  });
 }

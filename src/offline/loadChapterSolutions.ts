@@ -4,18 +4,49 @@ import { logError } from '@/common/reports/log';
 import { getDevicePixelRatio } from '@/common/styles/getDevicePixelRatio';
 import { path } from '@/data/network/address';
 import { asSent, fields, mapOf, text } from '@/model/adapters/readers';
+import type { User } from '@/model/models/User';
 import type { ExerciseSolution } from '@/model/records/exercise';
 import { send } from '@/platform/network/http';
+import { getSolutionsKey } from '@/store/chapters/chapterExerciseSolutions';
 import type { Deferred } from '@/store/deferredActions';
 import type { ChapterKey } from './chapterFiles';
+import { inThisRun } from './createOffline';
+import { createSharedWork } from './createSharedWork';
 import { httpCache } from './httpCache';
 import { loadExerciseSolutionFromBundle } from './loadExerciseFromBundle';
 
+/** Each solution comes by itself: one that is missing costs the others nothing. */
+interface Solutions {
+  found: Record<string, ExerciseSolution>;
+  /** Of the first that did not come. */
+  error?: unknown;
+}
+
 const failureText = (error: unknown) => `Failed to fetch chapter exercise solutions: ${error}`;
 
-/** Never fails: a chapter can be read without its solutions. */
+/** Never fails: how it ended stands in the store. A preview belongs to no syllabus. */
 export const loadChapterSolutions = (chapter: ChapterKey, syllabusId: string): Deferred<Promise<void>> =>
   syllabusId ? loadForSyllabus(chapter.id, syllabusId) : loadForPreview(chapter);
+
+/** Asks for those alone that are neither there nor on their way. */
+export const loadMissingSolutions =
+  ({ id, collectionId }: ChapterKey, syllabusId: string): Deferred<Promise<void>> =>
+  async (dispatch, getState) => {
+    const key = getSolutionsKey(syllabusId ? { chapterId: id, syllabusId } : { chapterId: id, collectionId });
+    const status = getState().chapterExerciseSolutions[key]?.status;
+    if (status === 'success' || status === 'pending') return;
+    await dispatch(loadChapterSolutions({ id, collectionId }, syllabusId));
+  };
+
+/** When the line has returned. */
+export const reloadFailedSolutions = (): Deferred<void> => (dispatch, getState) => {
+  for (const { status, place } of Object.values(getState().chapterExerciseSolutions)) {
+    if (status !== 'error') continue;
+    const syllabusId = 'syllabusId' in place ? place.syllabusId : '';
+    const collectionId = 'collectionId' in place ? place.collectionId : '';
+    dispatch(loadChapterSolutions({ id: place.chapterId, collectionId }, syllabusId)).catch(logError);
+  }
+};
 
 const loadForSyllabus =
   (chapterId: string, syllabusId: string): Deferred<Promise<void>> =>
@@ -23,28 +54,37 @@ const loadForSyllabus =
     const ofSyllabus = { chapterId, syllabusId };
     dispatch({ type: 'CHAPTER_EXERCISE_SOLUTIONS_REQUESTED', ...ofSyllabus });
     try {
-      const { membershipId, token = '' } = getState().user;
-      const address = platformUrl + path`/syllabi/${syllabusId}/chapters/${chapterId}/exercise-solutions`;
-      const person = { 'X-User-Membership-Id': membershipId };
-      const cache = await httpCache.open('exercise-solution-bundle-uris');
-
-      const reply = await request(address, { Authorization: token, ...person }).catch(logError);
-      if (reply?.ok) cache.put(address, reply.clone()).catch(logError);
-      // Only a reply to the same person counts.
-      const found = reply?.ok
-        ? reply
-        : await cache.match(new Request(address, { headers: { Vary: 'X-User-Membership-Id', ...person } }));
-      if (!found) {
+      const solutions = await fetchSyllabusSolutions(getState().user, chapterId, syllabusId);
+      if (!solutions) {
         const error = 'could not be retrieved neither from server nor cache';
         dispatch({ type: 'CHAPTER_EXERCISE_SOLUTIONS_ERROR', ...ofSyllabus, error });
         return;
       }
-      const exerciseSolutionById = await loadSolutions(found);
-      dispatch({ type: 'CHAPTER_EXERCISE_SOLUTIONS_RECEIVED', ...ofSyllabus, exerciseSolutionById });
+      const { found, error } = solutions;
+      dispatch({ type: 'CHAPTER_EXERCISE_SOLUTIONS_RECEIVED', ...ofSyllabus, exerciseSolutionById: found });
+      if (error) throw error;
     } catch (error) {
       dispatch({ type: 'CHAPTER_EXERCISE_SOLUTIONS_ERROR', ...ofSyllabus, error: failureText(error) });
     }
   };
+
+const underWay = inThisRun(createSharedWork<string, Solutions | null>);
+
+/** Brings them to the device too. Null when neither the school nor the device knows which they are. */
+export const fetchSyllabusSolutions = (user: User, chapterId: string, syllabusId: string) =>
+  underWay()(JSON.stringify([user.membershipId, syllabusId, chapterId]), async () => {
+    const address = platformUrl + path`/syllabi/${syllabusId}/chapters/${chapterId}/exercise-solutions`;
+    const person = { 'X-User-Membership-Id': user.membershipId };
+    const cache = await httpCache.open('exercise-solution-bundle-uris');
+
+    const reply = await request(address, { Authorization: user.token ?? '', ...person }).catch(logError);
+    if (reply?.ok) cache.put(address, reply.clone()).catch(logError);
+    // Only a reply to the same person counts.
+    const found = reply?.ok
+      ? reply
+      : await cache.match(new Request(address, { headers: { Vary: 'X-User-Membership-Id', ...person } }));
+    return found ? readSolutions(found, chapterId) : null;
+  });
 
 const loadForPreview =
   ({ id: chapterId, collectionId }: ChapterKey): Deferred<Promise<void>> =>
@@ -59,8 +99,9 @@ const loadForPreview =
         dispatch({ type: 'CHAPTER_PREVIEW_EXERCISE_SOLUTIONS_ERROR', ...ofCollection, error });
         return;
       }
-      const exerciseSolutionById = await loadSolutions(reply);
-      dispatch({ type: 'CHAPTER_PREVIEW_EXERCISE_SOLUTIONS_RECEIVED', ...ofCollection, exerciseSolutionById });
+      const { found, error } = await readSolutions(reply, chapterId);
+      dispatch({ type: 'CHAPTER_PREVIEW_EXERCISE_SOLUTIONS_RECEIVED', ...ofCollection, exerciseSolutionById: found });
+      if (error) throw error;
     } catch (error) {
       dispatch({ type: 'CHAPTER_PREVIEW_EXERCISE_SOLUTIONS_ERROR', ...ofCollection, error: failureText(error) });
     }
@@ -77,16 +118,18 @@ async function request(address: string, headers: Record<string, string>): Promis
   }
 }
 
-async function loadSolutions(reply: Response): Promise<Record<string, ExerciseSolution>> {
+async function readSolutions(reply: Response, chapterId: string): Promise<Solutions> {
   const addresses = fields(JSON.parse(await reply.text()))('solution_by_exercise_id', mapOf(asSent<object>));
   const density = `${getDevicePixelRatio()}.0`;
-  const solutions = await mapAsync(
-    Object.entries(addresses),
-    async ([exerciseId, bundles]) => {
-      const address = (bundles as Record<string, unknown>)[density];
-      return [exerciseId, await loadExerciseSolutionFromBundle(exerciseId, text(address))] as const;
-    },
-    { concurrency: 4 },
-  );
-  return Object.fromEntries(solutions);
+  const solutions: Solutions = { found: {} };
+  const load = async ([exerciseId, bundles]: [string, object]) => {
+    try {
+      const address = text((bundles as Record<string, unknown>)[density]);
+      solutions.found[exerciseId] = await loadExerciseSolutionFromBundle(exerciseId, address, chapterId);
+    } catch (error) {
+      solutions.error ??= error;
+    }
+  };
+  await mapAsync(Object.entries(addresses), load, { concurrency: 4 });
+  return solutions;
 }

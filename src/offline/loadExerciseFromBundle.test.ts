@@ -85,3 +85,25 @@ it('makes room once a run: the hundred bundles used last stay, of either kind', 
   expect(left.flat()).toEqual(keys.slice(5));
   expect(db.find(app.exerciseBundles).count()).toBe(102);
 });
+
+it('counts no solutions of chapters on the device, and spares what is asked for first', async () => {
+  const app = startApp();
+  const { db } = app.contentDatabase;
+  await app.loadExerciseFromBundle('e1/tag', address);
+  db.write(() => {
+    db.remove(db.find(app.exerciseBundles));
+    db.save(app.chapters, { id: 'c1', collectionId: 'k1', href: 'c1.zip' });
+    db.save(app.exerciseBundles, { key: 'e1/tag', lastAccessDate: new Date(0) });
+    for (let index = 1; index <= 300; index += 1) {
+      const chapterId = index <= 180 ? 'c1' : undefined;
+      db.save(app.exerciseBundles, { key: `s${index}`, chapterId, lastAccessDate: new Date(index) });
+    }
+  });
+  await device.restart();
+  device.network('none');
+  const next = startApp();
+  await expect(next.loadExerciseFromBundle('e1/tag', address)).resolves.toMatchObject({ id: 'e1' });
+  const kept = next.contentDatabase.db.find(next.exerciseBundles).all();
+  expect(kept.filter(({ chapterId }) => chapterId === 'c1')).toHaveLength(180);
+  expect(kept.filter(({ key, chapterId }) => !chapterId && key.startsWith('s'))).toHaveLength(100);
+});

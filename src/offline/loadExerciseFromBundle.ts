@@ -1,16 +1,19 @@
 import { mapAsync } from 'es-toolkit';
 import { exerciseCacheSize } from '@/common/constants';
+import { timeout } from '@/common/promiseUtils';
 import { captureException } from '@/common/reports/captureException';
 import { logError } from '@/common/reports/log';
+import { safelyCallFunction } from '@/common/utils';
 import { BoxedResourceException } from '@/data/resources/state/BoxedResourceException';
 import { exerciseSolutionAdapter, exerciseV2Adapter } from '@/model/adapters/exerciseV2Adapter';
 import { ExerciseV2 } from '@/model/models/ExerciseV2';
 import type { ExerciseSolution } from '@/model/records/exercise';
 import * as files from '@/platform/files/files';
 import { download, StatusError } from '@/platform/network/transfers';
-import { bundlesRootFolder, folderName, removeFolder, whileHolding } from './bundleFolders';
+import { bundlesRootFolder, folderName, isHeld, removeFolder, whileHolding } from './bundleFolders';
 import { bundleFilesOf, readBundle } from './bundleIntegrity';
-import { contentDatabase, exerciseBundles } from './contentDatabase';
+import { chapters, contentDatabase, type ExerciseBundle, exerciseBundles } from './contentDatabase';
+import { inThisRun } from './createOffline';
 import { createSharedWork } from './createSharedWork';
 
 /** The id alone, or with the entity tag behind "_": the tags of some servers hold quotes or a "/" of their own. */
@@ -23,42 +26,52 @@ function nameOf(key: string): string {
 const exerciseFolder = (key: string) => `${bundlesRootFolder}/exercises/${nameOf(key)}`;
 const solutionFolder = (key: string) => `${bundlesRootFolder}/exercise_solutions/${nameOf(key)}`;
 
-const exercisesUnderWay = createSharedWork<string, ExerciseV2>();
-const solutionsUnderWay = createSharedWork<string, ExerciseSolution>();
+const exercisesUnderWay = inThisRun(createSharedWork<string, ExerciseV2>);
+const solutionsUnderWay = inThisRun(createSharedWork<string, ExerciseSolution>);
 
 /** The key is the exercise's id, "/" and the entity tag of the bundle. */
 export const loadExerciseFromBundle = (key: string, address: string): Promise<ExerciseV2> =>
-  exercisesUnderWay(key, () =>
+  exercisesUnderWay()(key, () =>
     loadFromBundle(key, address, exerciseFolder, (json) => ExerciseV2.load(exerciseV2Adapter.fromRemote(json))),
   );
 
-/** One that lies on the device is used for ever, whatever its address is by now. */
-export const loadExerciseSolutionFromBundle = (exerciseId: string, address: string): Promise<ExerciseSolution> =>
-  solutionsUnderWay(exerciseId, () =>
-    loadFromBundle(exerciseId, address, (id) => solutionFolder(folderName(id)), exerciseSolutionAdapter.fromRemote),
+/** One that lies on the device is used for ever, whatever its address is by now. It stays as long as its chapter. */
+export const loadExerciseSolutionFromBundle = (
+  exerciseId: string,
+  address: string,
+  chapterId?: string,
+): Promise<ExerciseSolution> =>
+  solutionsUnderWay()(exerciseId, () =>
+    loadFromBundle(
+      exerciseId,
+      address,
+      (id) => solutionFolder(folderName(id)),
+      exerciseSolutionAdapter.fromRemote,
+      chapterId,
+    ),
   );
 
-let eviction: Promise<void> | undefined;
+/** Once a run, before the first load. */
+const eviction = inThisRun(() => expireCache().catch(logError));
 
 async function loadFromBundle<Result>(
   key: string,
   address: string,
   folderOf: (key: string) => string,
   read: (json: unknown) => Result,
+  chapterId?: string,
 ): Promise<Result> {
   try {
     const folder = folderOf(key);
-    eviction ??= expireCache().catch(logError);
-    await eviction;
-    const { db } = contentDatabase;
-    db.write(() => db.save(exerciseBundles, { key, lastAccessDate: new Date() }));
     const readFromDevice = async () => read(await readBundle(folder, 'exercise.json'));
-    return await whileHolding(folder, () =>
-      readFromDevice().catch(async () => {
+    return await whileHolding(folder, async () => {
+      await eviction();
+      recordAccess({ key, chapterId });
+      return readFromDevice().catch(async () => {
         await fetchBundle(address, folder);
         return readFromDevice();
-      }),
-    );
+      });
+    });
   } catch (error) {
     throw new BoxedResourceException('transient_error', error);
   }
@@ -88,12 +101,33 @@ async function fetchBundle(address: string, folder: string): Promise<void> {
   }
 }
 
-/** Once a run, before the first load. */
+/** What cannot be recorded can be read all the same. */
+const recordAccess = (bundle: ExerciseBundle) =>
+  safelyCallFunction(() => {
+    const { db } = contentDatabase;
+    db.write(() => db.save(exerciseBundles, { ...bundle, lastAccessDate: new Date() }));
+  });
+
+/** Solutions of the chapters on the device don't count, and what is about to be read is spared. */
 async function expireCache(): Promise<void> {
+  // Whoever asks in this turn of the script holds its folder by then.
+  await timeout(0);
   const { db } = contentDatabase;
-  const outdated = db.find(exerciseBundles).sortedBy('lastAccessDate', 'down').slice(exerciseCacheSize);
-  const keys = outdated.all().map(({ key }) => key);
-  if (keys.length === 0) return;
-  await Promise.all(keys.flatMap((key) => [exerciseFolder(key), solutionFolder(key)]).map(removeFolder));
-  db.write(() => db.remove(outdated));
+  const chapterIds = new Set(
+    db
+      .find(chapters)
+      .all()
+      .flatMap(({ id, href }) => (href ? [id] : [])),
+  );
+  const bundles = db.find(exerciseBundles).sortedBy('lastAccessDate', 'down').all();
+  const outdated = bundles
+    .filter(({ chapterId }) => !chapterId || !chapterIds.has(chapterId))
+    .slice(exerciseCacheSize)
+    .map(({ key }) => ({ key, folders: [exerciseFolder(key), solutionFolder(key)] }))
+    .filter(({ folders }) => !folders.some(isHeld));
+  if (outdated.length === 0) return;
+  await Promise.all(outdated.flatMap(({ folders }) => folders).map(removeFolder));
+  db.write(() => {
+    for (const { key } of outdated) db.remove(db.find(exerciseBundles, { key }));
+  });
 }

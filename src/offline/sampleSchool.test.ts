@@ -1,3 +1,4 @@
+import { flushPromises } from '@/common/promiseUtils';
 import { Chapter } from '@/model/models/Chapter';
 import { User } from '@/model/models/User';
 import * as files from '@/platform/files/files';
@@ -35,8 +36,10 @@ async function open(title: string) {
   if (!described) throw new Error(`The school has no chapter "${title}"`);
   const { collectionId, id } = described;
   await store.dispatch(app.loadChapterForCollection(id, collectionId, 's1'));
-  const { chaptersByCollection, chapterExerciseSolutions } = store.getState();
-  return { id, load: chaptersByCollection[collectionId]?.[id], solutions: chapterExerciseSolutions[`s1-${id}`]?.data };
+  const solutionsOf = () => store.getState().chapterExerciseSolutions[`s1-${id}`];
+  while (solutionsOf()?.status === 'pending') await flushPromises();
+  const { chaptersByCollection } = store.getState();
+  return { id, load: chaptersByCollection[collectionId]?.[id], solutions: solutionsOf()?.data };
 }
 
 it('a chapter of the sample school opens without a network, with its text, pictures and solutions', async () => {

@@ -18,7 +18,9 @@ import type { AppState } from '@/store/appReducer';
 import { getCollectionsWithPublishedChapterDescriptions } from '@/store/collections/getCollections';
 import type { Deferred, Dispatch, GetState } from '@/store/deferredActions';
 import { canCache, getPinnedChapters } from './chapterCache';
-import { loadChapterForCollection } from './loadChapterForCollection';
+import { inThisRun } from './createOffline';
+import { keepChapterFiles } from './loadChapterForCollection';
+import { fetchSyllabusSolutions } from './loadChapterSolutions';
 import { pinChapter } from './pinChapter';
 
 const producerPeriod = 10 * 60_000;
@@ -39,7 +41,7 @@ interface Sync {
   stop: Stop;
 }
 
-let running: Sync | undefined;
+const current = inThisRun(() => ({ sync: undefined as Sync | undefined }));
 
 type SyllabiReader = (state: AppState) => readonly Syllabus[];
 let readCurrentSyllabi: SyllabiReader = () => [];
@@ -66,12 +68,12 @@ export const syncMandatoryChapters: Deferred<Promise<void>> = async (dispatch, g
     isConsuming: false,
     stop: repeat(producerPeriod, () => produce(sync)),
   };
-  running = sync;
+  current().sync = sync;
 
   const collectionIds = getAllCollectionIdsFromSyllabi(readCurrentSyllabi(getState()));
   for (let polls = 0; polls < 60; polls += 1) {
     await timeout(1000);
-    if (sync !== running) return;
+    if (!isRunning(sync)) return;
     if (getDescriptions(getState(), collectionIds).length > 0) break;
   }
   await produce(sync);
@@ -79,9 +81,14 @@ export const syncMandatoryChapters: Deferred<Promise<void>> = async (dispatch, g
 
 /** What is under way ends without a trace in the next sync. */
 export const resetChapterSync: Deferred<void> = () => {
-  running?.stop();
-  running = undefined;
+  current().sync?.stop();
+  current().sync = undefined;
 };
+
+const isRunning = (sync: Sync) => sync === current().sync;
+
+const isSameChapter = (one: ChapterDescription, other: ChapterDescription) =>
+  one.id === other.id && one.collectionId === other.collectionId;
 
 function getDescriptions(state: AppState, collectionIds: string[]): ChapterDescription[] {
   const { objects } = getCollectionsWithPublishedChapterDescriptions(state);
@@ -90,19 +97,25 @@ function getDescriptions(state: AppState, collectionIds: string[]): ChapterDescr
 
 /** Fills the queue. */
 async function produce(sync: Sync): Promise<void> {
-  const { dispatch, getState, queue } = sync;
+  const { dispatch, getState } = sync;
   const syllabi = readCurrentSyllabi(getState());
   const collectionIds = getAllCollectionIdsFromSyllabi(syllabi);
   const descriptions = getDescriptions(getState(), collectionIds);
   const isOn = await isSyncOn();
-  if (sync !== running || !isOn || descriptions.length === 0) return;
+  if (!isRunning(sync) || !isOn || descriptions.length === 0) return;
+  // As the collections have them by now: a chapter may have left its book.
+  sync.queue = sync.queue.flatMap((queued) => {
+    const chapter = descriptions.find((one) => isSameChapter(one, queued));
+    return chapter ? [{ ...queued, ...chapter }] : [];
+  });
   consume(sync);
   try {
     const mandatoryIds = await getMandatoryChapterIds(sync);
-    if (sync !== running) return;
+    if (!isRunning(sync)) return;
+    const { queue } = sync;
     const associations = getSyllabusAssociationsByChapterId(syllabi);
     const add = (chapter: ChapterDescription | undefined) => {
-      if (!chapter || queue.some((one) => one.id === chapter.id && one.collectionId === chapter.collectionId)) return;
+      if (!chapter || queue.some((one) => isSameChapter(one, chapter))) return;
       queue.push({ ...chapter, syllabusAssociations: uniq(associations[chapter.id] ?? []) });
     };
 
@@ -137,7 +150,7 @@ async function getMandatoryChapterIds(sync: Sync): Promise<string[]> {
 }
 
 // A download that a reset left behind ends before the next sync begins its own.
-const oneAtATime = createRequestQueue();
+const oneAtATime = inThisRun(createRequestQueue);
 
 function consume(sync: Sync): void {
   if (sync.isConsuming || sync.queue.length === 0) return;
@@ -146,7 +159,7 @@ function consume(sync: Sync): void {
     // Between two chapters the screen gets its turn.
     while (await downloadNext(sync)) await timeout(0);
   };
-  oneAtATime(downloadAll)
+  oneAtATime()(downloadAll)
     .catch(logError)
     .finally(() => {
       sync.isConsuming = false;
@@ -155,11 +168,11 @@ function consume(sync: Sync): void {
 
 /** Says whether to go on. A chapter that fails goes to the end of the queue, and the rest waits for the next round. */
 async function downloadNext(sync: Sync): Promise<boolean> {
-  const { dispatch, getState, queue } = sync;
-  if (sync !== running) return false;
+  const { dispatch, getState } = sync;
+  if (!isRunning(sync)) return false;
   const isOn = await isSyncOn();
-  if (sync !== running) return false;
-  const [chapter] = queue;
+  if (!isRunning(sync)) return false;
+  const [chapter] = sync.queue;
   if (!isOn || !chapter) {
     dispatch({ type: isOn ? 'MANDATORY_CHAPTERS_COMPLETED' : 'MANDATORY_CHAPTERS_WAITING_WIFI' });
     return false;
@@ -167,14 +180,16 @@ async function downloadNext(sync: Sync): Promise<boolean> {
   dispatch({ type: 'MANDATORY_CHAPTERS_DOWNLOADING' });
 
   const { id, collectionId, syllabusAssociations } = chapter;
-  const syllabusIds = syllabusAssociations.length > 0 ? syllabusAssociations : [undefined];
-  for (const syllabusId of syllabusIds) {
-    await dispatch(loadChapterForCollection(id, collectionId, syllabusId)).catch(logError);
-    if (sync !== running) return false;
+  const isKept = await dispatch(keepChapterFiles({ id, collectionId }));
+  if (!isRunning(sync)) return false;
+  if (isKept) {
+    await dispatch(pinChapter(id, collectionId));
+    for (const syllabusId of syllabusAssociations) {
+      await fetchSyllabusSolutions(getState().user, id, syllabusId).catch(logError);
+      if (!isRunning(sync)) return false;
+    }
   }
-  const isReady = Boolean(getState().chaptersByCollection[collectionId]?.[id]?.ready);
-  if (isReady) await dispatch(pinChapter(id, collectionId));
-  queue.shift();
-  if (!isReady) queue.push(chapter);
-  return isReady;
+  const others = sync.queue.filter((one) => !isSameChapter(one, chapter));
+  sync.queue = isKept ? others : [...others, chapter];
+  return isKept;
 }

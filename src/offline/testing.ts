@@ -1,46 +1,40 @@
-import { existsSync, readdirSync, readFileSync } from 'node:fs';
+import { existsSync, readdirSync } from 'node:fs';
 import { dirname } from 'node:path';
 import { strToU8, type Zippable, zipSync } from 'fflate';
 import { baseCollectionBundleURL, platformUrl } from '@/common/constants';
 import { bundleIndexToChapterDescriptions } from '@/model/adapters/bundleIndexToChapterDescriptions';
 import { User } from '@/model/models/User';
 import { folders } from '@/platform/files/files';
+import * as chapterCache from './chapterCache';
+import * as chapterFiles from './chapterFiles';
+import * as contentDatabase from './contentDatabase';
+import * as getThumbUri from './getThumbUri';
+import * as httpCache from './httpCache';
+import * as loadChapterForCollection from './loadChapterForCollection';
+import * as loadChapterSolutions from './loadChapterSolutions';
+import * as loadCollections from './loadCollections';
+import * as loadExerciseFromBundle from './loadExerciseFromBundle';
+import * as pinChapter from './pinChapter';
+import * as reclaimStorageSpace from './reclaimStorageSpace';
+import * as syncMandatoryChapters from './syncMandatoryChapters';
 
-const importName = /from '((?!\.)[^']+)'/g;
-const sources = readdirSync(__dirname).filter((name) => !/test/.test(name));
-const libraries = new Set(
-  sources.flatMap((name) =>
-    Array.from(readFileSync(`${__dirname}/${name}`, 'utf8').matchAll(importName), (found) => found[1] ?? ''),
-  ),
-);
-
-/** This folder's modules as a new start of the app finds them: nothing in memory, and the device as it was left. */
+/** This folder as a new start of the app finds it: nothing in memory, and the device as it was left. */
 export function startApp() {
-  for (const name of libraries) {
-    const library: unknown = require(name);
-    jest.doMock(name, () => library);
-  }
-  const load = () => ({
-    ...(require('./chapterCache') as typeof import('./chapterCache')),
-    ...(require('./chapterFiles') as typeof import('./chapterFiles')),
-    ...(require('./contentDatabase') as typeof import('./contentDatabase')),
-    ...(require('./getThumbUri') as typeof import('./getThumbUri')),
-    ...(require('./httpCache') as typeof import('./httpCache')),
-    ...(require('./loadChapterForCollection') as typeof import('./loadChapterForCollection')),
-    ...(require('./loadChapterSolutions') as typeof import('./loadChapterSolutions')),
-    ...(require('./loadCollections') as typeof import('./loadCollections')),
-    ...(require('./loadExerciseFromBundle') as typeof import('./loadExerciseFromBundle')),
-    ...(require('./pinChapter') as typeof import('./pinChapter')),
-    ...(require('./reclaimStorageSpace') as typeof import('./reclaimStorageSpace')),
-    ...(require('./syncMandatoryChapters') as typeof import('./syncMandatoryChapters')),
-  });
-  let app: ReturnType<typeof load> | undefined;
-  jest.isolateModules(() => {
-    app = load();
-  });
-  if (!app) throw new Error('The app did not start');
-  app.contentDatabase.setup();
-  return app;
+  contentDatabase.contentDatabase.setup();
+  return {
+    ...chapterCache,
+    ...chapterFiles,
+    ...contentDatabase,
+    ...getThumbUri,
+    ...httpCache,
+    ...loadChapterForCollection,
+    ...loadChapterSolutions,
+    ...loadCollections,
+    ...loadExerciseFromBundle,
+    ...pinChapter,
+    ...reclaimStorageSpace,
+    ...syncMandatoryChapters,
+  };
 }
 
 export const makeStudent = (name: string) =>

@@ -18,9 +18,25 @@ export const statusBarHeight: number = isAndroid ? (StatusBar.currentHeight ?? 0
 let look: StatusBarLook = {};
 const changes = createListeners<[]>();
 
+/** How many notices lie over it. */
+let covers = 0;
+
+/** Hides the bar under something that passes. What the screen asked for, also meanwhile, holds again afterwards. */
+export function coverStatusBar(): () => void {
+  covers += 1;
+  StatusBar.setHidden(true, 'none');
+  let isOver = false;
+  return () => {
+    if (isOver) return;
+    isOver = true;
+    covers -= 1;
+    if (covers === 0) StatusBar.setHidden(look.hidden ?? false, 'fade');
+  };
+}
+
 /** Fields that are not given stay as they are. */
 export function setStatusBar(to: StatusBarLook): void {
-  if (to.hidden !== undefined) StatusBar.setHidden(to.hidden, to.fade ? 'fade' : 'none');
+  if (to.hidden !== undefined && covers === 0) StatusBar.setHidden(to.hidden, to.fade ? 'fade' : 'none');
   if (to.icons) StatusBar.setBarStyle(`${to.icons}-content`);
   look = { ...look, ...to };
   changes.tell();

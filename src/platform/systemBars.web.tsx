@@ -9,6 +9,12 @@ export function setStatusBar(to: StatusBarLook): void {
   Object.assign(device.statusBar, to);
 }
 
+export function coverStatusBar(): () => void {
+  const { hidden = false } = device.statusBar;
+  setStatusBar({ hidden: true });
+  return () => setStatusBar({ hidden });
+}
+
 export const StatusBarBackdrop = (): ReactNode => null;
 
 export const InsetsProvider = ({ children }: { children: ReactNode }): ReactNode => children;

@@ -1,10 +1,12 @@
 import { applyMiddleware, createStore } from 'redux';
+import { within } from '@/common/promiseUtils';
 import { reduxMiddleware } from '@/common/reduxMiddleware';
 import { watchOnline } from '@/platform/network/connectivity';
 import { appReducer } from './appReducer';
 import { createDeferredActions, type Dispatch, type GetState } from './deferredActions';
 import { beforeSaveChange } from './persistence/beforeSaveChange';
 import { createPersistence } from './persistence/createPersistence';
+import { longestReadMs } from './persistence/PathSaver';
 import { getStoredUser } from './persistence/storedUser';
 
 export interface AppStore {
@@ -17,7 +19,10 @@ export interface AppStore {
 export async function configureStore(): Promise<AppStore> {
   const persistence = createPersistence(appReducer(undefined, { type: 'PRIME_STATE' }), beforeSaveChange);
   // Undefined when it is unreadable: that is no reason to give up anybody's work.
-  const [storedUser, restored] = await Promise.all([getStoredUser().catch(() => undefined), persistence.readBack()]);
+  const [storedUser, restored] = await Promise.all([
+    within(longestReadMs, getStoredUser()).catch(() => undefined),
+    persistence.readBack(),
+  ]);
   // A logout that was killed on its way ends here, before anybody signs in.
   const state = storedUser === null ? appReducer(restored, { type: 'LOGOUT_SUCCESS' }) : restored;
 

@@ -148,6 +148,30 @@ test('a push that is repeated while its screen comes in opens it once', async ()
   expect(await app.trail()).toBe('Home < ChapterOverview < ChapterOverview < ChapterOverview < ChapterHelp');
 });
 
+test('a second tap presents a screen once, also when its props hold functions made anew', async () => {
+  const app = await open();
+  const photo = (): Route => ({ screen: 'ExpandedImage', props: { onClose: () => undefined } });
+  await app.go((navigator) => {
+    navigator.present(photo());
+    navigator.present(photo());
+  });
+  await app.go((navigator) => {
+    navigator.push(photo());
+    navigator.push(photo());
+  });
+  expect(await app.trail()).toBe('Home < ExpandedImage < ExpandedImage');
+});
+
+test('what opens over a screen that takes the place of the others stays, and they go', async () => {
+  const app = await open([[home, chapter]]);
+  await app.go((navigator) => {
+    const hasReset = navigator.pushReset(help);
+    navigator.push(video);
+    return hasReset;
+  });
+  expect(await app.trail()).toBe('ChapterHelp < VideoPlayer');
+});
+
 test('both reports of a change carry the route that was given, with all its props', async () => {
   const route: Route = { screen: 'ChapterHelp', props: { onClose: () => 'closed', chapter: { id: '1' } } };
   const warn = jest.spyOn(console, 'warn');

@@ -3,8 +3,10 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { createContext, memo, type ReactNode, use, useEffect, useMemo, useState } from 'react';
 import type { ViewStyle } from 'react-native';
 import * as backButton from '@/platform/backButton';
+import { createListeners } from '@/platform/listeners';
 import type { NavigationState, Route, ScreenNavigator } from '@/ui/navigation';
 import { createNavigationDriver, type EntryParams, type FocusReports } from './navigationDriver';
+import { TouchShield } from './TouchShield';
 
 /** The focus reports go to those who were there at the first drawing. */
 interface Props extends FocusReports {
@@ -27,6 +29,7 @@ const Drawing = createContext<{ render(key: string): ReactNode; ended(): void; s
 /** Stacks of screens presented over each other: a native stack whose every screen is a native stack. */
 export function Navigator({ initialState, renderScreen, screenStyle, onWillFocus, onDidFocus, resetState }: Props) {
   const [driver] = useState(() => createNavigationDriver(initialState, { onWillFocus, onDidFocus }));
+  const [changes] = useState(() => createListeners<[]>());
   useEffect(() => resetState(driver.resetState), [driver, resetState]);
   useEffect(
     () =>
@@ -55,7 +58,10 @@ export function Navigator({ initialState, renderScreen, screenStyle, onWillFocus
         ref={driver.container}
         initialState={driver.initialState}
         onReady={driver.ready}
-        onStateChange={driver.stateChanged}
+        onStateChange={() => {
+          driver.stateChanged();
+          changes.tell();
+        }}
         documentTitle={{ enabled: false }}
       >
         <Presented.Navigator
@@ -69,6 +75,7 @@ export function Navigator({ initialState, renderScreen, screenStyle, onWillFocus
           <Presented.Screen name="stack" component={StackOfScreens} />
         </Presented.Navigator>
       </NavigationContainer>
+      <TouchShield onChange={changes.add} />
     </Drawing>
   );
 }

@@ -4,7 +4,7 @@ import {
   type ParamListBase,
   type StackNavigationState,
 } from '@react-navigation/native';
-import { isEqual } from 'es-toolkit';
+import { isEqualWith } from 'es-toolkit';
 import { transitionsReport } from '@/platform/transitions';
 import type { NavigationState, Route, ScreenNavigator } from '@/ui/navigation';
 import type { Entry, Stack } from './stacks';
@@ -117,23 +117,27 @@ export function createNavigationDriver(initial: NavigationState, reports: FocusR
     await current?.ended;
   };
 
-  /** The route of the last push, until its screen has come in. */
-  let incoming: Route | undefined;
+  /** The routes that opened last, until their screen has come in. */
+  let incoming: Route[] = [];
 
-  const push = (route: Route) =>
-    apply('push', (stacks) => {
-      // A second tap, before the new screen covers the first, asks for it again.
-      if (incoming && incoming === change.focused(stacks)?.route && isEqual(incoming, route)) return stacks;
-      incoming = route;
+  /** A second tap, before the new screen covers the first, asks for the same again. */
+  const openOnce = (type: 'push' | 'present', routes: Route[], to: (stacks: Stack[]) => Stack[]) =>
+    apply(type, (stacks) => {
+      const isStillOnTop = incoming.length > 0 && incoming.at(-1) === change.focused(stacks)?.route;
+      if (isStillOnTop && areSameRoutes(incoming, routes)) return stacks;
+      incoming = routes;
       waitForPendingNavigations().then(() => {
-        if (incoming === route) incoming = undefined;
+        if (incoming === routes) incoming = [];
       });
-      return change.push(stacks, route);
+      return to(stacks);
     });
 
   const navigator: ScreenNavigator = {
-    push,
-    present: (routes) => apply('present', (stacks) => change.present(stacks, [routes].flat())),
+    push: (route) => openOnce('push', [route], (stacks) => change.push(stacks, route)),
+    present(routes) {
+      const list = [routes].flat();
+      openOnce('present', list, (stacks) => change.present(stacks, list));
+    },
     dismiss: () => apply('dismiss', change.dismiss),
     dismissAll: () => apply('dismissAll', change.dismissAll),
     pop: () => apply('pop', change.pop),
@@ -149,7 +153,7 @@ export function createNavigationDriver(initial: NavigationState, reports: FocusR
         return after;
       });
       await waitForPendingNavigations();
-      apply('pushReset', (stacks) => change.keepAlone(stacks, pushed));
+      apply('pushReset', (stacks) => change.keepFrom(stacks, pushed));
     },
     waitForPendingNavigations,
   };
@@ -169,6 +173,10 @@ export function createNavigationDriver(initial: NavigationState, reports: FocusR
     transitionEnded: () => current?.end(),
   };
 }
+
+/** A screen makes the functions of its props anew each time. */
+const areSameRoutes = (some: Route[], others: Route[]) =>
+  isEqualWith(some, others, (a, b) => (typeof a === 'function' && typeof b === 'function' ? true : undefined));
 
 function startChange(event: FocusEvent, report: (event: FocusEvent) => void): Change {
   const startedAt = performance.now();

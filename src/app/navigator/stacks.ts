@@ -51,11 +51,12 @@ export function popTo(stacks: Stack[], screen: ScreenName): Stack[] {
   return onTop(under, (entries) => entries.slice(0, entries.findLastIndex(({ route }) => route.screen === screen) + 1));
 }
 
-/** The entry alone, if it is still on top. */
-export function keepAlone(stacks: Stack[], key: string): Stack[] {
-  const top = stacks.at(-1);
-  const entries = top?.entries.slice(-1) ?? [];
-  return top && entries[0]?.key === key ? [{ ...top, entries }] : stacks;
+/** Without what lies below the entry. What has opened over it meanwhile stays. */
+export function keepFrom(stacks: Stack[], key: string): Stack[] {
+  const at = stacks.findIndex(({ entries }) => entries.some((each) => each.key === key));
+  const [base, ...over] = stacks.slice(at);
+  if (at < 0 || !base) return stacks;
+  return [{ ...base, entries: base.entries.slice(base.entries.findIndex((each) => each.key === key)) }, ...over];
 }
 
 export const focused = (stacks: Stack[]): Entry | undefined => stacks.at(-1)?.entries.at(-1);

@@ -3,7 +3,7 @@ import { Animated, Easing, Text } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { Platform } from '@/platform/Platform';
-import { setStatusBar } from '@/platform/systemBars';
+import { coverStatusBar } from '@/platform/systemBars';
 import type { Notification } from '@/store/notifications/notification';
 
 const lowest = 30;
@@ -29,16 +29,17 @@ export const NotificationToast = memo(function NotificationToast({ notification,
       });
     let timer: ReturnType<typeof setTimeout> | undefined;
 
-    setStatusBar({ hidden: true });
+    const uncover = coverStatusBar();
     const delay = Platform.OS === 'android' ? 300 : 0;
     slide(1, { duration: 300, delay, easing: Easing.out(Easing.cubic) }, () => {
       timer = setTimeout(() => {
-        setStatusBar({ hidden: false, fade: true });
+        uncover();
         slide(0, { duration: 200, easing: Easing.linear }, onNotificationDone);
       }, holdMs);
     });
     return () => {
       clearTimeout(timer);
+      uncover();
       position.stopAnimation();
     };
   });

@@ -5,6 +5,7 @@ import { eventBus } from '@/common/eventBus';
 import { EventLogger } from '@/common/reports/EventLogger';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import * as backButton from '@/platform/backButton';
 import { ChipButton } from '@/ui/buttons/ChipButton';
 import { CenteredGrid } from '@/ui/layout/CenteredGrid';
 
@@ -27,6 +28,14 @@ export function StorageQuotaWarning({ initialLowStorageSpaceMb }: { initialLowSt
       show(availableStorageSpace, context),
     );
   }, [initialLowStorageSpaceMb, show]);
+
+  useEffect(() => {
+    if (status !== 'visible') return;
+    return backButton.onPressed(() => {
+      setStatus('dismissed');
+      return true;
+    });
+  }, [status]);
 
   if (status !== 'visible') return null;
   return (

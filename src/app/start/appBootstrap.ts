@@ -2,7 +2,6 @@ import { RequestError } from '@/common/RequestError';
 import { EventLogger } from '@/common/reports/EventLogger';
 import { reroutePromiseRejectionsToMixpanel } from '@/common/reports/reroutePromiseRejectionsToMixpanel';
 import { outsideServices } from '@/common/settings';
-import { safelyCallFunction } from '@/common/utils';
 import { getCurrentIntervalSyllabiFromResource } from '@/data/selectors/syllabi';
 import { contentDatabase } from '@/offline/contentDatabase';
 import { httpCache } from '@/offline/httpCache';
@@ -14,6 +13,7 @@ import * as customerMessaging from '@/platform/services/customerMessaging';
 import * as productAnalytics from '@/platform/services/productAnalytics';
 import * as push from '@/platform/services/push';
 import { setStatusBar } from '@/platform/systemBars';
+import { attempt } from './attempt';
 import { logNotice } from './logNotice';
 
 /** Groups the reports of refused requests by endpoint. */
@@ -22,23 +22,32 @@ const describeError = (error: unknown) =>
     ? { fingerprint: error.sentryFingerprint(), message: error.shortMessage(), request: error.sentryExtraData() }
     : null;
 
-const steps = [
-  () => productAnalytics.start(outsideServices.analyticsToken),
-  () => crashReports.start(outsideServices.crashReportsAddress, describeError),
-  reroutePromiseRejectionsToMixpanel,
-  () => customerMessaging.start(outsideServices.customerMessaging),
-  EventLogger.resumeTracking,
-  () => appState.onChange((now) => (now === 'active' ? EventLogger.resumeTracking() : EventLogger.pauseTracking())),
-  () => Platform.OS === 'android' && setStatusBar({ color: 'rgba(0, 0, 0, 0.2)' }),
-  () => contentDatabase.setup(),
+const steps = {
+  'Unable to start the analytics': () => productAnalytics.start(outsideServices.analyticsToken),
+  'Unable to start the crash reports': () => crashReports.start(outsideServices.crashReportsAddress, describeError),
+  'Unable to hear of unhandled rejections': reroutePromiseRejectionsToMixpanel,
+  'Unable to start the customer messaging': () => customerMessaging.start(outsideServices.customerMessaging),
+  'Unable to track events': () => EventLogger.resumeTracking(),
+  'Unable to pause the events of a hidden app': () => {
+    appState.onChange((now) => (now === 'active' ? EventLogger.resumeTracking() : EventLogger.pauseTracking()));
+  },
+  'Unable to colour the status bar': () => Platform.OS === 'android' && setStatusBar({ color: 'rgba(0, 0, 0, 0.2)' }),
+  'Unable to set up the content database': () => contentDatabase.setup(),
   // A page has one of its own, which cannot be assigned.
-  () => Object.defineProperty(globalThis, 'caches', { get: () => httpCache, configurable: true }),
-  () => setCurrentSyllabiReader((state) => getCurrentIntervalSyllabiFromResource(state).data ?? []),
-  () => push.onArrived((notice) => logNotice('Push Received', notice)),
-  () => push.onOpened((notice) => logNotice('Push Opened', notice)),
-];
+  'Unable to offer the response cache': () => {
+    Object.defineProperty(globalThis, 'caches', { get: () => httpCache, configurable: true });
+  },
+  'Unable to name the current syllabi': () =>
+    setCurrentSyllabiReader((state) => getCurrentIntervalSyllabiFromResource(state).data ?? []),
+  'Unable to log the notices that arrive': () => {
+    push.onArrived((notice) => logNotice('Push Received', notice));
+  },
+  'Unable to log the notices that are opened': () => {
+    push.onOpened((notice) => logNotice('Push Opened', notice));
+  },
+};
 
 /** Once, before anything is drawn. No step may keep the app from opening. */
 export function appBootstrap() {
-  for (const step of steps) safelyCallFunction(step);
+  for (const [failure, step] of Object.entries(steps)) void attempt(failure, step);
 }

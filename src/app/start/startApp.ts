@@ -1,5 +1,4 @@
 import { loadGlobalInitialData, loadUserInitialData, refreshInitialData } from '@/actions/initialData';
-import { captureException } from '@/common/reports/captureException';
 import { log } from '@/common/reports/log';
 import { outsideServices } from '@/common/settings';
 import { getAvailableStorageSpaceMB, MIN_STORAGE_SPACE_MB } from '@/common/storageQuota';
@@ -13,9 +12,9 @@ import { type AppStore, configureStore } from '@/store/configureStore';
 import type { NavigationState, Route } from '@/ui/navigation';
 import { createLinks, type Links } from '../links/createLinks';
 import { createNoticeOpener } from '../links/createNoticeOpener';
+import { attempt } from './attempt';
 
 const everyFourHours = 14_400_000;
-const longestStepMs = 15_000;
 
 export interface StartedApp {
   store: AppStore;
@@ -24,6 +23,11 @@ export interface StartedApp {
   /** In MB, before any was reclaimed; absent when there was enough. */
   initialLowStorageSpaceMb?: number;
 }
+
+/** Without a session the home would only lead to the login. */
+export const getFirstScreen = (store: AppStore): Route => ({
+  screen: store.getState().authentication.loggedIn ? 'Home' : 'Login',
+});
 
 /** Prepares all that the first screen needs. Only a missing store ends the start: every other step may fail. */
 export async function startApp(resetNavigator: (state: NavigationState) => void): Promise<StartedApp> {
@@ -57,24 +61,10 @@ export async function startApp(resetNavigator: (state: NavigationState) => void)
   const openedWith = await attempt('Unable to read the address that opened the app', platformLinks.initial);
   const url = notices.connect({ dispatch: store.dispatch, links, resetNavigator }) ?? openedWith;
   await fonts;
-  // Without a session the home would only lead to the login.
-  const first: Route = { screen: store.getState().authentication.loggedIn ? 'Home' : 'Login' };
-  return { store, links, initialLowStorageSpaceMb, initialStack: url ? links.handleURL(url) : [[first]] };
-}
-
-/** A step that fails, or never ends, is reported, and the start goes on. */
-async function attempt<Result>(context: string, run: () => Result | Promise<Result>): Promise<Result | undefined> {
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  const givenUp = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => reject(new Error('A step of the start does not end')), longestStepMs);
-  });
-  try {
-    return await Promise.race([run(), givenUp]);
-  } catch (error) {
-    log(context, error);
-    captureException(error, { tags: { location: 'app/componentDidMount' }, extra: { context } });
-    return undefined;
-  } finally {
-    clearTimeout(timer);
-  }
+  return {
+    store,
+    links,
+    initialLowStorageSpaceMb,
+    initialStack: url ? links.handleURL(url) : [[getFirstScreen(store)]],
+  };
 }

@@ -1,10 +1,12 @@
 import { finish } from '@/actions/googleDrive/googleSignIn';
-import { safelyCallFunction } from '@/common/utils';
+import { logError } from '@/common/reports/log';
 import { syncMandatoryChapters } from '@/offline/syncMandatoryChapters';
 import * as platformLinks from '@/platform/links';
 import type { NavigationState, Route } from '@/ui/navigation';
 import { isGoogleRedirect } from '../links/createLinks';
+import { attempt } from '../start/attempt';
 import type { StartedApp } from '../start/startApp';
+import { catchUpOnline } from './catchUpOnline';
 import { keepChapterSummariesInSync } from './keepChapterSummariesInSync';
 import { keepIntercomSegmentsInSync } from './keepIntercomSegmentsInSync';
 import { listenToMemoryWarnings } from './listenToMemoryWarnings';
@@ -19,19 +21,23 @@ interface Shell extends Pick<StartedApp, 'store' | 'links'> {
 
 /** What goes on for as long as the app runs. */
 export function startWatchers({ store, links, lastKnownRoute, resetNavigator }: Shell) {
-  const steps = [
-    () => store.getState().authentication.loggedIn && store.dispatch(syncMandatoryChapters),
-    () => keepChapterSummariesInSync(store),
-    () => keepIntercomSegmentsInSync(store),
-    () => watchLoginChanges(store, links.dropWaiting),
-    () => notifyConnectivityChanges(store),
-    () =>
+  const steps: Record<string, () => unknown> = {
+    'Unable to begin the downloads': () => {
+      if (store.getState().authentication.loggedIn) store.dispatch(syncMandatoryChapters).catch(logError);
+    },
+    'Unable to keep the chapter summaries': () => keepChapterSummariesInSync(store),
+    'Unable to tell the school years of teachers': () => keepIntercomSegmentsInSync(store),
+    'Unable to watch the login': () => watchLoginChanges(store, links.dropWaiting),
+    'Unable to tell of the connection': () => notifyConnectivityChanges(store),
+    'Unable to catch up with the line': () => catchUpOnline(store),
+    'Unable to hear of links': () => {
       platformLinks.onLink((url) => {
         if (isGoogleRedirect(url)) store.dispatch(finish(url));
         else resetNavigator(links.handleURL(url));
-      }),
-    () => listenToMemoryWarnings(store),
-    () => startMeasuringReduxLatency(store, lastKnownRoute),
-  ];
-  for (const step of steps) safelyCallFunction(step);
+      });
+    },
+    'Unable to hear of memory warnings': () => listenToMemoryWarnings(store),
+    'Unable to measure the store': () => startMeasuringReduxLatency(store, lastKnownRoute),
+  };
+  for (const [failure, step] of Object.entries(steps)) void attempt(failure, step);
 }

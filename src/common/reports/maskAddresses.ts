@@ -1,8 +1,6 @@
-/** Takes the queries out of a text with addresses, and the segments that name a person or open an account. */
-export const maskAddresses = (text: string): string =>
-  text
-    .replace(/(\b[a-z][\w+.-]*:\/\/[^\s?]*)\?[^\s"')]*/gi, '$1')
-    .replace(/(by-email|exists-by-username|by-token)\/[^/\s"')]+/g, '$1/:private');
+import { maskAddresses } from '@/platform/services/maskAddresses';
+
+export { maskAddresses };
 
 /** Groups addresses that differ only in their ids. */
 export const guessUrlPattern = (url: string): string =>

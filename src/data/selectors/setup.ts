@@ -19,18 +19,29 @@ export const getSetupVariables = createSelector(
     (state: AppState) => state.loadingCollectionsProgress,
     (state: AppState) => state.features.fetched,
     (state: AppState) => state.user.memberships.length > 0,
+    (state: AppState) => state.haveMembershipsFailed,
     (state: AppState) => getRoleSyllabusIntervalsResource(state).status === 'success',
   ],
-  (fetched, error, isEmpty, collectionsProgress, hasFeatures, hasMembership, hasIntervals): SetupVariables => {
+  (
+    fetched,
+    error,
+    isEmpty,
+    collectionsProgress,
+    hasFeatures,
+    hasMembership,
+    haveMembershipsFailed,
+    hasIntervals,
+  ): SetupVariables => {
     // After an error nothing more arrives by itself: the failure must be seen, also when no collection is held.
     const isWaitingForCollections = !fetched && isEmpty && !error;
-    const settingUpApp = isWaitingForCollections || !hasMembership || !hasFeatures;
+    const isWaitingForMembership = !hasMembership && !haveMembershipsFailed;
+    const settingUpApp = isWaitingForCollections || isWaitingForMembership || !hasFeatures;
     return {
       settingUpApp,
       settingUpProgress: settingUpApp
         ? 0.75 * collectionsProgress + 0.15 * Number(hasIntervals) + 0.1 * Number(hasFeatures)
         : null,
-      setupFailed: !settingUpApp && !fetched && error,
+      setupFailed: !settingUpApp && ((!fetched && error) || !hasMembership),
     };
   },
 );

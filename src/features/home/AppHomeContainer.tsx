@@ -3,6 +3,7 @@ import { logError } from '@/common/reports/log';
 import { areListsShallowEqual } from '@/common/utils';
 import { fetchResources } from '@/data/resources/fetchResources';
 import type { Resource } from '@/data/resources/Resource';
+import { isReady } from '@/data/resources/state/resourceState';
 import { getAllTeachersAndCoordinatorsResource } from '@/data/selectors/members';
 import { getSetupVariables } from '@/data/selectors/setup';
 import {
@@ -50,7 +51,10 @@ export function AppHomeContainer({ justLoggedIn = false, ...home }: HomeProps & 
   const getState = useGetState();
   const dispatch = useAppDispatch();
   // Later the stored data open the home at once, whatever the line is like.
-  const [awaitsClasses] = useState(() => isFirstVisit(getState()));
+  const [awaitsClasses, setAwaitsClasses] = useState(() => isFirstVisit(getState()));
+  // Once their outcome was seen: a home that waited for each later fetch would flicker.
+  const haveClassesEnded = useAppSelector((state) => getClassResources(state).every(isReady));
+  if (awaitsClasses && haveClassesEnded) setAwaitsClasses(false);
   const resources = useAppSelector(
     (state) => [...getHomeResources(state), ...(awaitsClasses ? getClassResources(state) : [])],
     areListsShallowEqual,

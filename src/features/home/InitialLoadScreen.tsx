@@ -12,9 +12,15 @@ interface InitialLoadScreenProps {
   /** From 0 to 1. */
   loadProgress?: number | null;
   onRetryRequested: () => void;
+  onLogoutRequested: () => void;
 }
 
-export function InitialLoadScreen({ loadFailed, loadProgress, onRetryRequested }: InitialLoadScreenProps) {
+export function InitialLoadScreen({
+  loadFailed,
+  loadProgress,
+  onRetryRequested,
+  onLogoutRequested,
+}: InitialLoadScreenProps) {
   if (loadFailed) {
     return (
       <View style={styles.failure}>
@@ -27,6 +33,9 @@ export function InitialLoadScreen({ loadFailed, loadProgress, onRetryRequested }
           icon={<Ionicons name="refresh" size={25} />}
           onPress={onRetryRequested}
         />
+        <View style={styles.wayOut}>
+          <DEPRECATED_ChipButton type="secondary" label="Sair" onPress={onLogoutRequested} />
+        </View>
       </View>
     );
   }
@@ -48,6 +57,7 @@ const styles = styleSheet.create({
     padding: 24,
   },
   title: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Bold', fontSize: 24, marginTop: 24 },
+  wayOut: { marginTop: 16 },
   text: {
     color: colors.NEUTRAL_XDARK,
     fontFamily: 'Lato-Regular',

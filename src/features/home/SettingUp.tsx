@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { retryInitialSetup } from '@/actions/initialData';
+import { logout } from '@/actions/login';
 import { captureMessage } from '@/common/reports/captureException';
 import { maskAddresses } from '@/common/reports/maskAddresses';
 import { describeResource } from '@/data/resources/describeResource';
@@ -44,5 +45,12 @@ export function SettingUp({ hasFailed, requestRetry }: SettingUpProps) {
     dispatch(retryInitialSetup());
     requestRetry?.();
   };
-  return <InitialLoadScreen loadFailed={hasFailed} loadProgress={settingUpProgress} onRetryRequested={retry} />;
+  return (
+    <InitialLoadScreen
+      loadFailed={hasFailed}
+      loadProgress={settingUpProgress}
+      onRetryRequested={retry}
+      onLogoutRequested={() => dispatch(logout())}
+    />
+  );
 }

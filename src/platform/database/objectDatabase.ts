@@ -1,19 +1,27 @@
-import { openDatabaseSync } from 'expo-sqlite';
+import { deleteDatabaseSync, openDatabaseSync } from 'expo-sqlite';
 import { type Database, openObjects, type Setup } from './openObjects';
 
 export type { Found } from './foundRows';
 export type { Table } from './objectTable';
-export type { Database } from './openObjects';
+export { type Database, isRefused, type Setup } from './openObjects';
 
 /** The same package serves phones and browsers. */
 export function open(name: string, setup: Setup): Database {
   const file = openDatabaseSync(name);
-  return openObjects(
-    {
-      run: (sql, values) => file.runSync(sql, values).changes,
-      all: (sql, values) => file.getAllSync(sql, values),
-      transaction: (work) => file.withTransactionSync(work),
-    },
-    setup,
-  );
+  try {
+    return openObjects(
+      {
+        run: (sql, values) => file.runSync(sql, values).changes,
+        all: (sql, values) => file.getAllSync(sql, values),
+        transaction: (work) => file.withTransactionSync(work),
+      },
+      setup,
+    );
+  } catch (error) {
+    file.closeSync();
+    throw error;
+  }
 }
+
+/** One that is not open. */
+export const remove = (name: string): void => deleteDatabaseSync(name);

@@ -21,6 +21,9 @@ export type Setup = {
   migrate?(from: number, db: Database): void;
 };
 
+/** The file cannot be read, now or later: it is damaged, or a newer version of the app made it. */
+export const isRefused = (error: unknown) => /not a database|malformed|is damaged|newer than/i.test(String(error));
+
 const zero = { text: '', int: 0, bool: 0, date: 0 };
 
 /** Brings the tables of the device to the present fields. Columns have no type: each value keeps its own. */
@@ -83,6 +86,8 @@ export function openObjects(sql: Sql, { version, tables, migrate }: Setup): Data
     },
   };
 
+  const [check] = sql.all('PRAGMA quick_check(1)', []);
+  if (check && !Object.values(check).includes('ok')) throw new Error('The database is damaged');
   const from = Number(sql.all('PRAGMA user_version', [])[0]?.user_version);
   if (from > version) throw new Error(`The database has version ${from}, newer than ${version}`);
   if (from < version) {

@@ -10,11 +10,21 @@ export type Vault = {
   decrypt(secret: string, key: string): Promise<string>;
 };
 
+/** A protected store that never answers must not hold up the next call, such as the next sign-in. */
+const longestMs = 4000;
+
+const withLimit = <T>(work: Promise<T>) =>
+  new Promise<T>((resolve, reject) => {
+    const timer = setTimeout(() => reject(new Error('The protected store does not answer')), longestMs);
+    work.then(resolve, reject).finally(() => clearTimeout(timer));
+  });
+
 /** The protected store takes some 2 KB: it keeps a key, and a file the encrypted text. */
 export function createCredentialStore(vault: Vault) {
   let last: Promise<unknown> = Promise.resolve();
   const queued = <T>(work: () => Promise<T>): Promise<T> => {
-    const result = last.then(work, work);
+    const start = () => withLimit(work());
+    const result = last.then(start, start);
     last = result;
     return result;
   };

@@ -1,5 +1,6 @@
 import * as files from '@/platform/files/files';
 import { device } from '@/platform/pretend/pretend';
+import { createCredentialStore } from './createCredentialStore';
 import * as store from './credentialStore';
 
 const folder = `${files.folders.documents}/credentials`;
@@ -57,4 +58,21 @@ test.each([
     }
   }
   expect(seen).toEqual(new Set([before, after]));
+});
+
+it('a protected store that never answers fails its call, and holds up no later one', async () => {
+  const never = () => new Promise<never>(() => {});
+  let isSilent = true;
+  const store = createCredentialStore({
+    readKey: async () => (isSilent ? never() : 'key'),
+    writeKey: async () => undefined,
+    removeKey: async () => undefined,
+    makeKey: async () => 'key',
+    encrypt: async (text) => text,
+    decrypt: async (secret) => secret,
+  });
+  await expect(store.write('silent', 'text')).rejects.toThrow('does not answer');
+  isSilent = false;
+  await store.write('silent', 'text');
+  expect(await store.read('silent')).toBe('text');
 });

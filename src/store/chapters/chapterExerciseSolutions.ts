@@ -1,7 +1,8 @@
 import type { ExerciseSolution } from '@/model/records/exercise';
 import type { AppAction } from '../actionTable';
 
-interface ChapterExerciseSolutions {
+export interface ChapterExerciseSolutions {
+  place: PlaceOfSolutions;
   status: 'pending' | 'error' | 'success';
   error?: unknown;
   /** By exercise. Those of an earlier load stay until others come. */
@@ -11,7 +12,12 @@ interface ChapterExerciseSolutions {
 }
 
 type State = Record<string, ChapterExerciseSolutions>;
-type OfChapter = { chapterId: string } & ({ syllabusId: string } | { collectionId: string });
+
+/** The chapter as one syllabus has it, or a preview, which belongs to none. */
+type PlaceOfSolutions = { chapterId: string } & ({ syllabusId: string } | { collectionId: string });
+
+export const getSolutionsKey = (place: PlaceOfSolutions) =>
+  `${'syllabusId' in place ? place.syllabusId : place.collectionId}-${place.chapterId}`;
 
 /** By "syllabus-chapter", or by "collection-chapter" for previews. */
 export function chapterExerciseSolutions(state: State = {}, action: AppAction): State {
@@ -32,7 +38,12 @@ export function chapterExerciseSolutions(state: State = {}, action: AppAction): 
   }
 }
 
-function put(state: State, chapter: OfChapter, solutions: ChapterExerciseSolutions): State {
-  const key = `${'syllabusId' in chapter ? chapter.syllabusId : chapter.collectionId}-${chapter.chapterId}`;
-  return { ...state, [key]: { ...state[key], ...solutions } };
+function put(state: State, action: PlaceOfSolutions, solutions: Omit<ChapterExerciseSolutions, 'place'>): State {
+  const key = getSolutionsKey(action);
+  const { chapterId } = action;
+  const place =
+    'syllabusId' in action
+      ? { chapterId, syllabusId: action.syllabusId }
+      : { chapterId, collectionId: action.collectionId };
+  return { ...state, [key]: { ...state[key], place, ...solutions } };
 }

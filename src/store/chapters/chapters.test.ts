@@ -159,8 +159,14 @@ test('solutions of an earlier load stay while others are asked for or fail', () 
     { type: 'CHAPTER_PREVIEW_EXERCISE_SOLUTIONS_REQUESTED', chapterId: 'chapter', collectionId: 'k1' },
   ]);
   expect(chapterExerciseSolutions).toEqual({
-    'syllabus-chapter': { status: 'error', error, data: exerciseSolutionById, lastUpdated: expect.any(String) },
-    'k1-chapter': { status: 'pending' },
+    'syllabus-chapter': {
+      place: ids,
+      status: 'error',
+      error,
+      data: exerciseSolutionById,
+      lastUpdated: expect.any(String),
+    },
+    'k1-chapter': { place: { chapterId: 'chapter', collectionId: 'k1' }, status: 'pending' },
   });
 });
 

@@ -1,8 +1,12 @@
 import { isEqual, isPlainObject } from 'es-toolkit';
+import { within } from '@/common/promiseUtils';
 import { captureException } from '@/common/reports/captureException';
 import type { PersistedPath } from './persistedPaths';
 import type { Storage, StorageName } from './storages';
 import { fromText, toText } from './storedText';
+
+/** A file that never answers counts as unreadable: the start waits for all of them. */
+export const longestReadMs = 5000;
 
 /** Gives the text to write; nothing when it is to be withheld. */
 export type BeforeSaveChange = (request: { storage: StorageName; valueToWrite: string }) => Promise<string | undefined>;
@@ -43,7 +47,10 @@ export class PathSaver {
   async readBack(): Promise<void> {
     const { path, transformOut, hasTextDates } = this.path;
     try {
-      const text = await this.storage.getItem(path).catch(() => this.storage.getItem(path));
+      const text = await within(
+        longestReadMs,
+        this.storage.getItem(path).catch(() => this.storage.getItem(path)),
+      );
       if (text === null) return;
       const { value, isOlder } = fromText(text, hasTextDates);
       if (!isOfSameKind(value, this.initial)) throw new TypeError('The stored value is of another kind');

@@ -1,9 +1,10 @@
 import { mapValues } from 'es-toolkit';
+import { within } from '@/common/promiseUtils';
 import { captureException } from '@/common/reports/captureException';
 import { User } from '@/model/models/User';
 import * as appState from '@/platform/appState';
 import type { AppState } from '../appReducer';
-import { type BeforeSaveChange, PathSaver } from './PathSaver';
+import { type BeforeSaveChange, longestReadMs, PathSaver } from './PathSaver';
 import { type PersistedPath, persistedPaths } from './persistedPaths';
 import { storageFactory } from './storages';
 import { only } from './transforms';
@@ -31,7 +32,7 @@ export function createPersistence(initial: AppState, beforeSaveChange: BeforeSav
   /** Never rejects. The user has only the id that tells whose state it is. */
   async function readBack(): Promise<AppState> {
     // Two lists spare a look-up for each path that has no entry. Without a list, every path is looked up.
-    const entries = mapValues(storages, async (storage) => new Set(await storage.getAllKeys()));
+    const entries = mapValues(storages, async (storage) => new Set(await within(longestReadMs, storage.getAllKeys())));
     const readEntry = async (saver: PathSaver) => {
       const { path, storage } = saver.path;
       const listed = await entries[storage].catch(() => null);

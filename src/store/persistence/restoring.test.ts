@@ -65,6 +65,10 @@ test('dates, sets, an empty text and a text that looks like a date come back as 
   });
   expect(chapterAnswers[0]?.requestTime).toBeInstanceOf(Date);
   expect(String(fromText(toText(new Date(Number.NaN))).value)).toBe('Invalid Date');
+  const older = { expectedCheckOutDateByStudentGroupId: { c1: '2024-03-04T10:00:00.000Z' } };
+  expect(fromText(JSON.stringify(older)).value).toEqual({
+    expectedCheckOutDateByStudentGroupId: { c1: new Date('2024-03-04T10:00:00.000Z') },
+  });
 });
 
 const activity = makeActivity({ endDate: new Date('2024-06-01T10:00:00Z') });

@@ -1,3 +1,4 @@
+import { mapValues } from 'es-toolkit';
 import { maskAddresses } from '@/common/reports/maskAddresses';
 import { toStoredError } from '@/common/reports/toStoredError';
 
@@ -75,8 +76,14 @@ const dateFields = new Set([
   ...['requestTime', 'recordedAt', 'checkInDate', 'checkOutDate', 'expectedCheckOutDate'],
 ]);
 
-const readDate = (key: string, value: unknown) =>
-  dateFields.has(key) && typeof value === 'string' && !Number.isNaN(Date.parse(value)) ? new Date(value) : value;
+const toDate = (value: unknown) =>
+  typeof value === 'string' && !Number.isNaN(Date.parse(value)) ? new Date(value) : value;
+
+function readDate(key: string, value: unknown) {
+  // By class.
+  if (key === 'expectedCheckOutDateByStudentGroupId' && isObject(value)) return mapValues(value, toDate);
+  return dateFields.has(key) ? toDate(value) : value;
+}
 
 /** The parser's own error would show what a person wrote to the crash reports. */
 function parse(text: string): unknown {

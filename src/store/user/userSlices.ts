@@ -101,4 +101,10 @@ function onboardingStatusResource(
 const fontScale = (state: number | null = null, action: AppAction) =>
   action.type === 'CHANGE_FONT_SCALE' ? action.newScale : state;
 
-export const userSlices = { fontScale, onboardingStatusResource, user, userProfileEdit };
+/** Whether the last fetch of the memberships failed. A first sign-in can't go on without them. */
+function haveMembershipsFailed(state = false, action: AppAction): boolean {
+  if (action.type === 'FETCH_MEMBERSHIPS_ERROR') return true;
+  return action.type === 'FETCH_MEMBERSHIPS_REQUIRED' || action.type === 'FETCH_MEMBERSHIPS_SUCCESS' ? false : state;
+}
+
+export const userSlices = { fontScale, haveMembershipsFailed, onboardingStatusResource, user, userProfileEdit };

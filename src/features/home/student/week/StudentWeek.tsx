@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
@@ -41,8 +41,10 @@ export function StudentWeek({
   const today = useRef<View>(null);
   const hasScrolledToToday = useRef(false);
   const pinned = useRef<View>(null);
+  // Behind another tab it has no height, and nowhere to scroll to.
+  const [isSeen, setSeen] = useState(false);
   useEffect(() => {
-    if (hasScrolledToToday.current || !scroller.current || !today.current) return;
+    if (!isSeen || hasScrolledToToday.current || !scroller.current || !today.current) return;
     hasScrolledToToday.current = true;
     const scroll = (pinnedHeight = 0) => scrollToElement(scroller.current, today.current, pinnedHeight);
     setTimeout(() => (pinned.current ? pinned.current.measure((_x, _y, _width, height) => scroll(height)) : scroll()));
@@ -61,6 +63,7 @@ export function StudentWeek({
         <Header />
         <ScrollView
           ref={scroller}
+          onLayout={({ nativeEvent }) => setSeen(nativeEvent.layout.height > 0)}
           showsVerticalScrollIndicator={false}
           stickyHeaderIndices={onGoToStudyGuide && [1]}
           {...getListRefreshProps({ refreshing, onRefresh })}

@@ -1,0 +1,23 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { Stop } from '@/platform/listeners';
+
+const doubleTapMs = 300;
+
+/** After each change of screen: the second half of a double tap would press what the first half has uncovered. */
+export function TouchShield({ onChange }: { onChange(run: () => void): Stop }): ReactNode {
+  const [isUp, setUp] = useState(false);
+  useEffect(() => {
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const stop = onChange(() => {
+      clearTimeout(timer);
+      setUp(true);
+      timer = setTimeout(() => setUp(false), doubleTapMs);
+    });
+    return () => {
+      clearTimeout(timer);
+      stop();
+    };
+  }, [onChange]);
+  return isUp && <View collapsable={false} style={StyleSheet.absoluteFill} />;
+}

@@ -1,0 +1,52 @@
+import { once } from 'es-toolkit';
+import { reportWhiteScreen } from '../crash/WhiteScreenHandler';
+import { createReset } from '../navigator/createReset';
+import { createRouteChanges } from '../navigator/routeChanges';
+import { loadScreen } from '../Screen';
+import { startWatchers } from '../watchers/startWatchers';
+import { getFirstScreen, type StartedApp, startApp } from './startApp';
+
+export interface Shell extends ReturnType<typeof createReset>, ReturnType<typeof createRouteChanges>, StartedApp {
+  /** What goes on beside the screens. It begins once they are drawn. */
+  watch(): void;
+}
+
+export type Start = { status: 'failed'; errorCode: string } | { status: 'done'; shell: Shell };
+
+/**
+ * What the app has once, however often its screens are mounted: Android does so anew for each change of the text size. Two
+ * stores would save to the same files.
+ */
+export function createRun() {
+  let started: Promise<Start> | undefined;
+
+  async function start(): Promise<Start> {
+    try {
+      const reset = createReset();
+      const app = await startApp(reset.resetNavigator);
+      // A file that does not come is asked for again when its screen opens.
+      await Promise.allSettled(app.initialStack.flat().map(({ screen }) => loadScreen(screen)));
+      const parts = { ...reset, ...createRouteChanges(app.store.getState), ...app };
+      return { status: 'done', shell: { ...parts, watch: once(() => startWatchers(parts)) } };
+    } catch (error) {
+      return { status: 'failed', errorCode: reportWhiteScreen(error) };
+    }
+  }
+
+  /** The link that opened the app has been followed by then. */
+  async function openAgain(before: Start): Promise<Start> {
+    if (before.status === 'failed') return start();
+    const { shell } = before;
+    return { ...before, shell: { ...shell, initialStack: [[getFirstScreen(shell.store)]] } };
+  }
+
+  return {
+    /** For each time that the app is mounted. */
+    open(): Promise<Start> {
+      started = started ? started.then(openAgain) : start();
+      return started;
+    },
+  };
+}
+
+export type Run = ReturnType<typeof createRun>;

@@ -1,0 +1,15 @@
+let run = new Map<object, unknown>();
+
+/** Begins a run of the app: nothing in memory, and the device as the last run left it. */
+export function createOffline() {
+  run = new Map();
+}
+
+/** What this folder keeps in memory is made at its first use in a run. What fails then is tried again at the next use. */
+export function inThisRun<Kept>(make: () => Kept): () => Kept {
+  const get = (): Kept => {
+    if (!run.has(get)) run.set(get, make());
+    return run.get(get) as Kept;
+  };
+  return get;
+}

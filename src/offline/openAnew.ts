@@ -1,0 +1,17 @@
+import { captureException } from '@/common/reports/captureException';
+import { type Database, isRefused, open, remove, type Setup } from '@/platform/database/objectDatabase';
+
+/**
+ * Opens a database of things that can be fetched again: a file that is damaged, or of a newer version, gives way to a new
+ * one. Other failures pass, as on a full device.
+ */
+export function openAnew(name: string, setup: Setup): Database {
+  try {
+    return open(name, setup);
+  } catch (error) {
+    if (!isRefused(error)) throw error;
+    captureException(error, { tags: { location: 'offline/openAnew' }, extra: { context: `Made ${name} anew` } });
+    remove(name);
+    return open(name, setup);
+  }
+}
