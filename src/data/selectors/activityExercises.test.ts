@@ -32,6 +32,13 @@ async function openSampleSchool() {
     return data;
   }
 
+  /** They follow their chapter by themselves. */
+  async function solutionsHaveCome() {
+    const isOnItsWay = () =>
+      Object.values(store.getState().chapterExerciseSolutions).some(({ status }) => status === 'pending');
+    while (isOnItsWay()) await new Promise((resolve) => setTimeout(resolve, 10));
+  }
+
   await load(getSyllabiAvailableYearsResource);
   await load(getIntervalSyllabiResourceWithTagsSelector(''));
   const interval = getSelectedSyllabusInterval(store.getState());
@@ -44,7 +51,10 @@ async function openSampleSchool() {
       const syllabus = syllabi.find(({ id }) => id === activity.syllabusId);
       if (!syllabus) throw new Error(`${activity.title} has no syllabus`);
       await load(getSyllabusCollectionWithBnccSkillsResourceSelector(syllabus.id));
-      return load(getActivityExercisesResourceSelector(syllabus, activity, true));
+      const select = getActivityExercisesResourceSelector(syllabus, activity, true);
+      await load(select);
+      await solutionsHaveCome();
+      return load(select);
     },
   };
 }
