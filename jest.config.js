@@ -6,7 +6,7 @@ module.exports = {
   moduleNameMapper: { ...preset.moduleNameMapper, '^@/(.*)$': '<rootDir>/src/$1' },
   testMatch: ['<rootDir>/{src,school,scripts}/**/*.test.{ts,tsx}'],
   transformIgnorePatterns: [
-    'node_modules/(?!(react-native|@react-native|expo|@expo|@expo-google-fonts|@react-navigation|@sentry/react-native|@intercom|mixpanel-react-native|lottie-react-native|@shopify/flash-list|htmlparser2|entities|domhandler|domutils|dom-serializer|domelementtype|hono|@hono|js-md5|react-redux|es-toolkit))',
+    'node_modules/(?!(react-native|@react-native|expo|@expo|@expo-google-fonts|@react-navigation|@sentry/react-native|@intercom|mixpanel-react-native|lottie-react-native|htmlparser2|entities|domhandler|domutils|dom-serializer|domelementtype|hono|@hono|js-md5|react-redux|es-toolkit))',
   ],
   testTimeout: 60_000,
   setupFilesAfterEnv: ['<rootDir>/scripts/jest/setup.ts'],
