@@ -38,8 +38,12 @@ export const refusalReply = ({ status, body }: Refusal): Response =>
 const ownAddress = '"school://';
 const originOf = (c: Context) => new URL(c.req.url).origin;
 
+/** JSON as a device gets it, with addresses that work there. */
+export const toJson = (c: Context, value: unknown): string =>
+  JSON.stringify(value).replaceAll(ownAddress, `"${originOf(c)}/`);
+
 export const reply = (c: Context, value: unknown, headers?: Record<string, string>): Response =>
-  c.body(JSON.stringify(value).replaceAll(ownAddress, `"${originOf(c)}/`), 200, {
+  c.body(toJson(c, value), 200, {
     'Content-Type': 'application/json',
     ...headers,
   });

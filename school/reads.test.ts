@@ -216,10 +216,15 @@ describe('the replies agree with what the app takes for granted', () => {
     expect(questions.filter(({ question_id }) => !/^\w+-\w+-\w+-\w+-\w+$/.test(question_id))).toEqual([]);
   });
 
-  it('every picture of the school loads, from an address without "upload/"', async () => {
-    const addresses = new Set(JSON.stringify(state).match(/(?<="school:\/)\/[^"]+/g));
+  it('every picture and film of the school loads, from an address without "upload/"', async () => {
+    const addresses = new Set(
+      JSON.stringify([state, books])
+        .match(/(?<="school:\/)\/[^"]+/g)
+        // The stream of a cover video is to fail, so that players turn to its file.
+        ?.filter((address) => !address.endsWith('.m3u8')),
+    );
     expect([...addresses].filter((address) => address.includes('upload/'))).toEqual([]);
     const replied = [...addresses].map(async (address) => [address, (await school.call('GET', address)).type]);
-    expect((await Promise.all(replied)).filter(([, type]) => type !== 'image/png')).toEqual([]);
+    expect((await Promise.all(replied)).filter(([, type]) => type !== 'image/png' && type !== 'video/mp4')).toEqual([]);
   });
 });

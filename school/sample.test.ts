@@ -2,6 +2,7 @@ import { unzipSync } from 'fflate';
 
 import { buildSchool } from './build';
 import { readCells } from './content/cells';
+import { inlineHtml } from './content/inline';
 import { toBlocks, toLines } from './content/lines';
 import { readTables } from './content/tables';
 import { openSchool } from './testing';
@@ -42,7 +43,8 @@ describe('a chapter', () => {
     const { files, chapter, pathname } = await open();
     expect(pathname).toMatch(/\/\d{4}-\d\d-\d\dT\d\d-\d\d-\d\d_[^/]+\.zip$/);
     const shown = [...JSON.stringify(chapter).matchAll(/bundle:\/\/([^"]+)/g)].map(([, name = '']) => name);
-    expect(shown).toContain('static/camadas.mp4');
+    expect(shown).toContain('static/camadas.png');
+    expect(JSON.stringify(chapter)).toContain('http://school.test/cdn/films/camadas.mp4');
     for (const name of shown) expect([name, files[name]?.length]).toEqual([name, chapter._checks[name].size]);
   });
 
@@ -53,6 +55,22 @@ describe('a chapter', () => {
     const ids = [...text.matchAll(/"question_id":"([^"]+)"/g)].map(([, id]) => id);
     expect(ids.length).toBeGreaterThan(3);
     for (const id of ids) expect(id).toMatch(/^\w+-\w+-\w+-\w+-\w+$/);
+  });
+
+  it('has formulas as pictures with their size, and films that the platform knows by address', async () => {
+    const { chapter } = await open();
+    const caio = await school.as('caio');
+    const film = 'http://school.test/cdn/films/camadas.mp4';
+    expect((await caio.get(`/youtube-video-info?video_url=${film}`)).body).toMatchObject({
+      uri: film,
+      title: 'As camadas da Terra',
+      duration: 'PT8S',
+    });
+    expect((await caio.get(`/youtube-video-info?video_url=${film}x`)).status).toBe(404);
+    expect(JSON.stringify(chapter)).toContain('"duration":"PT8S"');
+    expect(inlineHtml('Meia é $1/2$ de H~2~O.')).toMatch(
+      /^Meia é <img src="data:image\/png;base64,[^"]{100,}" style="width: \d+px; height: 38px" data-vantel-katex="true" alt="1\/2"\/> de H<sub>2<\/sub>O\.$/,
+    );
   });
 
   it('is shown in the preview with addresses that work', async () => {

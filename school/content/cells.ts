@@ -47,6 +47,7 @@ const picture = (line: Line, reader: Reader) => {
     size: Number(options.size ?? 100),
     subtitle: subtitle ? inlineHtml(subtitle) : null,
     source: options.source ?? 'Desenho da escola',
+    ...(options.title && { title: inlineHtml(options.title) }),
     ...(options.inline && { inline: true }),
     ...(options.tall && { unlimited_height: true }),
   };
@@ -71,7 +72,7 @@ const fenceContent = (fence: Fence, reader: Reader): Record<string, unknown> => 
   if (textCells.includes(name)) return { content: paragraphs(lines) };
   switch (name) {
     case 'TitleCell':
-      return { content: textOf(lines) };
+      return { content: paragraph(textOf(lines)) };
     case 'H1HeaderCell':
       return { content: paragraphs(lines) };
     case 'PoetryCell':
@@ -93,12 +94,13 @@ const fenceContent = (fence: Fence, reader: Reader): Record<string, unknown> => 
       return {
         video_uri: reader.file(argument, place),
         thumbnail: { uri: reader.file(video.thumbnail ?? '', place) },
-        duration,
+        duration: `PT${duration}S`,
         start_at: 0,
         end_at: duration,
         channel_title: video.channel ?? null,
         instruction: paragraph(video.instruction ?? ''),
         ...(video.title && { title: video.title, description: video.description ?? '' }),
+        ...(video.source && { source: video.source }),
       };
     }
     default:

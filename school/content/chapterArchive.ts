@@ -12,12 +12,12 @@ export const archiveName = ({ chapter }: BookChapter): string =>
 const leaveOutSolutions = (key: string, value: unknown) =>
   key === 'solution' ? [] : key === 'correct_choice_id' ? undefined : value;
 
-export const packChapter = ({ chapter, file }: BookChapter): Uint8Array => {
+export const packChapter = ({ chapter, file }: BookChapter, toJson: (value: unknown) => string): Uint8Array => {
   const content = JSON.parse(JSON.stringify(chapter, leaveOutSolutions));
   const files = filesOf(content).map((name) => [`static/${name}`, file(name) ?? new Uint8Array()] as const);
   const _checks = Object.fromEntries(files.map(([path, { length }]) => [path, { size: length }]));
   return zipSync({
-    'chapter.json': strToU8(JSON.stringify({ _checks, ...content })),
+    'chapter.json': strToU8(toJson({ _checks, ...content })),
     ...Object.fromEntries(files.map(([path, bytes]) => [path, [bytes, { level: 0 }]])),
   });
 };

@@ -54,6 +54,9 @@ const readHead = (lines: Line[]) => {
   };
 };
 
+/** For teachers alone, and no phone has a look for it: what a newer web release might bring. */
+const newerBoxType = 'extra_activity';
+
 /** A page's cells outside fences stand in plain boxes between the named ones. */
 const readBoxes = (blocks: Block[], plainType: string, reader: Reader): Box[] => {
   const boxes: Box[] = [];
@@ -62,12 +65,13 @@ const readBoxes = (blocks: Block[], plainType: string, reader: Reader): Box[] =>
     const cells = readCells(content, reader);
     if (cells.length) {
       const id = reader.id('box', type, title ?? '', cells[0]?.id ?? '');
-      boxes.push({ id, type, title, name_complement: complement, description: null, cells });
+      const html = (text: string | null) => text && inlineHtml(text);
+      boxes.push({ id, type, title: html(title), name_complement: html(complement), description: null, cells });
     }
     plain = [];
   };
   for (const block of blocks) {
-    if (block.kind === 'fence' && boxTypes.has(block.name)) {
+    if (block.kind === 'fence' && (boxTypes.has(block.name) || block.name === newerBoxType)) {
       if (plain.length) add(plainType, null, null, plain);
       const { text, options } = splitOptions(block.argument);
       add(block.name, text || null, options.complement ?? null, toBlocks(block.lines));
@@ -92,18 +96,25 @@ const readDivision = (line: Line, startingIndex: number): CardDivision => {
   };
 };
 
-/** A video of the chapter's own list, written like one on a page. */
-const toVideo = ({ id, title, description, duration, thumbnail, video_uri, channel_title }: Cell): Video => ({
-  id,
-  title: String(title ?? ''),
-  description: String(description ?? ''),
-  duration: Number(duration),
-  thumbnail: String(Object(thumbnail).uri),
-  url: String(video_uri),
-  author: String(channel_title ?? ''),
-  source: 'Colégio Beira-Rio',
-  links: [{ name: 'hd', url: String(video_uri) }],
-});
+/**
+ * A video of the chapter's own list, written like one on a page. All play the school's own files. Those that say
+ * "source: Vimeo" have a link for each quality, and the stream among them never comes.
+ */
+const toVideo = ({ id, title, description, end_at, thumbnail, video_uri, channel_title, source }: Cell): Video => {
+  const url = String(video_uri);
+  const qualities = { hls: url.replace(/\.mp4$/, '.m3u8'), mobile: url, hd: url };
+  return {
+    id,
+    title: String(title ?? ''),
+    description: String(description ?? ''),
+    duration: Number(end_at),
+    thumbnail: String(Object(thumbnail).uri),
+    url: source === 'Vimeo' ? 'https://player.vimeo.com/video/0' : url,
+    author: String(channel_title ?? ''),
+    source: String(source ?? 'YouTube'),
+    links: source === 'Vimeo' ? Object.entries(qualities).map(([name, url]) => ({ name, url })) : [],
+  };
+};
 
 /** Reads a chapter that a teacher wrote: facts, then pages, each under a `# Título {type}`. */
 export const readChapter = (source: ChapterSource): { chapter: Chapter; exercises: Map<string, Exercise> } => {
@@ -113,6 +124,8 @@ export const readChapter = (source: ChapterSource): { chapter: Chapter; exercise
   const reader: Reader = {
     id: createIds(source.id),
     file: (name, place) => {
+      // What the school keeps elsewhere on its network reaches a device by its web address.
+      if (name.startsWith('school://')) return name;
       const address = source.file(name);
       if (!address) throw new Mistake(place, `there is no file "${name}" beside the chapter`);
       return address;
@@ -195,7 +208,7 @@ export const readChapter = (source: ChapterSource): { chapter: Chapter; exercise
       if (!skill) throw new Mistake(source.place, `unknown skill "${code}"`);
       return skill.id;
     }),
-    support_text_url: null,
+    support_text_url: head.optional('support text'),
     virtual_book_url: null,
     collection_credits: source.creditIds,
     learning_expectations: [],

@@ -1,10 +1,16 @@
+import { formulaHtml } from './formula';
+
 const entities: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;' };
 
 export const escapeText = (text: string): string => text.replace(/[&<>]/g, (sign) => entities[sign] ?? sign);
 
-/** The HTML of one line of text: **bold**, *italic*, [links](https://…). */
+/** The HTML of one line: **bold**, *italic*, H~2~O, 10^3^, $3/4$, [links](https://…), [styled]{color: #C0392B}. */
 export const inlineHtml = (text: string): string =>
   escapeText(text)
+    .replace(/\^(.+?)\^/g, '<sup>$1</sup>')
+    .replace(/~(.+?)~/g, '<sub>$1</sub>')
+    .replace(/\$(.+?)\$/g, (_, formula: string) => formulaHtml(formula))
+    .replace(/\[([^\]]+)\]\{([^}]+)\}/g, '<span style="$2">$1</span>')
     .replace(/\*\*(.+?)\*\*/g, '<strong>$1</strong>')
     .replace(/\*(.+?)\*/g, '<em>$1</em>')
     .replace(/\[(.+?)\]\((https?:[^)]+)\)/g, '<a href="$2">$1</a>');

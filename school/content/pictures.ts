@@ -9,10 +9,12 @@ import { Mistake } from './mistake';
 const root = join(__dirname, '..', '..');
 /** What is built from the sample lies here; deleting it costs only time. */
 const buildFolder = join(root, 'build', 'school');
-/** Print, and the handwriting of students. */
+/** Print, the serif of the books, upright and in italics, and the handwriting of students. */
 const fontFiles = [
   'node_modules/@expo-google-fonts/lato/400Regular/Lato_400Regular.ttf',
   'node_modules/@expo-google-fonts/lato/700Bold/Lato_700Bold.ttf',
+  'node_modules/@expo-google-fonts/droid-serif/dcdbbe04f7d65d6dd062e948aad5cedf59b28322fcd555a4dbff9564ba77f032.ttf',
+  'node_modules/@expo-google-fonts/droid-serif/f2412575e58a24ba7f60d09803924763e7420e8a18ef8535551454a69b0e2765.ttf',
   'school/sample/fonts/Caveat.ttf',
   'school/sample/fonts/PatrickHand.ttf',
 ].map((file) => join(root, file));

@@ -15,6 +15,12 @@ export const samplePicture = (name: string): Uint8Array | null =>
     ? drawPng(readFileSync(fileOf(name), 'utf8'), 1200, `school/sample/pictures/${name}.svg`)
     : null;
 
+/** A film of the school, by its file's name. */
+export const sampleFilm = (file: string): Uint8Array | null => {
+  const path = join(sampleFolder, 'films', file);
+  return /^[\w-]+\.mp4$/.test(file) && existsSync(path) ? readFileSync(path) : null;
+};
+
 /** The names of all these drawings. */
 export const samplePictures = (): string[] =>
   readdirSync(join(sampleFolder, 'pictures')).map((file) => file.replace(/\.svg$/, ''));

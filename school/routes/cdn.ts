@@ -4,8 +4,8 @@ import type { Book, BookChapter } from '../content/books';
 import { filesOf, withoutSolutions } from '../content/bundles';
 import { archiveName, packChapter } from '../content/chapterArchive';
 import { drawPortrait } from '../content/portrait';
-import { samplePicture } from '../content/samplePictures';
-import { notFound, reply, type School } from '../http';
+import { sampleFilm, samplePicture } from '../content/samplePictures';
+import { notFound, reply, type School, toJson } from '../http';
 import type { Chapter, Exercise } from '../wire/chapters';
 
 const types: Record<string, string> = {
@@ -101,7 +101,7 @@ export const cdn = ({ books, state }: School) => {
   app.get('/collections/:book/learning-objects/:chapter/:archive', (c) => {
     const found = findChapter(c.req.param('book'), c.req.param('chapter'));
     if (c.req.param('archive') !== archiveName(found)) throw notFound();
-    const archive = packChapter(found);
+    const archive = packChapter(found, (value) => toJson(c, value));
     const isCut = found.name === brokenChapter;
     return fileReply(c, isCut ? archive.subarray(0, archive.length / 2) : archive, 'application/zip');
   });
@@ -139,6 +139,12 @@ export const cdn = ({ books, state }: School) => {
     const picture = samplePicture(c.req.param('name').replace(/\.png$/, ''));
     if (!picture) throw notFound();
     return fileReply(c, picture, 'image/png');
+  });
+
+  app.get('/films/:name', (c) => {
+    const film = sampleFilm(c.req.param('name'));
+    if (!film) throw notFound();
+    return fileReply(c, film, 'video/mp4');
   });
 
   app.get('/portraits/:name', (c) => {

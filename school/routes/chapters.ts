@@ -89,18 +89,16 @@ export const chapters = (school: School) => {
   });
 
   app.get('/youtube-video-info', (c) => {
-    const address = c.req.query('video_url') ?? '';
-    const id = /(?:v=|youtu\.be\/|embed\/)([\w-]+)/.exec(address)?.[1];
-    if (!id) throw notFound();
-    return reply(c, {
-      id,
-      uri: address,
-      title: 'Vídeo da aula',
-      channel_title: 'Canal da escola',
-      description: '',
-      duration: 60,
-      thumbnail: null,
-    });
+    const asked = c.req.query('video_url')?.replace(`${new URL(c.req.url).origin}/`, 'school://');
+    const cells = books
+      .flatMap((book) => book.chapters)
+      .flatMap(({ chapter }) => chapter.cards)
+      .flatMap((card) => card.boxes)
+      .flatMap((box) => box.cells);
+    const found = cells.find((cell) => cell.type === 'VideoCell' && cell.video_uri === asked);
+    if (!found) throw notFound();
+    const { id, video_uri, title, channel_title, description, duration } = found;
+    return reply(c, { id, uri: video_uri, title, channel_title, description, duration, thumbnail: null });
   });
 
   app.post('/collection-credits/search', async (c) => {
