@@ -4,6 +4,7 @@ import type { ScreenName } from '../src/app/screensConfig';
 import { device } from './place';
 import './steps';
 import { openSchool } from './support';
+import { write } from './touch';
 
 /** The room that a keyboard leaves on a phone: every step can be finished in it. */
 const besideKeyboard = { width: 390, height: 500 };
@@ -33,29 +34,29 @@ export const shows = (page: Page, screen: ScreenName) =>
 /** Screens below the top one stay in the page, unseen. */
 export const seen = (found: Locator) => found.filter({ visible: true }).last();
 
-export const press = (page: Page, text: string) => seen(page.getByText(text, { exact: true })).click();
+export const press = (page: Page, text: string) => seen(page.getByText(text, { exact: true })).tap();
 
-export const write = (page: Page, placeholder: string, text: string) =>
-  seen(page.getByPlaceholder(placeholder, { exact: true })).fill(text);
+export const fillIn = (page: Page, placeholder: string, text: string) =>
+  write(seen(page.getByPlaceholder(placeholder, { exact: true })), text);
 
 export async function enterCode(page: Page, code: string) {
-  await seen(page.getByTestId('invite-token-input')).fill(code);
-  await seen(page.getByTestId('activation-request-btn')).click();
+  await write(seen(page.getByTestId('invite-token-input')), code);
+  await seen(page.getByTestId('activation-request-btn')).tap();
 }
 
 export async function acceptTerms(page: Page) {
   await shows(page, 'TermsOfServiceStep');
-  // At the box: a click in the middle would open one of the pages linked there.
+  // At the box: a tap in the middle would open one of the pages linked there.
   const atBox = { position: { x: 10, y: 10 } };
-  await seen(page.getByRole('checkbox', { name: 'política de privacidade' })).click(atBox);
-  await seen(page.getByRole('checkbox', { name: 'termos de uso' })).click(atBox);
+  await seen(page.getByRole('checkbox', { name: 'política de privacidade' })).tap(atBox);
+  await seen(page.getByRole('checkbox', { name: 'termos de uso' })).tap(atBox);
   await press(page, 'Continuar');
 }
 
 export async function chooseClass(page: Page, name: string) {
   await shows(page, 'AuthenticationStudentGroupStep');
-  await page.getByLabel('Escolher turma').click();
-  await page.getByTestId(name).click();
+  await page.getByLabel('Escolher turma').tap();
+  await page.getByTestId(name).tap();
   await press(page, 'Selecionar turma');
 }
 
@@ -66,9 +67,9 @@ export async function signUpUntilName(page: Page, code: string, username: string
   await press(page, 'Criar conta');
   await press(page, 'Tem 12 anos ou mais');
   await acceptTerms(page);
-  await write(page, 'e-mail do(a) estudante', `${username}@casa.example`);
-  await write(page, 'confirme o e-mail do(a) estudante', `${username}@casa.example`);
-  await write(page, 'nome de usuário do(a) estudante', username);
+  await fillIn(page, 'e-mail do(a) estudante', `${username}@casa.example`);
+  await fillIn(page, 'confirme o e-mail do(a) estudante', `${username}@casa.example`);
+  await fillIn(page, 'nome de usuário do(a) estudante', username);
   await press(page, 'Continuar');
   await choosePassword(page);
 }
@@ -80,12 +81,12 @@ export async function signUpByGuardian(page: Page, code: string, username: strin
   await press(page, 'Criar conta');
   await press(page, 'Tem menos de 12 anos');
   await acceptTerms(page);
-  await write(page, 'nome do(a) responsável', 'Ana Brandão');
-  await write(page, 'e-mail do(a) responsável', 'ana@casa.example');
-  await write(page, 'confirme e-mail do(a) responsável', 'ana@casa.example');
+  await fillIn(page, 'nome do(a) responsável', 'Ana Brandão');
+  await fillIn(page, 'e-mail do(a) responsável', 'ana@casa.example');
+  await fillIn(page, 'confirme e-mail do(a) responsável', 'ana@casa.example');
   await press(page, 'Continuar');
   await press(page, 'Preencher dados de estudante');
-  await write(page, 'nome de usuário do(a) estudante', username);
+  await fillIn(page, 'nome de usuário do(a) estudante', username);
   await page.getByText('Nesta seção').waitFor({ state: 'detached' });
   await press(page, 'Continuar');
   await choosePassword(page);
@@ -93,8 +94,8 @@ export async function signUpByGuardian(page: Page, code: string, username: strin
 }
 
 async function choosePassword(page: Page) {
-  await write(page, 'crie uma senha', 'segredo-novo');
-  await write(page, 'confirme a senha', 'segredo-novo');
+  await fillIn(page, 'crie uma senha', 'segredo-novo');
+  await fillIn(page, 'confirme a senha', 'segredo-novo');
   await press(page, 'Continuar');
   await shows(page, 'AuthenticationStudentNameStep');
 }

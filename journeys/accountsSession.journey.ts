@@ -59,7 +59,7 @@ describe('a link opened while signed out', () => {
       const { page } = await openPage(t, `?link=${encodeURIComponent(link)}`);
       const hasAccount = page.getByText('Já tenho cadastro');
       await hasAccount.or(page.getByTestId('login-btn')).first().waitFor();
-      if (await hasAccount.isVisible()) await hasAccount.click();
+      if (await hasAccount.isVisible()) await hasAccount.tap();
       await signIn(page, 'lia');
       await shows(page, screen);
       assert.deepEqual(await page.evaluate(() => window.device.opened), []);
@@ -98,7 +98,7 @@ test('a new picture is there after a reload, and no secret lies about', async (t
 
   const picture = page.getByTestId('edit-picture-btn').locator('img');
   await press(page, 'Perfil');
-  await page.getByTestId('edit-picture-btn').click();
+  await page.getByTestId('edit-picture-btn').tap();
   await press(page, 'Tirar uma foto');
   await picture.waitFor();
   const address = await picture.getAttribute('src');
@@ -116,7 +116,7 @@ test('a new picture is there after a reload, and no secret lies about', async (t
     secrets.filter((secret) => traces.includes(secret)),
     [],
   );
-  await page.getByTestId('logout-btn').click();
+  await page.getByTestId('logout-btn').tap();
   await shows(page, 'Login');
   assert.equal(await findCredential(page), null);
 });

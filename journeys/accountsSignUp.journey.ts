@@ -6,15 +6,16 @@ import {
   acceptTerms,
   chooseClass,
   enterCode,
+  fillIn,
   openPage,
   press,
   seen,
   shows,
   signUpByGuardian,
   signUpUntilName,
-  write,
 } from './accountSteps';
 import { signIn } from './steps';
+import { write } from './touch';
 
 /** The last step of each sign-up, as it was sent. */
 const lastStep = async (page: Page) => {
@@ -38,9 +39,9 @@ async function showsTurned(page: Page, screen: ScreenName) {
 }
 
 async function writeEmail(page: Page, email: string) {
-  await page.getByTestId('email-input').fill(email);
-  await page.getByTestId('email-confirmation-input').fill(email);
-  await page.getByTestId('to-validate-email-btn').click();
+  await write(page.getByTestId('email-input'), email);
+  await write(page.getByTestId('email-confirmation-input'), email);
+  await page.getByTestId('to-validate-email-btn').tap();
 }
 
 const canGoBack = (page: Page) => page.evaluate(() => window.device.back());
@@ -96,11 +97,11 @@ describe('every road of a sign-up ends on the home', () => {
     await press(page, 'Criar conta');
     await enterCode(page, 'NOVO8');
     await press(page, 'Já tenho conta');
-    await write(page, 'e-mail ou nome de usuário', 'tito');
-    await write(page, 'senha', 'beira-mar');
+    await fillIn(page, 'e-mail ou nome de usuário', 'tito');
+    await fillIn(page, 'senha', 'beira-mar');
     await press(page, 'Continuar');
     await page.getByText('Esqueceu a senha?').waitFor();
-    await write(page, 'senha', 'beira-rio');
+    await fillIn(page, 'senha', 'beira-rio');
     await press(page, 'Continuar');
     await page.getByText('Atenção! Você está ativando o seguinte convite:').waitFor();
     const activation = page.waitForRequest(/signup-using-previous-membership/);
@@ -134,8 +135,8 @@ describe('every road of a sign-up ends on the home', () => {
     await showsTurned(page, 'ValidateEmail');
     await writeEmail(page, 'ciro@casa.example');
     await showsTurned(page, 'CreatePassword');
-    await seen(page.getByTestId('password-input')).fill('segredo-novo');
-    await page.getByTestId('create-password-btn').click();
+    await write(seen(page.getByTestId('password-input')), 'segredo-novo');
+    await page.getByTestId('create-password-btn').tap();
     await shows(page, 'Home');
   });
 
@@ -146,14 +147,14 @@ describe('every road of a sign-up ends on the home', () => {
     await writeEmail(page, 'caio@beira-rio.example');
     await showsTurned(page, 'FirstSignIn');
     const signIn = async (password: string) => {
-      await seen(page.getByTestId('password-input')).fill(password);
-      await page.getByTestId('first-signin-btn').click();
+      await write(seen(page.getByTestId('password-input')), password);
+      await page.getByTestId('first-signin-btn').tap();
     };
     await signIn('senha-errada');
     await press(page, 'Esqueceu a senha?');
     await showsTurned(page, 'ResetPassword');
-    await page.getByTestId('user-account-input').fill('caio');
-    await page.getByTestId('to-reset-password-btn').click();
+    await write(page.getByTestId('user-account-input'), 'caio');
+    await page.getByTestId('to-reset-password-btn').tap();
     await showsTurned(page, 'ResetEmailSent');
     await press(page, 'Fazer login');
     await shows(page, 'FirstSignIn');

@@ -29,7 +29,7 @@ test('a slow school gives a spinner, a failing one a retry, an unreadable one th
   await page.reload();
   await page.getByTestId('retry-btn').waitFor();
   school.control.fault({ path: summaries, kind: 'slow', ms: 1000, times: 1 });
-  await page.getByTestId('retry-btn').click();
+  await page.getByTestId('retry-btn').tap();
   await page.getByLabel('Carregando').waitFor();
   await list(page).waitFor();
   assert.deepEqual(await told(page, 'crashReports', 'exception'), []);
@@ -62,14 +62,14 @@ test('a service that never answers sees the connection close in time, and no fur
   const attempts = () => school.control.received(search).filter(({ address }) => address.endsWith(search)).length;
   school.control.clear();
   school.control.fault({ path: search, kind: 'never answer' });
-  await page.getByTestId('home-tab-students').click();
+  await page.getByTestId('home-tab-students').tap();
   while (attempts() === 0) await page.waitForTimeout(50);
   await page.clock.fastForward(30_000);
   await abandoned;
   await page.getByTestId('retry-btn').waitFor();
   assert.equal(attempts(), 1);
   school.control.clear();
-  await page.getByTestId('retry-btn').click();
+  await page.getByTestId('retry-btn').tap();
   await page.getByText('VER A TURMA').first().waitFor();
   await leave(page);
 });
@@ -94,7 +94,7 @@ test('an app killed in the middle of its fetches does them all again', { timeout
   device.page = next;
   await next.goto(school.address);
   await list(next).waitFor();
-  await next.getByTestId('home-tab-students').click();
+  await next.getByTestId('home-tab-students').tap();
   await next.getByText('VER A TURMA').first().waitFor();
   while (await next.evaluate(isFetching)) await next.waitForTimeout(100);
 });
@@ -106,7 +106,7 @@ test('phones send no token in an address, a browser page sends it with the rest 
     school.control.clear();
     await page.goto(`${school.address}?os=${os}`);
     await list(page).waitFor();
-    await page.getByTestId('home-tab-students').click();
+    await page.getByTestId('home-tab-students').tap();
     await page.getByText('VER A TURMA').first().waitFor();
     return school.control.received('/platform/').filter(({ method }) => method === 'GET');
   };

@@ -4,6 +4,7 @@ import type { Locator, Page } from 'playwright-core';
 import { chooseClass, press, shows } from './accountSteps';
 import { device, opened, school } from './place';
 import { enter, signIn, told } from './steps';
+import { write } from './touch';
 
 before(async () => {
   await opened;
@@ -18,21 +19,21 @@ async function openHome(username: string): Promise<Page> {
 }
 
 async function leave(page: Page) {
-  await page.getByTestId('home-tab-profile').click();
-  await page.getByTestId('logout-btn').click();
+  await page.getByTestId('home-tab-profile').tap();
+  await page.getByTestId('logout-btn').tap();
   await page.getByTestId('username-input').waitFor();
 }
 
 /** The control opens a screen over the home, from which one gets back. */
 async function opensScreen(page: Page, control: Locator) {
-  await control.click();
+  await control.tap();
   await page.waitForFunction(() => window.app.navigator.canPop());
   assert.equal(await page.getByText('Código do erro').count(), 0);
   await page.evaluate(() => window.device.back());
   await page.waitForFunction(() => !window.app.navigator.canPop());
 }
 
-const openTab = (page: Page, key: string) => page.getByTestId(`home-tab-${key}`).click();
+const openTab = (page: Page, key: string) => page.getByTestId(`home-tab-${key}`).tap();
 const tabNames = (page: Page) => page.getByRole('tablist').getByRole('tab').allInnerTexts();
 const first = (page: Page, text: string) => page.getByText(text, { exact: true }).first();
 const named = (names: string[]) => names.map((name) => name.replace(/[^\p{L} ]/gu, ''));
@@ -50,13 +51,13 @@ test('a student finds the week, the subjects, the activities and the profile', a
   await opensScreen(page, page.getByTestId('grid-item-0'));
   await opensScreen(page, page.getByTestId('homeworks-spotlight-button'));
 
-  await page.getByTestId('homeworks-spotlight-button').click();
-  await first(page, 'Fazer prova').click();
+  await page.getByTestId('homeworks-spotlight-button').tap();
+  await first(page, 'Fazer prova').tap();
   await shows(page, 'StudentHomeworkView');
   await page.evaluate(() => window.device.back());
-  for (const section of ['Agendadas', 'Encerradas']) await page.getByTestId(`tab-selector-${section}`).click();
+  for (const section of ['Agendadas', 'Encerradas']) await page.getByTestId(`tab-selector-${section}`).tap();
   await page.getByTestId('activity-card').first().waitFor();
-  await page.getByLabel('Voltar à tela anterior').click();
+  await page.getByLabel('Voltar à tela anterior').tap();
   await openTab(page, 'student-groups');
   await leave(page);
 });
@@ -66,11 +67,11 @@ test('a teacher finds the classes, the corrections and the profile', async () =>
   assert.deepEqual(named(await tabNames(page)), ['Turmas', 'Correção', 'Perfil']);
   await openTab(page, 'correction');
   await opensScreen(page, first(page, 'Ver relatório'));
-  await page.getByLabel('Filtro de Turmas').click();
-  await first(page, 'Selecionar tudo').click();
-  await page.getByText('Voltar').click();
+  await page.getByLabel('Filtro de Turmas').tap();
+  await first(page, 'Selecionar tudo').tap();
+  await page.getByText('Voltar').tap();
   await page.getByText('Voltar').waitFor({ state: 'detached' });
-  await first(page, 'Corrigidas').click();
+  await first(page, 'Corrigidas').tap();
   await opensScreen(page, page.getByTestId('activity-card').first());
   await leave(page);
 });
@@ -80,7 +81,7 @@ test('a coordinator finds the plans, the students and the profile', async () => 
   assert.deepEqual(named(await tabNames(page)), ['Frentes', 'Estudantes', 'Perfil']);
   await opensScreen(page, first(page, 'VER PLANEJAMENTO'));
   await opensScreen(page, first(page, 'VER TODAS AS ATIVIDADES'));
-  await first(page, '9° ANO').click();
+  await first(page, '9° ANO').tap();
   await first(page, 'História 9º ano').waitFor();
   await openTab(page, 'students');
   await opensScreen(page, first(page, 'VER A TURMA'));
@@ -101,7 +102,7 @@ const getWay = async (page: Page) =>
 
 const settle = {
   ivo: async (page: Page) => {
-    for (const input of await page.locator('input[type=password]').all()) await input.fill('maré-alta-9');
+    for (const input of await page.locator('input[type=password]').all()) await write(input, 'maré-alta-9');
     await press(page, 'Salvar nova senha');
   },
   samuel: (page: Page) => chooseClass(page, '6º A'),

@@ -6,19 +6,19 @@ import { closeAll, signIn } from './steps';
 test('the home opens from what is stored, and goes on when the network is back', async () => {
   const { page } = device;
   await signIn(page, 'caio');
-  await page.getByTestId('home-tab-correction').click();
+  await page.getByTestId('home-tab-correction').tap();
   await page.getByTestId('activity-card').first().waitFor();
 
   await page.goto(`${school.address}?network=none`);
-  await page.getByTestId('home-tab-correction').click();
+  await page.getByTestId('home-tab-correction').tap();
   const retry = page.getByTestId('retry-btn');
   await retry.waitFor();
   await page.evaluate(() => window.device.network('wifi'));
-  await retry.click();
+  await retry.tap();
   await page.getByTestId('activity-card').first().waitFor();
 
-  await page.getByTestId('home-tab-profile').click();
-  await page.getByTestId('logout-btn').click();
+  await page.getByTestId('home-tab-profile').tap();
+  await page.getByTestId('logout-btn').tap();
   await signIn(page, 'lia');
   await page.getByText('Continuar').first().waitFor();
   await page.waitForTimeout(1500); // what came last is stored within a second
@@ -37,4 +37,15 @@ test('a link opened before the home opens once, over it', async () => {
     ['Home', 'ChapterOverview'],
   );
   await page.getByTestId('home-tab-studentWeek').waitFor();
+});
+
+test('a tab that another area draws opens for the first time after the page has lost its network', async () => {
+  const { context, page } = device;
+  await page.goto(school.address);
+  await page.getByTestId('home-tab-profile').waitFor();
+  await page.waitForLoadState('networkidle');
+  await context.setOffline(true);
+  await page.getByTestId('home-tab-profile').tap();
+  await page.getByTestId('logout-btn').waitFor();
+  await context.setOffline(false);
 });

@@ -78,13 +78,13 @@ test('a link that finds nobody signed in opens after the sign-in, in the same pa
   await follow(() => ways['from a push'](secretLink));
   const readToken = () => page.evaluate(() => window.store.getState().user.token?.replace('Bearer ', '') ?? '');
   const tokens = [await readToken()];
-  await page.getByTestId('home-tab-profile').click();
-  await page.getByTestId('logout-btn').click();
+  await page.getByTestId('home-tab-profile').tap();
+  await page.getByTestId('logout-btn').tap();
   await page.getByTestId('username-input').waitFor();
 
   const screens = await follow(async () => {
     await ways['while the app runs'](secretLink);
-    await page.getByText('Já tenho cadastro').click();
+    await page.getByText('Já tenho cadastro').tap();
     await enter(page, 'lia', 'senha errada');
     await page.getByText('Usuário/Senha inválidos.').waitFor();
     await signIn(page, 'lia');

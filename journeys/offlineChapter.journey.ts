@@ -95,8 +95,8 @@ test('the next student on the device reads the same chapter, without the solutio
   const { page } = device;
   school.control.clear();
   await page.goto(school.address);
-  await page.getByText('Perfil').click();
-  await page.getByTestId('logout-btn').click();
+  await page.getByText('Perfil').tap();
+  await page.getByTestId('logout-btn').tap();
   await signIn(page, 'davi');
   await page.getByText(', Davi').waitFor();
 

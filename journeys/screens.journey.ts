@@ -21,7 +21,7 @@ test('every screen opens, and those still to come lead back', async () => {
     if (screensConfig[screen].load === notAvailableYet) {
       const notice = page.getByText('Ainda não disponível');
       await notice.waitFor();
-      await page.getByRole('button', { name: 'Voltar à tela anterior' }).click();
+      await page.getByRole('button', { name: 'Voltar à tela anterior' }).tap();
       await notice.waitFor({ state: 'detached' });
       assert.equal(await page.evaluate(() => window.app.navigator.canPop()), false, screen);
     }
@@ -53,6 +53,6 @@ test('a screen that fails while drawing gives way to the crash screen, with the 
     reports.map(([, report]) => (report as { tags: Record<string, string> }).tags.whiteScreenCode).filter(Boolean),
     [code],
   );
-  await page.getByText('Fechar o Orvana').click();
+  await page.getByText('Fechar o Orvana').tap();
   await page.waitForURL('about:blank');
 });

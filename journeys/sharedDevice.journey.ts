@@ -6,7 +6,7 @@ import { signIn } from './steps';
 
 async function showsTheTeacherAlone(page: Page) {
   await page.waitForLoadState('networkidle');
-  await page.getByTestId('home-tab-profile').click();
+  await page.getByTestId('home-tab-profile').tap();
   await page.getByText('Caio Bertolazzo Reis').waitFor();
   assert.equal(await page.getByText('Lia Moreira Sabino').count(), 0);
   const ofStudents = await page.evaluate(() => {
@@ -20,8 +20,8 @@ test('a teacher who follows a student on a slow line finds nothing of theirs', a
   const { page } = device;
   school.control.fault({ path: '/platform', kind: 'slow', ms: 1500 });
   await signIn(page, 'lia');
-  await page.getByTestId('home-tab-profile').click();
-  await page.getByTestId('logout-btn').click();
+  await page.getByTestId('home-tab-profile').tap();
+  await page.getByTestId('logout-btn').tap();
   await signIn(page, 'caio');
   await showsTheTeacherAlone(page);
   school.control.clear();

@@ -10,10 +10,10 @@ test('everyone signs in, stays signed in after a reload, and signs out', async (
   for (const { username, name } of school.accounts) {
     await signIn(page, username);
     await page.reload();
-    await page.getByTestId('home-tab-profile').click();
+    await page.getByTestId('home-tab-profile').tap();
     await page.getByText(name).waitFor();
     await page.getByText('Colégio Beira-Rio').waitFor();
-    await page.getByTestId('logout-btn').click();
+    await page.getByTestId('logout-btn').tap();
     await page.getByTestId('username-input').waitFor();
     await page.reload();
     await page.getByTestId('username-input').waitFor();

@@ -3,6 +3,7 @@ import { samplePassword } from '../school/state/people';
 import type { ShownStore } from '../src/app/showStore.web';
 import type { device } from '../src/platform/pretend/pretend';
 import type { Route, ScreenNavigator } from '../src/ui/navigation';
+import { write } from './touch';
 
 declare global {
   interface Window {
@@ -15,9 +16,9 @@ declare global {
 
 /** Hands in the login, wherever that leads. */
 export async function enter(page: Page, username: string, password = samplePassword) {
-  await page.getByTestId('username-input').fill(username);
-  await page.getByTestId('password-input').fill(password);
-  await page.getByTestId('login-btn').click();
+  await write(page.getByTestId('username-input'), username);
+  await write(page.getByTestId('password-input'), password);
+  await page.getByTestId('login-btn').tap();
 }
 
 /** From the login to the home. */

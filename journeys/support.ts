@@ -26,6 +26,7 @@ export async function newDevice(viewport = phone): Promise<Device> {
     executablePath: process.env.CHROMIUM_PATH ?? '/usr/bin/chromium',
     args: quiet,
     viewport,
+    hasTouch: true,
     locale: 'pt-BR',
     timezoneId: 'America/Sao_Paulo',
   });

@@ -53,7 +53,13 @@ export async function nativeProjects() {
 
 export async function journeys(files) {
   await bundle('web');
-  const env = { TZ: 'America/Sao_Paulo', CHROMIUM_PATH: await browser(), PAGE_FOLDER: folderOf('web') };
+  await bundle('kit');
+  const env = {
+    TZ: 'America/Sao_Paulo',
+    CHROMIUM_PATH: await browser(),
+    PAGE_FOLDER: folderOf('web'),
+    KIT_FOLDER: folderOf('kit'),
+  };
   const args = ['--import', 'tsx', '--test', '--test-concurrency=2', ...files];
   const { ok, output } = await run(process.execPath, args, { quiet: true, env });
   const count = (name) => Number(new RegExp(`^# ${name} (\\d+)`, 'm').exec(output)?.[1] ?? 0);

@@ -1,4 +1,5 @@
 import { syncChapterAnswers } from '@/actions/answers/chapterAnswersSync';
+import { takeOverUnsavedWork } from '@/common/unsavedWork';
 import type { Deferred } from '@/store/deferredActions';
 import { sync } from './activities';
 import { syncChapterHighlights } from './highlights';
@@ -7,6 +8,7 @@ const longestWaitMs = 5000;
 
 /** Sends what would be lost with the session, or with the class. A slow line keeps nobody from leaving. */
 export const sendUnsent = (): Deferred<Promise<void>> => async (dispatch, getState) => {
+  takeOverUnsavedWork();
   const { connectionStatus, homeworks } = getState();
   if (!connectionStatus.isOnline) return;
   const hasDrafts = Object.values(homeworks).some(({ status }) => status === 'NEEDS_SYNC');

@@ -30,6 +30,7 @@ export type Forms = [
   Same<typeof import('@/platform/network/http'), typeof import('@/platform/network/http.jest')>,
   Same<typeof import('@/platform/media/images'), typeof import('@/platform/media/images.web')>,
   Same<typeof import('@/platform/media/images'), typeof import('@/platform/media/images.jest')>,
+  Same<typeof import('./keyboard'), typeof import('./keyboard.web')>,
   Same<typeof import('@/platform/storage/keyValueStore'), typeof import('@/platform/storage/keyValueStore.jest')>,
   Same<typeof import('./links'), typeof import('./links.web')>,
   Same<typeof import('@/platform/database/objectDatabase'), typeof import('@/platform/database/objectDatabase.jest')>,

@@ -15,16 +15,21 @@ import { Platform } from '@/platform/Platform';
 
 type SignOnBackgroundProps = { backgroundImgSrc?: ImageSourcePropType; children?: ReactNode };
 
-/** A picture behind a form. The form scrolls when it has too little room, and a tap beside it closes the keyboard. */
+/**
+ * A picture behind a form. The form scrolls when it has too little room, and a tap beside it closes the keyboard.
+ * The touchable holds the picture alone: around the form, a browser's page would press it with each tap on a field.
+ */
 export const SignOnBackground = ({ backgroundImgSrc = defaultBackground, children }: SignOnBackgroundProps) => (
   <KeyboardAvoidingView behavior={Platform.OS === 'ios' ? 'padding' : undefined} style={styles.filled}>
     <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
-      <TouchableWithoutFeedback accessible={false} onPress={Keyboard.dismiss} testID="background-img">
-        <View style={styles.filled}>
-          <Image resizeMode="cover" source={backgroundImgSrc} style={styles.picture} />
-          {children}
-        </View>
-      </TouchableWithoutFeedback>
+      <View style={styles.filled}>
+        <TouchableWithoutFeedback accessible={false} onPress={Keyboard.dismiss} testID="background-img">
+          <View style={StyleSheet.absoluteFill}>
+            <Image resizeMode="cover" source={backgroundImgSrc} style={styles.picture} />
+          </View>
+        </TouchableWithoutFeedback>
+        {children}
+      </View>
     </ScrollView>
   </KeyboardAvoidingView>
 );

@@ -5,6 +5,7 @@ import type { NetworkKind } from '@/platform/network/connectivity';
 import type { Orientations } from '@/platform/orientation';
 import type { Notice } from '@/platform/services/push';
 import type { Insets, StatusBarLook } from '@/platform/systemBars';
+import { drawKeyboard } from './pretendPage';
 import { storageDevice } from './pretendStorage';
 
 const asked = new URLSearchParams(globalThis.location?.search);
@@ -26,6 +27,7 @@ export const moved = {
   memoryWarning: createListeners<[]>(),
   back: createListeners<[], boolean>(),
   key: createListeners<[number], boolean>(),
+  keyboard: createListeners(),
   link: createListeners<[string]>(),
   press: createListeners<[string], boolean>(),
   push: createListeners<[Notice]>(),
@@ -69,6 +71,14 @@ export const device = {
   /** Whether somebody took it; on a phone the app closes otherwise. */
   back: () => moved.back.offer(),
   key: (code: number) => moved.key.offer(code),
+
+  /** In points; 0 while it is hidden. */
+  keyboardHeight: 0,
+  keyboard(height: number) {
+    device.keyboardHeight = height;
+    drawKeyboard(height);
+    moved.keyboard.tell();
+  },
 
   initialLink: asked.get('link'),
   link: (url: string) => moved.link.tell(url),

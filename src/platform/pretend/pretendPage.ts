@@ -46,3 +46,15 @@ export function drawDialog(
 export function drawNote(text: string): void {
   const erase = drawDialog({ title: text, message: '', buttons: [{ text: 'Fechar' }], closable: true }, () => erase());
 }
+
+let keyboard: HTMLElement | undefined;
+
+/** Covers what a phone's keyboard would. A touch of it leaves the focus where it is. */
+export function drawKeyboard(height: number): void {
+  keyboard?.remove();
+  if (!hasPage || height === 0) return;
+  const place = `position:fixed;box-sizing:border-box;z-index:99999;left:0;right:0;bottom:0;height:${height}px`;
+  keyboard = element('div', 'Teclado', `${place};background:#ccd0d6;color:#555;font:16px sans-serif;padding:16px`);
+  keyboard.addEventListener('mousedown', (event) => event.preventDefault());
+  document.body.append(keyboard);
+}

@@ -78,7 +78,7 @@ export function TextInput({
 }
 
 /** A browser's text area keeps its height; a phone's grows with its text. */
-const growingInBrowser = { ...noBrowserOutline, fieldSizing: 'content' } as const;
+export const growingInBrowser = { ...noBrowserOutline, fieldSizing: 'content' } as const;
 
 const styles = styleSheet.create({
   input: {

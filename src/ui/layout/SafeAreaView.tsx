@@ -1,21 +1,13 @@
-import { useContext, useEffect, useState } from 'react';
-import { Keyboard, View, type ViewProps } from 'react-native';
+import { useContext, useSyncExternalStore } from 'react';
+import { View, type ViewProps } from 'react-native';
 import { styleSheet } from '@/common/styles/styleSheet';
+import * as keyboard from '@/platform/keyboard';
 import { SafeAreaInsetsContext } from '../contexts/SafeAreaInsetsContext';
 
 /** Keeps its content clear of notches and system bars. The keyboard covers the bottom bar, so that margin goes then. */
 export function SafeAreaView(props: ViewProps) {
   const { top, left, right, bottom } = useContext(SafeAreaInsetsContext);
-  const [isKeyboardShown, setKeyboardShown] = useState(false);
-  useEffect(() => {
-    const subscriptions = [
-      Keyboard.addListener('keyboardDidShow', () => setKeyboardShown(true)),
-      Keyboard.addListener('keyboardDidHide', () => setKeyboardShown(false)),
-    ];
-    return () => {
-      for (const subscription of subscriptions) subscription.remove();
-    };
-  }, []);
+  const isKeyboardShown = useSyncExternalStore(keyboard.onChange, keyboard.getTop) !== null;
 
   const margins = {
     marginTop: top,

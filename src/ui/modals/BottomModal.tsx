@@ -1,9 +1,9 @@
 import { memo, type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { Animated, Easing, Keyboard, type StyleProp, type ViewStyle } from 'react-native';
+import { Animated, Easing, type StyleProp, View, type ViewStyle } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { isChromebook } from '@/common/styles/screenUtils';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { Platform } from '@/platform/Platform';
+import { useCoveredHeight } from '../typing/useCoveredHeight';
 import { VModal, type VModalProps } from './VModal';
 
 type BottomModalProps = {
@@ -17,7 +17,7 @@ type BottomModalProps = {
   backgroundColor?: string;
   containerStyles?: StyleProp<ViewStyle>;
   supportedOrientations?: VModalProps['supportedOrientations'];
-  /** iOS only: keeps the sheet's content above the keyboard. */
+  /** For a sheet in which people write: it stands above the keyboard. */
   keyboardAware?: boolean;
   children?: ReactNode;
 };
@@ -55,7 +55,8 @@ export const BottomModal = memo(function BottomModal({
     return () => slide.stop();
   }, [visible, position]);
 
-  const keyboardHeight = useKeyboardHeight();
+  // The sheet itself is moved while it slides, so its place is that of the box around it.
+  const { coveredHeight, frame } = useCoveredHeight();
   const translateY = position.interpolate({ inputRange: [0, 1], outputRange: [SLIDE, 0] });
   return (
     <VModal
@@ -67,37 +68,27 @@ export const BottomModal = memo(function BottomModal({
       containerStyles={[styles.atBottom, containerStyles]}
       modalStyles={styles.unseen}
     >
-      <Animated.View
-        style={[
-          { backgroundColor, transform: [{ translateY }] },
-          isChromebook() && styles.aboveShelf,
-          keyboardAware && { paddingBottom: keyboardHeight },
-        ]}
-      >
-        {children}
-      </Animated.View>
+      <View {...frame} style={styles.limited}>
+        <Animated.View
+          style={[
+            styles.sheet,
+            { backgroundColor, transform: [{ translateY }] },
+            isChromebook() && styles.aboveShelf,
+            keyboardAware && { paddingBottom: coveredHeight },
+          ]}
+        >
+          {children}
+        </Animated.View>
+      </View>
     </VModal>
   );
 });
 
-/** 0 while no keyboard is shown, and always on Android, which moves its windows itself. */
-function useKeyboardHeight() {
-  const [height, setHeight] = useState(0);
-  useEffect(() => {
-    if (Platform.OS !== 'ios') return;
-    const subscriptions = [
-      Keyboard.addListener('keyboardDidShow', (event) => setHeight(event.endCoordinates?.height ?? 0)),
-      Keyboard.addListener('keyboardDidHide', () => setHeight(0)),
-    ];
-    return () => {
-      for (const subscription of subscriptions) subscription.remove();
-    };
-  }, []);
-  return height;
-}
-
 const styles = styleSheet.create({
-  atBottom: { justifyContent: 'flex-end' },
-  unseen: { backgroundColor: colors.TRANSPARENT },
+  atBottom: { flexShrink: 1, justifyContent: 'flex-end' },
+  unseen: { backgroundColor: colors.TRANSPARENT, flexShrink: 1 },
+  limited: { flexShrink: 1 },
+  // Where even its fields can't make it low enough, the upper end is cut: people write at the lower one.
+  sheet: { flexShrink: 1, justifyContent: 'flex-end' },
   aboveShelf: { paddingBottom: 25 },
 });

@@ -1,0 +1,30 @@
+import { after } from 'node:test';
+import { newDevice, openSchool } from './support';
+
+interface Kit {
+  /** One that needs the whole screen, by its row in `wholeScreens`. */
+  kit?: string;
+  /** The tab's place, from 0. */
+  group?: number;
+  /** The size of the letters, from 0. */
+  scale?: number;
+  os?: 'android' | 'ios';
+}
+
+const place = Promise.all([openSchool(process.env.KIT_FOLDER ?? 'build/kit'), newDevice()]);
+
+after(async () => {
+  const [school, device] = await place;
+  await device.close();
+  await school.close();
+});
+
+/** The kit in a browser: every piece of the app by itself, without a school. */
+export async function openKit({ kit = '', ...asked }: Kit) {
+  const [school, { page }] = await place;
+  const query = new URLSearchParams({ kit });
+  for (const [name, value] of Object.entries(asked)) query.set(name, String(value));
+  await page.goto(`${school.address}/?${query}`);
+  await page.locator('#root > *').first().waitFor();
+  return page;
+}

@@ -1,0 +1,84 @@
+import { useRef, useState } from 'react';
+import { ScrollView, Text, TextInput, View } from 'react-native';
+import { Provider } from 'react-redux';
+import { createStore } from 'redux';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
+import { appReducer } from '@/store/appReducer';
+import { ChipButton } from '@/ui/buttons/ChipButton';
+import { OrientationProvider } from '@/ui/contexts/OrientationContext';
+import { growingInBrowser } from '@/ui/forms/TextInput';
+import { SafeAreaView } from '@/ui/layout/SafeAreaView';
+import { BottomModal } from '@/ui/modals/BottomModal';
+import { BottomModalFooter } from '@/ui/modals/BottomModalFooter';
+import { KeyboardRoom } from '@/ui/typing/KeyboardRoom';
+import { useTypedText } from '@/ui/typing/useTypedText';
+
+const store = createStore(appReducer);
+const paragraph = 'A água evapora dos rios e dos mares, forma as nuvens e volta como chuva. '.repeat(4);
+
+/** Fields in a long page, in its footer and in a sheet. `device.keyboard(336)` in the console shows a keyboard. */
+export function TypingPage() {
+  const scrollView = useRef<ScrollView>(null);
+  const [isSheetOpen, setSheetOpen] = useState(false);
+  return (
+    <Provider store={store}>
+      <OrientationProvider>
+        <SafeAreaView style={styles.filled}>
+          <KeyboardRoom scrollView={scrollView} style={styles.filled}>
+            <ScrollView
+              ref={scrollView}
+              style={styles.filled}
+              keyboardShouldPersistTaps="handled"
+              contentContainerStyle={styles.page}
+            >
+              <ChipButton label="Abrir a folha" type="BORDERED" onPress={() => setSheetOpen(true)} />
+              <Text style={styles.text}>{paragraph.repeat(6)}</Text>
+              <Field name="página" />
+              <Text style={styles.text}>{paragraph.repeat(6)}</Text>
+            </ScrollView>
+            <Field name="rodapé" />
+          </KeyboardRoom>
+          <BottomModal visible={isSheetOpen} keyboardAware onDismissRequest={() => setSheetOpen(false)}>
+            <Field name="folha" />
+            <BottomModalFooter>
+              <ChipButton label="Fechar a folha" type="TEXT_ONLY" onPress={() => setSheetOpen(false)} />
+            </BottomModalFooter>
+          </BottomModal>
+        </SafeAreaView>
+      </OrientationProvider>
+    </Provider>
+  );
+}
+
+/** As a question's: a plain text until it is pressed. */
+function Field({ name }: { name: string }) {
+  const [storedText, setStoredText] = useState<string | null>(null);
+  const typed = useTypedText({ place: name, storedText, onStore: setStoredText });
+  return (
+    <View {...typed.area} style={styles.field} testID={`area-${name}`}>
+      {typed.isEditing ? (
+        <TextInput
+          {...typed.input}
+          multiline
+          accessibilityLabel={`Resposta: ${name}`}
+          style={[styles.text, styles.input]}
+          testID={`input-${name}`}
+        />
+      ) : (
+        <Text numberOfLines={3} style={styles.text} onPress={typed.start}>
+          {typed.text || `Escreva sua resposta (${name})...`}
+        </Text>
+      )}
+      <ChipButton label={typed.isEditing ? `OK: ${name}` : `Editar: ${name}`} type="TEXT_ONLY" onPress={typed.toggle} />
+    </View>
+  );
+}
+
+const styles = styleSheet.create({
+  filled: { backgroundColor: colors.NEUTRAL_LIGHTEST, flex: 1 },
+  page: { padding: 16 },
+  field: { borderTopColor: colors.NEUTRAL_LIGHT, borderTopWidth: 1, flexShrink: 1, padding: 16 },
+  input: { ...growingInBrowser, flexShrink: 1 },
+  text: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Regular', fontSize: 16, lineHeight: 25 },
+});

@@ -1,0 +1,25 @@
+import { Dimensions, Keyboard, type KeyboardEvent } from 'react-native';
+import { createListeners, type Stop } from './listeners';
+import { Platform } from './Platform';
+
+/** Up to the lower edge of the screen: a turn that isn't told moves the keyboard with that edge. 0 while it is hidden. */
+let height = 0;
+const changes = createListeners();
+const getBottom = () => Dimensions.get('screen').height;
+
+function move(event: KeyboardEvent | null) {
+  // What makes room moves along with the keyboard.
+  if (event) Keyboard.scheduleLayoutAnimation(event);
+  height = event ? getBottom() - event.endCoordinates.screenY : 0;
+  changes.tell();
+}
+
+// Android tells of it only afterwards.
+const tense = Platform.OS === 'ios' ? 'Will' : 'Did';
+Keyboard.addListener(`keyboard${tense}Show`, move);
+Keyboard.addListener(`keyboard${tense}Hide`, () => move(null));
+
+/** Where the keyboard begins, measured in the window. Null while it is hidden. */
+export const getTop = (): number | null => (height > 0 ? getBottom() - height : null);
+
+export const onChange = (run: () => void): Stop => changes.add(run);

@@ -1,0 +1,24 @@
+import { useContext, useEffect, useRef } from 'react';
+import type { GestureResponderEvent, View } from 'react-native';
+import { LineFollowerContext } from './lineFollower';
+
+/** Keeps a field and its buttons in view while it is edited; of a long text the line that was touched. */
+export function useLineInView(isEditing: boolean) {
+  const follower = useContext(LineFollowerContext);
+  const area = useRef<View>(null);
+  // New lines push it down together with the lower edge.
+  const heightBelow = useRef(0);
+  useEffect(() => {
+    if (!isEditing) return;
+    return follower.follow({ getArea: () => area.current, getHeightBelow: () => heightBelow.current });
+  }, [isEditing, follower]);
+
+  return {
+    area: { ref: area, onLayout: follower.show },
+    touch({ nativeEvent }: GestureResponderEvent) {
+      area.current?.measureInWindow((_x, top, _width, height) => {
+        heightBelow.current = top + height - nativeEvent.pageY;
+      });
+    },
+  };
+}

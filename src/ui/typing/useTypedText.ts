@@ -1,0 +1,81 @@
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import type { GestureResponderEvent, TextInput } from 'react-native';
+import { holdUnsavedWork } from '@/common/unsavedWork';
+import * as appState from '@/platform/appState';
+import { useAppSelector, useGetState } from '@/store/hooks';
+import { createWriting, type Draft, type TypedTextField } from './createWriting';
+import { useLineInView } from './useLineInView';
+
+/**
+ * The text of a field that people write in. While somebody does, it is theirs alone; else it follows the store. It is
+ * stored as they write, and the editing ends once, whatever ends it.
+ */
+export function useTypedText(field: TypedTextField) {
+  const { place, storedText } = field;
+  const owner = useAppSelector(({ user }) => user.membershipId ?? '');
+  const getState = useGetState();
+  const [draft, setDraft] = useState<Draft | null>(null);
+  const [writing] = useState(() => createWriting(field, getState, setDraft));
+  const input = useRef<TextInput>(null);
+  const isEditing = draft?.place === place && draft.owner === owner;
+
+  // Before the next effect: a text goes to the place in which it was written.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another place or person ends the editing
+  useLayoutEffect(() => () => writing.end(), [writing, owner, place]);
+  useLayoutEffect(() => writing.follow(field));
+
+  useEffect(() => {
+    const stops = [
+      holdUnsavedWork(writing.end),
+      appState.onChange((now) => {
+        if (now !== 'active') writing.store();
+      }),
+    ];
+    return () => {
+      for (const stop of stops) stop();
+    };
+  }, [writing]);
+
+  useLayoutEffect(() => {
+    if (isEditing) input.current?.focus();
+    else input.current?.blur();
+  }, [isEditing]);
+
+  const line = useLineInView(isEditing);
+  const wasEditing = useRef<boolean>(undefined);
+
+  return {
+    text: isEditing ? draft.text : storedText,
+    isEditing,
+    start: writing.start,
+    end: writing.end,
+    /** For a press in the area. A mouse has taken the focus away by then, so what counts is the moment of the touch. */
+    toggle() {
+      const isEnd = wasEditing.current ?? writing.isEditing();
+      wasEditing.current = undefined;
+      if (isEnd) writing.end();
+      else writing.start();
+    },
+    /** For the view around the field and its buttons: all of it stays above the keyboard. */
+    area: {
+      ...line.area,
+      onStartShouldSetResponderCapture(event: GestureResponderEvent) {
+        wasEditing.current = writing.isEditing();
+        line.touch(event);
+        return false;
+      },
+    },
+    input: {
+      ref: input,
+      value: (isEditing ? draft.text : storedText) ?? '',
+      // A field that is only there while it is edited.
+      autoFocus: isEditing,
+      onChangeText: writing.type,
+      onFocus() {
+        wasEditing.current = undefined;
+        writing.start();
+      },
+      onBlur: writing.end,
+    },
+  };
+}
