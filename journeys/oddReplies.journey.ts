@@ -47,7 +47,7 @@ test('with one odd value in each of ten records a student still has the home, an
     Object.assign(syllabus ?? {}, { collection_id: null });
   });
   await signIn(page, 'lia');
-  await page.getByTestId('home-tab-homework').click();
+  await page.getByTestId('home-tab-homework').tap();
   await page.getByText(/atividades para fazer/).waitFor();
   assert.equal(await page.getByText('Aconteceu um erro inesperado').count(), 0);
 

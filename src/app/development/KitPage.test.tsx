@@ -20,6 +20,7 @@ it('draws every piece of the kit, for all school years, without a complaint of t
       ['Formulários', 'DropdownInput'],
       ['Listas', 'SectionedStudentGroupList'],
       ['Destaques', 'CommentsBalloon'],
+      ['Páginas', 'Carousel'],
       ['Botões', 'ChipButton'],
     ] as const) {
       press(tab);

@@ -21,6 +21,7 @@ import { HighlightPieces } from './HighlightPieces';
 import { IconButtonPieces } from './IconButtonPieces';
 import { ListPieces } from './ListPieces';
 import { OutlinePieces } from './OutlinePieces';
+import { ScrollingPieces } from './ScrollingPieces';
 
 const groups = [
   { title: 'Botões', Pieces: ButtonPieces },
@@ -36,6 +37,7 @@ const groups = [
   { title: 'Conteúdo', Pieces: ContentPieces },
   { title: 'Sumário', Pieces: OutlinePieces },
   { title: 'Destaques', Pieces: HighlightPieces },
+  { title: 'Páginas', Pieces: ScrollingPieces },
 ];
 const scales = Object.values(fontScales);
 const asked = new URLSearchParams(globalThis.location?.search);

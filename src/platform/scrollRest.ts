@@ -1,0 +1,21 @@
+import type { RefObject } from 'react';
+import type { NativeScrollEvent, NativeSyntheticEvent, ScrollView, ScrollViewProps } from 'react-native';
+
+export type ScrollRest = {
+  /** The reader begins to drag. */
+  onHold(): void;
+  /** All movement has ended, whoever began it. Android may say it twice. */
+  onRest(offset: { x: number; y: number }): void;
+};
+
+type Moved = NativeSyntheticEvent<NativeScrollEvent>;
+
+/** What a scroll view takes to tell when it is held, and when it has come to rest. */
+export const useScrollRest = (_: RefObject<ScrollView | null>, { onHold, onRest }: ScrollRest): ScrollViewProps => ({
+  onScrollBeginDrag: onHold,
+  onMomentumScrollEnd: ({ nativeEvent }: Moved) => onRest(nativeEvent.contentOffset),
+  // iOS lets go without momentum when the drag ends right where the view would come to rest.
+  onScrollEndDrag({ nativeEvent: { contentOffset, targetContentOffset: target } }: Moved) {
+    if (target && target.x === contentOffset.x && target.y === contentOffset.y) onRest(contentOffset);
+  },
+});

@@ -1,0 +1,39 @@
+import { type RefObject, useEffect, useLayoutEffect, useRef } from 'react';
+import type { ScrollView, ScrollViewProps } from 'react-native';
+import type { ScrollRest } from './scrollRest';
+
+const nothing: ScrollViewProps = {};
+
+/** The browser's toolkit tells neither; the element itself does, after touch, keys and jumps alike. */
+export function useScrollRest(scroller: RefObject<ScrollView | null>, told: ScrollRest): ScrollViewProps {
+  const latest = useRef(told);
+  useLayoutEffect(() => {
+    latest.current = told;
+  });
+  useEffect(() => {
+    const element: unknown = scroller.current?.getScrollableNode();
+    if (!(element instanceof HTMLElement)) return;
+    let isDragged = false;
+    const listeners = {
+      touchmove() {
+        isDragged = true;
+      },
+      touchend() {
+        isDragged = false;
+      },
+      scroll() {
+        if (isDragged) latest.current.onHold();
+      },
+      scrollend() {
+        isDragged = false; // the end of a touch is not heard when what was touched is gone
+        latest.current.onRest({ x: element.scrollLeft, y: element.scrollTop });
+      },
+    };
+    const entries = Object.entries(listeners);
+    for (const [name, run] of entries) element.addEventListener(name, run, { passive: true });
+    return () => {
+      for (const [name, run] of entries) element.removeEventListener(name, run);
+    };
+  }, [scroller]);
+  return nothing;
+}

@@ -1,0 +1,36 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { CollapsingHeader } from './CollapsingHeader';
+import { ScrollViewWithSVP } from './ScrollViewWithSVP';
+
+const layout = (height: number) => ({ nativeEvent: { layout: { x: 0, y: 0, width: 390, height } } });
+
+const drawn: string[] = [];
+const Drawn = ({ name }: { name: string }) => {
+  drawn.push(name);
+  return <Text>{name}</Text>;
+};
+
+it('draws nothing of its headers and its body again while the body scrolls, and shows one header at a time', () => {
+  render(
+    <CollapsingHeader collapsedHeader={<Drawn name="small" />} expandedHeader={<Drawn name="large" />}>
+      {(scrollableViewProps) => (
+        <ScrollViewWithSVP scrollableViewProps={scrollableViewProps} testID="body">
+          <Drawn name="text" />
+        </ScrollViewWithSVP>
+      )}
+    </CollapsingHeader>,
+  );
+  fireEvent(screen.getByText('large'), 'layout', layout(300));
+  fireEvent(screen.getByText('small', { includeHiddenElements: true }), 'layout', layout(60));
+  const headers = () => ['small', 'large'].filter((name) => screen.queryByText(name));
+  expect(headers()).toEqual(['large']);
+  drawn.length = 0;
+  for (const y of [0, 60, 120, 180, 240, 400]) {
+    act(() => {
+      fireEvent.scroll(screen.getByTestId('body'), { nativeEvent: { contentOffset: { x: 0, y } } });
+    });
+  }
+  expect(headers()).toEqual(['small']);
+  expect(drawn).toEqual([]);
+});

@@ -1,0 +1,117 @@
+import { type ReactNode, type Ref, useContext, useImperativeHandle } from 'react';
+import { View } from 'react-native';
+import { type EventName, type Events, eventBus } from '@/common/eventBus';
+import { isBigScreen } from '@/common/styles/screenUtils';
+import { styleSheet } from '@/common/styles/styleSheet';
+import { CarouselArrowButtons } from '../buttons/CarouselArrowButtons';
+import { OrientationContext } from '../contexts/OrientationContext';
+import { SafeAreaInsetsContext } from '../contexts/SafeAreaInsetsContext';
+import { CarouselCardContent } from './CarouselCardContent';
+import { ViewPager } from './ViewPager';
+
+type CarouselProps<Swipe extends EventName, Press extends EventName> = {
+  ref?: Ref<{ goToCard(): never }>;
+  count: number;
+  /** The owner keeps the selection. */
+  selectedIndex?: number;
+  onSelectedIndexChange?: (index: number) => void;
+  renderCard: (index: number) => ReactNode;
+  /** Unless told, as wide as the window. */
+  width?: number;
+  borderBetweenCards?: number;
+  howMuchToShowOfNeighboringCards?: number;
+  showNavigationArrows?: boolean;
+  navigationArrowsLeftMargin?: number;
+  navigationArrowsTopMargin?: number;
+  /** Told on the event bus after the reader has swiped. */
+  swipeEventType?: Swipe;
+  swipeEventProperties?: Events[Swipe];
+  /** Told on the event bus after an arrow was pressed. */
+  buttonPressEventType?: Press;
+  buttonPressEventProperties?: Events[Press];
+};
+
+const gap = isBigScreen() ? 16 : 4;
+/** Cards further away than this from the selected one stay empty. */
+const REACH = 2;
+
+/** Cards of which one is seen at a time. The reader swipes sideways, or presses arrows where a screen shows them. */
+export function Carousel<Swipe extends EventName, Press extends EventName>({
+  ref,
+  count,
+  selectedIndex = 0,
+  onSelectedIndexChange,
+  renderCard,
+  width,
+  borderBetweenCards = gap,
+  howMuchToShowOfNeighboringCards = gap,
+  showNavigationArrows = false,
+  navigationArrowsLeftMargin,
+  navigationArrowsTopMargin,
+  swipeEventType,
+  swipeEventProperties,
+  buttonPressEventType,
+  buttonPressEventProperties,
+}: CarouselProps<Swipe, Press>) {
+  const { windowWidth } = useContext(OrientationContext);
+  const { left, right } = useContext(SafeAreaInsetsContext);
+  const ownWidth = width ?? windowWidth - left - right;
+  const padding = borderBetweenCards / 2;
+  const inset = padding + howMuchToShowOfNeighboringCards;
+  const outerPadding = isBigScreen() ? padding : 0;
+  const lastIndex = count - 1;
+  // A refreshed chapter can have fewer pages than before.
+  const shownIndex = Math.min(selectedIndex, lastIndex);
+
+  useImperativeHandle(ref, () => ({
+    goToCard() {
+      throw new Error('goToCard not implemented on RN Carousel');
+    },
+  }));
+
+  const select = <Name extends EventName>(index: number, event?: Name, properties?: Events[Name]) => {
+    onSelectedIndexChange?.(index);
+    if (event) eventBus.emit(event, properties as Events[Name]);
+  };
+  return (
+    <View style={styles.carousel}>
+      <ViewPager
+        initialPage={shownIndex}
+        pageMargin={-2 * inset}
+        windowWidth={ownWidth}
+        onPageSelected={({ nativeEvent }) => select(nativeEvent.position, swipeEventType, swipeEventProperties)}
+      >
+        {Array.from({ length: count }, (_, index) => (
+          <View
+            // biome-ignore lint/suspicious/noArrayIndexKey: cards are told apart by their place alone
+            key={`card_${index}`}
+            style={[
+              styles.card,
+              {
+                width: ownWidth - 2 * inset,
+                paddingLeft: index === 0 ? outerPadding : padding,
+                paddingRight: index === lastIndex ? outerPadding : padding,
+              },
+            ]}
+          >
+            <CarouselCardContent
+              shouldRender={Math.abs(index - shownIndex) <= REACH}
+              renderCard={() => renderCard(index)}
+            />
+          </View>
+        ))}
+      </ViewPager>
+      {showNavigationArrows && (
+        <CarouselArrowButtons
+          currentIndex={shownIndex}
+          maxIndex={lastIndex}
+          leftMargin={navigationArrowsLeftMargin}
+          topMargin={navigationArrowsTopMargin}
+          onPress={(index) => select(index, buttonPressEventType, buttonPressEventProperties)}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = styleSheet.create({ carousel: { flex: 1 }, card: { flexGrow: 1 } });

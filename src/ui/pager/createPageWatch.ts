@@ -1,0 +1,46 @@
+/** Longer than any scroll that a caller asks for, in ms. */
+const LONGEST_JUMP = 1000;
+
+/** Knows the page of a pager, and tells the reader's moves from those that the caller asked for. */
+export function createPageWatch(firstPage: number) {
+  let page = firstPage;
+  let isHeld = false;
+  let isJumping = false;
+  let doubt: ReturnType<typeof setTimeout> | undefined;
+
+  const stop = () => clearTimeout(doubt);
+  function settle(reached: number, report: (page: number) => void) {
+    stop();
+    if (isJumping && !isHeld && reached !== page) {
+      // Phones also tell the end of a jump that another one replaced. If nothing follows, the reader used a key.
+      doubt = setTimeout(() => {
+        isJumping = false;
+        settle(reached, report);
+      }, LONGEST_JUMP);
+      return;
+    }
+    const isReaders = isHeld || reached !== page;
+    page = reached;
+    isHeld = false;
+    isJumping = false;
+    if (isReaders) report(reached);
+  }
+  return {
+    page: () => page,
+    isAtRest: () => !isHeld && !isJumping,
+    /** The reader drags. */
+    hold() {
+      isHeld = true;
+    },
+    /** The caller wants another page. */
+    jump(to: number) {
+      stop();
+      page = to;
+      isHeld = false;
+      isJumping = true;
+    },
+    /** The pages have come to rest. */
+    settle,
+    stop,
+  };
+}
