@@ -11,6 +11,7 @@ import { ActivityAnswer } from '@/model/models/ActivityAnswer';
 import type { ExamSyncData } from '@/model/records/activity';
 import type { AppState } from '@/store/appReducer';
 import type { Deferred } from '@/store/deferredActions';
+import { withoutOlder } from './answers/withoutOlder';
 import { ask } from './ask';
 
 export const DEVICE_CONFLICT_ERROR_MESSAGE = 'Exam already started in another device.';
@@ -18,6 +19,7 @@ export const DEVICE_CONFLICT_ERROR_MESSAGE = 'Exam already started in another de
 export const startExam =
   (examId: string): Deferred<Promise<void>> =>
   async (dispatch, getState) => {
+    const atRequest = getState();
     dispatch({ type: 'START_EXAM_REQUESTED', examId });
     try {
       const read = fields(await askInSession(getState(), path`/exams/${examId}/start`, { method: 'POST' }));
@@ -26,7 +28,7 @@ export const startExam =
         type: 'START_EXAM_SUCCESS',
         examId,
         exam: activitiesAdapter.convertOneFromRemote({ activity: read('exam', asSent) }),
-        answers: read('answers', readAnswers),
+        answers: withoutOlder(read('answers', readAnswers), atRequest, getState()),
         syncData: read('sync_data', examSyncDataAdapter.fromRemote),
       });
     } catch (error) {
@@ -42,6 +44,7 @@ export const startExam =
 export const changeExamDevice =
   (examId: string): Deferred<Promise<void>> =>
   async (dispatch, getState) => {
+    const atRequest = getState();
     dispatch({ type: 'EXAM_DEVICE_CHANGE_REQUESTED', examId });
     try {
       const read = fields(await askInSession(getState(), path`/exams/${examId}/change-device`, { method: 'POST' }));
@@ -49,7 +52,7 @@ export const changeExamDevice =
       dispatch({
         type: 'EXAM_DEVICE_CHANGE_SUCCESS',
         examId,
-        answers: read('answers', readAnswers),
+        answers: withoutOlder(read('answers', readAnswers), atRequest, getState()),
         syncData: read('sync_data', examSyncDataAdapter.fromRemote),
       });
     } catch (error) {

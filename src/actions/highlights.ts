@@ -3,13 +3,19 @@ import { platformUrl } from '@/common/constants';
 import { path } from '@/data/network/address';
 import { readRefusal } from '@/data/network/readRefusal';
 import { highlightsSyncRequestQueue } from '@/data/network/requestQueue';
+import { getSchoolTime } from '@/data/network/schoolClock';
+import { getHighlightsOfInterval } from '@/data/resources/configs/reading';
 import { chapterHighlightAdapter } from '@/model/adapters/chapterHighlightAdapter';
 import type { ChapterHighlight } from '@/model/models/ChapterHighlight';
 import type { HighlightAnchor } from '@/model/records/highlight';
 import { uuid } from '@/platform/random';
+import type { AppState } from '@/store/appReducer';
 import type { Deferred } from '@/store/deferredActions';
+import { isUnsent } from '@/store/highlights/highlightSlices';
+import { isQuiet } from '@/store/writes/writes';
+import { forgetIfOver, writeInOrder } from './answers/writeInOrder';
 import { tell } from './ask';
-import { requireInterval } from './selectedInterval';
+import { getIntervalOrYear, requireInterval } from './selectedInterval';
 
 export const createHighlight =
   (
@@ -36,6 +42,7 @@ export const createHighlight =
       shared,
       anchor,
       color,
+      at: getSchoolTime(),
       ...requireInterval(getState()),
     });
     dispatch(syncChapterHighlights());
@@ -50,51 +57,86 @@ export const updateHighlight =
     color: string | null,
   ): Deferred<void> =>
   (dispatch) => {
-    dispatch({ type: 'UPDATE_HIGHLIGHT', highlightId, color, comment, hashtags, shared });
+    dispatch({ type: 'UPDATE_HIGHLIGHT', highlightId, color, comment, hashtags, shared, at: getSchoolTime() });
     dispatch(syncChapterHighlights());
   };
 
 export const deleteHighlight =
   ({ id }: Pick<ChapterHighlight, 'id'>): Deferred<void> =>
   (dispatch) => {
-    dispatch({ type: 'DELETE_CHAPTER_HIGHLIGHT', highlightId: id });
+    dispatch({ type: 'DELETE_CHAPTER_HIGHLIGHT', highlightId: id, at: getSchoolTime() });
     dispatch(syncChapterHighlights());
   };
 
+interface Sync {
+  /** The app sends by itself: it looks first what the school holds. */
+  isResumed?: boolean;
+}
+
 /** Sends the marked highlights, after the requests on highlights that are already queued. Rejects when one failed. */
-export const syncChapterHighlights = (): Deferred<Promise<void>> => (dispatch, getState) => {
-  const done = highlightsSyncRequestQueue(async () => {
-    // Read only now: the syncs before this one may have sent them.
-    const intervals = Object.values(getState().chapterHighlightsResourceBySyllabusInterval);
-    const highlights = intervals.flatMap(({ data }) => Object.values(data ?? {}));
-    const waiting = highlights.filter(({ syncStatus }) => Object.values(syncStatus).includes(true));
-    const outcomes = await Promise.allSettled(uniqBy(waiting, ({ id }) => id).map((one) => dispatch(send(one))));
-    const failure = outcomes.find((outcome) => outcome.status === 'rejected');
-    if (failure) throw failure.reason;
-  });
-  // Nobody has to wait for it: what fails keeps its mark, and goes with the next sync.
-  done.catch(() => undefined);
-  return done;
+export const syncChapterHighlights =
+  ({ isResumed = false }: Sync = {}): Deferred<Promise<void>> =>
+  (dispatch, getState) => {
+    const done = highlightsSyncRequestQueue(async () => {
+      // Read only now: the syncs before this one may have sent them.
+      const mustLook = ({ trace }: ChapterHighlight) => isResumed || Boolean(trace?.sent);
+      const [look] = await Promise.allSettled([getWaiting(getState()).some(mustLook) && dispatch(compare())]);
+      const waiting = getWaiting(getState()).filter((one) => look.status === 'fulfilled' || !mustLook(one));
+      const outcomes = await Promise.allSettled(waiting.map((one) => dispatch(send(one))));
+      const failure = [look, ...outcomes].find((outcome) => outcome.status === 'rejected');
+      if (failure) throw failure.reason;
+    });
+    // Nobody has to wait for it: what fails keeps its mark, and goes with the next sync.
+    done.catch(() => undefined);
+    return done;
+  };
+
+/** What was accepted goes again only once the requests before it can arrive no more. */
+function getWaiting({ chapterHighlightsResourceBySyllabusInterval: intervals, writes }: AppState) {
+  const highlights = Object.values(intervals).flatMap(({ data }) => Object.values(data ?? {}));
+  const waiting = highlights.filter(
+    (one) => isUnsent(one) && (one.trace?.sent !== 'accepted' || isQuiet(writes[one.id])),
+  );
+  return uniqBy(waiting, ({ id }) => id);
+}
+
+/** Compares what waits with what the school holds. */
+const compare = (): Deferred<Promise<void>> => async (dispatch, getState) => {
+  const state = getState();
+  const quiet = getWaiting(state).filter(({ id }) => isQuiet(state.writes[id]));
+  const highlights = await getHighlightsOfInterval(state.user, { syllabusInterval: getIntervalOrYear(state) });
+  dispatch({ type: 'HIGHLIGHTS_FOUND', highlights, quietIds: quiet.map(({ id }) => id) });
+  const waiting = new Set(getWaiting(getState()).map(({ id }) => id));
+  for (const { id } of quiet) if (!waiting.has(id)) dispatch(forgetIfOver(id));
 };
 
 const send =
-  (highlight: ChapterHighlight): Deferred<Promise<void>> =>
+  ({ id: highlightId }: ChapterHighlight): Deferred<Promise<void>> =>
   async (dispatch, getState) => {
-    const { id: highlightId, color, comment, hashtags, shared, syncStatus } = highlight;
+    dispatch({ type: 'HIGHLIGHT_SENT', highlightId });
+    const highlight = getWaiting(getState()).find(({ id }) => id === highlightId);
+    if (!highlight) return;
+    const { color, comment, hashtags, shared, syncStatus } = highlight;
     const request = (method: string, body?: object) =>
       tell(getState().user, platformUrl + path`/highlights/${highlightId}`, { method, body, timeout: 30_000 });
-
-    if (syncStatus.needsDelete) {
-      await request('DELETE').catch((error: unknown) => {
+    const remove = () =>
+      request('DELETE').catch((error: unknown) => {
         const isGone = readRefusal(error).status === 404;
         if (!isGone) throw error;
       });
-      dispatch({ type: 'DELETE_CHAPTER_HIGHLIGHT_REMOTE', highlightId });
+
+    const write = (send: () => Promise<unknown>) => dispatch(writeInOrder(highlightId, send));
+    const sent = { highlightId, originalHighlight: highlight };
+    if (syncStatus.needsDelete) {
+      const isForGood = await write(remove);
+      dispatch({ type: isForGood ? 'DELETE_CHAPTER_HIGHLIGHT_REMOTE' : 'HIGHLIGHT_ACCEPTED', highlightId });
     } else if (syncStatus.needsCreate) {
-      await request('PUT', chapterHighlightAdapter.toRemote(highlight));
-      dispatch({ type: 'CREATE_CHAPTER_HIGHLIGHT_REMOTE', highlightId, originalHighlight: highlight });
+      const isForGood = await write(() => request('PUT', chapterHighlightAdapter.toRemote(highlight)));
+      dispatch(
+        isForGood ? { type: 'CREATE_CHAPTER_HIGHLIGHT_REMOTE', ...sent } : { type: 'HIGHLIGHT_ACCEPTED', highlightId },
+      );
     } else {
-      await request('PATCH', { color, comment, hashtags, shared });
-      dispatch({ type: 'UPDATE_HIGHLIGHT_REMOTE', highlightId, originalHighlight: highlight });
+      const isForGood = await write(() => request('PATCH', { color, comment, hashtags, shared }));
+      dispatch(isForGood ? { type: 'UPDATE_HIGHLIGHT_REMOTE', ...sent } : { type: 'HIGHLIGHT_ACCEPTED', highlightId });
     }
   };

@@ -1,5 +1,5 @@
-import { repeatHandIns } from '@/actions/answers/answers';
-import { syncChapterAnswers } from '@/actions/answers/chapterAnswersSync';
+import { repeatUnsent } from '@/actions/answers/repeatUnsent';
+import { watchLostWrites } from '@/actions/answers/writeInOrder';
 import { logError } from '@/common/reports/log';
 import type { Role } from '@/model/records/people';
 import { loadCollections } from '@/offline/loadCollections';
@@ -7,7 +7,6 @@ import { prepareStorage } from '@/platform/storage/browserStorage';
 import type { Deferred } from '@/store/deferredActions';
 import { syncAppVersion } from './appVersion';
 import { fetchFeatures, fetchMissingFeatures } from './features';
-import { syncChapterHighlights } from './highlights';
 import { fetchLoggedUserMemberships } from './loggedUserMemberships';
 import { loadUser } from './login';
 import { fetchMyClassmates } from './memberships';
@@ -43,9 +42,8 @@ const loadDataOf =
     dispatch(fetchLoggedUserMemberships());
     dispatch(fetchSubjects());
     dispatch(loadCollections());
-    dispatch(syncChapterHighlights());
-    dispatch(syncChapterAnswers());
-    dispatch(repeatHandIns());
+    dispatch(watchLostWrites());
+    dispatch(repeatUnsent());
   };
 
 export const refreshInitialData = (): Deferred<void> => (dispatch) => {

@@ -98,7 +98,7 @@ test('a card opens the same session as a password', async () => {
 
 describe('what waits at the logout', () => {
   const place = { activityId: 'chapter', exerciseId: 'e1', questionId: 'a-b-c-d-1' };
-  const answer = { ...place, choiceId: null, textAnswer: 'água', photoURIs: [], attachments: [] };
+  const answer = { ...place, choiceId: null, photoURIs: [], attachments: [] };
 
   afterEach(() => {
     jest.useRealTimers();
@@ -118,12 +118,14 @@ describe('what waits at the logout', () => {
     await app.dispatch(signIn);
     await app.settle();
     prepare(app);
-    app.dispatch({ type: 'NEW_CHAPTER_ANSWER', answer: { ...answer, memberId: app.state().user.membershipId } });
+    const textAnswer = `água, ${waitMs} ${isSent}`;
+    const { membershipId: memberId } = app.state().user;
+    app.dispatch({ type: 'NEW_CHAPTER_ANSWER', answer: { ...answer, memberId, textAnswer } });
     if (waitMs) jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask', 'performance'] });
     const left = app.dispatch(logout());
     if (waitMs) await jest.advanceTimersByTimeAsync(waitMs);
     await left;
     expect(app.state().authentication.loggedIn).toBe(false);
-    expect(app.school.state.chapterAnswers.some(({ text_answer }) => text_answer === 'água')).toBe(isSent);
+    expect(app.school.state.chapterAnswers.some(({ text_answer }) => text_answer === textAnswer)).toBe(isSent);
   });
 });

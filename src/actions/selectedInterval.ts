@@ -1,4 +1,5 @@
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
+import type { SyllabusInterval } from '@/model/records/syllabus';
 import type { AppAction } from '@/store/actionTable';
 import type { AppState } from '@/store/appReducer';
 
@@ -11,6 +12,14 @@ export function requireInterval(state: AppState, message = 'No syllabus interval
   const syllabusInterval = getSelectedSyllabusInterval(state);
   if (!syllabusInterval) throw new MissingIntervalError(message);
   return { syllabusInterval };
+}
+
+/** For what is asked before any interval is known: this calendar year. */
+export function getIntervalOrYear(state: AppState): SyllabusInterval {
+  const calendarYear = new Date().getFullYear();
+  const [startDate, endDate] = [new Date(calendarYear, 0, 1), new Date(calendarYear + 1, 0, 1)];
+  const year = { displayName: String(calendarYear), calendarYear, startDate, endDate, syllabusIds: [] };
+  return getSelectedSyllabusInterval(state) ?? year;
 }
 
 /** A write that failed resolves with the action that told it. Only a missing interval, the caller's fault, rejects. */

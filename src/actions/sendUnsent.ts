@@ -1,4 +1,5 @@
 import { syncChapterAnswers } from '@/actions/answers/chapterAnswersSync';
+import { saveOpenExams } from '@/actions/answers/saveOpenExams';
 import { takeOverUnsavedWork } from '@/common/unsavedWork';
 import type { Deferred } from '@/store/deferredActions';
 import { sync } from './activities';
@@ -6,13 +7,14 @@ import { syncChapterHighlights } from './highlights';
 
 const longestWaitMs = 5000;
 
-/** Sends what would be lost with the session, or with the class. A slow line keeps nobody from leaving. */
+/** A courtesy before a person leaves: what does not arrive in time is set aside for them. */
 export const sendUnsent = (): Deferred<Promise<void>> => async (dispatch, getState) => {
   takeOverUnsavedWork();
   const { connectionStatus, homeworks } = getState();
   if (!connectionStatus.isOnline) return;
   const hasDrafts = Object.values(homeworks).some(({ status }) => status === 'NEEDS_SYNC');
   const sent = Promise.allSettled([
+    dispatch(saveOpenExams()),
     dispatch(syncChapterAnswers()),
     dispatch(syncChapterHighlights()),
     hasDrafts && dispatch(sync()),

@@ -24,6 +24,7 @@ import type { SubjectActions } from './subjects/subjects';
 import type { SyllabusActions } from './syllabi/syllabusActions';
 import type { TagActions } from './tags/tagSlices';
 import type { UserActions } from './user/userActions';
+import type { WriteActions } from './writes/writes';
 
 /** Every plain action of the app: its type, and what it carries. Each subject declares its own beside its slices. */
 interface ActionTable
@@ -51,7 +52,8 @@ interface ActionTable
     SubjectActions,
     SyllabusActions,
     TagActions,
-    UserActions {}
+    UserActions,
+    WriteActions {}
 
 export type ActionOf<T extends keyof ActionTable> = { [K in T]: { type: K } & ActionTable[K] }[T];
 

@@ -32,7 +32,7 @@ const used = play([
   { type: 'NEW_ANSWER_FOR_ACTIVITY', answer, isCleared: false },
   { type: 'NEW_CHAPTER_ANSWER', answer: { ...answer, activityId: 'chapter' } },
   { type: 'CREATE_CHAPTER_HIGHLIGHT', highlightId: 'waiting', ...highlight },
-  { type: 'ANSWER_WRITE_CHANGED', place: 'activity', write: { startedAt: 1 } },
+  { type: 'WRITE_CHANGED', place: 'activity', write: { lost: 'request' } },
   { type: 'CHANGE_FONT_SCALE', newScale: 2 },
   { type: 'GOOGLE_AUTH_SUCCESS', refreshToken: 'secret' },
   ...fetchOf('studentActivitiesResource', { syllabusInterval }).done([makeActivity()]),
@@ -50,24 +50,20 @@ test('an action that concerns no slice gives back the same object for every slic
 
 describe('a clean-up resets all but', () => {
   const always: SliceName[] = ['activeSessionId', 'localActivityAnswers'];
+  const unsent: SliceName[] = ['chapterAnswers', 'chapterHighlightsResourceBySyllabusInterval', 'writes'];
   const cases: [AppAction, SliceName[]][] = [
-    [{ type: 'LOGOUT_SUCCESS' }, []],
     [
       { type: 'SWITCH_MEMBERSHIP_SUCCESS', data: ana },
-      ['authentication', 'features', 'onboardingStatusResource', 'user'],
+      [...unsent, 'authentication', 'features', 'onboardingStatusResource', 'user'],
     ],
-    [{ type: 'APP_STATE_CLEANUP_REQUESTED_BY_SIGNUP' }, ['authentication', 'user']],
-    [{ type: 'APP_STATE_CLEANUP_REQUESTED_BY_PARTIAL_SIGNUP' }, ['authentication', 'signup', 'tags', 'user']],
+    [{ type: 'APP_STATE_CLEANUP_REQUESTED_BY_SIGNUP' }, [...unsent, 'authentication', 'user']],
+    [
+      { type: 'APP_STATE_CLEANUP_REQUESTED_BY_PARTIAL_SIGNUP' },
+      [...unsent, 'authentication', 'signup', 'tags', 'user'],
+    ],
     [
       { type: 'APP_STATE_CLEANUP_REQUESTED_BY_PROFILE_EDIT' },
-      [
-        'answerWrites',
-        'authentication',
-        'chapterAnswers',
-        'chapterHighlightsResourceBySyllabusInterval',
-        'onboardingStatusResource',
-        'user',
-      ],
+      [...unsent, 'authentication', 'onboardingStatusResource', 'user'],
     ],
   ];
   test.each(cases.map(([action, kept]) => [action.type, action, kept] as const))('%s', (_, action, kept) => {
@@ -75,6 +71,45 @@ describe('a clean-up resets all but', () => {
     const outlived = sliceNames.filter((name) => JSON.stringify(after[name]) !== JSON.stringify(initial[name]));
     expect(outlived.sort()).toEqual([...always, ...kept].sort());
     for (const name of outlived) expect(after[name]).toEqual(used[name]);
+  });
+});
+
+describe('what a person has not sent', () => {
+  const bia = makeUser({ membershipId: 'bia', name: 'Bia' });
+  const draft = { ...makeActivity({ id: 'draft' }), status: 'NEEDS_SYNC' as const };
+  const feedbackCore = { homeworkId: 'activity', exerciseId: 'one', questionId: 'q', studentId: 'caio', grade: '10%' };
+  const busy = play(
+    [
+      { type: 'ACTIVITY_SAVED', homework: draft, params: { syllabusInterval } },
+      { type: 'NEW_HOMEWORK_FEEDBACK', feedbackCore },
+      { type: 'WRITE_CHANGED', place: 'other', write: { underWay: 'cut off' } },
+    ],
+    used,
+  );
+  const read = (state: RootState) => ({
+    answers: state.chapterAnswers.map(({ textAnswer }) => textAnswer),
+    highlights: Object.keys(state.chapterHighlightsResourceBySyllabusInterval['2024']?.data ?? {}),
+    drafts: Object.keys(state.homeworks),
+    grades: state.homeworkFeedbacks.activity?.map(({ grade }) => grade),
+    writes: state.writes,
+  });
+  const nothing = { answers: [], highlights: [], drafts: [], grades: undefined, writes: {} };
+
+  test.each<[string, AppAction[]]>([
+    ['a sign-out', [{ type: 'LOGOUT_SUCCESS' }, { type: 'LOGIN_SUCCESS', data: bia }]],
+    ['a change of membership', [{ type: 'SWITCH_MEMBERSHIP_SUCCESS', data: bia }]],
+    ['an activated code', [{ type: 'SIGNUP_SUCCEEDED', data: bia }, { type: 'APP_STATE_CLEANUP_REQUESTED_BY_SIGNUP' }]],
+    ['another login', [{ type: 'LOGIN_SUCCESS', data: bia }]],
+  ])('outlives %s, and shows for nobody else', (_, actions) => {
+    const away = play(actions, busy);
+    expect(read(away)).toEqual(nothing);
+    expect(Object.keys(away.setAside)).toEqual(['ana']);
+    const back = play([{ type: 'LOGOUT_SUCCESS' }, { type: 'LOGIN_SUCCESS', data: ana }], away);
+    expect(read(back)).toEqual({
+      ...read(busy),
+      writes: { activity: { lost: 'request' }, other: { lost: 'cut off' } },
+    });
+    expect(back.setAside).toEqual({});
   });
 });
 

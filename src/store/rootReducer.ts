@@ -12,7 +12,7 @@ import { features } from './features/features';
 import { feedbackSlices } from './feedback/feedbackSlices';
 import { googleAuth } from './googleAuth/googleAuth';
 import { helpedMes } from './helpedMes/helpedMes';
-import { highlightSlices, keepUnsentHighlights } from './highlights/highlightSlices';
+import { highlightSlices } from './highlights/highlightSlices';
 import { memberSlices } from './members/memberSlices';
 import { notification } from './notifications/notification';
 import { performanceSlices } from './performance/performanceSlices';
@@ -26,7 +26,9 @@ import { studyGuideSlices } from './studyGuide/studyGuideSlices';
 import { subjects } from './subjects/subjects';
 import { syllabusSlices } from './syllabi/syllabusSlices';
 import { tagSlices } from './tags/tagSlices';
+import { giveBack, type SetAside, setAside } from './unsent/setAside';
 import { userSlices } from './user/userSlices';
+import { writes } from './writes/writes';
 
 const slices = {
   ...activitySlices,
@@ -53,9 +55,12 @@ const slices = {
   googleAuth,
   helpedMes,
   notification,
+  /** Changes with the signed-in member alone. */
+  setAside: (state: SetAside = {}): SetAside => state,
   signup,
   studentGroupFilter,
   subjects,
+  writes,
 };
 
 export type SliceName = keyof typeof slices;
@@ -65,7 +70,7 @@ type Reducers = { [Name in SliceName]: (state: RootState[Name] | undefined, acti
 const reducers: Reducers = slices;
 export const sliceNames = Object.keys(slices) as SliceName[];
 
-const always = ['activeSessionId', 'localActivityAnswers'] as const;
+const always = ['activeSessionId', 'localActivityAnswers', 'setAside'] as const;
 
 /** The slices that outlive each clean-up; all others begin anew. */
 const keptBy: Partial<Record<AppAction['type'], readonly SliceName[]>> = {
@@ -73,13 +78,7 @@ const keptBy: Partial<Record<AppAction['type'], readonly SliceName[]>> = {
   SWITCH_MEMBERSHIP_SUCCESS: [...always, 'authentication', 'features', 'onboardingStatusResource', 'user'],
   APP_STATE_CLEANUP_REQUESTED_BY_SIGNUP: [...always, 'authentication', 'user'],
   APP_STATE_CLEANUP_REQUESTED_BY_PARTIAL_SIGNUP: [...always, 'authentication', 'signup', 'tags', 'user'],
-  APP_STATE_CLEANUP_REQUESTED_BY_PROFILE_EDIT: [
-    ...always,
-    'answerWrites',
-    'authentication',
-    'onboardingStatusResource',
-    'user',
-  ],
+  APP_STATE_CLEANUP_REQUESTED_BY_PROFILE_EDIT: [...always, 'authentication', 'onboardingStatusResource', 'user'],
 };
 
 export function rootReducer(state: Partial<RootState> = {}, action: AppAction): RootState {
@@ -94,20 +93,16 @@ export function rootReducer(state: Partial<RootState> = {}, action: AppAction): 
     changed ||= next[name] !== state[name];
   };
   sliceNames.forEach(reduce);
-  return changed ? (next as RootState) : (state as RootState);
+  return changed ? giveBack(next as RootState) : (state as RootState);
 }
 
 function cleanUp(state: Partial<RootState>, action: AppAction): Partial<RootState> {
   const kept = isLoginOfSomeoneElse(state, action) ? always : keptBy[action.type];
-  if (!kept) return state;
-  // Whoever joins a class stays the same person: what they have yet to send stays too.
-  const unsent = action.type === 'APP_STATE_CLEANUP_REQUESTED_BY_PROFILE_EDIT' && {
-    chapterAnswers: state.chapterAnswers?.filter(({ syncStatus }) => syncStatus.needsCreate || syncStatus.needsDelete),
-    chapterHighlightsResourceBySyllabusInterval: keepUnsentHighlights(
-      state.chapterHighlightsResourceBySyllabusInterval,
-    ),
-  };
-  return { ...pick(state, [...kept]), ...unsent };
+  const owner = state.user?.membershipId;
+  // An activated code changes the member before its clean-up comes.
+  const hasLeft = kept || (owner && owner !== reducers.user(state.user, action).membershipId);
+  const left = hasLeft && owner ? setAside(state, owner) : state;
+  return kept ? pick(left, [...kept]) : left;
 }
 
 const isLoginOfSomeoneElse = ({ user }: Partial<RootState>, action: AppAction) =>

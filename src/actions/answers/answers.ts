@@ -4,18 +4,19 @@ import { serializeDateIgnoringTimezone } from '@/common/dateUtils';
 import { captureException } from '@/common/reports/captureException';
 import { path, query } from '@/data/network/address';
 import { readRefusal } from '@/data/network/readRefusal';
+import { getSchoolTime } from '@/data/network/schoolClock';
 import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
 import { writeAttachments } from '@/model/adapters/writeAttachments';
-import type { AnswersByExerciseId } from '@/model/answers/getAnswer';
+import { type AnswersByExerciseId, getAnswer } from '@/model/answers/getAnswer';
 import { takesAnswerBack } from '@/model/answers/givenAnswers';
-import { getUnsubmittedPhotoURIs, getUploadedURIs, replaceLocalImageURIs } from '@/model/answers/unsubmitted';
+import { getUploadedURIs } from '@/model/answers/unsubmitted';
 import type { ActivityAnswer } from '@/model/models/ActivityAnswer';
 import type { AnswerFields } from '@/model/records/answer';
 import { getAnswerSubmissionStatus } from '@/store/answers/submissionStatuses';
 import type { Deferred } from '@/store/deferredActions';
 import { syncChapterAnswers } from './chapterAnswersSync';
 import { handIn } from './handIn';
-import { underWayMs, writeAnswers } from './writeAnswers';
+import { writeInOrder } from './writeInOrder';
 
 type Question = Pick<AnswerFields, 'activityId' | 'exerciseId' | 'questionId'>;
 type Answer = Question & Pick<AnswerFields, 'choiceId' | 'photoURIs' | 'textAnswer' | 'attachments'>;
@@ -31,6 +32,8 @@ export const saveAnswer =
       type: 'NEW_ANSWER_FOR_ACTIVITY',
       answer: { ...answer, memberId: state.user.membershipId },
       isCleared: takesAnswerBack(given, answer),
+      replaced: getAnswer(given, answer.exerciseId, answer.questionId),
+      at: getSchoolTime(),
     });
   };
 
@@ -66,8 +69,13 @@ export const submitHomeworkAnswers =
     if (getAnswerSubmissionStatus(getState(), submission).inProgress) return;
 
     const { activeSessionId, photoUploads, user } = getState();
-    const memberId = user.membershipId;
-    dispatch({ type: 'ANSWERS_SUBMIT_REQUESTED', ...submission, memberId });
+    const sent = {
+      ...submission,
+      memberId: user.membershipId,
+      submittedAnswersByExerciseId: answers,
+      uploadedURIs: getUploadedURIs(photoUploads),
+    };
+    dispatch({ type: 'ANSWERS_SUBMIT_REQUESTED', ...sent });
     try {
       const expiry = examExpiredAt ? query({ exam_expired_at: serializeDateIgnoringTimezone(examExpiredAt) }) : '';
       const address = platformUrl + path`/homeworks/${activityId}/answers` + expiry;
@@ -77,18 +85,10 @@ export const submitHomeworkAnswers =
 
       const isForGood = await dispatch(
         isFinalSubmission
-          ? handIn({ activityId, body, isForced: Boolean(examExpiredAt), send })
-          : writeAnswers(activityId, send),
+          ? handIn({ activityId, answers, isForced: Boolean(examExpiredAt), send })
+          : writeInOrder(activityId, send),
       );
-      dispatch({
-        type: 'ANSWERS_SUBMIT_SUCCESS',
-        ...submission,
-        memberId,
-        submittedAnswersByExerciseId: answers,
-        uploadedURIs: getUploadedURIs(photoUploads),
-        isForGood,
-      });
-      if (!isForGood) setTimeout(() => dispatch(repeatHandIns()), underWayMs);
+      dispatch({ type: 'ANSWERS_SUBMIT_SUCCESS', ...sent, isForGood });
     } catch (error) {
       const type = getFailure(error);
       if (type === 'ANSWERS_SUBMIT_FORBIDDEN') {
@@ -97,18 +97,6 @@ export const submitHomeworkAnswers =
       dispatch({ type, ...submission, error });
     }
   };
-
-/** Of what was handed in, sends again what an older request may have undone since. Nobody else does, once it is closed. */
-export const repeatHandIns = (): Deferred<void> => (dispatch, getState) => {
-  const { answerWrites, connectionStatus, photoUploads } = getState();
-  if (!connectionStatus.isOnline) return;
-  for (const activityId of Object.keys(answerWrites)) {
-    const answers = getMyActivityAnswers(getState(), { activityId });
-    const isDue = Object.values(answers).some((ofExercise) => ofExercise.some((one) => one.isFinal && one.needsSync));
-    if (!isDue || getUnsubmittedPhotoURIs(answers, photoUploads).length > 0) continue;
-    dispatch(submitHomeworkAnswers(activityId, replaceLocalImageURIs(answers, photoUploads)));
-  }
-};
 
 const writeBody = (answers: Answers, isFinalSubmission: boolean) =>
   Object.fromEntries(
@@ -150,20 +138,22 @@ export const answerSubmissionStatusReset = (submission: { activityId: string; is
 export const saveChapterAnswer =
   (answer: Answer): Deferred<void> =>
   (dispatch, getState) => {
-    dispatch({ type: 'NEW_CHAPTER_ANSWER', answer: { ...answer, memberId: getState().user.membershipId } });
+    const { membershipId: memberId } = getState().user;
+    dispatch({ type: 'NEW_CHAPTER_ANSWER', answer: { ...answer, memberId }, at: getSchoolTime() });
   };
 
 export const markChapterAnswerAsFinal =
   ({ activityId, exerciseId, questionId }: Question): Deferred<void> =>
   (dispatch, getState) => {
     const answer = { activityId, exerciseId, questionId, memberId: getState().user.membershipId };
-    dispatch({ type: 'MARK_CHAPTER_ANSWER_AS_FINAL', answer });
+    dispatch({ type: 'MARK_CHAPTER_ANSWER_AS_FINAL', answer, at: getSchoolTime() });
     dispatch(syncChapterAnswers());
   };
 
 export const cleanPreviousChapterAnswer =
   ({ activityId, exerciseId, questionId }: Question): Deferred<void> =>
   (dispatch) => {
-    dispatch({ type: 'CLEAN_CHAPTER_ANSWER', answer: { activityId, exerciseId, questionId } });
+    const answer = { activityId, exerciseId, questionId };
+    dispatch({ type: 'CLEAN_CHAPTER_ANSWER', answer, at: getSchoolTime() });
     dispatch(syncChapterAnswers());
   };

@@ -1,4 +1,4 @@
-import { uniqBy } from 'es-toolkit';
+import { memoize } from 'es-toolkit';
 import { ask, tell } from '@/actions/ask';
 import { continuingEducationCollectionId, platformUrl } from '@/common/constants';
 import { path, query } from '@/data/network/address';
@@ -12,33 +12,68 @@ import type { ChapterAnswer } from '@/model/records/answer';
 import { isWaiting } from '@/store/answers/chapterAnswers';
 import type { AppState } from '@/store/appReducer';
 import type { Deferred } from '@/store/deferredActions';
+import { isQuiet } from '@/store/writes/writes';
 import { uploadPhoto } from './photoUpload';
-import { isRecent, underWayMs, writeAnswers } from './writeAnswers';
+import { forgetIfOver, writeInOrder } from './writeInOrder';
 
-/** In ms; well below the time for which a request counts as under way. */
+/** In ms. */
 const timeout = 30_000;
 
 /** Brings the student's own answers to a chapter. */
 export const loadChapterAnswers =
   (chapterId: string, collectionId?: string): Deferred<Promise<void>> =>
   async (dispatch, getState) => {
-    const { chapterAnswers: heldAtRequest, user } = getState();
+    const { chapterAnswers: heldAtRequest, photoUploads, user, writes } = getState();
     const filter = query({ filter_by_current_year: collectionId === continuingEducationCollectionId });
     const reply = await ask(user, platformUrl + path`/chapter-answers/${chapterId}/by-me` + filter, { timeout });
-    const chapterAnswers = listOf(answerAdapter.fromRemote)(reply);
-    dispatch({ type: 'CHAPTER_ANSWERS_LOADED', chapterId, chapterAnswers, heldAtRequest });
+    const quiet = heldAtRequest.filter(
+      (answer) => answer.activityId === chapterId && isWaiting(answer) && isQuiet(writes[getPlace(answer)]),
+    );
+    dispatch({
+      type: 'CHAPTER_ANSWERS_LOADED',
+      chapterId,
+      chapterAnswers: listOf(answerAdapter.fromRemote)(reply),
+      heldAtRequest,
+      quietExerciseIds: quiet.map(({ exerciseId }) => exerciseId),
+      uploadedURIs: getUploadedURIs(photoUploads),
+    });
+    const waiting = new Set(getState().chapterAnswers.filter(isWaiting).map(getPlace));
+    for (const place of new Set(quiet.map(getPlace))) if (!waiting.has(place)) dispatch(forgetIfOver(place));
   };
 
+interface Sync {
+  /** The app sends by itself: it looks first what the school holds. */
+  isResumed?: boolean;
+}
+/** Loads a chapter once, and tells whether that worked. */
+type Look = (chapterId: string) => Promise<boolean>;
+
 /** Sends what waits: side by side for the exercises, one request at a time for each. */
-export const syncChapterAnswers = (): Deferred<Promise<void>> => async (dispatch, getState) => {
-  const exercises = uniqBy(getState().chapterAnswers.filter(isWaiting), getPlace);
-  await Promise.all(exercises.map((answer) => dispatch(syncExercise(getPlace(answer)))));
-};
+export const syncChapterAnswers =
+  ({ isResumed = false }: Sync = {}): Deferred<Promise<void>> =>
+  async (dispatch, getState) => {
+    const look = memoize((chapterId: string) => dispatch(lookAt(chapterId)));
+    const places = new Set(getState().chapterAnswers.filter(isWaiting).map(getPlace));
+    await Promise.all([...places].map((place) => dispatch(syncExercise(place, look, isResumed))));
+  };
+
+const lookAt =
+  (chapterId: string): Deferred<Promise<boolean>> =>
+  (dispatch, getState) => {
+    const isContinuingEducation = getState().collections.objects[
+      continuingEducationCollectionId
+    ]?.chapterDescriptions.some(({ id }) => id === chapterId);
+    const load = loadChapterAnswers(chapterId, isContinuingEducation ? continuingEducationCollectionId : undefined);
+    return dispatch(load).then(
+      () => true,
+      () => false,
+    );
+  };
 
 const getPlace = ({ activityId, exerciseId }: ChapterAnswer) => `${activityId}/${exerciseId}`;
 
 const syncExercise =
-  (place: string): Deferred<Promise<void>> =>
+  (place: string, look: Look, isResumed: boolean): Deferred<Promise<void>> =>
   async (dispatch, getState) => {
     const prepared = new Set<ChapterAnswer>();
     const left = new Set<string | null>();
@@ -46,18 +81,21 @@ const syncExercise =
       // Read anew each time: the student goes on answering while a request runs.
       const answer = findNext(getState(), place, left);
       if (!answer) return;
-      const isDone = await dispatch(prepared.has(answer) ? send(answer) : prepare(answer));
+      const isDone = await dispatch(prepared.has(answer) ? send(answer) : prepare(answer, look, isResumed));
       prepared.add(answer);
       if (!isDone) left.add(answer.questionId);
     }
   };
 
-function findNext({ answerWrites, chapterAnswers }: AppState, place: string, left: Set<string | null>) {
+function findNext({ chapterAnswers, writes }: AppState, place: string, left: Set<string | null>) {
   // Whoever sent the request under way goes on with what waits.
-  if (isRecent(answerWrites[place]?.startedAt)) return undefined;
-  const ofExercise = chapterAnswers.filter((answer) => getPlace(answer) === place);
-  const waiting = uniqBy(ofExercise, ({ questionId }) => questionId).filter(
-    (answer) => isWaiting(answer) && !isRecent(answer.requestTime) && !left.has(answer.questionId),
+  if (writes[place]?.underWay) return undefined;
+  const waiting = chapterAnswers.filter(
+    (answer) =>
+      getPlace(answer) === place &&
+      isWaiting(answer) &&
+      !left.has(answer.questionId) &&
+      (answer.trace?.sent !== 'accepted' || isQuiet(writes[place])),
   );
   // Deletions come first, since they take the exercise's other answers with them.
   return waiting.find(({ syncStatus }) => syncStatus.needsDelete) ?? waiting[0];
@@ -65,25 +103,17 @@ function findNext({ answerWrites, chapterAnswers }: AppState, place: string, lef
 
 /** Does what must come before the request, and tells whether it may be sent. */
 const prepare =
-  (answer: ChapterAnswer): Deferred<Promise<boolean>> =>
+  (answer: ChapterAnswer, look: Look, isResumed: boolean): Deferred<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const { collections, user } = getState();
-    const { activityId, syncStatus } = answer;
-    if (syncStatus.needsDelete) {
-      // The service deletes by exercise. What other devices answered there must be known, to be sent again.
-      const isContinuingEducation = collections.objects[continuingEducationCollectionId]?.chapterDescriptions.some(
-        ({ id }) => id === activityId,
-      );
-      const load = loadChapterAnswers(activityId, isContinuingEducation ? continuingEducationCollectionId : undefined);
-      return dispatch(load).then(
-        () => true,
-        () => false,
-      );
-    }
+    const { needsDelete } = answer.syncStatus;
+    // The service deletes by exercise: what other devices answered there must be known, to be sent again.
+    const mustLook = needsDelete || isResumed || Boolean(answer.trace?.sent);
+    if (mustLook && !(await look(answer.activityId))) return false;
+    if (needsDelete) return true;
     const getMissingPhotos = () => getUnsubmittedPhotoURIs({ answer: [answer] }, getState().photoUploads);
     // A failed upload tells the student so: there is no use in one without a line.
     if (getState().connectionStatus.isOnline) {
-      await Promise.all(getMissingPhotos().map((uri) => dispatch(uploadPhoto(user.token, uri))));
+      await Promise.all(getMissingPhotos().map((uri) => dispatch(uploadPhoto(getState().user.token, uri))));
     }
     return getMissingPhotos().length === 0;
   };
@@ -95,17 +125,12 @@ const send =
     const uploadedURIs = getUploadedURIs(photoUploads);
     const isDeletion = answer.syncStatus.needsDelete;
     const request = () => (isDeletion ? remove(answer, user) : create(answer, user, uploadedURIs));
-    dispatch(markChapterAnswerRequestTimestamp(answer));
+    dispatch(markChapterAnswerRequestTimestamp(answer, uploadedURIs));
     try {
-      const isForGood = await dispatch(writeAnswers(getPlace(answer), request));
-      if (isForGood) {
-        dispatch(
-          isDeletion ? onChapterAnswerDeletedOnRemote(answer) : markChapterAnswerSavedOnRemote(answer, uploadedURIs),
-        );
-      } else {
-        // It stays marked as under way, and so is repeated when that time is over.
-        setTimeout(() => dispatch(syncChapterAnswers()), underWayMs);
-      }
+      const isForGood = await dispatch(writeInOrder(getPlace(answer), request));
+      if (!isForGood) dispatch({ type: 'CHAPTER_ANSWER_ACCEPTED', answer });
+      else if (isDeletion) dispatch(onChapterAnswerDeletedOnRemote(answer));
+      else dispatch(markChapterAnswerSavedOnRemote(answer, uploadedURIs));
       return true;
     } catch (error) {
       dispatch(markChapterAnswerRequestFailed(answer, error));
@@ -136,8 +161,8 @@ function create(answer: ChapterAnswer, user: User, uploadedURIs: Record<string, 
   return tell(user, platformUrl + path`/chapter-answers/${answer.activityId}`, { method: 'POST', body, timeout });
 }
 
-export const markChapterAnswerRequestTimestamp = (answer: ChapterAnswer) =>
-  ({ type: 'MARK_CHAPTER_ANSWER_REQUEST_TIMESTAMP', answer }) as const;
+export const markChapterAnswerRequestTimestamp = (answer: ChapterAnswer, uploadedURIs: Record<string, string> = {}) =>
+  ({ type: 'MARK_CHAPTER_ANSWER_REQUEST_TIMESTAMP', answer, uploadedURIs }) as const;
 
 export const markChapterAnswerRequestFailed = (answer: ChapterAnswer, error: unknown) =>
   ({ type: 'MARK_CHAPTER_ANSWER_REQUEST_FAILED', answer, error }) as const;

@@ -1,7 +1,6 @@
 import { answer, createExam, firstQuestion, openDevices, tellHeld } from '@/actions/testing/notebooks';
 import { type Fault, openLine } from '@/actions/testing/openLine';
 import { getAnswerSubmissionStatus } from '@/store/answers/submissionStatuses';
-import { repeatHandIns } from './answers';
 
 jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
 
@@ -83,7 +82,6 @@ test.each([
     await line.wait(125_000);
     expect(isHandedIn()).toBe(false);
     await phone.restart();
-    phone.store.dispatch(repeatHandIns());
   }
   await line.wait(125_000);
   expect(isHandedIn()).toBe(true);

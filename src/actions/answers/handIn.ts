@@ -1,40 +1,52 @@
-import { isEqual } from 'es-toolkit';
+import { groupBy } from 'es-toolkit';
 import { finishActivity } from '@/actions/exams';
 import { isTransientNetworkError } from '@/common/utils';
 import { readRefusal } from '@/data/network/readRefusal';
+import type { AnswersByExerciseId } from '@/model/answers/getAnswer';
+import { printOfAnswer } from '@/model/answers/isSameAsSent';
+import type { ActivityAnswer } from '@/model/models/ActivityAnswer';
 import type { Deferred } from '@/store/deferredActions';
-import { writeAnswers } from './writeAnswers';
+import { loadActivityAnswers } from './activityAnswersLoad';
+import { writeInOrder } from './writeInOrder';
 
 interface HandIn {
   activityId: string;
-  /** The final answers as they are sent. */
-  body: object;
+  /** As they are sent. */
+  answers: AnswersByExerciseId<ActivityAnswer>;
   /** The time of an exam ran out. */
   isForced: boolean;
   send(): Promise<unknown>;
 }
 
-/** The final answers that the service accepted last, by member and activity: a device may be shared. */
-const accepted = new Map<string, object>();
-
 /** Sends the final answers, then the finish, and fails unless both have arrived. Tells whether they stand for good. */
 export const handIn =
-  ({ activityId, body, isForced, send }: HandIn): Deferred<Promise<boolean>> =>
+  ({ activityId, answers, isForced, send }: HandIn): Deferred<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const key = `${getState().user.membershipId}/${activityId}`;
     let isForGood: boolean;
     try {
-      isForGood = await dispatch(writeAnswers(activityId, send));
+      isForGood = await dispatch(writeInOrder(activityId, send));
     } catch (error) {
-      // The last attempt did arrive: the service has these very answers.
-      if (isAlreadyDelivered(error) && isEqual(accepted.get(key), body)) return true;
+      // The last attempt did arrive, if the school has these very answers.
+      if (isAlreadyDelivered(error) && (await dispatch(isHeld(activityId, answers)))) return true;
       throw error;
     }
-    accepted.set(key, body);
     await dispatch(finish(activityId, isForced));
     // Of an exam the service takes no answers after the finish, of a homework it does.
     const isExam = activityId in getState().examSyncStatus;
     return isForGood || isExam;
+  };
+
+const isHeld =
+  (activityId: string, answers: HandIn['answers']): Deferred<Promise<boolean>> =>
+  async (dispatch) => {
+    const found = await dispatch(loadActivityAnswers([activityId])).catch(() => []);
+    const held = groupBy(found, ({ exerciseId }) => exerciseId);
+    return Object.values(answers)
+      .flat()
+      .every((answer) => {
+        const one = held[answer.exerciseId]?.find(({ questionId }) => questionId === answer.questionId);
+        return one && printOfAnswer(one) === printOfAnswer({ ...answer, isFinal: true });
+      });
   };
 
 const finish =

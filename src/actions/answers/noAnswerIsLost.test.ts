@@ -3,21 +3,26 @@ import {
   type Content,
   createChapter,
   createExam,
+  createHighlights,
   driveFile,
   type Notebook,
   openDevices,
   photo,
   type Question,
   questions,
-  sendAll,
+  syllabusInterval,
   tell,
   tellHeld,
 } from '@/actions/testing/notebooks';
 import { openLine } from '@/actions/testing/openLine';
+import type { TestDevice } from '@/actions/testing/TestDevice';
+import type { User } from '@/model/models/User';
 import { device as pretendDevice } from '@/platform/pretend/pretend';
 import { cleanPreviousChapterAnswer, markChapterAnswerAsFinal } from './answers';
 
 jest.mock('@/platform/network/transfers', () => jest.requireActual('@/actions/testing/pretendTransfers'));
+jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
+jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
 jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
 
 // A run that lost an answer is played again with its seed in ANSWER_SEED and ANSWER_RUNS=1.
@@ -39,16 +44,28 @@ function createRandom(seed: number) {
 pretendDevice.os = 'ios';
 const line = openLine();
 
-/** Plays one run. Gives what the school did not have when everything had been sent. */
-async function play(seed: number, notebook: Notebook): Promise<string[]> {
+/** What became of a student's latest answer to a question. */
+type Problem = 'lost' | 'under another name' | 'older over newer' | 'waiting for ever';
+
+/**
+ * What a late deletion takes away looks as if the other device had deleted it. The app then gives the answer back, so
+ * the other device is taken only once the deletion has come.
+ */
+const mayStillDelete = ({ store }: TestDevice) =>
+  store.getState().chapterAnswers.some(({ trace }) => trace?.known.includes('gone'));
+
+/** Plays one run, in which two students share a phone and a tablet. */
+async function play(seed: number, notebook: Notebook): Promise<[Problem, string][]> {
   const random = createRandom(seed);
   const below = (count: number) => Math.floor(random() * count);
   const pick = <T>(list: readonly T[]): T => list[below(list.length)] as T;
+  const isChapter = notebook.name === 'chapter';
+  const isOfText = notebook.name === 'highlights';
 
   line.repair();
   line.setOnline(true);
-  let [active, other] = await openDevices(line);
-  await notebook.open(active);
+  let [active, other, classmate] = await openDevices(line, notebook.name);
+  const students = [active.user, classmate];
 
   let isOnline = true;
   const setOnline = (to: boolean) => {
@@ -56,49 +73,88 @@ async function play(seed: number, notebook: Notebook): Promise<string[]> {
     line.setOnline(to);
     for (const { store } of [active, other]) store.dispatch({ type: 'CONNECTION_STATUS_CHANGED', isOnline });
   };
-
-  const given = new Map<Question, { content: Content; isFinal?: boolean }>();
-  const contentOf = (question: Question) => given.get(question)?.content ?? answer({});
-  const write = (question: Question, fields: Partial<Content>) => {
-    const content = answer(fields);
-    given.set(question, { content });
-    notebook.write(active, question, content);
+  /** Nobody signs in without a line. */
+  const open = async (student: User) => {
+    line.repair();
+    setOnline(true);
+    active.signIn(student);
+    let isOpen = false;
+    const opened = notebook.open(active).finally(() => {
+      isOpen = true;
+    });
+    for (await line.settle(); !isOpen; ) await line.wait(5000);
+    await opened;
   };
 
-  const problems: string[] = [];
+  interface Given {
+    content: Content;
+    isFinal?: boolean;
+  }
+  /** All that a student gave to a question, the latest last. */
+  const history = new Map<string, Given[]>();
+  const keyOf = (question: Question, { membershipId } = active.user) => `${membershipId} ${question.questionId}`;
+  const latest = (question: Question, student?: User) =>
+    history.get(keyOf(question, student))?.at(-1) ?? { content: answer({}) };
+  const give = (question: Question, given: Given) =>
+    history.set(keyOf(question), [...(history.get(keyOf(question)) ?? []), given]);
+  let lastWord = '';
+  const write = (question: Question, fields: Partial<Content>) => {
+    const content = answer(fields);
+    lastWord = content.textAnswer || content.choiceId || '';
+    give(question, { content });
+    notebook.write(active, question, content);
+  };
+  /** No two answers are alike, nor do two students give the same. */
+  const anew = (word: string) => `${word} ${students.indexOf(active.user)}-${below(1e9)}`;
+
+  const problems: [Problem, string][] = [];
+  /** Until the school has had all. What it may still undo is nobody's care but the app's. */
   const sendEverything = async () => {
     line.repair();
     setOnline(true);
-    await sendAll(line, notebook, active);
-    if ([active, other].some(notebook.isWaiting)) problems.push('a device has something waiting');
-  };
-  const compare = () => {
-    for (const question of questions) {
-      const { content, isFinal } = given.get(question) ?? { content: answer({}) };
-      const [gave, held] = [tell(content, isFinal), tellHeld(line, notebook, question)];
-      if (gave !== held) problems.push(`${question.questionId}: the student gave "${gave}", the school has "${held}"`);
+    for (let round = 0; round < 9 && !notebook.isAccepted(active); round += 1) {
+      notebook.sync(active);
+      await line.wait(round * 10_000);
+      await line.settle();
     }
+    if (!notebook.isAccepted(active)) problems.push(['waiting for ever', active.user.name]);
   };
 
   type Steps = Record<string, [weight: number, step: (question: Question) => unknown]>;
   const ofStudent: Steps = {
-    type: [30, (question) => write(question, { textAnswer: `${contentOf(question).textAnswer ?? ''}${below(10)}` })],
-    answerAnew: [8, (question) => write(question, { textAnswer: `outra ${below(1000)}` })],
-    clear: [6, (question) => write(question, { textAnswer: pick(['', null]) })],
-    choose: [8, (question) => write(question, { choiceId: pick(['A', 'B', 'C']) })],
-    addPhoto: [
-      5,
-      (question) => write(question, { photoURIs: [...contentOf(question).photoURIs, photo(`${below(1e6)}.jpg`)] }),
+    type: [30, (question) => write(question, { textAnswer: `${latest(question).content.textAnswer || anew('t')}!` })],
+    answerAnew: [8, (question) => write(question, { textAnswer: anew('outra') })],
+    // Blanks tell a text that was taken back from a question that was never answered.
+    clear: [
+      isOfText ? 0 : 6,
+      (question) => tell(latest(question).content).trim() && write(question, { textAnswer: ' '.repeat(1 + below(99)) }),
     ],
-    attach: [3, (question) => write(question, { attachments: [driveFile(`arquivo ${below(1000)}`)] })],
-    // Once all that was given here has been sent; the other device asks for it when it opens.
+    choose: [isOfText ? 0 : 8, (question) => write(question, { choiceId: anew('A') })],
+    addPhoto: [
+      isOfText ? 0 : 5,
+      (question) => write(question, { photoURIs: [...latest(question).content.photoURIs, photo(`${anew('p')}.jpg`)] }),
+    ],
+    attach: [isOfText ? 0 : 3, (question) => write(question, { attachments: [driveFile(anew('arquivo'))] })],
+    // At any moment, whatever waits.
+    lendDevice: [4, () => open(students.find((student) => student !== active.user) ?? classmate)],
+    // Once the school has had all that was given here. The device left behind goes on, or is switched off.
     takeOtherDevice: [
-      4,
+      3,
       async () => {
-        await sendEverything();
-        compare();
-        await notebook.open(other);
+        const student = active.user;
+        for (const one of [student, ...students.filter((one) => one !== student)]) {
+          await open(one);
+          await sendEverything();
+          if (mayStillDelete(active)) await line.wait(250_000);
+        }
+        // Switched off, it repeats nothing before it is taken again. Meanwhile the school works off what it has received.
+        const isSwitchedOff = pick([true, false]);
+        await line.wait(300);
+        if (isSwitchedOff) line.kill();
+        await line.wait(isSwitchedOff ? 116_000 : 250_000);
         [active, other] = [other, active];
+        await active.restart();
+        await open(student);
       },
     ],
   };
@@ -106,32 +162,44 @@ async function play(seed: number, notebook: Notebook): Promise<string[]> {
     remove: [
       4,
       (question) => {
-        given.delete(question);
+        lastWord = '';
+        give(question, { content: answer({}) });
         active.store.dispatch(cleanPreviousChapterAnswer({ activityId: notebook.id, ...question }));
       },
     ],
     finish: [
       4,
       (question) => {
-        given.set(question, { content: contentOf(question), isFinal: true });
+        lastWord = '';
+        give(question, { content: latest(question).content, isFinal: true });
         active.store.dispatch(markChapterAnswerAsFinal({ activityId: notebook.id, ...question }));
       },
     ],
+  };
+  const restart = async () => {
+    line.kill();
+    await active.restart({ isMoved: pick([true, false]) });
+    setOnline(isOnline);
+    if (isOfText) active.store.dispatch({ type: 'SELECT_SYLLABUS_INTERVAL', interval: syllabusInterval });
   };
   const ofApp: Steps = {
     sync: [14, () => void notebook.sync(active)],
     refresh: [5, () => void notebook.refresh(active)],
     wait: [12, () => line.wait(below(pick([10_000, 200_000])))],
-    restart: [
-      4,
+    restart: [3, () => line.wait(300).then(restart)],
+    dieAfterSave: [
+      3,
       async () => {
-        // Long enough for the last save.
-        await line.wait(1000);
-        line.kill();
-        await active.restart({ isMoved: pick([true, false]) });
-        setOnline(isOnline);
+        line.takeReceived();
+        notebook.sync(active);
+        await line.settle();
+        // What has not left needs its time to be saved.
+        const hasLeft = lastWord && line.takeReceived().some(({ body }) => body.includes(lastWord));
+        if (!hasLeft) await line.wait(300);
+        await restart();
       },
     ],
+    setClock: [3, () => line.setClock((below(2) - 0.5) * below(200_000_000))],
   };
   const ofLine: Steps = {
     goOnOrOffline: [5, () => setOnline(!isOnline)],
@@ -139,29 +207,59 @@ async function play(seed: number, notebook: Notebook): Promise<string[]> {
     lateWork: [3, () => line.fault({ kind: 'late work', ms: below(115_000), isSilent: pick([true, false]) })],
     slowReply: [3, () => line.fault({ kind: 'slow reply', ms: below(40_000) })],
     lostReply: [3, () => line.fault({ kind: 'lost reply' })],
+    refusal: [2, () => line.fault({ kind: 'refusal', status: pick([403, 429, 500, 503]) })],
   };
-  const steps = { ...ofStudent, ...(notebook.id === 'chapter' && inChapters), ...ofApp, ...ofLine };
+  const steps = { ...ofStudent, ...(isChapter && inChapters), ...ofApp, ...ofLine };
   const lots = Object.values(steps).flatMap(([weight, step]) => Array<typeof step>(weight).fill(step));
 
+  await open(active.user);
   for (let count = 0; count < stepsInRun; count += 1) {
     await pick(lots)(pick(questions));
     await line.settle();
   }
-  await sendEverything();
-  // Whatever still lies at the school is worked off by then.
-  await line.wait(125_000);
-  compare();
+  // Everybody comes back to every device, and nothing that the school still works on is left.
+  for (const student of [active.user, ...students]) {
+    await open(student);
+    await sendEverything();
+    await line.wait(250_000);
+  }
+  [active, other] = [other, active];
+  await active.restart();
+  for (const student of students) {
+    await open(student);
+    await line.wait(250_000);
+    await sendEverything();
+  }
+  await line.wait(250_000);
+
+  const withoutFinal = (text: string) => (notebook.name === 'homework' ? text.replace(/( \+ )?final$/, '') : text);
+  const tellGiven = ({ content, isFinal }: Given) => tell(content, isFinal);
+  for (const student of students) {
+    for (const question of questions) {
+      const gave = tellGiven(latest(question, student));
+      const held = withoutFinal(tellHeld(line, notebook, question, student.membershipId));
+      if (gave === held) continue;
+      const isOlder = history.get(keyOf(question, student))?.some((given) => tellGiven(given) === held);
+      const isForeign = held.includes(` ${1 - students.indexOf(student)}-`);
+      const problem = isForeign ? 'under another name' : isOlder && held ? 'older over newer' : 'lost';
+      problems.push([problem, `${question.questionId}: ${student.name} gave "${gave}", the school has "${held}"`]);
+    }
+  }
   return problems;
 }
 
 it('loses no answer, whatever happens to line, school, app and student', async () => {
-  const [exam, chapter] = [createExam(line), createChapter(line)];
-  const problems: string[] = [];
+  const exam = createExam(line);
+  const notebooks = [exam, createChapter(line), exam.asHomework, createHighlights(line)];
+  const found: [Problem, string][] = [];
   for (let seed = firstSeed; seed < firstSeed + runs; seed += 1) {
-    const notebook = seed % 2 ? chapter : exam;
-    const found = await play(seed, notebook);
-    if (found.length > 0) problems.push(`seed ${seed}, ${notebook.id}: ${found.join('; ')}`);
+    const notebook = notebooks[seed % notebooks.length] ?? exam;
+    for (const [problem, text] of await play(seed, notebook)) found.push([problem, `${seed} ${notebook.name} ${text}`]);
   }
-  process.stdout.write(`▸ Answers: seed ${firstSeed}, ${runs} runs of ${stepsInRun} steps, ${problems.length} lost\n`);
-  expect(problems).toEqual([]);
-}, 600_000);
+  const count = (...problems: Problem[]) => found.filter(([problem]) => problems.includes(problem)).length;
+  process.stdout.write(
+    `▸ Answers: seed ${firstSeed}, ${runs} runs of ${stepsInRun} steps: ${count('lost', 'waiting for ever')} lost, ` +
+      `${count('under another name')} under another's name, ${count('older over newer')} older over newer\n`,
+  );
+  expect(found).toEqual([]);
+}, 900_000);

@@ -13,12 +13,24 @@ export const uploadPhotos =
     for (const localURI of localURIs) dispatch(uploadPhoto(token, localURI));
   };
 
-/** The outcome lies in `photoUploads`. A photo that is on its way or uploaded is not sent again. */
+const underWay = new Map<string, Promise<void>>();
+
+/** The outcome lies in `photoUploads`. Whoever asks for a photo that is on its way waits for it too. */
 export const uploadPhoto =
   (token: Token, localURI: string): Deferred<Promise<void>> =>
   async (dispatch, getState) => {
     const upload = getState().photoUploads[localURI];
+    if (upload?.inProgress) return underWay.get(localURI);
     if (upload && !upload.error) return;
+    const done = dispatch(send(token, localURI));
+    underWay.set(localURI, done);
+    await done;
+    if (underWay.get(localURI) === done) underWay.delete(localURI);
+  };
+
+const send =
+  (token: Token, localURI: string): Deferred<Promise<void>> =>
+  async (dispatch) => {
     dispatch({ type: 'PHOTO_SUBMISSION_REQUESTED', localURI });
     try {
       const reply = await uploadFile({

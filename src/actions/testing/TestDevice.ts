@@ -1,3 +1,6 @@
+import { repeatUnsent, watchUnsent } from '@/actions/answers/repeatUnsent';
+import { watchLostWrites } from '@/actions/answers/writeInOrder';
+import { sendUnsent } from '@/actions/sendUnsent';
 import type { User } from '@/model/models/User';
 import { folders } from '@/platform/files/files';
 import { type AppStore, configureStore } from '@/store/configureStore';
@@ -6,7 +9,7 @@ import { disk } from './pretendStorages';
 /** One of a student's devices, with the real store. */
 export class TestDevice {
   private constructor(
-    private readonly user: User,
+    public user: User,
     private entries: Map<string, string>,
     public store: AppStore,
   ) {}
@@ -14,13 +17,22 @@ export class TestDevice {
   static async open(user: User, entries = new Map<string, string>()) {
     disk.entries = entries;
     const device = new TestDevice(user, entries, await configureStore());
-    device.signIn();
+    watchUnsent(device.store);
+    device.signIn(user);
     return device;
   }
 
-  private signIn() {
+  /** The person before signs out first, with whatever waits. */
+  signIn(user: User) {
+    if (user !== this.user) {
+      this.store.dispatch(sendUnsent());
+      this.store.dispatch({ type: 'LOGOUT_SUCCESS' });
+      this.user = user;
+    }
     this.store.dispatch({ type: 'SAVE_ACTIVE_SESSION_ID' });
     this.store.dispatch({ type: 'LOGIN_SUCCESS', data: this.user });
+    this.store.dispatch(watchLostWrites());
+    this.store.dispatch(repeatUnsent());
   }
 
   /** Starts the app again after its process has died. An update on iOS moves its folder, too. */
@@ -34,6 +46,7 @@ export class TestDevice {
     this.entries = new Map(saved);
     disk.entries = this.entries;
     this.store = await configureStore();
-    this.signIn();
+    watchUnsent(this.store);
+    this.signIn(this.user);
   }
 }

@@ -1,16 +1,22 @@
+import { loadActivityAnswers } from '@/actions/answers/activityAnswersLoad';
 import { createEmptyAnswers, saveAnswer, saveChapterAnswer, submitHomeworkAnswers } from '@/actions/answers/answers';
 import { loadChapterAnswers, syncChapterAnswers } from '@/actions/answers/chapterAnswersSync';
 import { uploadPhotos } from '@/actions/answers/photoUpload';
+import { createHighlight, syncChapterHighlights, updateHighlight } from '@/actions/highlights';
 import { requireRecord } from '@/common/invariant';
 import { activities } from '@/data/resources/configs/activities';
+import { reading } from '@/data/resources/configs/reading';
 import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
 import { userAdapter } from '@/model/adapters/userAdapter';
 import { getAnswer } from '@/model/answers/getAnswer';
 import { getUnsubmittedAnswers, getUnsubmittedPhotoURIs, replaceLocalImageURIs } from '@/model/answers/unsubmitted';
 import type { AnswerFields } from '@/model/records/answer';
 import type { Attachment } from '@/model/records/attachment';
+import type { Trace } from '@/model/writes/trace';
 import { addressOf, folders } from '@/platform/files/files';
+import { isWaiting } from '@/store/answers/chapterAnswers';
 import { fetchOf } from '@/store/fixtures';
+import { isUnsent } from '@/store/highlights/highlightSlices';
 import { setStoredUserTagsAndTagKinds } from '@/store/persistence/storedUser';
 import { changeExamDevice } from '../exams';
 import type { Line, openLine } from './openLine';
@@ -51,13 +57,14 @@ const questionAt = (index: number) => requireRecord(questions[index], 'There is 
 export const [firstQuestion, secondQuestion] = [questionAt(0), questionAt(1)];
 
 const year = { startDate: new Date('2026-01-01'), endDate: new Date('2027-01-01') };
-const syllabusInterval = { ...year, displayName: '2026', syllabusIds: [], calendarYear: 2026 };
+export const syllabusInterval = { ...year, displayName: '2026', syllabusIds: [], calendarYear: 2026 };
 
 type HeldAnswer = Omit<ReturnType<typeof openLine>['school']['state']['answers'][number], 'activity_id'>;
 
 /** What a student answers in, used as the app's screens use it. */
 export interface Notebook {
   id: string;
+  name: string;
   open(device: TestDevice): Promise<unknown>;
   write(device: TestDevice, question: Question, content: Content): unknown;
   /** Sends what waits; does not wait for the outcome. */
@@ -65,6 +72,8 @@ export interface Notebook {
   /** Asks the school what it has. */
   refresh(device: TestDevice): Promise<unknown>;
   isWaiting(device: TestDevice): boolean;
+  /** The school has had all, though older requests may yet arrive. */
+  isAccepted(device: TestDevice): boolean;
   /** The school's answers. */
   getHeld(): HeldAnswer[];
 }
@@ -86,14 +95,20 @@ export function createExam({ school, settle }: Line) {
     await dispatch(submitHomeworkAnswers(id, replaceLocalImageURIs(answers, getState().photoUploads), options));
   };
 
+  /** Opening makes a blank for each question without an answer. */
+  const fill = (device: TestDevice) => {
+    const answers = getAnswers(device);
+    const missing = questions.filter(({ exerciseId, questionId }) => !getAnswer(answers, exerciseId, questionId));
+    const ids = missing.map(({ questionId }) => questionId);
+    device.store.dispatch(createEmptyAnswers(id, exercises, ids));
+  };
+
   const notebook: Notebook = {
     id,
+    name: 'exam',
     async open(device) {
       await device.store.dispatch(changeExamDevice(id));
-      const answers = getAnswers(device);
-      const missing = questions.filter(({ exerciseId, questionId }) => !getAnswer(answers, exerciseId, questionId));
-      const ids = missing.map(({ questionId }) => questionId);
-      device.store.dispatch(createEmptyAnswers(id, exercises, ids));
+      fill(device);
     },
     write: ({ store }, question, content) => store.dispatch(saveAnswer({ activityId: id, ...question, ...content })),
     sync: (device) => hasUnsent(device) && submit(device),
@@ -111,45 +126,110 @@ export function createExam({ school, settle }: Line) {
       );
     },
     isWaiting: (device) => hasUnsent(device) || isSending(device),
+    isAccepted: (device) =>
+      !isSending(device) &&
+      getUnsubmittedAnswers({ exerciseIds: Object.keys(questionIds) }, getAnswers(device)).every(isAccepted),
     getHeld: () => school.state.answers,
   };
-  return { ...notebook, submit };
+  /** A homework is sent by its hand-in alone. */
+  const asHomework: Notebook = {
+    ...notebook,
+    name: 'homework',
+    async open(device) {
+      await device.store.dispatch(loadActivityAnswers([id]));
+      fill(device);
+    },
+    sync: (device) => hasUnsent(device) && submit(device, { forceIsFinal: true }),
+  };
+  return { ...notebook, submit, asHomework };
 }
+
+const isAccepted = ({ trace }: { trace?: Trace }) => trace?.sent === 'accepted';
 
 export function createChapter({ school }: Line): Notebook {
   const id = 'chapter';
+  const getWaiting = ({ store }: TestDevice) => store.getState().chapterAnswers.filter(isWaiting);
   return {
     id,
+    name: id,
     open: ({ store }) => store.dispatch(loadChapterAnswers(id)),
     write: ({ store }, question, content) =>
       store.dispatch(saveChapterAnswer({ activityId: id, ...question, ...content })),
     sync: ({ store }) => store.dispatch(syncChapterAnswers()),
     refresh: ({ store }) => store.dispatch(loadChapterAnswers(id)).catch(() => undefined),
-    isWaiting: (device) =>
-      isSending(device) ||
-      device.store.getState().chapterAnswers.some(({ syncStatus }) => syncStatus.needsCreate || syncStatus.needsDelete),
+    isWaiting: (device) => isSending(device) || getWaiting(device).length > 0,
+    isAccepted: (device) => !isSending(device) && getWaiting(device).every(isAccepted),
     getHeld: () => school.state.chapterAnswers,
   };
 }
 
-const isSending = ({ store }: TestDevice) =>
-  Object.values(store.getState().answerWrites).some(({ startedAt }) => startedAt !== undefined);
+/** The comment of a highlight stands for the answer. */
+export function createHighlights({ school }: Line): Notebook {
+  const getAll = ({ store }: TestDevice) => {
+    const intervals = Object.values(store.getState().chapterHighlightsResourceBySyllabusInterval);
+    return intervals.flatMap(({ data }) => Object.values(data ?? {}));
+  };
+  const open = async ({ store }: TestDevice) => {
+    const { user } = store.getState();
+    store.dispatch({ type: 'SELECT_SYLLABUS_INTERVAL', interval: syllabusInterval });
+    const fetch = fetchOf('chapterHighlightsResource', { syllabusInterval }, user);
+    store.dispatch(fetch.request);
+    const list = reading.chapterHighlightsResource.getter(user, { syllabusInterval });
+    store.dispatch(fetch.success(await list));
+  };
+  return {
+    id: 'highlights',
+    name: 'highlights',
+    open,
+    write(device, { questionId }, { textAnswer }) {
+      const find = () => getAll(device).find(({ highlightedPart }) => highlightedPart === questionId);
+      const { dispatch } = device.store;
+      if (!find()) dispatch(createHighlight('s', 'c', '<p>', questionId, 0, 1, false, null, 'yellow'));
+      dispatch(updateHighlight(find()?.id ?? '', textAnswer, [], false, 'yellow'));
+    },
+    sync: ({ store }) => store.dispatch(syncChapterHighlights()),
+    refresh: (device) => open(device).catch(() => undefined),
+    isWaiting: (device) => isSending(device) || getAll(device).some(isUnsent),
+    isAccepted: (device) => !isSending(device) && getAll(device).filter(isUnsent).every(isAccepted),
+    getHeld: () =>
+      school.state.highlights.map(({ highlighted_part, comment, membership_id }) => ({
+        ...{ exercise_id: '', question_id: highlighted_part, member_id: membership_id, text_answer: comment },
+        ...{ choice_id: null, photo_uris: [], attachments: [], is_final: false, recorded_at: '' },
+      })),
+  };
+}
 
-/** A student with two devices, and one activity with nothing answered yet. */
+const isSending = ({ store }: TestDevice) =>
+  Object.values(store.getState().writes).some(({ underWay }) => underWay !== undefined);
+
+/** Two students of one class, who share two devices, and one activity with nothing answered yet. */
 export async function openDevices({ school }: Line, type = 'exam') {
   const { state } = school;
+  const students = await Promise.all(['lia', getClassmate(school)].map((username) => school.as(username)));
   const exam = {
     ...state.activities[0],
     id: 'exam',
     type,
     exercise_ids: Object.keys(questionIds),
+    assigned_students: students.map(({ id }) => id),
     start_date: '2026-05-01T07:00:00',
     end_date: '2036-05-01T07:00:00',
   };
-  Object.assign(state, { answers: [], chapterAnswers: [], deliveries: [], files: {}, activities: [exam] });
-  const { user } = userAdapter.userTagsAndTagKindsFromRemote((await school.as('lia')).token);
-  await setStoredUserTagsAndTagKinds(user, [], []);
-  return [await TestDevice.open(user), await TestDevice.open(user)] as const;
+  const empty = { answers: [], chapterAnswers: [], highlights: [], deliveries: [], files: {} };
+  Object.assign(state, { ...empty, activities: [exam] });
+  const [lia, classmate] = students.map(({ token }) => userAdapter.userTagsAndTagKindsFromRemote(token).user);
+  if (!lia || !classmate) throw new Error('There are no students');
+  await setStoredUserTagsAndTagKinds(lia, [], []);
+  return [await TestDevice.open(lia), await TestDevice.open(lia), classmate] as const;
+}
+
+function getClassmate({ state }: Line['school']): string {
+  const others = state.memberships.filter(({ roles }) => roles.includes('student'));
+  const names = others.map(({ user_id }) => state.users.find(({ id }) => id === user_id)?.username);
+  return requireRecord(
+    names.find((name) => name && name !== 'lia'),
+    'lia has no classmate',
+  );
 }
 
 /** Syncs until nothing waits any more. */
@@ -170,8 +250,9 @@ export const tell = ({ choiceId, textAnswer, photoURIs, attachments }: Content, 
   join(choiceId, textAnswer, ...photoURIs.map(nameOf), ...attachments.map(readFileId), isFinal && 'final');
 
 /** The same of the school's answer to a question. */
-export function tellHeld({ school }: Line, notebook: Notebook, { exerciseId, questionId }: Question) {
-  const held = notebook.getHeld().find((one) => one.exercise_id === exerciseId && one.question_id === questionId);
+export function tellHeld({ school }: Line, notebook: Notebook, { questionId }: Question, memberId?: string) {
+  const isAsked = (one: HeldAnswer) => one.question_id === questionId && one.member_id === (memberId ?? one.member_id);
+  const held = notebook.getHeld().find(isAsked);
   if (!held) return '';
   const photos = held.photo_uris.map((uri) => {
     const file = school.state.files[nameOf(uri)];

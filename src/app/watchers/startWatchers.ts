@@ -1,3 +1,4 @@
+import { watchUnsent } from '@/actions/answers/repeatUnsent';
 import { finish } from '@/actions/googleDrive/googleSignIn';
 import { logError } from '@/common/reports/log';
 import { syncMandatoryChapters } from '@/offline/syncMandatoryChapters';
@@ -30,6 +31,7 @@ export function startWatchers({ store, links, lastKnownRoute, resetNavigator }: 
     'Unable to watch the login': () => watchLoginChanges(store, links.dropWaiting),
     'Unable to tell of the connection': () => notifyConnectivityChanges(store),
     'Unable to catch up with the line': () => catchUpOnline(store),
+    'Unable to watch what is unsent': () => watchUnsent(store),
     'Unable to hear of links': () => {
       platformLinks.onLink((url) => {
         if (isGoogleRedirect(url)) store.dispatch(finish(url));

@@ -1,8 +1,11 @@
 import { eventBus } from '@/common/eventBus';
 import { NetworkRequestTimeoutError } from '@/common/NetworkRequestTimeoutError';
 import { RequestError } from '@/common/RequestError';
+import { services } from '@/common/settings';
 import { send } from '@/platform/network/http';
+import { isUnder } from './address';
 import { initializeXhrParams, type XhrOptions } from './initializeXhrParams';
+import { followSchoolClock } from './schoolClock';
 
 const stats = { requestCount: 0, dataTransferred: 0 };
 
@@ -58,6 +61,7 @@ async function sendOnce(url: string, given: XhrOptions, signal: AbortSignal): Pr
   const prepared = initializeXhrParams(url, given);
   const response = await send(prepared.url, { ...prepared.options, signal });
   if (!signal.aborted) count(response);
+  if (isUnder(services.platformUrl, url)) followSchoolClock(response);
   if (response.ok || response.status === 304) return response;
 
   const { method, headers, ...rest } = prepared.options;

@@ -7,7 +7,7 @@ type Answers = AnswersByExerciseId<ActivityAnswer>;
 type MaybeAnswers = Answers | null | undefined;
 
 /** What the student did themselves: gave an answer, or took one back. */
-const isGiven = (answer: ActivityAnswer | null) => isAnswered(answer) || answer?.localMark === 'cleared';
+const isGiven = (answer: ActivityAnswer | null) => isAnswered(answer) || Boolean(answer?.localMark);
 
 /** Whether a new answer is a blank in place of something given. */
 export const takesAnswerBack = (

@@ -1,18 +1,25 @@
-import { isEqual } from 'es-toolkit';
+import { writeAttachments } from '@/model/adapters/writeAttachments';
 import type { AnswerFields } from '@/model/records/answer';
+import { printOf } from '@/model/writes/trace';
 
 type SentFields = Partial<AnswerFields>;
+/** By the photo's address on the device. What is sent names photos by these. */
+type UploadedURIs = Record<string, string>;
 
-/**
- * Whether an answer still is what was sent: whatever changed while the request ran must go out again. What is sent
- * names photos by their uploaded addresses, what is stored by those on the device.
- */
-export const isSameAsSent = (stored: SentFields, sent: SentFields, uploadedURIs: Record<string, string>) =>
-  (stored.choiceId ?? null) === (sent.choiceId ?? null) &&
-  (stored.textAnswer ?? null) === (sent.textAnswer ?? null) &&
-  (stored.isFinal === true) === (sent.isFinal === true) &&
-  isEqual(withUploadedPhotos(stored, uploadedURIs), withUploadedPhotos(sent, uploadedURIs)) &&
-  isEqual(stored.attachments ?? [], sent.attachments ?? []);
+/** The same for an answer that waits here and for what the school holds of it. */
+export const printOfAnswer = (answer: SentFields, uploadedURIs: UploadedURIs = {}) =>
+  printOf([
+    answer.choiceId || null,
+    answer.textAnswer || null,
+    answer.photoURIs?.map((uri) => uploadedURIs[uri] ?? uri) ?? [],
+    writeAttachments(answer.attachments ?? []),
+    answer.isFinal === true,
+  ]);
 
-const withUploadedPhotos = ({ photoURIs }: SentFields, uploadedURIs: Record<string, string>) =>
-  (photoURIs ?? []).map((uri) => uploadedURIs[uri] ?? uri);
+/** Whether an answer still is what was sent: whatever changed while the request ran must go out again. */
+export const isSameAsSent = (stored: SentFields, sent: SentFields, uploadedURIs: UploadedURIs) =>
+  printOfAnswer(stored, uploadedURIs) === printOfAnswer(sent, uploadedURIs);
+
+/** What is remembered of an answer once the school holds this: its print cannot be told from photos on the device. */
+export const traceSettled = (sent: SentFields, uploadedURIs: UploadedURIs) =>
+  sent.photoURIs?.length ? { known: [printOfAnswer(sent, uploadedURIs)] } : undefined;

@@ -1,4 +1,5 @@
 import type { Attachment } from '@/model/records/attachment';
+import type { Trace } from '@/model/writes/trace';
 
 export type ActivityAnswerRecord = Pick<ActivityAnswer, 'activityId' | 'exerciseId' | 'memberId'> &
   Partial<Omit<ActivityAnswer, 'recordedAt'>> & { recordedAt?: Date | string | null };
@@ -23,11 +24,13 @@ export class ActivityAnswer {
   /** True once handed in as final, null when not known. */
   isFinal: boolean | null;
   /**
-   * Never sent. "cleared": a blank that took back something given, and so waits like any answer, which the blanks made
+   * Never sent. "cleared": a blank that took back something given, and so counts like any answer, which the blanks made
    * on opening do not. "justSent": accepted or received after the activities were last asked for, whose list may be
    * older.
    */
   localMark?: 'cleared' | 'justSent';
+  /** Never sent. Absent once the school surely holds the answer. */
+  trace?: Trace;
 
   static load(record: ActivityAnswerRecord) {
     return new ActivityAnswer(record);
@@ -47,5 +50,6 @@ export class ActivityAnswer {
     this.attachments = record.attachments || [];
     this.isFinal = record.isFinal ?? null;
     this.localMark = record.localMark;
+    this.trace = record.trace;
   }
 }

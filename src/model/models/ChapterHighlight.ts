@@ -1,4 +1,5 @@
 import type { HighlightAnchor, HighlightSyncStatus } from '@/model/records/highlight';
+import type { Trace } from '@/model/writes/trace';
 
 export type ChapterHighlightRecord = Pick<ChapterHighlight, 'chapterId' | 'content'> &
   Partial<Omit<ChapterHighlight, 'createdAt' | 'updatedAt'>> & {
@@ -24,6 +25,8 @@ export class ChapterHighlight {
   anchors: HighlightAnchor[];
   createdAt?: Date;
   updatedAt?: Date;
+  /** Absent once the school surely holds the highlight as it is. */
+  trace?: Trace;
 
   static load(record: ChapterHighlightRecord) {
     return new ChapterHighlight(record);
@@ -45,5 +48,6 @@ export class ChapterHighlight {
     this.anchors = record.anchors || [];
     this.createdAt = record.createdAt ? new Date(record.createdAt) : undefined;
     this.updatedAt = record.updatedAt ? new Date(record.updatedAt) : undefined;
+    this.trace = record.trace;
   }
 }

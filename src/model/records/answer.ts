@@ -1,4 +1,5 @@
 import type { StoredError } from '@/common/reports/toStoredError';
+import type { Trace } from '@/model/writes/trace';
 import type { Attachment } from './attachment';
 
 /** An answer as the service sends it; `ActivityAnswer` is made from it. */
@@ -24,6 +25,8 @@ export interface ChapterAnswer extends AnswerFields {
   /** When its request was started; absent while none is under way. */
   requestTime?: Date;
   lastError?: StoredError;
+  /** Absent once the school surely holds the record as it is. */
+  trace?: Trace;
 }
 
 export interface AnswerAuthor {

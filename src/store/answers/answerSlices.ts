@@ -1,6 +1,5 @@
 import { answers, localActivityAnswers } from './activityAnswers';
-import { answerWrites } from './answerWrites';
 import { chapterAnswers } from './chapterAnswers';
 import { answerSubmissionStatuses } from './submissionStatuses';
 
-export const answerSlices = { answers, localActivityAnswers, chapterAnswers, answerSubmissionStatuses, answerWrites };
+export const answerSlices = { answers, localActivityAnswers, chapterAnswers, answerSubmissionStatuses };

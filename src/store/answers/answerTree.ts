@@ -29,12 +29,12 @@ export const isSameQuestion = (one: Question, other: Question) =>
 export function putAnswers(
   state: ActivityAnswers,
   answers: ActivityAnswer[],
-  isKept: (held: ActivityAnswer) => boolean,
+  isKept: (held: ActivityAnswer, answer: ActivityAnswer) => boolean,
 ): ActivityAnswers {
   const putOne = (list: ActivityAnswer[], answer: ActivityAnswer) => {
     const held = list.find((other) => isSameQuestion(other, answer));
     if (!held) return [...list, answer];
-    return isKept(held) ? list : list.map((other) => (other === held ? answer : other));
+    return isKept(held, answer) ? list : list.map((other) => (other === held ? answer : other));
   };
   return putInto(state, answers, 'activityId', (members = {}, ofActivity) =>
     putInto(members, ofActivity, 'memberId', (exercises = {}, ofMember) =>

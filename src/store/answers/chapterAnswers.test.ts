@@ -39,7 +39,7 @@ const deleted = (answer: ChapterAnswer) => dispatch({ type: 'ON_CHAPTER_ANSWER_D
 /** Makes the request for a record and gives back what it sent. */
 function send(questionId: string | null) {
   const answer = recordOf(questionId);
-  dispatch({ type: 'MARK_CHAPTER_ANSWER_REQUEST_TIMESTAMP', answer });
+  dispatch({ type: 'MARK_CHAPTER_ANSWER_REQUEST_TIMESTAMP', answer, uploadedURIs });
   return answer;
 }
 
@@ -51,8 +51,15 @@ const makeLoaded = (questionId: string | null, textAnswer: string): AnswerFields
   attachments: [],
   recordedAt: new Date(0),
 });
-const load = (loaded: AnswerFields[], heldAtRequest = state) =>
-  dispatch({ type: 'CHAPTER_ANSWERS_LOADED', chapterId: 'chapter', chapterAnswers: loaded, heldAtRequest });
+const load = (loaded: AnswerFields[], heldAtRequest = state, quietExerciseIds: string[] = []) =>
+  dispatch({
+    type: 'CHAPTER_ANSWERS_LOADED',
+    chapterId: 'chapter',
+    chapterAnswers: loaded,
+    heldAtRequest,
+    quietExerciseIds,
+    uploadedURIs,
+  });
 
 const show = () => state.map(({ questionId, textAnswer, syncStatus }) => [questionId, textAnswer, syncStatus]);
 

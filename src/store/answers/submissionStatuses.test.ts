@@ -12,16 +12,14 @@ const read = (state: Parameters<typeof getAnswerSubmissionStatus>[0]['answerSubm
   getAnswerSubmissionStatus({ answerSubmissionStatuses: state }, key);
 
 test('the hand-in and the saves on the way have statuses of their own', () => {
-  const sending = answerSubmissionStatuses({}, { type: 'ANSWERS_SUBMIT_REQUESTED', ...final, memberId: 'ana' });
+  const sent = { ...final, memberId: 'ana', submittedAnswersByExerciseId: {}, uploadedURIs: {} };
+  const sending = answerSubmissionStatuses({}, { type: 'ANSWERS_SUBMIT_REQUESTED', ...sent });
   expect(read(sending)).toEqual({ ...answerSubmissionStatusInitialState, inProgress: true });
   expect(read(sending, partial)).toBe(answerSubmissionStatusInitialState);
 
   const accepted = answerSubmissionStatuses(sending, {
     type: 'ANSWERS_SUBMIT_SUCCESS',
-    ...final,
-    memberId: 'ana',
-    submittedAnswersByExerciseId: {},
-    uploadedURIs: {},
+    ...sent,
     isForGood: true,
   });
   expect(read(accepted)).toEqual({ ...answerSubmissionStatusInitialState, done: true, success: true });

@@ -6,7 +6,7 @@ import type { FeedbackCore } from './feedbackActions';
 
 type Feedbacks = Record<string, ExerciseAnswerFeedback[]>;
 
-const isSame = (one: FeedbackCore, other: FeedbackCore) =>
+export const isSameFeedback = (one: FeedbackCore, other: FeedbackCore) =>
   one.homeworkId === other.homeworkId &&
   String(one.exerciseId) === String(other.exerciseId) &&
   (one.questionId ?? null) === (other.questionId ?? null) &&
@@ -44,12 +44,14 @@ function homeworkFeedbacks(state: Feedbacks = {}, action: AppAction): Feedbacks 
 
 const put = (state: Feedbacks, feedback: ExerciseAnswerFeedback): Feedbacks =>
   changeEntry(state, feedback.homeworkId, (list = []) => {
-    const held = list.find((other) => isSame(other, feedback));
+    const held = list.find((other) => isSameFeedback(other, feedback));
     return held ? list.map((other) => (other === held ? feedback : other)) : [...list, feedback];
   });
 
 const putUnlessWaiting = (state: Feedbacks, feedback: ExerciseAnswerFeedback) =>
-  state[feedback.homeworkId]?.some((held) => held.needsSync && isSame(held, feedback)) ? state : put(state, feedback);
+  state[feedback.homeworkId]?.some((held) => held.needsSync && isSameFeedback(held, feedback))
+    ? state
+    : put(state, feedback);
 
 const changeSent = (
   state: Feedbacks,
@@ -62,7 +64,7 @@ const changeSent = (
     (list) =>
       list &&
       changeItems(list, (feedback) =>
-        !feedback.published && submission.homeworkFeedbacks.some((sent) => isSame(sent, feedback))
+        !feedback.published && submission.homeworkFeedbacks.some((sent) => isSameFeedback(sent, feedback))
           ? change(feedback)
           : feedback,
       ),

@@ -5,9 +5,12 @@ import type { SyllabusInterval } from '@/model/records/syllabus';
 type One = { highlightId: string };
 /** With the record as it stood when its request was sent. */
 type Sent = One & { originalHighlight: ChapterHighlight };
+/** When it was written, by the school's clock. */
+type Timed = { at?: number };
 
 export interface HighlightActions {
   CREATE_CHAPTER_HIGHLIGHT: One &
+    Timed &
     Pick<
       ChapterHighlight,
       'chapterId' | 'color' | 'content' | 'highlightedPart' | 'initialIndex' | 'finalIndex' | 'shared'
@@ -16,9 +19,19 @@ export interface HighlightActions {
       syllabusInterval: SyllabusInterval;
       anchor?: HighlightAnchor | null;
     };
-  UPDATE_HIGHLIGHT: One & Pick<ChapterHighlight, 'color' | 'comment' | 'hashtags' | 'shared'>;
-  DELETE_CHAPTER_HIGHLIGHT: One;
+  UPDATE_HIGHLIGHT: One & Timed & Pick<ChapterHighlight, 'color' | 'comment' | 'hashtags' | 'shared'>;
+  DELETE_CHAPTER_HIGHLIGHT: One & Timed;
 
+  /** Right before the request leaves. */
+  HIGHLIGHT_SENT: One;
+  /** An older request may yet undo what was sent: it goes on waiting. */
+  HIGHLIGHT_ACCEPTED: One;
+  /** What the school holds, by id. */
+  HIGHLIGHTS_FOUND: {
+    highlights: Record<string, ChapterHighlight>;
+    /** Where nothing that was sent before could arrive any more. */
+    quietIds: string[];
+  };
   CREATE_CHAPTER_HIGHLIGHT_REMOTE: Sent;
   UPDATE_HIGHLIGHT_REMOTE: Sent;
   DELETE_CHAPTER_HIGHLIGHT_REMOTE: One;

@@ -7,6 +7,7 @@ import type { ParamsOf } from '@/data/resources/state/resourceTable';
 import { isMyHighlight } from '@/model/highlights/isMyHighlight';
 import { ChapterHighlight } from '@/model/models/ChapterHighlight';
 import type { HighlightSyncStatus } from '@/model/records/highlight';
+import { isOvertaken, printOf, traceAccepted, traceOver, traceSent } from '@/model/writes/trace';
 import type { ActionOf, AppAction } from '../actionTable';
 import { byInterval } from '../payloads';
 
@@ -34,6 +35,8 @@ const reduceHighlights =
         );
       case 'UPDATE_HIGHLIGHT':
       case 'DELETE_CHAPTER_HIGHLIGHT':
+      case 'HIGHLIGHT_SENT':
+      case 'HIGHLIGHT_ACCEPTED':
       case 'CREATE_CHAPTER_HIGHLIGHT_REMOTE':
       case 'UPDATE_HIGHLIGHT_REMOTE':
       case 'DELETE_CHAPTER_HIGHLIGHT_REMOTE':
@@ -44,6 +47,10 @@ const reduceHighlights =
         );
       case 'USER_ACTIVE_ROLE_SWITCH':
         return changeEntries(state, makeStale);
+      case 'HIGHLIGHTS_FOUND':
+        return changeEntries(state, (resource) =>
+          changeData(resource, (highlights) => compare(highlights, action.highlights, action.quietIds)),
+        );
       default:
         if (!isResourceAction(name, action)) return state;
         return changeEntry(state, keyOf(action.params), (resource = beforeFetch) => {
@@ -55,17 +62,24 @@ const reduceHighlights =
     }
   };
 
-const create = ({ highlightId, anchor, ...fields }: ActionOf<'CREATE_CHAPTER_HIGHLIGHT'>) =>
+const create = ({ highlightId, anchor, at, ...fields }: ActionOf<'CREATE_CHAPTER_HIGHLIGHT'>) =>
   new ChapterHighlight({
     ...fields,
     id: highlightId,
     anchors: anchor ? [anchor] : [],
+    trace: traceOver(undefined, printOfHighlight, at),
     syncStatus: { needsCreate: true, needsComment: false, needsDelete: false },
   });
+
+/** Of what a person can change. */
+const printOfHighlight = ({ color, comment, hashtags, shared }: ChapterHighlight) =>
+  printOf([color, comment, hashtags, shared]);
 
 type OnHeldHighlight = ActionOf<
   | 'UPDATE_HIGHLIGHT'
   | 'DELETE_CHAPTER_HIGHLIGHT'
+  | 'HIGHLIGHT_SENT'
+  | 'HIGHLIGHT_ACCEPTED'
   | 'CREATE_CHAPTER_HIGHLIGHT_REMOTE'
   | 'UPDATE_HIGHLIGHT_REMOTE'
   | 'DELETE_CHAPTER_HIGHLIGHT_REMOTE'
@@ -78,17 +92,24 @@ function change(held: ChapterHighlight, action: OnHeldHighlight): ChapterHighlig
 
   switch (action.type) {
     case 'UPDATE_HIGHLIGHT': {
-      const { color, comment, hashtags, shared } = action;
-      return mark(needsCreate ? {} : { needsComment: true }, { color, comment, hashtags, shared });
+      const { at, color, comment, hashtags, shared } = action;
+      const trace = traceOver(held, printOfHighlight, at);
+      return mark(needsCreate ? {} : { needsComment: true }, { color, comment, hashtags, shared, trace });
     }
-    case 'DELETE_CHAPTER_HIGHLIGHT':
-      return mark({ needsCreate: false, needsComment: false, needsDelete: true });
+    case 'DELETE_CHAPTER_HIGHLIGHT': {
+      const trace = traceOver(held, printOfHighlight, action.at);
+      return mark({ needsCreate: false, needsComment: false, needsDelete: true }, { trace });
+    }
+    case 'HIGHLIGHT_SENT':
+      return mark({}, { trace: traceSent(held, printOfHighlight(held)) });
+    case 'HIGHLIGHT_ACCEPTED':
+      return mark({}, { trace: traceAccepted(held) });
     case 'CREATE_CHAPTER_HIGHLIGHT_REMOTE':
-      if (isEqual(held, action.originalHighlight)) return mark({ needsCreate: false });
+      if (isEqual(held, action.originalHighlight)) return mark({ needsCreate: false }, { trace: undefined });
       // It was changed while its creation was under way: the changes are sent next.
       return needsCreate ? mark({ needsCreate: false, needsComment: true }) : held;
     case 'UPDATE_HIGHLIGHT_REMOTE':
-      return isEqual(held, action.originalHighlight) ? mark({ needsComment: false }) : held;
+      return isEqual(held, action.originalHighlight) ? mark({ needsComment: false }, { trace: undefined }) : held;
     case 'DELETE_CHAPTER_HIGHLIGHT_REMOTE':
       return undefined;
   }
@@ -106,14 +127,32 @@ function merge(held: Highlights, { data, user }: ActionOfFetch): Highlights {
     (highlight, id) =>
       isUnsent(highlight) &&
       isMyHighlight(highlight, { membershipId: user?.membershipId ?? '' }) &&
-      (id in data || Boolean(highlight.syncStatus.needsCreate)),
+      (id in data ? !isReplaced(highlight, data[id]) : Boolean(highlight.syncStatus.needsCreate)),
   );
-  const syncStatus = { needsCreate: false, needsComment: false, needsDelete: false };
-  const fetched = mapValues(data, (highlight) => new ChapterHighlight({ ...highlight, syncStatus }));
-  return reuseEqual(held, { ...fetched, ...waiting });
+  return reuseEqual(held, { ...mapValues(data, asFound), ...waiting });
 }
 
-const isUnsent = ({ syncStatus: { needsCreate, needsComment, needsDelete } }: ChapterHighlight) =>
+const asFound = (highlight: ChapterHighlight) =>
+  new ChapterHighlight({ ...highlight, syncStatus: { needsCreate: false, needsComment: false, needsDelete: false } });
+
+/** Another device has changed it since it was changed here. */
+const isReplaced = (held: ChapterHighlight, found?: ChapterHighlight) =>
+  Boolean(found && isOvertaken(held, printOfHighlight(found), found.updatedAt));
+
+/** Settles what waits where the school shows it already, or something newer. */
+function compare(held: Highlights, found: Highlights, quietIds: string[]): Highlights {
+  const compareOne = (highlight: ChapterHighlight): ChapterHighlight | undefined => {
+    if (!isUnsent(highlight)) return highlight;
+    const theirs = found[highlight.id];
+    const canSettle = highlight.trace?.sent && quietIds.includes(highlight.id);
+    if (!theirs) return canSettle && highlight.syncStatus.needsDelete ? undefined : highlight;
+    const isSame = !highlight.syncStatus.needsDelete && printOfHighlight(theirs) === printOfHighlight(highlight);
+    return (canSettle && isSame) || isReplaced(highlight, theirs) ? asFound(theirs) : highlight;
+  };
+  return Object.keys(held).reduce((next, id) => changeEntry(next, id, (one) => one && compareOne(one)), held);
+}
+
+export const isUnsent = ({ syncStatus: { needsCreate, needsComment, needsDelete } }: ChapterHighlight) =>
   Boolean(needsCreate || needsComment || needsDelete);
 
 /** The highlights that the service does not have as they are here; the others are fetched again. */
@@ -121,6 +160,15 @@ export function keepUnsentHighlights(state: HighlightResources = {}): HighlightR
   const unsent = mapValues(state, ({ data = {} }) => ({ ...beforeFetch, data: filterEntries(data, isUnsent) }));
   return filterEntries(unsent, ({ data }) => Object.keys(data).length > 0);
 }
+
+/** What is there already is newer. */
+export const joinHighlights = (present: HighlightResources, setAside: HighlightResources): HighlightResources => ({
+  ...present,
+  ...mapValues(setAside, ({ data }, interval) => {
+    const resource = present[interval] ?? beforeFetch;
+    return { ...resource, data: { ...data, ...resource.data } };
+  }),
+});
 
 export const highlightSlices = {
   /** A second view of the same highlights, as the service has them. */

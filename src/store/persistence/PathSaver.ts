@@ -1,4 +1,4 @@
-import { isEqual, isPlainObject } from 'es-toolkit';
+import { isEmptyObject, isEqual, isPlainObject, omit } from 'es-toolkit';
 import { within } from '@/common/promiseUtils';
 import { captureException } from '@/common/reports/captureException';
 import type { PersistedPath } from './persistedPaths';
@@ -94,16 +94,35 @@ export class PathSaver {
   save(): Promise<boolean> {
     if (!this.isQueued) {
       this.isQueued = true;
-      this.lastStep = this.lastStep.then(() => this.saveLatest());
+      this.lastStep = this.lastStep.then(() => {
+        this.isQueued = false;
+        return this.attempt(async () => {
+          await this.settleOwed();
+          await this.write(this.latest);
+        });
+      });
     }
     return this.lastStep;
   }
 
-  private async saveLatest(): Promise<boolean> {
-    this.isQueued = false;
+  /** Of a record: adds what is new, and leaves what has gone out of it on the device. */
+  saveAdded(): Promise<boolean> {
+    this.lastStep = this.lastStep.then(() =>
+      this.attempt(async () => {
+        const latest = this.latest as object;
+        if (latest === this.saved || isEqual(latest, this.initial)) return;
+        if (this.owed === 'setting aside') await this.settleOwed();
+        const gone = omit({ ...(this.saved as object) }, Object.keys(latest) as never[]);
+        await this.write(isEmptyObject(gone) ? latest : { ...gone, ...latest });
+        this.owed = null;
+      }),
+    );
+    return this.lastStep;
+  }
+
+  private async attempt(step: () => Promise<void>): Promise<boolean> {
     try {
-      await this.settleOwed();
-      await this.write(this.latest);
+      await step();
       this.hasFailed = false;
       return true;
     } catch (error) {

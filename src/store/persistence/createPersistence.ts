@@ -1,11 +1,15 @@
-import { mapValues } from 'es-toolkit';
+import { mapValues, partition } from 'es-toolkit';
 import { within } from '@/common/promiseUtils';
 import { captureException } from '@/common/reports/captureException';
+import { createRequestQueue } from '@/data/network/requestQueue';
 import { User } from '@/model/models/User';
 import * as appState from '@/platform/appState';
 import type { AppState } from '../appReducer';
+import type { GetState } from '../deferredActions';
+import { unsentSlices } from '../unsent/setAside';
 import { type BeforeSaveChange, longestReadMs, PathSaver } from './PathSaver';
 import { type PersistedPath, persistedPaths } from './persistedPaths';
+import { saveWith } from './saveNow';
 import { storageFactory } from './storages';
 import { only } from './transforms';
 
@@ -18,7 +22,7 @@ const ownerPath: PersistedPath = { path: 'user.membershipId', storage: 'data', t
 const knownKeys = new Set([ownerPath, ...persistedPaths].map(({ path }) => path));
 
 interface Store {
-  getState(): AppState;
+  getState: GetState;
   subscribe(listener: () => void): unknown;
 }
 
@@ -28,6 +32,25 @@ export function createPersistence(initial: AppState, beforeSaveChange: BeforeSav
   const saverOf = (path: PersistedPath) => new PathSaver(path, initial, storages[path.storage], beforeSaveChange);
   const savers = persistedPaths.map(saverOf);
   const ownerSaver = saverOf(ownerPath);
+  const isNamed =
+    (...names: string[]) =>
+    ({ path: { path } }: PathSaver) =>
+      names.includes(path);
+  const [unsentSavers, otherSavers] = partition(savers, isNamed(...unsentSlices));
+  const [asideSavers, freeSavers] = partition(otherSavers, isNamed('setAside'));
+
+  const queueUnsent = createRequestQueue();
+  /** What is set aside lies there before its slices lose it, and leaves once they have it back. */
+  const saveUnsent = () =>
+    queueUnsent(async () => {
+      const steps = [
+        () => asideSavers.map((saver) => saver.saveAdded()),
+        () => unsentSavers.map((saver) => saver.save()),
+        () => asideSavers.map((saver) => saver.save()),
+      ];
+      for (const step of steps) if ((await Promise.all(step())).includes(false)) return false;
+      return true;
+    });
 
   /** Never rejects. The user has only the id that tells whose state it is. */
   async function readBack(): Promise<AppState> {
@@ -84,7 +107,7 @@ export function createPersistence(initial: AppState, beforeSaveChange: BeforeSav
     async function saveAll() {
       clearTimeout(timer);
       timer = undefined;
-      const results = await Promise.all(savers.map((saver) => saver.save()));
+      const results = await Promise.all([saveUnsent(), ...freeSavers.map((saver) => saver.save())]);
       results.push(await saveOwner());
       clearTimeout(retry);
       if (results.includes(false)) retry = setTimeout(saveAll, retryMs);
@@ -102,6 +125,7 @@ export function createPersistence(initial: AppState, beforeSaveChange: BeforeSav
     }
 
     store.subscribe(collect);
+    saveWith(store.getState, saveAll);
     appState.onChange((now) => {
       if (now !== 'active') void saveAll();
     });

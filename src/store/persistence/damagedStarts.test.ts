@@ -32,7 +32,7 @@ test.each(damages)('one file that was %s costs its own path alone', async (_, da
   const restore = await keepDevice();
   const whole = (await startApp()).getState();
 
-  const inFiles = persistedPaths.filter(({ path }) => path !== 'googleAuth.refreshToken');
+  const inFiles = persistedPaths.filter(({ path }) => !['googleAuth.refreshToken', 'setAside'].includes(path));
   for (const damaged of inFiles) {
     await killApp();
     await restore();

@@ -135,7 +135,10 @@ test('while somebody signs out: then nothing of theirs shows any more', () =>
       store.dispatch({ type: 'LOGOUT_SUCCESS' });
       await leaveApp();
     },
-    ({ path, isOld, isUnused, signedIn }) => (signedIn || outliving.includes(path) ? isOld : isUnused),
+    ({ path, isOld, isNew, isUnused, signedIn }) => {
+      if (signedIn || outliving.includes(path)) return isOld;
+      return path === 'setAside' ? isNew : isUnused;
+    },
   ));
 
 test('while somebody changes to another membership: nothing of one shows in the other', () => {

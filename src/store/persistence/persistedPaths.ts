@@ -1,3 +1,5 @@
+import { mapValues } from 'es-toolkit';
+import { cutOff } from '../writes/writes';
 import type { StorageName } from './storages';
 import * as transforms from './transforms';
 
@@ -19,7 +21,6 @@ const { keyedResource, oneResource } = transforms;
 export const persistedPaths: readonly PersistedPath[] = [
   { path: 'allExtraContentsResource', storage: 'data', ...keyedResource() },
   { path: 'answers', storage: 'data', transformOut: transforms.answers },
-  { path: 'answerWrites', storage: 'data' },
   { path: 'chapterAnswers', storage: 'data', transformOut: transforms.chapterAnswers },
   { path: 'chapterExtraContents', storage: 'data', ...transforms.chapterExtraContents },
   { path: 'chapterHighlightsResourceBySyllabusInterval', storage: 'data', transformOut: transforms.highlights },
@@ -56,4 +57,15 @@ export const persistedPaths: readonly PersistedPath[] = [
   { path: 'photosRotationByURI', storage: 'data', transformOut: transforms.byPresentAddress },
   { path: 'onboardingStatusResource', storage: 'cache', transformOut: transforms.onboardings },
   { path: 'allTeachersAndCoordinatorsResource', storage: 'cache', ...oneResource() },
+  { path: 'writes', storage: 'data', transformOut: cutOff },
+  { path: 'setAside', storage: 'data', transformOut: restoreSetAside },
 ];
+
+/** What was set aside comes back as its slices would. */
+function restoreSetAside(stored: Record<string, Record<string, unknown>>) {
+  const restore = (value: unknown, name: string) => {
+    const { transformOut } = persistedPaths.find(({ path }) => path === name) ?? {};
+    return transformOut ? transformOut(value) : value;
+  };
+  return mapValues(stored, (unsent) => mapValues(unsent, restore));
+}

@@ -41,7 +41,7 @@ test('dates, sets, an empty text and a text that looks like a date come back as 
   typed('two', '2024-03-04T07:30:00.000Z');
   const [answer] = store.getState().chapterAnswers;
   if (!answer) throw new Error('no answer');
-  store.dispatch({ type: 'MARK_CHAPTER_ANSWER_REQUEST_TIMESTAMP', answer });
+  store.dispatch({ type: 'MARK_CHAPTER_ANSWER_REQUEST_TIMESTAMP', answer, uploadedURIs: {} });
   const homework = {
     ...makeActivity({ startDate: new Date(2024, 2, 4, 7, 30) }),
     checkedStudentGroupSchedules: new Set(['7A', '7B']),

@@ -180,6 +180,7 @@ test('on a full device nothing of a student stays behind but the answers that wa
     'user.secret',
     'vn.activeSessionId.json',
     'vn.localActivityAnswers.json',
+    'vn.setAside.json',
     'vn.user.membershipId.json',
   ]);
   expect(filesWith('Ana')).toEqual(['localActivityAnswers']);

@@ -63,7 +63,7 @@ export function workOnEveryPath(word: string): AppAction[] {
       newRatingObject: { type: 'videoRating', syllabusId: 's1', chapterId: 'c', videoId: word, rating: true },
     },
     { type: 'NEW_ANSWER_FOR_ACTIVITY', answer, isCleared: false },
-    { type: 'ANSWER_WRITE_CHANGED', place: word, write: { startedAt: 1 } },
+    { type: 'WRITE_CHANGED', place: word, write: { lost: word } },
     { type: 'NEW_CHAPTER_ANSWER', answer: { ...answer, activityId: 'c' } },
     {
       type: 'CREATE_CHAPTER_HIGHLIGHT',

@@ -45,7 +45,7 @@ function getRatings(user: User, held: Ratings = {}): Promise<Ratings> {
 const readHighlights = (reply: unknown, { syllabusInterval }: { syllabusInterval: SyllabusInterval }, user: User) =>
   keyById(listOf((json) => chapterHighlightAdapter.fromRemote(json, syllabusInterval, user))(reply));
 
-const getHighlightsOfInterval = xhrGetter({
+export const getHighlightsOfInterval = xhrGetter({
   url: ({ syllabusInterval }: { syllabusInterval: SyllabusInterval }) =>
     `${platformUrl}/highlights/all-i-have-access${query(intervalQuery(syllabusInterval))}`,
   transform: readHighlights,

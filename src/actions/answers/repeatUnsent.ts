@@ -1,0 +1,30 @@
+import { syncChapterHighlights } from '@/actions/highlights';
+import type { AppStore } from '@/store/configureStore';
+import type { Deferred } from '@/store/deferredActions';
+import { syncChapterAnswers } from './chapterAnswersSync';
+import { repeatHandIns } from './repeatHandIns';
+
+/** What the app sends by itself, after a look at what the school holds. Never rejects. */
+export const repeatUnsent = (): Deferred<Promise<void>> => async (dispatch, getState) => {
+  if (!getState().connectionStatus.isOnline) return;
+  const isResumed = true;
+  await Promise.allSettled([
+    dispatch(syncChapterAnswers({ isResumed })),
+    dispatch(syncChapterHighlights({ isResumed })),
+    dispatch(repeatHandIns()),
+  ]);
+};
+
+/** Begins again when the line returns, and when a lost request can arrive no more. */
+export function watchUnsent({ dispatch, getState, subscribe }: AppStore): void {
+  let before = getState();
+  subscribe(() => {
+    const now = getState();
+    const { connectionStatus, writes } = before;
+    before = now;
+    const isBack = now.connectionStatus.isOnline && !connectionStatus.isOnline;
+    const isOver =
+      now.writes !== writes && Object.entries(now.writes).some(([place, one]) => one.isOver && !writes[place]?.isOver);
+    if (isBack || isOver) dispatch(repeatUnsent());
+  });
+}

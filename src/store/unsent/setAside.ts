@@ -1,0 +1,92 @@
+import { isEmptyObject, mapValues, omit, unionWith } from 'es-toolkit';
+import { changeEntry, filterEntries } from '@/common/changes';
+import { isSameAnswer, isWaiting } from '../answers/chapterAnswers';
+import { isSameFeedback } from '../feedback/feedbackSlices';
+import { joinHighlights, keepUnsentHighlights } from '../highlights/highlightSlices';
+import type { RootState } from '../rootReducer';
+import { cutOff } from '../writes/writes';
+
+type Name =
+  | 'chapterAnswers'
+  | 'chapterHighlightsResourceBySyllabusInterval'
+  | 'homeworkFeedbacks'
+  | 'homeworks'
+  | 'photoUploads'
+  | 'writes';
+
+type Unsent = { [N in Name]?: RootState[N] };
+
+/** What people had not sent when their session ended, by membership id. It waits there for their next one. */
+export type SetAside = Record<string, Unsent>;
+
+interface Rule<Slice> {
+  /** What exists on this device alone, or is needed to send it. */
+  pick(slice: Slice): Slice;
+  /** What is there already is newer. */
+  join(present: Slice, setAside: Slice): Slice;
+}
+
+const joinRecords = <T>(present: Record<string, T>, setAside: Record<string, T>) => ({ ...setAside, ...present });
+
+const rules: { [N in Name]: Rule<RootState[N]> } = {
+  chapterAnswers: {
+    pick: (answers) => answers.filter(isWaiting),
+    join: (present, setAside) => unionWith(present, setAside, isSameAnswer),
+  },
+  chapterHighlightsResourceBySyllabusInterval: { pick: keepUnsentHighlights, join: joinHighlights },
+  homeworkFeedbacks: {
+    pick: (byActivity) =>
+      filterEntries(
+        mapValues(byActivity, (feedbacks) => feedbacks.filter(({ needsSync }) => needsSync)),
+        ({ length }) => length > 0,
+      ),
+    join: (present, setAside) =>
+      Object.entries(setAside).reduce(
+        (joined, [id, feedbacks]) => changeEntry(joined, id, (held = []) => unionWith(held, feedbacks, isSameFeedback)),
+        present,
+      ),
+  },
+  homeworks: {
+    pick: (activities) => filterEntries(activities, ({ status }) => status === 'NEEDS_SYNC'),
+    join: joinRecords,
+  },
+  photoUploads: {
+    pick: (uploads) => filterEntries(uploads, ({ remoteURI }) => Boolean(remoteURI)),
+    join: joinRecords,
+  },
+  writes: { pick: cutOff, join: joinRecords },
+};
+
+export const unsentSlices = Object.keys(rules) as Name[];
+
+type Slices = Partial<RootState>;
+
+/** The state without what waits in it, which lies under its owner from now on. */
+export function setAside(state: Slices, owner: string): Slices {
+  const unsent: Unsent = {};
+  const take = <N extends Name>(name: N) => {
+    const slice = state[name] as RootState[N] | undefined;
+    const picked = slice && rules[name].pick(slice);
+    if (picked && Object.keys(picked).length > 0) Object.assign(unsent, { [name]: picked });
+  };
+  unsentSlices.forEach(take);
+  const before = state.setAside ?? {};
+  const left = omit(state, unsentSlices);
+  if (isEmptyObject(unsent)) return left;
+  // After a kill halfway through, a part may lie there already.
+  return { ...left, setAside: { ...before, [owner]: { ...before[owner], ...unsent } } };
+}
+
+/** Gives a person back what was set aside for them. */
+export function giveBack(state: RootState): RootState {
+  const { membershipId } = state.user;
+  const unsent = membershipId ? state.setAside[membershipId] : undefined;
+  if (!membershipId || !unsent) return state;
+  const next = { ...state, setAside: omit(state.setAside, [membershipId]) };
+  const join = <N extends Name>(name: N) => {
+    const slice = unsent[name] as RootState[N] | undefined;
+    if (slice) next[name] = rules[name].join(state[name], slice);
+  };
+  unsentSlices.forEach(join);
+  return next;
+}

@@ -1,0 +1,30 @@
+import { mapValues } from 'es-toolkit';
+import { changeEntry } from '@/common/changes';
+import type { AppAction } from '../actionTable';
+
+/** The requests to one place at the school whose outcome is open: a list of answers, an exercise, a highlight. */
+export interface Write {
+  /** The one that this run waits for. */
+  underWay?: string;
+  /** The latest one without a reply: it may yet arrive, and then undoes what came after it. */
+  lost?: string;
+  /** The lost one can arrive no more: a look at the school shows what became of it. */
+  isOver?: boolean;
+}
+
+export type Writes = Record<string, Write>;
+
+export interface WriteActions {
+  /** Without a write there is nothing left to know of the place. */
+  WRITE_CHANGED: { place: string; write?: Write };
+}
+
+export const writes = (state: Writes = {}, action: AppAction): Writes =>
+  action.type === 'WRITE_CHANGED' ? changeEntry(state, action.place, () => action.write) : state;
+
+/** As a later run or session finds them: whatever was under way is lost. */
+export const cutOff = (state: Writes): Writes =>
+  mapValues(state, ({ underWay, ...write }) => (underWay ? { lost: underWay } : write));
+
+/** Nothing can arrive there any more but what is sent from now on. */
+export const isQuiet = (write?: Write) => !write?.underWay && (!write?.lost || write.isOver === true);
