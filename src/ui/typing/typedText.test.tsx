@@ -12,6 +12,7 @@ import { device } from '@/platform/pretend/pretend';
 import type { AppState } from '@/store/appReducer';
 import type { Deferred } from '@/store/deferredActions';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { storageFactory } from '@/store/persistence/storages';
 import { useTypedText } from './useTypedText';
 
 const blank = { choiceId: null, photoURIs: [], attachments: [] };
@@ -75,6 +76,8 @@ const wholeText = (name: FieldName) => `  A água,\n de ${name} `;
 const values = () => names.map((name) => screen.getByTestId(name).props.value);
 
 async function open() {
+  // What one left unsent would come back to her.
+  await storageFactory('data').clearAllData();
   const app = await openApp();
   await app.dispatch(loginWithEmailAndPass('alice', 'beira-rio'));
   await app.settle();
