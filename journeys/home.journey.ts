@@ -102,6 +102,7 @@ const getWay = async (page: Page) =>
 
 const settle = {
   ivo: async (page: Page) => {
+    await page.getByText('Salvar nova senha').waitFor(); // `all` waits for nothing
     for (const input of await page.locator('input[type=password]').all()) await write(input, 'maré-alta-9');
     await press(page, 'Salvar nova senha');
   },

@@ -1,10 +1,15 @@
-import { type ReactNode, useCallback, useContext, useEffect, useState } from 'react';
-import { logError } from '@/common/reports/log';
+import { NavigationContext } from '@react-navigation/native';
+import { type ReactNode, useCallback, useContext } from 'react';
+import { BodiesContext } from '@/ui/contexts/BodiesContext';
+import { CrashContext } from '@/ui/contexts/CrashContext';
+import { NavigatorContext } from '@/ui/contexts/NavigatorContext';
 import { OrientationProvider } from '@/ui/contexts/OrientationContext';
-import { EscapableRetryComponent } from '@/ui/feedback/errorViews';
+import { EscapablePermanentErrorComponent, EscapableRetryComponent } from '@/ui/feedback/errorViews';
+import { MissingRecordHandler } from '@/ui/gates/MissingRecordHandler';
 import type { Route, ScreenNavigator } from '@/ui/navigation';
-import { MissingRecordHandler } from './crash/MissingRecordHandler';
-import { CrashContext } from './crash/WhiteScreenHandler';
+import { OnTopContext } from '@/ui/useBackButton';
+import { loadComponent, useLoadedComponent } from '@/ui/useLoadedComponent';
+import { bodiesConfig } from './bodiesConfig';
 import { leave } from './leave';
 import { type ScreenComponent, type ScreenName, screensConfig } from './screensConfig';
 
@@ -13,48 +18,36 @@ interface ScreenProps {
   navigator: ScreenNavigator;
 }
 
-export const Screen = (props: ScreenProps): ReactNode => (
-  <OrientationProvider>
-    <MissingRecordHandler onEscape={() => leave(props.navigator)} onCrash={useContext(CrashContext)}>
-      <LoadedScreen {...props} />
-    </MissingRecordHandler>
-  </OrientationProvider>
-);
+/** A screen with all that can be asked for inside it. */
+export function Screen(props: ScreenProps): ReactNode {
+  const close = () => leave(props.navigator);
+  const navigation = useContext(NavigationContext);
+  const isOnTop = useCallback(() => navigation?.isFocused() ?? true, [navigation]);
+  return (
+    <OrientationProvider>
+      <NavigatorContext value={props.navigator}>
+        <OnTopContext value={isOnTop}>
+          <BodiesContext value={bodiesConfig}>
+            <MissingRecordHandler
+              onCrash={useContext(CrashContext)}
+              whenGone={<EscapablePermanentErrorComponent buttonType="close" onEscape={close} />}
+            >
+              <LoadedScreen {...props} />
+            </MissingRecordHandler>
+          </BodiesContext>
+        </OnTopContext>
+      </NavigatorContext>
+    </OrientationProvider>
+  );
+}
 
 function LoadedScreen({ route, navigator }: ScreenProps) {
-  const { Component, hasFailed, retry } = useComponent(route.screen);
+  const { Component, hasFailed, retry } = useLoadedComponent<ScreenComponent>(screensConfig[route.screen].load);
   if (hasFailed) {
     return <EscapableRetryComponent buttonType="close" performRetry={retry} onEscape={() => leave(navigator)} />;
   }
   return Component && <Component {...route.props} navigator={navigator} />;
 }
 
-const loaded = new Map<ScreenName, ScreenComponent>();
-
 /** From then on the screen is drawn at once when it opens. */
-export async function loadScreen(name: ScreenName): Promise<ScreenComponent> {
-  const screen = await screensConfig[name].load();
-  loaded.set(name, screen);
-  return screen;
-}
-
-/** Reads a screen's file when it is first opened. React's `lazy` would keep it back for another 300 ms. */
-function useComponent(name: ScreenName) {
-  const [Component, setComponent] = useState(() => loaded.get(name));
-  const [hasFailed, setFailed] = useState(false);
-  const load = useCallback(() => {
-    setFailed(false);
-    loadScreen(name).then(
-      (screen) => setComponent(() => screen),
-      // Only a page fetches its files, and its line may be gone.
-      (error) => {
-        logError(error);
-        setFailed(true);
-      },
-    );
-  }, [name]);
-  useEffect(() => {
-    if (!Component) load();
-  }, [Component, load]);
-  return { Component, hasFailed, retry: load };
-}
+export const loadScreen = (name: ScreenName) => loadComponent(screensConfig[name].load);

@@ -3,6 +3,7 @@ import { eventBus } from '@/common/eventBus';
 import { logError } from '@/common/reports/log';
 import { iconFonts } from '@/common/styles/glyphs';
 import { holdDevice, prepareStorage } from '@/platform/storage/browserStorage';
+import { bodiesConfig } from './bodiesConfig';
 import { componentName, registerApp } from './registerApp';
 import { loadScreen } from './Screen';
 import { screensConfig } from './screensConfig';
@@ -19,6 +20,7 @@ const tellError = ({ message }: Error) => tell(`Este navegador não consegue abr
 /** A phone holds every file. A page fetches the screens and what comes with them one by one, which fails offline. */
 async function fetchTheRest() {
   for (const { load } of Object.values(screensConfig)) await load();
+  for (const load of Object.values(bodiesConfig)) await load();
   await import('@/data/graphql/useQuery');
   for (const icons of Object.values(iconFonts)) await icons.loadFont();
   for (const font of document.fonts) await font.load();

@@ -26,7 +26,7 @@ const anyTurn = (load?: ScreenConfig['load']): ScreenConfig => ({
 
 /** Every screen of the app, by the name that routes, links and the navigator use. */
 export const screensConfig = {
-  Home: portrait(() => import('./HomeScreen').then((file) => file.HomeScreen)),
+  Home: portrait(() => import('@/features/home/AppHomeContainer').then((file) => file.AppHomeContainer)),
   ExpandedImage: portrait(),
   ProfilePictures: portrait(() =>
     import('@/features/accounts/profile/ProfilePicturesList').then((file) => file.ProfilePicturesList),

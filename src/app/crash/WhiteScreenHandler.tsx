@@ -1,7 +1,8 @@
-import { Component, createContext, type ErrorInfo, type ReactNode } from 'react';
+import { Component, type ErrorInfo, type ReactNode } from 'react';
 import { captureException } from '@/common/reports/captureException';
 import { randomString } from '@/common/stringUtils';
 import { openConversations } from '@/platform/services/customerMessaging';
+import { CrashContext } from '@/ui/contexts/CrashContext';
 import { OhNoesAppHasCrashedScreen } from './OhNoesAppHasCrashedScreen';
 
 /** Without the characters that people mistake for others. */
@@ -14,11 +15,6 @@ export function reportWhiteScreen(error: unknown, extra: Record<string, unknown>
   captureException(error, { level: 'fatal', extra, tags });
   return whiteScreenCode;
 }
-
-/** Ends in the crash screen, for errors that another handler caught. */
-export const CrashContext = createContext<(error: unknown, info: ErrorInfo) => void>((error) => {
-  throw error;
-});
 
 interface Props {
   /** Of an error that came before anything could be drawn. */

@@ -21,6 +21,7 @@ it('draws every piece of the kit, for all school years, without a complaint of t
       ['Listas', 'SectionedStudentGroupList'],
       ['Destaques', 'CommentsBalloon'],
       ['Páginas', 'Carousel'],
+      ['Comuns', 'BinaryRating'],
       ['Botões', 'ChipButton'],
     ] as const) {
       press(tab);

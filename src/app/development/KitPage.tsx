@@ -22,6 +22,7 @@ import { IconButtonPieces } from './IconButtonPieces';
 import { ListPieces } from './ListPieces';
 import { OutlinePieces } from './OutlinePieces';
 import { ScrollingPieces } from './ScrollingPieces';
+import { SharedPieces } from './SharedPieces';
 
 const groups = [
   { title: 'Botões', Pieces: ButtonPieces },
@@ -38,6 +39,7 @@ const groups = [
   { title: 'Sumário', Pieces: OutlinePieces },
   { title: 'Destaques', Pieces: HighlightPieces },
   { title: 'Páginas', Pieces: ScrollingPieces },
+  { title: 'Comuns', Pieces: SharedPieces },
 ];
 const scales = Object.values(fontScales);
 const asked = new URLSearchParams(globalThis.location?.search);

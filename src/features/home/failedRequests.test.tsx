@@ -6,7 +6,7 @@ import { loginWithEmailAndPass } from '@/actions/login';
 import { openApp, stopClock } from '@/actions/testing/openApp';
 import { purgeCache } from '@/offline/loadCollections';
 import { device, noNetwork } from '@/platform/pretend/pretend';
-import { TabsContext } from '@/ui/contexts/TabsContext';
+import { BodiesContext } from '@/ui/contexts/BodiesContext';
 import type { ScreenNavigator } from '@/ui/navigation';
 import { AppHomeContainer } from './AppHomeContainer';
 
@@ -34,9 +34,9 @@ async function openHome(username: keyof typeof tabs, path?: string, fail?: () =>
   });
   const home = render(
     <Provider store={store as never}>
-      <TabsContext value={{ 'student-groups': () => <Text>As turmas</Text> }}>
+      <BodiesContext value={{ 'student-groups': async () => () => <Text>As turmas</Text> }}>
         <AppHomeContainer navigator={navigator} />
-      </TabsContext>
+      </BodiesContext>
     </Provider>,
   );
   await rest();

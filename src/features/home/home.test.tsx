@@ -10,7 +10,7 @@ import { purgeCache } from '@/offline/loadCollections';
 import { device } from '@/platform/pretend/pretend';
 import { RNUtils } from '@/platform/RNUtils';
 import { triggerNotification } from '@/store/notifications/notification';
-import { TabsContext } from '@/ui/contexts/TabsContext';
+import { BodiesContext } from '@/ui/contexts/BodiesContext';
 import type { Route, ScreenNavigator } from '@/ui/navigation';
 import { localDate } from '../../../school/dates';
 import { AppHomeContainer } from './AppHomeContainer';
@@ -47,9 +47,9 @@ async function openHome(username: string, prepare?: (school: School) => void) {
   render(
     <Provider store={app.store as never}>
       <Profiler id="home" onRender={onRender}>
-        <TabsContext value={{ 'student-groups': () => <Text>As turmas</Text> }}>
+        <BodiesContext value={{ 'student-groups': async () => () => <Text>As turmas</Text> }}>
           <AppHomeContainer navigator={navigator} />
-        </TabsContext>
+        </BodiesContext>
       </Profiler>
     </Provider>,
   );

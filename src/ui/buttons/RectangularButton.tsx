@@ -40,7 +40,8 @@ const styles = styleSheet.create({
     borderWidth: 1,
     flexDirection: 'row',
     justifyContent: 'center',
+    maxWidth: '100%',
   },
   icon: { marginRight: 4, paddingTop: 2 },
-  label: { color: colors.NEUTRAL_XDARK, fontFamily: 'Lato-Bold' },
+  label: { color: colors.NEUTRAL_XDARK, flexShrink: 1, fontFamily: 'Lato-Bold' },
 });

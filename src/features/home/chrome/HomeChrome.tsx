@@ -3,13 +3,14 @@ import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { isChromebook } from '@/common/styles/screenUtils';
 import { styleSheet } from '@/common/styles/styleSheet';
+import type { HomeBodyName } from '@/ui/contexts/BodiesContext';
 import { OrientationContext } from '@/ui/contexts/OrientationContext';
 import { IsOnScreenContext } from '@/ui/gates/useReturn';
 import type { ScreenNavigator } from '@/ui/navigation';
+import { OtherFeatureBody } from '@/ui/OtherFeatureBody';
 import { FooterTabBar } from './FooterTabBar';
 import { HeaderTabBar } from './HeaderTabBar';
 import type { HomeRouteTab } from './HomeRouteTab';
-import { OtherFeatureTab } from './OtherFeatureTab';
 
 interface HomeChromeProps<Key extends string> {
   navigator: ScreenNavigator;
@@ -39,7 +40,7 @@ export function HomeChrome<Key extends string>({
     const scene = renderScene?.(key);
     if (scene !== undefined) return scene;
     const props = { navigator, isTabActive: key === selectedKey, showNewNavigationLayout };
-    return <OtherFeatureTab name={key} {...props} />;
+    return <OtherFeatureBody name={key as string as HomeBodyName} {...props} />;
   };
   return (
     <View style={styles.filled}>

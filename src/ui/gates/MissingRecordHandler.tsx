@@ -1,15 +1,15 @@
 import { Component, type ErrorInfo, type ReactNode } from 'react';
 import { MissingRecordError } from '@/common/invariant';
-import { EscapablePermanentErrorComponent } from '@/ui/feedback/errorViews';
 
 interface Props {
-  onEscape(): void;
+  /** Stands in place of the children when their record is gone. */
+  whenGone: ReactNode;
   /** Thrown again instead, the error would lose the component that it came from. */
   onCrash(error: unknown, info: ErrorInfo): void;
   children: ReactNode;
 }
 
-/** A class or an activity may be gone by the time that its screen is drawn. That is no crash. */
+/** A class or an activity may be gone by the time that its place is drawn. That is no crash. */
 export class MissingRecordHandler extends Component<Props, { error: unknown }> {
   override state: { error: unknown } = { error: null };
 
@@ -22,7 +22,6 @@ export class MissingRecordHandler extends Component<Props, { error: unknown }> {
   override render() {
     const { error } = this.state;
     if (!error) return this.props.children;
-    if (!(error instanceof MissingRecordError)) return null;
-    return <EscapablePermanentErrorComponent buttonType="close" onEscape={this.props.onEscape} />;
+    return error instanceof MissingRecordError ? this.props.whenGone : null;
   }
 }

@@ -1,0 +1,18 @@
+import type { User } from '@/model/models/User';
+import type { SyllabusInterval } from '@/model/records/syllabus';
+import { Platform } from '@/platform/Platform';
+import { isSyllabusIntervalFuture } from './intervals';
+
+/** Where a link to a chapter leads: to the chapter itself, or to a preview of its version. */
+export function getChapterScreenName(
+  interval: SyllabusInterval | null | undefined,
+  user: User,
+  isFullOverviewEnabledForCoordinators: boolean,
+) {
+  const hasStarted = Boolean(interval) && !isSyllabusIntervalFuture(interval);
+  const isWhole =
+    user.isStudent() ||
+    (hasStarted && user.isTeacher()) ||
+    (hasStarted && user.isCoordinator() && isFullOverviewEnabledForCoordinators && Platform.OS === 'web');
+  return isWhole ? 'ChapterOverview' : 'PreviewChapterVersionOverview';
+}

@@ -1,0 +1,91 @@
+import MaterialIcons from '@expo/vector-icons/MaterialIcons';
+import { useContext, useEffect } from 'react';
+import { Keyboard, type StyleProp, TextInput, View, type ViewStyle } from 'react-native';
+import { colors } from '@/common/styles/colors';
+import { layoutConstants } from '@/common/styles/layoutConstants';
+import { styleSheet } from '@/common/styles/styleSheet';
+import { SegmentContext, useSegmentFont } from '../contexts/SegmentContext';
+import { noBrowserOutline } from '../noBrowserOutline';
+import { NativeTouchable } from '../touch/NativeTouchable';
+
+interface SearchFieldProps {
+  text: string;
+  onChange(text: string): void;
+  placeholder?: string;
+  style?: StyleProp<ViewStyle>;
+  autoCorrect?: boolean;
+  showClearButton?: boolean;
+}
+
+/** Its owner keeps the text. */
+export function SearchField({
+  text,
+  onChange,
+  placeholder,
+  style,
+  autoCorrect = false,
+  showClearButton = true,
+}: SearchFieldProps) {
+  const borderRadius = { initial: 16, final: 4 }[useContext(SegmentContext)];
+  const fontFamily = useSegmentFont('Italic');
+  useEffect(() => Keyboard.dismiss, []);
+  return (
+    <View style={styles.line}>
+      <View style={[styles.box, { borderRadius }, style]}>
+        <MaterialIcons name="search" size={24} color={colors.BLUE} />
+        <TextInput
+          accessibilityLabel={placeholder ?? 'Buscar'}
+          autoCapitalize="none"
+          autoCorrect={autoCorrect}
+          onChangeText={onChange}
+          placeholder={placeholder}
+          placeholderTextColor={colors.NEUTRAL_DARK}
+          returnKeyType="search"
+          style={[styles.input, { fontFamily }]}
+          testID="search-text-input"
+          underlineColorAndroid={colors.TRANSPARENT}
+          value={text}
+        />
+        {showClearButton && !!text && (
+          <NativeTouchable
+            accessibilityLabel="Limpar busca"
+            accessibilityRole="button"
+            onPress={() => onChange('')}
+            testID="clear-search"
+          >
+            <View style={styles.clear}>
+              <MaterialIcons name="cancel" size={12} color={colors.NEUTRAL_DARK} />
+            </View>
+          </NativeTouchable>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = styleSheet.create({
+  line: { flexDirection: 'row', justifyContent: 'center' },
+  box: {
+    alignItems: 'center',
+    borderColor: colors.NEUTRAL_MEDIUM,
+    borderWidth: 1,
+    flex: 1,
+    flexDirection: 'row',
+    height: 47,
+    marginBottom: 16,
+    marginHorizontal: 16,
+    marginTop: 8,
+    maxWidth: layoutConstants.CONTENT_WIDTH,
+    paddingHorizontal: 16,
+  },
+  input: {
+    ...noBrowserOutline,
+    color: colors.NEUTRAL_XDARK,
+    flex: 1,
+    fontSize: 16,
+    marginLeft: 16,
+    minWidth: 0,
+    padding: 0,
+  },
+  clear: { alignItems: 'flex-end', height: 30, justifyContent: 'center', width: 30 },
+});
