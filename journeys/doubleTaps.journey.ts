@@ -1,31 +1,81 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
+import type { Locator, Page } from 'playwright-core';
 import { device } from './place';
 import { signIn } from './steps';
 
-const steps = () =>
+/** How often another screen came to the front. */
+const countChanges = () =>
   window.device.told.filter(
     ({ call, args: [crumb] }) => call === 'breadcrumb' && (crumb as { category?: string }).category === 'navigation',
   ).length;
 
+/** At one place, whatever has come there meanwhile. */
+async function tapTwice(page: Page, control: Locator, pause: number) {
+  await control.scrollIntoViewIfNeeded();
+  const box = await control.boundingBox();
+  assert.ok(box);
+  const before = await page.evaluate(countChanges);
+  for (const wait of [pause, 600]) {
+    await page.mouse.click(box.x + box.width / 2, box.y + box.height / 2);
+    await page.waitForTimeout(wait);
+  }
+  return (await page.evaluate(countChanges)) - before;
+}
+
+/** Opens one screen three times over the home. */
+const openOver = (page: Page, screen: 'ProfileEditor' | 'ProfileCredits') =>
+  page.evaluate(async (name) => {
+    const { navigator } = window.app;
+    for (let depth = 0; depth < 3; depth += 1) {
+      navigator.push({ screen: name, props: { depth } });
+      await navigator.waitForPendingNavigations();
+    }
+    await new Promise((resolve) => setTimeout(resolve, 500));
+  }, screen);
+
+const goHome = (page: Page) =>
+  page.evaluate(async () => {
+    const { navigator } = window.app;
+    for (let left = 9; left > 0 && navigator.canPop(); left -= 1) {
+      navigator.pop();
+      await navigator.waitForPendingNavigations();
+    }
+    await new Promise((resolve) => setTimeout(resolve, 400));
+  });
+
+const controls: Record<string, (page: Page) => Promise<Locator>> = {
+  async week(page) {
+    await page.getByTestId('home-tab-studentWeek').click();
+    return page.getByTestId('homework-box').or(page.getByTestId('exam-box')).first();
+  },
+  async index(page) {
+    await page.getByTestId('home-tab-homework').click();
+    return page.getByTestId('grid-item-0');
+  },
+  async greeting(page) {
+    await page.getByTestId('home-tab-homework').click();
+    return page.getByTestId('homeworks-spotlight-button');
+  },
+  async back(page) {
+    await openOver(page, 'ProfileEditor');
+    return page.getByRole('button', { name: /voltar/i }).last();
+  },
+  async close(page) {
+    await openOver(page, 'ProfileCredits');
+    return page.getByRole('button', { name: /voltar/i }).last();
+  },
+};
+
 test('two quick taps open or close one screen', async () => {
   const { page } = device;
   await signIn(page, 'lia');
-  await page.getByText('Perfil').click();
-  await page.evaluate(() => {
-    for (const screen of ['ProfileEditor', 'ProfileCredits', 'ProfileCredits'] as const) {
-      window.app.navigator.push({ screen, props: { depth: Math.random() } });
+  for (const [name, find] of Object.entries(controls)) {
+    for (const pause of [0, 120]) {
+      const control = await find(page);
+      await control.waitFor();
+      assert.equal(await tapTwice(page, control, pause), 1, `${name}, ${pause} ms apart`);
+      await goHome(page);
     }
-  });
-  await page.waitForTimeout(500);
-  const before = await page.evaluate(steps);
-  const back = page.getByRole('button', { name: /voltar/i }).last();
-  const box = await back.boundingBox();
-  assert.ok(box);
-  for (const pause of [120, 0]) {
-    await page.mouse.click(box.x + box.width / 2, box.y + box.height / 2);
-    await page.waitForTimeout(pause);
   }
-  await page.waitForTimeout(600);
-  assert.equal((await page.evaluate(steps)) - before, 1);
 });

@@ -35,9 +35,11 @@ async function openContents({ chapter, exercise }: Contents) {
   await load('exerciseFromBundleResource', exercise);
   const { chaptersByCollection, chapterExerciseSolutions, exerciseBundleResources } = getState();
   const { chapterId, collectionId, syllabusId } = chapter;
+  const solutions = chapterExerciseSolutions[`${syllabusId}-${chapterId}`]?.data;
   const texts = {
     chapter: JSON.stringify(chaptersByCollection[collectionId]?.[chapterId]?.object ?? null),
-    solutions: JSON.stringify(chapterExerciseSolutions[`${syllabusId}-${chapterId}`]?.data ?? null),
+    // They come in any order.
+    solutions: JSON.stringify(solutions ? Object.entries(solutions).sort() : null),
     exercise: JSON.stringify(exerciseBundleResources[exercise.key]?.data ?? null),
   };
   const widths: number[] = [];
@@ -76,19 +78,26 @@ test('a chapter and an exercise that were opened once open without a network', a
   assert.deepEqual(await page.evaluate(openContents, contents), online);
 });
 
-test('with services that never answer, the chapter opens while its solutions are still awaited', async () => {
+test('with a school that never answers, the chapter is there at once, and its solutions are still awaited', async () => {
   const { page } = device;
   school.control.clear();
+  for (const service of ['identity', 'platform', 'user-data', 'reports', 'cdn']) {
+    school.control.fault({ kind: 'never answer', path: `/${service}/` });
+  }
   await page.goto(school.address);
-  await page.waitForFunction(() => window.app && window.store.getState().collections.fetched);
-  school.control.fault({ kind: 'never answer', path: '/platform/' });
-  const status = await page.evaluate(async ({ chapterId, collectionId, syllabusId }) => {
-    await window.store.load('chapterResource', { chapterId, collectionId, syllabusId });
-    const { chaptersByCollection, chapterExerciseSolutions } = window.store.getState();
+  await page.waitForFunction(() => window.app);
+  const { ms, ...status } = await page.evaluate(async ({ chapterId, collectionId, syllabusId }) => {
+    const { getState, load } = window.store;
+    const beginning = performance.now();
+    while (!getState().collections.fetched) await new Promise((resolve) => setTimeout(resolve, 10));
+    await load('chapterResource', { chapterId, collectionId, syllabusId });
+    const { chaptersByCollection, chapterExerciseSolutions } = getState();
     const { ready } = chaptersByCollection[collectionId]?.[chapterId] ?? {};
-    return { ready, solutions: chapterExerciseSolutions[`${syllabusId}-${chapterId}`]?.status };
+    const solutions = chapterExerciseSolutions[`${syllabusId}-${chapterId}`]?.status;
+    return { ready, solutions, ms: performance.now() - beginning };
   }, contents.chapter);
   assert.deepEqual(status, { ready: true, solutions: 'pending' });
+  assert.ok(ms < 1000, `The chapter took ${Math.round(ms)} ms`);
 });
 
 test('the next student on the device reads the same chapter, without the solutions of the first', async () => {

@@ -3,8 +3,9 @@
 export * from '@/actions/answers/answers';
 export * from '@/actions/answers/chapterAnswersSync';
 export * from '@/actions/answers/photoUpload';
+export { purgeCache } from '@/offline/collectionReplies';
 export * from '@/offline/loadChapterForCollection';
-export { loadCollections, purgeCache } from '@/offline/loadCollections';
+export { loadCollections } from '@/offline/loadCollections';
 export * from '@/offline/pinChapter';
 export * from '@/offline/refreshChapter';
 export { resetChapterSync, syncMandatoryChapters } from '@/offline/syncMandatoryChapters';

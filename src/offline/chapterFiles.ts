@@ -13,14 +13,15 @@ export interface ChapterKey {
   collectionId: string;
 }
 
-const collectionsFolder = `${bundlesRootFolder}/collections`;
+export const collectionsFolder = `${bundlesRootFolder}/collections`;
 const temporaryFolder = `${bundlesRootFolder}/chapterTemp`;
 
 /** In bytes, for archives that don't tell their size. */
 const expectedArchiveSize = 10 * 1024 ** 2;
 
-export const chapterFolder = ({ id, collectionId }: ChapterKey) =>
-  `${collectionsFolder}/${folderName(collectionId)}/chapters/${folderName(id)}`;
+export const chaptersFolder = (collectionId: string) => `${collectionsFolder}/${folderName(collectionId)}/chapters`;
+
+export const chapterFolder = ({ id, collectionId }: ChapterKey) => `${chaptersFolder(collectionId)}/${folderName(id)}`;
 
 /** For the screen that shows a chapter: its pictures are read from the device page by page. */
 export const holdChapter = (chapter: ChapterKey) => holdFolder(chapterFolder(chapter));

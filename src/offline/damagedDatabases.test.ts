@@ -6,11 +6,11 @@ import { createPublisher, makeStudent, startApp } from './testing';
 
 const publisher = createPublisher();
 
-function start() {
+function start(collections = [publisher.collection()]) {
   const app = startApp();
   const store = createTestStore();
   store.dispatch({ type: 'LOGIN_SUCCESS', data: makeStudent('ana') });
-  store.dispatch({ type: 'COLLECTIONS_RECEIVED', collections: [publisher.collection()] });
+  if (collections.length > 0) store.dispatch({ type: 'COLLECTIONS_RECEIVED', collections });
   const open = async () => {
     await store.dispatch(app.loadChapterForCollection('c1', 'k1'));
     return store.getState().chaptersByCollection.k1?.c1?.ready;
@@ -37,12 +37,12 @@ beforeEach(async () => {
 it.each([
   ['damaged', () => 'no database at all, but a text that is long enough to be taken for one'.repeat(99), 1],
   ['emptied', () => '', 0],
-])('databases that were %s are made anew, and the chapter opens from its folder', async (_, text, count) => {
+])('databases that were %s are made anew, and what they named is found in its folder', async (_, text, count) => {
   for (const name of ['chapters', 'httpCache']) writeFileSync(file(name), text());
   const app = start();
   expect(await app.open()).toBe(true);
   const cache = await app.httpCache.open('collections');
-  expect(await cache.match('http://school.test/a')).toBeUndefined();
+  expect(await (await cache.match('http://school.test/a'))?.text()).toBe('a');
   await cache.put('http://school.test/a', new Response('b'));
   expect(await (await cache.match('http://school.test/a'))?.text()).toBe('b');
   expect(reports()).toHaveLength(2 * count);
@@ -51,6 +51,10 @@ it.each([
   device.told.length = 0;
   expect(await start().open()).toBe(true);
   expect(reports()).toEqual([]);
+});
+
+it('a chapter on the device opens while its collection is unknown', async () => {
+  expect(await start([]).open()).toBe(true);
 });
 
 it('a full device costs the first opening of a new database, not the run', async () => {

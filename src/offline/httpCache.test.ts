@@ -47,7 +47,7 @@ it('finds what an earlier version left in the cache folder, and moves it with th
   const older = `${files.folders.cache}/httpcache`;
   const cache = await startApp().httpCache.open('moving');
   await cache.put(address, of('ana'));
-  await files.move(folder, older);
+  await files.move(`${folder}/moving`, older);
   const left = await files.list(older);
   expect(await (await cache.match(address))?.text()).toBe('ana');
   await cache.put(address, of('bia'));
@@ -63,7 +63,7 @@ it('misses what the system deleted, puts it anew, and deletes it all the same', 
   expect(await cache.match(address)).toBeUndefined();
   await cache.put(address, of('bia'));
   expect(await (await cache.match(address))?.text()).toBe('bia');
-  expect(readdirSync(folder)).toHaveLength(1);
+  expect(readdirSync(`${folder}/emptied`)).toHaveLength(1);
 
   await files.remove(folder);
   expect(await httpCache.has('emptied')).toBe(true);

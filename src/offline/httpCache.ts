@@ -4,6 +4,7 @@ import { createRequestQueue } from '@/data/network/requestQueue';
 import type { Table } from '@/platform/database/objectDatabase';
 import * as files from '@/platform/files/files';
 import { makeReply } from '@/platform/network/http';
+import { folderName } from './bundleFolders';
 import { inThisRun } from './createOffline';
 import { openAnew } from './openAnew';
 
@@ -46,17 +47,34 @@ const responses: Table<CachedResponse> = {
 /** Opened by the first look-up. */
 const database = inThisRun(() => openAnew('httpCache', { version: 2, tables: [responses] }));
 
+function isDatabaseReadable(): boolean {
+  try {
+    return Boolean(database());
+  } catch (error) {
+    logError(error);
+    return false;
+  }
+}
+
+type Body = Pick<CachedResponse, 'cacheName' | 'fileName'>;
+
 /** Not in the cache folder: without them the chapters on the device have neither names nor solutions. */
-const bodyPath = (fileName: string) => `${files.folders.documents}/httpcache/${fileName}`;
+const folderOf = (cacheName: string) => `${files.folders.documents}/httpcache/${folderName(cacheName)}`;
+
+const bodyPath = ({ cacheName, fileName }: Body) => `${folderOf(cacheName)}/${fileName}`;
 
 /** Where earlier versions kept them, until the system cleared it. */
-const olderBodyPath = (fileName: string) => `${files.folders.cache}/httpcache/${fileName}`;
+const olderBodyPath = ({ fileName }: Body) => `${files.folders.cache}/httpcache/${fileName}`;
 
-const readBody = async (fileName: string) =>
-  (await files.readText(bodyPath(fileName))) ?? (await files.readText(olderBodyPath(fileName)));
+const readBody = async (body: Body) =>
+  (await files.readText(bodyPath(body))) ?? (await files.readText(olderBodyPath(body)));
 
-const removeBody = (fileName: string) =>
-  Promise.all([files.remove(bodyPath(fileName)), files.remove(olderBodyPath(fileName))]);
+const removeBody = (body: Body) => Promise.all([files.remove(bodyPath(body)), files.remove(olderBodyPath(body))]);
+
+/** A new body is written beside the old one, which belongs to the record until there is a new one. */
+const bodyNames = (id: string) => [md5(id), `${md5(id)}-2`] as const;
+
+const idOf = (cacheName: string, { method, url }: Request) => JSON.stringify([cacheName, method, url]);
 
 const urlPath = (url: string) => url.split('?', 1)[0] ?? url;
 
@@ -85,11 +103,23 @@ class RNCache implements Cache {
   constructor(readonly cacheName: string) {}
 
   async match(request: RequestInfo | URL, options?: CacheQueryOptions): Promise<Response | undefined> {
-    const found = this.findMatching(request, options).first();
-    if (!found) return undefined;
-    const body = await readBody(found.fileName).catch(logError);
-    if (typeof body !== 'string') return undefined;
+    const found = isDatabaseReadable() ? this.findMatching(request, options).first() : undefined;
+    if (!found) return this.matchWithoutRecord(ensureRequest(request));
+    const body = await readBody(found).catch(logError);
+    // A damaged one must not be asked for by its entity tag: the school would say for ever that nothing changed.
+    if (typeof body !== 'string' || body.length !== found.sizeInBytes) return undefined;
     return makeReply(body, { status: found.status, headers: JSON.parse(found.responseHeaders), url: found.url });
+  }
+
+  /** The database may be lost, and the bodies not. Nobody knows any more for which person one was. */
+  private async matchWithoutRecord(request: Request): Promise<Response | undefined> {
+    const { cacheName } = this;
+    if (getVaryValue(request)) return undefined;
+    for (const fileName of bodyNames(idOf(cacheName, request))) {
+      const body = await readBody({ cacheName, fileName }).catch(logError);
+      if (typeof body === 'string') return makeReply(body, { status: 200, url: request.url });
+    }
+    return undefined;
   }
 
   matchAll(): never {
@@ -111,15 +141,16 @@ class RNCache implements Cache {
   /** Reads the response: pass a copy to go on using it. */
   async put(request: RequestInfo | URL, response: Response): Promise<void> {
     const { cacheName } = this;
-    const { headers, method, url } = ensureRequest(request);
+    const asked = ensureRequest(request);
+    const { headers, method, url } = asked;
     const body = await response.text();
-    const id = JSON.stringify([cacheName, method, url]);
+    const id = idOf(cacheName, asked);
     await inTurn()(async () => {
       const db = database();
-      // Beside the old body, which belongs to the record until there is a new one.
-      const old = db.find(responses, { id }).first()?.fileName;
-      const fileName = old === md5(id) ? `${md5(id)}-2` : md5(id);
-      await files.writeText(bodyPath(fileName), body);
+      const old = db.find(responses, { id }).first();
+      const [first, second] = bodyNames(id);
+      const fileName = old?.fileName === first ? second : first;
+      await files.writeText(bodyPath({ cacheName, fileName }), body);
       db.write(() =>
         db.replace(responses, {
           id,
@@ -140,9 +171,10 @@ class RNCache implements Cache {
   }
 
   async delete(request?: RequestInfo | URL, options?: CacheQueryOptions): Promise<boolean> {
+    if (request === undefined) await files.remove(folderOf(this.cacheName));
     const found = this.findMatching(request, options);
     const records = found.all();
-    await Promise.all(records.map(({ fileName }) => removeBody(fileName)));
+    await Promise.all(records.map(removeBody));
     const db = database();
     if (records.length > 0) db.write(() => db.remove(found));
     return records.length > 0;

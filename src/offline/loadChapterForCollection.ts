@@ -31,9 +31,15 @@ export const loadChapterForCollection =
   ): Deferred<Promise<void>> =>
   async (dispatch, getState) => {
     const chapter = { id: chapterId, collectionId };
+    const isPreview = forceCurrent || isDraft;
     try {
+      const isCollectionLoaded = collectionId in getCollections(getState()).objects;
+      if (!isCollectionLoaded && !isPreview && (await showKept(chapter, dispatch))) {
+        dispatch(loadMissingSolutions(chapter, syllabusId));
+        return;
+      }
       const description = findDescription(getState(), chapter);
-      if (forceCurrent || isDraft) {
+      if (isPreview) {
         dispatch({ type: 'CHAPTER_FOR_COLLECTION_REQUESTED', ...chapter });
         const { versionId } = description;
         const pinned = isChapterPinned(chapter);
@@ -67,7 +73,7 @@ export const keepChapterFiles =
       const { href } = findDescription(getState(), chapter)._links.bundle;
       await whileHolding(chapterFolder(chapter), async () => {
         recordAccess(chapter);
-        if (isFresh(chapter, href) && (await read(chapter).catch(logError))) return;
+        if (isFresh(chapter, href) && (await readChapterOnDevice(chapter).catch(logError))) return;
         const kept = await download(chapter, href, dispatch);
         if (!getState().chaptersByCollection[collectionId]?.[chapterId]?.object) return;
         dispatch({ type: 'CHAPTER_FOR_COLLECTION_RECEIVED', collectionId, chapter: kept });
@@ -90,6 +96,16 @@ function findDescription(state: AppState, { id, collectionId }: ChapterKey): Cha
 /** Whether the device holds the version that the collection names. */
 const isFresh = (chapter: ChapterKey, href: string) => findRecord(chapter)?.href === href;
 
+/** Without its collection nobody knows whether there is a newer version: what lies on the device is good enough. */
+const showKept = (chapter: ChapterKey, dispatch: Dispatch): Promise<boolean> =>
+  whileHolding(chapterFolder(chapter), async () => {
+    const copy = await readChapterOnDevice(chapter).catch(logError);
+    if (!copy) return false;
+    recordAccess(chapter);
+    dispatch({ type: 'CHAPTER_FOR_COLLECTION_RECEIVED', collectionId: chapter.collectionId, chapter: copy });
+    return true;
+  });
+
 async function show(chapter: ChapterKey, href: string, dispatch: Dispatch): Promise<void> {
   const { id: chapterId, collectionId } = chapter;
   const receive = (received: Chapter) =>
@@ -99,7 +115,7 @@ async function show(chapter: ChapterKey, href: string, dispatch: Dispatch): Prom
   const isCurrent = isFresh(chapter, href);
   // An old copy is shown meanwhile only when it was meant to stay.
   if (isCurrent || isChapterPinned(chapter)) {
-    const copy = await read(chapter).catch(logError);
+    const copy = await readChapterOnDevice(chapter).catch(logError);
     if (copy) receive(copy);
     if (copy && isCurrent) return;
   }
@@ -107,14 +123,14 @@ async function show(chapter: ChapterKey, href: string, dispatch: Dispatch): Prom
     receive(await download(chapter, href, dispatch));
   } catch (error) {
     dispatch({ type: 'CHAPTER_FOR_COLLECTION_ERROR', chapterId, collectionId, error });
-    receive(await read(chapter));
+    receive(await readChapterOnDevice(chapter));
   }
 }
 
 const toChapter = (chapter: ChapterKey) => (json: unknown) =>
   chapterAdapter.fromRemote(fixRemoteChapter(json, isChapterPinned(chapter)));
 
-const read = (chapter: ChapterKey) => readChapter(chapter).then(toChapter(chapter));
+export const readChapterOnDevice = (chapter: ChapterKey) => readChapter(chapter).then(toChapter(chapter));
 
 const downloads = inThisRun(createSharedWork<string, Chapter>);
 /** Hears how far a download is: whoever asked last, since the one who began it may have signed out. */

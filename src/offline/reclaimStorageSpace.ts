@@ -3,7 +3,7 @@ import { getAvailableStorageSpaceMB } from '@/common/storageQuota';
 import type { Dispatch } from '@/store/deferredActions';
 import { purgeCachedState } from '@/store/persistence/storages';
 import { shrinkCache } from './chapterCache';
-import { purgeCache } from './loadCollections';
+import { purgeCache } from './collectionReplies';
 
 /**
  * Gives back what can be fetched again, the cheapest loss first, until so much is free. Says whether it is. With a

@@ -45,6 +45,8 @@ async function open(title: string) {
 it('a chapter of the sample school opens without a network, with its text, pictures and solutions', async () => {
   const online = await open('Misturas por toda parte');
   device.network('none');
+  // The system may do so at any time.
+  await files.remove(files.folders.cache);
   const offline = await open('Misturas por toda parte');
   expect(offline.load?.object).toBeInstanceOf(Chapter);
   expect(offline.load?.object).toEqual(online.load?.object);

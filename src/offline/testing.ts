@@ -7,6 +7,7 @@ import { User } from '@/model/models/User';
 import { folders } from '@/platform/files/files';
 import * as chapterCache from './chapterCache';
 import * as chapterFiles from './chapterFiles';
+import * as collectionReplies from './collectionReplies';
 import * as contentDatabase from './contentDatabase';
 import * as getThumbUri from './getThumbUri';
 import * as httpCache from './httpCache';
@@ -24,6 +25,7 @@ export function startApp() {
   return {
     ...chapterCache,
     ...chapterFiles,
+    ...collectionReplies,
     ...contentDatabase,
     ...getThumbUri,
     ...httpCache,

@@ -81,6 +81,10 @@ const dismissTwo = (navigator: ScreenNavigator) => {
   navigator.present(help);
   navigator.dismissAll();
 };
+const popTwice = (navigator: ScreenNavigator) => {
+  navigator.pop();
+  navigator.pop();
+};
 const goOnAtOnce = (navigator: ScreenNavigator) => {
   navigator.push(help);
   navigator.present([chapter, help]);
@@ -96,6 +100,7 @@ test.each<[string, (navigator: ScreenNavigator) => unknown, string]>([
   ],
   ['present nothing', (n) => n.present([]), 'Home < ChapterOverview < VideoPlayer'],
   ['pop of the only route of a presented stack', (n) => n.pop(), 'Home < ChapterOverview'],
+  ['two taps that pop', popTwice, 'Home < ChapterOverview'],
   ['dismiss', (n) => n.dismiss(), 'Home < ChapterOverview'],
   ['dismissAll', dismissTwo, 'Home < ChapterOverview'],
   ['popTo below', (n) => n.popTo('Home'), 'Home'],

@@ -132,15 +132,27 @@ export function createNavigationDriver(initial: NavigationState, reports: FocusR
       return to(stacks);
     });
 
+  let isClosing = false;
+
+  /** A second tap, before the screen has gone, would close the next one too. */
+  const closeOnce = (type: 'pop' | 'dismiss', to: (stacks: Stack[]) => Stack[]) => {
+    if (isClosing) return;
+    isClosing = true;
+    apply(type, to);
+    waitForPendingNavigations().then(() => {
+      isClosing = false;
+    });
+  };
+
   const navigator: ScreenNavigator = {
     push: (route) => openOnce('push', [route], (stacks) => change.push(stacks, route)),
     present(routes) {
       const list = [routes].flat();
       openOnce('present', list, (stacks) => change.present(stacks, list));
     },
-    dismiss: () => apply('dismiss', change.dismiss),
+    dismiss: () => closeOnce('dismiss', change.dismiss),
     dismissAll: () => apply('dismissAll', change.dismissAll),
-    pop: () => apply('pop', change.pop),
+    pop: () => closeOnce('pop', change.pop),
     canPop: () => change.canPop(readStacks()),
     popTo: (screen) => apply('popTo', (stacks) => change.popTo(stacks, screen)),
     replace: (route, options) => apply('replace', (stacks) => change.replace(stacks, route, options?.animated)),

@@ -4,6 +4,7 @@ import { outsideServices } from '@/common/settings';
 import { getAvailableStorageSpaceMB, MIN_STORAGE_SPACE_MB } from '@/common/storageQuota';
 import { loadFonts } from '@/common/styles/loadFonts';
 import { reclaimStorageSpace } from '@/offline/reclaimStorageSpace';
+import { showKeptCollections } from '@/offline/showKeptCollections';
 import * as appState from '@/platform/appState';
 import * as platformLinks from '@/platform/links';
 import * as push from '@/platform/services/push';
@@ -52,6 +53,10 @@ export async function startApp(resetNavigator: (state: NavigationState) => void)
 
   await attempt('Unable to load the global data', () => store.dispatch(loadGlobalInitialData()));
   await attempt('Unable to load the data of the user', () => store.dispatch(loadUserInitialData(checkFreeSpace)));
+  // Not after a sign-in: the device may have been somebody else's.
+  if (store.getState().authentication.loggedIn) {
+    void attempt('Unable to show the kept collections', () => store.dispatch(showKeptCollections()));
+  }
   appState.repeat(everyFourHours, () => {
     log('refreshing initial data');
     store.dispatch(refreshInitialData());

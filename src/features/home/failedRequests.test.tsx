@@ -4,7 +4,7 @@ import { Text } from 'react-native';
 import { Provider } from 'react-redux';
 import { loginWithEmailAndPass } from '@/actions/login';
 import { openApp, stopClock } from '@/actions/testing/openApp';
-import { purgeCache } from '@/offline/loadCollections';
+import { purgeCache } from '@/offline/collectionReplies';
 import { device, noNetwork } from '@/platform/pretend/pretend';
 import { BodiesContext } from '@/ui/contexts/BodiesContext';
 import type { ScreenNavigator } from '@/ui/navigation';

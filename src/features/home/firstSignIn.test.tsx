@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { loginWithEmailAndPass } from '@/actions/login';
 import { openApp } from '@/actions/testing/openApp';
@@ -19,27 +19,65 @@ const navigator = {
 
 type Control = Awaited<ReturnType<typeof openApp>>['school']['control'];
 
-/** On a device that knows nothing yet. */
+// Taken before the clock is pretended: files and the school in memory need real turns.
+const { setTimeout: startTimer } = globalThis;
+jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
+
+const isHome = () => screen.queryAllByTestId(/^home-tab-/).length > 0;
+const retryButton = () => screen.queryByText('Tentar novamente');
+const hasEnded = () => isHome() || retryButton() !== null;
+
+const longestSetupSeconds = 120;
+const watchedSeconds = 10;
+
+/** Signs in on a device that knows nothing yet, and gives the requests by the second in which they were sent. */
 async function signInFirst(username: string, prepare: (control: Control) => void) {
   await device.restart();
   for (const folder of Object.values(files.folders)) await files.remove(folder);
   const app = await openApp();
+  const { control } = app.school;
+  const sent: string[][] = [];
+  const nextSecond = async () => {
+    const before = control.received().length;
+    await act(async () => {
+      for (let part = 0; part < 4; part += 1) {
+        await jest.advanceTimersByTimeAsync(250);
+        await new Promise((resolve) => startTimer(resolve, 0));
+      }
+    });
+    sent.push(
+      control
+        .received()
+        .slice(before)
+        .map(({ method, address }) => `${method} ${address}`),
+    );
+  };
   const signedIn = app.dispatch(loginWithEmailAndPass(username, 'beira-rio'));
-  prepare(app.school.control);
+  prepare(control);
   await signedIn;
   const { unmount } = render(
     <Provider store={app.store as never}>
       <AppHomeContainer navigator={navigator} />
     </Provider>,
   );
-  await act(app.settle);
-  const paths = app.school.control.received().map(({ address }) => new URL(address).pathname);
-  return { ...app, unmount, paths };
+  const waitUntil = async (isOver: () => boolean) => {
+    for (let left = longestSetupSeconds; left > 0 && !isOver(); left -= 1) await nextSecond();
+  };
+  await waitUntil(hasEnded);
+  for (let left = watchedSeconds; left > 0; left -= 1) await nextSecond();
+  return { control, sent, waitUntil, unmount };
 }
 
-const countOf = ({ paths }: { paths: string[] }, path: string) => paths.filter((one) => one === path).length;
+const countIn = (requests: string[], wanted: string) => requests.filter((one) => one === wanted).length;
 
-const isHome = () => screen.queryAllByTestId(/^home-tab-/).length > 0;
+/** The requests that were sent more than three times in ten seconds; one address may serve several of them. */
+const findTooOften = (sent: string[][], sound: string[][]) =>
+  [...new Set(sent.flat())].filter((request) => {
+    const allowed = 3 * Math.max(countIn(sound.flat(), request), 1);
+    return sent.some((_, second) => countIn(sent.slice(second, second + watchedSeconds).flat(), request) > allowed);
+  });
+
+const faults = [{ kind: 'refuse connection' }, { kind: 'never answer' }, { kind: 'fail', status: 500 }] as const;
 
 test.each(['lia', 'caio', 'rosa'])(
   '%s gets home, whatever request of the first sign-in is lost',
@@ -47,32 +85,27 @@ test.each(['lia', 'caio', 'rosa'])(
     const sound = await signInFirst(username, () => {});
     expect(isHome()).toBe(true);
     sound.unmount();
-    const paths = [...new Set(sound.paths)].filter((path) => !path.includes('/auth/'));
+    const paths = [...new Set(sound.sent.flat().map((request) => new URL(request.split(' ')[1] ?? '').pathname))];
     const ends = { home: 0, retry: 0 };
     for (const path of paths) {
-      for (const kind of ['refuse connection', 'fail'] as const) {
-        const fault = kind === 'fail' ? { kind, status: 500 } : { kind };
+      for (const fault of faults) {
+        const moment = `${path}: ${fault.kind}`;
         const app = await signInFirst(username, (control) => control.fault({ ...fault, path }));
-        // One path may serve several requests.
-        const tooOften = paths.filter((one) => countOf(app, one) > 3 * countOf(sound, one));
-        expect({ path, kind, tooOften }).toEqual({ path, kind, tooOften: [] });
-        if (isHome()) ends.home += 1;
-        else {
-          ends.retry += 1;
-          app.school.control.clear();
-          expect({ path, kind, retry: screen.queryAllByText(/Tentar novamente/i).length }).toEqual({
-            path,
-            kind,
-            retry: 1,
-          });
-          fireEvent.press(screen.getByText(/Tentar novamente/i));
-          await act(app.settle);
-          await waitFor(() => expect({ path, kind, isHome: isHome() }).toEqual({ path, kind, isHome: true }));
+        expect([moment, findTooOften(app.sent, sound.sent)]).toEqual([moment, []]);
+        expect([moment, hasEnded()]).toEqual([moment, true]);
+        const retry = retryButton();
+        ends[retry ? 'retry' : 'home'] += 1;
+        if (retry) {
+          app.control.clear();
+          fireEvent.press(retry);
+          await app.waitUntil(isHome);
+          expect([moment, isHome()]).toEqual([moment, true]);
         }
         app.unmount();
       }
     }
-    console.info(`▸ first sign-in of ${username}: ${paths.length * 2} moments, home ${ends.home}, retry ${ends.retry}`);
+    const moments = paths.length * faults.length;
+    console.info(`▸ first sign-in of ${username}: ${moments} moments, home ${ends.home}, retry ${ends.retry}`);
   },
-  300_000,
+  600_000,
 );

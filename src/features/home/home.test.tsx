@@ -6,7 +6,7 @@ import { loginWithEmailAndPass, logout } from '@/actions/login';
 import { switchActiveRole } from '@/actions/profile';
 import { switchMembership } from '@/actions/switchMembership';
 import { openApp, stopClock } from '@/actions/testing/openApp';
-import { purgeCache } from '@/offline/loadCollections';
+import { purgeCache } from '@/offline/collectionReplies';
 import { device } from '@/platform/pretend/pretend';
 import { RNUtils } from '@/platform/RNUtils';
 import { triggerNotification } from '@/store/notifications/notification';
