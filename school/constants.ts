@@ -10,12 +10,14 @@ export const tagKinds = {
 };
 
 export const segments = {
+  initial: { id: '5faec1abf12dc4b3445297b8', full_name: 'Ensino Fundamental Anos Iniciais', short_name: 'EF' },
   final: { id: '5bf5b4a74b155808a05cbee0', full_name: 'Ensino Fundamental Anos Finais', short_name: 'EF' },
   secondary: { id: '5bf5b5244b15580925308c6a', full_name: 'Ensino Médio', short_name: 'EM' },
 };
 
 /** School years have the same tag ids in every organisation. */
 export const schoolYears = new Map([
+  ['5° ano', { id: '6312731120500736', name: '5° ano', segment: segments.initial }],
   ['6° ano', { id: '5186831213658112', name: '6° ano', segment: segments.final }],
   ['7° ano', { id: '5122011567226880', name: '7° ano', segment: segments.final }],
   ['8° ano', { id: '5075454121738240', name: '8° ano', segment: segments.final }],
@@ -28,8 +30,10 @@ export const schoolYears = new Map([
 /** The answer of an assignment without exercises stands under these ids. */
 export const assignmentAnswer = { exercise_id: '0', question_id: '0-0-0-0-0' };
 
+const named = (names: string[]): Feature[] => names.map((name) => ({ name }));
+
 /** What the school has switched on. Some flags hide things, and stay off. */
-export const features: Feature[] = [
+export const features = named([
   'accessibility/enable-font-scale',
   'activities-new-interface',
   'chapter-exercises-practice',
@@ -50,4 +54,12 @@ export const features: Feature[] = [
   'support-text',
   'teacher-chapter-rating',
   'videoconference-links',
-].map((name) => ({ name }));
+]);
+
+/** The demonstration has what the school has not, even what hides things; its coordinator may still come in. */
+export const demoFeatures = named([
+  'continuing-education',
+  'disable-profile-editor',
+  'initial-segments/portfolio-mobile',
+  'practice',
+]);

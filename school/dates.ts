@@ -10,8 +10,10 @@ export const localDate = (date: Date): LocalDate => dayjs(date).format('YYYY-MM-
 
 export const instant = (date: Date): Instant => date.toISOString();
 
-/** A day named by its distance from today, with an hour if need be: "-3", "+7 10:30". Null for any other text. */
+/** A day named by its distance from today, "-3" or "+7 10:30", or a moment by its distance from now, "+40min". */
 export const readDay = (text: string, now: Date): Date | null => {
+  const [, minutes] = /^([+-]\d+)min$/.exec(text) ?? [];
+  if (minutes) return dayjs(now).add(Number(minutes), 'minute').toDate();
   const found = /^([+-]?\d+)(?: ([01]\d|2[0-3]):([0-5]\d))?$/.exec(text);
   if (!found) return null;
   const [, days = '0', hour = '0', minute = '0'] = found;

@@ -220,8 +220,8 @@ describe('the replies agree with what the app takes for granted', () => {
     const addresses = new Set(
       JSON.stringify([state, books])
         .match(/(?<="school:\/)\/[^"]+/g)
-        // The stream of a cover video is to fail, so that players turn to its file.
-        ?.filter((address) => !address.endsWith('.m3u8')),
+        // The stream of a cover video is to fail, so that players turn to its file. Exercises are no pictures.
+        ?.filter((address) => !/\.(m3u8|json)$/.test(address)),
     );
     expect([...addresses].filter((address) => address.includes('upload/'))).toEqual([]);
     const replied = [...addresses].map(async (address) => [address, (await school.call('GET', address)).type]);

@@ -6,6 +6,7 @@ import { getRequestListener } from '@hono/node-server';
 import { buildSchool } from './build';
 import { pageFiles } from './pageFiles';
 import { createSchool } from './service';
+import { samplePassword } from './state/people';
 
 type Options = {
   /** 0 takes any free port. */
@@ -47,6 +48,7 @@ export const serve = async ({ port, pageFolder, stateFile }: Options) => {
     address: `http://localhost:${taken}`,
     accounts: school.accounts,
     examples: school.examples,
+    codes: school.codes,
     control: school.control,
     close: () =>
       new Promise<void>((resolve) => {
@@ -55,8 +57,6 @@ export const serve = async ({ port, pageFolder, stateFile }: Options) => {
       }),
   };
 };
-
-const roles = { student: 'estudante', teacher: 'professor', coordinator: 'coordenação' };
 
 const open = async () => {
   // What is wrong in the sample stops the start here, and no picture waits to be drawn later.
@@ -70,13 +70,12 @@ const open = async () => {
 
 if (require.main === module) {
   open()
-    .then(({ address, accounts, examples, close }) => {
-      console.log(`A escola está aberta em ${address}\n`);
-      for (const { role, name, username, password } of accounts) {
-        console.log(`  ${username.padEnd(8)} senha ${password}   ${name}, ${roles[role]}`);
-      }
-      console.log('\nOutras contas, com a mesma senha, e códigos de ativação:\n');
-      for (const { name, about } of examples) console.log(`  ${name.padEnd(8)} ${about}`);
+    .then(({ address, examples, codes, close }) => {
+      const list = (lines: typeof examples) =>
+        lines.map(({ name, about }) => `  ${name.padEnd(8)} ${about}`).join('\n');
+      console.log(`A escola está aberta em ${address}`);
+      console.log(`\nContas, todas com a senha ${samplePassword}:\n\n${list(examples)}`);
+      console.log(`\nCódigos de ativação:\n\n${list(codes)}`);
       const goodbye = () => close().then(() => console.log('\nA escola fechou. Até logo!'));
       for (const signal of ['SIGINT', 'SIGTERM'] as const) process.once(signal, goodbye);
     })

@@ -1,5 +1,5 @@
 import { Hono } from 'hono';
-import { features } from './constants';
+import { demoFeatures, features } from './constants';
 import { exercisesById, readBooks, readSkills } from './content/books';
 import { nextEdition } from './content/chapterArchive';
 import { createControl, type Fault } from './control';
@@ -71,7 +71,12 @@ export const createSchool = ({ stateFile, now = () => new Date() }: Options = {}
   const platform = new Hono<Env>();
   platform.get('/app-version', (c) => reply(c, { mandatory_version: '1.0.0' }));
   platform.use(signedIn(school));
-  platform.get('/features', (c) => reply(c, { [c.get('caller').membership.id]: features }));
+  platform.get('/features', (c) => {
+    const { id, organization_id } = c.get('caller').membership;
+    const organization = school.state.organizations.find((one) => one.id === organization_id);
+    const isDemo = organization?.configuration_flags.orvana_category === 'demo';
+    return reply(c, { [id]: isDemo ? demoFeatures : features });
+  });
   for (const routes of platformRoutes) platform.route('/', routes(school));
 
   const app = new Hono();
@@ -124,6 +129,7 @@ export const createSchool = ({ stateFile, now = () => new Date() }: Options = {}
     control,
     accounts: sample.accounts,
     examples: sample.examples,
+    codes: sample.codes,
     state: school.state,
   };
 };

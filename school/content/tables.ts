@@ -45,7 +45,9 @@ export class Row {
     return cell === 'sim' || (cell !== null && this.fail(`"${column}" is "sim" or empty, not "${cell}"`));
   }
 
-  oneOf<T extends string>(column: string, choices: readonly T[]): T {
+  /** An empty cell has the usual value, where there is one. */
+  oneOf<T extends string>(column: string, choices: readonly T[], usual?: T): T {
+    if (usual && !this.optional(column)) return usual;
     const found = choices.find((choice) => choice === this.text(column));
     if (!found)
       throw new Mistake(this.place, `"${column}" is "${this.text(column)}", not one of ${choices.join(', ')}`);

@@ -7,6 +7,7 @@ import { mondayOf, secondsUntil } from '../dates';
 import type { Caller, School } from '../http';
 import type { StoredStudyPlan } from '../state/state';
 import type { WrittenActivity } from '../wire/activities';
+import type { Exercise } from '../wire/chapters';
 import type { Level, StudyGuideReport, StudyPlanActivity } from '../wire/studyGuide';
 import { activitiesFor } from './access';
 import { hasDelivered, scoringOf } from './activities';
@@ -78,10 +79,48 @@ export const weekReports = (school: School, caller: Caller, isWanted: (week: day
     .map((week) => weekReport(school, caller, week))
     .filter((report) => report.chapter_performances.length > 0);
 
-/** Basic training first, on the chapters where the student did worst; one or two steps a day. */
+/** What a student left behind in a chapter: homework that never came, and exercises with a wrong choice. */
+const leftBehind = (school: School, chapterId: string, me: string) => {
+  const closed = school.state.activities.filter(
+    (activity) =>
+      activity.chapter_ids.includes(chapterId) &&
+      activity.assigned_students.includes(me) &&
+      secondsUntil(activity.end_date, school.now()) === 0,
+  );
+  const ids = new Set(closed.map((activity) => activity.id));
+  const wrong = school.state.answers.flatMap((answer) => {
+    if (answer.member_id !== me || !answer.choice_id || !ids.has(answer.activity_id)) return [];
+    const exercise = school.exercises.get(answer.exercise_id);
+    const question = exercise?.questions.find((one) => one.question_id === answer.question_id);
+    return exercise && question?.correct_choice_id !== answer.choice_id ? [exercise] : [];
+  });
+  return {
+    missed: closed.find((activity) => activity.type === 'homework' && !hasDelivered(school, activity, me)),
+    wrong: [...new Set(wrong)],
+  };
+};
+
+/** A list of exercises, with the bundles that a device reads them from. */
+const exerciseList = (exercises: Exercise[]) => {
+  const bundles = exercises.map((exercise) => exerciseBundle(exercise, true));
+  return {
+    exercise_ids: exercises.map((exercise) => exercise.exercise_id),
+    exercise_bundle_etags: bundles.map((bundle) => bundle.etag),
+    exercise_bundle_uris: bundles.map((bundle) => bundle.uris),
+  };
+};
+
+/** One step of each kind, then a second one of each, and so on. */
+const inTurn = <Step extends { type: string }>(steps: Step[]): Step[] =>
+  Object.values(groupBy(steps, (step) => step.type))
+    .flatMap((ofKind) => ofKind.map((step, turn) => ({ step, turn })))
+    .toSorted((a, b) => a.turn - b.turn)
+    .map(({ step }) => step);
+
+/** Steps of every kind, first on the chapters where the student did worst; one or two a day. */
 export const planWeek = (school: School, report: StudyGuideReport, me: string): StoredStudyPlan => {
   const id = hexId('plan', me, report.week_end_date);
-  const steps = report.chapter_performances
+  const ideas = report.chapter_performances
     .toSorted((a, b) => (a.grade_average ?? 0) - (b.grade_average ?? 0))
     .flatMap(({ chapter_id, syllabus_id }): Omit<StudyPlanActivity, 'id' | 'week_day'>[] => {
       const found = school.books.flatMap((book) => book.chapters).find(({ chapter }) => chapter.id === chapter_id);
@@ -103,26 +142,27 @@ export const planWeek = (school: School, report: StudyGuideReport, me: string): 
       const practice = cards.find((card) => card.type === 'practice');
       const turn = cards.find((card) => card.boxes.some((box) => box.type === 'it_is_your_turn_v2'));
       const more = proposed_exercises.slice(0, 3);
-      const bundles = more.map((exercise) => exerciseBundle(exercise, true));
+      const { missed, wrong } = leftBehind(school, chapter_id, me);
+      const missedExercises = missed?.exercise_ids.flatMap((id) => school.exercises.get(id) ?? []) ?? [];
+      const [last] = [...found.exercises.values()].filter((exercise) => exercise.questions.length === 1).slice(-1);
       return [
         { ...step, type: 'read_chapter' },
         ...(turn ? [{ ...step, type: 'it_is_your_turn', card_id: turn.id }] : []),
         ...(practice ? [{ ...step, type: 'practice_exercise_list', card_id: practice.id }] : []),
+        ...(missed
+          ? [{ ...step, type: 'not_delivered_homework', homework_id: missed.id, ...exerciseList(missedExercises) }]
+          : []),
+        ...(wrong.length ? [{ ...step, type: 'low_performance_exercise_list', ...exerciseList(wrong) }] : []),
         ...(videos.length ? [{ ...step, type: 'watch_video', is_basic_training: false, video_options: videos }] : []),
         ...(more.length
-          ? [
-              {
-                ...step,
-                type: 'vantel_exercise_list',
-                is_basic_training: false,
-                exercise_ids: more.map((exercise) => exercise.exercise_id),
-                exercise_bundle_etags: bundles.map((bundle) => bundle.etag),
-                exercise_bundle_uris: bundles.map((bundle) => bundle.uris),
-              },
-            ]
+          ? [{ ...step, type: 'vantel_exercise_list', is_basic_training: false, ...exerciseList(more) }]
+          : []),
+        ...(last
+          ? [{ ...step, type: 'self_assessment', is_basic_training: false, self_assessment_exercise: last }]
           : []),
       ];
-    })
+    });
+  const steps = inTurn(ideas)
     .slice(0, 10)
     .map((step, at) => ({ ...step, id: hexId(id, String(at)), week_day: (at % 5) + 1 }));
   return {

@@ -6,10 +6,21 @@ import { type Row, readTables } from '../content/tables';
 import { instant, localDate } from '../dates';
 import type { Answer, DeliveryStatus, Feedback, HelpedMe, WrittenActivity } from '../wire/activities';
 import type { Exercise } from '../wire/chapters';
+import { attachmentsIn, driveFile } from './attachments';
 import type { Calendar } from './calendar';
 import type { People } from './people';
 
 const types = ['homework', 'exam', 'assignment'] as const;
+const accesses = ['no_access', 'answers_only', 'answers_and_solutions', 'full_access'] as const;
+const kinds = ['blank', 'hands-on', 'research', 'directed-study'] as const;
+const places = ['home', 'classroom'] as const;
+/** What a row means that leaves these cells empty. */
+const usual = {
+  homework: { access: 'full_access', place: 'home' },
+  exam: { access: 'answers_only', place: 'classroom' },
+  assignment: { access: 'full_access', place: 'classroom' },
+} as const;
+const options = new Map(['shuffled', 'participation', 'ended early'].map((name) => [name, name]));
 const answerKinds = ['text', 'photo', 'google_drive_file'] as const;
 
 /** "chapter/exercise" as the tables name an exercise. */
@@ -22,12 +33,39 @@ export const exercisesByName = (books: Book[]): Map<string, Exercise> =>
     ),
   );
 
+const deliveryStatus = (
+  activity_id: string,
+  membership_id: string,
+  when: string,
+  change: Partial<DeliveryStatus>,
+): DeliveryStatus => ({
+  activity_id,
+  membership_id,
+  active_session_id: null,
+  created_at: when,
+  updated_at: when,
+  started_at: null,
+  finished_at: null,
+  closed_at: null,
+  ...change,
+});
+
+/** A teacher who ends an activity early closes it for everybody, also for those who never began. */
+const closeForAll = ({ id, end_date, assigned_students }: WrittenActivity, deliveries: DeliveryStatus[]) => {
+  for (const student of assigned_students) {
+    const found = deliveries.find((one) => one.activity_id === id && one.membership_id === student);
+    if (found) found.closed_at = end_date;
+    else deliveries.push(deliveryStatus(id, student, end_date ?? '', { closed_at: end_date }));
+  }
+};
+
 /** Activities in every state, with what students answered and teachers wrote. */
 export const readActivities = (now: Date, people: People, calendar: Calendar, books: Book[]) => {
   const { table } = readTables('activities.md');
   const exercises = exercisesByName(books);
 
   const activities = new Map<string, WrittenActivity>();
+  const endedEarly: WrittenActivity[] = [];
   for (const row of table('activities', 'activity')) {
     const name = row.text('activity');
     const type = row.oneOf('type', types);
@@ -40,10 +78,12 @@ export const readActivities = (now: Date, people: People, calendar: Calendar, bo
     if (points.length && points.length !== questions.length) {
       row.fail(`${points.length} points for ${questions.length} questions`);
     }
+    const chosen = row.findAll('options', options);
+    const students = row.findAll('students', people.members);
     const answerKind = row.optional('answer') ? row.oneOf('answer', answerKinds) : null;
-    activities.set(name, {
+    const activity: WrittenActivity = {
       id: questionId('activity', name),
-      access_configuration: type === 'exam' ? 'answers_only' : 'full_access',
+      access_configuration: row.oneOf('access', accesses, usual[type].access),
       answer_kind: type === 'assignment' ? answerKind : null,
       answer_kind_by_exercise_id: Object.fromEntries(
         tasks.map(({ exercise_id, questions }) => [
@@ -51,11 +91,11 @@ export const readActivities = (now: Date, people: People, calendar: Calendar, bo
           questions.some((one) => one.type === 'Essay') ? (answerKind ?? 'text') : null,
         ]),
       ),
-      assigned_students: people.memberships
+      assigned_students: (students.length ? students : people.memberships)
         .filter((member) => member.roles.includes('student') && member.student_group_ids.includes(group.id))
         .map((member) => member.id),
-      assignment_type: type === 'assignment' ? 'blank' : null,
-      attachments: [],
+      assignment_type: type === 'assignment' ? row.oneOf('kind', kinds, 'blank') : null,
+      attachments: attachmentsIn(row, 'attachments'),
       author_id: row.find('author', people.members).id,
       chapter_ids: [...new Set(tasks.map((exercise) => exercise.chapter_id))],
       created_at: instant(row.date('created', now)),
@@ -66,20 +106,22 @@ export const readActivities = (now: Date, people: People, calendar: Calendar, bo
       google_drive_uri: printed ? 'https://docs.google.com/document/d/prova-impressa' : null,
       has_exceeded_deadline: false,
       instructions: row.optional('instructions'),
-      intended_situation: type === 'homework' ? 'home' : 'classroom',
+      intended_situation: row.oneOf('place', places, usual[type].place),
       is_draft: row.flag('draft'),
-      is_graded: true,
+      is_graded: !chosen.includes('participation'),
       points_by_question_id: points.length
         ? Object.fromEntries(questions.map(({ question_id }, at) => [question_id, points[at] ?? 0]))
         : null,
-      shuffle_exercises: false,
+      shuffle_exercises: chosen.includes('shuffled'),
       student_group_id: group.id,
       syllabus_id: row.find('syllabus', calendar.syllabi).id,
       tag_ids: group.tag_ids,
       title: row.text('title'),
       type,
-      was_assigned_to_whole_class: true,
-    });
+      was_assigned_to_whole_class: !students.length,
+    };
+    activities.set(name, activity);
+    if (chosen.includes('ended early')) endedEarly.push(activity);
   }
 
   const asked = (row: Row) => {
@@ -98,22 +140,15 @@ export const readActivities = (now: Date, people: People, calendar: Calendar, bo
 
   const deliveries = table('deliveries').flatMap((row): DeliveryStatus[] => {
     const activity = row.find('activity', activities);
-    const when = localDate(row.date('when', now));
-    const delivery = (member: { id: string }, finished_at: string | null): DeliveryStatus => ({
-      activity_id: activity.id,
-      membership_id: member.id,
-      active_session_id: null,
-      created_at: when,
-      updated_at: when,
-      started_at: when,
-      finished_at,
-      closed_at: null,
-    });
+    const started_at = localDate(row.date('when', now));
+    const delivery = (member: { id: string }, finished_at: string | null) =>
+      deliveryStatus(activity.id, member.id, started_at, { started_at, finished_at });
     return [
-      ...row.findAll('handed in', people.members).map((member) => delivery(member, when)),
+      ...row.findAll('handed in', people.members).map((member) => delivery(member, started_at)),
       ...row.findAll('only started', people.members).map((member) => delivery(member, null)),
     ];
   });
+  for (const activity of endedEarly) closeForAll(activity, deliveries);
 
   const answer = ({ activity, exercise_id, question_id }: ReturnType<typeof asked>, member: { id: string }): Answer => {
     const delivery = deliveries.find((one) => one.activity_id === activity.id && one.membership_id === member.id);
@@ -148,17 +183,7 @@ export const readActivities = (now: Date, people: People, calendar: Calendar, bo
       ...answer(asked(row), row.find('student', people.members)),
       text_answer: row.optional('answer'),
       photo_uris: row.list('photo').map((name) => pictureAddress(row, name)),
-      attachments: file
-        ? [
-            {
-              type: 'google_drive_file',
-              file_id: hexId('drive', file),
-              file_name: file,
-              mime_type: 'application/vnd.google-apps.document',
-              thumbnail: null,
-            },
-          ]
-        : [],
+      attachments: file ? [driveFile(file)] : [],
     };
   });
 

@@ -2,26 +2,16 @@ import type { Book, BookChapter } from '../content/books';
 import { hexId } from '../content/ids';
 import { inlineHtml } from '../content/inline';
 import { pictureAddress } from '../content/samplePictures';
-import { type Row, readTables } from '../content/tables';
+import { readTables } from '../content/tables';
 import { instant } from '../dates';
 import { readRoles } from '../rules/members';
-import type { Attachment, ExtraContent, Highlight, PortfolioPost } from '../wire/materials';
+import type { ExtraContent, Highlight, PortfolioPost } from '../wire/materials';
 import type { ChapterProgress } from '../wire/syllabi';
 import { exercisesByName } from './activities';
+import { attachmentsIn } from './attachments';
 import type { Calendar } from './calendar';
 import type { People } from './people';
 import type { ChapterAnswer, StoredComment } from './state';
-
-/** "imagem:name" or "link:address title". */
-const readAttachments = (row: Row): Attachment[] => {
-  const text = row.optional('attachment');
-  if (!text) return [];
-  const [, kind, rest = ''] = /^(imagem|link):(.+)$/.exec(text) ?? row.fail(`no attachment: ${text}`);
-  if (kind === 'imagem') return [{ type: 'image', image: pictureAddress(row, rest) }];
-  const [uri = '', ...title] = rest.split(' ');
-  if (!URL.canParse(uri)) row.fail(`this is no address: ${uri}`);
-  return [{ type: 'uri', uri, title: title.join(' '), description: '', site_name: new URL(uri).hostname, image: null }];
-};
 
 /** The paragraph of a chapter that holds some words, as a highlight names it. */
 const findParagraph = ({ chapter }: BookChapter, words: string) => {
@@ -66,7 +56,7 @@ export const readClassLife = (now: Date, people: People, calendar: Calendar, boo
       updated_at: when,
       text: row.text('text'),
       title: row.text('title'),
-      attachments: readAttachments(row),
+      attachments: attachmentsIn(row, 'attachments'),
       viewers_membership_ids: row.findAll('seen', people.members).map((member) => member.id),
       teacher_info: userOf(author),
       tag_ids: [],
@@ -88,7 +78,7 @@ export const readClassLife = (now: Date, people: People, calendar: Calendar, boo
       text: row.text('text'),
       created_at: when,
       updated_at: when,
-      deleted: false,
+      deleted: row.flag('deleted'),
       syllabus_id: material.syllabus_id,
       student_group_id: row.find('class', people.classes).id,
     };

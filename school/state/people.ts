@@ -10,7 +10,11 @@ import type { Invite, Membership, State, User } from './state';
 
 export const samplePassword = 'beira-rio';
 
+const categories = ['school', 'demo'] as const;
+
 const roles = new Map((['student', 'teacher', 'coordinator'] as const).map((role) => [role as string, role]));
+
+const roleNames = { student: 'estudante', teacher: 'docente', coordinator: 'coordenação' };
 
 const firstWord = (name: string) => name.split(' ')[0] ?? name;
 
@@ -23,7 +27,12 @@ export const readPeople = (now: Date) => {
       const id = numberId('organization', name);
       return [
         name,
-        { id, key: hexId('key', name), name, configuration_flags: { orvana_category: row.text('category') } },
+        {
+          id,
+          key: hexId('key', name),
+          name,
+          configuration_flags: { orvana_category: row.oneOf('category', categories) },
+        },
       ];
     }),
   );
@@ -43,13 +52,14 @@ export const readPeople = (now: Date) => {
 
   const classes = new Map<string, StudentGroup>();
   for (const row of table('classes', 'class')) {
-    const name = row.text('class');
+    const key = row.text('class');
+    const name = key.replace(/ \(.*\)$/, '');
     const organization = row.find('organization', organizations);
     const year = row.find('year', schoolYears);
     const unit = row.text('unit');
     const unitId = tag(organization.id, 'unit', unit);
-    classes.set(name, {
-      id: hexId('class', name),
+    classes.set(key, {
+      id: hexId('class', key),
       name,
       organization_id: organization.id,
       calendar_year: now.getFullYear() - row.number('years ago'),
@@ -68,8 +78,9 @@ export const readPeople = (now: Date) => {
     });
   }
 
-  /** Accounts and codes that are worth a try. */
+  /** Whom one becomes with each account, and what each code is for. */
   const examples: { name: string; about: string }[] = [];
+  const codes: typeof examples = [];
   const users = new Map<string, User>();
   const memberships: Membership[] = [];
   const printed: { role: Role; name: string; username: string; password: string }[] = [];
@@ -86,6 +97,13 @@ export const readPeople = (now: Date) => {
     const look = row.text('look');
     const unknown = unknownFeature(look);
     if (unknown) row.fail(`no face has "${unknown}"`);
+    if (!users.has(username)) {
+      const place = [
+        roleNames[role],
+        ...groups.filter((group) => group.calendar_year === now.getFullYear()).map((group) => group.name),
+      ].join(', ');
+      examples.push({ name: username, about: `${name} (${place}): ${row.text('about')}` });
+    }
     const user = users.get(username) ?? {
       id: hexId('user', username),
       username,
@@ -117,8 +135,6 @@ export const readPeople = (now: Date) => {
       signedup_at: instant(dayjs(now).subtract(140, 'day').toDate()),
       main_student_group_edited_at: mainClass ? instant(dayjs(now).subtract(140, 'day').toDate()) : null,
     });
-    const about = row.optional('about');
-    if (about) examples.push({ name: username, about: `${name}, ${about}` });
     if (row.flag('printed')) printed.push({ role, name, username, password: samplePassword });
   }
   const members = new Map(
@@ -131,7 +147,7 @@ export const readPeople = (now: Date) => {
     const organization = row.find('organization', organizations);
     const name = row.text('name');
     const token = row.text('code');
-    examples.push({ name: token, about: row.text('about') });
+    codes.push({ name: token, about: row.text('about') });
     return {
       token,
       organization_id: organization.id,
@@ -156,6 +172,7 @@ export const readPeople = (now: Date) => {
     /** Each person's first membership, by user name. */
     members,
     examples,
+    codes,
     printed,
   };
 };

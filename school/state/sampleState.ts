@@ -30,5 +30,5 @@ export const createSampleState = (now: Date, books: Book[]) => {
     { state, books, skills: [], exercises: exercisesById(books), now: () => now },
     people,
   );
-  return { state, accounts: people.printed, examples: people.examples };
+  return { state, accounts: people.printed, examples: people.examples, codes: people.codes };
 };
