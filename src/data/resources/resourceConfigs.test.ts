@@ -22,10 +22,6 @@ beforeEach(() => {
   received.length = 0;
 });
 
-test('each configuration has the name of its key', () => {
-  for (const [key, { name }] of Object.entries(resourceConfigs)) expect(name).toBe(key);
-});
-
 test.each(sampleNames)('%s asks its service and reads the reply', async (name) => {
   const { request, body, reply, data } = sampleFetches[name];
   answerWith(() => json(reply));

@@ -155,3 +155,18 @@ test('a coordinator gets everybody, and the activities of any syllabus', async (
   ];
   for (const select of counted) expect(countAll(await load(select))).toBeGreaterThan(0);
 });
+
+test('homework is grouped by class in its own order, also where classes are numbers', async () => {
+  const { give, state } = school;
+  state.activities = [];
+  for (const [group, number] of Object.entries({ '6º A': '102', '6º B': '101' })) {
+    const closed = { start: '-9 07:00', end: '-4 22:00', students: [] };
+    const { student_group_id } = give({ ...closed, title: number, syllabus: 'Ciências 6º ano', group });
+    Object.assign(state.studentGroups.find(({ id }) => id === student_group_id) ?? {}, { name: number });
+  }
+  await signIn('caio');
+  const interval = await loadInterval();
+  const syllabusId = state.activities[0]?.syllabus_id ?? '';
+  const byClass = await load(getSyllabusHomeworksByStudentGroupNameResourceSelector(interval, syllabusId));
+  expect([...byClass.keys()]).toEqual(['102', '101']);
+});

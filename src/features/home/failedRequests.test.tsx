@@ -4,34 +4,97 @@ import { Text } from 'react-native';
 import { Provider } from 'react-redux';
 import { loginWithEmailAndPass } from '@/actions/login';
 import { openApp, stopClock } from '@/actions/testing/openApp';
+import { teardownGraphQL } from '@/data/graphql/loadedClient';
 import { purgeCache } from '@/offline/collectionReplies';
 import { device, noNetwork } from '@/platform/pretend/pretend';
 import { BodiesContext } from '@/ui/contexts/BodiesContext';
 import type { ScreenNavigator } from '@/ui/navigation';
 import { AppHomeContainer } from './AppHomeContainer';
 
-beforeEach(stopClock);
-afterEach(() => jest.useRealTimers());
-
-const tabs = { lia: ['studentWeek', 'homework'], rosa: ['syllabi', 'students'] };
+const tabs = {
+  lia: ['studentWeek', 'homework'],
+  rosa: ['syllabi', 'students'],
+  caio: ['correction', 'student-groups'],
+};
 const navigator = { reset: async () => {}, pushReset: async () => {} } as Partial<ScreenNavigator> as ScreenNavigator;
 
-/** Opens each tab of a home whose first request to `path` fails, and presses each retry once. */
-async function openHome(username: keyof typeof tabs, path?: string, fail?: () => Response) {
-  const { dispatch, school, settle, store } = await openApp();
-  await purgeCache();
-  await dispatch(loginWithEmailAndPass(username, 'beira-rio'));
-  const asked: string[] = [];
-  // A module that loads on the first use of a tab is no event of the store.
-  const rest = () =>
-    act(async () => {
-      for (const _ of [1, 2, 3]) await settle();
-    });
-  device.school((request) => {
-    const { pathname } = new URL(request.url);
-    asked.push(pathname);
-    return fail && pathname === path && !asked.slice(0, -1).includes(pathname) ? fail() : school.fetch(request);
+const failures: Record<string, () => Response | Promise<Response>> = {
+  'HTTP 500': () => new Response('{}', { status: 500 }),
+  'no line': () => {
+    throw noNetwork();
+  },
+  silence: () => new Promise(() => {}),
+};
+
+/** What still waits for an answer: 5 seconds for the features, half a minute for most, longer for reports. */
+const patience = new Map<unknown, () => void>();
+
+beforeEach(() => {
+  stopClock();
+  const { setTimeout: start, clearTimeout: stop } = globalThis;
+  jest.spyOn(globalThis, 'setTimeout').mockImplementation(((run: () => void, ms = 0) => {
+    const timer = start(run, ms);
+    if (ms >= 5_000 && ms <= 90_000) patience.set(timer, run);
+    return timer;
+  }) as typeof setTimeout);
+  jest.spyOn(globalThis, 'clearTimeout').mockImplementation((timer) => {
+    patience.delete(timer);
+    stop(timer);
   });
+});
+afterEach(() => {
+  jest.restoreAllMocks();
+  jest.useRealTimers();
+});
+
+function losePatience() {
+  const ended = [...patience.values()];
+  patience.clear();
+  for (const end of ended) end();
+}
+
+const findRetries = () => [...screen.queryAllByTestId('retry-btn'), ...screen.queryAllByText(/^tentar novamente$/i)];
+
+const countWaits = () =>
+  screen.queryAllByLabelText('Carregando').length +
+  screen.queryAllByTestId('initial-load-screen-home-progress-circle').length;
+
+async function signIn(username: string) {
+  const app = await openApp();
+  await Promise.all([purgeCache(), teardownGraphQL()]);
+  await app.dispatch(loginWithEmailAndPass(username, 'beira-rio'));
+  return app;
+}
+
+/** Opens each tab of a home, where the first request to each of `paths` fails, and presses each retry once. */
+async function visitHome(
+  { school, settle, store }: Awaited<ReturnType<typeof signIn>>,
+  username: keyof typeof tabs,
+  paths: string[] = [],
+  fail?: (typeof failures)[string],
+) {
+  const asked: string[] = [];
+  let unanswered = 0;
+  device.school(async (request) => {
+    const { pathname } = new URL(request.url);
+    const isFirst = !asked.includes(pathname);
+    asked.push(pathname);
+    if (fail && isFirst && paths.includes(pathname)) return fail();
+    unanswered += 1;
+    return school.fetch(request).finally(() => {
+      unanswered -= 1;
+    });
+  });
+  // What a screen asks for as it is drawn begins after `act` has ended. A spinner gets two seconds.
+  const rest = async () => {
+    await act(settle);
+    for (let round = 0; round < 20; round++) {
+      const before = asked.length;
+      if (unanswered === 0) losePatience();
+      await act(settle);
+      if (asked.length === before && unanswered + countWaits() === 0) return;
+    }
+  };
   const home = render(
     <Provider store={store as never}>
       <BodiesContext value={{ 'student-groups': async () => () => <Text>As turmas</Text> }}>
@@ -40,56 +103,53 @@ async function openHome(username: keyof typeof tabs, path?: string, fail?: () =>
     </Provider>,
   );
   await rest();
-  const pressRetries = async () => {
-    for (const button of [...screen.queryAllByTestId('retry-btn'), ...screen.queryAllByText(/tentar novamente/i)]) {
-      fireEvent.press(button);
-    }
-    await rest();
+  const trouble: string[] = [];
+  // What a hidden tab holds is not found: each is looked at while it is open.
+  const pressRetries = async (tab: string) => {
+    const buttons = findRetries();
+    for (const button of buttons) fireEvent.press(button);
+    if (buttons.length > 0) await rest();
+    const errors = findRetries().length + screen.queryAllByText('Aconteceu um erro inesperado').length;
+    if (errors + countWaits() > 0) trouble.push(`${errors} errors, ${countWaits()} spinners in ${tab}`);
   };
-  await pressRetries();
+  await pressRetries('the home');
   for (const tab of tabs[username]) {
     const button = screen.queryByTestId(`home-tab-${tab}`);
     // The tab of a feature that is not known stays away.
     if (!button) continue;
     fireEvent.press(button);
     await rest();
-    await pressRetries();
+    await pressRetries(tab);
   }
-  const isOpen = screen.queryByTestId('home-tab-profile') !== null;
-  const views = [...screen.queryAllByTestId('retry-btn'), ...screen.queryAllByText('Aconteceu um erro inesperado')];
-  const waits = screen.queryAllByLabelText('Carregando');
-  return {
-    asked,
-    stuck: isOpen && views.length + waits.length === 0 ? '' : `${views.length} errors, ${waits.length} spinners`,
-    close: home.unmount,
-  };
+  if (!screen.queryByTestId('home-tab-profile')) trouble.push('no home');
+  home.unmount();
+  for (const [path, times] of Object.entries(countBy(asked, (one) => one))) {
+    if (times > 3) trouble.push(`${path} asked ${times} times`);
+  }
+  return { asked, trouble };
 }
 
-test.each(['lia', 'rosa'] as const)(
+test.each(['lia', 'rosa', 'caio'] as const)(
   'each request of the home of %s may fail once',
   async (username) => {
-    const whole = await openHome(username);
-    whole.close();
-    expect(whole.stuck).toBe('');
-    const failures: Record<string, () => Response> = {
-      'HTTP 500': () => new Response('{}', { status: 500 }),
-      'no line': () => {
-        throw noNetwork();
-      },
-    };
-    const stuck: string[] = [];
+    const whole = await visitHome(await signIn(username), username);
+    expect(whole.trouble).toEqual([]);
     const paths = [...new Set(whole.asked)];
-    for (const path of paths) {
-      for (const [name, fail] of Object.entries(failures)) {
-        const home = await openHome(username, path, fail);
-        home.close();
-        if (home.stuck) stuck.push(`${path}, ${name}: ${home.stuck}`);
-        const often = Object.entries(countBy(home.asked, (one) => one)).filter(([, times]) => times > 3);
-        if (often.length > 0) stuck.push(`${path}, ${name}: ${often.join()}`);
-      }
+    const troubles: string[] = [];
+    const visit = async (name: string, failing: string[], app: Awaited<ReturnType<typeof signIn>>) => {
+      const { trouble } = await visitHome(app, username, failing, failures[name]);
+      troubles.push(...trouble.map((one) => `${failing.join()}, ${name}: ${one}`));
+    };
+    for (const name of Object.keys(failures)) {
+      for (const path of paths) await visit(name, [path], await signIn(username));
+      // Two days later all is there, and all is asked for again.
+      const app = await signIn(username);
+      await visitHome(app, username);
+      jest.setSystemTime(Date.now() + 48 * 3_600_000);
+      await visit(name, paths, app);
     }
-    process.stdout.write(`▸ ${username}: ${paths.length} addresses failed once each\n`);
-    expect(stuck).toEqual([]);
+    process.stdout.write(`▸ ${username}: ${paths.length} addresses failed in ${Object.keys(failures).length} ways\n`);
+    expect(troubles).toEqual([]);
   },
-  300_000,
+  600_000,
 );

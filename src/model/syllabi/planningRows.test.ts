@@ -89,11 +89,13 @@ it('lists the planned chapters of each period', () => {
 describe('the progress of a chapter', () => {
   const byTags = progress({ tagIds: ['a', 'y'], checkInDate: yesterday });
   const byId = progress({ studentGroupId: 'b', tagIds: ['y', 'b'], checkInDate: yesterday, checkOutDate: yesterday });
+  const byIdAlone = { ...byId, tagIds: [] };
   const doneByTags = { ...byTags, checkOutDate: yesterday };
 
   it.each([
     ['all classes', undefined, [byTags, byId], { isStarted: true, isFinished: false, isActive: true, isDelayed: true }],
     ['all classes', undefined, [doneByTags, byId], { isStarted: true, isFinished: true, isDelayed: false }],
+    ['all classes', undefined, [doneByTags, byIdAlone], { isFinished: true, isDelayed: false }],
     ['class a', 'a', [byTags, byId], { isStarted: true, isFinished: false, isDelayed: true }],
     ['class b', 'b', [byTags, byId], { isStarted: true, isFinished: true, isActive: false, isDelayed: false }],
     ['class b', 'b', [byTags], { isStarted: false, isFinished: false, isDelayed: true }],
