@@ -30,28 +30,30 @@ export function AttachmentBox(props: AttachmentBoxProps) {
   const height = isInDrive ? 93 : onRemove ? 70 : 56;
   return (
     <View style={[styles.box, last && styles.last]}>
-      <NativeTouchable
-        disabled={isDisabled || isLoading}
-        onPress={onPress}
-        accessibilityRole="button"
-        accessibilityLabel={getAttachmentName(attachment)}
-        testID={testID}
-      >
-        <View style={[styles.area, { minHeight: height }]}>
-          {isLoading || hasError ? (
-            <LoadingBody hasSpinner={!!isLoading && !hasError} />
-          ) : (
-            <>
-              <AttachmentIcon attachment={attachment} />
-              <View style={styles.texts}>
-                <FileName attachment={attachment} />
-                {isInDrive && <Text style={styles.drive}>Drive</Text>}
-              </View>
-            </>
-          )}
-        </View>
-      </NativeTouchable>
-      {!!onRemove && !isLoading && !hasError && <DeleteButton onPress={() => onRemove(attachment)} />}
+      <View style={styles.main}>
+        <NativeTouchable
+          disabled={isDisabled || isLoading}
+          onPress={onPress}
+          accessibilityRole="button"
+          accessibilityLabel={getAttachmentName(attachment)}
+          testID={testID}
+        >
+          <View style={[styles.area, { minHeight: height }]}>
+            {isLoading || hasError ? (
+              <LoadingBody hasSpinner={!!isLoading && !hasError} />
+            ) : (
+              <>
+                <AttachmentIcon attachment={attachment} />
+                <View style={styles.texts}>
+                  <FileName attachment={attachment} />
+                  {isInDrive && <Text style={styles.drive}>Drive</Text>}
+                </View>
+              </>
+            )}
+          </View>
+        </NativeTouchable>
+      </View>
+      {!!onRemove && !isLoading && !hasError && <DeleteButton height={height} onPress={() => onRemove(attachment)} />}
       {hasError && <ErrorOverlay onPress={onPress} />}
     </View>
   );
@@ -64,9 +66,9 @@ const FileName = ({ attachment }: { attachment: Attachment }) => (
 );
 
 // Beside the touchable area, not in it: a screen reader would find only the outer one.
-const DeleteButton = ({ onPress }: { onPress(): void }) => (
+const DeleteButton = ({ height, onPress }: { height: number; onPress(): void }) => (
   <NativeTouchable onPress={onPress} accessibilityRole="button" accessibilityLabel="Remover" testID="remove-attachment">
-    <View style={styles.remove}>
+    <View style={[styles.remove, { minHeight: height }]}>
       <MaterialCommunityIcons name="close" size={20} color={colors.NEUTRAL_XDARK} />
     </View>
   </NativeTouchable>
@@ -105,11 +107,12 @@ const styles = styleSheet.create({
     overflow: 'hidden',
   },
   last: { marginBottom: 0 },
-  area: { alignItems: 'center', flex: 1, flexDirection: 'row', gap: 12, paddingHorizontal: 16 },
+  main: { flex: 1 },
+  area: { alignItems: 'center', flexDirection: 'row', gap: 12, paddingHorizontal: 16 },
   texts: { flex: 1, gap: 4 },
   name: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Regular', fontSize: 16 },
   drive: { color: colors.NEUTRAL_XDARK, fontFamily: 'Lato-Regular', fontSize: 14 },
-  remove: { alignItems: 'center', flex: 1, justifyContent: 'center', width: 48 },
+  remove: { alignItems: 'center', justifyContent: 'center', width: 48 },
   greySquare: { backgroundColor: colors.NEUTRAL_LIGHT, height: 32, width: 32 },
   greyBar: { backgroundColor: colors.NEUTRAL_LIGHT, height: 8 },
   veil: {

@@ -60,8 +60,12 @@ test('a link that cannot be opened is told to who asked, and reported', async ()
   const reports = () => device.told.filter(({ call }) => call === 'exception').length;
   const before = reports();
   await openLinkSafe('tel:190', onError);
-  expect(onError).toHaveBeenCalledTimes(1);
-  expect(reports()).toBe(before + 1);
+  jest.spyOn(device.opened, 'push').mockImplementationOnce(() => {
+    throw new Error('Nothing on this device opens it');
+  });
+  await openLinkSafe('https://a.br', onError);
+  expect(onError).toHaveBeenCalledTimes(2);
+  expect(reports()).toBe(before + 2);
 });
 
 test('one attachment of a form: uploading, failed, done', async () => {
