@@ -3,6 +3,7 @@ import { colors } from '@/common/styles/colors';
 import { ChapterHighlight } from '@/model/models/ChapterHighlight';
 import { HtmlRenderer } from '@/ui/html/HtmlRenderer';
 import { ArrowListRender, DividerRender, NumericListRender, SpecialBulletListRender } from '@/ui/html/listRenderers';
+import { CellPieces } from './CellPieces';
 import { longText, Piece, StyledText } from './Piece';
 
 const nothing = () => {};
@@ -49,6 +50,7 @@ export const ContentPieces = ({ fontScale }: { fontScale: number }) => {
       <Piece name="DividerRender" isRow={false}>
         <DividerRender scale={fontScale} />
       </Piece>
+      <CellPieces fontScale={fontScale} />
     </>
   );
 };

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { HtmlPicture } from './HtmlPicture';
 import type { Block } from './layOutHtml';
 import { BulletListRender, NumericListRender } from './listRenderers';
 import { ParagraphOfText } from './ParagraphOfText';
@@ -39,6 +40,13 @@ function HtmlBlock({ block, look }: { block: Block; look: HtmlLook }) {
     const items = block.items.map((item, index) => <HtmlBlocks key={String(index)} blocks={item} look={look} />);
     const List = block.isNumbered ? NumericListRender : BulletListRender;
     return <List items={items} scale={look.scale} primaryColor={look.primaryColor} style={block.box} />;
+  }
+  if (block.kind === 'picture') {
+    return (
+      <View style={block.box}>
+        <HtmlPicture scale={look.scale} attributes={block.attributes} tintColor={block.tintColor} />
+      </View>
+    );
   }
   const hasPictures = block.inlines.some(({ kind }) => kind === 'picture');
   return hasPictures ? (

@@ -1,6 +1,6 @@
 import { isEqual } from 'es-toolkit';
-import { memo, type ReactNode, useRef } from 'react';
-import { Pressable, type View } from 'react-native';
+import { memo, type ReactNode, useCallback, useRef } from 'react';
+import { Pressable, View, type ViewProps } from 'react-native';
 import { readHtml } from '@/common/html/readHtml';
 import type { HtmlStyles } from './defaultHtmlStyles';
 import { HtmlBlocks, type HtmlLook } from './HtmlBlocks';
@@ -14,7 +14,13 @@ interface Touches {
   onLongPress?(root: View | null): void;
 }
 
+/** Where the outermost view stands, and who asks for it: one view less for each paragraph of a page. */
+export interface HtmlRoot extends Pick<ViewProps, 'collapsable' | 'style'> {
+  ref?(view: View | null): void;
+}
+
 interface HtmlBodyProps extends Touches, Omit<HtmlLook, 'onLinkPress'> {
+  root?: HtmlRoot;
   html: string;
   styles: HtmlStyles;
   onLinkPress(address: string): void;
@@ -28,28 +34,38 @@ export function HtmlBody({ onPress, onDoublePress, onLongPress, onLinkPress, ...
 }
 
 interface DrawnProps extends Omit<HtmlLook, 'onLinkPress'> {
+  root?: HtmlRoot;
   html: string;
   styles: HtmlStyles;
   isTouchable: boolean;
   latest: { current: Touches & { onLinkPress(address: string): void } };
 }
 
-const Drawn = memo(function Drawn({ html, styles, isTouchable, latest, ...look }: DrawnProps): ReactNode {
-  const root = useRef<View>(null);
+const Drawn = memo(function Drawn({ root, html, styles, isTouchable, latest, ...look }: DrawnProps): ReactNode {
+  const view = useRef<View>(null);
+  const { ref, ...place } = root ?? {};
+  const hold = useCallback(
+    (now: View | null) => {
+      view.current = now;
+      ref?.(now);
+    },
+    [ref],
+  );
   const blocks = layOutHtml(readHtml(html), styles, look.scale);
   if (!blocks.length) return null;
   const content = (
     <HtmlBlocks blocks={blocks} look={{ ...look, onLinkPress: (address) => latest.current.onLinkPress(address) }} />
   );
-  if (!isTouchable) return content;
+  if (!isTouchable) return root ? <View {...root}>{content}</View> : content;
   return (
     <DoublePressable
-      ref={root}
+      {...place}
+      ref={hold}
       // Each of the texts inside is read by itself.
       accessible={false}
-      onPress={() => latest.current.onPress?.(root.current)}
-      onDoublePress={() => latest.current.onDoublePress?.(root.current)}
-      onLongPress={() => latest.current.onLongPress?.(root.current)}
+      onPress={() => latest.current.onPress?.(view.current)}
+      onDoublePress={() => latest.current.onDoublePress?.(view.current)}
+      onLongPress={() => latest.current.onLongPress?.(view.current)}
     >
       {content}
     </DoublePressable>

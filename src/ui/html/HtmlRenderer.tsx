@@ -1,4 +1,4 @@
-import { useMemo } from 'react';
+import { weakMapMemoize } from 'reselect';
 import { colors } from '@/common/styles/colors';
 import { getColorInfo } from '@/model/highlights/describeHighlight';
 import { Platform } from '@/platform/Platform';
@@ -20,6 +20,14 @@ interface HtmlRendererProps extends Omit<VHTMLProps, 'htmlStyles' | 'extra' | 'o
   useNativeRenderer?: boolean;
 }
 
+/** The same for all paragraphs of a page: nothing has to look for a difference. */
+const getStyles = weakMapMemoize(
+  (scale: number, linkColor: string, useDefaultStyles: boolean, htmlStyles?: HtmlStyles): HtmlStyles => {
+    const styles = htmlStyles && !useDefaultStyles ? htmlStyles : { ...defaultHtmlStylesFactory(scale), ...htmlStyles };
+    return { ...styles, a: { ...styles.a, color: linkColor } };
+  },
+);
+
 /** One fragment of a chapter's HTML, as a rule a paragraph, with the reader's marks. */
 export function HtmlRenderer({
   html,
@@ -32,17 +40,13 @@ export function HtmlRenderer({
   useNativeRenderer = true,
   ...callbacks
 }: HtmlRendererProps) {
-  const styles = useMemo(() => {
-    const own = htmlStyles && !useDefaultStyles ? htmlStyles : { ...defaultHtmlStylesFactory(scale), ...htmlStyles };
-    return { ...own, a: { ...own.a, color: linkColor } };
-  }, [htmlStyles, useDefaultStyles, scale, linkColor]);
   if (!html) return null;
 
   const [highlight] = highlights;
   const drawing = {
     html,
     highlights,
-    htmlStyles: styles,
+    htmlStyles: getStyles(scale, linkColor, useDefaultStyles, htmlStyles),
     extra: { scale, primaryColor, highlightColor: highlight ? getColorInfo(highlight).code : primaryColor },
     ...callbacks,
   };

@@ -1,12 +1,13 @@
 import { PixelRatio, type View } from 'react-native';
 import { colors, hexToFlatRGB } from '@/common/styles/colors';
 import { defaultHtmlStylesFactory, type HtmlStyles } from './defaultHtmlStyles';
-import { HtmlBody } from './HtmlBody';
+import { HtmlBody, type HtmlRoot } from './HtmlBody';
 import { getHighlightTouches } from './highlightTouches';
 import { openLink } from './openLink';
 import type { VHTMLProps } from './VHTML';
 
 interface NativeHTMLRendererProps {
+  root?: HtmlRoot;
   contentInfo: {
     text: string;
     primaryColor: string;
@@ -22,13 +23,21 @@ interface NativeHTMLRendererProps {
 }
 
 /** Android's paragraph knows its own style alone; links and all other tags look as they do everywhere. */
-function NativeHTMLRenderer({ contentInfo, htmlStyles, onClick, onLongClick, onDoubleTap }: NativeHTMLRendererProps) {
+function NativeHTMLRenderer({
+  root,
+  contentInfo,
+  htmlStyles,
+  onClick,
+  onLongClick,
+  onDoubleTap,
+}: NativeHTMLRendererProps) {
   const { text, primaryColor, highlightColor } = contentInfo;
   const [, alpha = '', rgb = ''] = /^#(..)(.{6})$/.exec(highlightColor) ?? [];
   // The toolkit itself makes letters larger by the system's measure.
   const scale = contentInfo.scale / PixelRatio.getFontScale();
   return (
     <HtmlBody
+      root={root}
       html={text}
       styles={{ ...defaultHtmlStylesFactory(scale), a: { color: colors.BLUE }, ...(htmlStyles.p && htmlStyles) }}
       scale={scale}
@@ -43,6 +52,7 @@ function NativeHTMLRenderer({ contentInfo, htmlStyles, onClick, onLongClick, onD
 }
 
 export function NativeHTMLRendererAndroid({
+  root,
   html,
   highlights = [],
   htmlStyles: { p },
@@ -53,6 +63,7 @@ export function NativeHTMLRendererAndroid({
   const touches = getHighlightTouches(html, highlight, callbacks);
   return (
     <NativeHTMLRenderer
+      root={root}
       contentInfo={{
         text: html,
         primaryColor,

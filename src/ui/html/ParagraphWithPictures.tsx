@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { styleSheet } from '@/common/styles/styleSheet';
 import type { HtmlLook } from './HtmlBlocks';
-import { HtmlPicture, isInLine } from './HtmlPicture';
+import { HtmlPicture } from './HtmlPicture';
 import type { Paragraph } from './layOutHtml';
 
 const sides: Partial<Record<string, ViewStyle['justifyContent']>> = { center: 'center', right: 'flex-end' };
@@ -38,26 +38,11 @@ function getUnits({ text, inlines }: Paragraph, look: HtmlLook): ReactNode[][] {
 
   inlines.forEach((inline, index) => {
     if (inline.kind === 'picture') {
-      const inLine = isInLine(inline.attributes);
+      const { attributes, tintColor } = inline;
       const picture = (
-        <HtmlPicture
-          key={String(index)}
-          scale={look.scale}
-          attributes={inline.attributes}
-          tintColor={inline.tintColor}
-        />
+        <HtmlPicture key={String(index)} scale={look.scale} attributes={attributes} tintColor={tintColor} />
       );
-      add(
-        inLine ? (
-          picture
-        ) : (
-          <View key={String(index)} style={styles.row}>
-            {picture}
-          </View>
-        ),
-        inLine,
-        inLine,
-      );
+      add(picture, true, true);
       return;
     }
     const { href, style: own } = inline;

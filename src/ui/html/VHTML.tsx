@@ -1,13 +1,14 @@
 import { hexToFlatRGB } from '@/common/styles/colors';
 import type { ChapterHighlight } from '@/model/models/ChapterHighlight';
 import type { HtmlStyles } from './defaultHtmlStyles';
-import { HtmlBody } from './HtmlBody';
+import { HtmlBody, type HtmlRoot } from './HtmlBody';
 import { getHighlightTouches, type HighlightCallbacks } from './highlightTouches';
 
 /** How strongly a mark covers the page. */
 const markOpacity = 0.2;
 
 export interface VHTMLProps extends HighlightCallbacks {
+  root?: HtmlRoot;
   html: string;
   highlights?: readonly ChapterHighlight[];
   htmlStyles: HtmlStyles;
@@ -16,10 +17,11 @@ export interface VHTMLProps extends HighlightCallbacks {
 }
 
 /** A fragment of HTML as views, each tag in the style that its caller gives it. */
-export function VHTML({ html, highlights = [], htmlStyles, extra, onLinkPress, ...callbacks }: VHTMLProps) {
+export function VHTML({ root, html, highlights = [], htmlStyles, extra, onLinkPress, ...callbacks }: VHTMLProps) {
   const [highlight] = highlights;
   return (
     <HtmlBody
+      root={root}
       html={html}
       styles={htmlStyles}
       scale={extra.scale}

@@ -1,6 +1,6 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { createElement } from 'react';
-import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { Image, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { ChapterHighlight } from '@/model/models/ChapterHighlight';
 import { device } from '@/platform/pretend/pretend';
 import { HtmlRenderer } from './HtmlRenderer';
@@ -8,6 +8,7 @@ import { HtmlRenderer } from './HtmlRenderer';
 beforeEach(() => {
   device.os = 'ios';
   device.opened.length = 0;
+  jest.spyOn(Image, 'getSize').mockReturnValue(undefined as never);
 });
 afterEach(() => {
   device.os = 'android';
@@ -52,6 +53,7 @@ test.each([
   ['<p>&lt;b&gt; e &amp;lt;</p>', '<b> e &lt;'],
   ['<p><a>sem endereço</a></p>', 'sem endereço'],
   ['<p>x<img>y</p>', 'xy'],
+  ['<p>antes <img src="https://a.br/x.png"> depois</p>', 'antes\ndepois'],
   [`<p>${address}</p>`, address],
   [`<p>${'palavra '.repeat(4500)}</p>`, 'palavra '.repeat(4500).trim()],
   [deep, 'fundo'],

@@ -1,8 +1,10 @@
-import type { ColorValue, TextStyle, ViewStyle } from 'react-native';
+import { type ColorValue, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
+import { weakMapMemoize } from 'reselect';
 import { readTextStyle } from '@/common/html/inlineStyle';
 import { type HtmlElement, type HtmlNode, isBlank } from '@/common/html/readHtml';
 import { withSingleFontFile } from '@/common/styles/fonts';
 import type { HtmlStyles } from './defaultHtmlStyles';
+import { isInLine } from './HtmlPicture';
 
 /** A piece of text in one style. Without a style of its own it looks like its paragraph. */
 export interface TextRun {
@@ -14,7 +16,12 @@ export interface TextRun {
   /** It stands above or below the line, by the style's `top`. */
   isShifted?: boolean;
 }
-export type Inline = TextRun | { kind: 'picture'; attributes: HtmlElement['attributes']; tintColor?: ColorValue };
+interface Picture {
+  kind: 'picture';
+  attributes: HtmlElement['attributes'];
+  tintColor?: ColorValue;
+}
+export type Inline = TextRun | Picture;
 
 export interface Paragraph {
   kind: 'paragraph';
@@ -24,6 +31,7 @@ export interface Paragraph {
 }
 export type Block =
   | Paragraph
+  | (Picture & { box: ViewStyle })
   | { kind: 'list'; isNumbered: boolean; box: ViewStyle; items: Block[][] }
   | { kind: 'table'; rows: Block[][][] };
 
@@ -56,14 +64,20 @@ const textProperties: ReadonlySet<string> = new Set([
   'top',
 ]);
 
-/** What a text takes from its paragraph's style, and what the paragraph's box does. */
-function part(style: TextStyle = {}): { text: TextStyle; box: ViewStyle } {
-  const entries = Object.entries(style);
-  return {
+/** What a text takes from its paragraph's style, and what the paragraph's box does. Once for each style. */
+const part = weakMapMemoize((style: TextStyle | undefined): { text: TextStyle; box: ViewStyle } => {
+  const entries = Object.entries(style ?? {});
+  return StyleSheet.create({
     text: Object.fromEntries(entries.filter(([name]) => textProperties.has(name))),
     box: Object.fromEntries(entries.filter(([name]) => !textProperties.has(name))),
-  };
-}
+  });
+});
+
+/** The same styles give the same object, and no change the first one: such a text needs no element of its own. */
+const change = weakMapMemoize((style: TextStyle, ...changes: (TextStyle | undefined)[]): TextStyle => {
+  const changed = Object.assign({}, ...changes);
+  return Object.keys(changed).length ? { ...style, ...changed } : style;
+});
 
 interface Around {
   text: TextStyle;
@@ -77,12 +91,9 @@ export function layOutHtml(nodes: HtmlNode[], styles: HtmlStyles, scale: number)
   const body = part(styles.p);
 
   const enter = ({ name, attributes }: HtmlElement, around: Around): Around => {
-    const own = part(styles[name]).text;
-    const inline = attributes.style ? readTextStyle(attributes.style, scale) : undefined;
-    const changes = { ...tagStyles[name], ...own, ...inline };
+    const text = change(around.text, tagStyles[name], part(styles[name]).text);
     return {
-      // The same object while nothing changes: such a text needs no element of its own.
-      text: Object.keys(changes).length ? { ...around.text, ...changes } : around.text,
+      text: attributes.style ? change(text, readTextStyle(attributes.style, scale)) : text,
       href: name === 'a' ? attributes.href?.trim() || undefined : around.href,
       isShifted: around.isShifted || name === 'sub' || name === 'sup',
       isPreformatted: around.isPreformatted || name === 'pre' || name === 'code',
@@ -105,7 +116,14 @@ export function layOutHtml(nodes: HtmlNode[], styles: HtmlStyles, scale: number)
       } else if (node.name === 'br') {
         line.push({ kind: 'text', text: '\n', style: around.text });
       } else if (node.name === 'img') {
-        line.push({ kind: 'picture', attributes: node.attributes, tintColor: styles.img?.tintColor });
+        const { attributes } = node;
+        const picture: Picture = { kind: 'picture', attributes, tintColor: styles.img?.tintColor };
+        if (isInLine(attributes)) {
+          line.push(picture);
+        } else if (attributes.src) {
+          endParagraph();
+          blocks.push({ ...picture, box });
+        }
       } else if (node.name === 'ul' || node.name === 'ol' || node.name === 'table' || paragraphTags.has(node.name)) {
         endParagraph();
         blocks.push(...readBlock(node, enter(node, here)));
@@ -155,8 +173,10 @@ const findAll = (element: HtmlElement, name: string): HtmlElement[] =>
   });
 
 /** Numeric weights make nothing bold. */
-const toFontFile = ({ fontWeight, ...style }: TextStyle): TextStyle =>
-  withSingleFontFile(Number.isNaN(Number(fontWeight)) ? { ...style, fontWeight } : style);
+const toFontFile = weakMapMemoize(({ fontWeight, ...style }: TextStyle): TextStyle => {
+  const text = withSingleFontFile(Number.isNaN(Number(fontWeight)) ? { ...style, fontWeight } : style);
+  return StyleSheet.create({ text }).text;
+});
 
 /** The arrows that systems draw as emoji, as letters. */
 const withPlainArrows = (text: string) => text.replace(/[\u2196-\u2199](?!\uFE0E)/g, '$&\uFE0E');
@@ -164,7 +184,6 @@ const withPlainArrows = (text: string) => text.replace(/[\u2196-\u2199](?!\uFE0E
 /** Joins what looks alike, and drops the blanks at both ends and beside another blank. */
 function tidy(line: Inline[], paragraph: TextStyle): Inline[] {
   const inlines: Inline[] = [];
-  const files = new Map<TextStyle, TextStyle>();
   let endsBlank = true;
   for (const inline of line) {
     if (inline.kind === 'picture') {
@@ -177,8 +196,7 @@ function tidy(line: Inline[], paragraph: TextStyle): Inline[] {
     endsBlank = /[ \n]$/.test(text);
     const { style, href, isShifted } = inline;
     const last = inlines.at(-1);
-    const own = style && style !== paragraph ? (files.get(style) ?? toFontFile(style)) : null;
-    if (style && own) files.set(style, own);
+    const own = style && style !== paragraph ? toFontFile(style) : null;
     if (last?.kind === 'text' && last.style === own && last.href === href && !last.isShifted && !isShifted) {
       last.text += text;
     } else {

@@ -48,9 +48,7 @@ function UnorderedListRender({ items, primaryColor, scale, style, glyph }: Marke
     <View style={style}>
       {items.map((item, index) => (
         <View key={String(index)} style={[styles.row, index > 0 && styles.next]}>
-          <View style={styles.marker}>
-            <Octicons name={glyph} color={primaryColor} style={[styles.glyph, fixed.glyph]} />
-          </View>
+          <Octicons name={glyph} color={primaryColor} style={[styles.marker, fixed.marker]} />
           <View style={fixed.item}>{item}</View>
         </View>
       ))}
@@ -80,7 +78,7 @@ SpecialBulletListRender.displayName = 'SpecialBulletListRender';
 
 const fixed = ScalableStyleSheet.create({
   item: { flex: 1 },
-  glyph: { android: { marginTop: -6 } },
+  marker: { android: { marginTop: -6 } },
   worm: { alignSelf: 'center', height: 7, marginVertical: 24, width: 135 },
 }).get(1);
 
@@ -91,7 +89,6 @@ const sheet = ScalableStyleSheet.create({
   bar: { backgroundColor: colors.NEUTRAL_LIGHT, height: 5, width: 49 },
   row: { alignItems: 'flex-start', flexDirection: 'row' },
   next: { marginTop: 10 },
-  marker: { marginRight: 12, paddingTop: 7 },
-  glyph: { fontSize: 17 },
+  marker: { fontSize: 17, marginRight: 12, paddingTop: 7 },
   special: { paddingLeft: 2, paddingVertical: 40 },
 });

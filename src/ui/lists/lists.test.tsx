@@ -1,6 +1,8 @@
 import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
-import { FlatList, Text } from 'react-native';
+import { FlatList, type ScrollView, Text, TextInput } from 'react-native';
 import { eventBus } from '@/common/eventBus';
+import { device } from '@/platform/pretend/pretend';
+import { ArrowKeyScrollView } from './ArrowKeyScrollView';
 import { getPages } from './ButtonScrollableHorizontalFlatList';
 import { CollapsibleHeaderContainer } from './CollapsibleHeaderContainer';
 import { DividerListView } from './DividerListView';
@@ -135,4 +137,27 @@ it('runs the chosen action of a menu, and none for "Cancelar"', () => {
   jest.useRealTimers();
   expect(edit).not.toHaveBeenCalled();
   expect(remove).toHaveBeenCalledTimes(1);
+});
+
+test('arrow keys move the page in view, and no page while somebody types', () => {
+  const [scrollTo, down, up] = [jest.fn(), 40, 38];
+  const ref = { current: null as ScrollView | null };
+  const page = (isActive: boolean) => (
+    <ArrowKeyScrollView ref={ref} isActive={isActive} testID="page">
+      <TextInput testID="answer" />
+    </ArrowKeyScrollView>
+  );
+  render(page(true));
+  ref.current = { scrollTo } as unknown as ScrollView;
+  fireEvent(screen.getByTestId('page'), 'layout', { nativeEvent: { layout: { height: 800 } } });
+  device.key(down);
+  fireEvent.scroll(screen.getByTestId('page'), { nativeEvent: { contentOffset: { y: 1000 } } });
+  device.key(up);
+  expect(device.key(37)).toBe(false);
+  const field = jest.spyOn(TextInput.State, 'currentlyFocusedInput').mockReturnValue({} as never);
+  expect(device.key(down)).toBe(false);
+  field.mockRestore();
+  screen.rerender(page(false));
+  expect(device.key(down)).toBe(false);
+  expect(scrollTo.mock.calls.map(([{ y }]) => y)).toEqual([400, 600]);
 });

@@ -7,6 +7,7 @@ import { ScalableHtmlStyles } from '@/common/styles/ScalableStyleSheet';
 import { styleSheet } from '@/common/styles/styleSheet';
 import type { CellPicture } from '@/model/records/chapter';
 import { repeat } from '@/platform/appState';
+import { InViewContext } from '../contexts/InViewContext';
 import { NavigatorContext } from '../contexts/NavigatorContext';
 import { HtmlRenderer } from '../html/HtmlRenderer';
 import { NativeTouchable } from '../touch/NativeTouchable';
@@ -31,11 +32,12 @@ export const GalleryImageCarousel = memo(function GalleryImageCarousel({
   const navigator = useContext(NavigatorContext);
   const [selectedIndex, setSelectedIndex] = useState(0);
   const [advances, setAdvances] = useState(true);
+  const isInView = useContext(InViewContext);
   const count = data.length;
   useEffect(() => {
-    if (!advances || count < 2) return;
+    if (!advances || !isInView || count < 2) return;
     return repeat(pace, () => setSelectedIndex((index) => (index + 1) % count));
-  }, [advances, count]);
+  }, [advances, isInView, count]);
 
   const picture = data[selectedIndex] ?? data[0];
   if (!picture) return null;

@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Image } from 'react-native';
+import { InViewContext } from '../contexts/InViewContext';
 import { NavigatorContext } from '../contexts/NavigatorContext';
 import type { ScreenNavigator } from '../navigation';
 import { fitPicture } from './fitPicture';
@@ -62,4 +63,21 @@ test('a gallery goes round, and comes back to the picture that was seen last', (
   act(() => props.onClosePress(1));
   expect(screen.getByText('b')).toBeTruthy();
   expect(navigator.pop).toHaveBeenCalledTimes(1);
+});
+
+test('a gallery rests while its page is not in view', () => {
+  jest.useFakeTimers();
+  const data = ['a', 'b'].map((name) => ({ uri: `https://a.br/${name}.png`, title: name }));
+  const page = (isInView: boolean) => (
+    <InViewContext value={isInView}>
+      <GalleryImageCarousel data={data} primaryColor="red" />
+    </InViewContext>
+  );
+  render(page(false));
+  act(() => jest.advanceTimersByTime(60_000));
+  expect(screen.getByText('a')).toBeTruthy();
+  screen.rerender(page(true));
+  act(() => jest.advanceTimersByTime(5000));
+  expect(screen.getByText('b')).toBeTruthy();
+  jest.useRealTimers();
 });

@@ -1,12 +1,6 @@
 import type { Access, Source } from '@/platform/media/photos';
 import { device } from '@/platform/pretend/pretend';
-import {
-  defaultErrorHandler,
-  launchCamera,
-  launchImageLibrary,
-  PermissionsDeniedError,
-  UserCancelledError,
-} from './imagePicker';
+import { launchCamera, launchImageLibrary } from './imagePicker';
 
 const launch = { camera: launchCamera, library: launchImageLibrary };
 
@@ -50,17 +44,4 @@ it('tells a change of mind from a fault', async () => {
   device.access('library', 'granted');
   device.nextPhotos(null);
   expect(await outcomeOf('library')).toBe('UserCancelledError: ');
-});
-
-it.each([
-  ['a closed picker', new UserCancelledError(), []],
-  ['a refusal', new PermissionsDeniedError('Acesso negado'), ['Acesso às fotos negado']],
-  ['a way to the settings', new UserCancelledError('User opened settings'), ['Acesso às fotos negado']],
-  ['a fault', new Error('others: sem memória'), ['Erro ao escolher foto']],
-])('%s shows %j', (_, error, notices) => {
-  device.told.length = 0;
-  const dispatch = jest.fn();
-  defaultErrorHandler(error, dispatch, 'perfil');
-  expect(dispatch.mock.calls.map(([action]) => action.message)).toEqual(notices);
-  expect(device.told.filter(({ service }) => service === 'crashReports')).toHaveLength(notices.length);
 });

@@ -97,11 +97,8 @@ export async function launchImageLibrary(settings?: ImagePickerSettings): Promis
 
 /** Tells the person and the crash reports that no photo came. */
 export function defaultErrorHandler(error: Error, dispatch: Dispatch, location: string): void {
-  const isRefusal = error instanceof PermissionsDeniedError || error instanceof UserCancelledError;
-  // Who closed the picker has refused nothing. Who left for the settings had.
-  if (error instanceof UserCancelledError && !error.message) return;
   const tags = { location: `${location}/defaultErrorHandler` };
-  if (isRefusal) {
+  if (error instanceof UserCancelledError || error instanceof PermissionsDeniedError) {
     captureMessage(error.message, { level: 'info', tags });
     dispatch(triggerNotification('Acesso às fotos negado', 'error'));
     return;

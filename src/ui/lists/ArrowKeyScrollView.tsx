@@ -1,0 +1,43 @@
+import { type RefObject, useEffect, useRef } from 'react';
+import { ScrollView, type ScrollViewProps, TextInput } from 'react-native';
+import { codes, onReleased } from '@/platform/hardwareKeys';
+
+/** Of the view's height, for each press. */
+const stride = 0.5;
+
+interface ArrowKeyScrollViewProps extends ScrollViewProps {
+  ref: RefObject<ScrollView | null>;
+  /** The keys belong to the page in view. */
+  isActive: boolean;
+}
+
+/** A scroll view that the arrow keys of a keyboard move too. While somebody types, they move the caret alone. */
+export function ArrowKeyScrollView({ ref, isActive, onScroll, onLayout, ...props }: ArrowKeyScrollViewProps) {
+  const height = useRef(0);
+  const offset = useRef(0);
+  useEffect(() => {
+    if (!isActive) return;
+    return onReleased((code) => {
+      const direction = Number(code === codes.down) - Number(code === codes.up);
+      if (!direction || !ref.current || TextInput.State.currentlyFocusedInput()) return false;
+      const y = Math.max(0, offset.current + direction * stride * height.current);
+      ref.current.scrollTo({ y, animated: true });
+      return true;
+    });
+  }, [isActive, ref]);
+  return (
+    <ScrollView
+      ref={ref}
+      scrollEventThrottle={100}
+      {...props}
+      onLayout={(event) => {
+        height.current = event.nativeEvent.layout.height;
+        onLayout?.(event);
+      }}
+      onScroll={(event) => {
+        offset.current = event.nativeEvent.contentOffset.y;
+        onScroll?.(event);
+      }}
+    />
+  );
+}
