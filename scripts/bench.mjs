@@ -1,4 +1,5 @@
 import { readdirSync } from 'node:fs';
+import { openGallery } from './bench/openGallery.mjs';
 import { startUp } from './bench/startUp.mjs';
 import { install } from './install.mjs';
 import { run } from './run.mjs';
@@ -23,3 +24,4 @@ for (const file of files) {
   tell(JSON.parse(output.trim().split('\n').at(-1)));
 }
 for (const result of await startUp()) tell(result);
+tell(await openGallery());

@@ -27,7 +27,9 @@ const anyTurn = (load?: ScreenConfig['load']): ScreenConfig => ({
 /** Every screen of the app, by the name that routes, links and the navigator use. */
 export const screensConfig = {
   Home: portrait(() => import('@/features/home/AppHomeContainer').then((file) => file.AppHomeContainer)),
-  ExpandedImage: portrait(),
+  ExpandedImage: portrait(() =>
+    import('@/features/media/ExpandedImageContainer').then((file) => file.ExpandedImageContainer),
+  ),
   ProfilePictures: portrait(() =>
     import('@/features/accounts/profile/ProfilePicturesList').then((file) => file.ProfilePicturesList),
   ),
@@ -106,7 +108,7 @@ export const screensConfig = {
   SearchChapter: portrait(),
   QRCodeScanner: portrait(),
   ExercisePreview: portrait(),
-  GalleryViewer: portrait(),
+  GalleryViewer: portrait(() => import('@/features/media/GalleryViewerScene').then((file) => file.GalleryViewerScene)),
   ChapterRatingScene: portrait(),
   CollectionCreditsScene: portrait(),
   ContinuingEducation: portrait(),

@@ -35,6 +35,8 @@ export type Forms = [
   Same<typeof import('./links'), typeof import('./links.web')>,
   Same<typeof import('@/platform/database/objectDatabase'), typeof import('@/platform/database/objectDatabase.jest')>,
   Same<typeof import('./orientation'), typeof import('./orientation.web')>,
+  Same<typeof import('@/platform/media/loadedSize'), typeof import('@/platform/media/loadedSize.web')>,
+  Same<typeof import('./motion'), typeof import('./motion.web')>,
   Same<typeof import('@/platform/media/photos'), typeof import('@/platform/media/photos.web')>,
   Same<typeof import('@/platform/media/photos'), typeof import('@/platform/media/photos.jest')>,
   Same<typeof import('./Platform'), typeof import('./Platform.web')>,

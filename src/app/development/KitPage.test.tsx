@@ -19,6 +19,7 @@ it('draws every piece of the kit, for all school years, without a complaint of t
       ['Avisos', 'oneTimeShow'],
       ['Formulários', 'DropdownInput'],
       ['Listas', 'SectionedStudentGroupList'],
+      ['Mídia', 'PhotosManager, ao ler'],
       ['Destaques', 'CommentsBalloon'],
       ['Páginas', 'Carousel'],
       ['Comuns', 'BinaryRating'],

@@ -20,6 +20,7 @@ import { HeaderPieces } from './HeaderPieces';
 import { HighlightPieces } from './HighlightPieces';
 import { IconButtonPieces } from './IconButtonPieces';
 import { ListPieces } from './ListPieces';
+import { MediaPieces } from './MediaPieces';
 import { OutlinePieces } from './OutlinePieces';
 import { ScrollingPieces } from './ScrollingPieces';
 import { SharedPieces } from './SharedPieces';
@@ -36,6 +37,7 @@ const groups = [
   { title: 'Listas', Pieces: ListPieces },
   { title: 'Anexos', Pieces: AttachmentPieces },
   { title: 'Conteúdo', Pieces: ContentPieces },
+  { title: 'Mídia', Pieces: MediaPieces },
   { title: 'Sumário', Pieces: OutlinePieces },
   { title: 'Destaques', Pieces: HighlightPieces },
   { title: 'Páginas', Pieces: ScrollingPieces },

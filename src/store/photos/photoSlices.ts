@@ -47,6 +47,9 @@ export function photoUploads(state: PhotoUploads = {}, action: AppAction): Photo
   }
 }
 
+export const changePhotoRotation = (photoURI: string, degrees: number) =>
+  ({ type: 'PHOTO_ROTATION_CHANGE', photoURI, degrees }) as const;
+
 /** The turn that the user gave a photo, in degrees, by its address: a multiple of 90 from -270 to 270. */
 export const photosRotationByURI = (state: Record<string, number> = {}, action: AppAction) =>
   action.type === 'PHOTO_ROTATION_CHANGE' ? changeEntry(state, action.photoURI, () => action.degrees) : state;

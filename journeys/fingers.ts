@@ -1,0 +1,42 @@
+import type { Page } from 'playwright-core';
+
+interface Point {
+  x: number;
+  y: number;
+}
+
+const frameMs = 16;
+
+/** Several fingers at once. `touch.ts` has what one does. */
+export async function newFingers(page: Page) {
+  const screen = await page.context().newCDPSession(page);
+  const down = new Map<number, Point>();
+  const send = (type: 'touchStart' | 'touchMove' | 'touchEnd', fingers = [...down]) =>
+    screen.send('Input.dispatchTouchEvent', { type, touchPoints: fingers.map(([id, at]) => ({ id, ...at })) });
+  return {
+    async down(id: number, at: Point) {
+      down.set(id, at);
+      await send('touchStart');
+    },
+    /** Each by so many points, in so many ms. */
+    async move(by: Record<number, Partial<Point>>, ms = 160) {
+      const from = new Map(down);
+      const count = Math.max(1, Math.round(ms / frameMs));
+      for (let step = 1; step <= count; step += 1) {
+        for (const [id, { x = 0, y = 0 }] of Object.entries(by)) {
+          const start = from.get(Number(id)) ?? { x: 0, y: 0 };
+          down.set(Number(id), { x: start.x + (x * step) / count, y: start.y + (y * step) / count });
+        }
+        await send('touchMove');
+        await page.waitForTimeout(frameMs);
+      }
+    },
+    async up(id: number) {
+      const lifted = [...down].filter(([one]) => one === id);
+      down.delete(id);
+      await send('touchEnd', lifted);
+    },
+  };
+}
+
+export type Fingers = Awaited<ReturnType<typeof newFingers>>;

@@ -1,0 +1,73 @@
+import { useState } from 'react';
+import { clamp } from '@/common/utils';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { SegmentContext, type SegmentGroup } from '@/ui/contexts/SegmentContext';
+import type { ScreenNavigator } from '@/ui/navigation';
+import { PhotosManager } from '@/ui/photos/PhotosManager';
+import { isSavable, savePicture } from '@/ui/photos/savePicture';
+import { usePhotoRotation } from '@/ui/photos/usePhotoRotation';
+import { useWayOut } from '@/ui/photos/useWayOut';
+
+export interface GalleryPhoto {
+  uri: string;
+  title?: string | null;
+  /** HTML. */
+  subtitle?: string | null;
+  /** Stands in for a missing caption. */
+  question?: string | null;
+  /** Who made it. */
+  source?: string | null;
+}
+
+interface GalleryViewerSceneProps {
+  navigator: ScreenNavigator;
+  photos?: readonly GalleryPhoto[];
+  initiallySelectedIndex?: number;
+  /** Gets the position of the photo that was seen last, and closes the screen. */
+  onClosePress?(selectedIndex: number): void;
+  isZoomIn?: boolean;
+  segmentContext?: SegmentGroup;
+  shouldShowPhotoRotationButtons?: boolean;
+}
+
+/** Photos to look through: a gallery of a page, or what somebody attached. */
+export function GalleryViewerScene({
+  navigator,
+  photos = [],
+  initiallySelectedIndex = 0,
+  onClosePress = () => navigator.dismiss(),
+  isZoomIn,
+  segmentContext = 'final',
+  shouldShowPhotoRotationButtons,
+}: GalleryViewerSceneProps) {
+  const dispatch = useAppDispatch();
+  const photosRotationByURI = useAppSelector((state) => state.photosRotationByURI);
+  const rotatePhoto = usePhotoRotation();
+  const [selectedIndex, setSelectedIndex] = useState(
+    clamp(Math.trunc(initiallySelectedIndex) || 0, 0, Math.max(0, photos.length - 1)),
+  );
+  const close = useWayOut(() => onClosePress(selectedIndex));
+
+  const photo = photos[selectedIndex];
+  const title = photos.length === 1 ? 'Foto' : 'Galeria de Fotos';
+  return (
+    <SegmentContext value={segmentContext}>
+      <PhotosManager
+        readOnly
+        photoURIs={photos.map(({ uri }) => uri)}
+        selectedIndex={selectedIndex}
+        onSelectedIndexChange={setSelectedIndex}
+        headerText={isZoomIn ? 'Zoom in' : title}
+        selectedImageTitle={photo?.title}
+        selectedImageSubtitle={photo && 'subtitle' in photo ? photo.subtitle : photo?.question}
+        selectedImageOrigin={photo?.source}
+        photosRotationByURI={photosRotationByURI}
+        shouldShowPhotoRotationButtons={shouldShowPhotoRotationButtons}
+        onPhotoRotationChange={(changeInDegrees) => photo && rotatePhoto({ changeInDegrees, photoURI: photo.uri })}
+        canSaveImage={isSavable(photo?.uri)}
+        onSaveImage={() => photo && savePicture(photo.uri, dispatch)}
+        onClosePress={close}
+      />
+    </SegmentContext>
+  );
+}

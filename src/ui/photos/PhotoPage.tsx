@@ -1,0 +1,96 @@
+import { memo, useEffect, useState } from 'react';
+import { Animated, Image, View } from 'react-native';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
+import { loadedSize } from '@/platform/media/loadedSize';
+import { BasicRetryComponent } from '../feedback/errorViews';
+import { Spinner } from '../feedback/Spinner';
+import type { Size } from '../media/useNaturalSize';
+import type { PhotoTouches } from './createPhotoTouches';
+import { fitInto, turn } from './photoGeometry';
+
+interface PhotoPageProps {
+  uri?: string | null;
+  /** Seen until the photo comes, and when it doesn't. */
+  spareUri?: string | null;
+  /** To the right. */
+  degrees?: number;
+  backgroundColor?: string;
+  /** Of the window. */
+  size: Size;
+  /** Those of the photo that fingers move now. */
+  touches?: PhotoTouches;
+  /** It came, or never will. */
+  onSettled?(): void;
+  accessibilityLabel?: string;
+}
+
+/** Android would draw a file in the size of its view, which blurs it when it is zoomed. This also tames huge ones. */
+const sharpWhenZoomed = { resizeMethod: 'resize', resizeMultiplier: 3 } as const;
+
+/** One photo, as large as the window lets it be. */
+export const PhotoPage = memo(function PhotoPage(props: PhotoPageProps) {
+  const { uri, spareUri, degrees = 0, backgroundColor, size, touches, onSettled, accessibilityLabel } = props;
+  const [attempt, setAttempt] = useState(0);
+  const [outcomes, setOutcomes] = useState<Record<string, Size | 'failed'>>({});
+
+  const addresses = [...new Set([uri, spareUri])].filter((address) => !!address) as string[];
+  const come = addresses.findIndex((address) => typeof outcomes[address] === 'object');
+  const isLost = addresses.every((address) => outcomes[address] === 'failed');
+  const natural = outcomes[addresses[come] ?? ''];
+
+  useEffect(() => {
+    const isKnown = typeof natural === 'object' && natural.width > 0 && natural.height > 0;
+    touches?.fit(size, isKnown ? fitInto(size, turn(natural, degrees)) : size);
+  }, [touches, size, natural, degrees]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another window or turn begins with the whole photo.
+  useEffect(() => touches?.showWhole(), [touches, size, degrees]);
+
+  const isSettled = come >= 0 || isLost;
+  useEffect(() => {
+    if (isSettled) onSettled?.();
+  }, [isSettled, onSettled]);
+
+  const tell = (address: string, outcome: Size | 'failed') =>
+    setOutcomes((known) => ({ ...known, [address]: outcome }));
+  const retry = () => {
+    setOutcomes({});
+    setAttempt(attempt + 1);
+  };
+  return (
+    <Animated.View style={[styles.page, size, { backgroundColor }, touches && { transform: touches.transform }]}>
+      {/* The better picture lies above the other, which goes once it is there. */}
+      {addresses
+        .slice(0, come < 0 ? undefined : come + 1)
+        .reverse()
+        .filter((address) => outcomes[address] !== 'failed')
+        .map((address) => (
+          <View key={`${address} ${attempt}`} style={styles.photo} pointerEvents="none">
+            <Image
+              {...sharpWhenZoomed}
+              accessibilityLabel={accessibilityLabel}
+              source={{ uri: address }}
+              resizeMode="contain"
+              style={[turn(size, degrees), { transform: [{ rotate: `${degrees}deg` }] }]}
+              onLoad={(event) => tell(address, loadedSize(event))}
+              onError={() => tell(address, 'failed')}
+            />
+          </View>
+        ))}
+      {!isSettled && <Spinner style={styles.spinner} />}
+      {isLost && (
+        <View style={styles.lost}>
+          <BasicRetryComponent performRetry={retry} style={styles.retry} />
+        </View>
+      )}
+    </Animated.View>
+  );
+});
+
+const styles = styleSheet.create({
+  page: { alignItems: 'center', justifyContent: 'center' },
+  photo: { ...styleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  spinner: { ...styleSheet.absoluteFill, backgroundColor: colors.NEUTRAL_DARKEST },
+  lost: { height: 150, width: 240 },
+  retry: { borderRadius: 4 },
+});

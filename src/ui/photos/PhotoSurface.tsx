@@ -1,0 +1,77 @@
+import { type ReactNode, useContext, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { type GestureResponderEvent, type StyleProp, View, type ViewStyle } from 'react-native';
+import { styleSheet } from '@/common/styles/styleSheet';
+import { OrientationContext } from '../contexts/OrientationContext';
+import type { Size } from '../media/useNaturalSize';
+import { createPhotoTouches, type PhotoTouches, type PhotoTouchReports } from './createPhotoTouches';
+
+/** What one surface shows and takes. */
+export interface PhotoSurfaceState {
+  touches: PhotoTouches;
+  size: Size;
+  setSize(size: Size): void;
+}
+
+export function usePhotoSurface(reports: PhotoTouchReports): PhotoSurfaceState {
+  const latest = useRef(reports);
+  useLayoutEffect(() => {
+    latest.current = reports;
+  });
+  const [touches] = useState(() => createPhotoTouches(() => latest.current));
+  useEffect(() => touches.stop, [touches]);
+
+  // The window's until it has been measured.
+  const { windowWidth, windowHeight } = useContext(OrientationContext);
+  const [size, setSize] = useState({ width: windowWidth, height: windowHeight });
+  return { touches, size, setSize };
+}
+
+interface PhotoSurfaceProps {
+  surface: PhotoSurfaceState;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+const fingersOf = ({ nativeEvent }: GestureResponderEvent) =>
+  nativeEvent.touches.map(({ pageX: x, pageY: y }) => ({ x, y }));
+
+/**
+ * Takes every touch of what lies in it: a list of the system would take a pinch away from its page. Buttons inside keep
+ * their taps.
+ */
+export function PhotoSurface({ surface: { touches, size, setSize }, style, children }: PhotoSurfaceProps) {
+  const view = useRef<View>(null);
+  const findMiddle = () =>
+    view.current?.measureInWindow((x, y, width, height) => touches.setMiddle({ x: x + width / 2, y: y + height / 2 }));
+  return (
+    <View
+      ref={view}
+      testID="photo-surface"
+      style={[styles.surface, style]}
+      onLayout={({ nativeEvent: { layout } }) => {
+        const { width, height } = layout;
+        if (width !== size.width || height !== size.height) setSize({ width, height });
+      }}
+      onStartShouldSetResponder={() => true}
+      onMoveShouldSetResponder={() => true}
+      onResponderTerminationRequest={() => false}
+      onResponderGrant={(event) => {
+        findMiddle();
+        touches.begin(fingersOf(event), Date.now());
+      }}
+      onResponderStart={(event) => touches.move(fingersOf(event), Date.now())}
+      onResponderMove={(event) => touches.move(fingersOf(event), Date.now())}
+      onResponderRelease={({ nativeEvent: { pageX: x, pageY: y } }) => touches.end({ x, y }, Date.now())}
+      onResponderTerminate={touches.cancel}
+    >
+      {children}
+    </View>
+  );
+}
+
+/** Browsers would scroll, zoom and go back by themselves. */
+const noBrowserGestures = { touchAction: 'none', userSelect: 'none' } as const;
+
+const styles = styleSheet.create({
+  surface: { ...noBrowserGestures, flex: 1, overflow: 'hidden' },
+});
