@@ -34,6 +34,8 @@ export function keepChapterSummariesInSync({ dispatch, getState, subscribe }: Ap
 function areSummariesOutdated(before: AppState, state: AppState, key: string): boolean {
   const summaries = state.chapterSummariesResource[key];
   if (summaries?.status !== 'success' || summaries !== before.chapterSummariesResource[key]) return false;
+  // Nothing that has failed begins again by itself.
+  if (summaries.lastFailedAt) return false;
   const activities = state.user.isStudent() ? 'studentActivitiesResource' : 'activitiesResource';
   return (
     state[activities][key]?.data !== before[activities][key]?.data ||
