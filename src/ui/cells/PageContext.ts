@@ -1,14 +1,18 @@
 import { createContext, useCallback, useContext } from 'react';
 import type { View } from 'react-native';
 import type { ChapterHighlight } from '@/model/models/ChapterHighlight';
+import type { ContentBox } from '@/model/models/ContentBox';
 import type { Cell, Paragraph } from '@/model/records/chapter';
 
 export type HighlightHandler = (root: View | null, highlight: ChapterHighlight, paragraph: Paragraph) => void;
 
+/** What a page can scroll to. */
+export type Anchor = ContentBox | Cell | Paragraph;
+
 /** What the page around wants to know of its cells. It keeps its identity, or every paragraph looks at it again. */
 interface Page {
   /** The view that shows a record, for measuring and scrolling; null once it is gone. */
-  onAnchor?(record: Cell | Paragraph, view: View | null): void;
+  onAnchor?(record: Anchor, view: View | null): void;
   onHighlightPress?: HighlightHandler;
   onHighlightLongPress?: HighlightHandler;
   onHighlightDoublePress?: HighlightHandler;
@@ -19,7 +23,7 @@ interface Page {
 export const PageContext = createContext<Page>({});
 
 /** For the view that shows the record: it must not be collapsed while the page asks for it. */
-export function useAnchor(record: Cell | Paragraph) {
+export function useAnchor(record: Anchor) {
   const { onAnchor } = useContext(PageContext);
   const ref = useCallback((view: View | null) => onAnchor?.(record, view), [onAnchor, record]);
   return onAnchor ? { ref, collapsable: false } : null;

@@ -1,0 +1,23 @@
+import type { ComponentType, ReactElement } from 'react';
+import type { ImageSourcePropType } from 'react-native';
+import type { BoxType } from '@/model/chapters/contentBoxTypes';
+import type { ContentBox } from '@/model/models/ContentBox';
+import type { CellLook, CellTable } from '../cells/CellLook';
+
+export interface BoxFrameProps {
+  /** Whose name the frame shows: a kind that we don't know borrows the row of another. */
+  type: BoxType;
+  picture?: ImageSourcePropType;
+  box: ContentBox;
+  look: CellLook;
+  /** The drawn cells, each for the frame to place. */
+  children: ReactElement[];
+}
+
+/** What tells a kind of box from all others. */
+export interface BoxRow {
+  Frame: ComponentType<BoxFrameProps>;
+  picture?: ImageSourcePropType;
+  /** Cells that it draws in a way of its own, also beside a picture. */
+  cells?: CellTable;
+}

@@ -1,0 +1,4 @@
+import type { BoxFrameProps } from './BoxRow';
+
+/** The cells one below the other, and nothing around them. */
+export const PlainFrame = ({ children }: BoxFrameProps) => children;

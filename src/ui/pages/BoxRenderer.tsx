@@ -1,0 +1,40 @@
+import { memo } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { defaultRestrictions } from '@/model/chapters/contentRestrictions';
+import type { ContentBox } from '@/model/models/ContentBox';
+import { getBoxRow } from '../boxes/boxTable';
+import { BoxTypeContextProvider } from '../cells/BoxTypeContext';
+import type { CellLook } from '../cells/CellLook';
+import { useAnchor } from '../cells/PageContext';
+import { useCells } from '../cells/useCells';
+
+interface BoxRendererProps {
+  box: ContentBox;
+  /** The same record for all boxes of a page, or each is drawn anew with it. */
+  look: CellLook;
+  /** True for the kinds of cells that the reader doesn't see. */
+  shouldRestrictCell?: (type: string) => boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** One box of a page, in the frame of its kind. */
+export const BoxRenderer = memo(function BoxRenderer({
+  box,
+  look,
+  shouldRestrictCell = defaultRestrictions.cell,
+  style,
+}: BoxRendererProps) {
+  const { Frame, cells, type, picture } = getBoxRow(box.type);
+  const shown = box.cells.filter((cell) => !shouldRestrictCell(cell.type));
+  const drawn = useCells(shown, { ...look, cells });
+  return (
+    <View {...useAnchor(box)} style={style}>
+      <BoxTypeContextProvider boxType={box.type}>
+        <Frame type={type} picture={picture} box={box} look={look}>
+          {drawn}
+        </Frame>
+      </BoxTypeContextProvider>
+    </View>
+  );
+});
+BoxRenderer.displayName = 'BoxRenderer';
