@@ -113,6 +113,18 @@ describe('an account that exists', () => {
   });
 });
 
+test('a session that the device has no room for is told as a failure, and opens the next time', async () => {
+  const { dispatch, state } = await openApp();
+  const account = { token: 'NOVO6', username: 'nova', name: 'Nova', password: 'segredo1' };
+  await dispatch(signupWithTokenEmailAndPassword(account));
+  device.cut((step) => (step.includes('user') ? 'refuse' : undefined));
+  await expect(dispatch(finishSignup({ fullName: 'Nova' }))).rejects.toThrow();
+  expect(state()).toMatchObject({ authentication: { loggedIn: false }, signup: { status: { failed: true } } });
+  device.cut(() => undefined);
+  await dispatch(finishSignup({ fullName: 'Nova' }));
+  expect(state().authentication.loggedIn).toBe(true);
+});
+
 test('a reply without token and tags finishes the sign-up all the same', async () => {
   const { dispatch, school, state } = await openApp();
   await dispatch(

@@ -158,9 +158,9 @@ export const finishSignup =
 
 const open =
   (session: UserWithTags): Deferred<Promise<void>> =>
-  (dispatch) => {
-    dispatch(keepSession(session));
-    return dispatch(doSignupStateCleanup());
+  async (dispatch) => {
+    await dispatch(keepSession(session));
+    await dispatch(doSignupStateCleanup());
   };
 
 /** Starts anew as the person who has just signed up. */
@@ -201,8 +201,8 @@ const openWithCode =
   (request: CodeRequest, type: 'SIGNUP_SUCCEEDED' | 'FIRST_SIGNIN_SUCCEEDED'): Deferred<Promise<void>> =>
   async (dispatch) => {
     const session = await dispatch(openCode(request));
+    await dispatch(keepSession(session));
     await dispatch((dispatchInSession) => {
-      dispatchInSession(keepSession(session));
       trackEvent({ nameConfig: { Mixpanel: 'Signup - Signup Success', Intercom: 'Signed up' } });
       dispatchInSession({ type, data: session.user });
       return dispatchInSession(doSignupStateCleanup());

@@ -29,6 +29,8 @@ export class RequestError extends Error {
   /** The reply stays in memory for whoever asked: it is no part of the message, which is saved and reported. */
   responseText = '';
   responseJson?: unknown;
+  /** The school refuses the person's token. */
+  endsSession = false;
 
   constructor(
     message: string,

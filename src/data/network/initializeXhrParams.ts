@@ -21,14 +21,15 @@ const headersOfTheQueryForm = [
   'X-Orvana-Version',
 ];
 
+export const isServiceOfSchool = (url: string) => Object.values(services).some((base) => isUnder(base, url));
+
 /** The address and options as they are sent. Credentials go to the school's own services only. */
 export function initializeXhrParams(url: string, { corsOptimizable = false, timeout: _, ...options }: XhrOptions) {
   const method = options.method ?? 'GET';
   const headers = new Headers(options.headers);
   const toPlatform = isUnder(services.platformUrl, url);
 
-  if (!Object.values(services).some((base) => isUnder(base, url)))
-    for (const name of credentialHeaders) headers.delete(name);
+  if (!isServiceOfSchool(url)) for (const name of credentialHeaders) headers.delete(name);
   if (['POST', 'PUT', 'PATCH'].includes(method) && !headers.has('Content-Type'))
     headers.set('Content-Type', 'application/json');
   if (options.body instanceof FormData) headers.delete('Content-Type');

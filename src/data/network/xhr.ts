@@ -4,7 +4,7 @@ import { RequestError } from '@/common/RequestError';
 import { services } from '@/common/settings';
 import { send } from '@/platform/network/http';
 import { isUnder } from './address';
-import { initializeXhrParams, type XhrOptions } from './initializeXhrParams';
+import { initializeXhrParams, isServiceOfSchool, type XhrOptions } from './initializeXhrParams';
 import { followSchoolClock } from './schoolClock';
 
 const stats = { requestCount: 0, dataTransferred: 0 };
@@ -67,7 +67,14 @@ async function sendOnce(url: string, given: XhrOptions, signal: AbortSignal): Pr
   const { method, headers, ...rest } = prepared.options;
   const sent = { ...rest, url, method, headers: Object.fromEntries(headers.entries()) };
   const error = new RequestError(`${method} ${url} returned HTTP ${response.status}`, response.status, sent);
-  if (response.status >= 400 && response.status < 500) await attachBody(error, response);
+  if (response.status < 400 || response.status >= 500) throw error;
+  const hasBody = await attachBody(error, response);
+  // On the web the token has moved into the address.
+  const wasSigned = isServiceOfSchool(url) && new Headers(given.headers).has('Authorization');
+  if (hasBody && wasSigned && refusesToken(response, error.responseJson)) {
+    error.endsSession = true;
+    eventBus.emit('logout.forced', {});
+  }
   throw error;
 }
 
@@ -77,21 +84,27 @@ function count(response: Response) {
   if (response.ok && Number.isFinite(length)) stats.dataTransferred += length;
 }
 
-async function attachBody(error: RequestError, response: Response) {
-  let reason: unknown;
+/** Gives whether the body could be read: without it a refusal says nothing about the session. */
+async function attachBody(error: RequestError, response: Response): Promise<boolean> {
   try {
     const text = await response.text();
     if (response.headers.get('Content-Type') === 'application/json') {
       const json: unknown = JSON.parse(text);
       error.addResponseJson(json);
       error.addResponseText(JSON.stringify(json));
-      reason = json && typeof json === 'object' && 'error' in json ? json.error : undefined;
     } else {
       error.addResponseText(text);
     }
+    return true;
   } catch {
-    return; // without its body the refusal says nothing about the session
+    return false;
   }
-  const sessionRefused = !reason || reason === 'invalid_credentials';
-  if ((response.status === 401 || response.status === 403) && sessionRefused) eventBus.emit('logout.forced', {});
+}
+
+function refusesToken({ status, headers }: Response, json: unknown): boolean {
+  const reason = json && typeof json === 'object' && 'error' in json && json.error;
+  if (reason && reason !== 'invalid_credentials') return false;
+  // A page comes from something on the way, such as the web filter of a school.
+  const isPage = headers.get('Content-Type')?.startsWith('text/html') ?? false;
+  return status === 401 || (status === 403 && !isPage);
 }

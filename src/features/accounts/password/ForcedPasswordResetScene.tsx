@@ -1,5 +1,8 @@
+import { useState } from 'react';
+import { logout } from '@/actions/login';
 import { resetPassword } from '@/actions/profile';
 import { eventServices } from '@/common/constants';
+import { RequestError } from '@/common/RequestError';
 import { EventLogger } from '@/common/reports/EventLogger';
 import { openConversations } from '@/platform/services/customerMessaging';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
@@ -11,7 +14,8 @@ import { ForcedPasswordReset } from './ForcedPasswordReset';
 /** For accounts whose password has expired: the home lets them in afterwards. */
 export function ForcedPasswordResetScene({ navigator }: { navigator: ScreenNavigator }) {
   const dispatch = useAppDispatch();
-  const user = useAppSelector((state) => state.user);
+  // Also while they are signed out.
+  const [user] = useState(useAppSelector((state) => state.user));
   const [isSaving, send] = useSending();
 
   const save = (password: string) =>
@@ -20,8 +24,14 @@ export function ForcedPasswordResetScene({ navigator }: { navigator: ScreenNavig
       EventLogger.logEvent('Pasword - User reset password', person, { targets: [eventServices.MIXPANEL] });
       try {
         await dispatch(resetPassword(password));
-      } catch {
-        dispatch(triggerNotification('Erro ao atualizar a senha', 'error'));
+      } catch (error) {
+        // The home, which tells so elsewhere, is not there. The new password may hold already: its reply was lost.
+        const isOver = error instanceof RequestError && error.endsSession;
+        if (isOver) {
+          await dispatch(logout());
+          navigator.reset({ screen: 'Login' });
+        }
+        dispatch(triggerNotification(isOver ? 'Sua sessão expirou!' : 'Erro ao atualizar a senha', 'error'));
         return;
       }
       await navigator.pushReset({ screen: 'Home' });

@@ -181,6 +181,22 @@ it('an expired password gives way to a new one', async () => {
   expect(JSON.stringify(device.told)).not.toContain('nova-senha');
 });
 
+it('a new password whose reply was lost leads to the login, where it holds', async () => {
+  const { dispatch, moves, notice, open, school, settle, state } = await openAs('ivo');
+  open(ForcedPasswordResetScene);
+  for (const input of screen.getAllByTestId('password-input')) fireEvent.changeText(input, 'nova-senha');
+  school.control.fault({ path: '/password-reset', kind: 'lose reply', times: 1 });
+  press('Salvar nova senha');
+  await settle();
+  expect([notice(), moves]).toEqual(['Erro ao atualizar a senha', []]);
+  press('Salvar nova senha');
+  await settle();
+  expect([notice(), moves]).toEqual(['Sua sessão expirou!', ['reset Login']]);
+  expect(state().authentication.loggedIn).toBe(false);
+  await dispatch(loginWithEmailAndPass('ivo', 'nova-senha'));
+  expect(state().user).toMatchObject({ username: 'ivo', mustUpdatePassword: false });
+});
+
 it('guardians are added up to the limit, each address once', async () => {
   const { findMembership, open, settle } = await openAs('lia');
   open(FamilyContactsEditorScene);
