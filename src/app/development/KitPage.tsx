@@ -11,6 +11,7 @@ import { TabSelector } from '@/ui/lists/TabSelector';
 import { AttachmentPieces } from './AttachmentPieces';
 import { ButtonPieces } from './ButtonPieces';
 import { CardPieces } from './CardPieces';
+import { ChapterPieces } from './ChapterPieces';
 import { ChipPieces } from './ChipPieces';
 import { ContentPieces } from './ContentPieces';
 import { DialogPieces } from './DialogPieces';
@@ -42,6 +43,7 @@ const groups = [
   { title: 'Destaques', Pieces: HighlightPieces },
   { title: 'Páginas', Pieces: ScrollingPieces },
   { title: 'Comuns', Pieces: SharedPieces },
+  { title: 'Capítulos', Pieces: ChapterPieces },
 ];
 const scales = Object.values(fontScales);
 const asked = new URLSearchParams(globalThis.location?.search);

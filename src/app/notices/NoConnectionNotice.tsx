@@ -1,0 +1,10 @@
+import { dismissNoConnectionModal } from '@/actions/noConnection';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { NoConnectionModal } from '@/ui/feedback/NoConnectionModal';
+
+/** One for all screens: whichever asks for it. */
+export function NoConnectionNotice() {
+  const visible = useAppSelector((state) => state.alerts.noConnectionModal);
+  const dispatch = useAppDispatch();
+  return <NoConnectionModal visible={visible} onRequestClose={() => dispatch(dismissNoConnectionModal())} />;
+}

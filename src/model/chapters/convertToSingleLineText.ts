@@ -1,0 +1,3 @@
+import type { BnccSkill } from '../records/chapter';
+
+export const convertToSingleLineText = ({ code, text }: Pick<BnccSkill, 'code' | 'text'>) => `(${code}) ${text}`;

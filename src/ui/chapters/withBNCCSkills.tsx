@@ -1,0 +1,34 @@
+import type { ComponentType } from 'react';
+import { getBnccSkillsResourceSelector } from '@/data/selectors/bnccSkills';
+import type { BnccSkill } from '@/model/records/chapter';
+import { useAppSelector } from '@/store/hooks';
+import { carryStatics } from '../gates/carryStatics';
+import { DEPRECATED_ResourceDependency } from '../gates/DEPRECATED_ResourceDependency';
+
+interface ChapterWithSkills {
+  chapterId: string;
+  /** The chapter's own list: a copy would be fetched anew at every drawing. */
+  bnccSkillIds: string[];
+}
+
+const drawNothing = () => null;
+
+/** Draws what tells of a chapter's skills once they are there, and nothing before. */
+export function withBNCCSkills<Props extends object>(
+  Component: ComponentType<Props & ChapterWithSkills & { bnccSkills: BnccSkill[] }>,
+) {
+  function WithLoadedSkills(props: Props & ChapterWithSkills) {
+    const resource = useAppSelector(getBnccSkillsResourceSelector(props.chapterId, props.bnccSkillIds));
+    return (
+      <DEPRECATED_ResourceDependency
+        resources={[resource]}
+        renderLoading={drawNothing}
+        renderPermanentError={drawNothing}
+        renderSuccess={() => <Component bnccSkills={resource.data ?? []} {...props} />}
+      />
+    );
+  }
+  const WithBNCCSkills = (props: Props & ChapterWithSkills) =>
+    props.bnccSkillIds.length > 0 && <WithLoadedSkills {...props} />;
+  return carryStatics(WithBNCCSkills, Component, 'WithBNCCSkills');
+}
