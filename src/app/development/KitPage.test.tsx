@@ -23,6 +23,7 @@ it('draws every piece of the kit, for all school years, without a complaint of t
       ['Destaques', 'CommentsBalloon'],
       ['Páginas', 'Carousel'],
       ['Comuns', 'BinaryRating'],
+      ['Molduras', 'TextAnswerFooter'],
       ['Botões', 'ChipButton'],
     ] as const) {
       press(tab);

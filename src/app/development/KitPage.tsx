@@ -17,6 +17,7 @@ import { ContentPieces } from './ContentPieces';
 import { DialogPieces } from './DialogPieces';
 import { FeedbackPieces } from './FeedbackPieces';
 import { FormPieces } from './FormPieces';
+import { FramePieces } from './FramePieces';
 import { HeaderPieces } from './HeaderPieces';
 import { HighlightPieces } from './HighlightPieces';
 import { IconButtonPieces } from './IconButtonPieces';
@@ -44,6 +45,7 @@ const groups = [
   { title: 'Páginas', Pieces: ScrollingPieces },
   { title: 'Comuns', Pieces: SharedPieces },
   { title: 'Capítulos', Pieces: ChapterPieces },
+  { title: 'Molduras', Pieces: FramePieces },
 ];
 const scales = Object.values(fontScales);
 const asked = new URLSearchParams(globalThis.location?.search);
