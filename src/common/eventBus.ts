@@ -6,7 +6,8 @@ type AnswerKind = 'multiple choice' | 'essay' | 'drawing';
 
 export type ActivityExerciseAnswerEvent = {
   exerciseId: string;
-  questionId: string;
+  /** Null when the answer covers the whole exercise. */
+  questionId: string | null;
   choiceId?: string | null;
   textAnswer: string | null;
   answerKind: AnswerKind;

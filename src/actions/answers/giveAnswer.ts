@@ -1,0 +1,43 @@
+import { type ActivityExerciseAnswerEvent, eventBus } from '@/common/eventBus';
+import { type AnswerPlace, getMyAnswer } from '@/data/selectors/myAnswer';
+import type { ExerciseV2 } from '@/model/models/ExerciseV2';
+import type { AnswerFields } from '@/model/records/answer';
+import type { Deferred } from '@/store/deferredActions';
+import { saveAnswer, saveChapterAnswer } from './answers';
+import { syncChapterAnswers } from './chapterAnswersSync';
+
+type Content = Partial<Pick<AnswerFields, 'choiceId' | 'textAnswer' | 'photoURIs' | 'attachments'>>;
+type Given = Pick<ActivityExerciseAnswerEvent, 'choiceId' | 'textAnswer' | 'answerKind'>;
+
+const blank = { choiceId: null, textAnswer: null, photoURIs: [], attachments: [] };
+
+/** Keeps an answer on the device, in place of all that the question held. */
+export const keepAnswer =
+  ({ activityId, chapterId, exerciseId, questionId }: AnswerPlace, content: Content): Deferred<void> =>
+  (dispatch) => {
+    const answer = { ...blank, ...content, exerciseId, questionId };
+    if (activityId) dispatch(saveAnswer({ ...answer, activityId }));
+    else if (chapterId) dispatch(saveChapterAnswer({ ...answer, activityId: chapterId }));
+  };
+
+/** A text that is there already is not kept again: that would reopen what was handed in, and an empty one drop photos. */
+export const keepText =
+  (place: AnswerPlace, text: string | null): Deferred<void> =>
+  (dispatch, getState) => {
+    const held = getMyAnswer(getState(), place)?.textAnswer;
+    if ((held || null) !== (text || null)) dispatch(keepAnswer(place, { textAnswer: text }));
+  };
+
+/** An answer is there for now: a chapter's is sent at once, an activity's with the others of its activity. */
+export const finishAnswer =
+  (
+    { activityId, exerciseId, questionId }: AnswerPlace,
+    given: Given,
+    { questions, accessedFrom }: Pick<ExerciseV2, 'questions'> & { accessedFrom?: string },
+  ): Deferred<void> =>
+  (dispatch) => {
+    const event = { exerciseId, questionId, ...given };
+    if (activityId) return eventBus.emit('answer.activityExercise', event);
+    void dispatch(syncChapterAnswers());
+    eventBus.emit('answer.exercise', { ...event, isCompound: questions.length !== 1, accessedFrom });
+  };
