@@ -1,5 +1,4 @@
-import { NavigationContext } from '@react-navigation/native';
-import { type ReactNode, useCallback, useContext } from 'react';
+import { type ReactNode, useContext } from 'react';
 import { BodiesContext } from '@/ui/contexts/BodiesContext';
 import { CrashContext } from '@/ui/contexts/CrashContext';
 import { NavigatorContext } from '@/ui/contexts/NavigatorContext';
@@ -7,7 +6,6 @@ import { OrientationProvider } from '@/ui/contexts/OrientationContext';
 import { EscapablePermanentErrorComponent, EscapableRetryComponent } from '@/ui/feedback/errorViews';
 import { MissingRecordHandler } from '@/ui/gates/MissingRecordHandler';
 import type { Route, ScreenNavigator } from '@/ui/navigation';
-import { OnTopContext } from '@/ui/useBackButton';
 import { loadComponent, useLoadedComponent } from '@/ui/useLoadedComponent';
 import { bodiesConfig } from './bodiesConfig';
 import { leave } from './leave';
@@ -21,21 +19,17 @@ interface ScreenProps {
 /** A screen with all that can be asked for inside it. */
 export function Screen(props: ScreenProps): ReactNode {
   const close = () => leave(props.navigator);
-  const navigation = useContext(NavigationContext);
-  const isOnTop = useCallback(() => navigation?.isFocused() ?? true, [navigation]);
   return (
     <OrientationProvider>
       <NavigatorContext value={props.navigator}>
-        <OnTopContext value={isOnTop}>
-          <BodiesContext value={bodiesConfig}>
-            <MissingRecordHandler
-              onCrash={useContext(CrashContext)}
-              whenGone={<EscapablePermanentErrorComponent buttonType="close" onEscape={close} />}
-            >
-              <LoadedScreen {...props} />
-            </MissingRecordHandler>
-          </BodiesContext>
-        </OnTopContext>
+        <BodiesContext value={bodiesConfig}>
+          <MissingRecordHandler
+            onCrash={useContext(CrashContext)}
+            whenGone={<EscapablePermanentErrorComponent buttonType="close" onEscape={close} />}
+          >
+            <LoadedScreen {...props} />
+          </MissingRecordHandler>
+        </BodiesContext>
       </NavigatorContext>
     </OrientationProvider>
   );

@@ -1,17 +1,13 @@
-import { createContext, useContext, useEffect, useRef } from 'react';
+import { useContext, useEffect } from 'react';
 import { onPressed } from '@/platform/backButton';
 import type { Stop } from '@/platform/listeners';
-
-/** Tells whether the screen around lies on top. */
-export const OnTopContext = createContext<() => boolean>(() => true);
+import { PlaceContext } from './contexts/PlaceContext';
+import { useLatest } from './useLatest';
 
 /** A screen's own answer to Android's back button, asked only while it lies on top. `false` leaves the screen. */
 export function useBackButton(answer: () => boolean) {
-  const isOnTop = useContext(OnTopContext);
-  const latest = useRef(answer);
-  useEffect(() => {
-    latest.current = answer;
-  });
+  const { isOnTop } = useContext(PlaceContext);
+  const latest = useLatest(answer);
   useEffect(() => {
     let stop: Stop | undefined;
     let isGone = false;
@@ -23,5 +19,5 @@ export function useBackButton(answer: () => boolean) {
       isGone = true;
       stop?.();
     };
-  }, [isOnTop]);
+  }, [isOnTop, latest]);
 }

@@ -1,33 +1,56 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useContext, useRef, useState } from 'react';
+import { useNavigator } from './contexts/NavigatorContext';
+import { type Place, PlaceContext } from './contexts/PlaceContext';
+import type { ScreenNavigator } from './navigation';
 
-type Work = (isScreenOpen: () => boolean) => Promise<unknown>;
+interface LateNavigator extends ScreenNavigator {
+  /** Takes away the screen that has sent, also while another covers it. */
+  close(): void;
+}
 
 /**
  * For buttons that send: presses that come while the work goes on are dropped, also those before the next drawing.
- * The work can ask whether its screen is still there.
+ * The navigator that the work gets moves only while the screen lies on top: whoever has gone elsewhere stays there.
+ * `reset` works in any case, for what can't be done again.
  */
 export function useSending() {
   const [isSending, setSending] = useState(false);
-  const now = useRef({ isSending: false, isOpen: true });
-  useEffect(() => {
-    const state = now.current;
-    state.isOpen = true;
-    return () => {
-      state.isOpen = false;
-    };
-  }, []);
+  const isSendingNow = useRef(false);
+  const navigator = useNavigator();
+  const place = useContext(PlaceContext);
 
-  const send = useCallback(async (work: Work) => {
-    const state = now.current;
-    if (state.isSending) return;
-    state.isSending = true;
-    setSending(true);
-    try {
-      await work(() => state.isOpen);
-    } finally {
-      state.isSending = false;
-      setSending(false);
-    }
-  }, []);
+  const send = useCallback(
+    async (work: (navigator: LateNavigator) => Promise<unknown>) => {
+      if (isSendingNow.current) return;
+      isSendingNow.current = true;
+      setSending(true);
+      try {
+        await work(makeLate(navigator, place));
+      } finally {
+        isSendingNow.current = false;
+        setSending(false);
+      }
+    },
+    [navigator, place],
+  );
   return [isSending, send] as const;
+}
+
+function makeLate(navigator: ScreenNavigator, { isOnTop, close }: Place): LateNavigator {
+  const onlyOnTop =
+    <Args extends unknown[]>(move: (...args: Args) => void) =>
+    (...args: Args) => {
+      if (isOnTop()) move(...args);
+    };
+  return {
+    ...navigator,
+    push: onlyOnTop(navigator.push),
+    present: onlyOnTop(navigator.present),
+    replace: onlyOnTop(navigator.replace),
+    pop: onlyOnTop(navigator.pop),
+    popTo: onlyOnTop(navigator.popTo),
+    dismiss: onlyOnTop(navigator.dismiss),
+    dismissAll: onlyOnTop(navigator.dismissAll),
+    close,
+  };
 }

@@ -4,6 +4,7 @@ import { createContext, memo, type ReactNode, use, useEffect, useMemo, useState 
 import type { ViewStyle } from 'react-native';
 import * as backButton from '@/platform/backButton';
 import { createListeners } from '@/platform/listeners';
+import { PlaceContext } from '@/ui/contexts/PlaceContext';
 import type { NavigationState, Route, ScreenNavigator } from '@/ui/navigation';
 import { createNavigationDriver, type EntryParams, type FocusReports } from './navigationDriver';
 import { TouchShield } from './TouchShield';
@@ -45,7 +46,9 @@ export function Navigator({ initialState, renderScreen, screenStyle, onWillFocus
     () => ({
       render(key: string) {
         const route = driver.routeOf(key);
-        return route && renderScreen(route, driver.navigator);
+        return (
+          route && <PlaceContext value={driver.placeOf(key)}>{renderScreen(route, driver.navigator)}</PlaceContext>
+        );
       },
       ended: driver.transitionEnded,
       style: screenStyle,

@@ -6,6 +6,7 @@ import {
 } from '@react-navigation/native';
 import { isEqualWith } from 'es-toolkit';
 import { transitionsReport } from '@/platform/transitions';
+import type { Place } from '@/ui/contexts/PlaceContext';
 import type { NavigationState, Route, ScreenNavigator } from '@/ui/navigation';
 import type { Entry, Stack } from './stacks';
 import * as change from './stacks';
@@ -134,15 +135,23 @@ export function createNavigationDriver(initial: NavigationState, reports: FocusR
 
   let isClosing = false;
 
-  /** A second tap, before the screen has gone, would close the next one too. */
-  const closeOnce = (type: 'pop' | 'dismiss', to: (stacks: Stack[]) => Stack[]) => {
-    if (isClosing) return;
+  const close = (type: 'pop' | 'dismiss', to: (stacks: Stack[]) => Stack[]) => {
     isClosing = true;
     apply(type, to);
     waitForPendingNavigations().then(() => {
       isClosing = false;
     });
   };
+
+  /** A second tap, before the screen has gone, would close the next one too. */
+  const closeOnce: typeof close = (type, to) => {
+    if (!isClosing) close(type, to);
+  };
+
+  const placeOf = (key: string): Place => ({
+    isOnTop: () => change.focused(readStacks())?.key === key,
+    close: () => close('pop', (stacks) => change.close(stacks, key)),
+  });
 
   const navigator: ScreenNavigator = {
     push: (route) => openOnce('push', [route], (stacks) => change.push(stacks, route)),
@@ -175,6 +184,7 @@ export function createNavigationDriver(initial: NavigationState, reports: FocusR
     initialState,
     navigator,
     routeOf: (key: string) => open.get(key)?.route,
+    placeOf,
     /** Replaces everything shown: each screen is mounted anew. */
     resetState: (state: NavigationState) => apply('reset', () => change.stacksOf(state)),
     ready() {

@@ -43,6 +43,12 @@ export function pop(stacks: Stack[]): Stack[] {
   return canPop(stacks) ? onTop(stacks, (entries) => entries.slice(0, -1)) : stacks;
 }
 
+/** Without one entry, wherever it lies. The last of the base stack stays. */
+export function close(stacks: Stack[], key: string): Stack[] {
+  const after = stacks.map((each) => ({ ...each, entries: each.entries.filter((entry) => entry.key !== key) }));
+  return after[0]?.entries.length ? after.filter(({ entries }) => entries.length > 0) : stacks;
+}
+
 /** Leaves that screen on top, closing the stacks presented over it; nothing when it is not open. */
 export function popTo(stacks: Stack[], screen: ScreenName): Stack[] {
   const at = stacks.findLastIndex(({ entries }) => entries.some(({ route }) => route.screen === screen));

@@ -20,7 +20,7 @@ export function CreatePasswordScene({ navigator }: { navigator: ScreenNavigator 
   const [password, setPassword] = useState('');
   const [showErrorMessage, setShowErrorMessage] = useState(false);
   const home = { screen: 'Home', props: { justLoggedIn: true } } as const;
-  const { isLoading, isRefused, open } = useOpenSession(navigator, home);
+  const { isLoading, isRefused, open } = useOpenSession(home);
 
   const create = () => {
     const { inviteToken, fullName } = getState().signup;

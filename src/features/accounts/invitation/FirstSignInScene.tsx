@@ -16,7 +16,7 @@ import { useOpenSession } from './useOpenSession';
 export function FirstSignInScene({ navigator }: { navigator: ScreenNavigator }) {
   const { email, inviteToken } = useSignupAtOpening();
   const [password, setPassword] = useState('');
-  const { isLoading, isRefused, open } = useOpenSession(navigator, { screen: 'Home' });
+  const { isLoading, isRefused, open } = useOpenSession({ screen: 'Home' });
 
   const submit = () => {
     if (!password) return;

@@ -3,6 +3,7 @@ import { Keyboard, View } from 'react-native';
 import { isEmailValid } from '@/common/utils';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import type { ScreenNavigator } from '@/ui/navigation';
+import { useLatest } from '@/ui/useLatest';
 import { useSending } from '@/ui/useSending';
 import { lookUpEmail } from '../lookUpEmail';
 import { SignOnButton } from '../SignOnButton';
@@ -18,6 +19,7 @@ export function ValidateEmailScene({ navigator }: { navigator: ScreenNavigator }
   const [confirmationEmail, setConfirmationEmail] = useState('');
   const [validEmail, setValidEmail] = useState(true);
   const [isLoading, send] = useSending();
+  const latest = useLatest(email);
   const isConfirmed = !!email && email === confirmationEmail;
 
   const submit = () => {
@@ -26,10 +28,10 @@ export function ValidateEmailScene({ navigator }: { navigator: ScreenNavigator }
     const isValid = isEmailValid(address);
     setValidEmail(isValid);
     if (!isValid) return;
-    send(async (isScreenOpen) => {
+    send(async (navigator) => {
       Keyboard.dismiss();
       const outcome = await dispatch(lookUpEmail(address));
-      if (outcome === 'failed' || !isScreenOpen()) return;
+      if (outcome === 'failed' || latest.current !== email) return;
       navigator.push({ screen: outcome === 'found' ? 'FirstSignIn' : 'CreatePassword' });
     });
   };

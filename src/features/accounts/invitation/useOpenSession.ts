@@ -4,11 +4,11 @@ import { isTransientNetworkError } from '@/common/utils';
 import type { Deferred } from '@/store/deferredActions';
 import { useAppDispatch, useGetState } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
-import type { Route, ScreenNavigator } from '@/ui/navigation';
+import type { Route } from '@/ui/navigation';
 import { useSending } from '@/ui/useSending';
 
 /** Sends a password with the invitation's code. Once the session is open, the home stands alone. */
-export function useOpenSession(navigator: ScreenNavigator, home: Route) {
+export function useOpenSession(home: Route) {
   const dispatch = useAppDispatch();
   const getState = useGetState();
   const [isLoading, send] = useSending();
@@ -16,7 +16,7 @@ export function useOpenSession(navigator: ScreenNavigator, home: Route) {
 
   /** Null for a request that lacks something: it counts as refused. */
   const open = (request: Deferred<Promise<void>> | null) =>
-    send(async () => {
+    send(async (navigator) => {
       Keyboard.dismiss();
       if (request) await dispatch(request);
       const { authentication, signup } = getState();

@@ -29,7 +29,7 @@ export function LoginContainer({ navigator, redirectURL }: LoginContainerProps) 
   const [isLoading, send] = useSending();
 
   /** Whether the outcome of the last login leads away from here. */
-  const leave = () => {
+  const leave = (navigator: ScreenNavigator) => {
     const { loggedIn, loginStatus } = getState().authentication;
     const hasNoAccess = loginStatus.errorType === 'noOrvanaAccess';
     if (loggedIn || hasNoAccess) Keyboard.dismiss();
@@ -38,12 +38,12 @@ export function LoginContainer({ navigator, redirectURL }: LoginContainerProps) 
     else if (hasNoAccess) navigator.present({ screen: 'AuthenticationHelp' });
   };
   const [leaveAtOpening] = useState(() => leave);
-  useEffect(() => leaveAtOpening(), [leaveAtOpening]);
+  useEffect(() => leaveAtOpening(navigator), [leaveAtOpening, navigator]);
 
   const signIn = (username: string, password: string) =>
-    send(async () => {
+    send(async (navigator) => {
       await dispatch(loginWithEmailAndPass(username, password));
-      leave();
+      leave(navigator);
       const { failed, errorType } = getState().authentication.loginStatus;
       const message = messages[errorType] ?? 'Erro ao fazer login. Tente novamente.';
       if (failed) dispatch(triggerNotification(message, 'error'));

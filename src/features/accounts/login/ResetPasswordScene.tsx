@@ -25,10 +25,9 @@ export function ResetPasswordScene({ navigator }: { navigator: ScreenNavigator }
     setErrorType('');
   };
   const request = (account: string) =>
-    send(async (isScreenOpen) => {
+    send(async (navigator) => {
       Keyboard.dismiss();
       await dispatch(requestPasswordReset(account));
-      if (!isScreenOpen()) return;
       const outcome = getState().authentication.passwordReset;
       setErrorType(outcome.errorType);
       if (outcome.succeeded) navigator.replace({ screen: 'ResetEmailSent' });

@@ -1,5 +1,5 @@
 import { sortBy } from 'es-toolkit';
-import { useEffect, useRef, useState } from 'react';
+import { useContext, useEffect, useRef, useState } from 'react';
 import { cleanupProfileEditStatus, editUserProfile } from '@/actions/profile';
 import { currentYear } from '@/common/dateUtils';
 import { makeSortable } from '@/common/stringUtils';
@@ -19,6 +19,7 @@ import {
 import { isSyllabusIntervalFromCurrentYear } from '@/model/syllabi/intervals';
 import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { PlaceContext } from '@/ui/contexts/PlaceContext';
 import { ResourceDependency } from '@/ui/gates/ResourceDependency';
 import type { ScreenNavigator } from '@/ui/navigation';
 import { useSending } from '@/ui/useSending';
@@ -43,13 +44,14 @@ export function ProfileEditorScene({ navigator }: { navigator: ScreenNavigator }
   const [changesToBeConfirmed, setChangesToBeConfirmed] = useState<ProfileChanges | null>(null);
   useEffect(() => dispatch(cleanupProfileEditStatus()), [dispatch]);
 
+  const { close } = useContext(PlaceContext);
   const earlierStatus = useRef(status);
   useEffect(() => {
     // A new class clears the store right after the success, which may go by unseen.
     const isSaved = status === 'success' || status === 'initial';
-    if (earlierStatus.current === 'saving' && isSaved) navigator.pop();
+    if (earlierStatus.current === 'saving' && isSaved) close();
     earlierStatus.current = status;
-  }, [status, navigator]);
+  }, [status, close]);
 
   const [, send] = useSending();
   const save = () => {

@@ -131,7 +131,7 @@ it('a student without a class picks one in the editor, and keeps what is typed w
     expect(screen.getByText(new RegExp(expected))).toBeTruthy();
     fireEvent.changeText(screen.getByTestId('name-input'), 'Samuel Queiroga');
   }
-  expect([received('/me/profile', 'PATCH'), moves]).toEqual([2, ['pop']]);
+  expect([received('/me/profile', 'PATCH'), moves]).toEqual([2, ['close']]);
   const { id } = school.state.studentGroups.find(({ name }) => name === '6º B') ?? {};
   expect(findMembership()?.student_group_ids).toEqual([id]);
 });

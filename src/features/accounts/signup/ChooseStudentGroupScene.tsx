@@ -61,7 +61,7 @@ function ChooseStudentGroup({
   }, [isPassedOver, navigator, nextScreen]);
 
   const goOn = () =>
-    send(async () => {
+    send(async (navigator) => {
       if (!isSignupFlow && studentGroupId) await join();
       if (nextScreen) navigator.reset({ screen: nextScreen });
     });

@@ -40,7 +40,7 @@ export function InviteOverviewScene({
   const [isActivating, send] = useSending();
 
   const activate = () =>
-    send(async () => {
+    send(async (navigator) => {
       const account = userAccount.includes('@') ? { email: userAccount } : { username: userAccount };
       const activation = { token: invite.inviteToken, accountToken: getAccountToken?.(), ...account };
       try {

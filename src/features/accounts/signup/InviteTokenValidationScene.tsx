@@ -2,8 +2,11 @@ import { useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { fetchInviteInfo } from '@/actions/invitations';
 import { resetSignup } from '@/actions/signup';
+import { isMembershipSignUpV2 } from '@/model/students/isMembershipSignUpV2';
+import type { AppAction } from '@/store/actionTable';
 import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
 import type { ScreenNavigator } from '@/ui/navigation';
+import { useLatest } from '@/ui/useLatest';
 import { useSending } from '@/ui/useSending';
 import { InviteTokenValidation } from './InviteTokenValidation';
 
@@ -21,27 +24,29 @@ export function InviteTokenValidationScene({ navigator, redirectURL }: InviteTok
   const loggedIn = useAppSelector((state) => state.authentication.loggedIn);
   const inviteTokenStatus = useAppSelector((state) => state.signup.tokenStatus);
   const [inviteToken, setInviteToken] = useState('');
+  const latestToken = useLatest(inviteToken);
   const [isLoading, send] = useSending();
   useEffect(() => dispatch(resetSignup()), [dispatch]);
 
   const validate = () =>
-    send(async (isScreenOpen) => {
+    send(async (navigator) => {
       Keyboard.dismiss();
       dispatch(resetSignup());
-      await dispatch(fetchInviteInfo(inviteToken.toUpperCase()));
-      if (isScreenOpen()) follow();
+      const outcome = await dispatch(fetchInviteInfo(inviteToken.toUpperCase()));
+      if (latestToken.current === inviteToken) follow(outcome, navigator);
     });
 
-  const follow = () => {
-    const { authentication, signup, tags, user } = getState();
-    if (signup.tokenStatus === 'extraneous') navigator.present({ screen: 'AuthenticationHelp' });
-    if (signup.tokenStatus !== 'available') return;
+  const follow = (outcome: AppAction, navigator: ScreenNavigator) => {
+    if (outcome.type === 'INVITE_TOKEN_EXTRANEOUS') navigator.present({ screen: 'AuthenticationHelp' });
+    if (outcome.type !== 'INVITE_TOKEN_AVAILABLE') return;
+    const { authentication, tags, user } = getState();
     if (authentication.loggedIn) {
       const userTags = user.tagIds.flatMap((id) => tags[id] ?? []);
       const props = { userAccount: user.email || user.username, userFullName: user.name, userTags };
       navigator.push({ screen: 'InviteOverview', props });
     } else {
-      navigator.replace({ screen: signup.isSignUpV2 ? 'FirstAuthenticationWelcomeStep' : 'ValidateEmail' });
+      const isForStudent = isMembershipSignUpV2(outcome.data.roles);
+      navigator.replace({ screen: isForStudent ? 'FirstAuthenticationWelcomeStep' : 'ValidateEmail' });
     }
   };
 
@@ -55,8 +60,10 @@ export function InviteTokenValidationScene({ navigator, redirectURL }: InviteTok
       onHelpRequested={() => navigator.present({ screen: 'AuthenticationHelp' })}
       onLoginRequested={() => navigator.push({ screen: 'Login', props: { redirectURL } })}
       onTextChange={(text) => {
-        if (!text) dispatch(resetSignup());
-        setInviteToken(text.slice(0, longestCode));
+        // Codes are pasted with what stood around them.
+        const code = text.replace(/\s/g, '');
+        if (!code) dispatch(resetSignup());
+        setInviteToken(code.slice(0, longestCode));
       }}
       onTokenValidationRequested={validate}
     />

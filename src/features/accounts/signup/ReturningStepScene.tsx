@@ -31,7 +31,7 @@ export function ReturningStepScene({ navigator }: { navigator: ScreenNavigator }
   }, [dispatch, getState]);
 
   const check = () =>
-    send(async () => {
+    send(async (navigator) => {
       try {
         const account = await dispatch(checkExistentEmailAndPassword(userAccount, password));
         if (!nextScreen) return;

@@ -21,7 +21,7 @@ export function StudentNameScene({ navigator }: { navigator: ScreenNavigator }) 
   const errorMessage = isFullNameValid(name) ? undefined : 'Nome deve incluir sobrenome';
 
   const createAccount = () =>
-    send(async () => {
+    send(async (navigator) => {
       const { email, username, fullName, inviteToken, password, guardianEmail, guardianFullName } = getState().signup;
       const account = { email, username, name: fullName, password, guardianEmail, guardianFullName };
       try {

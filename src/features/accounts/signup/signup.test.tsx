@@ -79,8 +79,30 @@ describe('the address and the user name of a student', () => {
     press('Continuar');
     await settle();
     expect([state().signup.email, moves]).toEqual(['vera@casa.example', ['push AuthenticationStudentPasswordStep']]);
-    write(email, '');
-    expect(state().signup.email).toBe('');
+  });
+
+  it('takes the address that the fields hold, not one that was corrected while it was looked up', async () => {
+    const { holdBack, moves, open, release, settle, state } = await openSignup(false);
+    open(EmailAndUsernameScene);
+    fireEvent.press(screen.getByTestId('close-button'));
+    write(username, 'verinha');
+    const fill = (address: string) => {
+      write(`${email} (opcional)`, address);
+      write(`${confirmation} (opcional)`, address);
+    };
+    for (const corrected of ['vera@casa.example', '']) {
+      fill('vera@caza.example');
+      holdBack('/by-email/');
+      press('Continuar');
+      await settle();
+      fill(corrected);
+      release();
+      await settle();
+      expect(moves).toEqual([]);
+      press('Continuar');
+      await settle();
+      expect([state().signup.email, moves.splice(0)]).toEqual([corrected, ['push AuthenticationStudentPasswordStep']]);
+    }
   });
 
   it('ignores what was said about an earlier user name', async () => {

@@ -4,9 +4,22 @@ import { Provider } from 'react-redux';
 import { openApp } from '@/actions/testing/openApp';
 import { timeout } from '@/common/promiseUtils';
 import { device, line } from '@/platform/pretend/pretend';
+import { NavigatorContext } from '@/ui/contexts/NavigatorContext';
+import { PlaceContext } from '@/ui/contexts/PlaceContext';
 import type { ScreenNavigator } from '@/ui/navigation';
 
-type Move = keyof ScreenNavigator;
+const moveNames = [
+  'push',
+  'present',
+  'dismiss',
+  'dismissAll',
+  'pop',
+  'popTo',
+  'replace',
+  'reset',
+  'pushReset',
+  'close',
+] as const;
 
 /** The app's store and a school in memory, for one screen at a time. The moves that screens ask for are written down. */
 export async function openAccounts() {
@@ -20,7 +33,7 @@ export async function openAccounts() {
   const moves: string[] = [];
   let lastPush: string | undefined;
   const note =
-    (move: Move) =>
+    (move: (typeof moveNames)[number]) =>
     (...[route]: unknown[]) => {
       const { screen } = (route ?? {}) as { screen?: string };
       if (move === 'push') {
@@ -34,7 +47,8 @@ export async function openAccounts() {
       moves.push(screen ? `${move} ${screen}` : move);
       return Promise.resolve();
     };
-  const navigator = new Proxy({} as ScreenNavigator, { get: (_, move) => note(move as Move) });
+  const navigator = Object.fromEntries(moveNames.map((move) => [move, note(move)])) as unknown as ScreenNavigator;
+  const place = { isOnTop: () => true, close: note('close') };
 
   return {
     ...app,
@@ -46,7 +60,11 @@ export async function openAccounts() {
       const all = { ...props, navigator } as Props;
       return render(
         <Provider store={app.store as never}>
-          <Screen {...all} />
+          <NavigatorContext value={navigator}>
+            <PlaceContext value={place}>
+              <Screen {...all} />
+            </PlaceContext>
+          </NavigatorContext>
         </Provider>,
       );
     },

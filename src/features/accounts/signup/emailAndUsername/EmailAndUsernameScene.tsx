@@ -1,4 +1,5 @@
-import { useEffect, useState } from 'react';
+import { isEqual } from 'es-toolkit';
+import { useState } from 'react';
 import { tagIdsYearName } from '@/common/constants';
 import { isUsernameValid } from '@/common/nameRules';
 import { getFirstPart } from '@/common/stringUtils';
@@ -6,6 +7,7 @@ import { isEmailValid } from '@/common/utils';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import type { SignupState } from '@/store/signup/signupSlice';
 import type { ScreenNavigator } from '@/ui/navigation';
+import { useLatest } from '@/ui/useLatest';
 import { useSending } from '@/ui/useSending';
 import { lookUpEmail } from '../../lookUpEmail';
 import { useSignupAtOpening } from '../../useSignupAtOpening';
@@ -32,11 +34,6 @@ export function EmailAndUsernameScene({ navigator }: { navigator: ScreenNavigato
   const [isSending, send] = useSending();
   const { availability, isValidating, verifyUsername, forgetAvailability } = useUsernameCheck();
 
-  // What an earlier look-up has recorded must not be sent for a field that is empty.
-  useEffect(() => {
-    if (!email) dispatch({ type: 'UPDATE_EMAIL', email: '' });
-  }, [dispatch, email]);
-
   const emailError = getEmailErrorMessage(email, invite.guardianEmail);
   const usernameError = getUsernameErrorMessage(username, availability);
   const isComplete = isGreaterThan12 ? !!email : !!username;
@@ -49,8 +46,10 @@ export function EmailAndUsernameScene({ navigator }: { navigator: ScreenNavigato
     if (!text) setEmailConfirmation('');
   };
 
+  const latest = useLatest({ email, username });
   const isEmailVerified = async () => {
     const outcome = await dispatch(lookUpEmail(email));
+    if (latest.current.email !== email) return false;
     if (outcome === 'found') {
       setEmailExists(true);
       setEmailConfirmation('');
@@ -59,10 +58,13 @@ export function EmailAndUsernameScene({ navigator }: { navigator: ScreenNavigato
   };
 
   const goOn = () =>
-    send(async (isScreenOpen) => {
+    send(async (navigator) => {
       if (email && !(await isEmailVerified())) return;
       if (username && (await verifyUsername()) !== 'available') return;
-      if (nextScreen && isScreenOpen()) navigator.push({ screen: nextScreen });
+      if (!nextScreen || !isEqual(latest.current, { email, username })) return;
+      // A look-up of an earlier address may have recorded that one.
+      dispatch({ type: 'UPDATE_EMAIL', email });
+      navigator.push({ screen: nextScreen });
     });
 
   const emailInput = (

@@ -1,0 +1,139 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { NavigatorContext } from '@/ui/contexts/NavigatorContext';
+import type { Route, ScreenNavigator } from '@/ui/navigation';
+import { useSending } from '@/ui/useSending';
+import { Navigator } from './Navigator';
+
+type Send = ReturnType<typeof useSending>[1];
+type LateNavigator = Parameters<Parameters<Send>[0]>[0];
+
+const home: Route = { screen: 'Home' };
+const form: Route = { screen: 'ProfileEditor' };
+const help: Route = { screen: 'AuthenticationHelp' };
+const next: Route = { screen: 'Login' };
+
+function Shown({ name, takeSend }: { name: string; takeSend(send: Send): void }) {
+  takeSend(useSending()[1]);
+  return <Text>{name}</Text>;
+}
+
+/** Home, and a form over it that has sent something. `answer` lets the reply come, upon which the form wants to move. */
+async function sendForm(move: (navigator: LateNavigator) => unknown) {
+  let navigator = {} as Partial<ScreenNavigator> as ScreenNavigator;
+  let send: Send | undefined;
+  const shown: string[] = [];
+  render(
+    <Navigator
+      initialState={[[home, form]]}
+      renderScreen={(route, own) => {
+        navigator = own;
+        return (
+          <NavigatorContext value={own}>
+            <Shown
+              name={route.screen}
+              takeSend={(given) => {
+                if (route === form) send = given;
+              }}
+            />
+          </NavigatorContext>
+        );
+      }}
+      screenStyle={{}}
+      onWillFocus={({ route }) => shown.push(route.screen)}
+      onDidFocus={() => undefined}
+      resetState={() => undefined}
+    />,
+  );
+  const go = (run: () => unknown) =>
+    act(async () => {
+      await run();
+      await navigator.waitForPendingNavigations();
+    });
+  await go(() => undefined);
+  let answer = () => {};
+  await go(() => {
+    void send?.(async (late) => {
+      await new Promise<void>((resolve) => {
+        answer = resolve;
+      });
+      move(late);
+    });
+  });
+  return {
+    answer: () => go(() => answer()),
+    go: (run: (own: ScreenNavigator) => unknown) => go(() => run(navigator)),
+    /** What is open, top first, as one gets to know it by going back. */
+    async trail() {
+      const names = [shown.at(-1)];
+      while (navigator.canPop()) {
+        await go(() => navigator.pop());
+        names.push(shown.at(-1));
+      }
+      return names.join(' > ');
+    },
+  };
+}
+
+const elsewhere = {
+  'another screen': [(own: ScreenNavigator) => own.push(help), 'AuthenticationHelp > ProfileEditor > Home'],
+  'another stack': [(own: ScreenNavigator) => own.present([help]), 'AuthenticationHelp > ProfileEditor > Home'],
+  'nothing, having closed it,': [(own: ScreenNavigator) => own.pop(), 'Home'],
+} as const;
+
+const moves = {
+  push: (late: LateNavigator) => late.push(next),
+  present: (late: LateNavigator) => late.present(next),
+  replace: (late: LateNavigator) => late.replace(next),
+  pop: (late: LateNavigator) => late.pop(),
+  popTo: (late: LateNavigator) => late.popTo('Home'),
+  dismiss: (late: LateNavigator) => late.dismiss(),
+  dismissAll: (late: LateNavigator) => late.dismissAll(),
+};
+
+test.each(Object.entries(elsewhere))(
+  'whoever looks at %s stays there when the answer comes',
+  async (_, [leave, trail]) => {
+    for (const move of Object.values(moves)) {
+      const app = await sendForm(move);
+      await app.go(leave);
+      await app.answer();
+      expect(await app.trail()).toBe(trail);
+      screen.unmount();
+    }
+  },
+);
+
+test('whoever waits, or has come back, is led on', async () => {
+  const waiting = await sendForm(moves.replace);
+  await waiting.answer();
+  expect(await waiting.trail()).toBe('Login > Home');
+  screen.unmount();
+  const back = await sendForm(moves.push);
+  await back.go((own) => own.present(help));
+  await back.go((own) => own.dismiss());
+  await back.answer();
+  expect(await back.trail()).toBe('Login > ProfileEditor > Home');
+});
+
+test('what cannot be done again leads on from anywhere', async () => {
+  for (const [leave] of Object.values(elsewhere)) {
+    const app = await sendForm((late) => late.reset(next));
+    await app.go(leave);
+    await app.answer();
+    expect(await app.trail()).toBe('Login');
+    screen.unmount();
+  }
+});
+
+test.each([
+  ['nothing', () => undefined, 'Home'],
+  ['another screen', (own: ScreenNavigator) => own.push(help), 'AuthenticationHelp > Home'],
+  ['two stacks', (own: ScreenNavigator) => [own.present(help), own.present(next)], 'Login > AuthenticationHelp > Home'],
+  ['nothing, closed by hand,', (own: ScreenNavigator) => own.pop(), 'Home'],
+])('a form under %s takes itself away once it is sent, and no other', async (_, cover, trail) => {
+  const app = await sendForm((late) => late.close());
+  await app.go(cover);
+  await app.answer();
+  expect(await app.trail()).toBe(trail);
+});
