@@ -1,13 +1,49 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { makeChapterRow, makeDescription } from '@/model/syllabi/fixtures';
 import { ChipButton } from '@/ui/buttons/ChipButton';
+import { ChapterCard } from '@/ui/chapters/ChapterCard';
+import { DEPRECATED_CollapsibleHeader } from '@/ui/chapters/DEPRECATED_CollapsibleHeader';
 import { LoadingChapter } from '@/ui/chapters/LoadingChapter';
 import { BottomListModal, ListModal } from '@/ui/chapters/listModals';
 import { SectionTitle } from '@/ui/chapters/SectionTitle';
 import { NoConnectionModal } from '@/ui/feedback/NoConnectionModal';
+import { ExpandableSectionList } from '@/ui/lists/ExpandableSectionList';
 import { longText, Piece } from './Piece';
 
 const lines = Array.from({ length: 30 }, (_, index) => `(EF06MA${index + 1}) ${longText}`);
+
+const active = { isActive: true, isStarted: true, numberOfActivities: 2, numberOfExtraContents: 1 };
+const cards = [
+  { chapterData: makeChapterRow(), cardContentHeight: 100, showThumbnail: true },
+  {
+    chapterData: makeChapterRow({ ...active, chapterDescription: makeDescription({ id: 'c2', title: longText }) }),
+    canCreateHomeworkAndExtraContent: true,
+    cardContentIsVertical: true,
+    isTeacher: true,
+    showActivityAndExtraContentCountButtons: true,
+    showChapterRating: true,
+    showFooter: true,
+    showThumbnail: true,
+  },
+  {
+    chapterData: makeChapterRow({ ...active, chapterPosition: 123, chapterDescription: makeDescription({ id: 'c3' }) }),
+    cardContentHeight: 145,
+    showFooter: true,
+    showThumbnail: true,
+  },
+  {
+    chapterData: makeChapterRow({ isFinished: true, chapterDescription: makeDescription({ id: 'c4' }) }),
+    cardContentHeight: 140,
+    showFooter: true,
+    showThematicUnitAndSubject: true,
+  },
+];
+const periods = [
+  { key: '0', data: cards },
+  { key: '1', data: cards },
+  { key: '2', data: [], disabled: true },
+];
 
 /** What the screens around a chapter share. */
 export function ChapterPieces() {
@@ -29,6 +65,21 @@ export function ChapterPieces() {
       <Piece name="SectionTitle" isRow={false}>
         <SectionTitle headingText="Objetivo 2" title="Comparar <i>frações</i> com o mesmo denominador" />
         <SectionTitle title={longText} />
+      </Piece>
+      <Piece name="ChapterCard in an ExpandableSectionList" isRow={false}>
+        <ExpandableSectionList
+          initiallyExpandedSectionKeys={['0']}
+          scrollEnabled={false}
+          sections={periods}
+          renderSectionHeader={({ section: { isCollapsed, disabled, key } }) => (
+            <DEPRECATED_CollapsibleHeader
+              collapseStatus={disabled ? 'uncollapsible' : isCollapsed ? 'collapsed' : 'expanded'}
+              subtitle={disabled ? '0 capítulo' : '4 capítulos'}
+              title={`${Number(key) + 1}º Bimestre`}
+            />
+          )}
+          renderItem={({ item }) => <ChapterCard {...item} fullyClickable onOpenChapter={() => {}} />}
+        />
       </Piece>
       <Piece name="ListModal, BottomListModal, NoConnectionModal">
         {opener('ListModal')}

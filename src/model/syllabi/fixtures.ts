@@ -1,6 +1,8 @@
+import type { ChapterDescription } from '@/model/records/chapter';
 import type { StudentGroup } from '@/model/records/studentGroup';
-import type { JoinedSyllabus, SyllabusInterval } from '@/model/records/syllabus';
+import type { JoinedSyllabus, SubjectData, SyllabusInterval } from '@/model/records/syllabus';
 import { frozen } from '../frozen';
+import type { PlannedChapterData } from './planningRows';
 
 // For tests: nobody may change these records.
 
@@ -49,5 +51,43 @@ export const makeInterval = (fields: Partial<SyllabusInterval> = {}): SyllabusIn
     endDate: new Date(2025, 0, 1),
     syllabusIds: ['s1'],
     calendarYear: 2024,
+    ...fields,
+  });
+
+export const makeDescription = (
+  fields: Partial<ChapterDescription> = {},
+): ChapterDescription & { subject: SubjectData } =>
+  frozen({
+    id: 'c1',
+    versionId: 'v1',
+    collectionId: 'k1',
+    title: 'Frações',
+    headers: {},
+    pinned: false,
+    published: true,
+    bnccSkillIds: [],
+    _links: { bundle: { href: '' } },
+    subject: { id: 'matematica', name: 'Matemática', color: '#123456' },
+    ...fields,
+  });
+
+/** A planned chapter that no class has begun. */
+export const makeChapterRow = (
+  fields: Partial<PlannedChapterData<ReturnType<typeof makeDescription>>> = {},
+): PlannedChapterData<ReturnType<typeof makeDescription>> =>
+  frozen({
+    chapterDescription: makeDescription(),
+    duration: null,
+    chapterPosition: 1,
+    chapterSummary: undefined,
+    checkedInGroupIds: undefined,
+    checkedOutGroupIds: undefined,
+    isDelayed: false,
+    isStarted: false,
+    isFinished: false,
+    isActive: false,
+    numberOfActivities: 0,
+    numberOfExtraContents: 0,
+    published: true,
     ...fields,
   });

@@ -83,6 +83,6 @@ const styles = styleSheet.create({
   },
   info: { marginBottom: 40 },
   title: { fontSize: 24, lineHeight: 26, marginBottom: 40 },
-  circle: { backgroundColor: colors.TRANSPARENT, flex: 0, height: 76, padding: 0, width: 76 },
+  circle: { backgroundColor: colors.TRANSPARENT, flexBasis: 76, flexGrow: 0, padding: 0, width: 76 },
   back: { left: 9, position: 'absolute' },
 });
