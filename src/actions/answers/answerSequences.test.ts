@@ -192,6 +192,25 @@ describeNotebook(createChapter(line), ({ notebook: chapter, write, sync, sendAll
     expect(held()).toBe('nova');
   });
 
+  it('a newer text comes back although another device has finished the exercise with the older one', async () => {
+    line.fault({ kind: 'late work', ms: 60_000, isSilent: false });
+    write(phone, { textAnswer: 'Sim' });
+    await sync(phone);
+    write(phone, { textAnswer: 'Sim, porque evapora' });
+    await sync(phone);
+    await line.wait(1000);
+    line.kill();
+    await line.wait(60_000);
+    await chapter.open(tablet);
+    tablet.store.dispatch(markChapterAnswerAsFinal({ activityId: chapter.id, ...firstQuestion }));
+    await sync(tablet);
+    expect(held()).toBe('Sim + final');
+
+    await phone.restart();
+    await sendAll(phone);
+    expect(held()).toBe('Sim, porque evapora + final');
+  });
+
   it('a drawing is found after an update has moved the folder', async () => {
     line.setOnline(false);
     write(phone, { photoURIs: [photo('desenho.jpg')] });

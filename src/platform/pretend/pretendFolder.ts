@@ -3,8 +3,8 @@ import { tmpdir } from 'node:os';
 
 const prefix = 'tavrin-device-';
 
-/** Where the device of this test process keeps its files. */
-export const deviceFolder = `${tmpdir()}/${prefix}${process.pid}`;
+/** Where the device of this test file keeps its files: what an earlier one of the process still writes stays apart. */
+export const deviceFolder = fs.mkdtempSync(`${tmpdir()}/${prefix}${process.pid}-`);
 
 /** Node's own errors belong to another realm: in tests they are no `Error`. */
 export function plain<T>(act: () => T): T {
@@ -23,10 +23,9 @@ function isRunning(pid: number): boolean {
   }
 }
 
-// Each test file starts with an empty device, and clears away those of ended processes.
-fs.rmSync(deviceFolder, { recursive: true, force: true });
+// Each test file clears away what ended processes have left.
 for (const name of fs.readdirSync(tmpdir())) {
-  if (!name.startsWith(prefix) || isRunning(Number(name.slice(prefix.length)))) continue;
+  if (!name.startsWith(prefix) || isRunning(Number.parseInt(name.slice(prefix.length), 10))) continue;
   try {
     fs.rmSync(`${tmpdir()}/${name}`, { recursive: true, force: true });
   } catch {

@@ -73,7 +73,9 @@ export function chapterAnswers(state: ChapterAnswer[] = [], action: AppAction): 
 
     case 'CHAPTER_ANSWERS_LOADED': {
       const isOfChapter = ({ activityId }: ChapterAnswer) => activityId === action.chapterId;
-      const kept = state.filter((record) => isOfChapter(record) && isNewer(record, action));
+      const kept = state
+        .filter((record) => isOfChapter(record) && isNewer(record, action))
+        .map((record) => (isFinishedElsewhere(record, action.chapterAnswers) ? { ...record, isFinal: true } : record));
       const loaded = action.chapterAnswers
         .filter((answer) => find(state, answer) || !find(action.heldAtRequest, answer))
         .map((answer) => ({ ...answer, syncStatus: settled }));
@@ -105,7 +107,17 @@ function isNewer(record: ChapterAnswer, load: ActionOf<'CHAPTER_ANSWERS_LOADED'>
   if (hasArrived && record.trace?.sent && load.quietExerciseIds.includes(record.exerciseId)) return false;
   // Another device has deleted it, unless a deletion of this one came late.
   if (!found) return record.trace?.sent !== 'accepted' || record.trace.known.includes(gone);
+  if (isFinishedElsewhere(record, load.chapterAnswers)) return true;
   return !isOvertaken(record, printOfAnswer(found), found.recordedAt);
+}
+
+/** Another device has finished the exercise with an older text of this one, whose newer text had not arrived there. */
+function isFinishedElsewhere(record: ChapterAnswer, loaded: AnswerFields[]): boolean {
+  const found = loaded.find((answer) => isSameAnswer(record, answer));
+  const isKnown = (isFinal: boolean) => record.trace?.known.includes(printOfAnswer({ ...found, isFinal }));
+  return Boolean(
+    isWaiting(record) && !record.syncStatus.needsDelete && found?.isFinal && isKnown(false) && !isKnown(true),
+  );
 }
 
 /** The service deletes the answers to every question of an exercise: those that still stand must reach it again. */
