@@ -3,6 +3,7 @@ import { demoFeatures, features } from './constants';
 import { exercisesById, readBooks, readSkills } from './content/books';
 import { nextEdition } from './content/chapterArchive';
 import { createControl, type Fault } from './control';
+import { google } from './google/google';
 import { type Env, notFound, Refusal, refusalReply, reply, type School, signedIn } from './http';
 import { activityLists, answering } from './routes/activities';
 import { calendar } from './routes/calendar';
@@ -49,7 +50,7 @@ type Options = {
 };
 
 /** Paths that the school answers; all others belong to the page. */
-const paths = /^\/(identity|platform|user-data|reports|cdn|control)\//;
+const paths = /^\/(identity|platform|user-data|reports|cdn|control|google)\//;
 
 /** The local school: all services of the app behind one `fetch`, with a path for each. */
 export const createSchool = ({ stateFile, now = () => new Date() }: Options = {}) => {
@@ -86,6 +87,7 @@ export const createSchool = ({ stateFile, now = () => new Date() }: Options = {}
   app.route('/user-data', userData(school));
   app.route('/reports', contentReports(school));
   app.route('/cdn', cdn(school));
+  app.route('/google', google());
   app.notFound(() => refusalReply(notFound()));
   app.onError((error) => {
     if (error instanceof Refusal) return refusalReply(error);

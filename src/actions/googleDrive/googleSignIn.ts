@@ -24,7 +24,7 @@ export const onAnswer = answered.add;
 export const begin = (): Deferred<Promise<string>> => async (_, getState) => {
   const memberId = getState().user.membershipId;
   // The page may be open twice: either answer counts.
-  if (pending?.memberId !== memberId) pending = { memberId, state: token(), verifier: token() };
+  if (!pending || pending.memberId !== memberId) pending = { memberId, state: token(), verifier: token() };
   const { state, verifier } = pending;
   const { clientId, redirectUri } = outsideServices.google;
   const parameters = query({

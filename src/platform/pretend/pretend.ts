@@ -119,6 +119,13 @@ if (typeof document !== 'undefined') {
   window.addEventListener('keyup', ({ keyCode }) => device.key(keyCode));
   window.addEventListener('unhandledrejection', ({ reason }) => device.rejection(reason));
 
+  // A page that leads back to the app tells this tab the address, and closes once it was heard.
+  const pages = new BroadcastChannel('links');
+  pages.onmessage = ({ data }) => {
+    device.link(data);
+    pages.postMessage('heard');
+  };
+
   let before = oneOf(['wifi', 'cellular', 'other', 'none'] as const, asked.get('network')) ?? 'wifi';
   const follow = () => {
     if (!navigator.onLine) before = line.kind;

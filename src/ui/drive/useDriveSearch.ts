@@ -1,0 +1,74 @@
+import { uniqBy } from 'es-toolkit';
+import { useEffect, useReducer, useRef } from 'react';
+import { type DriveFile, listFiles } from '@/actions/googleDrive/driveFiles';
+
+/** Between the last letter and the search. In ms. */
+const PAUSE = 700;
+
+interface Search {
+  files: readonly DriveFile[];
+  loading: boolean;
+  hasError: boolean;
+  /** Null after the last page. */
+  nextPageToken: string | null;
+}
+
+type Step =
+  | { type: 'changed search text' | 'requested more files' | 'error' }
+  | { type: 'loaded files'; page: Pick<Search, 'files' | 'nextPageToken'> };
+
+const start: Search = { files: [], loading: true, hasError: false, nextPageToken: null };
+
+function reduce(search: Search, step: Step): Search {
+  switch (step.type) {
+    case 'changed search text':
+      return start;
+    case 'requested more files':
+      return { ...search, loading: true };
+    case 'loaded files': {
+      const files = uniqBy([...search.files, ...step.page.files], ({ id }) => id);
+      return { ...search, files, loading: false, nextPageToken: step.page.nextPageToken };
+    }
+    case 'error':
+      return { ...start, loading: false, hasError: true };
+  }
+}
+
+/** In Google's language for queries: all that lies in no bin, but folders. */
+function getQuery(text: string): string {
+  const files = "trashed = false AND mimeType != 'application/vnd.google-apps.folder'";
+  return text ? `${files} and name contains '${text.replace(/[\\']/g, '\\$&')}'` : files;
+}
+
+/** The files of the person's Drive whose names hold the text, page by page. It waits for the token. */
+export function useDriveSearch(text: string, accessToken: string | null) {
+  const [search, dispatch] = useReducer(reduce, start);
+  /** Loads a page of the search under way. */
+  const load = useRef<((pageToken?: string) => void) | null>(null);
+
+  useEffect(() => {
+    if (!accessToken) return;
+    dispatch({ type: 'changed search text' });
+    const life = new AbortController();
+    const { signal } = life;
+    load.current = (pageToken) => {
+      const page = { q: getQuery(text), orderBy: 'name_natural', pageSize: '50', ...(pageToken && { pageToken }) };
+      listFiles(accessToken, page, signal).then(
+        (files) => signal.aborted || dispatch({ type: 'loaded files', page: files }),
+        () => signal.aborted || dispatch({ type: 'error' }),
+      );
+    };
+    const timer = setTimeout(load.current, PAUSE);
+    return () => {
+      clearTimeout(timer);
+      life.abort();
+    };
+  }, [text, accessToken]);
+
+  const loadMore = () => {
+    if (!search.nextPageToken) return;
+    dispatch({ type: 'requested more files' });
+    load.current?.(search.nextPageToken);
+  };
+  return { ...search, loadMore };
+}
