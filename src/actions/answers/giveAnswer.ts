@@ -1,5 +1,5 @@
 import { type ActivityExerciseAnswerEvent, eventBus } from '@/common/eventBus';
-import { type AnswerPlace, getMyAnswer } from '@/data/selectors/myAnswer';
+import { type AnswerPlace, getMyAnswer, getMyChoiceId } from '@/data/selectors/myAnswer';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import type { AnswerFields } from '@/model/records/answer';
 import type { Deferred } from '@/store/deferredActions';
@@ -8,6 +8,8 @@ import { syncChapterAnswers } from './chapterAnswersSync';
 
 type Content = Partial<Pick<AnswerFields, 'choiceId' | 'textAnswer' | 'photoURIs' | 'attachments'>>;
 type Given = Pick<ActivityExerciseAnswerEvent, 'choiceId' | 'textAnswer' | 'answerKind'>;
+/** The exercise, and where it is shown. */
+type Source = Pick<ExerciseV2, 'questions'> & { accessedFrom?: string };
 
 const blank = { choiceId: null, textAnswer: null, photoURIs: [], attachments: [] };
 
@@ -33,11 +35,22 @@ export const finishAnswer =
   (
     { activityId, exerciseId, questionId }: AnswerPlace,
     given: Given,
-    { questions, accessedFrom }: Pick<ExerciseV2, 'questions'> & { accessedFrom?: string },
+    { questions, accessedFrom }: Source,
   ): Deferred<void> =>
   (dispatch) => {
     const event = { exerciseId, questionId, ...given };
     if (activityId) return eventBus.emit('answer.activityExercise', event);
     void dispatch(syncChapterAnswers());
     eventBus.emit('answer.exercise', { ...event, isCompound: questions.length !== 1, accessedFrom });
+  };
+
+/** The choice that is there already is not given again. Photos of an activity stay beside it. */
+export const giveChoice =
+  (place: AnswerPlace, choiceId: string, source: Source): Deferred<void> =>
+  (dispatch, getState) => {
+    const state = getState();
+    if (getMyChoiceId(state, place) === choiceId) return;
+    const photoURIs = (place.activityId && getMyAnswer(state, place)?.photoURIs) || [];
+    dispatch(keepAnswer(place, { choiceId, photoURIs }));
+    dispatch(finishAnswer(place, { choiceId, textAnswer: null, answerKind: 'multiple choice' }, source));
   };

@@ -1,4 +1,4 @@
-import { getAnswer } from '@/model/answers/getAnswer';
+import { type AnswersByExerciseId, getAnswer, getChosenAnswer } from '@/model/answers/getAnswer';
 import type { ActivityAnswer } from '@/model/models/ActivityAnswer';
 import type { Activity } from '@/model/records/activity';
 import type { ChapterAnswer } from '@/model/records/answer';
@@ -24,14 +24,20 @@ export function getMyActivity(state: AppState, activityId?: string | null): Acti
   return getStudentActivityResourceSelector(interval, activityId)(state).data;
 }
 
-/** The signed-in student's answer: the same object until that very answer changes. */
-export function getMyAnswer(
+/** The signed-in student's answers by exercise id. */
+function getMyAnswers(
   state: AppState,
-  { activityId, chapterId, exerciseId, questionId }: AnswerPlace,
-  hasActivityEnded = false,
-): ActivityAnswer | ChapterAnswer | null {
-  if (!state.user.isStudent()) return null;
-  if (activityId)
-    return getAnswer(getMyActivityAnswers(state, { activityId, hasActivityEnded }), exerciseId, questionId);
-  return chapterId ? getAnswer(chapterAnswersByExerciseIdSelector(state, chapterId), exerciseId, questionId) : null;
+  { activityId, chapterId }: AnswerPlace,
+  hasActivityEnded: boolean,
+): AnswersByExerciseId<ActivityAnswer | ChapterAnswer> | undefined {
+  if (!state.user.isStudent()) return undefined;
+  if (activityId) return getMyActivityAnswers(state, { activityId, hasActivityEnded });
+  return chapterId ? chapterAnswersByExerciseIdSelector(state, chapterId) : undefined;
 }
+
+/** The same object until that very answer changes. */
+export const getMyAnswer = (state: AppState, place: AnswerPlace, hasActivityEnded = false) =>
+  getAnswer(getMyAnswers(state, place, hasActivityEnded), place.exerciseId, place.questionId);
+
+export const getMyChoiceId = (state: AppState, place: AnswerPlace, hasActivityEnded = false) =>
+  getChosenAnswer(getMyAnswers(state, place, hasActivityEnded), place.exerciseId, place.questionId)?.choiceId ?? null;

@@ -28,6 +28,16 @@ export function getAnswer<Answer extends AnswerFields>(
   return findMostRecentAnswer([...ofExercise, ...ofQuestion]) ?? null;
 }
 
+/** A text for the whole exercise that was written later takes no choice back. */
+export const getChosenAnswer = <Answer extends AnswerFields>(
+  answersByExerciseId: Maybe<AnswersByExerciseId<Answer>>,
+  exerciseId: string,
+  questionId?: string | null,
+): Answer | null => {
+  const chosen = (answersByExerciseId?.[exerciseId] ?? []).filter(({ choiceId }) => choiceId);
+  return getAnswer({ [exerciseId]: chosen }, exerciseId, questionId);
+};
+
 export const getAssignmentAnswer = <Answer extends AnswerFields>(
   answersByExerciseId: Maybe<AnswersByExerciseId<Answer>>,
 ) => getAnswer(answersByExerciseId, defaultExerciseIdForAssignment, defaultQuestionIdForAssignment);

@@ -1,5 +1,5 @@
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
-import { type AnswersByExerciseId, getAnswer } from './getAnswer';
+import { type AnswersByExerciseId, getAnswer, getChosenAnswer } from './getAnswer';
 import { isAnswered } from './isAnswered';
 import type { AnswerCorrectness } from './questions';
 
@@ -24,11 +24,10 @@ export function getPracticeState(
 ): PracticeState {
   const answers = answersByExerciseId?.[exerciseId] ?? [];
   const written = getAnswer(answersByExerciseId, exerciseId);
-  const chosen = { [exerciseId]: answers.filter(({ choiceId }) => choiceId) };
   const choices = questions
     .filter((question) => question.type === 'MultipleChoice')
     .map(({ questionId, correctChoiceId }) => {
-      const choiceId = getAnswer(chosen, exerciseId, questionId)?.choiceId;
+      const choiceId = getChosenAnswer(answersByExerciseId, exerciseId, questionId)?.choiceId;
       return { questionId, correctChoiceId, choiceId };
     });
   const isOpen = choices.length === 0 || choices.length < questions.length;

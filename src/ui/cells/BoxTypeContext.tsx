@@ -1,14 +1,19 @@
-import { createContext, type ReactNode } from 'react';
-import { exerciseBoxes } from '@/common/constants';
+import { createContext, type ReactNode, useMemo } from 'react';
+import { activeLearningActivityBoxes, exerciseBoxes } from '@/common/constants';
 import { BoxColors } from '@/common/styles/colors';
+import type { Cell } from '@/model/records/chapter';
 
 export const boxTypesConstants = { practice: 'practice', exercise: 'exercise' } as const;
 
-interface BoxTypeInfo {
+export interface BoxTypeInfo {
   /** Null in a box that has no colours for its exercises. */
   boxType?: keyof typeof boxTypesConstants | null;
   mainColor?: string;
   lightColor?: string;
+  /** How events call the place of its exercises. */
+  accessedFrom?: string;
+  /** The exercises that stand in it, in their order. */
+  exerciseIds?: string[];
 }
 
 const none: BoxTypeInfo = { boxType: null };
@@ -21,16 +26,30 @@ const practice: BoxTypeInfo = {
   boxType: boxTypesConstants.practice,
   mainColor: BoxColors.MAIN_BLUE,
   lightColor: BoxColors.MAIN_LIGHT_BLUE,
+  accessedFrom: 'Practice',
 };
+const rowsOf = (types: string[], info: BoxTypeInfo) => types.map((type) => [type, info] as const);
 /** By the server's type. */
 const infos = new Map([
-  ...[...exerciseBoxes, 'exploring'].map((type) => [type, exercise] as const),
-  ['practice_exercises', practice],
+  ...rowsOf(activeLearningActivityBoxes, { ...none, accessedFrom: 'Active Learning Activity' }),
+  ...rowsOf(['exploring'], { ...exercise, accessedFrom: 'Active Learning Activity' }),
+  ...rowsOf(exerciseBoxes, { ...exercise, accessedFrom: 'Content Exercise' }),
+  ...rowsOf(['practice_exercises'], practice),
 ]);
 
 /** For the questions in a box: which kind of box it is, and its colours. Empty outside of any. */
 export const BoxTypeContext = createContext<BoxTypeInfo>({});
 
-export const BoxTypeContextProvider = ({ boxType, children }: { boxType: string; children: ReactNode }) => (
-  <BoxTypeContext value={infos.get(boxType) ?? none}>{children}</BoxTypeContext>
-);
+interface ProviderProps {
+  boxType: string;
+  cells?: readonly Cell[];
+  children: ReactNode;
+}
+
+export function BoxTypeContextProvider({ boxType, cells, children }: ProviderProps) {
+  const info = useMemo(() => {
+    const exerciseIds = cells?.flatMap((cell) => (cell.type === 'ExerciseCell' && cell.exercise?.id) || []);
+    return { ...(infos.get(boxType) ?? none), exerciseIds };
+  }, [boxType, cells]);
+  return <BoxTypeContext value={info}>{children}</BoxTypeContext>;
+}

@@ -7,6 +7,7 @@ import { BoxTypeContextProvider } from '../cells/BoxTypeContext';
 import type { CellLook } from '../cells/CellLook';
 import { useAnchor } from '../cells/PageContext';
 import { useCells } from '../cells/useCells';
+import { ExerciseCell } from '../exercises/ExerciseCell';
 
 interface BoxRendererProps {
   box: ContentBox;
@@ -26,10 +27,10 @@ export const BoxRenderer = memo(function BoxRenderer({
 }: BoxRendererProps) {
   const { Frame, cells, type, picture } = getBoxRow(box.type);
   const shown = box.cells.filter((cell) => !shouldRestrictCell(cell.type));
-  const drawn = useCells(shown, { ...look, cells });
+  const drawn = useCells(shown, { ...look, cells: { ExerciseCell, ...cells } });
   return (
     <View {...useAnchor(box)} style={style}>
-      <BoxTypeContextProvider boxType={box.type}>
+      <BoxTypeContextProvider boxType={box.type} cells={box.cells}>
         <Frame type={type} picture={picture} box={box} look={look}>
           {drawn}
         </Frame>

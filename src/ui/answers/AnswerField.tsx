@@ -1,0 +1,70 @@
+import { useState } from 'react';
+import { Text } from 'react-native';
+import type { ExerciseV2 } from '@/model/models/ExerciseV2';
+import { AnswerFrame, type AnswerFrameProps } from './AnswerFrame';
+import { answerStyles } from './answerStyles';
+import { ChoiceAnswer } from './ChoiceAnswer';
+import { PhotoAnswerField } from './PhotoAnswerField';
+import { TypedAnswer } from './TypedAnswer';
+import { type AnswerProps, withAnswerableDrawingAndEssay } from './withAnswerableDrawingAndEssay';
+
+interface PlainAnswerFieldProps extends AnswerProps, AnswerFrameProps {
+  exercise: ExerciseV2;
+  questionId: string | null;
+  activityId?: string;
+  /** Given when the field stands in a chapter. */
+  chapterId?: string;
+  canEditAnswer?: boolean;
+  /** Of the question, in points. */
+  maxGrade?: number | null;
+  /** Told while the student writes. */
+  setEditingMode?: (isEditing: boolean) => void;
+  onPhotoPress?: () => void;
+}
+
+/** The framed area under an open question: its answer, in the form in which it is given. */
+export function PlainAnswerField(props: PlainAnswerFieldProps) {
+  const { answerKind, canEditAnswer = false, chapterId, setEditingMode, initialAnswerText, onEditAnswer } = props;
+  const { student, onActivityReport, failedPhotoUploads, mainColor, lightColor, scale } = props;
+  const frame = { student, onActivityReport, failedPhotoUploads, mainColor, lightColor, scale };
+  // Whoever deletes their whole text to write another goes on writing.
+  const [isWriting, setWriting] = useState(false);
+
+  if (canEditAnswer && (isWriting || answerKind === 'text')) {
+    return (
+      <TypedAnswer
+        {...frame}
+        place={props.place}
+        initialAnswerText={initialAnswerText}
+        placeholder={chapterId ? 'Responda aqui ou no seu caderno...' : 'Responda aqui'}
+        onAnswerTextChange={props.onAnswerTextChange}
+        onAnswerTextChangeFinished={props.onAnswerTextChangeFinished}
+        onEditAnswer={onEditAnswer}
+        onEditingChange={(isEditing) => {
+          setWriting(isEditing);
+          setEditingMode?.(isEditing);
+        }}
+      />
+    );
+  }
+  return (
+    <AnswerFrame {...frame} onPress={canEditAnswer ? onEditAnswer : undefined}>
+      {answerKind === 'choice' && <ChoiceAnswer scale={scale} />}
+      {answerKind === 'text' && (
+        <Text style={answerStyles.get(scale ?? 1).text}>{initialAnswerText || 'Sem resposta'}</Text>
+      )}
+      {answerKind === 'photo' && (
+        <PhotoAnswerField
+          canEditAnswer={canEditAnswer}
+          onPhotoPress={props.onPhotoPress}
+          photoURIs={props.photoURIs}
+          scale={scale}
+        />
+      )}
+    </AnswerFrame>
+  );
+}
+PlainAnswerField.displayName = 'AnswerField';
+
+/** The same for the signed-in student, whose answer it keeps. */
+export const AnswerField = withAnswerableDrawingAndEssay(PlainAnswerField);

@@ -1,0 +1,33 @@
+import { View } from 'react-native';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
+import { ThumbImage } from '../media/ThumbImage';
+import { DEFAULT_DROP_SHADOW } from './shadowStyles';
+
+/** From the last photo back. Each lies partly under the next. */
+const places = [
+  { size: 26, marginRight: 0 },
+  { size: 22, marginRight: -16 },
+];
+const furtherBack = { size: 17, marginRight: -12 };
+
+/** Photos on the device are kept without a scheme. */
+const getAddress = (uri: string) => (uri.includes('://') ? uri : `file://${uri}`);
+
+export const StackedThumbs = ({ photoURIs }: { photoURIs: readonly string[] }) => (
+  <View style={styles.row}>
+    {photoURIs.map((uri, index) => {
+      const { size, marginRight } = places[photoURIs.length - 1 - index] ?? furtherBack;
+      return (
+        <View key={`${uri}.${String(index)}`} style={[DEFAULT_DROP_SHADOW, styles.frame, { marginRight }]}>
+          <ThumbImage uri={getAddress(uri)} height={size} width={size} />
+        </View>
+      );
+    })}
+  </View>
+);
+
+const styles = styleSheet.create({
+  row: { alignItems: 'center', flexDirection: 'row' },
+  frame: { backgroundColor: colors.NEUTRAL_LIGHTEST, borderWidth: 1, padding: 1 },
+});

@@ -1,0 +1,72 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import { Text, View } from 'react-native';
+import { BoxColors, colors } from '@/common/styles/colors';
+import { ScalableStyleSheet } from '@/common/styles/ScalableStyleSheet';
+import { DEPRECATED_TextButton } from '../buttons/DEPRECATED_TextButton';
+import { HeaderWithIcon } from '../cards/boxHeaders';
+import { RoundedBoxWithTitle } from '../cards/RoundedBoxWithTitle';
+
+export interface SolutionFrameProps {
+  scale: number;
+  mainColor?: string;
+  lightColor?: string;
+}
+
+/** Over a solution that readers open and close by themselves. */
+export const SolutionTitle = ({ scale, mainColor = BoxColors.MAIN_BLUE }: SolutionFrameProps) => (
+  <HeaderWithIcon
+    color={colors.NEUTRAL_XXDARK}
+    fontScale={scale}
+    icon={<MaterialCommunityIcons name="lightbulb-on" />}
+    iconColor={mainColor}
+    text="Resolução"
+  />
+);
+
+interface CheckSolutionProps extends SolutionFrameProps {
+  showCheckSolutionButton: boolean;
+  /** Why the solution is held back, or who sees it. */
+  solutionInfoText?: string | null;
+  onQuestionSolutionDisplayToggle: () => void;
+}
+
+/** Where a hidden solution waits. */
+export function CheckSolution({
+  showCheckSolutionButton,
+  solutionInfoText,
+  onQuestionSolutionDisplayToggle,
+  ...frame
+}: CheckSolutionProps) {
+  const { mainColor = BoxColors.MAIN_BLUE, lightColor = BoxColors.MAIN_LIGHT_BLUE, scale } = frame;
+  const styles = sheet.get(scale);
+  const button = (
+    <DEPRECATED_TextButton
+      fontScale={scale}
+      onPress={onQuestionSolutionDisplayToggle}
+      text="VER RESOLUÇÃO"
+      textColor={mainColor}
+    />
+  );
+  if (!solutionInfoText) return <View style={styles.button}>{button}</View>;
+  return (
+    <View style={styles.frame}>
+      <RoundedBoxWithTitle
+        color={lightColor}
+        title={
+          <>
+            <SolutionTitle {...frame} />
+            {showCheckSolutionButton && button}
+          </>
+        }
+      >
+        <Text style={styles.text}>{solutionInfoText}</Text>
+      </RoundedBoxWithTitle>
+    </View>
+  );
+}
+
+const sheet = ScalableStyleSheet.create({
+  button: { alignItems: 'flex-end', marginHorizontal: 16 },
+  frame: { marginHorizontal: 8 },
+  text: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Regular', fontSize: 15, lineHeight: 25 },
+});

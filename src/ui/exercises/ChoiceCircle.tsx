@@ -1,0 +1,53 @@
+import FontAwesome from '@expo/vector-icons/FontAwesome';
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import { Text, View } from 'react-native';
+import { colors } from '@/common/styles/colors';
+import { ScalableStyleSheet } from '@/common/styles/ScalableStyleSheet';
+
+export interface ChoiceState {
+  isSelected: boolean;
+  /** Both are false while the solution is hidden. */
+  isCorrect: boolean;
+  isIncorrect: boolean;
+}
+
+/** The letter of a choice, or how it was judged. */
+export function ChoiceCircle({ letter, scale, ...state }: ChoiceState & { letter: string; scale: number }) {
+  const styles = sheet.get(scale);
+  const { isSelected, isCorrect, isIncorrect } = state;
+  const verdict = isCorrect ? ', alternativa correta.' : isIncorrect ? ', alternativa errada.' : '.';
+  return (
+    <View
+      accessible
+      accessibilityLabel={letter + verdict}
+      accessibilityState={{ selected: isSelected }}
+      style={[styles.disc, isSelected && styles.selected, isIncorrect && styles.incorrect, isCorrect && styles.correct]}
+    >
+      {isCorrect ? (
+        <MaterialCommunityIcons name="check-bold" size={20 * scale} color={colors.FEEDBACK_POSITIVE_DARK} />
+      ) : isIncorrect ? (
+        <FontAwesome name="close" size={20 * scale} color={colors.FEEDBACK_DANGER_DARKEST} />
+      ) : (
+        <Text style={[styles.letter, isSelected && styles.selectedLetter]}>{letter}</Text>
+      )}
+    </View>
+  );
+}
+
+const sheet = ScalableStyleSheet.create({
+  disc: {
+    alignItems: 'center',
+    backgroundColor: colors.NEUTRAL_LIGHTEST,
+    borderColor: colors.BUTTON_BLUE_MEDIUM,
+    borderRadius: 19,
+    borderWidth: 1,
+    height: 38,
+    justifyContent: 'center',
+    width: 38,
+  },
+  selected: { backgroundColor: colors.BUTTON_BLUE_MEDIUM },
+  correct: { backgroundColor: colors.NEUTRAL_LIGHTEST, borderColor: colors.FEEDBACK_POSITIVE_DARKEST },
+  incorrect: { backgroundColor: colors.NEUTRAL_LIGHTEST, borderColor: colors.FEEDBACK_DANGER_DARKEST },
+  letter: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Bold', fontSize: 20 },
+  selectedLetter: { color: colors.NEUTRAL_LIGHTEST },
+});

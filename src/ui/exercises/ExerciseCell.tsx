@@ -1,0 +1,44 @@
+import { useContext } from 'react';
+import type { ExerciseV2 } from '@/model/models/ExerciseV2';
+import { useAppSelector } from '@/store/hooks';
+import { BoxTypeContext, boxTypesConstants } from '../cells/BoxTypeContext';
+import type { CellLook, CellProps } from '../cells/CellLook';
+import { useChapterExercises } from './ChapterExerciseContext';
+import { ExerciseRenderer } from './ExerciseRenderer';
+
+/** An exercise in the text of a chapter. Boxes take it among their cells: exercises draw cells themselves. */
+export const ExerciseCell = ({ cell: { exercise }, look }: CellProps<'ExerciseCell'>) =>
+  exercise ? <ExerciseOfBox exercise={exercise} look={look} /> : null;
+
+function ExerciseOfBox({ exercise, look }: { exercise: ExerciseV2; look: CellLook }) {
+  const { boxType, accessedFrom = '', exerciseIds = [] } = useContext(BoxTypeContext);
+  const chapter = useChapterExercises();
+  const student = useAppSelector((state) => state.user);
+  const isPractice = boxType === boxTypesConstants.practice;
+  const isAnswerable = Boolean(
+    chapter?.canAnswerExercise && (exercise.questions.length === 1 || chapter.has2020Features),
+  );
+  const order = chapter?.cardExercises.map(({ id }) => id) ?? exerciseIds;
+  const index = order.indexOf(exercise.id);
+  return (
+    <ExerciseRenderer
+      exercise={exercise}
+      index={index < 0 ? undefined : index}
+      accessedFrom={accessedFrom}
+      canSelectChoice={isAnswerable}
+      showAnswerableField={isAnswerable}
+      chapterId={chapter?.chapterId}
+      syllabusId={chapter?.syllabusId}
+      collectionId={chapter?.collectionId}
+      questionIdsDisplayingSolutions={chapter?.questionIdsDisplayingSolutions}
+      onQuestionSolutionDisplayToggle={chapter?.onQuestionSolutionDisplayToggle}
+      // The practice box alone opens its solutions before the teacher has ended the chapter.
+      showCheckSolutionButton={chapter?.showCheckSolutionButton(!isPractice)}
+      getSolutionInfoText={chapter?.getSolutionInfoText}
+      student={student}
+      primaryColor={look.primaryColor}
+      secondaryColor={look.secondaryColor}
+      scale={look.scale}
+    />
+  );
+}

@@ -1,0 +1,36 @@
+import { useContext } from 'react';
+import { View } from 'react-native';
+import { invariant } from '@/common/invariant';
+import { ScalableStyleSheet } from '@/common/styles/ScalableStyleSheet';
+import { AnswerField } from '../answers/AnswerField';
+import { BoxTypeContext } from '../cells/BoxTypeContext';
+import { useAnswerChapterId } from './ChapterExerciseContext';
+import type { QuestionProps } from './ReadOnlyQuestion';
+
+interface QuestionAnswerProps extends QuestionProps {
+  maxGrade?: number | null;
+  setEditingMode: (isEditing: boolean) => void;
+}
+
+/** The field of an open question. */
+export function QuestionAnswer({ question: { questionId }, activityId, onPhotoPress, ...props }: QuestionAnswerProps) {
+  const { mainColor, lightColor } = useContext(BoxTypeContext);
+  const chapterId = useAnswerChapterId();
+  invariant(chapterId || activityId, 'either chapterId or activityId is provided');
+  const { accessedFrom, canEditAnswer, exercise, maxGrade, onActivityReport, scale, setEditingMode, student } = props;
+  return (
+    <View style={sheet.get(scale).field}>
+      <AnswerField
+        {...(chapterId ? { chapterId } : { activityId })}
+        {...{ accessedFrom, canEditAnswer, exercise, maxGrade, onActivityReport, scale, setEditingMode, student }}
+        failedPhotoUploads={props.failedPhotoUploads?.[questionId]}
+        lightColor={lightColor}
+        mainColor={mainColor}
+        onPhotoPress={() => onPhotoPress?.(questionId)}
+        questionId={questionId}
+      />
+    </View>
+  );
+}
+
+const sheet = ScalableStyleSheet.create({ field: { margin: 8 } });

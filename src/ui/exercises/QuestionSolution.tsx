@@ -1,0 +1,51 @@
+import { type ReactNode, useContext } from 'react';
+import type { ExerciseQuestion } from '@/model/models/Question';
+import { BoxTypeContext } from '../cells/BoxTypeContext';
+import type { ChapterExercises } from './ChapterExerciseContext';
+import { CheckSolution } from './CheckSolution';
+import { NewLayoutSolution, Solution } from './Solution';
+import { UserAnswer } from './UserAnswer';
+import type { ExerciseCellsProps } from './Wording';
+
+export interface QuestionSolutionProps extends Omit<ExerciseCellsProps, 'cells' | 'style'> {
+  question: ExerciseQuestion;
+  exerciseId: string;
+  /** The solution would tell what is being written. */
+  isEditing: boolean;
+  showSolutions: boolean;
+  /** Whether readers open and close the solution by themselves. */
+  showCheckSolutionButton?: (exerciseId: string, questionId: string) => boolean;
+  getSolutionInfoText?: ChapterExercises['getSolutionInfoText'];
+  onQuestionSolutionDisplayToggle: () => void;
+  renderSolutionRating?: () => ReactNode;
+  /** The reader's own text, to compare. */
+  answerText?: string | null;
+}
+
+/** All below a question and its answer: the solution, or what there is in its place. */
+export function QuestionSolution(props: QuestionSolutionProps) {
+  const { question, exerciseId, isEditing, showSolutions, answerText, renderSolutionRating } = props;
+  const { scale, primaryColor, secondaryColor, refsGetter, onQuestionSolutionDisplayToggle } = props;
+  const { boxType, mainColor, lightColor } = useContext(BoxTypeContext);
+  const { questionId, solution } = question;
+  const canCheck = props.showCheckSolutionButton?.(exerciseId, questionId) ?? false;
+  const toggle = { onQuestionSolutionDisplayToggle, mainColor, lightColor, scale };
+
+  if (!showSolutions) {
+    const infoText = props.getSolutionInfoText?.(exerciseId, questionId, boxType);
+    if (isEditing || !(canCheck || infoText)) return null;
+    return <CheckSolution {...toggle} showCheckSolutionButton={canCheck} solutionInfoText={infoText} />;
+  }
+
+  const cells = { cells: solution, scale, primaryColor, secondaryColor, refsGetter, renderSolutionRating };
+  if (canCheck) {
+    const hasAny = solution.length > 0 || (question.type === 'MultipleChoice' && question.correctChoiceId);
+    return hasAny && !isEditing ? <NewLayoutSolution {...cells} {...toggle} /> : null;
+  }
+  return (
+    <>
+      {typeof answerText === 'string' && <UserAnswer answer={answerText} primaryColor={primaryColor} scale={scale} />}
+      {solution.length > 0 && <Solution {...cells} />}
+    </>
+  );
+}

@@ -1,0 +1,92 @@
+import { render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { applyMiddleware, createStore } from 'redux';
+import { modifyCellsInPlace } from '@/model/adapters/cellPreparation';
+import { ExerciseV2 } from '@/model/models/ExerciseV2';
+import { appReducer } from '@/store/appReducer';
+import { createDeferredActions } from '@/store/deferredActions';
+import { makeUser } from '@/store/fixtures';
+import { ExerciseRenderer, type ExerciseRendererProps } from './ExerciseRenderer';
+
+const text = (id: string, content: string) =>
+  modifyCellsInPlace([{ id, type: 'TextCell', content: `<p>${content}</p>` }]);
+const choices = ['a', 'b'].map((id) => ({ id, content: text(id, `Escolha ${id}`) }));
+
+/** What may stand under a question, and how one knows that it is there. */
+const signs = {
+  button: 'VER RESOLUÇÃO',
+  note: 'Depois da aula',
+  typed: 'Eu acho que chove',
+  worked: 'A água evapora',
+  keyOnly: 'Esta questão não possui resolução automática.',
+  hide: 'OCULTAR',
+  right: 'B, alternativa correta.',
+  wrong: 'A, alternativa errada.',
+};
+type Sign = keyof typeof signs;
+
+interface State {
+  /** Readers open solutions by themselves. */
+  canCheck?: boolean;
+  hasNote?: boolean;
+  isOpen?: boolean;
+  isWorked?: boolean;
+  hasKey?: boolean;
+  hasTyped?: boolean;
+}
+
+const cases: [string, State, Sign[]][] = [
+  ['nothing is offered', { isWorked: true, hasTyped: true }, []],
+  ['a note alone', { hasNote: true, isWorked: true }, ['note']],
+  ['the solution waits', { canCheck: true, isWorked: true }, ['button']],
+  ['it waits, with a note', { canCheck: true, hasNote: true }, ['button', 'note']],
+  ['opened by the reader', { canCheck: true, isOpen: true, isWorked: true, hasNote: true }, ['worked', 'hide']],
+  [
+    'the typed answer stays away then',
+    { canCheck: true, isOpen: true, isWorked: true, hasTyped: true },
+    ['worked', 'hide'],
+  ],
+  ['the key alone', { canCheck: true, isOpen: true, hasKey: true }, ['keyOnly', 'hide', 'right', 'wrong']],
+  ['neither key nor solution', { canCheck: true, isOpen: true }, []],
+  ['opened by the screen', { isOpen: true, isWorked: true, hasTyped: true, hasNote: true }, ['typed', 'worked']],
+  ['opened by the screen, without a solution', { isOpen: true, hasTyped: true }, ['typed']],
+  ['opened by the screen, with the key alone', { isOpen: true, hasKey: true }, ['right', 'wrong']],
+  ['the key is known, and hidden', { canCheck: true, hasKey: true }, ['button']],
+];
+
+const chosen = { activityId: 'chapter', exerciseId: 'e', questionId: 'q', choiceId: 'a', memberId: 'ana' };
+
+/** In a chapter, for a student who has chosen "a". */
+function draw(props: ExerciseRendererProps) {
+  const before = { ...appReducer(undefined, { type: 'PRIME_STATE' }), user: makeUser() };
+  const store = createStore(appReducer, before, applyMiddleware(createDeferredActions()));
+  store.dispatch({ type: 'NEW_CHAPTER_ANSWER', answer: chosen });
+  return render(
+    <Provider store={store}>
+      <ExerciseRenderer chapterId="chapter" {...props} />
+    </Provider>,
+  );
+}
+const colours = { primaryColor: '#000000', secondaryColor: '#000000' };
+
+test.each(cases)('under a question: %s', (_, state, expected) => {
+  const question = {
+    questionId: 'q',
+    type: state.hasKey ? 'MultipleChoice' : 'Essay',
+    wording: text('w', 'Por que chove?'),
+    solution: state.isWorked ? text('s', signs.worked) : [],
+    ...(state.hasKey && { choices, correctChoiceId: 'b' }),
+  };
+  draw({
+    ...colours,
+    exercise: ExerciseV2.load({ exerciseId: 'e', questions: [question] }),
+    showSolutions: state.isOpen,
+    showCheckSolutionButton: () => Boolean(state.canCheck),
+    getSolutionInfoText: () => (state.hasNote ? signs.note : null),
+    answerText: state.hasTyped ? signs.typed : null,
+  });
+  const shown = Object.entries(signs).filter(
+    ([, sign]) => screen.queryByText(new RegExp(sign)) ?? screen.queryByLabelText(sign),
+  );
+  expect(shown.map(([name]) => name)).toEqual(expected);
+});
