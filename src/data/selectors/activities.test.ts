@@ -146,6 +146,23 @@ describe("a student's activities", () => {
     });
   });
 
+  test('are looked through once for their number, until another day or list comes', () => {
+    let looks = 0;
+    const endDate = {
+      get() {
+        looks += 1;
+        return at(0);
+      },
+    };
+    const state = load(Object.defineProperty({ ...makeActivity({ startDate: at(-1) }) }, 'endDate', endDate));
+    getActivityNotificationCount(state, syllabusInterval);
+    looks = 0;
+    for (let letter = 0; letter < 9; letter += 1) {
+      expect(getActivityNotificationCount({ ...state, answers: {} }, syllabusInterval)).toBe(1);
+    }
+    expect(looks).toBe(0);
+  });
+
   test('show what was answered on the device until they end', () => {
     const put = (textAnswer: string) => ({
       activity: { ana: { one: [makeAnswer('one', { questionId: 'q', textAnswer })] } },

@@ -80,7 +80,12 @@ export function isDueByNextBusinessDay({ endDate }: Pick<Activity, 'endDate'>) {
   return Boolean(endDay && dateString(now()) <= endDay && endDay <= nextBusinessDay());
 }
 
-export const getHomeworksDueNextBusinessDay = (activities: Activity[]) => activities.filter(isDueByNextBusinessDay);
+/** Once for each list and day: the badge asks it at every change of the store, over all activities of the year. */
+const getDueSoon = weakMapMemoize((activities: Activity[], _today: string) =>
+  activities.filter(isDueByNextBusinessDay),
+);
+
+export const getHomeworksDueNextBusinessDay = (activities: Activity[]) => getDueSoon(activities, dateString(now()));
 
 export const getHomeworksWithEndDateEqualOrGreaterThanToday = (activities: Activity[]) =>
   activities.filter(({ endDate }) => endDate && dateString(endDate) >= dateString(now()));
@@ -92,7 +97,7 @@ export const getExpiredHomeworks = (activities: Activity[]) =>
   activities.filter((activity) => activity.hasExceededDeadline);
 
 export const getOpenHomeworksDueNextBusinessDay = (activities: Activity[]) =>
-  getHomeworksDueNextBusinessDay(getOpenHomeworks(activities));
+  getOpenHomeworks(getHomeworksDueNextBusinessDay(activities));
 
 /** Their number is the badge of the student's activities tab. */
 export const getUnansweredHomeworksDueNextBusinessDay = (state: AnswerState, activities: Activity[]) =>

@@ -224,6 +224,12 @@ it('replaces only what changed', () => {
   expect(device.state.answers).toBe(settled.answers);
   expect(device.state.localActivityAnswers).toBe(settled.localActivityAnswers);
 
+  device.accept(device.given);
+  device.fetchList('Um!');
+  const listed = device.state.localActivityAnswers;
+  device.fetchList('Um!');
+  expect(device.state.localActivityAnswers).toBe(listed);
+
   const ended = { hasExceededDeadline: true };
   device.fetchList('Um', ended);
   const answersOfEnded = device.state.answers;

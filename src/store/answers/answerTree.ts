@@ -1,4 +1,4 @@
-import { groupBy, mapValues } from 'es-toolkit';
+import { groupBy, isEqual, mapValues } from 'es-toolkit';
 import { areObjectsShallowEqual } from '@/common/utils';
 import type { ActivityAnswers } from '@/model/activities/studentDelivery';
 import type { ActivityAnswer } from '@/model/models/ActivityAnswer';
@@ -34,7 +34,9 @@ export function putAnswers(
   const putOne = (list: ActivityAnswer[], answer: ActivityAnswer) => {
     const held = list.find((other) => isSameQuestion(other, answer));
     if (!held) return [...list, answer];
-    return isKept(held, answer) ? list : list.map((other) => (other === held ? answer : other));
+    return isKept(held, answer) || isEqual(held, answer)
+      ? list
+      : list.map((other) => (other === held ? answer : other));
   };
   return putInto(state, answers, 'activityId', (members = {}, ofActivity) =>
     putInto(members, ofActivity, 'memberId', (exercises = {}, ofMember) =>

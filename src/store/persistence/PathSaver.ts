@@ -21,7 +21,7 @@ export class PathSaver {
   /** What was read back, then what was taken last. */
   latest: unknown;
   /** The value that the entry on the device stands for; `undefined` when it stands for none. */
-  private saved: unknown;
+  saved: unknown;
   /** What has to happen to the entry on the device before there may be another. */
   private owed: 'removal' | 'setting aside' | null = null;
   private isQueued = false;

@@ -1,4 +1,5 @@
 import { mapValues, partition } from 'es-toolkit';
+import { invariant } from '@/common/invariant';
 import { within } from '@/common/promiseUtils';
 import { captureException } from '@/common/reports/captureException';
 import { createRequestQueue } from '@/data/network/requestQueue';
@@ -7,19 +8,23 @@ import * as appState from '@/platform/appState';
 import type { AppState } from '../appReducer';
 import type { GetState } from '../deferredActions';
 import { unsentSlices } from '../unsent/setAside';
+import { AnswerSaver } from './AnswerSaver';
 import { type BeforeSaveChange, longestReadMs, PathSaver } from './PathSaver';
 import { type PersistedPath, persistedPaths } from './persistedPaths';
 import { saveWith } from './saveNow';
 import { storageFactory } from './storages';
-import { only } from './transforms';
+import { latestAnswers, only } from './transforms';
 
 /** What changes within it is one write. */
 const collectMs = 300;
 const retryMs = 5000;
+/** For so long nobody has answered anything: then there is time to save all answers. */
+const pauseMs = 30_000;
 
 /** Whose state lies on the device. */
 const ownerPath: PersistedPath = { path: 'user.membershipId', storage: 'data', transformOut: only('string') };
-const knownKeys = new Set([ownerPath, ...persistedPaths].map(({ path }) => path));
+const latestAnswersPath: PersistedPath = { path: 'latestAnswers', storage: 'data', transformOut: latestAnswers };
+const knownKeys = new Set([ownerPath, latestAnswersPath, ...persistedPaths].map(({ path }) => path));
 
 interface Store {
   getState: GetState;
@@ -29,15 +34,20 @@ interface Store {
 /** Brings the saved paths back at the start, and keeps them on the device from then on. */
 export function createPersistence(initial: AppState, beforeSaveChange: BeforeSaveChange) {
   const storages = { data: storageFactory('data'), cache: storageFactory('cache') };
-  const saverOf = (path: PersistedPath) => new PathSaver(path, initial, storages[path.storage], beforeSaveChange);
+  const saverOf = (path: PersistedPath) =>
+    new PathSaver(path, { ...initial, latestAnswers: [] }, storages[path.storage], beforeSaveChange);
   const savers = persistedPaths.map(saverOf);
   const ownerSaver = saverOf(ownerPath);
+  const latestAnswersSaver = saverOf(latestAnswersPath);
   const isNamed =
     (...names: string[]) =>
     ({ path: { path } }: PathSaver) =>
       names.includes(path);
   const [unsentSavers, otherSavers] = partition(savers, isNamed(...unsentSlices));
-  const [asideSavers, freeSavers] = partition(otherSavers, isNamed('setAside'));
+  const [asideSavers, others] = partition(otherSavers, isNamed('setAside'));
+  const [[answers, localActivityAnswers], freeSavers] = partition(others, isNamed('answers', 'localActivityAnswers'));
+  invariant(answers && localActivityAnswers, 'The answers are saved');
+  const answerSaver = new AnswerSaver({ answers, localActivityAnswers }, latestAnswersSaver);
 
   const queueUnsent = createRequestQueue();
   /** What is set aside lies there before its slices lose it, and leaves once they have it back. */
@@ -61,10 +71,10 @@ export function createPersistence(initial: AppState, beforeSaveChange: BeforeSav
       const listed = await entries[storage].catch(() => null);
       if (!listed || listed.has(path)) await saver.readBack();
     };
-    await Promise.all([ownerSaver, ...savers].map(readEntry));
+    await Promise.all([ownerSaver, latestAnswersSaver, ...savers].map(readEntry));
     const state = { ...initial, user: User.load({ membershipId: ownerSaver.latest as string | undefined }) };
     for (const saver of savers) saver.putInto(state);
-    return state;
+    return { ...state, ...answerSaver.layOver(state) };
   }
 
   /** What was set aside, and entries of paths that are no more: they hold the last owner's data too. */
@@ -86,12 +96,18 @@ export function createPersistence(initial: AppState, beforeSaveChange: BeforeSav
   function watch(store: Store, restored: AppState): void {
     let timer: ReturnType<typeof setTimeout> | undefined;
     let retry: ReturnType<typeof setTimeout> | undefined;
+    let pause: ReturnType<typeof setTimeout> | undefined;
     let owner = restored.user.membershipId;
     let hasOwnerLeft = false;
 
     function collect() {
       const state = store.getState();
-      const changes = savers.map((saver) => saver.take(state));
+      const changes = [...unsentSavers, ...asideSavers, ...freeSavers].map((saver) => saver.take(state));
+      if (answerSaver.take(state)) {
+        changes.push('soon');
+        clearTimeout(pause);
+        pause = setTimeout(() => saveAll(true), pauseMs);
+      }
       const { membershipId } = state.user;
       if (membershipId !== owner) {
         changes.push('soon');
@@ -100,14 +116,19 @@ export function createPersistence(initial: AppState, beforeSaveChange: BeforeSav
       }
       const isDue = changes.includes('soon');
       // A hidden app has no timers.
-      if (changes.includes('now') || (isDue && appState.current() === 'background')) void saveAll();
+      const isHidden = appState.current() === 'background';
+      if (changes.includes('now') || (isDue && isHidden)) void saveAll(isHidden);
       else if (isDue) timer ??= setTimeout(saveAll, collectMs);
     }
 
-    async function saveAll() {
+    async function saveAll(isPause = false) {
       clearTimeout(timer);
       timer = undefined;
-      const results = await Promise.all([saveUnsent(), ...freeSavers.map((saver) => saver.save())]);
+      const results = await Promise.all([
+        saveUnsent(),
+        answerSaver.save(isPause),
+        ...freeSavers.map((saver) => saver.save()),
+      ]);
       results.push(await saveOwner());
       clearTimeout(retry);
       if (results.includes(false)) retry = setTimeout(saveAll, retryMs);
@@ -127,7 +148,7 @@ export function createPersistence(initial: AppState, beforeSaveChange: BeforeSav
     store.subscribe(collect);
     saveWith(store.getState, saveAll);
     appState.onChange((now) => {
-      if (now !== 'active') void saveAll();
+      if (now !== 'active') void saveAll(true);
     });
     collect();
     // What the start found unreadable, or of an earlier version, is due without any change.

@@ -56,6 +56,10 @@ export const highlights = (states: Resources<ById<ChapterHighlightRecord>>) =>
 
 export const onboardings = (states: Resources) => mapValues(states, withoutUnfinishedFetch);
 
+const loadAnswer = (answer: ActivityAnswerRecord) => ActivityAnswer.load(fixLocalIOSImageURIs(answer));
+
+export const latestAnswers = (stored: ActivityAnswerRecord[]) => stored.map(loadAnswer);
+
 /** An older state holds a single answer where a list stands today. */
 type StoredAnswers = ById<ById<ById<ActivityAnswerRecord | ActivityAnswerRecord[]>>>;
 
@@ -63,9 +67,7 @@ export const answers = (activities: StoredAnswers) =>
   mapValues(activities, (members) =>
     mapValues(members, (exercises) =>
       mapValues(exercises, (stored) =>
-        (Array.isArray(stored) ? stored : [stored])
-          .map((answer) => ActivityAnswer.load(fixLocalIOSImageURIs(answer)))
-          .filter(hasValidQuestionId),
+        (Array.isArray(stored) ? stored : [stored]).map(loadAnswer).filter(hasValidQuestionId),
       ),
     ),
   );
