@@ -36,7 +36,7 @@ export function ActivityBaseCard({
   const isWide = useContext(OrientationContext).windowWidth > 480;
   const coloredBorder = { borderLeftColor: leftBorderColor, borderLeftWidth: 5 };
   return (
-    <NativeTouchable disabled={!onPress} onPress={onPress}>
+    <NativeTouchable accessible={false} disabled={!onPress} onPress={onPress}>
       <View style={styles.card} testID="activity-card">
         <View style={[styles.header, coloredBorder]}>{title}</View>
         <View style={[styles.body, hasBodyLeftBorder && coloredBorder]}>

@@ -41,6 +41,8 @@ export type BaseButtonProps = {
   loadingLabel?: string;
   onPress?: () => void;
   minWaitBetweenClicks?: number;
+  /** As of `NativeTouchable`. Large ones miss so little that they reach no neighbour. */
+  standsAlone?: boolean;
   onFocus?: () => void;
   onBlur?: () => void;
   accessibilityLabel?: string;
@@ -69,6 +71,7 @@ function BaseButton({
   loadingLabel,
   onPress,
   minWaitBetweenClicks,
+  standsAlone = size === 'MEDIUM' || size === 'LARGE',
   onFocus,
   onBlur,
   accessibilityLabel,
@@ -105,6 +108,7 @@ function BaseButton({
       disabled={!isInteractive}
       onPress={onPress}
       minWaitBetweenClicks={minWaitBetweenClicks}
+      standsAlone={standsAlone}
     >
       <View
         ref={ref}

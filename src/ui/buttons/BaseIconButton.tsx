@@ -1,6 +1,7 @@
 import { cloneElement, type ReactElement } from 'react';
-import { type StyleProp, Text, type TextStyle, TouchableOpacity, View, type ViewStyle } from 'react-native';
+import { type StyleProp, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { NativeTouchable } from '../touch/NativeTouchable';
 
 export type IconButtonProps = {
   onPress?: () => void;
@@ -42,13 +43,14 @@ export function BaseIconButton({
   const color = disabled ? disabledColor : plainColor;
   const icon = getIcon({ color, size });
   return (
-    <TouchableOpacity
+    <NativeTouchable
       accessibilityLabel={accessibilityLabel || undefined}
-      accessibilityRole="button"
       disabled={disabled}
-      hitSlop={10}
+      fades
+      fireOnPressImmediately
       onLongPress={onLongPress}
       onPress={onPress}
+      standsAlone
       testID={testID || undefined}
     >
       <View style={[styles.defaultContainerStyle, style, disabled && styles.disabled]}>
@@ -57,7 +59,7 @@ export function BaseIconButton({
         </View>
         {!!text && <Text style={[styles.text, { color }]}>{text}</Text>}
       </View>
-    </TouchableOpacity>
+    </NativeTouchable>
   );
 }
 

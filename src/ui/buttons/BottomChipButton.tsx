@@ -25,20 +25,27 @@ export function BottomChipButton({
   ...button
 }: BottomChipButtonProps) {
   const [shown] = useState(() => new Animated.Value(transitionIn ? 0 : 1));
+  const [isHidden, setHidden] = useState(false);
   const before = useRef({ transitionIn: false, transitionOut });
   useEffect(() => {
     const { transitionIn: wasIn, transitionOut: wasOut } = before.current;
     before.current = { transitionIn, transitionOut };
     if (transitionIn && !wasIn) {
+      setHidden(false);
       Animated.timing(shown, { toValue: 1, delay: 350, duration: 100, useNativeDriver: true }).start();
     } else if (transitionOut && !wasOut) {
+      setHidden(true);
       Animated.timing(shown, { toValue: 0, duration: 200, useNativeDriver: true }).start();
     }
   }, [shown, transitionIn, transitionOut]);
 
   const translateY = shown.interpolate({ inputRange: [0, 1], outputRange: [0, -(HIDDEN_BY + bottomPosition)] });
   return (
-    <Animated.View style={[styles.holder, { transform: [{ translateY }] }, disabled && styles.disabled]}>
+    <Animated.View
+      aria-hidden={isHidden}
+      pointerEvents={isHidden ? 'none' : 'box-none'}
+      style={[styles.holder, { transform: [{ translateY }] }, disabled && styles.disabled]}
+    >
       <GradientChipButton {...button} disabled={disabled} testID={testID} />
     </Animated.View>
   );

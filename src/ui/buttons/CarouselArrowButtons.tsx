@@ -28,17 +28,25 @@ export function CarouselArrowButtons({
   const { windowHeight } = useContext(OrientationContext);
   const place = { top: topMargin, bottom: windowHeight / 2 };
   const arrows = [
-    { side: 'left', edge: { left: leftMargin + 10 }, isDisabled: currentIndex === 0, target: currentIndex - 1 },
+    {
+      side: 'left',
+      name: 'Anterior',
+      edge: { left: leftMargin + 10 },
+      isDisabled: currentIndex === 0,
+      target: currentIndex - 1,
+    },
     {
       side: 'right',
+      name: 'Próximo',
       edge: { right: rightMargin + 10 },
       isDisabled: currentIndex >= maxIndex,
       target: currentIndex + 1,
     },
   ] as const;
-  return arrows.map(({ side, edge, isDisabled, target }) => (
+  return arrows.map(({ side, name, edge, isDisabled, target }) => (
     <View key={side} pointerEvents="box-none" style={[styles.holder, place, edge, isDisabled && styles.disabled]}>
       <GradientChipButton
+        accessibilityLabel={name}
         colors={white}
         disabled={isDisabled}
         extraStyle={styles.disc}

@@ -1,8 +1,9 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
-import { Image, TouchableOpacity } from 'react-native';
+import { Image, View } from 'react-native';
 import { styleSheet } from '@/common/styles/styleSheet';
 import boldCross from '@/img/icCloseBold.png';
 import { SegmentPicker } from '../contexts/SegmentContext';
+import { NativeTouchable } from '../touch/NativeTouchable';
 import { BaseIconButton, type IconButtonProps } from './BaseIconButton';
 
 /** Leaves a screen or a dialog. Young pupils see a bold cross, whatever its colour and size elsewhere. */
@@ -13,16 +14,19 @@ export const CloseButton = ({ accessibilityLabel = 'Voltar à tela anterior', ..
 );
 
 const InitialSegmentsCloseButton = ({ onPress, accessibilityLabel, disabled, style, testID }: IconButtonProps) => (
-  <TouchableOpacity
+  <NativeTouchable
     accessibilityLabel={accessibilityLabel}
-    accessibilityRole="button"
     disabled={disabled}
+    fades
+    fireOnPressImmediately
     onPress={onPress}
-    style={[styles.initial, style, disabled && styles.disabled]}
+    standsAlone
     testID={testID}
   >
-    <Image source={boldCross} resizeMode="contain" accessibilityLabel="botão de fechar" />
-  </TouchableOpacity>
+    <View style={[styles.initial, style, disabled && styles.disabled]}>
+      <Image source={boldCross} resizeMode="contain" accessibilityLabel="botão de fechar" />
+    </View>
+  </NativeTouchable>
 );
 
 const FinalSegmentsCloseButton = (props: IconButtonProps) => (

@@ -39,7 +39,6 @@ export function DEPRECATED_TextButton({
     <View style={[styles.box, { backgroundColor: bgColor }, disabled && styles.disabled]}>
       <NativeTouchable
         accessibilityLabel={ariaLabel}
-        accessibilityRole="button"
         disabled={disabled}
         onPress={onPress}
         testID={testID}

@@ -35,13 +35,7 @@ export function DEPRECATED_TextButtonWithIcon({
   const { color = plainColor, fontSize = 14, ...box } = styleSheet.flatten(style) ?? {};
   const textLook = { color, fontSize, lineHeight: 1.2 * fontSize, marginLeft: iconSpacing };
   return (
-    <NativeTouchable
-      accessibilityRole="button"
-      accessibilityLabel={ariaLabel}
-      disabled={disabled}
-      onPress={onPress}
-      testID={testID}
-    >
+    <NativeTouchable accessibilityLabel={ariaLabel} disabled={disabled} onPress={onPress} testID={testID}>
       <View style={[styles.row, { backgroundColor: bgColor }, disabled && styles.disabled, box]}>
         {cloneElement(icon, { size: fontSize, color: String(color), ...icon.props })}
         <Text style={[styles.text, !lowercase && styles.capitals, textLook]}>{text}</Text>

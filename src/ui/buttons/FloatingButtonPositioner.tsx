@@ -12,7 +12,15 @@ export function FloatingButtonPositioner({ visible = true, children }: { visible
     const pace = visible ? { toValue: 0, delay: 350, duration: 100 } : { toValue: HEIGHT, duration: 200 };
     Animated.timing(offset, { ...pace, useNativeDriver: true }).start();
   }, [offset, visible]);
-  return <Animated.View style={[styles.holder, { transform: [{ translateY: offset }] }]}>{children}</Animated.View>;
+  return (
+    <Animated.View
+      aria-hidden={!visible}
+      pointerEvents={visible ? 'box-none' : 'none'}
+      style={[styles.holder, { transform: [{ translateY: offset }] }]}
+    >
+      {children}
+    </Animated.View>
+  );
 }
 
 const styles = styleSheet.create({

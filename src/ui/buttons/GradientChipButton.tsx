@@ -13,6 +13,7 @@ export type GradientChipButtonProps = {
   height?: number;
   width?: number | 'auto';
   onPress?: () => void;
+  accessibilityLabel?: string;
   testID?: string;
   children?: ReactNode;
 };
@@ -24,18 +25,30 @@ export const GradientChipButton = ({
   height = 40,
   width = layoutConstants.SUBMIT_BUTTON_WIDTH,
   onPress,
+  accessibilityLabel,
   testID = 'gradient-chip-btn',
   children,
 }: GradientChipButtonProps) => (
-  <NativeTouchable disabled={disabled} onPress={onPress} activeOpacity={0.8} testID={testID}>
-    <View>
-      <GradientChip colors={colors} width={width} height={height} extraStyle={[styles.content, extraStyle]}>
-        {children}
-      </GradientChip>
-    </View>
-  </NativeTouchable>
+  // Beside the pill touches go through.
+  <View pointerEvents="box-none" style={width !== 'auto' && styles.holder}>
+    <NativeTouchable
+      accessibilityLabel={accessibilityLabel}
+      activeOpacity={0.8}
+      disabled={disabled}
+      onPress={onPress}
+      standsAlone={height >= 40}
+      testID={testID}
+    >
+      <View>
+        <GradientChip colors={colors} width={width} height={height} extraStyle={[styles.content, extraStyle]}>
+          {children}
+        </GradientChip>
+      </View>
+    </NativeTouchable>
+  </View>
 );
 
 const styles = styleSheet.create({
+  holder: { alignItems: 'center' },
   content: { flexDirection: 'row', alignItems: 'center', alignSelf: 'center' },
 });

@@ -1,7 +1,8 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
-import { TouchableOpacity } from 'react-native';
+import { View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { NativeTouchable } from '../touch/NativeTouchable';
 
 export type MoreOptionsButtonProps = {
   size: 'small' | 'medium' | 'large';
@@ -27,17 +28,20 @@ export function MoreOptionsButton({
 }: MoreOptionsButtonProps) {
   const { disc, glyph } = measures[size];
   return (
-    <TouchableOpacity
+    <NativeTouchable
       accessibilityLabel="Mais opções"
-      accessibilityRole="button"
       accessibilityState={{ disabled, expanded }}
       disabled={disabled}
+      fades
+      fireOnPressImmediately
       onPress={onPress}
-      style={[styles.disc, { borderRadius: disc / 2, height: disc, width: disc }, expanded && styles.expanded]}
+      standsAlone
       testID={testID}
     >
-      <MaterialIcons name="more-vert" size={glyph} color={disabled ? colors.NEUTRAL_DARK : colors.BLUE_ONE} />
-    </TouchableOpacity>
+      <View style={[styles.disc, { borderRadius: disc / 2, height: disc, width: disc }, expanded && styles.expanded]}>
+        <MaterialIcons name="more-vert" size={glyph} color={disabled ? colors.NEUTRAL_DARK : colors.BLUE_ONE} />
+      </View>
+    </NativeTouchable>
   );
 }
 

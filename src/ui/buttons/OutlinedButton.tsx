@@ -18,7 +18,7 @@ interface OutlinedButtonProps {
 export function OutlinedButton({ label, onPress, icon, width, height, disabled = false }: OutlinedButtonProps) {
   const color = disabled ? colors.NEUTRAL_DARK : colors.BLUE_TWO;
   return (
-    <NativeTouchable accessibilityRole="button" disabled={disabled} onPress={onPress}>
+    <NativeTouchable disabled={disabled} onPress={onPress}>
       <View style={[styles.button, { borderColor: color, height, width }]}>
         {icon && cloneElement(icon, { style: [icon.props.style, { color }] })}
         <Text style={[styles.label, { color }]}>{label}</Text>

@@ -21,7 +21,7 @@ type RectangularButtonProps = {
 };
 
 export const RectangularButton = ({ children, iconName, onPress, testID, style = {} }: RectangularButtonProps) => (
-  <NativeTouchable testID={testID} onPress={onPress} accessibilityRole="button">
+  <NativeTouchable testID={testID} onPress={onPress}>
     <View style={[styles.box, style.viewStyle, !!style.borderColor && { borderColor: style.borderColor }]}>
       {iconName && (
         <MaterialIcons name={iconName} size={18} color={style.iconColor || colors.NEUTRAL_DARK} style={styles.icon} />

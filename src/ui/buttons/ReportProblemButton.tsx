@@ -21,7 +21,7 @@ export const ReportProblemButton = ({
   label,
   style,
 }: ReportProblemButtonProps) => (
-  <NativeTouchable accessibilityLabel={accessibilityLabel} accessibilityRole="button" onPress={onPress} testID={testID}>
+  <NativeTouchable accessibilityLabel={accessibilityLabel} onPress={onPress} testID={testID}>
     <View style={[styles.column, style]}>
       <MaterialCommunityIcons name="message-text-outline" size={24} color={color} />
       {!!label && <Text style={styles.label}>{label}</Text>}

@@ -50,7 +50,7 @@ export const SubmitButton = ({
         height={height}
         extraStyle={[disabled && styles.disabled, extraStyle]}
       >
-        <NativeTouchable disabled={disabled} onPress={buttonAction} testID={testID} accessibilityRole="button">
+        <NativeTouchable disabled={disabled} onPress={buttonAction} testID={testID}>
           <View style={[styles.content, { height, width: width === 'auto' ? '100%' : width }]}>{children}</View>
         </NativeTouchable>
       </GradientChip>

@@ -22,7 +22,7 @@ export function BasicCard({ children, containerStyles, extraStyles, onPress, dis
   );
   if (!onPress) return card;
   return (
-    <NativeTouchable accessibilityRole="button" disabled={disabled} onPress={onPress}>
+    <NativeTouchable disabled={disabled} onPress={onPress}>
       {card}
     </NativeTouchable>
   );

@@ -23,7 +23,7 @@ interface CardProps {
 
 export const Card = ({ title, subtitle, titleColor, onPress, rightIcon, children }: CardProps) => (
   <View style={styles.wrapper}>
-    <NativeTouchable accessibilityLabel={title} accessibilityRole="button" onPress={onPress}>
+    <NativeTouchable accessible={!children} accessibilityLabel={title} onPress={onPress}>
       <View style={styles.card}>
         <View style={styles.header}>
           <Text style={[styles.title, { color: titleColor }]}>{title}</Text>

@@ -78,7 +78,7 @@ export const TextAnswerFooter = memo(function TextAnswerFooter({
             testID="text-input"
           />
         ) : (
-          <NativeTouchable accessibilityRole="button" onPress={typed.start} testID="touchable-edit">
+          <NativeTouchable onPress={typed.start} testID="touchable-edit">
             <View>
               <Text numberOfLines={3} style={styles.answer}>
                 {typed.text || placeholder}
@@ -90,7 +90,6 @@ export const TextAnswerFooter = memo(function TextAnswerFooter({
           {!isEditing && <ChapterHelpButton onPress={onChapterHelpButtonPress} />}
           <View style={styles.atEnd}>
             <NativeTouchable
-              accessibilityRole="button"
               disabled={isDisabled}
               onPress={press}
               testID={isEditing ? `${buttonTestId}-editing-mode` : buttonTestId}

@@ -51,7 +51,6 @@ export function CollapsableView({
         <View style={isClipped && expandButtonOverContent && styles.over}>
           <NativeTouchable
             accessibilityLabel={isCollapsed ? 'Ver mais' : 'Ver menos'}
-            accessibilityRole="button"
             accessibilityState={{ expanded: !isCollapsed }}
             onPress={toggle}
           >

@@ -41,7 +41,7 @@ export function FormField({
   const regular = useSegmentFont();
   const italic = useSegmentFont('Italic');
   const hasError = !!errorMessage;
-  const context = useMemo(() => ({ hasError, errorColor }), [hasError, errorColor]);
+  const context = useMemo(() => ({ label, hasError, errorColor }), [label, hasError, errorColor]);
   return (
     <View>
       {!!label && (

@@ -34,6 +34,7 @@ export const MenuOptions = <Value extends string | number>({
       <Pressable
         key={value}
         accessibilityRole="menuitem"
+        accessibilityState={{ selected: value === chosen }}
         onPress={() => handleOptionPress(value)}
         style={[styles.option, editable && styles.indented]}
       >

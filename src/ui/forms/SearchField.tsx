@@ -47,12 +47,7 @@ export function SearchField({
           value={text}
         />
         {showClearButton && !!text && (
-          <NativeTouchable
-            accessibilityLabel="Limpar busca"
-            accessibilityRole="button"
-            onPress={() => onChange('')}
-            testID="clear-search"
-          >
+          <NativeTouchable accessibilityLabel="Limpar busca" onPress={() => onChange('')} testID="clear-search">
             <View style={styles.clear}>
               <MaterialIcons name="cancel" size={12} color={colors.NEUTRAL_DARK} />
             </View>

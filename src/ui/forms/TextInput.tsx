@@ -51,11 +51,12 @@ export function TextInput({
   extraStyles,
   ...input
 }: FormTextInputProps) {
-  const { hasError, errorColor } = useContext(FormFieldContext);
+  const { label, hasError, errorColor } = useContext(FormFieldContext);
   const fontFamily = useSegmentFont();
   return (
     <View>
       <PlatformTextInput
+        accessibilityLabel={label ?? input.placeholder}
         {...input}
         multiline={isExpandable}
         onChangeText={onChange}

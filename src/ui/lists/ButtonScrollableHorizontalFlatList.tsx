@@ -55,7 +55,6 @@ export function ButtonScrollableHorizontalFlatList<Item>({
         <View key={side} style={[styles.arrow, styles[side]]}>
           <NativeTouchable
             accessibilityLabel={side === 'left' ? 'Anteriores' : 'Próximos'}
-            accessibilityRole="button"
             testID={`flatlist-scroll-${side}-btn`}
             onPress={() => {
               onButtonScrollBegin?.({ fromIndex, toIndex });

@@ -24,12 +24,7 @@ const HeaderRow = ({
   style,
 }: CollapsibleHeaderProps) => (
   <View style={[styles.outer, style]}>
-    <NativeTouchable
-      accessibilityRole="button"
-      accessibilityState={{ expanded: !isCollapsed }}
-      disabled={isDisabled}
-      onPress={onCollapseToggle}
-    >
+    <NativeTouchable accessibilityState={{ expanded: !isCollapsed }} disabled={isDisabled} onPress={onCollapseToggle}>
       <View style={styles.row}>
         <View style={styles.description}>
           <Text numberOfLines={2} style={styles.title}>

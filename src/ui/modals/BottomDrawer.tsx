@@ -37,9 +37,10 @@ export const BottomDrawer = ({
         {options.map(({ text }, index) => {
           const isSelected = index === selectedOptionIndex;
           const color = isSelected ? colors.BLUE : colors.NEUTRAL_DARK;
+          const row = { isFirst: index === 0, isSelected, testID: text, onPress: () => hide(index) };
           return (
             // biome-ignore lint/suspicious/noArrayIndexKey: rows are told apart by their place alone
-            <DrawerRow key={index} isFirst={index === 0} testID={text} onPress={() => hide(index)}>
+            <DrawerRow key={index} {...row}>
               {isSelected ? (
                 <MaterialIcons name="check" size={22} color={color} style={styles.check} />
               ) : (

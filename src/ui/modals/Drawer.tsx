@@ -68,10 +68,17 @@ export function Drawer({ ref, title, rowCount, onClosed, children }: DrawerProps
   );
 }
 
-type DrawerRowProps = { isFirst: boolean; onPress: () => void; testID?: string; children: ReactNode };
+type DrawerRowProps = {
+  isFirst: boolean;
+  /** Of lists that tick the current one. */
+  isSelected?: boolean;
+  onPress: () => void;
+  testID?: string;
+  children: ReactNode;
+};
 
-export const DrawerRow = ({ isFirst, onPress, testID, children }: DrawerRowProps) => (
-  <NativeTouchable accessibilityRole="button" onPress={onPress} testID={testID}>
+export const DrawerRow = ({ isFirst, isSelected, onPress, testID, children }: DrawerRowProps) => (
+  <NativeTouchable accessibilityState={{ selected: isSelected }} onPress={onPress} testID={testID}>
     <View style={[styles.row, !isFirst && styles.separated]}>{children}</View>
   </NativeTouchable>
 );

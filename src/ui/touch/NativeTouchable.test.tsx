@@ -37,6 +37,30 @@ describe.each(['android', 'ios'] as const)('on %s', (os) => {
     expect(pressAt(times, { minWaitBetweenClicks })).toEqual(expected);
   });
 
+  it('is a button as high as a finger, unless it holds buttons of its own', () => {
+    device.os = os;
+    render(
+      <>
+        <NativeTouchable standsAlone testID="small">
+          <View />
+        </NativeTouchable>
+        <NativeTouchable accessible={false} testID="card">
+          <View />
+        </NativeTouchable>
+      </>,
+    );
+    const small = () => screen.getByTestId('small').props;
+    for (const [height, above] of [
+      [20, 12],
+      [60, undefined],
+    ]) {
+      fireEvent(screen.getByTestId('small'), 'layout', { nativeEvent: { layout: { height } } });
+      expect([small().accessibilityRole, small().hitSlop?.top]).toEqual(['button', above]);
+    }
+    const { accessible, accessibilityRole } = screen.getByTestId('card').props;
+    expect([accessible, accessibilityRole]).toEqual([false, undefined]);
+  });
+
   it('runs the handler in the next frame, after the press was drawn', () => {
     device.os = os;
     const onPress = jest.fn();

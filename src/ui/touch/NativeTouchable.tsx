@@ -4,9 +4,16 @@ import { logErrorIf } from '@/common/reports/log';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { Platform } from '@/platform/Platform';
 import { RippleTouchable } from './RippleTouchable';
+import { useTouchRoom } from './useTouchRoom';
 
-type NativeTouchableProps = Omit<TouchableOpacityProps, 'onPress' | 'children' | 'style'> & {
+type NativeTouchableProps = Omit<TouchableOpacityProps, 'onPress' | 'children' | 'style' | 'hitSlop'> & {
   onPress?: () => void;
+  /** False for one that holds buttons of its own, as cards do: nobody with a screen reader would reach those. */
+  accessible?: boolean;
+  /** Takes the touches of a whole fingertip. Rows, options and chips over each other would take their neighbours'. */
+  standsAlone?: boolean;
+  /** Android fades it too, instead of drawing a ripple. */
+  fades?: boolean;
   /** Presses that come sooner after the last accepted one are dropped. In ms. */
   minWaitBetweenClicks?: number;
   /** Without it the handler waits for the next frame, so that the press is seen first. */
@@ -21,6 +28,8 @@ export function NativeTouchable({
   onPress,
   minWaitBetweenClicks = 0,
   fireOnPressImmediately,
+  standsAlone = false,
+  accessibilityRole = 'button',
   activeOpacity = 0.5,
   delayPressIn = 100,
   children,
@@ -41,7 +50,14 @@ export function NativeTouchable({
     else requestAnimationFrame(onPress);
   };
 
-  const touch = { ...props, activeOpacity, delayPressIn, onPress: handlePress };
+  const touch = {
+    ...props,
+    ...useTouchRoom(standsAlone, props.onLayout),
+    accessibilityRole: props.accessible === false ? undefined : accessibilityRole,
+    activeOpacity,
+    delayPressIn,
+    onPress: handlePress,
+  };
   if (Platform.OS !== 'ios') return <RippleTouchable {...touch}>{children}</RippleTouchable>;
   // A box of its own around the child, which would not be held within the parent's width.
   return (

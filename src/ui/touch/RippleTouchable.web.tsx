@@ -1,9 +1,16 @@
-import { type FocusEvent, Pressable } from 'react-native';
+import { type FocusEvent, Pressable, View } from 'react-native';
 import type { RippleTouchableProps } from './RippleTouchable';
 
 /** The browser's toolkit has no ripple. As on Android, the child becomes the touchable, without a box around it. */
-export function RippleTouchable({ children, activeOpacity, useForeground: _, ...touch }: RippleTouchableProps) {
-  const { style, onFocus, ...view } = children.props;
+export function RippleTouchable({
+  children,
+  activeOpacity,
+  useForeground: _,
+  fades: __,
+  hitSlop,
+  ...touch
+}: RippleTouchableProps) {
+  const { style, onFocus, children: content, ...view } = children.props;
   const own = Object.fromEntries(Object.entries(touch).filter(([, value]) => value !== undefined));
   return (
     <Pressable
@@ -11,7 +18,14 @@ export function RippleTouchable({ children, activeOpacity, useForeground: _, ...
       {...own}
       onFocus={(event) => isFromKeyboard(event) && onFocus?.(event)}
       style={({ pressed }) => [style, pressed && { opacity: activeOpacity }]}
-    />
+    >
+      {hitSlop && typeof hitSlop === 'object' && (
+        <View
+          style={{ position: 'absolute', left: 0, right: 0, top: -(hitSlop.top ?? 0), bottom: -(hitSlop.bottom ?? 0) }}
+        />
+      )}
+      {content}
+    </Pressable>
   );
 }
 

@@ -70,7 +70,6 @@ export function Login({ isLoading, onLoginRequested, onCreateAccountPressed, onR
             <View style={styles.eye}>
               <NativeTouchable
                 accessibilityLabel={visiblePassword ? 'Ocultar senha' : 'Ver senha'}
-                accessibilityRole="button"
                 onPress={() => setVisiblePassword(!visiblePassword)}
               >
                 <View style={styles.eyeTouch}>

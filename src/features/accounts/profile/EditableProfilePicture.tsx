@@ -18,7 +18,6 @@ export const EditableProfilePicture = withImagePickerMenu<EditableProfilePicture
   ({ isLoading, memberName, pictureURI, setImagePickerMenuVisibility }) => (
     <NativeTouchable
       accessibilityLabel="Trocar foto de perfil"
-      accessibilityRole="button"
       onPress={() => setImagePickerMenuVisibility(true)}
       testID="edit-picture-btn"
     >

@@ -25,7 +25,6 @@ export function OrganizationComboBox({ value, options, onOptionPress }: Organiza
       {(open) => (
         <NativeTouchable
           accessibilityLabel={`Você está na organização ${label}. Clique para trocar para outra.`}
-          accessibilityRole="button"
           onPress={open}
         >
           <View style={styles.pill}>

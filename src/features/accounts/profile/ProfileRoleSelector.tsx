@@ -33,7 +33,7 @@ export const ProfileRoleSelector = ({ roles, activeRole, onSwitchRole }: Profile
         value={activeRole}
       >
         {(open) => (
-          <NativeTouchable accessibilityRole="button" onPress={open} testID="switch-role-btn">
+          <NativeTouchable onPress={open} testID="switch-role-btn">
             <View style={styles.switch}>
               <Text style={styles.switchText}>TROCAR</Text>
             </View>
