@@ -10,6 +10,11 @@ export const formatDate = (date: Date) => dayjs(date).format('DD/MM/YYYY');
 /** Such texts are compared with one another. */
 export const dateString = (date: Date) => dayjs(date).format('YYYY/MM/DD');
 export const getReadableDatetime = (date: Date) => dayjs(date).format('DD/MM/YYYY [às] HH:mm');
+/** "05/12 às 10:00:07" of what a service sent; null for what is no time. */
+export function readMoment(text?: string | null) {
+  const moment = dayjs(text ?? null);
+  return moment.isValid() ? moment.format('DD/MM [às] HH:mm:ss') : null;
+}
 
 // The services write local wall-clock time without a zone.
 export const serializeDateIgnoringTimezone = (date: Date) => dayjs(date).format('YYYY-MM-DDTHH:mm:ss');

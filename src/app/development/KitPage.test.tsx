@@ -24,6 +24,7 @@ it('draws every piece of the kit, for all school years, without a complaint of t
       ['Páginas', 'Carousel'],
       ['Comuns', 'BinaryRating'],
       ['Molduras', 'TextAnswerFooter'],
+      ['Correção', 'AnswerGrading'],
       ['Botões', 'ChipButton'],
     ] as const) {
       press(tab);

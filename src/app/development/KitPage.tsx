@@ -18,6 +18,7 @@ import { DialogPieces } from './DialogPieces';
 import { FeedbackPieces } from './FeedbackPieces';
 import { FormPieces } from './FormPieces';
 import { FramePieces } from './FramePieces';
+import { GradingPieces } from './GradingPieces';
 import { HeaderPieces } from './HeaderPieces';
 import { HighlightPieces } from './HighlightPieces';
 import { IconButtonPieces } from './IconButtonPieces';
@@ -46,6 +47,7 @@ const groups = [
   { title: 'Comuns', Pieces: SharedPieces },
   { title: 'Capítulos', Pieces: ChapterPieces },
   { title: 'Molduras', Pieces: FramePieces },
+  { title: 'Correção', Pieces: GradingPieces },
 ];
 const scales = Object.values(fontScales);
 const asked = new URLSearchParams(globalThis.location?.search);

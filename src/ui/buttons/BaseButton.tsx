@@ -47,6 +47,8 @@ export type BaseButtonProps = {
   onBlur?: () => void;
   accessibilityLabel?: string;
   accessibilityRole?: AccessibilityRole;
+  /** One of several choices, for screen readers. */
+  isSelected?: boolean;
   allowFontScaling?: boolean;
   testID?: string;
   ref?: Ref<View>;
@@ -76,6 +78,7 @@ function BaseButton({
   onBlur,
   accessibilityLabel,
   accessibilityRole = 'button',
+  isSelected,
   allowFontScaling = true,
   testID,
   ref,
@@ -105,6 +108,7 @@ function BaseButton({
     <NativeTouchable
       accessibilityLabel={accessibilityLabel}
       accessibilityRole={accessibilityRole}
+      aria-selected={isSelected}
       disabled={!isInteractive}
       onPress={onPress}
       minWaitBetweenClicks={minWaitBetweenClicks}

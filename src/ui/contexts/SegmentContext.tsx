@@ -22,5 +22,5 @@ export function SegmentPicker<Choice>({
 }
 
 /** Young pupils read rounder letters. */
-export const useSegmentFont = (cut: 'Regular' | 'Bold' | 'Italic' = 'Regular') =>
+export const useSegmentFont = (cut: 'Regular' | 'Bold' | 'Italic' | 'BoldItalic' = 'Regular') =>
   `${useContext(SegmentContext) === 'initial' ? 'Nunito' : 'Lato'}-${cut}`;

@@ -1,0 +1,118 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { ComponentProps } from 'react';
+import { TextInput } from 'react-native';
+import { Provider } from 'react-redux';
+import { saveHomeworkFeedback } from '@/actions/homeworkFeedback';
+import { makeActivity } from '@/model/activities/fixtures';
+import { configureStore } from '@/store/configureStore';
+import { AnswerGrade } from './AnswerGrade';
+import { AnswerGrading, AnswerGradingWithFeedback } from './AnswerGrading';
+import { type FeedbackProps, withAnswerFeedback } from './withAnswerFeedback';
+
+const onGrade = jest.fn();
+const binding = {
+  place: 'answer',
+  onFeedbackGradeSelected: onGrade,
+  onFeedbackCommentChange: jest.fn(),
+  onFeedbackCommentSaved: jest.fn(),
+};
+const homework = (isGraded: boolean) => makeActivity({ type: 'homework', isGraded });
+const hint = 'Comente quando quiser e dê notas em atividades encerradas';
+
+const press = (element: ReturnType<typeof screen.getByText>) =>
+  act(async () => {
+    fireEvent.press(element);
+    await new Promise(requestAnimationFrame);
+  });
+
+async function draw(children: React.ReactElement) {
+  const store = await configureStore();
+  const wrap = (content: React.ReactElement) => <Provider store={store as never}>{content}</Provider>;
+  const view = render(wrap(children));
+  return { store, ...view, redraw: (content: React.ReactElement) => view.rerender(wrap(content)) };
+}
+
+type Case<Props> = [string, Partial<Props>, shown: string, hidden: string];
+
+test.each<Case<ComponentProps<typeof AnswerGrading>>>([
+  ['open', { activity: homework(true), canChangeGrade: false }, `Desempenho:|${hint}|COMENTAR`, '25%|Não devolvido'],
+  ['not graded', { activity: homework(false), initialComment: 'Oi' }, 'Não devolvido|Oi', 'Desempenho:|COMENTAR'],
+  ['graded in points', { initialSelectedGrade: '75%', maxGrade: 2 }, ' de acerto. Você tirou 1,5 ponto.', hint],
+  ['of an old record', { initialSelectedGrade: '0', isPublished: true }, 'Devolvido|Outro...', 'Não devolvido'],
+  ['with an unreadable grade', { initialSelectedGrade: 'x' }, 'Outro...|100%', 'Não devolvido'],
+])('the panel under an answer %s', async (_, props, shown, hidden) => {
+  await draw(<AnswerGrading {...binding} {...props} />);
+  for (const text of shown.split('|')) screen.getByText(text);
+  for (const text of hidden.split('|')) expect(screen.queryByText(text)).toBeNull();
+});
+
+test.each<Case<ComponentProps<typeof AnswerGrade>>>([
+  ['without a grade', { activity: homework(true) }, 'Desempenho:|Sem nota atribuída', 'Oi'],
+  ['of an unknown teacher', { initialComment: 'Oi', timestamp: 'x' }, 'Oi', 'Desempenho:'],
+  [
+    'whose grade is kept back',
+    { activity: homework(true), showGrade: false, initialComment: 'Oi' },
+    'Oi',
+    'Desempenho:',
+  ],
+])('the student reads an answer %s', async (_, props, shown, hidden) => {
+  await draw(<AnswerGrade fontScale={1} {...props} />);
+  for (const text of shown.split('|')) screen.getByText(text);
+  expect(screen.queryByText(hidden)).toBeNull();
+});
+
+test('a grade of the teacher’s own stands among the others until it is removed', async () => {
+  const panel = (grade: string) => <AnswerGrading {...binding} initialComment="Oi" initialSelectedGrade={grade} />;
+  const { redraw } = await draw(panel('30%'));
+  const chips = () => screen.getAllByText(/^\d+%$/).map(({ props }) => props.children);
+  expect(chips()).toEqual(['0%', '25%', '30%', '50%', '75%', '100%', '30%']);
+  await press(screen.getByText('75%'));
+  redraw(panel('75%'));
+  expect(chips()).toContain('30%');
+  await press(screen.getByRole('button', { name: '75%', selected: true }));
+  await press(screen.getByTestId('removeCustomGrade'));
+  expect(chips()).not.toContain('30%');
+  expect(onGrade.mock.calls).toEqual([
+    ['Oi', '75%'],
+    ['Oi', null],
+    ['Oi', null],
+  ]);
+});
+
+test('a class of 40 mounts no text input, and a grade redraws its own panel', async () => {
+  const drawn: string[] = [];
+  const Probe = withAnswerFeedback(({ place }: FeedbackProps) => {
+    drawn.push(place);
+    return null;
+  });
+  const answers = Array.from({ length: 40 }, (_, index) => ({
+    homeworkId: 'a',
+    exerciseId: 'e',
+    questionId: 'q',
+    studentId: `student ${index}`,
+  }));
+  const { store, UNSAFE_queryAllByType } = await draw(
+    <>
+      {answers.map((answer) => (
+        <AnswerGradingWithFeedback key={answer.studentId} {...answer} />
+      ))}
+      {answers.map((answer) => (
+        <Probe key={answer.studentId} {...answer} />
+      ))}
+    </>,
+  );
+  const grade = (answer: (typeof answers)[0], given: string) =>
+    store.dispatch(saveHomeworkFeedback({ ...answer, comment: 'Muito bem!', grade: given }));
+  act(() => {
+    for (const answer of answers) grade(answer, '50%');
+  });
+  expect(screen.getAllByText('Muito bem!')).toHaveLength(40);
+  expect(UNSAFE_queryAllByType(TextInput)).toHaveLength(0);
+
+  drawn.length = 0;
+  act(() => {
+    for (const answer of answers.slice(7, 8)) grade(answer, '75%');
+  });
+  expect(drawn).toEqual(['a/student 7/e/q']);
+  process.stdout.write(`▸ 40 grading panels: 0 text inputs, ${drawn.length} redrawn by a grade\n`);
+});

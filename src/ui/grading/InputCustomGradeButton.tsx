@@ -1,0 +1,82 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import { useState } from 'react';
+import { Text, TextInput, View } from 'react-native';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
+import { ChipButton } from '../buttons/ChipButton';
+import { noBrowserOutline } from '../noBrowserOutline';
+import { useLineInView } from '../typing/useLineInView';
+import { chipIcon, filledChip } from './GradeButton';
+
+const isPercentage = (text: string) => /^\d*$/.test(text) && Number(text) <= 100;
+
+/** Takes a grade of the teacher's own. */
+export function InputCustomGradeButton({ onFinish }: { onFinish: (digits: string) => void }) {
+  const [digits, setDigits] = useState('');
+  const [isRefused, setRefused] = useState(false);
+  const [isFocused, setFocused] = useState(false);
+  const line = useLineInView(isFocused);
+
+  const change = (text: string) => {
+    setRefused(!isPercentage(text));
+    if (isPercentage(text)) setDigits(text);
+  };
+  const confirm = () => {
+    if (digits) onFinish(digits);
+  };
+  return (
+    <View {...line.area} style={styles.block}>
+      <View style={styles.row}>
+        <View style={styles.box}>
+          <TextInput
+            accessibilityLabel="Nota em porcentagem"
+            autoFocus
+            inputMode="numeric"
+            onBlur={() => setFocused(false)}
+            onChangeText={change}
+            onFocus={() => setFocused(true)}
+            onSubmitEditing={confirm}
+            style={styles.input}
+            testID="CustomGradeInput"
+            underlineColorAndroid={colors.TRANSPARENT}
+            value={digits}
+          />
+          <Text style={styles.text}>%</Text>
+        </View>
+        <ChipButton
+          {...filledChip}
+          icon={<MaterialCommunityIcons name="check" style={chipIcon} />}
+          label="Confirmar"
+          onPress={confirm}
+        />
+      </View>
+      {isRefused && <Text style={[styles.text, styles.refusal]}>Utilize apenas números entre 0 e 100.</Text>}
+    </View>
+  );
+}
+
+const styles = styleSheet.create({
+  block: { gap: 4 },
+  row: { alignItems: 'center', flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  box: {
+    alignItems: 'center',
+    backgroundColor: colors.NEUTRAL_LIGHTEST,
+    borderRadius: 16,
+    flexDirection: 'row',
+    minHeight: 32,
+    paddingHorizontal: 12,
+  },
+  input: {
+    ...noBrowserOutline,
+    borderBottomColor: colors.BLUE,
+    borderBottomWidth: 1,
+    color: colors.NEUTRAL_XXDARK,
+    fontFamily: 'Lato-Regular',
+    fontSize: 14,
+    padding: 0,
+    textAlign: 'center',
+    width: 36,
+  },
+  text: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Regular', fontSize: 14 },
+  refusal: { color: colors.ERROR_RED },
+});

@@ -1,0 +1,83 @@
+import type { ComponentType } from 'react';
+import { saveHomeworkFeedback } from '@/actions/homeworkFeedback';
+import { eventBus } from '@/common/eventBus';
+import {
+  type GradedAnswer,
+  getAnsweredActivity,
+  getAnswerFeedback,
+  getAnswerName,
+} from '@/data/selectors/activityFeedbacks';
+import { readPercentage } from '@/model/answers/feedbackGrades';
+import type { Activity } from '@/model/records/activity';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { carryStatics } from '../gates/carryStatics';
+
+export interface GradedAnswerProps extends GradedAnswer {
+  questionId: string;
+  exerciseId: string;
+  /** Where a coordinator finds the activity. */
+  syllabusId?: string;
+}
+
+export interface FeedbackProps {
+  /** Tells one answer from all others: a comment stays with it. */
+  place: string;
+  activity?: Activity;
+  initialComment?: string | null;
+  initialSelectedGrade?: string | null;
+  /** The student has it. */
+  isPublished?: boolean;
+  /** Membership id. None until the school has told the feedback. */
+  teacherId?: string | null;
+  timestamp?: string | null;
+  onFeedbackGradeSelected(comment: string, grade: string | null): void;
+  /** Keeps a comment while it is written. */
+  onFeedbackCommentChange(comment: string, grade: string | null): void;
+  /** Tells that a changed comment is finished. It is kept by then. */
+  onFeedbackCommentSaved(grade: string | null): void;
+}
+
+/** Gives a component the feedback on one answer, and ways to change it. What the caller gives wins. */
+export function withAnswerFeedback<Props extends object>(Component: ComponentType<Props>) {
+  type OuterProps = Omit<Props, keyof FeedbackProps> & Partial<FeedbackProps> & GradedAnswerProps;
+
+  function AnswerWithFeedback(props: OuterProps) {
+    const given = { ...useAnswerFeedback(props), ...props };
+    return <Component {...(given as unknown as Props)} />;
+  }
+  const displayName = `WithAnswerFeedback.${Component.displayName || Component.name}`;
+  return Object.assign(carryStatics(AnswerWithFeedback, Component, ''), { displayName });
+}
+
+function useAnswerFeedback({
+  homeworkId,
+  exerciseId,
+  questionId,
+  studentId,
+  syllabusId,
+}: GradedAnswerProps): FeedbackProps {
+  const answer = { homeworkId, exerciseId, questionId, studentId };
+  const dispatch = useAppDispatch();
+  const feedback = useAppSelector((state) => getAnswerFeedback(state, answer));
+  const activity = useAppSelector((state) => getAnsweredActivity(state, { homeworkId, syllabusId }));
+
+  const save = (comment: string, grade: string | null) => dispatch(saveHomeworkFeedback({ ...answer, comment, grade }));
+  const describe = (grade: string | null) => ({ studentId, exerciseId, questionId, grade: readPercentage(grade) });
+  return {
+    place: getAnswerName(answer),
+    activity,
+    initialComment: feedback?.comment,
+    initialSelectedGrade: feedback?.grade,
+    isPublished: feedback?.published,
+    teacherId: feedback?.teacherId,
+    timestamp: feedback?.updatedAt,
+    onFeedbackGradeSelected(comment, grade) {
+      save(comment, grade);
+      eventBus.emit('gradeSelected.answerFeedback', describe(grade));
+    },
+    onFeedbackCommentChange: save,
+    onFeedbackCommentSaved(grade) {
+      eventBus.emit('commentSaved.answerFeedback', describe(grade));
+    },
+  };
+}
