@@ -25,6 +25,7 @@ it('draws every piece of the kit, for all school years, without a complaint of t
       ['Comuns', 'BinaryRating'],
       ['Molduras', 'TextAnswerFooter'],
       ['Correção', 'AnswerGrading'],
+      ['Exercícios', 'Relatório da turma'],
       ['Botões', 'ChipButton'],
     ] as const) {
       press(tab);

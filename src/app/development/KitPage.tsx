@@ -15,6 +15,7 @@ import { ChapterPieces } from './ChapterPieces';
 import { ChipPieces } from './ChipPieces';
 import { ContentPieces } from './ContentPieces';
 import { DialogPieces } from './DialogPieces';
+import { ExercisePieces } from './ExercisePieces';
 import { FeedbackPieces } from './FeedbackPieces';
 import { FormPieces } from './FormPieces';
 import { FramePieces } from './FramePieces';
@@ -48,6 +49,7 @@ const groups = [
   { title: 'Capítulos', Pieces: ChapterPieces },
   { title: 'Molduras', Pieces: FramePieces },
   { title: 'Correção', Pieces: GradingPieces },
+  { title: 'Exercícios', Pieces: ExercisePieces },
 ];
 const scales = Object.values(fontScales);
 const asked = new URLSearchParams(globalThis.location?.search);

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
-import { colors } from '@/common/styles/colors';
+import { BoxColors, colors } from '@/common/styles/colors';
 import { ScalableStyleSheet } from '@/common/styles/ScalableStyleSheet';
 import type { User } from '@/model/models/User';
 import { ProfilePicture } from '../media/ProfilePicture';
@@ -18,7 +18,13 @@ interface TitleRowProps {
 }
 
 /** Whose answer it is. */
-export function TitleRow({ student, mainColor, scale = 1, onActivityReport, children }: TitleRowProps) {
+export function TitleRow({
+  student,
+  mainColor = BoxColors.MAIN_BLUE,
+  scale = 1,
+  onActivityReport,
+  children,
+}: TitleRowProps) {
   const styles = sheet.get(scale);
   return (
     <View style={styles.row}>

@@ -3,7 +3,6 @@ import { colors } from '@/common/styles/colors';
 import { ScalableHtmlStyles, ScalableStyleSheet } from '@/common/styles/ScalableStyleSheet';
 import { getChoiceLetter } from '@/model/answers/questions';
 import type { Choice as ChoiceRecord } from '@/model/models/Choice';
-import { Platform } from '@/platform/Platform';
 import type { CellLook } from '../cells/CellLook';
 import { Cells } from '../cells/useCells';
 import { defaultLiStyle, defaultPStyle } from '../html/defaultHtmlStyles';
@@ -29,7 +28,7 @@ export function Choice({ choice, index, onPress, refsGetter, choiceRate, testID,
   const state = { isSelected, isCorrect, isIncorrect };
   const styles = sheet.get(scale);
   const letter = getChoiceLetter(index);
-  const isOnlyText = Platform.OS === 'android' && !choice.content.some(({ type }) => type === 'HTMLCell');
+  const isOnlyText = !choice.content.some(({ type }) => type === 'HTMLCell');
   const row = (
     <View
       {...usePartRef(refsGetter, choice)}

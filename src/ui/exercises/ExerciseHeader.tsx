@@ -96,7 +96,7 @@ export function ExerciseHeader({
 
 const sheet = ScalableStyleSheet.create({
   header: { paddingBottom: 12, paddingHorizontal: 16 },
-  titleRow: { alignItems: 'center', flexDirection: 'row' },
+  titleRow: { alignItems: 'center', flexDirection: 'row', marginBottom: 4 },
   number: { fontSize: 22, paddingBottom: 0 },
   report: {
     borderColor: colors.BUTTON_BLUE_MEDIUM,

@@ -97,8 +97,9 @@ function getOriginText({ origin, year, isAdaptationOfOriginal }: Omit<ExerciseTa
 
 const sheet = ScalableStyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap' },
-  tag: { flexDirection: 'row', marginBottom: 8, marginRight: 8 },
+  // A long name takes a second line.
+  tag: { flexDirection: 'row', height: 'auto', marginBottom: 8, marginRight: 8, maxWidth: '100%', minHeight: 22 },
   bordered: { borderColor: colors.NEUTRAL_MEDIUM, borderWidth: 1 },
   icon: { marginRight: 4 },
-  text: { color: colors.NEUTRAL_XDARK, fontFamily: 'Lato-Regular', fontSize: 12, lineHeight: 15 },
+  text: { color: colors.NEUTRAL_XDARK, flexShrink: 1, fontFamily: 'Lato-Regular', fontSize: 12, lineHeight: 15 },
 });

@@ -15,7 +15,7 @@ interface QuestionAnswerProps extends QuestionProps {
 /** The field of an open question. */
 export function QuestionAnswer({ question: { questionId }, activityId, onPhotoPress, ...props }: QuestionAnswerProps) {
   const { mainColor, lightColor } = useContext(BoxTypeContext);
-  const chapterId = useAnswerChapterId();
+  const chapterId = useAnswerChapterId() ?? (activityId ? undefined : props.chapterId);
   invariant(chapterId || activityId, 'either chapterId or activityId is provided');
   const { accessedFrom, canEditAnswer, exercise, maxGrade, onActivityReport, scale, setEditingMode, student } = props;
   return (

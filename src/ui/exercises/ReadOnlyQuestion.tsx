@@ -116,8 +116,8 @@ function getChoiceState(choiceId: string, correctChoiceId: string | null, props:
 export const QuestionDivider = ({ scale }: { scale: number }) => <View style={sheet.get(scale).divider} />;
 
 const sheet = ScalableStyleSheet.create({
-  number: { paddingHorizontal: 16 },
-  choices: { gap: 8, marginHorizontal: 14, marginTop: 8 },
+  number: { marginBottom: 4, paddingHorizontal: 16 },
+  choices: { gap: 8, marginBottom: 8, marginHorizontal: 14, marginTop: 8 },
   divider: {
     borderTopColor: colors.NEUTRAL_MEDIUM,
     borderTopWidth: 1,
