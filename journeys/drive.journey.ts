@@ -4,7 +4,7 @@ import type { Page } from 'playwright-core';
 import type { Fault } from '../school/control';
 import { openKit } from './kitPage';
 
-const chooseFiles = (page: Page) => page.getByText('Escolher arquivos').tap();
+const chooseFiles = (page: Page) => page.getByText('Responda com arquivos do Drive').tap();
 
 /** With the consent page that opens in front of it. */
 async function openPicker() {
@@ -30,7 +30,15 @@ test('whoever lets the app in finds files by any name, and adds those of two sea
   await page.getByText('2 arquivos selecionados').waitFor();
   await page.getByText('Adicionar', { exact: true }).tap();
   await page.getByTestId('search-text-input').waitFor({ state: 'detached' });
-  assert.deepEqual(await page.getByTestId('file').allTextContents(), ["Copo d'água.png", 'Aula 1\\2, resumo.pdf']);
+  const files = () =>
+    page
+      .getByRole('button', { name: /\.(png|pdf)$/ })
+      .evaluateAll((boxes) => boxes.map((box) => box.getAttribute('aria-label')));
+  const added = ["Copo d'água.png", 'Aula 1\\2, resumo.pdf'];
+  // The page shows the answer to the student, then to a reader.
+  assert.deepEqual(await files(), [...added, ...added]);
+  await page.getByLabel('Remover').first().tap();
+  assert.deepEqual(await files(), [added[1], added[1]]);
 });
 
 test('whatever Google answers, the picker says so or can be closed', async () => {

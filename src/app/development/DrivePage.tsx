@@ -1,17 +1,16 @@
 import { useEffect, useState } from 'react';
-import { Text, View } from 'react-native';
+import { View } from 'react-native';
 import { Provider } from 'react-redux';
 import { applyMiddleware, createStore } from 'redux';
-import type { DriveFile } from '@/actions/googleDrive/driveFiles';
 import { finish } from '@/actions/googleDrive/googleSignIn';
+import type { Attachment } from '@/model/records/attachment';
 import { onLink } from '@/platform/links';
 import { appReducer } from '@/store/appReducer';
 import type { AppStore } from '@/store/configureStore';
 import { createDeferredActions } from '@/store/deferredActions';
 import { useAppSelector } from '@/store/hooks';
-import { ChipButton } from '@/ui/buttons/ChipButton';
 import { OrientationProvider } from '@/ui/contexts/OrientationContext';
-import { GDriveFilePickerContainer } from '@/ui/drive/GDriveFilePickerContainer';
+import { GoogleDriveAnswer } from '@/ui/drive/GoogleDriveAnswer';
 import { SafeAreaView } from '@/ui/layout/SafeAreaView';
 import { StyledText } from './Piece';
 
@@ -32,19 +31,13 @@ export function DrivePage() {
 }
 
 function Files() {
-  const [isOpen, setOpen] = useState(false);
-  const [files, setFiles] = useState<readonly DriveFile[]>([]);
+  const [attachments, setAttachments] = useState<readonly Attachment[]>([]);
   const notice = useAppSelector((state) => state.notification?.message);
   return (
-    <View style={{ gap: 12, padding: 16 }}>
-      <ChipButton label="Escolher arquivos" onPress={() => setOpen(true)} />
-      {files.map(({ id, name }) => (
-        <StyledText key={id} testID="file">
-          {name}
-        </StyledText>
-      ))}
-      <Text testID="notice">{notice}</Text>
-      {isOpen && <GDriveFilePickerContainer onPickFiles={setFiles} onClose={() => setOpen(false)} />}
+    <View style={{ gap: 24, padding: 16 }}>
+      <GoogleDriveAnswer initialAttachments={attachments} onAttachmentsChange={setAttachments} />
+      <GoogleDriveAnswer initialAttachments={attachments} onAttachmentsChange={setAttachments} isReadOnly />
+      <StyledText testID="notice">{notice}</StyledText>
     </View>
   );
 }

@@ -2,6 +2,7 @@ import { RequestError } from '@/common/RequestError';
 import { captureException } from '@/common/reports/captureException';
 import { isTransientNetworkError } from '@/common/utils';
 import { pathOf } from '@/platform/files/files';
+import { nameOf } from '@/platform/files/paths';
 import { upload } from '@/platform/network/transfers';
 
 interface FileUpload {
@@ -10,34 +11,37 @@ interface FileUpload {
   endpoint: string;
   mimeType: string;
   formFieldName?: string;
+  /** The file's own when absent. */
+  filename?: string;
   headers?: Record<string, string>;
   onProgress?(fraction: number): void;
-  /** In ms. */
-  timeout?: number;
 }
 
 /** Sends a file straight from the disk, and gives the reply's JSON, which an adapter has to read. */
 export async function uploadFile(file: FileUpload): Promise<unknown> {
-  const { localUri, endpoint, mimeType, formFieldName = 'picture', headers, onProgress, timeout = 30_000 } = file;
+  const { localUri, endpoint, mimeType, formFieldName = 'picture', filename, headers, onProgress } = file;
   const path = pathOf(localUri);
   let reply: { status: number; body: string } | undefined;
   try {
     reply = await upload(endpoint, path, {
       field: formFieldName,
       type: mimeType,
+      name: filename,
       headers,
       onProgress,
-      timeoutMs: timeout,
     });
-    if (reply.status !== 200) {
+    if (reply.status < 200 || reply.status > 299) {
       const message = `POST ${endpoint} returned HTTP ${reply.status}`;
       throw new RequestError(message, reply.status, { url: endpoint, method: 'POST' });
     }
     return JSON.parse(reply.body);
   } catch (error) {
     if (!isTransientNetworkError(error)) {
-      const filename = path.slice(path.lastIndexOf('/') + 1);
-      const extra = { localUri, filename, ...(reply && { status: reply.status, data: reply.body }) };
+      const extra = {
+        localUri,
+        filename: filename ?? nameOf(path),
+        ...(reply && { status: reply.status, data: reply.body }),
+      };
       captureException(error, { tags: { location: 'fileService/uploadFile' }, extra });
     }
     throw error;

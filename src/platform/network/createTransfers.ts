@@ -22,7 +22,8 @@ export type UploadOptions = {
   /** The file's own name when absent. */
   name?: string;
   headers?: Record<string, string>;
-  timeoutMs?: number;
+  /** The longest time without a byte that is sent, or the reply. */
+  idleMs?: number;
   onProgress?(fraction: number): void;
 };
 
@@ -106,7 +107,7 @@ export function createTransfers({ receive, send }: TransferSteps) {
 
     /** Resolves for any status. */
     async upload(url: string, path: string, options: UploadOptions): Promise<Reply> {
-      const { field, type, name = nameOf(path), headers = {}, timeoutMs = 30_000 } = options;
+      const { field, type, name = nameOf(path), headers = {}, idleMs = 30_000 } = options;
       if (!(await look(path))) throw new Error(`There is no ${path}`);
       // The type carries the border between the parts, which only the sender knows.
       const others = Object.entries(headers).filter(([header]) => header.toLowerCase() !== 'content-type');
@@ -118,7 +119,12 @@ export function createTransfers({ receive, send }: TransferSteps) {
       const isRenamed = nameOf(name) !== nameOf(path);
       try {
         if (isRenamed) await copy(path, renamed);
-        return await within(createLimit(timeoutMs), send(url, isRenamed ? renamed : path, part, report));
+        const limit = createLimit(idleMs);
+        const onProgress = (fraction: number) => {
+          limit.restart();
+          report(fraction);
+        };
+        return await within(limit, send(url, isRenamed ? renamed : path, part, onProgress));
       } finally {
         if (isRenamed) await remove(folder).catch(() => {});
       }

@@ -1,0 +1,53 @@
+import { attachmentUploadEndpointForExtraContent, attachmentUploadEndpointForPortfolio } from '@/common/constants';
+import { uploadFile } from '@/data/network/uploadFile';
+import { fields, text } from '@/model/adapters/readers';
+import type { User } from '@/model/models/User';
+import { addressOf, folders, remove } from '@/platform/files/files';
+import { nameOf } from '@/platform/files/paths';
+import { download } from '@/platform/network/transfers';
+import { uuid } from '@/platform/random';
+
+const endpoints = {
+  'extra-content': attachmentUploadEndpointForExtraContent,
+  portfolio: attachmentUploadEndpointForPortfolio,
+};
+
+export type UploadPlace = keyof typeof endpoints;
+
+type Uploader = Pick<User, 'token'>;
+
+interface UploadOptions {
+  /** The file's own when absent. */
+  providedFilename?: string;
+  endpoint?: UploadPlace;
+}
+
+/** Sends a file of the device, and gives the address that it has from then on. */
+export async function uploadAttachment(
+  { token }: Uploader,
+  fileAddress: string,
+  mimeType: string,
+  { providedFilename, endpoint = 'extra-content' }: UploadOptions = {},
+): Promise<{ url: string }> {
+  const reply = await uploadFile({
+    localUri: fileAddress,
+    endpoint: endpoints[endpoint],
+    mimeType,
+    formFieldName: 'file',
+    filename: providedFilename,
+    headers: { Authorization: token ?? '' },
+  });
+  return { url: fields(reply)('url', text) };
+}
+
+/** Copies a picture of the web to the school: the addresses of Google's thumbnails end after some hours. */
+export async function uploadThumbnail(user: Uploader, pictureAddress: string, fileName?: string) {
+  const path = `${folders.cache}/thumbnails/${uuid()}.jpg`;
+  try {
+    await download(pictureAddress, path);
+    const providedFilename = fileName ?? nameOf(pictureAddress);
+    return await uploadAttachment(user, addressOf(path), 'image/jpg', { providedFilename });
+  } finally {
+    await remove(path).catch(() => {});
+  }
+}

@@ -1,0 +1,87 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import MaterialIcons from '@expo/vector-icons/MaterialIcons';
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
+import { getAttachmentUri } from '@/model/attachments/attachmentUtils';
+import type { User } from '@/model/models/User';
+import type { Attachment } from '@/model/records/attachment';
+import { AttachmentBox } from '../attachments/AttachmentBox';
+import { openLinkSafe } from '../attachments/openAttachment';
+import { GhostButton } from '../buttons/GhostButton';
+import { NativeTouchable } from '../touch/NativeTouchable';
+import { GDriveFilePickerContainer } from './GDriveFilePickerContainer';
+import { useDriveAttachments } from './useDriveAttachments';
+
+interface GoogleDriveAnswerProps {
+  /** Those of the stored answer. */
+  initialAttachments: readonly Attachment[];
+  isReadOnly?: boolean;
+  /** Stores them. Called only after the student has added or removed something. */
+  onAttachmentsChange(attachments: Attachment[]): void;
+  /** The signed-in one, while the answer can be changed. */
+  student?: Pick<User, 'token'>;
+}
+
+/** An answer that consists of files in Google Drive. */
+export function GoogleDriveAnswer(props: GoogleDriveAnswerProps) {
+  const { initialAttachments: attachments, isReadOnly = false, onAttachmentsChange, student } = props;
+  const onChange = isReadOnly ? undefined : onAttachmentsChange;
+  const { add, remove } = useDriveAttachments({ attachments, onChange, user: student });
+  const [isPicking, setPicking] = useState(false);
+  const pick = () => setPicking(true);
+  return (
+    <View>
+      {attachments.map((attachment, index) => (
+        <AttachmentBox
+          // biome-ignore lint/suspicious/noArrayIndexKey: the same file may be there twice
+          key={index}
+          attachment={attachment}
+          onPress={() => openLinkSafe(getAttachmentUri(attachment) ?? '')}
+          onRemove={isReadOnly ? undefined : remove}
+          last={index === attachments.length - 1}
+        />
+      ))}
+      {!attachments.length && isReadOnly && <Text style={styles.text}>Sem resposta</Text>}
+      {!attachments.length && !isReadOnly && <EmptyDriveAnswerBox onPress={pick} />}
+      {!!attachments.length && !isReadOnly && (
+        <View style={styles.more}>
+          <GhostButton
+            label="Adicionar mais arquivos"
+            accessibilityLabel="Adicionar mais arquivos do drive"
+            icon={<MaterialIcons name="add" />}
+            onPress={pick}
+          />
+        </View>
+      )}
+      {isPicking && !isReadOnly && <GDriveFilePickerContainer onPickFiles={add} onClose={() => setPicking(false)} />}
+    </View>
+  );
+}
+GoogleDriveAnswer.displayName = 'GoogleDriveAnswer';
+
+const EmptyDriveAnswerBox = ({ onPress }: { onPress(): void }) => (
+  <NativeTouchable accessibilityRole="button" onPress={onPress}>
+    <View style={styles.empty}>
+      <MaterialCommunityIcons name="google-drive" size={18} color={colors.DARK_BLUE} />
+      <Text style={[styles.text, styles.invitation]}>Responda com arquivos do Drive</Text>
+    </View>
+  </NativeTouchable>
+);
+
+const styles = styleSheet.create({
+  text: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Regular', fontSize: 16 },
+  more: { alignItems: 'flex-end', marginTop: 8 },
+  empty: {
+    alignItems: 'center',
+    borderColor: colors.DARK_BLUE,
+    borderRadius: 4,
+    borderWidth: 1,
+    flexDirection: 'row',
+    gap: 12,
+    minHeight: 56,
+    paddingHorizontal: 16,
+  },
+  invitation: { color: colors.DARK_BLUE, flexShrink: 1 },
+});
