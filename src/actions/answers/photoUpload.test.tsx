@@ -42,7 +42,7 @@ it('uploads a photo once, however often it is asked to', async () => {
 
 it.each([
   ['a line that broke', { kind: 'refuse connection' }, 0],
-  ['a status other than 200', { kind: 'fail', status: 201, body: { photo_uri: 'http://a' } }, 1],
+  ['a refusal', { kind: 'fail', status: 422, body: { photo_uri: 'http://a' } }, 1],
   ['a reply without an address', { kind: 'fail', status: 200, body: {} }, 0],
 ] as const)('after %s it tells the student, and uploads again when asked', async (_, fault, reported) => {
   const { school, upload, getState, getUpload, reports } = await open();

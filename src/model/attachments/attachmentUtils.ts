@@ -30,7 +30,11 @@ export function getAttachmentUri(attachment: Attachment): string | undefined {
   }
 }
 
+/** It may be saved by now. */
 export const isSuccessfulAttachment = (entry: AttachmentEntry): boolean => entry.status === 'success';
 export const getAttachmentObject = (entry: AttachmentEntry): Attachment => entry.object;
 export const isDriveAttachment = (entry: AttachmentEntry): boolean => entry.object.type === 'googleDriveFile';
 export const hasAnyDriveAttachment = (entries: AttachmentEntry[]): boolean => entries.some(isDriveAttachment);
+/** Whoever sends now leaves a picture behind. */
+export const isAnyAttachmentUploading = (entries: AttachmentEntry[]): boolean =>
+  entries.some(({ status }) => status === 'loading');

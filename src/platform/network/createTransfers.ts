@@ -1,3 +1,4 @@
+import { limitAsync } from 'es-toolkit';
 import { copy, folders, look, makeFolder, move, remove } from '@/platform/files/files';
 import { nameOf, parentOf } from '@/platform/files/paths';
 import { uuid } from '@/platform/random';
@@ -83,7 +84,11 @@ async function within<Result>(limit: ReturnType<typeof createLimit>, { done, sto
   }
 }
 
+/** Systems let few requests to one host through at once. A file that waits for them would lose its time meanwhile. */
+const uploadsAtOnce = 3;
+
 export function createTransfers({ receive, send }: TransferSteps) {
+  const inTurn = limitAsync((upload: () => Promise<Reply>) => upload(), uploadsAtOnce);
   return {
     /** The file is replaced once the whole reply is there. */
     async download(url: string, toPath: string, options: DownloadOptions = {}): Promise<void> {
@@ -119,12 +124,14 @@ export function createTransfers({ receive, send }: TransferSteps) {
       const isRenamed = nameOf(name) !== nameOf(path);
       try {
         if (isRenamed) await copy(path, renamed);
-        const limit = createLimit(idleMs);
-        const onProgress = (fraction: number) => {
-          limit.restart();
-          report(fraction);
-        };
-        return await within(limit, send(url, isRenamed ? renamed : path, part, onProgress));
+        return await inTurn(() => {
+          const limit = createLimit(idleMs);
+          const onProgress = (fraction: number) => {
+            limit.restart();
+            report(fraction);
+          };
+          return within(limit, send(url, isRenamed ? renamed : path, part, onProgress));
+        });
       } finally {
         if (isRenamed) await remove(folder).catch(() => {});
       }

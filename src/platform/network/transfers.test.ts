@@ -1,3 +1,4 @@
+import { delay, limitAsync } from 'es-toolkit';
 import { Hono } from 'hono';
 import * as files from '@/platform/files/files';
 import { device } from '@/platform/pretend/pretend';
@@ -83,5 +84,16 @@ describe('an upload', () => {
     await expect(upload(url, path, options)).rejects.toThrow('There is no');
     await files.writeText(path, 'a photo');
     await expect(upload(url, path, options)).rejects.toThrow('The request timed out.');
+  });
+
+  it('loses no time while others are sent before it', async () => {
+    await files.writeText(path, 'a photo');
+    const lineOfThree = limitAsync(async () => {
+      await delay(100);
+      return new Response('{}');
+    }, 3);
+    device.school(() => lineOfThree());
+    const photos = Array.from({ length: 8 }, () => upload(url, path, { field: 'f', type: 'image/jpeg', idleMs: 250 }));
+    expect((await Promise.all(photos)).map(({ status }) => status)).toEqual(photos.map(() => 200));
   });
 });

@@ -1,0 +1,74 @@
+import { useReducer } from 'react';
+import { type UploadPlace, uploadAttachment, uploadThumbnail } from '@/actions/attachments/attachmentUploads';
+import { fetchLinkMetadata } from '@/actions/attachments/fetchLinkMetadata';
+import { logError } from '@/common/reports/log';
+import { type AttachmentInForm, attachmentsReducer, type NewAttachment } from '@/model/attachments/attachmentsReducer';
+import { toFileTypeData } from '@/model/attachments/fileTypes';
+import type { User } from '@/model/models/User';
+import type { Attachment } from '@/model/records/attachment';
+
+type Uploader = Pick<User, 'token'>;
+
+/** For all forms of a run: an upload that ends late finds no other entry than its own. */
+let lastId = 0;
+const nextId = () => {
+  lastId += 1;
+  return String(lastId);
+};
+
+const enter = (attachments: readonly Attachment[]) =>
+  attachments.map((object): AttachmentInForm => ({ id: nextId(), status: 'success', data: undefined, object }));
+
+/** The attachments of a form. Each is completed in the background, beside the others. */
+export function useAttachments(
+  user: Uploader,
+  initialAttachments: readonly Attachment[] = [],
+  endpoint: UploadPlace = 'extra-content',
+) {
+  const [entries, dispatch] = useReducer(attachmentsReducer, initialAttachments, enter);
+
+  async function upload(id: string, data: NewAttachment) {
+    try {
+      dispatch({ type: 'upload succeeded', id, found: await complete(user, data, endpoint) });
+    } catch (error) {
+      logError(error);
+      dispatch({ type: 'upload failed', id });
+    }
+  }
+
+  const addAttachment = (data: NewAttachment) => {
+    const id = nextId();
+    dispatch({ type: 'attachment added', id, data });
+    void upload(id, data);
+  };
+  const retryAttachment = (id: string) => {
+    const failed = entries.find((entry) => entry.id === id && entry.status === 'error');
+    if (!failed?.data) return;
+    dispatch({ type: 'upload retried', id });
+    void upload(id, failed.data);
+  };
+  const removeAttachment = (id: string) => dispatch({ type: 'attachment removed', id });
+  const resetAttachments = () => dispatch({ type: 'reset' });
+  const reorderAttachments = (fromIndex: number, toIndex: number) => dispatch({ type: 'reorder', fromIndex, toIndex });
+  return [entries, addAttachment, retryAttachment, removeAttachment, resetAttachments, reorderAttachments] as const;
+}
+
+/** What an attachment can't tell of itself when it is added. */
+async function complete(user: Uploader, data: NewAttachment, endpoint: UploadPlace): Promise<object> {
+  switch (data.type) {
+    case 'uri':
+      return fetchLinkMetadata(user, data.uri);
+    case 'image': {
+      const options = { providedFilename: data.fileName ?? undefined, endpoint };
+      const { url } = await uploadAttachment(user, data.image, data.mimeType, options);
+      return { image: url };
+    }
+    case 'googleDriveFile': {
+      if (!data.thumbnailLink || !toFileTypeData(data.mimeType).hasThumbnail) return {};
+      const { url } = await uploadThumbnail(user, data.thumbnailLink, data.name);
+      return { thumbnail: url };
+    }
+    case 'imageUri':
+      return {};
+  }
+}
