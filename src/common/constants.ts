@@ -21,6 +21,7 @@ export const activationHelpURL = `${helpCentre}/activation`;
 export const teachersHelpMeUrl = `${helpCentre}/teachers`;
 export const coordinatorSyllabusIndexSupportLink = `${helpCentre}/school-management`;
 export const basicHelpMeUrl = helpCentre;
+export const chapterExercisesHelpUrl = `${helpCentre}/chapter-exercises`;
 export const { playStoreOrvanaAppUrl, appStoreOrvanaAppUrl, korvelURL, ludrelURL, provixLoginURL, webAppURL } =
   outsideAddresses;
 

@@ -3,6 +3,7 @@ import type { ComponentType } from 'react';
 /** Pieces that need the whole screen, each at an address of its own: `/?kit=pager`. */
 export const wholeScreens: Partial<Record<string, () => Promise<ComponentType>>> = {
   drive: async () => (await import('./DrivePage')).DrivePage,
+  exercise: async () => (await import('./ExerciseCardPage')).ExerciseCardPage,
   header: async () => (await import('./ScrollingPieces')).HeaderScreen,
   pager: async () => (await import('./ScrollingPieces')).PagerScreen,
   typing: async () => (await import('./TypingPage')).TypingPage,

@@ -1,12 +1,10 @@
 import { type AnswersByExerciseId, getAnswer, getChosenAnswer } from '@/model/answers/getAnswer';
 import type { ActivityAnswer } from '@/model/models/ActivityAnswer';
-import type { Activity } from '@/model/records/activity';
 import type { ChapterAnswer } from '@/model/records/answer';
 import type { AppState } from '@/store/appReducer';
 import { getMyActivityAnswers } from './activityAnswers';
+import { getAnsweredActivity } from './activityFeedbacks';
 import { chapterAnswersByExerciseIdSelector } from './exercises';
-import { getStudentActivityResourceSelector } from './studentActivities';
-import { getSelectedSyllabusInterval } from './syllabusIntervals';
 
 /** What is answered, and where: an activity comes before a chapter. */
 export interface AnswerPlace {
@@ -18,11 +16,8 @@ export interface AnswerPlace {
 }
 
 /** An activity as the signed-in student's own list tells it. */
-export function getMyActivity(state: AppState, activityId?: string | null): Activity | undefined {
-  const interval = getSelectedSyllabusInterval(state);
-  if (!interval || !activityId || !state.user.isStudent()) return undefined;
-  return getStudentActivityResourceSelector(interval, activityId)(state).data;
-}
+export const getMyActivity = (state: AppState, activityId?: string | null) =>
+  activityId && state.user.isStudent() ? getAnsweredActivity(state, { homeworkId: activityId }) : undefined;
 
 /** The signed-in student's answers by exercise id. */
 function getMyAnswers(

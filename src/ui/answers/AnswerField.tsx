@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
+import { AnswerFeedback } from '../grading/AnswerFeedback';
 import { AnswerFrame, type AnswerFrameProps } from './AnswerFrame';
 import { answerStyles } from './answerStyles';
 import { ChoiceAnswer } from './ChoiceAnswer';
@@ -27,6 +28,15 @@ export function PlainAnswerField(props: PlainAnswerFieldProps) {
   const { answerKind, canEditAnswer = false, chapterId, setEditingMode, initialAnswerText, onEditAnswer } = props;
   const { student, onActivityReport, failedPhotoUploads, mainColor, lightColor, scale } = props;
   const frame = { student, onActivityReport, failedPhotoUploads, mainColor, lightColor, scale };
+  const feedback = props.activityId && props.questionId && student?.membershipId && answerKind !== 'choice' && (
+    <AnswerFeedback
+      homeworkId={props.activityId}
+      exerciseId={props.exercise.exerciseId}
+      questionId={props.questionId}
+      studentId={student.membershipId}
+      maxGrade={props.maxGrade}
+    />
+  );
   // Whoever deletes their whole text to write another goes on writing.
   const [isWriting, setWriting] = useState(false);
 
@@ -44,7 +54,9 @@ export function PlainAnswerField(props: PlainAnswerFieldProps) {
           setWriting(isEditing);
           setEditingMode?.(isEditing);
         }}
-      />
+      >
+        {feedback}
+      </TypedAnswer>
     );
   }
   return (
@@ -61,6 +73,7 @@ export function PlainAnswerField(props: PlainAnswerFieldProps) {
           scale={scale}
         />
       )}
+      {feedback}
     </AnswerFrame>
   );
 }

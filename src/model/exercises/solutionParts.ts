@@ -1,0 +1,23 @@
+import type { Choice } from '@/model/models/Choice';
+import type { ExerciseV2 } from '@/model/models/ExerciseV2';
+import type { Cell } from '@/model/records/chapter';
+import { getQuestionCorrectChoiceId } from '../answers/questions';
+
+/** Where the solution starts on the screen. Takes the exercise as it is drawn: parts are found by identity. */
+export function getFirstVisiblePartOfSolution({ questions }: ExerciseV2): Choice | Cell[] | undefined {
+  for (const question of questions) {
+    const right =
+      question.type === 'MultipleChoice' && question.choices.find(({ id }) => id === question.correctChoiceId);
+    if (right) return right;
+    if (question.solution.length > 0) return question.solution;
+  }
+  return undefined;
+}
+
+/** What the switch of an exercise's solutions promises; null when there is nothing to show. */
+export function getSolutionsLabel({ questions }: ExerciseV2): string | null {
+  const hasKey = questions.some(getQuestionCorrectChoiceId);
+  const hasSolution = questions.some(({ solution }) => solution.length > 0);
+  const parts = [hasKey && 'GABARITO', hasSolution && 'RESOLUÇÃO'].filter(Boolean);
+  return parts.length > 0 ? `MOSTRAR ${parts.join(' E ')}` : null;
+}

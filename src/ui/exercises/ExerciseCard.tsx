@@ -1,0 +1,135 @@
+import MaterialIcons from '@expo/vector-icons/MaterialIcons';
+import { type ComponentType, memo } from 'react';
+import { type StyleProp, Text, View, type ViewStyle } from 'react-native';
+import { layoutConstants } from '@/common/styles/layoutConstants';
+import { styleSheet } from '@/common/styles/styleSheet';
+import { getUserAnswer } from '@/model/answers/isAnswered';
+import type { AnswerCorrectness } from '@/model/answers/questions';
+import { getSolutionsLabel } from '@/model/exercises/solutionParts';
+import { MiniHeader } from '../cards/boxHeaders';
+import { ExpandedCard } from '../cards/ExpandedCard';
+import { SolutionsToggleFooter } from '../cards/SolutionsToggleFooter';
+import { ArrowKeyScrollView } from '../lists/ArrowKeyScrollView';
+import { NativeTouchable } from '../touch/NativeTouchable';
+import { KeyboardRoom } from '../typing/KeyboardRoom';
+import { AnswerBlocker } from './AnswerBlocker';
+import { CantAnswerWarning } from './CantAnswerWarning';
+import { useChapterExercises } from './ChapterExerciseContext';
+import { ExerciseCardFooter, type ExerciseCardFooterProps } from './ExerciseCardFooter';
+import { ExerciseRenderer, type ExerciseRendererProps } from './ExerciseRenderer';
+import { useFilledExercise } from './useFilledExercise';
+import { useSolutionScroll } from './useSolutionScroll';
+
+type DrawnAsGiven =
+  | 'syllabusId'
+  | 'showIsNewTag'
+  | 'showUsedOnHomeworkTag'
+  | 'showExerciseNumber'
+  | 'showReportProblemButton'
+  | 'onExerciseReportProblemPress'
+  | 'belongsToAnotherAuthor'
+  | 'pointsByQuestionId'
+  | 'getChoiceRate'
+  | 'renderQuestionAnswers'
+  | 'renderSolutionRating';
+
+export interface ExerciseCardProps extends ExerciseCardFooterProps, Pick<ExerciseRendererProps, DrawnAsGiven> {
+  /** From 1. */
+  number?: number;
+  fontScale?: number;
+  canAnswer?: boolean;
+  /** What the student wrote, shown with the solution. */
+  answerText?: string | null;
+  /** Hides the answer until it is asked for. */
+  answerBlockerType?: AnswerCorrectness | null;
+  onSolutionRequest?: () => void;
+  showFooter?: boolean;
+  showTryAgain?: boolean;
+  onTryAgain?: () => void;
+  shouldShowCantAnswerWarning?: boolean;
+  onCloseCantAnswerWarning?: () => void;
+  shouldShowSolutions?: boolean;
+  /** Teachers open and close the solutions of the whole exercise. */
+  shouldShowToggle?: boolean;
+  onSolutionsDisplayToggle?: (exerciseId: string) => void;
+  /** What the class has answered. */
+  PublicAnswers?: ComponentType<{ chapterId?: string; exerciseId: string }>;
+  extraCardStyle?: StyleProp<ViewStyle>;
+}
+
+/** One exercise as large as its screen, with all that is done with it there. */
+export const ExerciseCard = memo(function ExerciseCard(props: ExerciseCardProps) {
+  const { answerBlockerType, areAnswersPublic = false, canAnswer = false, chapterId, exerciseKind, number } = props;
+  const { fontScale = 1, isCurrentCard = false, primaryColor, PublicAnswers, shouldShowSolutions = false } = props;
+  const chapter = useChapterExercises();
+  const { syllabusId } = props;
+  const exercise = useFilledExercise(props.exercise, { chapterId, syllabusId, collectionId: chapter?.collectionId });
+  const { scrollView, refsGetter } = useSolutionScroll(exercise, shouldShowSolutions);
+  const solutionsLabel = props.shouldShowToggle ? getSolutionsLabel(exercise) : null;
+  return (
+    <KeyboardRoom scrollView={scrollView} style={styles.room}>
+      <ExpandedCard extraStyle={props.extraCardStyle}>
+        {props.shouldShowCantAnswerWarning && <CantAnswerWarning onClose={props.onCloseCantAnswerWarning} />}
+        {props.showTryAgain && <TryAgainHeader color={primaryColor} onPress={props.onTryAgain} />}
+        <ArrowKeyScrollView
+          ref={scrollView}
+          contentContainerStyle={styles.content}
+          isActive={isCurrentCard}
+          keyboardShouldPersistTaps="handled"
+          removeClippedSubviews={false}
+          showsVerticalScrollIndicator={false}
+        >
+          <View style={styles.column}>
+            <ExerciseRenderer
+              {...props}
+              {...{ areAnswersPublic, exercise, refsGetter }}
+              answerText={canAnswer && exerciseKind === 'Essay' ? getUserAnswer(true, props.answerText) : null}
+              canSelectChoice={canAnswer}
+              index={number === undefined ? undefined : number - 1}
+              onQuestionSolutionDisplayToggle={chapter?.onQuestionSolutionDisplayToggle}
+              questionIdsDisplayingSolutions={chapter?.questionIdsDisplayingSolutions}
+              scale={fontScale}
+              secondaryColor={primaryColor}
+              showCheckSolutionButton={solutionsLabel ? undefined : chapter?.showCheckSolutionButton(true)}
+              showChoices={!answerBlockerType}
+              showSolutions={shouldShowSolutions && !answerBlockerType && !areAnswersPublic}
+            />
+            {answerBlockerType && (
+              <AnswerBlocker blockerType={answerBlockerType} onSolutionRequest={props.onSolutionRequest} />
+            )}
+            {areAnswersPublic && PublicAnswers && <PublicAnswers chapterId={chapterId} exerciseId={exercise.id} />}
+          </View>
+        </ArrowKeyScrollView>
+        {props.showFooter && <ExerciseCardFooter {...props} exercise={exercise} />}
+      </ExpandedCard>
+      {solutionsLabel && (
+        <SolutionsToggleFooter
+          label={solutionsLabel}
+          onPress={() => props.onSolutionsDisplayToggle?.(exercise.id)}
+          value={shouldShowSolutions}
+        />
+      )}
+    </KeyboardRoom>
+  );
+});
+ExerciseCard.displayName = 'ExerciseCard';
+
+const TryAgainHeader = ({ color, onPress }: { color: string; onPress?: () => void }) => (
+  <MiniHeader containerStyle={styles.tryAgain}>
+    <NativeTouchable accessibilityRole="button" onPress={onPress} testID="try-again-header">
+      <View style={styles.tryAgainButton}>
+        <MaterialIcons name="refresh" size={18} color={color} />
+        <Text style={[styles.tryAgainText, { color }]}>PRATICAR NOVAMENTE</Text>
+      </View>
+    </NativeTouchable>
+  </MiniHeader>
+);
+
+const styles = styleSheet.create({
+  room: { flex: 1 },
+  content: { alignItems: 'center', paddingVertical: 30 },
+  column: { maxWidth: layoutConstants.CHAPTER_CONTENT_WIDTH, width: '100%' },
+  tryAgain: { borderBottomWidth: 3, justifyContent: 'center' },
+  tryAgainButton: { alignItems: 'center', flexDirection: 'row', gap: 8, minHeight: 47, paddingHorizontal: 16 },
+  tryAgainText: { fontFamily: 'Lato-Bold', fontSize: 14 },
+});

@@ -1,0 +1,30 @@
+import { useCallback, useEffect, useRef } from 'react';
+import type { ScrollView, View } from 'react-native';
+import { getFirstVisiblePartOfSolution } from '@/model/exercises/solutionParts';
+import type { ExerciseV2 } from '@/model/models/ExerciseV2';
+import { scrollToElement } from '../lists/scrollToElement';
+import type { PartsGetter } from './usePartRef';
+
+/** Brings the solution to the top when it is opened. Takes the exercise as it is drawn. */
+export function useSolutionScroll(exercise: ExerciseV2, isOpen: boolean) {
+  const scrollView = useRef<ScrollView>(null);
+  const solution = useRef<View>(null);
+  const firstPart = getFirstVisiblePartOfSolution(exercise);
+  const refsGetter: PartsGetter = useCallback(
+    (view, part) => {
+      if (part === firstPart) solution.current = view;
+    },
+    [firstPart],
+  );
+
+  const wasOpen = useRef(isOpen);
+  useEffect(() => {
+    const isOpened = isOpen && !wasOpen.current;
+    wasOpen.current = isOpen;
+    if (!isOpened) return;
+    const frame = requestAnimationFrame(() => scrollToElement(scrollView.current, solution.current));
+    return () => cancelAnimationFrame(frame);
+  }, [isOpen]);
+
+  return { scrollView, refsGetter };
+}
