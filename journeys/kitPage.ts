@@ -9,6 +9,8 @@ interface Kit {
   /** The size of the letters, from 0. */
   scale?: number;
   os?: 'android' | 'ios';
+  /** Who reads the sample books. */
+  as?: string;
 }
 
 const place = Promise.all([openSchool(process.env.KIT_FOLDER ?? 'build/kit'), newDevice()]);

@@ -1,6 +1,7 @@
 import { highlightColorsInfo } from '@/common/constants';
 import { colors } from '@/common/styles/colors';
 import { ChapterHighlight } from '@/model/models/ChapterHighlight';
+import { ChipButton } from '@/ui/buttons/ChipButton';
 import { HtmlRenderer } from '@/ui/html/HtmlRenderer';
 import { ArrowListRender, DividerRender, NumericListRender, SpecialBulletListRender } from '@/ui/html/listRenderers';
 import { CellPieces } from './CellPieces';
@@ -51,6 +52,15 @@ export const ContentPieces = ({ fontScale }: { fontScale: number }) => {
         <DividerRender scale={fontScale} />
       </Piece>
       <CellPieces fontScale={fontScale} />
+      <Piece name="BookPages">
+        {Object.entries({ aluna: 'lia', professor: 'caio' }).map(([role, username]) => (
+          <ChipButton
+            key={role}
+            label={`Ler os livros como ${role}`}
+            onPress={() => globalThis.location?.assign(`?kit=books&as=${username}`)}
+          />
+        ))}
+      </Piece>
     </>
   );
 };

@@ -4,6 +4,7 @@ import type { ComponentType } from 'react';
 export const wholeScreens: Partial<Record<string, () => Promise<ComponentType>>> = {
   drive: async () => (await import('./DrivePage')).DrivePage,
   exercise: async () => (await import('./ExerciseCardPage')).ExerciseCardPage,
+  books: async () => (await import('./BookPages')).BookPages,
   header: async () => (await import('./ScrollingPieces')).HeaderScreen,
   pager: async () => (await import('./ScrollingPieces')).PagerScreen,
   typing: async () => (await import('./TypingPage')).TypingPage,

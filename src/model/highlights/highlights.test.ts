@@ -4,7 +4,7 @@ import type { Paragraph } from '@/model/records/chapter';
 import { getActionText, getColorInfo, getHighlightDescription } from './describeHighlight';
 import { getHighlightables, getHighlightById, highlightIdsFromBoxes } from './getHighlightables';
 import { matchHighlights } from './matchHighlights';
-import { isLargeEnoughForSideNotes, sideNoteKeyExtractor, sideNoteMeasurementFingerprint } from './sideNotes';
+import { isLargeEnoughForSideNotes, sideNoteKeyExtractor } from './sideNotes';
 
 const anchorOf = (cellId: string) => ({ chapterVersionId: 'v', cardId: 'card', boxId: 'box', cellId });
 const write = (content: string, cellId?: string): Paragraph => ({
@@ -119,10 +119,6 @@ test('a highlight of an unknown colour is yellow', () => {
   expect(['blue', 'purple', null].map((color) => getColorInfo({ color }).name)).toEqual(['blue', 'yellow', 'yellow']);
 });
 
-test('notes stand beside the page from 1131 points on, and are measured anew when something on them changed', () => {
+test('notes stand beside the page from 1131 points on', () => {
   expect([1130, 1131].map(isLargeEnoughForSideNotes)).toEqual([false, true]);
-  const measure = (fields: Partial<ChapterHighlightRecord>) =>
-    sideNoteMeasurementFingerprint({ highlights: [mark('um', 'a', fields)] });
-  expect(measure({ syncStatus: { needsComment: true } })).toEqual(measure({}));
-  expect(measure({ comment: 'Rever' })).not.toEqual(measure({}));
 });

@@ -11,7 +11,3 @@ const { CHAPTER_CONTENT_WIDTH, SIDE_NOTE_MIN_WIDTH } = layoutConstants;
 export const isLargeEnoughForSideNotes = (width: number) => width > CHAPTER_CONTENT_WIDTH + 2 * SIDE_NOTE_MIN_WIDTH;
 
 export const sideNoteKeyExtractor = ({ highlights }: SideNote) => highlights.map(({ id }) => id).join('-');
-
-/** While it stays equal, the balloon keeps its measured height: what is still to be sent changes nothing on it. */
-export const sideNoteMeasurementFingerprint = ({ highlights }: SideNote) =>
-  highlights.map((highlight) => ({ ...highlight, syncStatus: 'irrelevant ' }));

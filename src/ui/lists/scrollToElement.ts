@@ -1,18 +1,11 @@
 import type { ScrollView, View } from 'react-native';
-import { logError } from '@/common/reports/log';
+import { findInScrollView } from './findInScrollView';
 
 /**
  * Brings the element's top to the top of the view, or below what stays pinned there. Does nothing for what is not
  * mounted any more.
  */
-export function scrollToElement(scrollView: ScrollView | null, element: View | null, pinnedHeight = 0) {
-  const container = scrollView?.getNativeScrollRef();
-  if (!scrollView || !container || !element) return;
-  element.measureLayout(container, (_x, y) => {
-    try {
-      scrollView.scrollTo({ y: y - pinnedHeight, animated: true });
-    } catch (error) {
-      logError(error);
-    }
-  });
+export async function scrollToElement(scrollView: ScrollView | null, element: View | null, pinnedHeight = 0) {
+  const places = await findInScrollView(scrollView, element);
+  if (places) scrollView?.scrollTo({ y: places.found.top - places.all.top - pinnedHeight, animated: true });
 }

@@ -1,6 +1,7 @@
 import { createContext } from 'react';
 import type { ScrollView, View } from 'react-native';
 import type { Stop } from '@/platform/listeners';
+import { findInScrollView } from '../lists/findInScrollView';
 
 /** Where somebody writes: the field with its buttons, and how far above its lower edge the line is. */
 export interface WrittenLine {
@@ -11,28 +12,17 @@ export interface WrittenLine {
 /** Room for a line and the buttons under it. */
 const reach = 75;
 
-const measure = (view: Pick<View, 'measureInWindow'>) =>
-  new Promise<{ top: number; bottom: number }>((resolve) => {
-    view.measureInWindow((_x, top, _width, height) => resolve({ top, bottom: top + height }));
-  });
-
 /** Scrolls to the line that is being written, whenever it may have left the view. */
 export function createLineFollower(getScrollView: () => ScrollView | null | undefined) {
   let line: WrittenLine | null = null;
 
   async function show() {
     const scrollView = getScrollView();
-    const area = line?.getArea();
-    if (!line || !scrollView || !area) return;
-    // The toolkit's types leave it out.
-    const { getInnerViewRef } = scrollView as unknown as { getInnerViewRef(): View | null };
-    const content = getInnerViewRef();
-    const frame = scrollView.getNativeScrollRef();
-    if (!content || !frame) return;
-    const [seen, all, written] = await Promise.all([frame, content, area].map(measure));
-    if (!seen || !all || !written) return;
+    const places = await findInScrollView(scrollView, line?.getArea());
+    if (!line || !scrollView || !places) return;
 
-    let { top, bottom } = written;
+    const { seen, all, found } = places;
+    let { top, bottom } = found;
     if (bottom - top > seen.bottom - seen.top) {
       const middle = bottom - line.getHeightBelow();
       top = Math.max(top, middle - reach);

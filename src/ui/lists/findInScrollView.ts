@@ -1,0 +1,24 @@
+import type { ScrollView, View } from 'react-native';
+
+export interface Span {
+  top: number;
+  bottom: number;
+}
+
+/** Where a view stands in the window. It never answers for one that is gone. */
+export const measure = (view: Pick<View, 'measureInWindow'>) =>
+  new Promise<Span>((resolve) => {
+    view.measureInWindow((_x, top, _width, height) => resolve({ top, bottom: top + height }));
+  });
+
+/** Where a view stands now, beside what can be seen of the scrolled content and the whole of it. */
+export async function findInScrollView(scrollView?: ScrollView | null, view?: View | null) {
+  if (!scrollView || !view) return null;
+  // The toolkit's types leave it out.
+  const { getInnerViewRef } = scrollView as unknown as { getInnerViewRef(): View | null };
+  const content = getInnerViewRef();
+  const frame = scrollView.getNativeScrollRef();
+  if (!content || !frame) return null;
+  const [seen, all, found] = await Promise.all([measure(frame), measure(content), measure(view)]);
+  return { seen, all, found };
+}

@@ -1,0 +1,67 @@
+import { View } from 'react-native';
+import { stripHtmlTags } from '@/common/htmlUtils';
+import { layoutConstants } from '@/common/styles/layoutConstants';
+import { styleSheet } from '@/common/styles/styleSheet';
+import { countExercisesInContent } from '@/model/chapters/exercisesInContent';
+import type { ContentCard } from '@/model/models/ContentCard';
+import type { SubjectData } from '@/model/records/syllabus';
+import { HighlightTutorial } from './HighlightTutorial';
+import { LectureContent, type LectureContentProps } from './LectureContent';
+
+type ContentProps = Omit<
+  LectureContentProps,
+  | 'boxes'
+  | 'cardTitle'
+  | 'cardType'
+  | 'numberOfQuestions'
+  | 'primaryColor'
+  | 'secondaryColor'
+  | 'contentContainerStyle'
+  | 'onScroll'
+>;
+
+interface LectureCardProps extends ContentProps {
+  card: ContentCard;
+  /** All pages of the chapter. */
+  chapterCards: readonly ContentCard[];
+  subject: Pick<SubjectData, 'color' | 'secondaryColor'>;
+  highlightTutorialVisible?: boolean;
+  onHighlightTutorialDismiss?(): void;
+}
+
+/** One page among those of its chapter. */
+export const LectureCard = ({
+  card,
+  chapterCards,
+  subject,
+  highlightTutorialVisible = false,
+  onHighlightTutorialDismiss,
+  ...content
+}: LectureCardProps) => (
+  <View style={styles.card}>
+    <LectureContent
+      {...content}
+      boxes={card.boxes}
+      cardTitle={stripHtmlTags(card.title)}
+      cardType={card.type}
+      numberOfQuestions={countExercisesInContent(card)}
+      primaryColor={subject.color}
+      secondaryColor={subject.secondaryColor ?? undefined}
+      contentContainerStyle={card === chapterCards.at(-1) ? styles.lastPage : styles.anyPage}
+    />
+    {highlightTutorialVisible && (
+      <View style={content.showNavigationBar && styles.besideOutline}>
+        <HighlightTutorial onHighlightTutorialDismiss={onHighlightTutorialDismiss} />
+      </View>
+    )}
+  </View>
+);
+LectureCard.displayName = 'LectureCard';
+
+const styles = styleSheet.create({
+  card: { flex: 1, overflow: 'hidden' },
+  anyPage: { paddingBottom: 80 },
+  // Its last box can be read higher up, too.
+  lastPage: { paddingBottom: 300 },
+  besideOutline: { marginLeft: layoutConstants.SIDE_MENU_WIDTH },
+});

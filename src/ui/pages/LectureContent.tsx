@@ -1,0 +1,171 @@
+import { useContext, useMemo, useRef } from 'react';
+import { type ScrollViewProps, type StyleProp, View, type ViewStyle } from 'react-native';
+import { colors } from '@/common/styles/colors';
+import { layoutConstants } from '@/common/styles/layoutConstants';
+import { styleSheet } from '@/common/styles/styleSheet';
+import { getContentRestrictions } from '@/model/chapters/contentRestrictions';
+import { isLargeEnoughForSideNotes } from '@/model/highlights/sideNotes';
+import type { ChapterHighlight } from '@/model/models/ChapterHighlight';
+import type { ContentBox } from '@/model/models/ContentBox';
+import { Platform } from '@/platform/Platform';
+import { useAppSelector } from '@/store/hooks';
+import { PageContext } from '../cells/PageContext';
+import { OrientationContext, useIsBigScreen } from '../contexts/OrientationContext';
+import { ArrowKeyScrollView } from '../lists/ArrowKeyScrollView';
+import { KeyboardRoom } from '../typing/KeyboardRoom';
+import { BoxRenderer } from './BoxRenderer';
+import { CardTitle } from './CardTitle';
+import { PageNotes } from './PageNotes';
+import { PracticePageHeader } from './PracticePageHeader';
+import { type FirstPlace, useFirstPlace } from './useFirstPlace';
+import { type HighlightRequests, useHighlightTouches } from './useHighlightTouches';
+import { usePageScroll } from './usePageScroll';
+import { useSelectedHighlight } from './useSelectedHighlight';
+import { useSideNotes } from './useSideNotes';
+
+export interface LectureContentProps extends FirstPlace, HighlightRequests {
+  boxes: readonly ContentBox[];
+  /** HTML, without paragraphs and headings. */
+  cardTitle?: string | null;
+  /** "practice" marks a practice page. */
+  cardType?: string | null;
+  numberOfQuestions?: number;
+  primaryColor?: string;
+  secondaryColor?: string;
+  /** The reader's letters. */
+  fontScale?: number;
+  maxWidthContainer?: number;
+  contentContainerStyle?: StyleProp<ViewStyle>;
+  /** The page in view: the arrow keys belong to it. */
+  isCurrentCard?: boolean;
+  /** The chapter's outline lies over the left edge. */
+  showNavigationBar?: boolean;
+  showSideNotes?: boolean;
+  onHighlightDeleteRequested?(highlight: ChapterHighlight): void;
+  onScroll?: ScrollViewProps['onScroll'];
+}
+
+/** One page of a chapter, in the order of its boxes. Wide windows show the notes beside it. */
+export function LectureContent({
+  boxes,
+  cardTitle,
+  cardType,
+  numberOfQuestions = 0,
+  primaryColor = colors.NEUTRAL_XXDARK,
+  secondaryColor = primaryColor,
+  fontScale = 1,
+  maxWidthContainer = layoutConstants.CHAPTER_CONTENT_WIDTH,
+  contentContainerStyle,
+  isCurrentCard = false,
+  showNavigationBar = false,
+  showSideNotes = true,
+  onHighlightDeleteRequested,
+  onScroll,
+  ...requests
+}: LectureContentProps) {
+  const user = useAppSelector((state) => state.user);
+  const role = user.getActiveRole();
+  const restricts = useMemo(() => getContentRestrictions(role), [role]);
+  const shown = useMemo(() => boxes.filter((box) => !restricts.box(box)), [boxes, restricts]);
+  const look = useMemo(
+    () => ({ scale: fontScale, primaryColor, secondaryColor }),
+    [fontScale, primaryColor, secondaryColor],
+  );
+
+  const { windowWidth } = useContext(OrientationContext);
+  const isBigScreen = useIsBigScreen();
+  const isWide = isLargeEnoughForSideNotes(windowWidth);
+  const scroll = usePageScroll();
+  const columns = useRef<View>(null);
+  const { sideNotes, place } = useSideNotes({ boxes: shown, anchors: scroll.anchors, frame: columns }, isWide);
+  const [selectedId, select] = useSelectedHighlight(boxes);
+  const goToFirstPlace = useFirstPlace({ ...requests, boxes, select, scroll });
+  const touches = useHighlightTouches({ ...requests, user, isWide, select, scrollTo: scroll.scrollTo });
+  const showIcons = !isWide && !!requests.onCreateHighlightRequested && !!requests.onEditHighlightRequested;
+  const page = useMemo(() => ({ ...touches, onAnchor: scroll.onAnchor, showIcons }), [touches, scroll, showIcons]);
+
+  const isPractice = cardType === 'practice';
+  const hasSpecialHeader = !!boxes[0]?.boxHasSpecialHeader();
+  const endsWithAnswer = Platform.OS === 'ios' && !!shown.at(-1)?.boxHasExerciseCell();
+  const band = isWide && !!shown[0]?.boxHasSpecialHeader() && <View style={styles.band} />;
+  return (
+    <KeyboardRoom scrollView={scroll.scrollView} style={styles.page}>
+      <ArrowKeyScrollView
+        ref={scroll.scrollView}
+        isActive={isCurrentCard}
+        style={styles.page}
+        contentContainerStyle={[styles.content, contentContainerStyle, isWide && styles.wideContent]}
+        showsVerticalScrollIndicator={false}
+        removeClippedSubviews={false}
+        keyboardShouldPersistTaps="handled"
+        onLayout={goToFirstPlace}
+        onScroll={onScroll}
+      >
+        {isPractice && numberOfQuestions > 0 && !!cardTitle && (
+          <View style={showNavigationBar && styles.besideOutline}>
+            <PracticePageHeader
+              title={cardTitle}
+              numberOfQuestions={numberOfQuestions}
+              isStudent={user.isStudent()}
+              isBigScreen={isBigScreen}
+            />
+          </View>
+        )}
+        <View ref={columns} collapsable={false} style={styles.columns}>
+          {isWide && <View style={showNavigationBar ? styles.outline : styles.side}>{band}</View>}
+          <View
+            style={[styles.text, { width: maxWidthContainer }, endsWithAnswer && styles.aboveKeyboard]}
+            onLayout={place}
+          >
+            {!isPractice && !!cardTitle && <CardTitle title={cardTitle} color={secondaryColor} />}
+            <PageContext value={page}>
+              {shown.map((box, index) => (
+                <BoxRenderer
+                  key={String(index)}
+                  box={box}
+                  look={look}
+                  shouldRestrictCell={restricts.cell}
+                  style={!hasSpecialHeader && styles.box}
+                />
+              ))}
+            </PageContext>
+          </View>
+          {isWide && (showSideNotes || !showNavigationBar) && (
+            <View style={styles.side}>
+              {band}
+              <PageNotes
+                sideNotes={sideNotes}
+                selectedId={selectedId}
+                select={select}
+                visible={showSideNotes}
+                primaryColor={primaryColor}
+                scrollToHighlight={(id, options) => scroll.scrollToHighlight(boxes, id, options)}
+                onEditHighlightRequested={requests.onEditHighlightRequested}
+                onHighlightDeleteRequested={onHighlightDeleteRequested}
+              />
+            </View>
+          )}
+        </View>
+      </ArrowKeyScrollView>
+    </KeyboardRoom>
+  );
+}
+LectureContent.displayName = 'LectureContent';
+
+const { IOS_KEYBOARD_HEIGHT, SIDE_MENU_WIDTH, SIDE_NOTE_MIN_WIDTH } = layoutConstants;
+const bandHeight = 229;
+
+const styles = styleSheet.create({
+  page: { flex: 1 },
+  // The bands of some boxes reach beyond the page.
+  content: { overflow: 'hidden' },
+  wideContent: { paddingBottom: 0 },
+  besideOutline: { marginLeft: SIDE_MENU_WIDTH },
+  columns: { flexDirection: 'row', justifyContent: 'center' },
+  outline: { width: SIDE_MENU_WIDTH },
+  side: { flex: 1, minWidth: SIDE_NOTE_MIN_WIDTH },
+  band: { backgroundColor: colors.BACKGROUND_DARK_PURPLE, height: bandHeight, marginBottom: -bandHeight },
+  text: { flexShrink: 1, paddingBottom: 24 },
+  aboveKeyboard: { paddingBottom: IOS_KEYBOARD_HEIGHT },
+  box: { marginTop: 40 },
+});

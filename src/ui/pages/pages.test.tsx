@@ -1,0 +1,171 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Vibration } from 'react-native';
+import { Provider } from 'react-redux';
+import * as html from '@/common/html/readHtml';
+import { modifyCellsInPlace } from '@/model/adapters/cellPreparation';
+import { ChapterHighlight } from '@/model/models/ChapterHighlight';
+import { ContentBox, type ContentBoxRecord } from '@/model/models/ContentBox';
+import type { TextCell } from '@/model/records/chapter';
+import type { Role } from '@/model/records/people';
+import { createTestStore, makeUser } from '@/store/fixtures';
+import { OrientationContext } from '../contexts/OrientationContext';
+import { getScrollGoal } from './getScrollGoal';
+import { takeCells } from './LectureCardPreview';
+import { LectureContent, type LectureContentProps } from './LectureContent';
+
+const place = { chapterVersionId: 'v', cardId: 'c', boxId: 'b' };
+const makeBox = (cells: object[], fields: Partial<ContentBoxRecord> = {}) =>
+  ContentBox.load({
+    id: 'b',
+    type: 'basic',
+    ...fields,
+    cells: modifyCellsInPlace(
+      cells.map((cell, index) => ({ id: `${index}`, ...cell })),
+      place,
+    ),
+  });
+const textCell = (...texts: string[]) => ({
+  type: 'TextCell',
+  content: texts.map((text) => `<p>${text}</p>`).join(''),
+});
+
+interface Reading extends LectureContentProps {
+  role?: Role;
+  windowWidth?: number;
+}
+
+function read({ role = 'student', windowWidth = 390, ...props }: Reading) {
+  const store = createTestStore();
+  store.dispatch({ type: 'LOGIN_SUCCESS', data: makeUser({ roles: [role], membershipId: 'eu' }) });
+  const draw = (next: LectureContentProps) => (
+    <Provider store={store as never}>
+      <OrientationContext value={{ orientation: 'PORTRAIT', windowWidth, windowHeight: 800 }}>
+        <LectureContent {...next} />
+      </OrientationContext>
+    </Provider>
+  );
+  render(draw(props));
+  return { rerender: (next: LectureContentProps) => screen.rerender(draw(next)) };
+}
+
+const markedBy = (...authors: (string | null)[]) => {
+  const box = makeBox([textCell('um', 'dois')]);
+  const [cell] = box.cells as TextCell[];
+  const highlights = authors.map((authorId, index) =>
+    ChapterHighlight.load({ id: `h${index}`, chapterId: 'c', content: 'um', authorId }),
+  );
+  if (cell?.paragraphs[0]) cell.paragraphs[0] = { ...cell.paragraphs[0], highlights };
+  return box;
+};
+
+test.each([
+  ['nobody', [], undefined, 'create'],
+  ['its reader', [null], 'edit', undefined],
+  ['its reader, on another device', ['eu'], 'edit', undefined],
+  ['a teacher', ['lia'], 'list', 'create'],
+  ['a teacher and its reader', ['lia', 'eu'], 'list', undefined],
+])('a paragraph that was marked by %s answers to a press and to a long one', (_, authors, pressed, held) => {
+  const told: string[] = [];
+  const vibrate = jest.spyOn(Vibration, 'vibrate').mockReturnValue();
+  read({
+    boxes: [markedBy(...authors)],
+    onCreateHighlightRequested: () => told.push('create'),
+    onEditHighlightRequested: () => told.push('edit'),
+    onEditHighlightsRequested: () => told.push('list'),
+  });
+  fireEvent.press(screen.getByText('um'));
+  expect(told.splice(0)).toEqual([pressed].filter(Boolean));
+  fireEvent(screen.getByText('um'), 'longPress');
+  expect(told).toEqual([held].filter(Boolean));
+  expect(vibrate).toHaveBeenCalledTimes(held ? 1 : 0);
+  vibrate.mockRestore();
+});
+
+test('a new mark on a long page draws one text anew', () => {
+  const box = makeBox(Array.from({ length: 50 }, (_, cell) => textCell(...[1, 2, 3, 4, 5].map((n) => `${cell}.${n}`))));
+  const { rerender } = read({ boxes: [box], onCreateHighlightRequested: jest.fn() });
+  const cells = [...box.cells] as TextCell[];
+  const cell = cells[20] as TextCell;
+  const highlight = ChapterHighlight.load({ id: 'new', chapterId: 'c', content: '' });
+  const paragraphs = cell.paragraphs.map((one, index) => (index === 3 ? { ...one, highlights: [highlight] } : one));
+  cells[20] = { ...cell, paragraphs };
+  const drawn = jest.spyOn(html, 'readHtml');
+  rerender({ boxes: [ContentBox.load({ ...box, cells })], onCreateHighlightRequested: jest.fn() });
+  expect(drawn.mock.calls).toEqual([['<p>20.4</p>']]);
+});
+
+test.each([
+  ['student', ['Chove.']],
+  ['teacher', ['Chove.', 'Abra a janela.', 'Mais uma']],
+  ['coordinator', ['Chove.', 'Abra a janela.', 'Mais uma']],
+] as const)('a %s sees what the page holds for them', (role, expected) => {
+  const boxes = [
+    makeBox([textCell('Chove.'), { type: 'TeacherTipCell', content: '<p>Abra a janela.</p>' }]),
+    makeBox([textCell('Mais uma')], { type: 'extra_activity' }),
+    makeBox([]),
+  ];
+  read({ boxes, role });
+  const texts = ['Chove.', 'Abra a janela.', 'Mais uma'].filter((text) => screen.queryByText(text));
+  expect(texts).toEqual(expected);
+});
+
+test.each([
+  ['practice', 3, 'Frações', ['Pratique:']],
+  ['practice', 0, 'Frações', []],
+  ['practice', 3, '', []],
+  [null, 3, 'Frações', ['card-title']],
+  [null, 0, null, []],
+])(
+  'a page of type %s with %s questions, titled "%s", begins with %j',
+  (cardType, numberOfQuestions, cardTitle, begin) => {
+    read({ boxes: [makeBox([textCell('Chove.')])], cardType, numberOfQuestions, cardTitle });
+    const found = [screen.queryByText('Pratique:') && 'Pratique:', screen.queryByTestId('card-title') && 'card-title'];
+    expect(found.filter(Boolean)).toEqual(begin);
+  },
+);
+
+test('a highlight to edit opens with its page', () => {
+  jest.useFakeTimers();
+  const onEditHighlightRequested = jest.fn();
+  const boxes = [markedBy(null)];
+  read({ boxes, initiallySelectedHighlightId: 'h0', editInitiallySelectedHighlight: true, onEditHighlightRequested });
+  act(() => jest.runAllTimers());
+  expect(onEditHighlightRequested.mock.calls).toEqual([[expect.objectContaining({ id: 'h0' })]]);
+  jest.useRealTimers();
+});
+
+const page = { windowHeight: 800, seen: { top: 0, bottom: 800 } };
+/** A page 3,000 high that was scrolled so far, and a target of 100. */
+const at = (scrolled: number, top: number) => ({
+  ...page,
+  all: { top: -scrolled, bottom: 3000 - scrolled },
+  found: { top: top - scrolled, bottom: top + 100 - scrolled },
+});
+
+test.each([
+  ['further down', at(0, 1000), {}, 940],
+  ['near the end', at(0, 2800), {}, 2200],
+  ['near the end, below what will cover the rest', at(0, 2800), { anchoringMode: 'top' }, 2740],
+  ['in the middle', at(0, 1000), { anchoringMode: 'center' }, 620],
+  ['in sight already', at(500, 700), { onlyIfOutOfScreen: true }, null],
+  ['behind the header', at(500, 530), { onlyIfOutOfScreen: true }, 470],
+  ['at the top of the page, which is in view', at(0, 55), {}, null],
+  ['at the top of the page, far above', at(2000, 30), {}, 0],
+] as const)('a page goes to a target %s', (_, places, options, y) => {
+  expect(getScrollGoal(places, options)).toBe(y);
+});
+
+test.each([
+  [
+    [3, 4, 2],
+    [3, 2],
+  ],
+  [[7], [5]],
+  [
+    [1, 1],
+    [1, 1],
+  ],
+])('of boxes with %j cells a preview draws %j', (counts, taken) => {
+  const boxes = counts.map((count) => makeBox(Array.from({ length: count }, () => textCell('um'))));
+  expect(takeCells(boxes, 5).map(({ cells }) => cells.length)).toEqual(taken);
+});

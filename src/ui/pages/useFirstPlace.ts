@@ -1,0 +1,58 @@
+import { useEffect, useRef } from 'react';
+import { getHighlightById } from '@/model/highlights/getHighlightables';
+import type { ContentBox } from '@/model/models/ContentBox';
+import type { HighlightRequests } from './useHighlightTouches';
+import type { usePageScroll } from './usePageScroll';
+
+export interface FirstPlace {
+  initiallySelectedHighlightId?: string | null;
+  /** That highlight also opens for editing. */
+  editInitiallySelectedHighlight?: boolean;
+  /** One of the page's boxes. */
+  initiallyScrolledToElement?: ContentBox | null;
+}
+
+interface Page extends FirstPlace, Pick<HighlightRequests, 'onEditHighlightRequested'> {
+  boxes: readonly ContentBox[];
+  select(id: string): void;
+  scroll: ReturnType<typeof usePageScroll>;
+}
+
+/** The texts above have their heights by then. */
+const restMs = 500;
+
+/** Opens the page at a highlight or a box. Returns what its scroll view calls at each layout. */
+export function useFirstPlace(page: Page) {
+  const latest = useRef(page);
+  latest.current = page;
+  const isThere = useRef(false);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+
+  useEffect(() => {
+    const { boxes, initiallySelectedHighlightId: id, editInitiallySelectedHighlight: edits } = latest.current;
+    const highlight = edits && id ? getHighlightById(boxes, id) : null;
+    if (highlight) latest.current.onEditHighlightRequested?.(highlight);
+    return () => clearTimeout(timer.current);
+  }, []);
+
+  const go = () => {
+    const { boxes, select, scroll, initiallyScrolledToElement: box, ...first } = latest.current;
+    const id = first.initiallySelectedHighlightId;
+    if (isThere.current) return;
+    if (id && getHighlightById(boxes, id)) {
+      void scroll.scrollToHighlight(boxes, id, {
+        anchoringMode: first.editInitiallySelectedHighlight ? 'top' : 'default',
+      });
+      select(id);
+    } else if (box && scroll.anchors.has(box)) {
+      void scroll.scrollTo(scroll.anchors.get(box));
+    } else {
+      return;
+    }
+    isThere.current = true;
+  };
+  return () => {
+    clearTimeout(timer.current);
+    timer.current = setTimeout(go, restMs);
+  };
+}

@@ -1,0 +1,57 @@
+import { useMemo, useRef } from 'react';
+import { Vibration, type View } from 'react-native';
+import { isMyHighlight } from '@/model/highlights/isMyHighlight';
+import type { ChapterHighlight } from '@/model/models/ChapterHighlight';
+import type { User } from '@/model/models/User';
+import type { Paragraph } from '@/model/records/chapter';
+import type { HighlightHandler } from '../cells/PageContext';
+import type { ScrollOptions } from './getScrollGoal';
+
+export interface HighlightRequests {
+  onCreateHighlightRequested?(highlight: ChapterHighlight, paragraph: Paragraph): void;
+  onEditHighlightRequested?(highlight: ChapterHighlight): void;
+  /** Asks for the list of a paragraph's highlights. */
+  onEditHighlightsRequested?(paragraph: Paragraph): void;
+}
+
+interface Page extends HighlightRequests {
+  user: User;
+  /** Notes stand beside it: a press selects one of them. */
+  isWide: boolean;
+  select(id: string): void;
+  scrollTo(target: View | null, options?: ScrollOptions): void;
+}
+
+const tickMs = 100;
+
+/** What a touch of a paragraph asks for. The handlers stay the same for as long as the page is there. */
+export function useHighlightTouches(page: Page) {
+  const latest = useRef(page);
+  latest.current = page;
+  return useMemo(() => {
+    const isMine = (highlight: ChapterHighlight) => isMyHighlight(highlight, latest.current.user);
+
+    const onHighlightPress: HighlightHandler = (root, highlight, paragraph) => {
+      const { isWide, select, scrollTo, onEditHighlightRequested, onEditHighlightsRequested } = latest.current;
+      if (isWide) {
+        select(highlight.id);
+      } else if (onEditHighlightRequested && paragraph.highlights.length === 1 && isMine(highlight)) {
+        scrollTo(root);
+        onEditHighlightRequested(highlight);
+      } else if (onEditHighlightsRequested) {
+        scrollTo(root);
+        onEditHighlightsRequested(paragraph);
+      }
+    };
+
+    const create: HighlightHandler = (root, highlight, paragraph) => {
+      const { scrollTo, onCreateHighlightRequested } = latest.current;
+      if (!onCreateHighlightRequested || paragraph.highlights.some(isMine)) return;
+      Vibration.vibrate(tickMs);
+      scrollTo(root, { anchoringMode: 'top' });
+      onCreateHighlightRequested(highlight, paragraph);
+    };
+
+    return { onHighlightPress, onHighlightLongPress: create, onHighlightDoublePress: create };
+  }, []);
+}

@@ -1,0 +1,38 @@
+import { useMemo, useRef } from 'react';
+import { Dimensions, type ScrollView, type View } from 'react-native';
+import { getHighlightables } from '@/model/highlights/getHighlightables';
+import type { ContentBox } from '@/model/models/ContentBox';
+import type { Anchor } from '../cells/PageContext';
+import { findInScrollView } from '../lists/findInScrollView';
+import { getScrollGoal, type ScrollOptions } from './getScrollGoal';
+
+/** The views that show each record of a page, and the way to them. */
+export function usePageScroll() {
+  const scrollView = useRef<ScrollView>(null);
+  return useMemo(() => {
+    const anchors = new Map<Anchor, View>();
+
+    async function scrollTo(target?: View | null, options?: ScrollOptions) {
+      const places = await findInScrollView(scrollView.current, target);
+      const windowHeight = Dimensions.get('window').height;
+      const y = places && getScrollGoal({ ...places, windowHeight }, options);
+      if (y !== null) scrollView.current?.scrollTo({ y, animated: true });
+    }
+
+    return {
+      scrollView,
+      anchors,
+      onAnchor(record: Anchor, view: View | null) {
+        if (view) anchors.set(record, view);
+        else anchors.delete(record);
+      },
+      scrollTo,
+      scrollToHighlight(boxes: readonly ContentBox[], id: string, options?: ScrollOptions) {
+        const marked = boxes
+          .flatMap(getHighlightables)
+          .find(({ highlights }) => highlights.some((one) => one.id === id));
+        return scrollTo(marked && anchors.get(marked), options);
+      },
+    };
+  }, []);
+}

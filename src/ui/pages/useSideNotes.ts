@@ -1,0 +1,46 @@
+import { isEqual } from 'es-toolkit';
+import { type RefObject, useCallback, useEffect, useRef, useState } from 'react';
+import type { View } from 'react-native';
+import { getHighlightables } from '@/model/highlights/getHighlightables';
+import type { ContentBox } from '@/model/models/ContentBox';
+import type { Anchor } from '../cells/PageContext';
+import { measure } from '../lists/findInScrollView';
+import type { SideNote } from './SideNotes';
+
+interface Page {
+  boxes: readonly ContentBox[];
+  anchors: ReadonlyMap<Anchor, View>;
+  /** What the notes stand in, level with its top. */
+  frame: RefObject<View | null>;
+}
+
+/** The marked paragraphs of a page with the places that their notes should have. */
+export function useSideNotes({ boxes, anchors, frame }: Page, isWide: boolean) {
+  const [sideNotes, setSideNotes] = useState<readonly SideNote[]>([]);
+  const latest = useRef(0);
+  const place = useCallback(async () => {
+    latest.current += 1;
+    const turn = latest.current;
+    if (!isWide || !frame.current) return;
+    const marked = boxes.flatMap(getHighlightables).flatMap((paragraph) => {
+      const view = anchors.get(paragraph);
+      return view && paragraph.highlights.length ? { highlights: paragraph.highlights, view } : [];
+    });
+    const [page, ...places] = await Promise.all([frame.current, ...marked.map(({ view }) => view)].map(measure));
+    if (!page || turn !== latest.current) return;
+    const notes = marked.flatMap(({ highlights }, index) => {
+      const found = places[index];
+      // Nothing of a folded box is laid out.
+      return found && found.bottom > found.top ? { highlights, anchorY: found.top - page.top } : [];
+    });
+    setSideNotes((known) => (isEqual(known, notes) ? known : notes));
+  }, [boxes, anchors, frame, isWide]);
+
+  useEffect(() => {
+    void place();
+    return () => {
+      latest.current += 1;
+    };
+  }, [place]);
+  return { sideNotes, place };
+}
