@@ -7,7 +7,7 @@ import { resolve } from 'node:path';
 const resolveFile = Module._resolveFilename;
 Module._resolveFilename = function find(...request) {
   const found = resolveFile.apply(this, request);
-  const own = /^(.*\/src\/platform\/[^/.]+)(\.tsx?)$/.exec(found);
+  const own = /^(.*\/src\/platform\/[^.]+)(\.tsx?)$/.exec(found);
   return own ? [`${own[1]}.jest${own[2]}`, `${own[1]}.web${own[2]}`, found].find(existsSync) : found;
 };
 

@@ -3,4 +3,6 @@ import type { Bodies } from '@/ui/contexts/BodiesContext';
 /** What areas draw inside the screens of others, which may not import them. */
 export const bodiesConfig: Bodies = {
   profile: () => import('@/features/accounts/profile/ProfileViewScene').then((file) => file.ProfileViewScene),
+  'student-groups': () =>
+    import('@/features/studentGroups/index/StudentGroupIndexScene').then((file) => file.StudentGroupIndexScene),
 };

@@ -4,7 +4,7 @@ import { Provider } from 'react-redux';
 import { createStore } from 'redux';
 import { colors } from '@/common/styles/colors';
 import { GhostButton } from '@/ui/buttons/GhostButton';
-import { DefaultContentBanner } from '@/ui/feedback/DefaultContentBanner';
+import { DefaultContentBanner } from '@/ui/feedback/ContentBanner';
 import { EmptyScreenContent } from '@/ui/feedback/EmptyScreenContent';
 import {
   BaseErrorComponent,

@@ -23,10 +23,13 @@ interface CardProps {
 
 export const Card = ({ title, subtitle, titleColor, onPress, rightIcon, children }: CardProps) => (
   <View style={styles.wrapper}>
-    <NativeTouchable accessible={!children} accessibilityLabel={title} onPress={onPress}>
+    {/* Silent itself, since it may hold buttons: who hears the screen presses the title. */}
+    <NativeTouchable accessible={false} onPress={onPress}>
       <View style={styles.card}>
         <View style={styles.header}>
-          <Text style={[styles.title, { color: titleColor }]}>{title}</Text>
+          <Text accessibilityRole="button" onPress={onPress} style={[styles.title, { color: titleColor }]}>
+            {title}
+          </Text>
           {rightIcon}
         </View>
         <Text numberOfLines={1} style={styles.subtitle}>

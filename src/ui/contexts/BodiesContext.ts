@@ -1,4 +1,8 @@
 import { createContext, type ReactNode } from 'react';
+import type { Chapter } from '@/model/models/Chapter';
+import type { Syllabus } from '@/model/records/syllabus';
+import type { TagData } from '@/model/records/tags';
+import type { ScrollableViewProps } from '../headers/ScrollViewWithSVP';
 import type { ScreenNavigator } from '../navigation';
 
 /** What the home gives to every tab that another area draws. */
@@ -11,8 +15,36 @@ interface HomeTab {
 
 export type HomeBodyName = 'student-groups' | 'portfolio' | 'profile';
 
+/** What the overview of a class gives to every tab. */
+interface ClassTab {
+  navigator: ScreenNavigator;
+  isTabActive: boolean;
+  syllabusId: string;
+  studentGroupId?: string | null;
+  studentGroupTags?: TagData[];
+}
+
+/** For a list under a header that follows the scrolling. */
+interface UnderHeader {
+  scrollableViewProps?: ScrollableViewProps;
+}
+
 /** What one area draws inside a screen of another, and what it is given there. */
-export interface BodyProps extends Record<HomeBodyName, HomeTab> {}
+export interface BodyProps extends Record<HomeBodyName, HomeTab> {
+  'syllabus-feed': ClassTab;
+  /** Of one chapter, when it is given. */
+  'student-activities': ClassTab & UnderHeader & { chapterId?: string; referrer?: string };
+  'teacher-activities': ClassTab &
+    UnderHeader & { chapter?: Chapter; shouldNotShowDuplicateActivityOnboarding?: boolean };
+  /** For chapters of the older format. */
+  'teacher-chapter-homework': UnderHeader & {
+    chapter: Chapter;
+    syllabus: Syllabus;
+    primaryColor: string;
+    secondaryColor: string;
+  };
+  'teacher-overview': ClassTab & { navigateToActivitiesTab(): void };
+}
 
 export type BodyName = keyof BodyProps;
 

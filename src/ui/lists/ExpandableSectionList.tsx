@@ -1,4 +1,14 @@
-import { type ComponentType, isValidElement, type ReactElement, type Ref, useMemo, useState } from 'react';
+import {
+  type ComponentType,
+  createContext,
+  isValidElement,
+  type ReactElement,
+  type ReactNode,
+  type Ref,
+  useContext,
+  useMemo,
+  useState,
+} from 'react';
 import { Animated, SectionList, type SectionListProps, type SectionListRenderItemInfo, View } from 'react-native';
 import { NativeTouchable } from '../touch/NativeTouchable';
 import { getListRefreshProps } from './getListRefreshProps';
@@ -29,7 +39,11 @@ interface ExpandableSectionListProps<Item, Section extends SectionKey>
   refreshing?: boolean;
 }
 
-type SeparatorProps = { section: { isCollapsed: boolean } };
+/** The toolkit goes on giving a separator the section as it was at first. */
+const ExpandedContext = createContext<ReadonlySet<string>>(new Set());
+
+const IfExpanded = ({ sectionKey, children }: { sectionKey: string; children: ReactNode }) =>
+  useContext(ExpandedContext).has(sectionKey) && children;
 
 /** Draws a separator in expanded sections only. */
 function useSeparator(given: ComponentType | ReactElement | null | undefined) {
@@ -37,7 +51,7 @@ function useSeparator(given: ComponentType | ReactElement | null | undefined) {
     if (!given) return undefined;
     const Given = given;
     const separator = isValidElement(Given) ? Given : <Given />;
-    return ({ section }: SeparatorProps) => !section.isCollapsed && separator;
+    return ({ section }: { section: SectionKey }) => <IfExpanded sectionKey={section.key}>{separator}</IfExpanded>;
   }, [given]);
 }
 
@@ -68,24 +82,26 @@ const makeExpandable = (List: typeof SectionList) =>
       setExpanded(others);
     };
     return (
-      <List<Item, Collapsible<Section>>
-        {...list}
-        {...separators}
-        sections={collapsible}
-        renderItem={(info) => (info.section.isCollapsed ? null : renderItem(info))}
-        renderSectionHeader={({ section }) => (
-          <NativeTouchable
-            accessibilityRole="button"
-            aria-expanded={!section.isCollapsed}
-            disabled={section.disabled}
-            onPress={() => toggle(section.key)}
-            testID={`section-${section.key}-touchable`}
-          >
-            <View>{renderSectionHeader({ section })}</View>
-          </NativeTouchable>
-        )}
-        {...getListRefreshProps({ onRefresh, refreshing, progressViewOffset: list.progressViewOffset })}
-      />
+      <ExpandedContext value={expanded}>
+        <List<Item, Collapsible<Section>>
+          {...list}
+          {...separators}
+          sections={collapsible}
+          renderItem={(info) => (info.section.isCollapsed ? null : renderItem(info))}
+          renderSectionHeader={({ section }) => (
+            <NativeTouchable
+              accessibilityRole="button"
+              aria-expanded={!section.isCollapsed}
+              disabled={section.disabled}
+              onPress={() => toggle(section.key)}
+              testID={`section-${section.key}-touchable`}
+            >
+              <View>{renderSectionHeader({ section })}</View>
+            </NativeTouchable>
+          )}
+          {...getListRefreshProps({ onRefresh, refreshing, progressViewOffset: list.progressViewOffset })}
+        />
+      </ExpandedContext>
     );
   };
 

@@ -17,7 +17,7 @@ import { useAppSelector } from '@/store/hooks';
 import { OutlinedButton } from '@/ui/buttons/OutlinedButton';
 import { Card, CardGrid } from '@/ui/cards/CardGrid';
 import { SegmentContext } from '@/ui/contexts/SegmentContext';
-import { DefaultContentBanner } from '@/ui/feedback/DefaultContentBanner';
+import { DefaultContentBanner } from '@/ui/feedback/ContentBanner';
 import { ResourceDependency } from '@/ui/gates/ResourceDependency';
 import { getTopPadding } from '@/ui/headers/getTopPadding';
 import type { ScreenNavigator } from '@/ui/navigation';

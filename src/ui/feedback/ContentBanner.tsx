@@ -1,20 +1,34 @@
+import type { ReactNode } from 'react';
 import { Image, Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import bottomLeft from '@/img/imgDefaultContentBannerBottomLeftRN.png';
 import topRight from '@/img/imgDefaultContentBannerTopRightRN.png';
 
-/** Heads the default material, which a student reads until the teachers have planned the year. */
-export const DefaultContentBanner = ({ year }: { year: number }) => (
+interface ContentBannerProps {
+  title: string;
+  description?: string;
+  /** Stands under the texts. */
+  children?: ReactNode;
+}
+
+/** Tells students about the material that they have, or don't have yet. */
+export const ContentBanner = ({ title, description, children }: ContentBannerProps) => (
   <View style={styles.box}>
     <Image source={topRight} resizeMode="stretch" style={styles.topRight} />
     <Image source={bottomLeft} style={styles.bottomLeft} />
-    <Text style={styles.title}>{`Seu material de ${year} já está aqui!`}</Text>
-    <Text style={styles.description}>
-      Em breve você terá um Orvana personalizado pelos seus professores e professoras! Enquanto isso, que tal conhecer
-      os conteúdos de cada matéria?
-    </Text>
+    <Text style={styles.title}>{title}</Text>
+    {!!description && <Text style={styles.description}>{description}</Text>}
+    {children}
   </View>
+);
+
+/** Heads the default material, which a student reads until the teachers have planned the year. */
+export const DefaultContentBanner = ({ year }: { year: number }) => (
+  <ContentBanner
+    title={`Seu material de ${year} já está aqui!`}
+    description="Em breve você terá um Orvana personalizado pelos seus professores e professoras! Enquanto isso, que tal conhecer os conteúdos de cada matéria?"
+  />
 );
 
 const styles = styleSheet.create({

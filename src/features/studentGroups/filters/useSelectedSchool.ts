@@ -1,0 +1,24 @@
+import { useCallback } from 'react';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+
+// One selection for all lists of the app, while it runs.
+
+export function useSelectedSchoolUnit() {
+  const dispatch = useAppDispatch();
+  const selectedSchoolUnit = useAppSelector((state) => state.studentGroupFilter.selectedSchoolUnit);
+  const setSchoolUnit = useCallback(
+    (schoolUnit: string) => dispatch({ type: 'SELECTED_SCHOOL_UNIT_CHANGED', schoolUnit }),
+    [dispatch],
+  );
+  return { selectedSchoolUnit, setSchoolUnit };
+}
+
+export function useSelectedSchoolYearId() {
+  const dispatch = useAppDispatch();
+  const selectedSchoolYearId = useAppSelector((state) => state.studentGroupFilter.selectedSchoolYearId);
+  const setSchoolYearId = useCallback(
+    (schoolYearId: string) => dispatch({ type: 'SELECTED_SCHOOL_YEAR_ID_CHANGED', schoolYearId }),
+    [dispatch],
+  );
+  return { selectedSchoolYearId, setSchoolYearId };
+}

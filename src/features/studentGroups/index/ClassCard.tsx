@@ -1,0 +1,58 @@
+import { memo, useContext } from 'react';
+import type { SyllabusStudentGroup } from '@/model/studentGroups/syllabusStudentGroups';
+import { getSyllabusColor } from '@/model/syllabi/presentation';
+import { isSchoolYearFromInitialSegment } from '@/model/tags/schoolYearSegmentUtils';
+import { Card } from '@/ui/cards/CardGrid';
+import { BodiesContext } from '@/ui/contexts/BodiesContext';
+import { SegmentPicker } from '@/ui/contexts/SegmentContext';
+import { SegmentContextProvider } from '@/ui/contexts/SegmentContextProvider';
+import { CardContent } from './CardContent';
+import type { ClassNavigation } from './useClassNavigation';
+
+interface ClassCardProps {
+  card: SyllabusStudentGroup;
+  isStudent: boolean;
+  showVideoConferences: boolean;
+  navigation: ClassNavigation;
+}
+
+/** One class in one subject. */
+export const ClassCard = memo(function ClassCard({
+  card,
+  isStudent,
+  showVideoConferences,
+  navigation,
+}: ClassCardProps) {
+  // Until there is a feed, the class opens at its chapters.
+  const hasFeed = 'syllabus-feed' in useContext(BodiesContext);
+  const actions = {
+    navigateToStudentGroupSyllabusFeed: () => navigation.navigateToStudentGroupSyllabusFeed(card),
+    navigateToStudentGroupContent: () => navigation.navigateToStudentGroupContent(card),
+    navigateToCurrentChapter: () => navigation.navigateToCurrentChapter(card),
+    navigateToStudentGroupVideoConference: () => navigation.navigateToStudentGroupVideoConference(card),
+  };
+  const segmentGroup = isSchoolYearFromInitialSegment(card.syllabus.schoolYearId) ? 'initial' : 'final';
+  return (
+    <SegmentContextProvider fromSegmentGroup={{ segmentGroup }}>
+      <Card
+        title={card.syllabusTitle}
+        subtitle={card.studentGroupName}
+        titleColor={getSyllabusColor(card.syllabus)}
+        onPress={hasFeed ? actions.navigateToStudentGroupSyllabusFeed : actions.navigateToStudentGroupContent}
+      >
+        <SegmentPicker InitialSegmentsChoice={null} FinalSegmentsChoice={CardContent}>
+          {(Content) =>
+            Content && (
+              <Content
+                {...actions}
+                syllabusStudentGroup={card}
+                isStudent={isStudent}
+                showVideoConferences={showVideoConferences && !!card.videoConferenceExternalLink}
+              />
+            )
+          }
+        </SegmentPicker>
+      </Card>
+    </SegmentContextProvider>
+  );
+});

@@ -1,0 +1,48 @@
+import { useContext } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
+import { QRCodeButton } from '@/ui/buttons/iconButtons';
+import { SegmentContext } from '@/ui/contexts/SegmentContext';
+import { SearchField } from '@/ui/forms/SearchField';
+import { NativeTouchable } from '@/ui/touch/NativeTouchable';
+import type { ClassNavigation } from './useClassNavigation';
+
+const placeholder = 'Pesquise nome de capítulos ou conteúdo';
+
+type SearchChapterRowProps = Pick<ClassNavigation, 'navigateToSearchChapter' | 'navigateToQRCodeScanner'>;
+
+/** Looks like a field, and opens the search. Beside it, the scanner of the codes in printed books. */
+export const SearchChapterRow = ({ navigateToSearchChapter, navigateToQRCodeScanner }: SearchChapterRowProps) => (
+  <View style={styles.row}>
+    <View style={styles.search}>
+      {useContext(SegmentContext) === 'final' && (
+        <>
+          <View aria-hidden importantForAccessibility="no-hide-descendants" pointerEvents="none">
+            <SearchField text="" onChange={() => {}} placeholder={placeholder} showClearButton={false} />
+          </View>
+          <NativeTouchable
+            accessibilityLabel={placeholder}
+            accessibilityRole="search"
+            onPress={navigateToSearchChapter}
+          >
+            <View style={StyleSheet.absoluteFill} />
+          </NativeTouchable>
+        </>
+      )}
+    </View>
+    <QRCodeButton
+      accessibilityLabel="Ler código QR"
+      color={colors.BLUE}
+      onPress={navigateToQRCodeScanner}
+      size={32}
+      style={styles.scanner}
+    />
+  </View>
+);
+
+const styles = styleSheet.create({
+  row: { alignItems: 'center', flexDirection: 'row', paddingTop: 8 },
+  search: { flex: 1 },
+  scanner: { height: 48, marginBottom: 8, marginRight: 16 },
+});

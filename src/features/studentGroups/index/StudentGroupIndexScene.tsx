@@ -1,0 +1,98 @@
+import { useEffect } from 'react';
+import { logError } from '@/common/reports/log';
+import { fetchResources } from '@/data/resources/fetchResources';
+import { getChapterSummariesResourceSelector } from '@/data/selectors/chapterSummaries';
+import { getAllExtraContentsBySyllabusIdResourceSelector } from '@/data/selectors/materials/intervalExtraContents';
+import {
+  getAvailableSpecialStudentGroupsResource,
+  getJoinedStudentGroupsResource,
+  getOrganizationStudentGroupsResource,
+} from '@/data/selectors/studentGroups';
+import { getIntervalSyllabiWithAtLeastOneStudentGroupIdResourceAndTagsSelector } from '@/data/selectors/syllabi';
+import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
+import type { SyllabusInterval } from '@/model/records/syllabus';
+import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
+import type { BodyProps } from '@/ui/contexts/BodiesContext';
+import { OptionalResources } from '@/ui/gates/OptionalResources';
+import { ResourceDependency } from '@/ui/gates/ResourceDependency';
+import { checkedResource } from '@/ui/gates/resourceSpecs';
+import { EmptyStudentGroupIndex } from './EmptyStudentGroupIndex';
+import { LoadedClasses } from './LoadedClasses';
+import { UnavailableClasses } from './UnavailableClasses';
+
+type SceneProps = Pick<BodyProps['student-groups'], 'navigator'>;
+
+/** The tab "Matérias" of students, and "Turmas" of teachers. */
+export function StudentGroupIndexScene({ navigator }: SceneProps) {
+  const interval = useAppSelector(getSelectedSyllabusInterval);
+  const isStudent = useAppSelector(({ user }) => user.isStudent());
+  useNews();
+  if (interval) return <IntervalClasses interval={interval} navigator={navigator} />;
+  return isStudent ? (
+    <JoinableClasses navigator={navigator} />
+  ) : (
+    <UnavailableClasses hasInterval={false} navigator={navigator} />
+  );
+}
+
+/** Fetches anew what others change while the app is closed. */
+function useNews() {
+  const dispatch = useAppDispatch();
+  const getState = useGetState();
+  const isStudentOnline = useAppSelector(({ connectionStatus, user }) => user.isStudent() && connectionStatus.isOnline);
+  useEffect(() => {
+    const state = getState();
+    const interval = getSelectedSyllabusInterval(state);
+    const resources = [
+      ...(interval ? [getAllExtraContentsBySyllabusIdResourceSelector(interval)(state)] : []),
+      ...(isStudentOnline ? [getAvailableSpecialStudentGroupsResource(state)] : []),
+    ];
+    fetchResources(resources, dispatch, state.user, { force: true, isUnasked: true }).catch(logError);
+  }, [isStudentOnline, dispatch, getState]);
+}
+
+function JoinableClasses({ navigator }: SceneProps) {
+  const joinable = useAppSelector(getAvailableSpecialStudentGroupsResource);
+  return (
+    <ResourceDependency resources={{ joinable }}>
+      {(data) =>
+        data.joinable.length > 0 ? (
+          <EmptyStudentGroupIndex />
+        ) : (
+          <UnavailableClasses hasInterval={false} navigator={navigator} />
+        )
+      }
+    </ResourceDependency>
+  );
+}
+
+function IntervalClasses({ interval, navigator }: SceneProps & { interval: SyllabusInterval }) {
+  const isStudent = useAppSelector(({ user }) => user.isStudent());
+  const syllabi = useAppSelector(
+    getIntervalSyllabiWithAtLeastOneStudentGroupIdResourceAndTagsSelector(interval.displayName),
+  );
+  const groups = useAppSelector(isStudent ? getJoinedStudentGroupsResource : getOrganizationStudentGroupsResource);
+  const extraContents = useAppSelector(getAllExtraContentsBySyllabusIdResourceSelector(interval));
+  const summaries = useAppSelector(getChapterSummariesResourceSelector(interval));
+  const resources = {
+    syllabi: checkedResource(syllabi, (all) =>
+      all.every(({ studentGroupIds }) => studentGroupIds.some((id) => groups.data?.[id])),
+    ),
+    groups,
+  };
+  return (
+    <ResourceDependency resources={resources}>
+      {(data) => (
+        <OptionalResources resources={[extraContents, summaries]}>
+          <LoadedClasses
+            navigator={navigator}
+            syllabi={data.syllabi}
+            studentGroupsById={data.groups}
+            chapterSummaries={summaries.data}
+            extraContentsBySyllabusId={extraContents.data}
+          />
+        </OptionalResources>
+      )}
+    </ResourceDependency>
+  );
+}

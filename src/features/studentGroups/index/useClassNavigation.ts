@@ -1,0 +1,95 @@
+import { useMemo } from 'react';
+import { eventServices } from '@/common/constants';
+import { EventLogger } from '@/common/reports/EventLogger';
+import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
+import type { SyllabusStudentGroup } from '@/model/studentGroups/syllabusStudentGroups';
+import { getChapterScreenName } from '@/model/syllabi/getChapterScreenName';
+import { isDefaultContentModeEnabled } from '@/model/syllabi/intervals';
+import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
+import { useGetState } from '@/store/hooks';
+import { openLinkSafe } from '@/ui/attachments/openAttachment';
+import type { ScreenNavigator } from '@/ui/navigation';
+
+const logEvent = (name: string, properties: object = {}) =>
+  EventLogger.logEvent(
+    name,
+    { 'Accessed From': 'StudentGroupIndex', ...properties },
+    { targets: [eventServices.MIXPANEL] },
+  );
+
+const describe = ({ syllabus, studentGroupEntity, syllabusTitle }: SyllabusStudentGroup) => ({
+  syllabusId: syllabus.id,
+  syllabusName: syllabus.title,
+  studentGroup: studentGroupEntity.name,
+  studentGroupCardTitle: syllabusTitle,
+});
+
+/** Schools store the links of their video rooms with and without a scheme. */
+const withScheme = (link: string) => (link.startsWith('//') ? `https:${link}` : link);
+
+/** The ways that lead on from the user's classes. They stay the same functions, so no card is drawn for them. */
+export function useClassNavigation(navigator: ScreenNavigator) {
+  const getState = useGetState();
+  return useMemo(() => {
+    const openOverview = (card: SyllabusStudentGroup, initialTabKey: 'syllabus-feed' | 'content') => {
+      const state = getState();
+      navigator.present({
+        screen: 'StudentGroupOverview',
+        props: {
+          showDefaultContent: isDefaultContentModeEnabled(getSelectedSyllabusInterval(state), state.user),
+          initialSyllabusId: card.syllabus.id,
+          studentGroupTags: card.studentGroupTags,
+          initialStudentGroupId: card.studentGroupId,
+          initialTabKey,
+        },
+      });
+    };
+    return {
+      navigateToStudentGroupSyllabusFeed(card: SyllabusStudentGroup) {
+        openOverview(card, 'syllabus-feed');
+        logEvent('StudentGroupCard SyllabusFeedButtonClicked', describe(card));
+      },
+      navigateToStudentGroupContent(card: SyllabusStudentGroup) {
+        openOverview(card, 'content');
+        logEvent('StudentGroupCard contentShortcutClicked', describe(card));
+      },
+      navigateToCurrentChapter(card: SyllabusStudentGroup) {
+        if (!card.currentChapter) return;
+        const state = getState();
+        const screen = getChapterScreenName(
+          getSelectedSyllabusInterval(state),
+          state.user,
+          isFeatureEnabled(state, 'enable-full-chapter-overview-for-coordinators'),
+        );
+        navigator.push({
+          screen,
+          props: {
+            syllabusId: card.syllabus.id,
+            chapterId: card.currentChapter.chapterDescription.id,
+            initialTab: 'content',
+            ...(screen === 'ChapterOverview' && { studentGroupTags: card.studentGroupTags }),
+            studentGroupId: card.studentGroupId,
+          },
+        });
+        logEvent('StudentGroupCard CurrentChapterShortcutClicked', describe(card));
+      },
+      navigateToStudentGroupVideoConference(card: SyllabusStudentGroup) {
+        const { videoConferenceExternalLink: link } = card;
+        if (!link) return;
+        void openLinkSafe(withScheme(link));
+        logEvent('StudentGroupCard VideoConferenceLinkClicked', describe(card));
+        logEvent('VideoConference Joined', { link, ...describe(card) });
+      },
+      navigateToSearchChapter() {
+        logEvent('SearchChapter Opened');
+        navigator.present({ screen: 'SearchChapter' });
+      },
+      navigateToQRCodeScanner() {
+        navigator.present({ screen: 'QRCodeScanner' });
+        logEvent('QRCodeScanner Opened');
+      },
+    };
+  }, [navigator, getState]);
+}
+
+export type ClassNavigation = ReturnType<typeof useClassNavigation>;

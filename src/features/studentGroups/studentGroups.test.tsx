@@ -1,0 +1,157 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { Profiler } from 'react';
+import { Provider } from 'react-redux';
+import { loginWithEmailAndPass } from '@/actions/login';
+import { openApp, stopClock } from '@/actions/testing/openApp';
+import { fetchResources } from '@/data/resources/fetchResources';
+import { getRoleSyllabusIntervalsResource } from '@/data/selectors/syllabusIntervals';
+import { device } from '@/platform/pretend/pretend';
+import { SegmentContext } from '@/ui/contexts/SegmentContext';
+import { IsOnScreenContext } from '@/ui/gates/useReturn';
+import type { Route, ScreenNavigator } from '@/ui/navigation';
+import { StudentGroupIndexScene } from './index/StudentGroupIndexScene';
+
+// A Tuesday, at ten.
+beforeEach(stopClock);
+afterEach(() => jest.useRealTimers());
+
+type App = Awaited<ReturnType<typeof openApp>>;
+
+/** The classes of a person of the sample school, how often they were drawn, and where they led. */
+async function openClasses(username: string, prepare: (app: App) => unknown = () => {}) {
+  const app = await openApp();
+  await prepare(app);
+  await app.dispatch(loginWithEmailAndPass(username, 'beira-rio'));
+  // The home has them before it shows a tab.
+  await fetchResources([getRoleSyllabusIntervalsResource(app.state())], app.dispatch, app.state().user);
+  await app.settle();
+  const opened: Route[] = [];
+  const open = (route: Route) => opened.push(route);
+  const navigator = { push: open, present: open } as unknown as ScreenNavigator;
+  const classes = { ...app, opened, draws: 0, settle: () => act(app.settle) };
+  const count = () => {
+    classes.draws += 1;
+  };
+  const draw = (isOnScreen: boolean) => (
+    <Provider store={app.store as never}>
+      <Profiler id="classes" onRender={count}>
+        <SegmentContext value="final">
+          <IsOnScreenContext value={isOnScreen}>
+            <StudentGroupIndexScene navigator={navigator} />
+          </IsOnScreenContext>
+        </SegmentContext>
+      </Profiler>
+    </Provider>
+  );
+  const { rerender } = render(draw(true));
+  await screen.findAllByRole('button', { name: / ano$/ }, { timeout: 10_000 });
+  await classes.settle();
+  const comeBack = async () => {
+    rerender(draw(false));
+    rerender(draw(true));
+    await classes.settle();
+  };
+  return { ...classes, comeBack, countDraws: () => classes.draws };
+}
+
+const cards = () => screen.getAllByRole('button', { name: / ano$/ }).map(({ props }) => props.children);
+const press = (text: string | RegExp, place = 0) => fireEvent.press(screen.getAllByText(text)[place] ?? screen.root);
+
+it('leads a student from each subject to its chapter under way, and to its chapters', async () => {
+  const { opened, settle } = await openClasses('lia');
+  expect(cards()).toContain('Matemática 6º ano');
+  press(/^- Cap\. \d\d iniciado$/);
+  press('Conteúdo', 1);
+  fireEvent.press(screen.getByRole('search'));
+  await settle();
+  const [chapter, overview, search] = opened;
+  expect(chapter?.screen).toBe('ChapterOverview');
+  expect(Object.keys(chapter?.props ?? {}).sort()).toEqual([
+    'chapterId',
+    'initialTab',
+    'studentGroupId',
+    'studentGroupTags',
+    'syllabusId',
+  ]);
+  expect([overview?.screen, overview?.props?.initialTabKey]).toEqual(['StudentGroupOverview', 'content']);
+  expect(search?.screen).toBe('SearchChapter');
+});
+
+it('shows the subjects without what could not be fetched, and says so', async () => {
+  const { comeBack, state } = await openClasses('lia', ({ school }) => {
+    device.school((request) =>
+      /summaries-for-me|extra-contents/.test(request.url) ? new Response('', { status: 503 }) : school.fetch(request),
+    );
+  });
+  expect(cards()).toContain('Matemática 6º ano');
+  expect(screen.queryByText(/iniciado$/)).toBeNull();
+  expect(state().notification?.message).toBe('Erro ao atualizar os dados.');
+
+  device.school(() => new Promise(() => {}));
+  await comeBack();
+  expect(cards()).toContain('Matemática 6º ano');
+});
+
+it('draws no card for what concerns nobody, and asks for nothing again on a second visit', async () => {
+  const { dispatch, settle, countDraws, comeBack, school } = await openClasses('lia');
+  const before = countDraws();
+  act(() => void dispatch({ type: 'TRIGGER_NO_CONNECTION_MODAL' }));
+  await settle();
+  expect(countDraws()).toBe(before);
+
+  const asked: string[] = [];
+  device.school((request) => {
+    asked.push(request.url);
+    return school.fetch(request);
+  });
+  await comeBack();
+  expect(asked).toEqual([]);
+});
+
+it('narrows the classes of a teacher to one school unit', async () => {
+  const { settle, state } = await openClasses('caio');
+  const before = cards();
+  fireEvent.press(screen.getByTestId('touchable-toolbar-header'));
+  await settle();
+  const units = screen.getAllByText(/^[A-Z]\p{L}+$/u).map(({ props }) => props.children);
+  const other = units.find(
+    (name) => name !== state().studentGroupFilter.selectedSchoolUnit && screen.queryByTestId(name),
+  );
+  fireEvent.press(screen.getByTestId(other));
+  await waitFor(() => expect(state().studentGroupFilter.selectedSchoolUnit).toBe(other));
+  expect(cards()).not.toEqual(before);
+});
+
+it('lets a student join another class by its code, and again after a failure', async () => {
+  let isDown = true;
+  const joined: string[] = [];
+  const { settle } = await openClasses('lia', ({ school }) => {
+    device.school(async (request) => {
+      if (/\/join$/.test(request.url)) {
+        joined.push(request.url);
+        if (isDown) return new Response('', { status: 503 });
+      }
+      const reply = await school.fetch(request);
+      if (!request.url.includes('available')) return reply;
+      const groups: { name: string }[] = await reply.json();
+      return Response.json(groups.map((group) => ({ ...group, token: 'abcd' })));
+    });
+  });
+  fireEvent.press(screen.getByRole('button', { name: 'Precisa entrar em uma turma nova?' }));
+  await settle();
+  const enter = async (code: string) => {
+    fireEvent.changeText(screen.getByPlaceholderText('Código'), code);
+    press(/entrar para a turma/i);
+    await settle();
+  };
+  await enter('zzzz');
+  expect(screen.getByText(/Código inválido/)).toBeTruthy();
+  await enter('ABcd');
+  press(/confirmar/i);
+  await settle();
+  expect(screen.getByText(/Não foi possível entrar na turma agora/)).toBeTruthy();
+  isDown = false;
+  press(/confirmar/i);
+  await settle();
+  expect(joined).toHaveLength(2);
+});

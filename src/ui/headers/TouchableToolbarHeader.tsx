@@ -1,0 +1,54 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import type { ReactNode } from 'react';
+import { Text, View } from 'react-native';
+import { colors } from '@/common/styles/colors';
+import { layoutConstants } from '@/common/styles/layoutConstants';
+import { styleSheet } from '@/common/styles/styleSheet';
+import { NativeTouchable } from '../touch/NativeTouchable';
+import { ToolbarHeader } from './ToolbarHeader';
+
+interface TouchableToolbarHeaderProps {
+  color?: string;
+  onHeaderPressed?: () => void;
+  children?: ReactNode;
+}
+
+/** A coloured bar that is one button. */
+export const TouchableToolbarHeader = ({
+  color = colors.VANTEL_PURPLE,
+  onHeaderPressed,
+  children,
+}: TouchableToolbarHeaderProps) => (
+  <View style={[styles.bar, { backgroundColor: color }]}>
+    <View style={styles.column}>
+      <ToolbarHeader align="flex-start" bgColor={color}>
+        <NativeTouchable accessibilityRole="button" onPress={onHeaderPressed} testID="touchable-toolbar-header">
+          <View style={styles.content}>{children}</View>
+        </NativeTouchable>
+      </ToolbarHeader>
+    </View>
+  </View>
+);
+
+/** What is chosen, over a sheet of the other choices. */
+export const HeaderChoice = ({ text, hasMore = true }: { text?: string; hasMore?: boolean }) => (
+  <>
+    <Text numberOfLines={2} style={styles.text}>
+      {text}
+    </Text>
+    {hasMore && <MaterialCommunityIcons name="menu-down" size={20} color={colors.NEUTRAL_LIGHTEST} />}
+  </>
+);
+
+const styles = styleSheet.create({
+  bar: { alignItems: 'center', borderTopColor: 'rgba(255, 255, 255, 0.2)', borderTopWidth: 1, width: '100%' },
+  column: { maxWidth: layoutConstants.NEW_NAVIGATION_MAX_WIDTH, width: '100%' },
+  content: { alignItems: 'center', flexDirection: 'row', justifyContent: 'center', minHeight: 30 },
+  text: {
+    color: colors.NEUTRAL_LIGHTEST,
+    flexShrink: 1,
+    fontFamily: 'Lato-Bold',
+    fontSize: 16,
+    textAlign: 'center',
+  },
+});
