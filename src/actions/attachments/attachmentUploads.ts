@@ -1,11 +1,13 @@
 import { attachmentUploadEndpointForExtraContent, attachmentUploadEndpointForPortfolio } from '@/common/constants';
 import { uploadFile } from '@/data/network/uploadFile';
 import { fields, text } from '@/model/adapters/readers';
+import { toFileTypeData } from '@/model/attachments/fileTypes';
 import type { User } from '@/model/models/User';
 import { addressOf, folders, remove } from '@/platform/files/files';
 import { nameOf } from '@/platform/files/paths';
 import { download } from '@/platform/network/transfers';
 import { uuid } from '@/platform/random';
+import type { DriveFile } from '../googleDrive/driveFiles';
 
 const endpoints = {
   'extra-content': attachmentUploadEndpointForExtraContent,
@@ -50,4 +52,11 @@ export async function uploadThumbnail(user: Uploader, pictureAddress: string, fi
   } finally {
     await remove(path).catch(() => {});
   }
+}
+
+/** The copy's address. Undefined for a file that has no picture worth showing. */
+export async function copyDriveThumbnail(user: Uploader, { mimeType, thumbnailLink, name }: DriveFile) {
+  if (!thumbnailLink || !toFileTypeData(mimeType).hasThumbnail) return undefined;
+  const { url } = await uploadThumbnail(user, thumbnailLink, name);
+  return url;
 }

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
@@ -8,6 +8,7 @@ import { ChipButton } from '@/ui/buttons/ChipButton';
 import { OrientationProvider } from '@/ui/contexts/OrientationContext';
 import { SegmentContext, type SegmentGroup } from '@/ui/contexts/SegmentContext';
 import { TabSelector } from '@/ui/lists/TabSelector';
+import { KeyboardRoom } from '@/ui/typing/KeyboardRoom';
 import { AttachmentPieces } from './AttachmentPieces';
 import { ButtonPieces } from './ButtonPieces';
 import { CardPieces } from './CardPieces';
@@ -60,6 +61,7 @@ export function KitPage() {
   const [segment, setSegment] = useState<SegmentGroup>(asked.get('segment') === 'initial' ? 'initial' : 'final');
   const [scaleIndex, setScaleIndex] = useState(Number(asked.get('scale') ?? 0));
   const scale = scales[scaleIndex] ?? fontScales.NORMAL;
+  const scrollView = useRef<ScrollView>(null);
   const Pieces = groups[group]?.Pieces ?? ButtonPieces;
 
   // The platform is fixed while the app runs.
@@ -90,9 +92,17 @@ export function KitPage() {
           markerColor={colors.BLUE_TWO}
         />
         <SegmentContext value={segment}>
-          <ScrollView key={group} contentContainerStyle={styles.pieces} testID="pieces">
-            <Pieces key={scale.scale} fontScale={scale.scale} />
-          </ScrollView>
+          <KeyboardRoom scrollView={scrollView} style={styles.room}>
+            <ScrollView
+              key={group}
+              ref={scrollView}
+              contentContainerStyle={styles.pieces}
+              keyboardShouldPersistTaps="handled"
+              testID="pieces"
+            >
+              <Pieces key={scale.scale} fontScale={scale.scale} />
+            </ScrollView>
+          </KeyboardRoom>
         </SegmentContext>
       </View>
     </OrientationProvider>
@@ -102,5 +112,6 @@ export function KitPage() {
 const styles = styleSheet.create({
   page: { backgroundColor: colors.NEUTRAL_XLIGHT, flex: 1 },
   switches: { backgroundColor: colors.NEUTRAL_LIGHTEST, flexDirection: 'row', flexWrap: 'wrap', gap: 8, padding: 8 },
+  room: { flex: 1 },
   pieces: { padding: 16 },
 });

@@ -1,3 +1,4 @@
+import type { DriveFile } from '@/actions/googleDrive/driveFiles';
 import type { Attachment, AttachmentEntry } from '../records/attachment';
 
 /** What a person attaches. */
@@ -7,13 +8,7 @@ export type NewAttachment =
   | { type: 'image'; image: string; mimeType: string; fileName?: string | null }
   /** A picture that the school has already. */
   | { type: 'imageUri'; url: string }
-  | {
-      type: 'googleDriveFile';
-      id: string;
-      name: string;
-      mimeType?: string | null;
-      thumbnailLink?: string | null;
-    };
+  | ({ type: 'googleDriveFile' } & DriveFile);
 
 /** Without `data`: it was attached before. */
 export type AttachmentInForm = AttachmentEntry<NewAttachment | undefined>;
@@ -35,7 +30,10 @@ export function attachmentsReducer(entries: AttachmentInForm[], action: Attachme
   switch (action.type) {
     case 'attachment added': {
       const { id, data } = action;
-      return [...entries, { id, data, status: data.type === 'image' ? 'loading' : 'success', object: describe(data) }];
+      return [
+        ...entries,
+        { id, data, status: data.type === 'image' ? 'loading' : 'success', object: describeAttachment(data) },
+      ];
     }
     case 'upload retried':
       return change(action.id, (entry) => ({ ...entry, status: 'loading' }));
@@ -59,7 +57,8 @@ export function attachmentsReducer(entries: AttachmentInForm[], action: Attachme
   }
 }
 
-function describe(data: NewAttachment): Attachment {
+/** As it is known when it is added. */
+export function describeAttachment(data: NewAttachment): Attachment {
   switch (data.type) {
     case 'uri':
       return { type: 'uri', uri: data.uri };

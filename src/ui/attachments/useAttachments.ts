@@ -1,9 +1,8 @@
 import { useReducer } from 'react';
-import { type UploadPlace, uploadAttachment, uploadThumbnail } from '@/actions/attachments/attachmentUploads';
+import { copyDriveThumbnail, type UploadPlace, uploadAttachment } from '@/actions/attachments/attachmentUploads';
 import { fetchLinkMetadata } from '@/actions/attachments/fetchLinkMetadata';
 import { logError } from '@/common/reports/log';
 import { type AttachmentInForm, attachmentsReducer, type NewAttachment } from '@/model/attachments/attachmentsReducer';
-import { toFileTypeData } from '@/model/attachments/fileTypes';
 import type { User } from '@/model/models/User';
 import type { Attachment } from '@/model/records/attachment';
 
@@ -63,11 +62,8 @@ async function complete(user: Uploader, data: NewAttachment, endpoint: UploadPla
       const { url } = await uploadAttachment(user, data.image, data.mimeType, options);
       return { image: url };
     }
-    case 'googleDriveFile': {
-      if (!data.thumbnailLink || !toFileTypeData(data.mimeType).hasThumbnail) return {};
-      const { url } = await uploadThumbnail(user, data.thumbnailLink, data.name);
-      return { thumbnail: url };
-    }
+    case 'googleDriveFile':
+      return { thumbnail: await copyDriveThumbnail(user, data) };
     case 'imageUri':
       return {};
   }

@@ -106,6 +106,7 @@ export const TextAnswerFooter = memo(function TextAnswerFooter({
     </View>
   );
 });
+TextAnswerFooter.displayName = 'TextAnswerFooter';
 
 const styles = styleSheet.create({
   footer: {

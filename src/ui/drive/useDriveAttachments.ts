@@ -1,8 +1,8 @@
 import { useEffect, useRef } from 'react';
-import { uploadThumbnail } from '@/actions/attachments/attachmentUploads';
+import { copyDriveThumbnail } from '@/actions/attachments/attachmentUploads';
 import type { DriveFile } from '@/actions/googleDrive/driveFiles';
 import { logError } from '@/common/reports/log';
-import { toFileTypeData } from '@/model/attachments/fileTypes';
+import { describeAttachment } from '@/model/attachments/attachmentsReducer';
 import type { User } from '@/model/models/User';
 import type { Attachment } from '@/model/records/attachment';
 import { useLatest } from '../useLatest';
@@ -32,23 +32,18 @@ export function useDriveAttachments({ attachments, onChange, user }: Owner) {
     owner.current.onChange?.(changed);
   };
 
-  const addThumbnail = async ({ id, name, mimeType, thumbnailLink }: DriveFile) => {
-    if (!user || !thumbnailLink || !toFileTypeData(mimeType).hasThumbnail) return;
-    const { url } = await uploadThumbnail(user, thumbnailLink, name);
-    const isWithout = (one: Attachment) => one.type === 'googleDriveFile' && one.fileId === id && !one.thumbnail;
+  const addThumbnail = async (file: DriveFile) => {
+    const thumbnail = user && (await copyDriveThumbnail(user, file));
+    if (!thumbnail) return;
+    const isWithout = (one: Attachment) => one.type === 'googleDriveFile' && one.fileId === file.id && !one.thumbnail;
     // Nothing that comes late may open a closed answer again.
     if (!isHere.current || !owner.current.onChange || !owner.current.attachments.some(isWithout)) return;
-    change((now) => now.map((one) => (isWithout(one) ? { ...one, thumbnail: url } : one)));
+    change((now) => now.map((one) => (isWithout(one) ? { ...one, thumbnail } : one)));
   };
 
   return {
     add(files: readonly DriveFile[]) {
-      const added = files.map(({ id, name, mimeType }) => ({
-        type: 'googleDriveFile' as const,
-        fileId: id,
-        fileName: name,
-        mimeType,
-      }));
+      const added = files.map((file) => describeAttachment({ type: 'googleDriveFile', ...file }));
       change((now) => [...now, ...added]);
       for (const file of files) addThumbnail(file).catch(logError);
     },

@@ -4,7 +4,10 @@ import { TextInput } from 'react-native';
 import { Provider } from 'react-redux';
 import { saveHomeworkFeedback } from '@/actions/homeworkFeedback';
 import { makeActivity } from '@/model/activities/fixtures';
+import { exerciseAnswerFeedbackAdapter } from '@/model/adapters/exerciseAnswerFeedbackAdapter';
 import { configureStore } from '@/store/configureStore';
+import { ActivityFeedbackContextProvider } from './ActivityFeedbackContext';
+import { AnswerFeedback } from './AnswerFeedback';
 import { AnswerGrade } from './AnswerGrade';
 import { AnswerGrading, AnswerGradingWithFeedback } from './AnswerGrading';
 import { type FeedbackProps, withAnswerFeedback } from './withAnswerFeedback';
@@ -77,6 +80,39 @@ test('a grade of the teacher’s own stands among the others until it is removed
     ['Oi', null],
     ['Oi', null],
   ]);
+});
+
+const odd = {
+  'a number as exercise id': { exercise_id: 7, comment: 'Oi' },
+  'no author and no time': { teacher_id: null, updated_at: null, comment: 'Oi' },
+  'an unknown author and an odd time': { teacher_id: 'gone', updated_at: 'ontem', comment: 'Oi' },
+  'a grade above 100': { grade: '250%', comment: 'Oi' },
+  'a grade in words': { grade: 'ótimo', comment: 'Oi' },
+  'a comment of 5000 letters': { comment: `Oi${'!'.repeat(5000)}` },
+};
+
+test.each(Object.entries(odd))('feedback with %s is drawn, to write and to read', async (_, fields) => {
+  const feedback = {
+    activity_id: 'a',
+    student_id: 's',
+    exercise_id: '7',
+    question_id: 'q',
+    published: true,
+    ...fields,
+  };
+  const answer = { homeworkId: 'a', studentId: 's', exerciseId: '7', questionId: 'q' };
+  const { store } = await draw(
+    <>
+      {[true, false].map((canEditFeedback) => (
+        <ActivityFeedbackContextProvider key={String(canEditFeedback)} canEditFeedback={canEditFeedback} showGrade>
+          <AnswerFeedback {...answer} />
+        </ActivityFeedbackContextProvider>
+      ))}
+    </>,
+  );
+  const feedbacks = [exerciseAnswerFeedbackAdapter.fromRemote(feedback)];
+  act(() => void store.dispatch({ type: 'FEEDBACK_FETCH_SUCCESS', feedbacks }));
+  expect(screen.getAllByText(/^Oi/)).toHaveLength(2);
 });
 
 test('a class of 40 mounts no text input, and a grade redraws its own panel', async () => {
