@@ -166,7 +166,11 @@ export const screensConfig = {
   TeacherSyllabusStudentOverview: portrait(),
   CoordinatorStudentIndex: portrait(),
   CoordinatorStudentSyllabusOverview: portrait(),
-  StudentGroupOverview: portrait(),
+  StudentGroupOverview: portrait(() =>
+    import('@/features/studentGroups/overview/StudentGroupOverviewScreen').then(
+      (file) => file.StudentGroupOverviewScreen,
+    ),
+  ),
   SubjectOverview: portrait(),
   StudyGuideReport: portrait(),
   StudyPlanVideoActivity: portrait(),

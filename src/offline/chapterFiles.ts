@@ -30,6 +30,10 @@ export const holdChapter = (chapter: ChapterKey) => holdFolder(chapterFolder(cha
 const folderSetAside = ({ id, collectionId }: ChapterKey) =>
   `${collectionsFolder}/${folderName(collectionId)}/replaced-${folderName(id)}`;
 
+/** Whether it opens without a network, pinned or not. */
+export const isChapterOnDevice = async (chapter: ChapterKey): Promise<boolean> =>
+  Boolean((await files.look(chapterFolder(chapter))) || (await files.look(folderSetAside(chapter))));
+
 export const removeChapterFiles = (chapter: ChapterKey) =>
   Promise.all([removeFolder(chapterFolder(chapter)), removeFolder(folderSetAside(chapter))]);
 

@@ -1,6 +1,8 @@
+import { weakMapMemoize } from 'reselect';
 import type { SuggestionWithSubject } from '@/model/syllabi/suggestions';
 import { createResourceJoiner } from '../resources/createResourceJoiner';
 import { createResourceWrapper } from '../resources/createResourceWrapper';
+import { getSyllabusResourceSelector } from './syllabus';
 import { getSubjectsResource } from './syllabusResources';
 
 export const getSyllabusSuggestionsResource = createResourceWrapper(
@@ -18,4 +20,14 @@ export const getSyllabusSuggestionsWithSubjectResource = createResourceJoiner(
       ...suggestion,
       subject: suggestion.subjectId ? subjectsById[suggestion.subjectId] : undefined,
     })),
+);
+
+/** The plan from which a syllabus was made. No data when there is none. */
+export const getSyllabusSuggestionFromSyllabusResourceSelector = weakMapMemoize((syllabusId: string) =>
+  createResourceJoiner(
+    'getSuggestionFromSyllabusSuggestionId',
+    { syllabusId },
+    [getSyllabusSuggestionsResource, getSyllabusResourceSelector(syllabusId)],
+    (suggestions, syllabus) => suggestions.find(({ id }) => id === syllabus?.baseSuggestionId),
+  ),
 );

@@ -10,6 +10,8 @@ import { ToolbarHeader } from './ToolbarHeader';
 interface TouchableToolbarHeaderProps {
   color?: string;
   onHeaderPressed?: () => void;
+  /** Beside the button. */
+  leftIcon?: ReactNode;
   children?: ReactNode;
 }
 
@@ -17,11 +19,12 @@ interface TouchableToolbarHeaderProps {
 export const TouchableToolbarHeader = ({
   color = colors.VANTEL_PURPLE,
   onHeaderPressed,
+  leftIcon,
   children,
 }: TouchableToolbarHeaderProps) => (
   <View style={[styles.bar, { backgroundColor: color }]}>
     <View style={styles.column}>
-      <ToolbarHeader align="flex-start" bgColor={color}>
+      <ToolbarHeader align="flex-start" bgColor={color} leftIcon={leftIcon} rightIcon={<View style={styles.balance} />}>
         <NativeTouchable accessibilityRole="button" onPress={onHeaderPressed} testID="touchable-toolbar-header">
           <View style={styles.content}>{children}</View>
         </NativeTouchable>
@@ -42,6 +45,7 @@ export const HeaderChoice = ({ text, hasMore = true }: { text?: string; hasMore?
 
 const styles = styleSheet.create({
   bar: { alignItems: 'center', borderTopColor: 'rgba(255, 255, 255, 0.2)', borderTopWidth: 1, width: '100%' },
+  balance: { width: 43 },
   column: { maxWidth: layoutConstants.NEW_NAVIGATION_MAX_WIDTH, width: '100%' },
   content: { alignItems: 'center', flexDirection: 'row', justifyContent: 'center', minHeight: 30 },
   text: {

@@ -1,3 +1,4 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import type { Ref } from 'react';
 import { Text } from 'react-native';
@@ -6,10 +7,25 @@ import type { GlyphName } from '@/common/styles/glyphs';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { Drawer, type DrawerHandle, DrawerRow } from './Drawer';
 
+/** Of one set, and with "community:" before it of the other. */
+type IconName = GlyphName<'MaterialIcons'> | `community:${GlyphName<'MaterialCommunityIcons'>}`;
+
+const isOfCommunity = (name: IconName): name is Exclude<IconName, GlyphName<'MaterialIcons'>> =>
+  name.startsWith('community:');
+
+function Icon({ name, color }: { name: IconName; color: string }) {
+  const look = { color, size: 24, style: styles.icon };
+  return isOfCommunity(name) ? (
+    <MaterialCommunityIcons name={name.slice('community:'.length) as GlyphName<'MaterialCommunityIcons'>} {...look} />
+  ) : (
+    <MaterialIcons name={name} {...look} />
+  );
+}
+
 type ActionSheetProps = {
   ref: Ref<DrawerHandle>;
   title?: string;
-  options: readonly { text: string; iconName?: GlyphName<'MaterialIcons'> }[];
+  options: readonly { text: string; iconName?: IconName }[];
   cancelText?: string;
   /** -1 when no action destroys anything. */
   destructiveIndex?: number;
@@ -34,7 +50,7 @@ export const ActionSheet = ({
           return (
             // biome-ignore lint/suspicious/noArrayIndexKey: rows are told apart by their place alone
             <DrawerRow key={index} isFirst={index === 0} testID={text} onPress={() => hide(index)}>
-              {iconName && <MaterialIcons name={iconName} size={24} color={color} style={styles.icon} />}
+              {iconName && <Icon name={iconName} color={color} />}
               <Text style={[styles.text, { color }]}>{text}</Text>
             </DrawerRow>
           );

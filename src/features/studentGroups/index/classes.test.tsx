@@ -1,57 +1,30 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { Profiler } from 'react';
-import { Provider } from 'react-redux';
-import { loginWithEmailAndPass } from '@/actions/login';
-import { openApp, stopClock } from '@/actions/testing/openApp';
-import { fetchResources } from '@/data/resources/fetchResources';
-import { getRoleSyllabusIntervalsResource } from '@/data/selectors/syllabusIntervals';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { stopClock } from '@/actions/testing/openApp';
 import { device } from '@/platform/pretend/pretend';
-import { SegmentContext } from '@/ui/contexts/SegmentContext';
 import { IsOnScreenContext } from '@/ui/gates/useReturn';
-import type { Route, ScreenNavigator } from '@/ui/navigation';
-import { StudentGroupIndexScene } from './index/StudentGroupIndexScene';
+import { openSignedIn } from '../testing/openSignedIn';
+import { StudentGroupIndexScene } from './StudentGroupIndexScene';
 
 // A Tuesday, at ten.
 beforeEach(stopClock);
 afterEach(() => jest.useRealTimers());
 
-type App = Awaited<ReturnType<typeof openApp>>;
-
-/** The classes of a person of the sample school, how often they were drawn, and where they led. */
-async function openClasses(username: string, prepare: (app: App) => unknown = () => {}) {
-  const app = await openApp();
-  await prepare(app);
-  await app.dispatch(loginWithEmailAndPass(username, 'beira-rio'));
-  // The home has them before it shows a tab.
-  await fetchResources([getRoleSyllabusIntervalsResource(app.state())], app.dispatch, app.state().user);
-  await app.settle();
-  const opened: Route[] = [];
-  const open = (route: Route) => opened.push(route);
-  const navigator = { push: open, present: open } as unknown as ScreenNavigator;
-  const classes = { ...app, opened, draws: 0, settle: () => act(app.settle) };
-  const count = () => {
-    classes.draws += 1;
-  };
+async function openClasses(...person: Parameters<typeof openSignedIn>) {
+  const app = await openSignedIn(...person);
   const draw = (isOnScreen: boolean) => (
-    <Provider store={app.store as never}>
-      <Profiler id="classes" onRender={count}>
-        <SegmentContext value="final">
-          <IsOnScreenContext value={isOnScreen}>
-            <StudentGroupIndexScene navigator={navigator} />
-          </IsOnScreenContext>
-        </SegmentContext>
-      </Profiler>
-    </Provider>
+    <IsOnScreenContext value={isOnScreen}>
+      <StudentGroupIndexScene navigator={app.navigator} />
+    </IsOnScreenContext>
   );
-  const { rerender } = render(draw(true));
+  const redraw = app.show(draw(true));
   await screen.findAllByRole('button', { name: / ano$/ }, { timeout: 10_000 });
-  await classes.settle();
+  await app.settle();
   const comeBack = async () => {
-    rerender(draw(false));
-    rerender(draw(true));
-    await classes.settle();
+    redraw(draw(false));
+    redraw(draw(true));
+    await app.settle();
   };
-  return { ...classes, comeBack, countDraws: () => classes.draws };
+  return { ...app, comeBack };
 }
 
 const cards = () => screen.getAllByRole('button', { name: / ano$/ }).map(({ props }) => props.children);

@@ -1,0 +1,115 @@
+import { useEffect, useMemo } from 'react';
+import { fetchChapterRatings } from '@/actions/chapterRatings';
+import { requireRecord } from '@/common/invariant';
+import { EventLogger } from '@/common/reports/EventLogger';
+import { logError } from '@/common/reports/log';
+import { getChapterSummariesResourceSelector } from '@/data/selectors/chapterSummaries';
+import { getCollectionWithSubjectsResourceSelector } from '@/data/selectors/collectionResources';
+import { getCollectionsWithSubjects } from '@/data/selectors/collections';
+import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
+import { getSyllabusSuggestionFromSyllabusResourceSelector } from '@/data/selectors/syllabusSuggestions';
+import type { StudentGroup } from '@/model/records/studentGroup';
+import type { TagData } from '@/model/records/tags';
+import { getSyllabusStudentGroups } from '@/model/syllabi/classes';
+import { getPeriodsWithChapterData } from '@/model/syllabi/planningRows';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { UnavailableContent } from '@/ui/feedback/UnavailableContent';
+import { OptionalResources } from '@/ui/gates/OptionalResources';
+import { ResourceDependency } from '@/ui/gates/ResourceDependency';
+import type { ScreenNavigator } from '@/ui/navigation';
+import { CurrentStudentGroupContext } from '@/ui/studentGroups/CurrentStudentGroupContext';
+import { NoClassroomAvailable } from '../emptyViews';
+import { MoreAboutSyllabus } from './MoreAboutSyllabus';
+import { SyllabusChapterIndex } from './SyllabusChapterIndex';
+import type { SyllabusOfClass } from './SyllabusOfClass';
+import { useChapterActions } from './useChapterActions';
+
+export interface ChapterIndexContainerProps {
+  navigator: ScreenNavigator;
+  /** The syllabus that the screen was opened with. */
+  initialSyllabusId: string;
+  syllabus: SyllabusOfClass;
+  studentGroup: StudentGroup;
+  studentGroupTags: TagData[];
+}
+
+/** The tab "Conteúdo" of a class: every chapter of the year, and how far the class is. */
+export function ChapterIndexContainer(props: ChapterIndexContainerProps) {
+  const { collectionId } = props.syllabus;
+  const hasCollection = useAppSelector((state) => collectionId in getCollectionsWithSubjects(state).objects);
+  const collection = useAppSelector(getCollectionWithSubjectsResourceSelector(collectionId));
+  const isStudent = useAppSelector(({ user }) => user.isStudent());
+  useVisit();
+  if (hasCollection) return <ChaptersOfCollection {...props} />;
+  return (
+    <ResourceDependency resources={{ collection }}>
+      {() => (isStudent ? <UnavailableContent /> : <NoClassroomAvailable />)}
+    </ResourceDependency>
+  );
+}
+
+/** What each visit to the tab begins with. */
+function useVisit() {
+  const dispatch = useAppDispatch();
+  const isStudent = useAppSelector(({ user }) => user.isStudent());
+  const selectedYear = useAppSelector((state) => getSelectedSyllabusInterval(state)?.calendarYear);
+  useEffect(() => {
+    if (!isStudent) dispatch(fetchChapterRatings()).catch(logError);
+  }, [isStudent, dispatch]);
+  useEffect(() => EventLogger.logEvent('Home - Open Home', { selectedYear }), [selectedYear]);
+}
+
+const noSummaries = {};
+
+function ChaptersOfCollection({
+  navigator,
+  initialSyllabusId,
+  syllabus,
+  studentGroup,
+  studentGroupTags,
+}: ChapterIndexContainerProps) {
+  const interval = requireRecord(
+    useAppSelector(getSelectedSyllabusInterval),
+    'Expected a syllabus interval to be selected',
+  );
+  const isStudent = useAppSelector(({ user }) => user.isStudent());
+  const descriptions = useAppSelector(
+    (state) => getCollectionsWithSubjects(state).objects[syllabus.collectionId]?.chapterDescriptions,
+  );
+  const allSummaries = useAppSelector(getChapterSummariesResourceSelector(interval));
+  const baseSuggestion = useAppSelector(getSyllabusSuggestionFromSyllabusResourceSelector(initialSyllabusId));
+  const summaries = allSummaries.data?.[syllabus.id] ?? noSummaries;
+  const periods = useMemo(
+    () =>
+      getPeriodsWithChapterData(
+        syllabus,
+        descriptions,
+        summaries,
+        null,
+        studentGroup.id,
+        getSyllabusStudentGroups(syllabus),
+      ),
+    [syllabus, descriptions, summaries, studentGroup],
+  );
+  const actions = useChapterActions({ navigator, syllabus, studentGroup, studentGroupTags });
+  return (
+    <OptionalResources resources={isStudent ? [allSummaries] : [allSummaries, baseSuggestion]}>
+      <CurrentStudentGroupContext value={studentGroup.id}>
+        <SyllabusChapterIndex
+          key={syllabus.id}
+          actions={actions}
+          header={
+            <MoreAboutSyllabus
+              baseSuggestion={baseSuggestion.data}
+              descriptions={descriptions ?? []}
+              navigator={navigator}
+              syllabus={syllabus}
+            />
+          }
+          periods={periods}
+          syllabus={syllabus}
+        />
+      </CurrentStudentGroupContext>
+    </OptionalResources>
+  );
+}

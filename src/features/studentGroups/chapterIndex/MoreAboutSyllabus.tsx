@@ -1,0 +1,115 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import { uniq } from 'es-toolkit';
+import { useRef } from 'react';
+import { Text, View } from 'react-native';
+import { eventServices, schoolYearSegmentIdByYearId, segmentsNameById, tagIdsYearName } from '@/common/constants';
+import { EventLogger, type EventProperties } from '@/common/reports/EventLogger';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
+import type { SyllabusSuggestion } from '@/model/records/syllabus';
+import { getCreditIdsFilteredBySyllabus } from '@/model/syllabi/filters';
+import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
+import { useAppSelector } from '@/store/hooks';
+import { openLinkSafe } from '@/ui/attachments/openAttachment';
+import { ChipButton } from '@/ui/buttons/ChipButton';
+import type { PlannedDescription } from '@/ui/chapters/ChapterCard';
+import { ActionSheet } from '@/ui/modals/ActionSheet';
+import type { DrawerHandle } from '@/ui/modals/Drawer';
+import type { ScreenNavigator } from '@/ui/navigation';
+import type { SyllabusOfClass } from './SyllabusOfClass';
+
+const logEvent = (name: string, properties: EventProperties) =>
+  EventLogger.logEvent(name, properties, { targets: [eventServices.MIXPANEL] });
+
+interface MoreAboutSyllabusProps {
+  baseSuggestion: SyllabusSuggestion | undefined;
+  descriptions: readonly PlannedDescription[];
+  navigator: ScreenNavigator;
+  syllabus: SyllabusOfClass;
+}
+
+/** Over the chapters: who made them, and for teachers what the year is to cover. */
+export function MoreAboutSyllabus({ baseSuggestion, descriptions, navigator, syllabus }: MoreAboutSyllabusProps) {
+  const sheet = useRef<DrawerHandle>(null);
+  const isStudent = useAppSelector(({ user }) => user.isStudent());
+  const hasCredits = useAppSelector((state) => isFeatureEnabled(state, 'show-collection-credits'));
+  const { mainSubject, schoolYearId } = syllabus;
+  const segmentId = schoolYearSegmentIdByYearId[schoolYearId] ?? '';
+  const school = { SchoolYear: tagIdsYearName[schoolYearId], SchoolSegment: segmentsNameById[segmentId] };
+
+  const creditIds = hasCredits ? uniq(getCreditIdsFilteredBySyllabus(syllabus, descriptions)) : [];
+  function openCredits() {
+    const basicEventProps = {
+      SyllabusId: syllabus.id,
+      SyllabusName: syllabus.title,
+      SubjectName: mainSubject?.name,
+      SubjectId: mainSubject?.id,
+      ...school,
+    };
+    navigator.present({
+      screen: 'CollectionCreditsScene',
+      props: {
+        collectionCreditIds: creditIds,
+        basicEventProps,
+        syllabusName: syllabus.title,
+        syllabusId: syllabus.id,
+      },
+    });
+    logEvent('CollectionCredits ButtonClicked', basicEventProps);
+  }
+
+  const isOfSubject = !!mainSubject && baseSuggestion?.subjectId === mainSubject.id;
+  const programUrl = isOfSubject ? baseSuggestion.programContentUrlBySegmentId?.[segmentId] : undefined;
+  function openProgram(address: string) {
+    const { displayName, subjectId } = baseSuggestion ?? {};
+    const properties = { SyllabusSuggestion: displayName, SubjectId: subjectId, ...school, SyllabusId: syllabus.id };
+    logEvent('ChapterProgram - Clicked', properties);
+    void openLinkSafe(address);
+  }
+
+  const credits = { text: 'Créditos', iconName: 'community:file-document-edit-outline', open: openCredits } as const;
+  if (isStudent) {
+    return (
+      <View style={[styles.row, styles.spread]}>
+        <Text accessibilityRole="header" style={styles.title}>
+          Conteúdo
+        </Text>
+        {creditIds.length > 0 && <TextButton label={credits.text} onPress={openCredits} />}
+      </View>
+    );
+  }
+  const entries = [
+    ...(programUrl
+      ? [
+          {
+            text: 'Conteúdo programático',
+            iconName: 'community:book-open-page-variant',
+            open: () => openProgram(programUrl),
+          } as const,
+        ]
+      : []),
+    ...(creditIds.length > 0 ? [credits] : []),
+  ];
+  if (entries.length === 0) return null;
+  return (
+    <View style={[styles.row, styles.atEnd]}>
+      <TextButton
+        icon={<MaterialCommunityIcons name="chevron-down" />}
+        label="Mais informações"
+        onPress={() => sheet.current?.show()}
+      />
+      <ActionSheet ref={sheet} options={entries} onPress={(index) => entries[index]?.open()} />
+    </View>
+  );
+}
+
+const TextButton = (button: Pick<Parameters<typeof ChipButton>[0], 'icon' | 'label' | 'onPress'>) => (
+  <ChipButton {...button} color={colors.BUTTON_BLUE_MEDIUM} type="TEXT_ONLY" />
+);
+
+const styles = styleSheet.create({
+  row: { alignItems: 'center', flexDirection: 'row', paddingHorizontal: 15, paddingTop: 16 },
+  spread: { justifyContent: 'space-between' },
+  atEnd: { justifyContent: 'flex-end' },
+  title: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Bold', fontSize: 22 },
+});

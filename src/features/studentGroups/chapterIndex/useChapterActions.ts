@@ -1,0 +1,125 @@
+import { useMemo } from 'react';
+import { triggerNoConnectionAlert } from '@/actions/noConnection';
+import { eventServices, schoolYearSegmentIdByYearId, segmentsNameById } from '@/common/constants';
+import { EventLogger, type EventProperties } from '@/common/reports/EventLogger';
+import { logError } from '@/common/reports/log';
+import { getChapterDescriptionFromCollection } from '@/data/selectors/collections';
+import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
+import { getHomeworkCreationScreen } from '@/model/activities/newActivity';
+import type { ChapterTabKey } from '@/model/chapters/chapterTabs';
+import { getChapterScreenName } from '@/model/syllabi/getChapterScreenName';
+import { getSyllabusSchoolYearName } from '@/model/syllabi/presentation';
+import { isChapterOnDevice } from '@/offline/chapterFiles';
+import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
+import { useAppDispatch, useGetState } from '@/store/hooks';
+import type { ChapterRow, PlannedDescription } from '@/ui/chapters/ChapterCard';
+import type { ChapterIndexContainerProps } from './ChapterIndexContainer';
+
+const logEvent = (name: string, properties: EventProperties) =>
+  EventLogger.logEvent(name, properties, { targets: [eventServices.MIXPANEL] });
+
+const openEvents: Record<ChapterTabKey, string> = {
+  attachments: 'Home - Open Extra Content',
+  content: 'Home - Open Chapter',
+  highlights: 'Home - Open Highlights',
+  homework: 'Home - Open Homework',
+};
+
+type Shown = Omit<ChapterIndexContainerProps, 'initialSyllabusId'>;
+
+/** What the cards of a class's chapters lead to. They stay the same functions while the class is the same. */
+export function useChapterActions({ navigator, syllabus, studentGroup, studentGroupTags }: Shown) {
+  const dispatch = useAppDispatch();
+  const getState = useGetState();
+  return useMemo(() => {
+    const syllabusId = syllabus.id;
+    const studentGroupId = studentGroup.id;
+
+    function openChapter({ chapterDescription, chapterSummary }: ChapterRow, initialTab: ChapterTabKey) {
+      const state = getState();
+      const screen = isFeatureEnabled(state, 'content-demonstration')
+        ? 'PreviewChapterVersionOverview'
+        : getChapterScreenName(
+            getSelectedSyllabusInterval(state),
+            state.user,
+            isFeatureEnabled(state, 'enable-full-chapter-overview-for-coordinators'),
+          );
+      const props = { syllabusId, chapterId: chapterDescription.id, initialTab, studentGroupId, studentGroupTags };
+      navigator.push({ screen, props });
+      const progress = state.user.isStudent() ? chapterSummary?.chapterProgresses[0] : undefined;
+      const [hasCheckIn, hasCheckOut] = [Boolean(progress?.checkInDate), Boolean(progress?.checkOutDate)];
+      logEvent(openEvents[initialTab], {
+        Syllabus: syllabus.title,
+        'Chapter Title': chapterDescription.title,
+        hasCheckIn,
+        hasCheckOut,
+        specialLayout: hasCheckIn && !hasCheckOut,
+      });
+    }
+
+    function logCreation(kind: 'homework' | 'extra content', chapterId: string) {
+      const chapter = getChapterDescriptionFromCollection(getState(), {
+        chapterId,
+        collectionId: syllabus.collectionId,
+      });
+      logEvent(`Home - Teacher opened ${kind} creation`, {
+        Syllabus: syllabus.title,
+        Year: getSyllabusSchoolYearName(syllabus),
+        'Chapter Title': chapter?.title,
+        Subject: chapter?.subject.name,
+      });
+    }
+
+    return {
+      /** An unpublished chapter is no case of this. */
+      async openWhereItLies(row: ChapterRow, tab: ChapterTabKey = 'content') {
+        const { isOnline } = getState().connectionStatus;
+        if (isOnline || (await isChapterOnDevice(row.chapterDescription).catch(logError))) openChapter(row, tab);
+        else dispatch(triggerNoConnectionAlert());
+      },
+      tellUnpublished({ subject, title }: PlannedDescription) {
+        const properties = { Syllabus: syllabus.title, Subject: subject.name, 'Chapter Title': title };
+        logEvent('Home - Unpublished chapter modal opened', properties);
+      },
+      createHomework(chapterId: string) {
+        navigator.present({
+          screen: getHomeworkCreationScreen(),
+          props: { syllabusId, chapterId, studentGroupId },
+        });
+        logCreation('homework', chapterId);
+      },
+      createMaterial(accessedFromChapterId: string) {
+        logCreation('extra content', accessedFromChapterId);
+        navigator.present({
+          screen: 'ExtraContentCreation',
+          props: {
+            action: 'create',
+            accessedFromChapterId,
+            extraContentType: 'extraContent',
+            boundedChapter: true,
+            syllabusId,
+            studentGroupId,
+          },
+        });
+      },
+      rateChapter({ id, subject, title }: PlannedDescription, initialTab: ChapterTabKey, accessedFrom: string) {
+        const basicChapterRatingEventProps = {
+          Subject: subject.name,
+          Syllabus: syllabus.title,
+          'Chapter Title': title,
+          Year: getSelectedSyllabusInterval(getState())?.displayName,
+          AccessedFrom: accessedFrom,
+          Segment: segmentsNameById[schoolYearSegmentIdByYearId[syllabus.schoolYearId] ?? ''],
+        };
+        const { collectionId } = syllabus;
+        navigator.present({
+          screen: 'ChapterRatingScene',
+          props: { chapterId: id, syllabusId, collectionId, basicChapterRatingEventProps },
+        });
+        logEvent('ChapterRating Started', { ...basicChapterRatingEventProps, 'Initial Tab': initialTab });
+      },
+    };
+  }, [dispatch, getState, navigator, syllabus, studentGroup, studentGroupTags]);
+}
+
+export type ChapterActions = ReturnType<typeof useChapterActions>;

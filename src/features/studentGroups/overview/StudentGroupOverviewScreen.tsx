@@ -1,0 +1,103 @@
+import { useState } from 'react';
+import { requireRecord } from '@/common/invariant';
+import { getJoinedStudentGroupsResource, getOrganizationStudentGroupsResource } from '@/data/selectors/studentGroups';
+import { getIntervalSyllabiResourceWithTagsSelector } from '@/data/selectors/syllabi';
+import { getRoleSyllabusIntervalsResource, getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
+import { getTagsResource } from '@/data/selectors/tags';
+import type { SyllabusInterval } from '@/model/records/syllabus';
+import type { TagData } from '@/model/records/tags';
+import { type ClassChoice, findInitialStudentGroup } from '@/model/studentGroups/classOptions';
+import { useAppSelector } from '@/store/hooks';
+import { SegmentContextProvider } from '@/ui/contexts/SegmentContextProvider';
+import { ResourceDependency } from '@/ui/gates/ResourceDependency';
+import { checkedResource } from '@/ui/gates/resourceSpecs';
+import type { ScreenNavigator } from '@/ui/navigation';
+import { ClassSelector } from './ClassSelector';
+import { StudentGroupOverview } from './StudentGroupOverview';
+
+interface StudentGroupOverviewScreenProps {
+  navigator: ScreenNavigator;
+  initialSyllabusId: string;
+  initialStudentGroupId?: string;
+  /** Names the class where there is no id. */
+  initialStudentGroupTags?: TagData[];
+  initialTabKey?: string;
+}
+
+/** One class in one subject. Its header switches to the others. */
+export function StudentGroupOverviewScreen(props: StudentGroupOverviewScreenProps) {
+  const intervals = useAppSelector(getRoleSyllabusIntervalsResource);
+  const interval = useAppSelector(getSelectedSyllabusInterval);
+  return (
+    <ResourceDependency resources={{ intervals }} {...getWayOut(props.navigator)}>
+      {() => (
+        <ClassOfInterval {...props} interval={requireRecord(interval, 'Expected a syllabus interval to be selected')} />
+      )}
+    </ResourceDependency>
+  );
+}
+
+const getWayOut = (navigator: ScreenNavigator) =>
+  ({ nonSuccessUiType: 'escapable', escapeButtonType: 'back', onEscape: () => navigator.pop() }) as const;
+
+function ClassOfInterval({
+  navigator,
+  interval,
+  initialSyllabusId,
+  initialStudentGroupId,
+  initialStudentGroupTags,
+  initialTabKey,
+}: StudentGroupOverviewScreenProps & { interval: SyllabusInterval }) {
+  const [chosen, choose] = useState<ClassChoice | null>(null);
+  const isStudent = useAppSelector(({ user }) => user.isStudent());
+  const syllabi = useAppSelector(getIntervalSyllabiResourceWithTagsSelector(interval.displayName));
+  const groups = useAppSelector(isStudent ? getJoinedStudentGroupsResource : getOrganizationStudentGroupsResource);
+  const tags = useAppSelector(getTagsResource);
+  const syllabusId = chosen?.syllabusId ?? initialSyllabusId;
+  const resources = {
+    syllabi: checkedResource(syllabi, (all) => all.some(({ id }) => id === syllabusId)),
+    groups,
+    tags,
+  };
+  return (
+    <ResourceDependency resources={resources} {...getWayOut(navigator)}>
+      {(data) => {
+        const syllabus = requireRecord(
+          data.syllabi.find(({ id }) => id === syllabusId),
+          'Expected the syllabus to be found',
+        );
+        const studentGroup = requireRecord(
+          chosen
+            ? data.groups[chosen.studentGroupId]
+            : findInitialStudentGroup(syllabus, data.groups, {
+                id: initialStudentGroupId,
+                tags: initialStudentGroupTags,
+              }),
+          'Expected the class to be found',
+        );
+        return (
+          <SegmentContextProvider fromSyllabusId={{ syllabusId }}>
+            <StudentGroupOverview
+              navigator={navigator}
+              initialTabKey={initialTabKey}
+              initialSyllabusId={initialSyllabusId}
+              syllabus={syllabus}
+              studentGroup={studentGroup}
+              tagsById={data.tags}
+              header={
+                <ClassSelector
+                  navigator={navigator}
+                  syllabi={data.syllabi}
+                  studentGroupsById={data.groups}
+                  syllabus={syllabus}
+                  studentGroup={studentGroup}
+                  onChoose={choose}
+                />
+              }
+            />
+          </SegmentContextProvider>
+        );
+      }}
+    </ResourceDependency>
+  );
+}

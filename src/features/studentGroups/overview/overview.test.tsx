@@ -1,0 +1,86 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { stopClock } from '@/actions/testing/openApp';
+import { getSyllabiResource } from '@/data/selectors/syllabusResources';
+import { isChapterOnDevice } from '@/offline/chapterFiles';
+import { device } from '@/platform/pretend/pretend';
+import { openSignedIn } from '../testing/openSignedIn';
+import { StudentGroupOverviewScreen } from './StudentGroupOverviewScreen';
+
+jest.mock('@/offline/chapterFiles', () => ({
+  ...jest.requireActual('@/offline/chapterFiles'),
+  isChapterOnDevice: jest.fn(async () => false),
+}));
+
+// A Tuesday, at ten.
+beforeEach(stopClock);
+afterEach(() => jest.useRealTimers());
+
+async function openClass(username: string, title: string, props = {}, prepare?: Parameters<typeof openSignedIn>[1]) {
+  const app = await openSignedIn(username, prepare);
+  const syllabus = getSyllabiResource(app.state()).data?.find((one) => one.title === title);
+  app.show(
+    <StudentGroupOverviewScreen
+      navigator={app.navigator}
+      initialSyllabusId={syllabus?.id ?? title}
+      initialTabKey="content"
+      {...props}
+    />,
+  );
+  do await app.settle();
+  while (screen.queryByLabelText('Carregando'));
+  return app;
+}
+
+const tabs = () => screen.getAllByRole('tab').map(({ props }) => props.testID.replace('tab-selector-', ''));
+const selectedTab = () => screen.getByRole('tab', { selected: true }).props.testID.replace('tab-selector-', '');
+const press = (text: string | RegExp, place = 0) => fireEvent.press(screen.getAllByText(text)[place] ?? screen.root);
+
+it.each([
+  ['lia', 'content', ['Mural', 'Conteúdo', 'Atividades'], 'Conteúdo'],
+  ['lia', 'teacher-overview', ['Mural', 'Conteúdo', 'Atividades'], 'Mural'],
+  ['caio', 'teacher-overview', ['Mural', 'Conteúdo', 'Atividades', 'Acompanhar'], 'Acompanhar'],
+  ['caio', 'activities-overview', ['Mural', 'Conteúdo', 'Atividades', 'Acompanhar'], 'Mural'],
+])('opens for %s at "%s"', async (username, initialTabKey, offered, selected) => {
+  await openClass(username, 'Ciências 6º ano', { initialTabKey });
+  expect([tabs(), selectedTab()]).toEqual([offered, selected]);
+});
+
+it('leads to each chapter of another subject, chosen in the header', async () => {
+  const { opened, settle } = await openClass('lia', 'Ciências 6º ano');
+  fireEvent.press(screen.getByTestId('touchable-toolbar-header'));
+  await settle();
+  press(/^Matemática 6º ano - /);
+  await settle();
+  press('Frações no dia a dia');
+  await settle();
+  expect(opened.map(({ screen: name, props }) => [name, props?.initialTab])).toEqual([['ChapterOverview', 'content']]);
+});
+
+it('opens without a network what lies on the device, and says of the rest that it needs one', async () => {
+  const { dispatch, opened, settle, state } = await openClass('lia', 'Matemática 6º ano');
+  act(() => void dispatch({ type: 'CONNECTION_STATUS_CHANGED', isOnline: false }));
+  press('Frações no dia a dia');
+  await settle();
+  expect([opened, state().alerts.noConnectionModal]).toEqual([[], true]);
+
+  jest.mocked(isChapterOnDevice).mockResolvedValueOnce(true);
+  press('Frações no dia a dia');
+  await settle();
+  expect(opened).toHaveLength(1);
+});
+
+it('lists the chapters without what could not be fetched', async () => {
+  const { state } = await openClass('lia', 'Matemática 6º ano', {}, ({ school }) => {
+    device.school((request) =>
+      /summaries-for-me|students/.test(request.url) ? new Response('', { status: 503 }) : school.fetch(request),
+    );
+  });
+  expect(screen.getByText('Frações no dia a dia')).toBeTruthy();
+  expect(state().notification?.message).toBe('Erro ao atualizar os dados.');
+});
+
+it('says of a class or a subject that is gone that there is an error, and leads back', async () => {
+  const { opened } = await openClass('lia', 'somebody else’s');
+  fireEvent.press(screen.getByLabelText('Voltar à tela anterior'));
+  expect(opened).toHaveLength(1);
+});

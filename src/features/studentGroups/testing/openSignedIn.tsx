@@ -1,0 +1,48 @@
+import { act, render } from '@testing-library/react-native';
+import { Profiler, type ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { loginWithEmailAndPass } from '@/actions/login';
+import { openApp } from '@/actions/testing/openApp';
+import { fetchResources } from '@/data/resources/fetchResources';
+import { getRoleSyllabusIntervalsResource } from '@/data/selectors/syllabusIntervals';
+import { SegmentContext } from '@/ui/contexts/SegmentContext';
+import type { Route, ScreenNavigator } from '@/ui/navigation';
+
+type App = Awaited<ReturnType<typeof openApp>>;
+
+/** A person of the sample school in front of some screen, how often that was drawn, and where it led. */
+export async function openSignedIn(username: string, prepare: (app: App) => unknown = () => {}) {
+  const app = await openApp();
+  await prepare(app);
+  await app.dispatch(loginWithEmailAndPass(username, 'beira-rio'));
+  // The home has them before it shows anything.
+  await fetchResources([getRoleSyllabusIntervalsResource(app.state())], app.dispatch, app.state().user);
+  await app.settle();
+
+  const opened: Route[] = [];
+  const open = (route: Route) => opened.push(route);
+  const pop = () => opened.push({ screen: 'Home' });
+  const navigator = { push: open, present: open, pop } as unknown as ScreenNavigator;
+  let draws = 0;
+  const count = () => {
+    draws += 1;
+  };
+  const wrap = (children: ReactNode) => (
+    <Provider store={app.store as never}>
+      <Profiler id="screen" onRender={count}>
+        <SegmentContext value="final">{children}</SegmentContext>
+      </Profiler>
+    </Provider>
+  );
+  return {
+    ...app,
+    opened,
+    navigator,
+    settle: () => act(app.settle),
+    countDraws: () => draws,
+    show(children: ReactNode) {
+      const { rerender } = render(wrap(children));
+      return (next: ReactNode) => rerender(wrap(next));
+    },
+  };
+}

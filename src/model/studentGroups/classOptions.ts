@@ -1,0 +1,59 @@
+import { sortBy } from 'es-toolkit';
+import { orderedYearTagIds, tagIdsYearName } from '@/common/constants';
+import type { StudentGroup } from '@/model/records/studentGroup';
+import type { JoinedSyllabus, Syllabus } from '@/model/records/syllabus';
+import type { TagData } from '@/model/records/tags';
+import { getSyllabiForSchoolYear, orderByKnowledgeAreaAndTitle } from '@/model/syllabi/filters';
+import { tagSetKey } from '@/model/tags/tagSetKey';
+import { findStudentGroupFromId, getSyllabusStudentGroups } from './studentGroupUtils';
+
+type StudentGroupsById = Readonly<Record<string, StudentGroup>>;
+type SyllabusOfClasses = Syllabus & Pick<JoinedSyllabus, 'subjects'>;
+
+/** A class in one subject. */
+export interface ClassChoice {
+  syllabusId: string;
+  studentGroupId: string;
+}
+
+/** As the options of a list name it. */
+export const classChoiceToValue = ({ syllabusId, studentGroupId }: ClassChoice) =>
+  JSON.stringify({ syllabusId, studentGroupId });
+export const valueToClassChoice = (value: string): ClassChoice => JSON.parse(value);
+
+/** The class by its id, else by its tags, else the first of the syllabus. Null when it is not among the user's. */
+export function findInitialStudentGroup(
+  syllabus: Pick<Syllabus, 'studentGroupIds'>,
+  groupsById: StudentGroupsById,
+  { id, tags }: { id?: string | null; tags?: readonly TagData[] | null },
+) {
+  if (id) return findStudentGroupFromId(groupsById, id);
+  const tagIds = tags ? tags.map((tag) => tag.id) : getSyllabusStudentGroups(syllabus, groupsById)[0]?.tagIds;
+  if (!tagIds) return null;
+  const key = tagSetKey(tagIds);
+  return Object.values(groupsById).find((group) => tagSetKey(group.tagIds) === key) ?? null;
+}
+
+interface Chooser {
+  isStudent: boolean;
+  /** Teachers stay among the classes of its school unit. */
+  current: Pick<StudentGroup, 'schoolUnit'>;
+}
+
+/** The classes to switch to, by school year. */
+export const getClassOptionsBySchoolYear = (
+  syllabi: readonly SyllabusOfClasses[],
+  groupsById: StudentGroupsById,
+  { isStudent, current }: Chooser,
+) =>
+  orderedYearTagIds.map((schoolYearId) => {
+    const options = orderByKnowledgeAreaAndTitle(getSyllabiForSchoolYear(syllabi, schoolYearId)).flatMap((syllabus) =>
+      getSyllabusStudentGroups(syllabus, groupsById)
+        .filter(({ schoolUnit }) => isStudent || schoolUnit === current.schoolUnit)
+        .map(({ id, name }) => ({
+          label: isStudent ? `${syllabus.title} - ${name}` : `${name} - ${syllabus.title}`,
+          value: classChoiceToValue({ syllabusId: syllabus.id, studentGroupId: id }),
+        })),
+    );
+    return { id: schoolYearId, name: tagIdsYearName[schoolYearId], options: sortBy(options, ['label']) };
+  });

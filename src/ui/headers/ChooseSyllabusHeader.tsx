@@ -1,0 +1,23 @@
+import type { ReactNode } from 'react';
+import { HeaderChoice, TouchableToolbarHeader } from './TouchableToolbarHeader';
+
+interface ChooseSyllabusHeaderProps {
+  text: string;
+  color?: string;
+  disableSelector?: boolean;
+  onSelectorPressed?: () => void;
+  leftIcon?: ReactNode;
+}
+
+/** Names what a screen is about, and lets one choose another. */
+export const ChooseSyllabusHeader = ({
+  text,
+  color,
+  disableSelector = false,
+  onSelectorPressed,
+  leftIcon,
+}: ChooseSyllabusHeaderProps) => (
+  <TouchableToolbarHeader color={color} leftIcon={leftIcon} onHeaderPressed={onSelectorPressed}>
+    <HeaderChoice text={text} hasMore={!disableSelector} />
+  </TouchableToolbarHeader>
+);
