@@ -3,6 +3,7 @@ const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
 config.resolver.assetExts.push('wasm');
+config.transformerPath = require.resolve('./scripts/transform.js');
 
 // A start runs the modules that it needs. Each other one waits until something of it is first used.
 config.transformer.getTransformOptions = async () => ({

@@ -12,6 +12,7 @@ const sources = [
   'metro.config.js',
   'babel.config.js',
   'scripts/runningPlatform.js',
+  'scripts/transform.js',
   'modules',
   'firebase.json',
 ];

@@ -4,7 +4,7 @@ import { browser } from '../browser.mjs';
 import { bundle, folderOf } from '../bundle.mjs';
 import { fingerprint, run, unlessDone } from '../run.mjs';
 
-const settings = ['.env', 'babel.config.js', 'metro.config.js', 'scripts/runningPlatform.js'];
+const settings = ['.env', 'babel.config.js', 'metro.config.js', 'scripts/runningPlatform.js', 'scripts/transform.js'];
 
 /** Builds a page of its own over the app's packages, as the app itself is built. */
 async function page(name) {
@@ -50,6 +50,6 @@ export async function startUp() {
   ]);
   return [
     { name: 'start-up against its packages alone', measured: app, beside: packages, limit: 1.5 },
-    { name: 'start-up against an empty page', measured: app, beside: empty, aim: 3 },
+    { name: 'start-up against an empty page', measured: app, beside: empty, limit: 3, aim: 2.3 },
   ];
 }

@@ -1,0 +1,23 @@
+const worker = require('@expo/metro-config/build/transform-worker/transform-worker');
+
+/** A font names up to 7,000 icons, of which a screen draws a few: as one text they cost nothing until then. */
+const packed = (glyphs) => `const text = ${JSON.stringify(
+  `;${Object.entries(glyphs)
+    .map((one) => one.join(':'))
+    .join(';')};`,
+)};
+module.exports = new Proxy({}, {
+  get(found, name) {
+    if (typeof name !== 'string' || name in found) return found[name];
+    const at = text.indexOf(';' + name + ':');
+    return (found[name] = at < 0 ? undefined : Number.parseInt(text.slice(at + name.length + 2), 10));
+  },
+});`;
+
+module.exports = {
+  ...worker,
+  transform: (config, root, file, data, options) =>
+    file.includes('/glyphmaps/')
+      ? worker.transform(config, root, file.replace(/json$/, 'js'), Buffer.from(packed(JSON.parse(data))), options)
+      : worker.transform(config, root, file, data, options),
+};
