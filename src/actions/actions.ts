@@ -14,6 +14,7 @@ export * from './activities';
 export * from './activityChanges';
 export * from './activityReport';
 export * from './activitySchedules';
+export * from './activitySync';
 export * from './appVersion';
 export * from './chapterProgress';
 export * from './chapterRatings';

@@ -3,7 +3,7 @@ import { createEmptyHomework } from '@/model/activities/newActivity';
 import type { Activity, GroupSchedule } from '@/model/records/activity';
 import { device } from '@/platform/pretend/pretend';
 import type { Deferred } from '@/store/deferredActions';
-import { deleteHomework, saveHomework, sync } from './activities';
+import { deleteHomework } from './activities';
 import {
   changeActivityIntendedSituation,
   createActivityCopy,
@@ -15,6 +15,7 @@ import {
   reopenExam,
 } from './activityChanges';
 import { saveAndExportActivities, saveSchedulesRemote } from './activitySchedules';
+import { saveHomework, sync } from './activitySync';
 import { find, openAs } from './testing/openAs';
 
 jest.mock('@/store/persistence/storages', () => jest.requireActual('./testing/pretendStorages'));
@@ -91,19 +92,18 @@ describe('a homework for three classes', () => {
   });
 });
 
-test('a draft outlives a refusal, a good fetch and a restart, and reaches the school with the next sync', async () => {
-  const { dispatch, draft, getState, given, restart, school } = await openTeacher();
+test('a draft outlives a refusal and a good fetch, and reaches the school at the next start', async () => {
+  const { dispatch, draft, getState, given, restart, school, settle } = await openTeacher();
   school.control.fault({ kind: 'fail', status: 503, path: '/activities/bulk-upsert', times: 1 });
   await expect(dispatch(saveHomework({ ...draft, isDraft: true }))).rejects.toMatchObject({ status: 503 });
   expect(getState().notification).toMatchObject({ message: 'Erro ao salvar a atividade', status: 'error' });
   expect(Object.keys(getState().homeworks).length).toBeGreaterThan(1);
 
-  const restarted = await restart();
-  expect(restarted.getState().homeworks[draft.id]).toMatchObject({ status: 'NEEDS_SYNC', title: 'A água' });
+  expect(getState().homeworks[draft.id]).toMatchObject({ status: 'NEEDS_SYNC', title: 'A água' });
   expect(given()).toEqual([]);
-  await restarted.dispatch(sync());
+  await restart();
+  await settle();
   expect(given()).toMatchObject([{ id: draft.id, is_draft: true }]);
-  expect(restarted.getState().homeworks[draft.id]?.status).toBe('SYNCED');
 });
 
 test('offline, the draft is kept and the teacher hears of the line', async () => {

@@ -1,29 +1,49 @@
+import { union } from 'es-toolkit';
 import { platformUrl } from '@/common/constants';
-import { RequestError } from '@/common/RequestError';
-import { isTransientNetworkError } from '@/common/utils';
 import { path } from '@/data/network/address';
 import { readRefusal } from '@/data/network/readRefusal';
+import { activitiesRequestQueue } from '@/data/network/requestQueue';
 import { completeActivity } from '@/model/activities/completeActivity';
+import { printOfActivity } from '@/model/activities/printOfActivity';
 import { activitiesAdapter } from '@/model/adapters/activitiesAdapter';
 import { fields } from '@/model/adapters/readers';
 import type { User } from '@/model/models/User';
 import type { Activity, ActivityDraft, KeptActivity } from '@/model/records/activity';
 import type { AppAction } from '@/store/actionTable';
+import type { AppState } from '@/store/appReducer';
 import type { Deferred } from '@/store/deferredActions';
-import { triggerNotification } from '@/store/notifications/notification';
+import type { InInterval } from '@/store/payloads';
+import { writeAllInOrder } from './answers/writeInOrder';
 import { ask, tell } from './ask';
 import { requireInterval } from './selectedInterval';
 
 type Token = User['token'];
 
+/** A list may be long, and the line bad. In ms. */
+const timeout = 30_000;
+
 /** Keeps an activity on the device until `sync` has brought it to the service. */
 export const saveInState =
   (activity: Activity | ActivityDraft): Deferred<AppAction> =>
   (dispatch, getState) => {
-    const createdAt = activity.createdAt ?? new Date();
-    const homework: KeptActivity = { ...completeActivity(activity), createdAt, status: 'NEEDS_SYNC' };
-    return dispatch({ type: 'ACTIVITY_SAVED', homework, params: requireInterval(getState()) });
+    const { activitiesResource, coordinatorActivitiesResource } = getState();
+    const lists = [activitiesResource, coordinatorActivitiesResource].flatMap((byKey) => Object.values(byKey));
+    const replaced = lists.map(({ data }) => data?.[activity.id]).find(Boolean);
+    return dispatch(keep({ activity, replaced, params: requireInterval(getState()) }));
   };
+
+interface Save extends InInterval {
+  activity: Activity | ActivityDraft;
+  /** What the teacher saw there. */
+  replaced?: Activity;
+}
+
+export const keep = ({ activity, replaced, params }: Save): AppAction => ({
+  type: 'ACTIVITY_SAVED',
+  homework: { ...completeActivity(activity), createdAt: activity.createdAt ?? new Date(), status: 'NEEDS_SYNC' },
+  replaced,
+  params,
+});
 
 export const removeFromState =
   (homework: Activity): Deferred<AppAction> =>
@@ -40,18 +60,55 @@ export const upsertRemote =
     if (activities.length === 0) return [];
     try {
       const params = requireInterval(getState());
-      const heldAtRequest = getState().homeworks;
-      const body = activitiesAdapter.toRemote(activities);
-      const homeworks = readSynced(
-        await ask({ token }, `${platformUrl}/activities/bulk-upsert`, { method: 'PUT', body }),
-      );
-      dispatch({ type: 'ACTIVITIES_UPSERT_SUCCESS', homeworks, heldAtRequest, params });
-      return homeworks;
+      return await dispatch(upsert({ token, params, choose: () => activities }));
     } catch (error) {
       dispatch({ type: 'ACTIVITIES_UPSERT_FAILED', error });
       throw error;
     }
   };
+
+interface Upsert extends InInterval {
+  token: Token;
+  /** Asked once the requests before this one have ended. */
+  choose(state: AppState): Activity[];
+}
+
+export const upsert =
+  ({ token, params, choose }: Upsert): Deferred<Promise<KeptActivity[]>> =>
+  (dispatch, getState) =>
+    activitiesRequestQueue(async () => {
+      const activities = choose(getState());
+      if (activities.length === 0) return [];
+      const body = activitiesAdapter.toRemote(activities);
+      dispatch({ type: 'ACTIVITIES_SENT', activities });
+      const { homeworks: heldAtRequest, openSchedules } = getState();
+      let saved: KeptActivity[] = [];
+      const send = async () => {
+        saved = readSynced(
+          await ask({ token }, `${platformUrl}/activities/bulk-upsert`, { method: 'PUT', body, timeout }),
+        );
+      };
+      const isForGood = await dispatch(
+        writeAllInOrder(
+          activities.map(({ id }) => id),
+          send,
+        ),
+      );
+      const sent = [...activities, ...saved].map(printOfActivity);
+      const known = union(
+        sent,
+        Object.values(openSchedules).flatMap((schedule) => schedule.known),
+      );
+      /** An older request may yet undo it. */
+      const goOnWaiting = (activity: KeptActivity): KeptActivity => ({
+        ...activity,
+        status: 'NEEDS_SYNC',
+        trace: { known: union(heldAtRequest[activity.id]?.trace?.known ?? [], known), sent: 'accepted' },
+      });
+      const homeworks = isForGood ? saved : saved.map(goOnWaiting);
+      dispatch({ type: 'ACTIVITIES_UPSERT_SUCCESS', homeworks, heldAtRequest, params });
+      return saved;
+    });
 
 export const upsertOneRemote =
   (activity: Activity): Deferred<Promise<KeptActivity | undefined>> =>
@@ -62,11 +119,12 @@ export const upsertOneRemote =
 
 export const fetchRemote =
   (token: Token): Deferred<Promise<KeptActivity[]>> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
+    const heldAtRequest = getState().homeworks;
     try {
-      const reply = await ask({ token }, `${platformUrl}/activities/all-i-have-access`);
+      const reply = await ask({ token }, `${platformUrl}/activities/all-i-have-access`, { timeout });
       const homeworks = fields(reply)('results', readSynced);
-      dispatch({ type: 'ACTIVITIES_FETCH_REMOTE_SUCCESS', homeworks });
+      dispatch({ type: 'ACTIVITIES_FETCH_REMOTE_SUCCESS', homeworks, heldAtRequest });
       return homeworks;
     } catch (error) {
       dispatch({ type: 'ACTIVITIES_FETCH_REMOTE_FAILED', error });
@@ -74,47 +132,21 @@ export const fetchRemote =
     }
   };
 
-/** Sends what only the device has, then fetches all, whatever became of the first. */
-export const sync = (): Deferred<Promise<KeptActivity[]>> => async (dispatch, getState) => {
-  const { homeworks, user } = getState();
-  const waiting = Object.values(homeworks).filter(({ status }) => status === 'NEEDS_SYNC');
-  try {
-    return await dispatch(upsertRemote(user.token, waiting));
-  } finally {
-    await dispatch(fetchRemote(user.token));
-  }
-};
-
-export const saveHomework =
-  (activity: Activity | ActivityDraft): Deferred<Promise<KeptActivity[]>> =>
-  async (dispatch) => {
-    dispatch(saveInState(activity));
-    try {
-      return await dispatch(sync());
-    } catch (error) {
-      if (error instanceof RequestError) dispatch(triggerNotification('Erro ao salvar a atividade', 'error'));
-      else if (isTransientNetworkError(error)) dispatch(triggerNotification('Sem conexão à Internet', 'info'));
-      throw error;
-    }
-  };
-
-export const updateHomework = (activity: Activity, changes: Partial<Activity>) =>
-  saveHomework({ ...activity, ...changes });
-
 /** An activity that the service does not have counts as deleted. */
 export const deleteRemote =
   (token: Token, { id }: Pick<Activity, 'id'>): Deferred<Promise<void>> =>
   async () => {
     try {
-      await tell({ token }, platformUrl + path`/homeworks/${id}`, { method: 'DELETE' });
+      await tell({ token }, platformUrl + path`/homeworks/${id}`, { method: 'DELETE', timeout });
     } catch (error) {
       if (readRefusal(error).status !== 404) throw error;
     }
   };
 
+/** After a save under way, which would bring it back. */
 export const deleteHomework =
   (activity: Activity): Deferred<Promise<void>> =>
   async (dispatch, getState) => {
-    await dispatch(deleteRemote(getState().user.token, activity));
+    await activitiesRequestQueue(() => dispatch(deleteRemote(getState().user.token, activity)));
     dispatch(removeFromState(activity));
   };

@@ -1,41 +1,44 @@
+import { union } from 'es-toolkit';
 import { platformUrl } from '@/common/constants';
 import { completeActivity } from '@/model/activities/completeActivity';
+import { printOfActivity } from '@/model/activities/printOfActivity';
 import { activitiesAdapter } from '@/model/adapters/activitiesAdapter';
 import type { Activity, ActivityDraft, GroupSchedule, KeptActivity } from '@/model/records/activity';
 import { uuid } from '@/platform/random';
 import type { Deferred } from '@/store/deferredActions';
-import { saveInState, sync, upsertRemote } from './activities';
+import { saveInState, upsertRemote } from './activities';
+import { sync } from './activitySync';
 import { ask } from './ask';
 import { requireInterval } from './selectedInterval';
 
 type Template = Activity | ActivityDraft;
 
 /**
- * The id of each class's activity, by template, until all are saved. An attempt whose reply was lost may have
- * succeeded: the next one must not give the classes a second activity.
+ * An activity for each class. The template's id stays with the class that has it, else the first gets it. An attempt
+ * whose reply was lost may have succeeded: so the ids stay until all are saved.
  */
-const chosenIds = new Map<string, Map<string, string>>();
+const buildActivities =
+  (template: Template, schedules: GroupSchedule[]): Deferred<Activity[]> =>
+  (dispatch, getState) => {
+    if (schedules.length === 0) return [];
+    const owner = schedules.find(({ studentGroupId }) => studentGroupId === template.studentGroupId) ?? schedules[0];
+    const open = getState().openSchedules[template.id];
+    const idsByClass = { ...(open?.idsByClass ?? { [owner?.studentGroupId ?? '']: template.id }) };
+    const activities = schedules.map(
+      ({ studentGroupId, studentGroupTags, dates, assignedStudents, wasAssignedToWholeClass }) => {
+        const id = idsByClass[studentGroupId] ?? uuid();
+        idsByClass[studentGroupId] = id;
+        const tagIds = studentGroupTags.map((tag) => tag.id);
+        const ofClass = { id, ...dates, studentGroupId, tagIds, assignedStudents, wasAssignedToWholeClass };
+        return { ...completeActivity(template), ...ofClass };
+      },
+    );
+    const known = union(open?.known ?? [], activities.map(printOfActivity));
+    dispatch({ type: 'SCHEDULE_CHANGED', templateId: template.id, schedule: { idsByClass, known } });
+    return activities;
+  };
 
-function chooseId(template: Template, studentGroupId: string, owner: string) {
-  const ids = chosenIds.get(template.id) ?? new Map([[owner, template.id]]);
-  const id = ids.get(studentGroupId) ?? uuid();
-  chosenIds.set(template.id, ids.set(studentGroupId, id));
-  return id;
-}
-
-/** An activity for each class. The template's id stays with the class that has it, else the first gets it. */
-function buildActivities(template: Template, schedules: GroupSchedule[]): Activity[] {
-  const owner = schedules.find(({ studentGroupId }) => studentGroupId === template.studentGroupId) ?? schedules[0];
-  return schedules.map(({ studentGroupId, studentGroupTags, dates, assignedStudents, wasAssignedToWholeClass }) => ({
-    ...completeActivity(template),
-    id: chooseId(template, studentGroupId, owner?.studentGroupId ?? studentGroupId),
-    ...dates,
-    studentGroupId,
-    tagIds: studentGroupTags.map(({ id }) => id),
-    assignedStudents,
-    wasAssignedToWholeClass,
-  }));
-}
+const close = ({ id: templateId }: Template) => ({ type: 'SCHEDULE_CHANGED', templateId }) as const;
 
 const isScheduled = ({ dates }: GroupSchedule) => Boolean(dates.startDate && dates.endDate);
 
@@ -43,10 +46,10 @@ const isScheduled = ({ dates }: GroupSchedule) => Boolean(dates.startDate && dat
 export const schedule =
   (template: Template, schedules: GroupSchedule[]): Deferred<Promise<string[]>> =>
   async (dispatch) => {
-    const activities = buildActivities(template, schedules.filter(isScheduled));
+    const activities = dispatch(buildActivities(template, schedules.filter(isScheduled)));
     for (const activity of activities) dispatch(saveInState(activity));
     await dispatch(sync());
-    chosenIds.delete(template.id);
+    dispatch(close(template));
     return activities.map(({ id }) => id);
   };
 
@@ -54,9 +57,9 @@ export const schedule =
 export const saveSchedulesRemote =
   (template: Template, schedules: GroupSchedule[]): Deferred<Promise<KeptActivity[]>> =>
   async (dispatch, getState) => {
-    const activities = buildActivities({ ...template, isDraft: false }, schedules.filter(isScheduled));
+    const activities = dispatch(buildActivities({ ...template, isDraft: false }, schedules.filter(isScheduled)));
     const saved = await dispatch(upsertRemote(getState().user.token, activities));
-    chosenIds.delete(template.id);
+    dispatch(close(template));
     return saved;
   };
 
@@ -65,9 +68,11 @@ export const saveAndExportActivities =
   (template: Template, schedules: GroupSchedule[], driveAccessToken: string): Deferred<Promise<Activity[]>> =>
   async (dispatch, getState) => {
     const offline = { dates: { startDate: null, endDate: null }, assignedStudents: [], wasAssignedToWholeClass: false };
-    const printed = buildActivities(
-      template,
-      schedules.map((one) => ({ ...one, ...offline })),
+    const printed = dispatch(
+      buildActivities(
+        template,
+        schedules.map((one) => ({ ...one, ...offline })),
+      ),
     );
     try {
       const params = requireInterval(getState());
@@ -78,7 +83,7 @@ export const saveAndExportActivities =
       });
       const activities = activitiesAdapter.fromRemote({ activities: reply });
       dispatch({ type: 'ACTIVITY_EXPORT_SUCCESS', activities, params });
-      chosenIds.delete(template.id);
+      dispatch(close(template));
       return activities;
     } catch (error) {
       dispatch({ type: 'ACTIVITY_EXPORT_ERROR', error });

@@ -1,5 +1,9 @@
 import { changeExamDevice, startExam, syncExam } from './exams';
-import { answer, createExam, firstQuestion, openDevices, tellHeld } from './testing/notebooks';
+import { answer } from './testing/notebooks/content';
+import { createExam } from './testing/notebooks/exam';
+import { tellHeld } from './testing/notebooks/Notebook';
+import { openDevices } from './testing/notebooks/openDevices';
+import { firstQuestion } from './testing/notebooks/questions';
 import { openLine } from './testing/openLine';
 import type { TestDevice } from './testing/TestDevice';
 

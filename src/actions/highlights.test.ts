@@ -1,6 +1,6 @@
 import { makeInterval } from '@/model/syllabi/fixtures';
 import { createHighlight, deleteHighlight, syncChapterHighlights, updateHighlight } from './highlights';
-import { openDevices } from './testing/notebooks';
+import { openDevices } from './testing/notebooks/openDevices';
 import { openLine } from './testing/openLine';
 import type { TestDevice } from './testing/TestDevice';
 

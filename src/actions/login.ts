@@ -16,7 +16,7 @@ import type { AppAction } from '@/store/actionTable';
 import type { Deferred } from '@/store/deferredActions';
 import { getStoredUserTagsAndTagKinds, removeStoredUser } from '@/store/persistence/storedUser';
 import { sharedInSession } from '@/store/sharedInSession';
-import { sync } from './activities';
+import { sync } from './activitySync';
 import { keepSession } from './keepSession';
 import { navigateToProvix } from './provixAccess';
 import { sendUnsent } from './sendUnsent';
@@ -68,7 +68,7 @@ const openSession =
     const stored = dispatch(keepSession(session));
     trackLogin({ login_using: grantType });
     dispatch({ type: 'LOGIN_SUCCESS', data: session.user });
-    dispatch(sync()).catch(() => undefined);
+    dispatch(sync({ isResumed: true })).catch(() => undefined);
     dispatch(fetchTags());
     return stored;
   };

@@ -2,7 +2,7 @@ import { syncChapterAnswers } from '@/actions/answers/chapterAnswersSync';
 import { saveOpenExams } from '@/actions/answers/saveOpenExams';
 import { takeOverUnsavedWork } from '@/common/unsavedWork';
 import type { Deferred } from '@/store/deferredActions';
-import { sync } from './activities';
+import { sync } from './activitySync';
 import { syncChapterHighlights } from './highlights';
 
 const longestWaitMs = 5000;

@@ -1,17 +1,9 @@
-import {
-  answer,
-  type Content,
-  createChapter,
-  createExam,
-  driveFile,
-  firstQuestion,
-  type Notebook,
-  openDevices,
-  photo,
-  secondQuestion,
-  sendAll,
-  tellHeld,
-} from '@/actions/testing/notebooks';
+import { createChapter } from '@/actions/testing/notebooks/chapter';
+import { answer, type Content, driveFile, photo } from '@/actions/testing/notebooks/content';
+import { createExam } from '@/actions/testing/notebooks/exam';
+import { type Notebook, sendAll, tellHeld } from '@/actions/testing/notebooks/Notebook';
+import { openDevices } from '@/actions/testing/notebooks/openDevices';
+import { firstQuestion, secondQuestion } from '@/actions/testing/notebooks/questions';
 import { openLine } from '@/actions/testing/openLine';
 import type { TestDevice } from '@/actions/testing/TestDevice';
 import { device as pretendDevice } from '@/platform/pretend/pretend';

@@ -1,4 +1,8 @@
-import { answer, createExam, firstQuestion, openDevices, tellHeld } from '@/actions/testing/notebooks';
+import { answer } from '@/actions/testing/notebooks/content';
+import { createExam } from '@/actions/testing/notebooks/exam';
+import { tellHeld } from '@/actions/testing/notebooks/Notebook';
+import { openDevices } from '@/actions/testing/notebooks/openDevices';
+import { firstQuestion } from '@/actions/testing/notebooks/questions';
 import { type Fault, openLine } from '@/actions/testing/openLine';
 import { getAnswerSubmissionStatus } from '@/store/answers/submissionStatuses';
 

@@ -1,19 +1,11 @@
-import {
-  answer,
-  type Content,
-  createChapter,
-  createExam,
-  createHighlights,
-  driveFile,
-  type Notebook,
-  openDevices,
-  photo,
-  type Question,
-  questions,
-  syllabusInterval,
-  tell,
-  tellHeld,
-} from '@/actions/testing/notebooks';
+import { createChapter } from '@/actions/testing/notebooks/chapter';
+import { answer, type Content, driveFile, photo, tell } from '@/actions/testing/notebooks/content';
+import { createDrafts } from '@/actions/testing/notebooks/drafts';
+import { createExam } from '@/actions/testing/notebooks/exam';
+import { createHighlights } from '@/actions/testing/notebooks/highlights';
+import { type Notebook, tellHeld } from '@/actions/testing/notebooks/Notebook';
+import { openDevices } from '@/actions/testing/notebooks/openDevices';
+import { type Question, questions, syllabusInterval } from '@/actions/testing/notebooks/questions';
 import { openLine } from '@/actions/testing/openLine';
 import type { TestDevice } from '@/actions/testing/TestDevice';
 import type { User } from '@/model/models/User';
@@ -60,7 +52,7 @@ async function play(seed: number, notebook: Notebook): Promise<[Problem, string]
   const below = (count: number) => Math.floor(random() * count);
   const pick = <T>(list: readonly T[]): T => list[below(list.length)] as T;
   const isChapter = notebook.name === 'chapter';
-  const isOfText = notebook.name === 'highlights';
+  const isOfText = ['highlights', 'drafts'].includes(notebook.name);
 
   line.repair();
   line.setOnline(true);
@@ -74,10 +66,10 @@ async function play(seed: number, notebook: Notebook): Promise<[Problem, string]
     for (const { store } of [active, other]) store.dispatch({ type: 'CONNECTION_STATUS_CHANGED', isOnline });
   };
   /** Nobody signs in without a line. */
-  const open = async (student: User) => {
+  const open = async (student: User, isSwitch = false) => {
     line.repair();
     setOnline(true);
-    active.signIn(student);
+    active.signIn(student, isSwitch);
     let isOpen = false;
     const opened = notebook.open(active).finally(() => {
       isOpen = true;
@@ -136,7 +128,7 @@ async function play(seed: number, notebook: Notebook): Promise<[Problem, string]
     ],
     attach: [isOfText ? 0 : 3, (question) => write(question, { attachments: [driveFile(anew('arquivo'))] })],
     // At any moment, whatever waits.
-    lendDevice: [4, () => open(students.find((student) => student !== active.user) ?? classmate)],
+    lendDevice: [4, () => open(students.find((student) => student !== active.user) ?? classmate, pick([true, false]))],
     // Once the school has had all that was given here. The device left behind goes on, or is switched off.
     takeOtherDevice: [
       3,
@@ -250,7 +242,7 @@ async function play(seed: number, notebook: Notebook): Promise<[Problem, string]
 
 it('loses no answer, whatever happens to line, school, app and student', async () => {
   const exam = createExam(line);
-  const notebooks = [exam, createChapter(line), exam.asHomework, createHighlights(line)];
+  const notebooks = [exam, createChapter(line), exam.asHomework, createHighlights(line), createDrafts(line)];
   const found: [Problem, string][] = [];
   for (let seed = firstSeed; seed < firstSeed + runs; seed += 1) {
     const notebook = notebooks[seed % notebooks.length] ?? exam;

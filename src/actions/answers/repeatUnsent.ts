@@ -1,3 +1,4 @@
+import { resumeSync } from '@/actions/activitySync';
 import { syncChapterHighlights } from '@/actions/highlights';
 import type { AppStore } from '@/store/configureStore';
 import type { Deferred } from '@/store/deferredActions';
@@ -12,6 +13,7 @@ export const repeatUnsent = (): Deferred<Promise<void>> => async (dispatch, getS
     dispatch(syncChapterAnswers({ isResumed })),
     dispatch(syncChapterHighlights({ isResumed })),
     dispatch(repeatHandIns()),
+    dispatch(resumeSync()),
   ]);
 };
 

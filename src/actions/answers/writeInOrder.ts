@@ -39,6 +39,18 @@ export const writeInOrder =
     return end() && dispatch(forgetIfOver(place));
   };
 
+/** The same for a request that writes to several places. */
+export const writeAllInOrder =
+  (places: string[], send: () => Promise<unknown>): Deferred<Promise<boolean>> =>
+  async (dispatch) => {
+    let isForGood = true;
+    const writeTo = (inner: () => Promise<unknown>, place: string) => async () => {
+      if (!(await dispatch(writeInOrder(place, inner)))) isForGood = false;
+    };
+    await places.reduce(writeTo, send)();
+    return isForGood;
+  };
+
 /** Tells whether nothing can arrive at the place any more. */
 export const forgetIfOver =
   (place: string): Deferred<boolean> =>

@@ -22,11 +22,11 @@ export class TestDevice {
     return device;
   }
 
-  /** The person before signs out first, with whatever waits. */
-  signIn(user: User) {
+  /** The person before signs out first, with whatever waits, or goes on as another membership. */
+  signIn(user: User, isSwitch = false) {
     if (user !== this.user) {
       this.store.dispatch(sendUnsent());
-      this.store.dispatch({ type: 'LOGOUT_SUCCESS' });
+      this.store.dispatch(isSwitch ? { type: 'SWITCH_MEMBERSHIP_SUCCESS', data: user } : { type: 'LOGOUT_SUCCESS' });
       this.user = user;
     }
     this.store.dispatch({ type: 'SAVE_ACTIVE_SESSION_ID' });

@@ -1,6 +1,6 @@
 import { device } from '@/platform/pretend/pretend';
 import { openSchool } from '../../../school/testing';
-import { renewQueue } from './pretendQueue';
+import { renewQueues } from './pretendQueue';
 import { tick } from './pretendTick';
 
 /** What happens to a request. What has reached the school is worked off within two minutes. */
@@ -133,7 +133,7 @@ export function openLine(start = new Date('2026-05-12T10:00:00')) {
     /** The app's process dies. What has reached the school is worked off all the same. */
     kill() {
       process += 1;
-      renewQueue();
+      renewQueues();
       const now = Date.now();
       // This also sets the clock back to its start.
       jest.clearAllTimers();

@@ -1,11 +1,14 @@
 const { createRequestQueue } =
   jest.requireActual<typeof import('@/data/network/requestQueue')>('@/data/network/requestQueue');
 
-let queue = createRequestQueue();
+type Queue = ReturnType<typeof createRequestQueue>;
+const queues = { highlights: createRequestQueue(), activities: createRequestQueue() };
 
-/** A dead process leaves its queue with the request that it waited for. */
-export const renewQueue = () => {
-  queue = createRequestQueue();
+/** A dead process leaves its queues with the requests that they waited for. */
+export const renewQueues = () => {
+  queues.highlights = createRequestQueue();
+  queues.activities = createRequestQueue();
 };
-export const highlightsSyncRequestQueue: typeof queue = (run) => queue(run);
+export const highlightsSyncRequestQueue: Queue = (run) => queues.highlights(run);
+export const activitiesRequestQueue: Queue = (run) => queues.activities(run);
 export { createRequestQueue };

@@ -10,3 +10,6 @@ export function createRequestQueue() {
 
 /** Reads and writes of highlights share it, so that a fetch never overlaps a change. */
 export const highlightsSyncRequestQueue = createRequestQueue();
+
+/** Of two saves of an activity the later wins. */
+export const activitiesRequestQueue = createRequestQueue();

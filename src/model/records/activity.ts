@@ -1,3 +1,4 @@
+import type { Trace } from '@/model/writes/trace';
 import type { AnswerFields, ExerciseAnswerFeedback } from './answer';
 import type { Attachment } from './attachment';
 import type { Member } from './people';
@@ -90,6 +91,7 @@ export interface Activity {
 /** An activity as the device keeps it until the service has it. */
 export interface KeptActivity extends Activity {
   status: 'NEEDS_SYNC' | 'SYNCED';
+  trace?: Trace;
 }
 
 /** The student's list. What the service sent with it hangs on it as a property: a copy of the list loses that. */

@@ -189,33 +189,54 @@ describe("the teacher's lists", () => {
 
 describe('a draft that only the device has', () => {
   const draft = keep('NEEDS_SYNC', { title: 'Rascunho' });
-  const saved: AppAction = { type: 'ACTIVITY_SAVED', params, homework: draft };
   const synced = keep('SYNCED', { title: 'Rascunho' });
-  const upserted: AppAction = {
-    type: 'ACTIVITIES_UPSERT_SUCCESS',
-    params,
-    homeworks: [synced],
-    heldAtRequest: { activity: draft },
-  };
-  const fetchedAll = (...homeworks: KeptActivity[]): AppAction => ({
-    type: 'ACTIVITIES_FETCH_REMOTE_SUCCESS',
-    homeworks,
-  });
   const edited = keep('NEEDS_SYNC', { title: 'Mais tarde' });
+  type Held = Record<string, KeptActivity>;
+  const steps: Record<string, (asked: Held) => AppAction> = {
+    saved: () => ({ type: 'ACTIVITY_SAVED', params, homework: draft }),
+    edited: () => ({ type: 'ACTIVITY_SAVED', params, homework: edited }),
+    deleted: () => ({ type: 'ACTIVITY_DELETED', params, homework: draft }),
+    accepted: (heldAtRequest) => ({
+      type: 'ACTIVITIES_UPSERT_SUCCESS',
+      params,
+      homeworks: [synced],
+      heldAtRequest,
+    }),
+    listed: (heldAtRequest) => ({ type: 'ACTIVITIES_FETCH_REMOTE_SUCCESS', homeworks: [synced], heldAtRequest }),
+    missing: (heldAtRequest) => ({ type: 'ACTIVITIES_FETCH_REMOTE_SUCCESS', homeworks: [], heldAtRequest }),
+  };
 
-  test.each<[string, AppAction[], KeptActivity | undefined]>([
-    ['outlives a refused upsert and a good fetch', [saved, fetchedAll()], draft],
-    ['is not replaced by what the service had', [saved, fetchedAll(synced)], draft],
-    ['gives way to the reply for it', [saved, upserted], synced],
-    ['stays when it was changed while it was sent', [saved, { ...saved, homework: edited }, upserted], edited],
-    ['is gone once synced and no longer listed', [saved, upserted, fetchedAll()], undefined],
-    ['is gone when deleted', [saved, { type: 'ACTIVITY_DELETED', params, homework: draft }], undefined],
-  ])('%s', (_, actions, held) => {
-    expect(play(actions).homeworks.activity).toEqual(held);
+  /** "asked" stands for the moment at which the next reply was asked for. */
+  function run(story: string) {
+    let state = play([]);
+    let asked: Held = {};
+    for (const name of story.split(' ')) {
+      const step = steps[name];
+      if (step) state = play([step(asked)], state);
+      else asked = state.homeworks;
+    }
+    return state;
+  }
+
+  test.each<[string, string, KeptActivity | undefined]>([
+    ['outlives a refused upsert and a good fetch', 'saved asked missing', draft],
+    ['is not replaced by what the service had', 'saved asked listed', draft],
+    ['gives way to the reply for it', 'saved asked accepted', synced],
+    ['stays when it was changed while it was sent', 'saved asked edited accepted', edited],
+    ['is gone once synced and no longer listed', 'saved asked accepted asked missing', undefined],
+    ['is gone when deleted', 'saved deleted', undefined],
+    ['stays gone when it was deleted while it was sent', 'saved asked deleted accepted', undefined],
+    ['stays gone for an older list', 'saved asked accepted asked deleted listed', undefined],
+    ['stays when an older list does not know it yet', 'asked accepted missing', synced],
+  ])('%s', (_, story, expected) => {
+    const held = run(story).homeworks.activity;
+    if (expected) expect(held).toMatchObject(expected);
+    else expect(held).toBeUndefined();
   });
 
   test('a fetch that brings nothing new keeps the object', () => {
-    const before = play([fetchedAll(synced)]);
-    expect(play([fetchedAll({ ...synced })], before)).toBe(before);
+    const before = run('asked listed');
+    const again = steps.listed?.(before.homeworks);
+    expect(again && play([again], before)).toBe(before);
   });
 });

@@ -1,19 +1,30 @@
 import type { Activity, ActivityReport, KeptActivity } from '@/model/records/activity';
 import type { Failed, InInterval } from '../payloads';
+import type { OpenSchedule } from './openSchedules';
 
 type One = { activity: Activity };
 type OneId = { activityId: string };
 
+interface FromSchool {
+  homeworks: KeptActivity[];
+  /** The slice `homeworks` as it was when the request left: what was saved or deleted since is newer than the reply. */
+  heldAtRequest: Record<string, KeptActivity>;
+}
+
 export interface ActivityActions {
-  ACTIVITY_SAVED: InInterval & { homework: KeptActivity };
-  ACTIVITY_DELETED: InInterval & { homework: Activity };
-  ACTIVITIES_UPSERT_SUCCESS: InInterval & {
-    homeworks: KeptActivity[];
-    /** The slice `homeworks` as it was when the request left: what was saved since is newer than the reply. */
-    heldAtRequest: Record<string, KeptActivity>;
+  /** Without a schedule every class has its activity. */
+  SCHEDULE_CHANGED: { templateId: string; schedule?: OpenSchedule };
+  ACTIVITY_SAVED: InInterval & {
+    homework: KeptActivity;
+    /** What the teacher saw there: the slice `homeworks` may not hold it. */
+    replaced?: Activity;
   };
+  ACTIVITY_DELETED: InInterval & { homework: Activity };
+  /** Right before the request leaves. */
+  ACTIVITIES_SENT: { activities: Activity[] };
+  ACTIVITIES_UPSERT_SUCCESS: InInterval & FromSchool;
   ACTIVITIES_UPSERT_FAILED: Failed;
-  ACTIVITIES_FETCH_REMOTE_SUCCESS: { homeworks: KeptActivity[] };
+  ACTIVITIES_FETCH_REMOTE_SUCCESS: FromSchool;
   ACTIVITIES_FETCH_REMOTE_FAILED: Failed;
 
   ACTIVITY_ENDING_PREMATURELY_REQUESTED: { homework: Activity };

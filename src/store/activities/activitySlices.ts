@@ -2,6 +2,7 @@ import { defaultFilterKey } from '@/model/activities/homeworkFilters';
 import type { ActivityReport } from '@/model/records/activity';
 import type { AppAction } from '../actionTable';
 import { homeworks, homeworksEndStatus } from './homeworks';
+import { openSchedules } from './openSchedules';
 import { activitiesFetchTimestampById, activityStatus, studentActivitiesResource } from './studentActivities';
 import { activitiesResource, coordinatorActivitiesResource } from './teacherActivities';
 
@@ -22,6 +23,7 @@ export const activitySlices = {
   coordinatorActivitiesResource,
   homeworks,
   homeworksEndStatus,
+  openSchedules,
   selectedHomeworkFilterKey,
   studentActivitiesResource,
 };

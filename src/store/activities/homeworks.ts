@@ -1,32 +1,51 @@
 import { omit } from 'es-toolkit';
-import { filterEntries, reuseEqual } from '@/common/changes';
+import { changeEntry, filterEntries, reuseEqual } from '@/common/changes';
 import { keyById } from '@/common/keyById';
-import type { KeptActivity } from '@/model/records/activity';
-import type { AppAction } from '../actionTable';
+import { printOfActivity } from '@/model/activities/printOfActivity';
+import type { Activity, KeptActivity } from '@/model/records/activity';
+import { traceOver, traceSent } from '@/model/writes/trace';
+import type { ActionOf, AppAction } from '../actionTable';
 
 type Homeworks = Record<string, KeptActivity>;
 
 /** The teacher's activities, drafts included. One in "NEEDS_SYNC" exists nowhere else. */
 export function homeworks(state: Homeworks = {}, action: AppAction): Homeworks {
   switch (action.type) {
-    case 'ACTIVITY_SAVED':
-      return { ...state, [action.homework.id]: action.homework };
+    case 'ACTIVITY_SAVED': {
+      const { homework, replaced } = action;
+      const held: (Activity & Pick<KeptActivity, 'trace'>) | undefined = state[homework.id] ?? replaced;
+      return { ...state, [homework.id]: { ...homework, trace: traceOver(held, printOfActivity) } };
+    }
     case 'ACTIVITY_ENDING_PREMATURELY_SUCCESS':
       return { ...state, [action.activity.id]: action.activity };
     case 'ACTIVITY_DELETED':
       return action.homework.id in state ? omit(state, [action.homework.id]) : state;
-    case 'ACTIVITIES_UPSERT_SUCCESS': {
-      const changedSince = filterEntries(state, (held, id) => isWaiting(held) && held !== action.heldAtRequest[id]);
-      return reuseEqual(state, { ...state, ...keyById(action.homeworks), ...changedSince });
+    case 'ACTIVITIES_SENT':
+      return action.activities.reduce(
+        (held, activity) => changeEntry(held, activity.id, (one) => one && markSent(one, printOfActivity(activity))),
+        state,
+      );
+    case 'ACTIVITIES_UPSERT_SUCCESS':
+      return reuseEqual(state, { ...state, ...findNews(state, action) });
+    case 'ACTIVITIES_FETCH_REMOTE_SUCCESS': {
+      const isKept = (held: KeptActivity, id: string) => isWaiting(held) || held !== action.heldAtRequest[id];
+      return reuseEqual(state, { ...findNews(state, action), ...filterEntries(state, isKept) });
     }
-    case 'ACTIVITIES_FETCH_REMOTE_SUCCESS':
-      return reuseEqual(state, { ...keyById(action.homeworks), ...filterEntries(state, isWaiting) });
     default:
       return state;
   }
 }
 
-const isWaiting = ({ status }: KeptActivity) => status === 'NEEDS_SYNC';
+export const isWaiting = ({ status }: KeptActivity) => status === 'NEEDS_SYNC';
+
+const markSent = (held: KeptActivity, print: string): KeptActivity =>
+  isWaiting(held) && printOfActivity(held) === print ? { ...held, trace: traceSent(held, print) } : held;
+
+/** Of a reply, what was neither changed nor deleted here since it was asked for. */
+const findNews = (
+  state: Homeworks,
+  { homeworks, heldAtRequest }: ActionOf<'ACTIVITIES_UPSERT_SUCCESS'> | ActionOf<'ACTIVITIES_FETCH_REMOTE_SUCCESS'>,
+) => keyById(homeworks.filter(({ id }) => state[id] === heldAtRequest[id]));
 
 type EndStatus = 'pending' | 'success' | 'error';
 

@@ -187,7 +187,8 @@ test('purging the cache costs the files alone, until the next start', async () =
   await purgeCachedState();
   expect(await files.list(`${files.folders.cache}/app.tavrin.TVR.redux-storage`)).toEqual([]);
   expect(store.getState().tags).toBe(tags);
-  expect((await startApp()).getState()).toMatchObject({ tags: {}, homeworks });
+  const started = (await startApp()).getState();
+  expect([started.tags, started.homeworks]).toEqual([{}, homeworks]);
 });
 
 test('no file holds a token, a password or a member’s code, nor what an error knew of its request', async () => {

@@ -83,6 +83,7 @@ export function workOnEveryPath(word: string): AppAction[] {
       feedbackCore: { homeworkId: 'activity', exerciseId: 'one', questionId: 'q', studentId: 'bia', comment: word },
     },
     { type: 'ACTIVITY_SAVED', homework, params },
+    { type: 'SCHEDULE_CHANGED', templateId: word, schedule: { idsByClass: { '7A': word }, known: [] } },
     { type: 'PHOTO_SUBMISSION_SUCCEEDED', localURI, remoteURI: 'https://school/a.jpg' },
     { type: 'PHOTO_ROTATION_CHANGE', photoURI: localURI, degrees: 90 },
   ];

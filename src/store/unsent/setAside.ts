@@ -1,5 +1,6 @@
 import { isEmptyObject, mapValues, omit, unionWith } from 'es-toolkit';
 import { changeEntry, filterEntries } from '@/common/changes';
+import { isWaiting as isWaitingActivity } from '../activities/homeworks';
 import { isSameAnswer, isWaiting } from '../answers/chapterAnswers';
 import { isSameFeedback } from '../feedback/feedbackSlices';
 import { joinHighlights, keepUnsentHighlights } from '../highlights/highlightSlices';
@@ -11,6 +12,7 @@ type Name =
   | 'chapterHighlightsResourceBySyllabusInterval'
   | 'homeworkFeedbacks'
   | 'homeworks'
+  | 'openSchedules'
   | 'photoUploads'
   | 'writes';
 
@@ -46,10 +48,8 @@ const rules: { [N in Name]: Rule<RootState[N]> } = {
         present,
       ),
   },
-  homeworks: {
-    pick: (activities) => filterEntries(activities, ({ status }) => status === 'NEEDS_SYNC'),
-    join: joinRecords,
-  },
+  homeworks: { pick: (activities) => filterEntries(activities, isWaitingActivity), join: joinRecords },
+  openSchedules: { pick: (schedules) => schedules, join: joinRecords },
   photoUploads: {
     pick: (uploads) => filterEntries(uploads, ({ remoteURI }) => Boolean(remoteURI)),
     join: joinRecords,

@@ -1,0 +1,154 @@
+import { createEmptyHomework } from '@/model/activities/newActivity';
+import type { ActivityDraft, GroupSchedule } from '@/model/records/activity';
+import { deleteHomework } from './activities';
+import { saveSchedulesRemote } from './activitySchedules';
+import { saveHomework, sync } from './activitySync';
+import { openDevices } from './testing/notebooks/openDevices';
+import { syllabusInterval } from './testing/notebooks/questions';
+import { openLine } from './testing/openLine';
+import type { TestDevice } from './testing/TestDevice';
+
+jest.mock('@/data/network/requestQueue', () => jest.requireActual('./testing/pretendQueue'));
+jest.mock('@/store/persistence/storages', () => jest.requireActual('./testing/pretendStorages'));
+
+const line = openLine();
+const upsert = '/activities/bulk-upsert';
+const list = '/activities/all-i-have-access';
+const overdue = 250_000;
+
+let phone: TestDevice;
+let draft: ActivityDraft;
+let schedules: GroupSchedule[];
+
+beforeEach(async () => {
+  line.repair();
+  [phone] = await openDevices(line, 'drafts');
+  selectInterval();
+  draft = {
+    ...createEmptyHomework({ authorId: phone.user.membershipId, syllabusId: 's', chapterId: 'c', title: 'Água' }),
+    isDraft: true,
+  };
+  schedules = line.school.state.studentGroups.slice(0, 3).map(({ id }) => ({
+    studentGroupId: id,
+    studentGroupTags: [],
+    dates: { startDate: new Date(2030, 4, 1), endDate: new Date(2030, 4, 8) },
+    assignedStudents: [],
+    wasAssignedToWholeClass: true,
+  }));
+});
+
+const selectInterval = () => phone.store.dispatch({ type: 'SELECT_SYLLABUS_INTERVAL', interval: syllabusInterval });
+
+/** Of each activity at the school whether it is a draft, and its title. */
+const held = () =>
+  line.school.state.activities
+    .filter(({ id }) => id !== 'exam')
+    .map(({ title, is_draft }) => `${is_draft ? 'draft' : 'given'} ${title}`)
+    .sort();
+const waiting = () =>
+  Object.values(phone.store.getState().homeworks).filter(({ status }) => status === 'NEEDS_SYNC').length;
+
+/** Whether it ended well. The time goes on meanwhile. */
+async function outcome(work: Promise<unknown>) {
+  let result: boolean | undefined;
+  work.then(
+    () => {
+      result = true;
+    },
+    () => {
+      result = false;
+    },
+  );
+  for (await line.settle(); result === undefined; ) await line.wait(5000);
+  return result;
+}
+
+const save = (title = 'Água') => outcome(phone.store.dispatch(saveHomework({ ...draft, title })));
+const give = (title = 'Água') => outcome(phone.store.dispatch(saveSchedulesRemote({ ...draft, title }, schedules)));
+const restart = async () => {
+  await line.wait(1000);
+  line.kill();
+  await phone.restart();
+  selectInterval();
+};
+const threeGiven = ['given Água', 'given Água', 'given Água'];
+
+describe('a draft that was given to three classes', () => {
+  test('and could not be saved before leaves them their homework, though the reply was lost', async () => {
+    line.fault({ kind: 'lost request' }, upsert);
+    expect(await save()).toBe(false);
+    line.fault({ kind: 'lost reply' }, upsert);
+    expect(await give()).toBe(false);
+    expect(await outcome(phone.store.dispatch(sync()))).toBe(true);
+    await line.wait(overdue);
+    expect([held(), waiting()]).toEqual([threeGiven, 0]);
+  });
+
+  test('and whose own save lands late is theirs all the same', async () => {
+    line.fault({ kind: 'late work', ms: 60_000, isSilent: false }, upsert);
+    expect(await save()).toBe(false);
+    expect(await give()).toBe(true);
+    await line.wait(70_000);
+    await line.wait(overdue);
+    expect([held(), waiting()]).toEqual([threeGiven, 0]);
+  });
+
+  test.each([
+    ['at once', 'lost reply'],
+    ['late', 'late work'],
+  ])('and is then kept as a draft, since no reply came, stands beside what came %s', async (_, kind) => {
+    line.fault(kind === 'late work' ? { kind, ms: 60_000, isSilent: false } : { kind: 'lost reply' }, upsert);
+    expect(await give()).toBe(false);
+    line.fault({ kind: 'refusal', status: 503 }, list);
+    expect(await save('Água e gelo')).toBe(true);
+    await line.wait(overdue);
+    expect([held(), waiting()]).toEqual([['draft Água e gelo', ...threeGiven], 0]);
+  });
+
+  test('is there once for each after a restart between two attempts', async () => {
+    line.fault({ kind: 'lost reply' }, upsert);
+    expect(await give()).toBe(false);
+    await restart();
+    expect(await give()).toBe(true);
+    await line.wait(overdue);
+    expect([held(), waiting()]).toEqual([threeGiven, 0]);
+  });
+});
+
+test('of two saves the later stands, also when the first lands last', async () => {
+  line.fault({ kind: 'late work', ms: 60_000, isSilent: false }, upsert);
+  expect(await save('Água')).toBe(false);
+  expect(await save('Gelo')).toBe(true);
+  await line.wait(overdue);
+  expect([held(), waiting()]).toEqual([['draft Gelo'], 0]);
+});
+
+test('a draft that is deleted while it is being saved is gone, at the school too', async () => {
+  line.fault({ kind: 'late work', ms: 5000, isSilent: true }, upsert);
+  const saved = save();
+  await line.settle();
+  const activity = phone.store.getState().homeworks[draft.id];
+  expect(activity && (await outcome(phone.store.dispatch(deleteHomework(activity))))).toBe(true);
+  await saved;
+  await line.wait(overdue);
+  expect([held(), phone.store.getState().homeworks[draft.id]]).toEqual([[], undefined]);
+});
+
+test('a draft that the school refuses holds up no other, and what waits is sent at the next start', async () => {
+  const other = { ...draft, id: 'other', title: 'Gelo' };
+  line.fault({ kind: 'refusal', status: 400, body: { error: 'bad_field' } }, upsert);
+  expect(await save()).toBe(false);
+  line.fault({ kind: 'refusal', status: 400, body: { error: 'bad_field' } }, upsert);
+  // The refused one goes first, and once more.
+  expect(await outcome(phone.store.dispatch(saveHomework(other)))).toBe(true);
+  expect([held(), waiting()]).toEqual([['draft Gelo'], 1]);
+  await restart();
+  await line.settle();
+  expect([held(), waiting()]).toEqual([['draft Gelo', 'draft Água'], 0]);
+});
+
+test('a saved draft is no failure because the list after it can’t be read', async () => {
+  line.fault({ kind: 'refusal', status: 503 }, list);
+  expect(await save()).toBe(true);
+  expect(held()).toEqual(['draft Água']);
+});

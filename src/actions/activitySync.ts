@@ -1,0 +1,157 @@
+import { RequestError } from '@/common/RequestError';
+import { isTransientNetworkError } from '@/common/utils';
+import { printOfActivity, printOfTask } from '@/model/activities/printOfActivity';
+import type { Activity, ActivityDraft, KeptActivity } from '@/model/records/activity';
+import { isOvertaken } from '@/model/writes/trace';
+import { uuid } from '@/platform/random';
+import { isWaiting } from '@/store/activities/homeworks';
+import type { AppState } from '@/store/appReducer';
+import type { Deferred } from '@/store/deferredActions';
+import { triggerNotification } from '@/store/notifications/notification';
+import { isQuiet } from '@/store/writes/writes';
+import { fetchRemote, keep, removeFromState, saveInState, upsert } from './activities';
+import { forgetIfOver } from './answers/writeInOrder';
+import { getIntervalOrYear } from './selectedInterval';
+
+interface Sync {
+  /** The app sends by itself: it looks first what the school holds. */
+  isResumed?: boolean;
+}
+
+const getWaiting = ({ homeworks }: AppState) => Object.values(homeworks).filter(isWaiting);
+
+export const sync =
+  (options?: Sync): Deferred<Promise<KeptActivity[]>> =>
+  async (dispatch) => {
+    const { saved, failures } = await dispatch(syncAll(options));
+    for (const failure of failures.values()) throw failure;
+    return saved;
+  };
+
+/** Sends what only the device has, then fetches all, whatever became of the first. */
+const syncAll =
+  (options?: Sync): Deferred<Promise<Outcome>> =>
+  async (dispatch, getState) => {
+    const hasWaiting = getWaiting(getState()).length > 0;
+    const outcome = await dispatch(sendWaiting(options));
+    const fetched = dispatch(fetchRemote(getState().user.token));
+    // What was saved is saved, whether or not the list can be read.
+    await (hasWaiting ? fetched.catch(() => undefined) : fetched);
+    return outcome;
+  };
+
+/** What the app does by itself while something waits. */
+export const resumeSync = (): Deferred<Promise<void>> => async (dispatch, getState) => {
+  const { openSchedules } = getState();
+  const isOpen = getWaiting(getState()).length > 0 || Object.keys(openSchedules).length > 0;
+  if (isOpen) await dispatch(sendWaiting({ isResumed: true }));
+};
+
+interface Outcome {
+  saved: KeptActivity[];
+  /** By activity id. */
+  failures: Map<string, unknown>;
+}
+
+/** One by one: what the school refuses holds up no other. */
+const sendWaiting =
+  ({ isResumed = false }: Sync = {}): Deferred<Promise<Outcome>> =>
+  async (dispatch, getState) => {
+    const outcome: Outcome = { saved: [], failures: new Map() };
+    const { openSchedules, user } = getState();
+    const mustLook = ({ id, trace }: KeptActivity) => isResumed || Boolean(trace?.sent) || id in openSchedules;
+    const toCompare = getWaiting(getState()).filter(mustLook);
+    if (toCompare.length > 0 || (isResumed && Object.keys(openSchedules).length > 0)) {
+      try {
+        dispatch(compare(await dispatch(fetchRemote(user.token))));
+      } catch (error) {
+        for (const { id } of toCompare) outcome.failures.set(id, error);
+      }
+    }
+    for (const { id } of getWaiting(getState())) {
+      if (outcome.failures.has(id)) continue;
+      try {
+        const params = { syllabusInterval: getIntervalOrYear(getState()) };
+        const choose = (state: AppState) => getWaiting(state).filter((one) => one.id === id && maySend(one, state));
+        outcome.saved.push(...(await dispatch(upsert({ token: user.token, params, choose }))));
+      } catch (error) {
+        dispatch({ type: 'ACTIVITIES_UPSERT_FAILED', error });
+        outcome.failures.set(id, error);
+      }
+    }
+    return outcome;
+  };
+
+/** What was accepted goes again only once the requests before it can arrive no more. */
+const maySend = ({ id, trace }: KeptActivity, { writes }: AppState) =>
+  trace?.sent !== 'accepted' || isQuiet(writes[id]);
+
+/** Settles what waits where the school shows it already, or something newer. */
+const compare =
+  (found: KeptActivity[]): Deferred<void> =>
+  (dispatch, getState) => {
+    const { openSchedules, writes } = getState();
+    const params = { syllabusInterval: getIntervalOrYear(getState()) };
+    const waiting = getWaiting(getState());
+    const places = waiting.map(({ id }) => id);
+    for (const held of waiting) {
+      const theirs = found.find(({ id }) => id === held.id);
+      const isOver = isQuiet(writes[held.id]);
+      const whose = judge(held, theirs, { isOver, mayBeGiven: held.id in openSchedules && !isOver });
+      if (whose === 'ours') continue;
+      if (whose === 'both') dispatch(keep({ activity: { ...held, id: uuid() }, params }));
+      const heldAtRequest = getState().homeworks;
+      if (theirs) dispatch({ type: 'ACTIVITIES_UPSERT_SUCCESS', homeworks: [theirs], heldAtRequest, params });
+      else dispatch({ type: 'ACTIVITY_DELETED', homework: held, params });
+    }
+    for (const [templateId, { idsByClass }] of Object.entries(openSchedules)) {
+      const ids = [templateId, ...Object.values(idsByClass)];
+      // The list shows now what became of it.
+      if (ids.every((id) => isQuiet(writes[id]))) dispatch({ type: 'SCHEDULE_CHANGED', templateId });
+      places.push(...ids);
+    }
+    const open = new Set(getWaiting(getState()).map(({ id }) => id));
+    for (const place of places) if (!open.has(place)) dispatch(forgetIfOver(place));
+  };
+
+interface Circumstances {
+  /** Nothing that was sent before can arrive any more. */
+  isOver: boolean;
+  /** It was sent to a class, and may yet arrive there. */
+  mayBeGiven: boolean;
+}
+
+/** No draft goes over what a class has got, nor over what another device wrote: then it takes an id of its own. */
+function judge(held: KeptActivity, theirs: KeptActivity | undefined, { isOver, mayBeGiven }: Circumstances) {
+  const isGiven = theirs?.isDraft === false;
+  if (held.isDraft && (isGiven || mayBeGiven)) {
+    return isGiven && printOfTask(theirs) === printOfTask(held) ? 'theirs' : 'both';
+  }
+  if (!theirs) return 'ours';
+  const print = printOfActivity(theirs);
+  if (print === printOfActivity(held)) return isOver && held.trace?.sent ? 'theirs' : 'ours';
+  if (isOvertaken(held, print)) return 'theirs';
+  return held.isDraft && held.trace && !held.trace.known.includes(print) ? 'both' : 'ours';
+}
+
+export const saveHomework =
+  (activity: Activity | ActivityDraft): Deferred<Promise<KeptActivity[]>> =>
+  async (dispatch, getState) => {
+    const { homeworks, openSchedules } = getState();
+    // A class may have got it, though no confirmation came.
+    const isTaken = activity.isDraft === true && activity.id in openSchedules;
+    const draft = isTaken ? { ...activity, id: uuid() } : activity;
+    dispatch(saveInState(draft));
+    const older = homeworks[activity.id];
+    if (isTaken && older && isWaiting(older)) dispatch(removeFromState(older));
+
+    const { failures, saved } = await dispatch(syncAll());
+    if (!failures.has(draft.id)) return saved;
+    const error = failures.get(draft.id);
+    if (error instanceof RequestError) dispatch(triggerNotification('Erro ao salvar a atividade', 'error'));
+    else if (isTransientNetworkError(error)) dispatch(triggerNotification('Sem conexão à Internet', 'info'));
+    throw error;
+  };
+
+export const updateHomework = (activity: Activity, changes: Partial<Activity>) =>
+  saveHomework({ ...activity, ...changes });

@@ -1,0 +1,58 @@
+import type { Trace } from '@/model/writes/trace';
+import type { Line, openLine } from '../openLine';
+import type { TestDevice } from '../TestDevice';
+import { type Content, join, nameOf, readFileId } from './content';
+import type { Question } from './questions';
+
+type HeldAnswer = Omit<ReturnType<typeof openLine>['school']['state']['answers'][number], 'activity_id'>;
+
+/** What a student answers in, used as the app's screens use it. */
+export interface Notebook {
+  id: string;
+  name: string;
+  open(device: TestDevice): Promise<unknown>;
+  write(device: TestDevice, question: Question, content: Content): unknown;
+  /** Sends what waits; does not wait for the outcome. */
+  sync(device: TestDevice): unknown;
+  /** Asks the school what it has. */
+  refresh(device: TestDevice): Promise<unknown>;
+  isWaiting(device: TestDevice): boolean;
+  /** The school has had all, though older requests may yet arrive. */
+  isAccepted(device: TestDevice): boolean;
+  /** The school's answers. */
+  getHeld(): HeldAnswer[];
+}
+
+export const isAccepted = ({ trace }: { trace?: Trace }) => trace?.sent === 'accepted';
+
+export const isSending = ({ store }: TestDevice) =>
+  Object.values(store.getState().writes).some(({ underWay }) => underWay !== undefined);
+
+/** Syncs until nothing waits any more. */
+export async function sendAll(line: Line, notebook: Notebook, device: TestDevice) {
+  notebook.sync(device);
+  await line.settle();
+  for (let round = 0; round < 9 && notebook.isWaiting(device); round += 1) {
+    await line.wait(125_000);
+    notebook.sync(device);
+    await line.settle();
+  }
+}
+
+/** The same of the school's answer to a question. */
+export function tellHeld({ school }: Line, notebook: Notebook, { questionId }: Question, memberId?: string) {
+  const isAsked = (one: HeldAnswer) => one.question_id === questionId && one.member_id === (memberId ?? one.member_id);
+  const held = notebook.getHeld().find(isAsked);
+  if (!held) return '';
+  const photos = held.photo_uris.map((uri) => {
+    const file = school.state.files[nameOf(uri)];
+    return file ? Buffer.from(file.data, 'base64').toString() : uri;
+  });
+  return join(
+    held.choice_id,
+    held.text_answer,
+    ...photos,
+    ...held.attachments.map(readFileId),
+    held.is_final && 'final',
+  );
+}

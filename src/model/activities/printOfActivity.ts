@@ -1,0 +1,25 @@
+import { pick, sortBy } from 'es-toolkit';
+import { activitiesAdapter } from '@/model/adapters/activitiesAdapter';
+import type { Activity } from '@/model/records/activity';
+import { printOf } from '@/model/writes/trace';
+
+const task = [
+  ...['title', 'type', 'instructions', 'syllabus_id', 'chapter_ids', 'exercise_ids', 'attachments'],
+  ...['assignment_type', 'answer_kind', 'intended_situation', 'is_graded', 'shuffle_exercises'],
+] as const;
+const schedule = ['is_draft', 'start_date', 'end_date', 'student_group_id'] as const;
+
+/** Of what the students have to do, whoever gets it and when. */
+export const printOfTask = (activity: Activity) => printOf(readTask(activity));
+
+/** Of what a teacher can change. Who of a class gets it is left out: the school fills in the whole class by itself. */
+export const printOfActivity = (activity: Activity) =>
+  printOf([readTask(activity), pick(activitiesAdapter.serialize(activity), [...schedule])]);
+
+const readTask = (activity: Activity) => [
+  pick(activitiesAdapter.serialize(activity), task as never),
+  // The school may give them in another order.
+  ...[activity.answerKindByExerciseId, activity.pointsByQuestionId].map((byId) =>
+    sortBy(Object.entries(byId ?? {}), [([id]) => id]),
+  ),
+];

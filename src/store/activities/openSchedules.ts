@@ -1,0 +1,14 @@
+import { changeEntry } from '@/common/changes';
+import type { AppAction } from '../actionTable';
+
+/** What was sent to the classes without a confirmation yet. */
+export interface OpenSchedule {
+  /** Of the activities, by class: the next attempt must not give a class a second one. */
+  idsByClass: Record<string, string>;
+  /** Prints of the activities. */
+  known: string[];
+}
+
+/** By the id of the activity that the teacher prepared. */
+export const openSchedules = (state: Record<string, OpenSchedule> = {}, action: AppAction) =>
+  action.type === 'SCHEDULE_CHANGED' ? changeEntry(state, action.templateId, () => action.schedule) : state;
