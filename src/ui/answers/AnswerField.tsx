@@ -5,6 +5,7 @@ import { AnswerFeedback } from '../grading/AnswerFeedback';
 import { AnswerFrame, type AnswerFrameProps } from './AnswerFrame';
 import { answerStyles } from './answerStyles';
 import { ChoiceAnswer } from './ChoiceAnswer';
+import { GoogleDriveAnswerField } from './GoogleDriveAnswerField';
 import { PhotoAnswerField } from './PhotoAnswerField';
 import { TypedAnswer } from './TypedAnswer';
 import { type AnswerProps, withAnswerableDrawingAndEssay } from './withAnswerableDrawingAndEssay';
@@ -67,10 +68,19 @@ export function PlainAnswerField(props: PlainAnswerFieldProps) {
       )}
       {answerKind === 'photo' && (
         <PhotoAnswerField
-          canEditAnswer={canEditAnswer}
+          canEditAnswer={canEditAnswer && !chapterId}
           onPhotoPress={props.onPhotoPress}
           photoURIs={props.photoURIs}
           scale={scale}
+        />
+      )}
+      {answerKind === 'google_drive_file' && (
+        <GoogleDriveAnswerField
+          attachments={props.attachments}
+          // A chapter takes no files: those that it holds can be read.
+          canEditAnswer={canEditAnswer && !chapterId}
+          onAnswerAttachmentsChange={props.onAnswerAttachmentsChange}
+          student={student}
         />
       )}
       {feedback}

@@ -26,7 +26,7 @@ export function PhotoAnswerField({
 }: PhotoAnswerFieldProps) {
   const styles = sheet.get(scale);
   const hasPhotos = photoURIs.length > 0;
-  const isEnabled = canEditAnswer || hasPhotos;
+  const isEnabled = !!onPhotoPress && (canEditAnswer || hasPhotos);
   const color = isEnabled ? colors.BLUE : colors.NEUTRAL_DARK;
   return (
     <NativeTouchable accessibilityRole="button" disabled={!isEnabled} onPress={onPhotoPress}>

@@ -5,7 +5,7 @@ import { ScalableStyleSheet } from '@/common/styles/ScalableStyleSheet';
 import type { User } from '@/model/models/User';
 import { ProfilePicture } from '../media/ProfilePicture';
 
-export type AnsweringStudent = Partial<Pick<User, 'name' | 'profilePictureURI' | 'membershipId'>>;
+export type AnsweringStudent = Partial<Pick<User, 'name' | 'profilePictureURI' | 'membershipId' | 'token'>>;
 
 interface TitleRowProps {
   student?: AnsweringStudent | null;

@@ -26,7 +26,7 @@ export function QuestionAnswer({ question: { questionId }, activityId, onPhotoPr
         failedPhotoUploads={props.failedPhotoUploads?.[questionId]}
         lightColor={lightColor}
         mainColor={mainColor}
-        onPhotoPress={() => onPhotoPress?.(questionId)}
+        onPhotoPress={onPhotoPress && (() => onPhotoPress(questionId))}
         questionId={questionId}
       />
     </View>
