@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import type { ScreenName } from '../src/app/screensConfig';
 
 interface Kind {
   width: number;
@@ -40,7 +41,7 @@ export const makePhotos = (page: Page, kinds: readonly Kind[] | number) =>
   );
 
 /** Opens a screen of pictures, as pages do. `window.closedAt` then holds what its opener was told. */
-export async function present(page: Page, screen: 'GalleryViewer' | 'ExpandedImage', props: object) {
+export async function present(page: Page, screen: ScreenName, props: object) {
   await page.evaluate(
     async ([name, given]) => {
       const { navigator } = window.app;

@@ -33,7 +33,7 @@ export const screensConfig = {
   ProfilePictures: portrait(() =>
     import('@/features/accounts/profile/ProfilePicturesList').then((file) => file.ProfilePicturesList),
   ),
-  VideoViewer: portrait(),
+  VideoViewer: portrait(() => import('@/features/media/VideoViewerScene').then((file) => file.VideoViewerScene)),
   AuthenticationHelp: portrait(() =>
     import('@/features/accounts/login/AuthenticationHelpScene').then((file) => file.AuthenticationHelpScene),
   ),
@@ -101,10 +101,12 @@ export const screensConfig = {
   TeacherChapterReuseAttachments: portrait(),
   PreviewChapterVersionOverview: portrait(),
   ChapterOverviewFromCode: portrait(),
-  CoverVideoViewer: portrait(),
+  CoverVideoViewer: portrait(() =>
+    import('@/features/media/CoverVideoViewerScene').then((file) => file.CoverVideoViewerScene),
+  ),
   ChapterLecture: anyTurn(),
   ChapterExercises: anyTurn(),
-  VideoPlayer: anyTurn(),
+  VideoPlayer: anyTurn(() => import('@/features/media/VVideoPlayerScreen').then((file) => file.VVideoPlayerScreen)),
   SearchChapter: portrait(),
   QRCodeScanner: portrait(),
   ExercisePreview: portrait(),

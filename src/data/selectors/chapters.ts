@@ -93,3 +93,12 @@ export const getChapterCodesMappingResource = createResourceWrapper(
   {},
   (state) => state.chapterCodesMappingResource,
 );
+
+/** Title and channel of a video that a page shows. */
+export const getYoutubeVideoInChapterPageResourceSelector = weakMapMemoize((videoUrl: string) =>
+  createResourceWrapper(
+    'youtubeVideoInChapterPage',
+    { videoUrl },
+    ({ youtubeVideoInChapterPageByUrl }) => youtubeVideoInChapterPageByUrl[videoUrl],
+  ),
+);

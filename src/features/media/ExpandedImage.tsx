@@ -14,7 +14,7 @@ import type { ScreenNavigator } from '@/ui/navigation';
 import { ImageDetails } from '@/ui/photos/ImageDetails';
 import { PhotoPage } from '@/ui/photos/PhotoPage';
 import { PhotoSurface, usePhotoSurface } from '@/ui/photos/PhotoSurface';
-import { useWayOut } from '@/ui/photos/useWayOut';
+import { useWayOut } from '@/ui/useWayOut';
 import { ZoomSlider } from './ZoomSlider';
 
 export interface ExpandedImageProps {

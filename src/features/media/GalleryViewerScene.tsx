@@ -6,7 +6,7 @@ import type { ScreenNavigator } from '@/ui/navigation';
 import { PhotosManager } from '@/ui/photos/PhotosManager';
 import { isSavable, savePicture } from '@/ui/photos/savePicture';
 import { usePhotoRotation } from '@/ui/photos/usePhotoRotation';
-import { useWayOut } from '@/ui/photos/useWayOut';
+import { useWayOut } from '@/ui/useWayOut';
 
 export interface GalleryPhoto {
   uri: string;

@@ -5,7 +5,8 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { pathOf } from '@/platform/files/files';
 import { uriOf } from '@/platform/files/paths';
 
-type VideoHandle = { seek(seconds: number): void };
+/** A video that is not paused plays on from there, also after its end. */
+export type VideoHandle = { seek(seconds: number): void };
 
 export type VideoProps = {
   address: string;
@@ -70,9 +71,10 @@ export function Video({
     () => ({
       seek(seconds) {
         player.currentTime = seconds;
+        if (!paused) player.play();
       },
     }),
-    [player],
+    [player, paused],
   );
   return <VideoView player={player} contentFit={fit} nativeControls={false} style={style} />;
 }

@@ -40,10 +40,12 @@ export function Video({
     ref,
     () => ({
       seek(seconds) {
-        if (element.current) element.current.currentTime = seconds;
+        if (!element.current) return;
+        element.current.currentTime = seconds;
+        if (!paused) element.current.play().catch(() => {});
       },
     }),
-    [],
+    [paused],
   );
   return (
     <View style={style}>

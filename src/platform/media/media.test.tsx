@@ -18,6 +18,7 @@ jest.mock('lottie-react-native', () => {
 });
 
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
+jest.mock('expo-application', () => ({ applicationId: 'app.school' }));
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
@@ -78,6 +79,15 @@ test('a page opens web addresses only, and hands none to another app', () => {
   expect(originWhitelist).toEqual(['*']);
   const urls = ['https://video.test/2', 'about:blank', 'intent://x', 'file:///data/user', 'javascript:alert(1)'];
   expect(urls.filter((url) => mayLoad({ url }))).toEqual(['https://video.test/2', 'about:blank']);
+  const getSource = () => root.findByType('WebView').props.source;
+  expect(getSource()).toEqual({ uri: 'https://video.test/1' });
+  for (const [address, headers] of [
+    ['https://www.youtube-nocookie.com/embed/x?rel=0', { Referer: 'https://app.school' }],
+    ['https://youtube.com.video.test/', undefined],
+  ] as const) {
+    rerender(<WebPage page={{ address }} />);
+    expect(getSource()).toEqual({ uri: address, headers });
+  }
   rerender(<WebPage page={{ address: 'javascript:alert(1)' }} />);
   expect(root.findAllByType('WebView')).toEqual([]);
 });

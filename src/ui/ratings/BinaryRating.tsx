@@ -38,7 +38,7 @@ export function BinaryRating({ title, rating, onRate, disabled = false, scale = 
             <NativeTouchable
               key={caption}
               accessibilityRole="button"
-              accessibilityState={{ disabled, selected: isChosen }}
+              aria-selected={isChosen}
               disabled={disabled}
               onPress={() => onRate(value)}
               testID={testID}

@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { useBackButton } from '../useBackButton';
+import { useBackButton } from './useBackButton';
 
 /** In ms. */
 const timeToLeave = 1000;

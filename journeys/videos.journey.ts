@@ -1,0 +1,108 @@
+import assert from 'node:assert/strict';
+import { before, test } from 'node:test';
+import { present } from './photoSteps';
+import { device, opened, school } from './place';
+import { signIn } from './steps';
+
+/** The chapter with its three kinds of videos, once the home knows it; null until then. */
+async function findChapter() {
+  const { collections, syllabiResource } = window.store.getState();
+  const found = Object.values(collections.objects)
+    .flatMap(({ chapterDescriptions }) => chapterDescriptions)
+    .find(({ title }) => title === 'O caminho da água');
+  const syllabus = syllabiResource.data?.find(({ collectionId }) => collectionId === found?.collectionId);
+  if (!found || !syllabus) return null;
+  const place = { chapterId: found.id, collectionId: found.collectionId, syllabusId: syllabus.id };
+  await window.store.load('chapterResource', place);
+  const chapter = window.store.getState().chaptersByCollection[place.collectionId]?.[place.chapterId]?.object;
+  const cells = JSON.stringify(chapter);
+  return chapter && { ...place, chapter, uri: /"videoUri":"([^"]+)"/.exec(cells)?.[1] ?? '' };
+}
+type Found = NonNullable<Awaited<ReturnType<typeof findChapter>>>;
+let found: Found;
+
+before(async () => {
+  await opened;
+  await signIn(device.page, 'lia');
+  found = (await (await device.page.waitForFunction(findChapter)).jsonValue()) as Found;
+});
+
+const colours = { primaryColor: '#1B5E20', secondaryColor: '#FFC107' };
+const cover = () => ({ ...colours, chapter: found.chapter, syllabusId: found.syllabusId });
+const close = async () => {
+  await device.page.getByLabel('Voltar à tela anterior').first().tap();
+  await device.page.getByLabel('Voltar à tela anterior').waitFor({ state: 'detached' });
+};
+
+/** Waits until the film in the page of its host moves. */
+async function seeFilm() {
+  const frame = device.page.frameLocator('iframe');
+  await frame.locator('video').waitFor();
+  const getTime = () => frame.locator('video').evaluate((film: HTMLVideoElement) => film.currentTime);
+  for (let left = 50; left > 0 && (await getTime()) < 0.3; left -= 1) await device.page.waitForTimeout(100);
+  assert.ok((await getTime()) >= 0.3, 'the film plays');
+}
+
+test('a page’s video and both kinds of the cover play in the browser', async () => {
+  const { page } = device;
+  await present(page, 'VideoViewer', { ...colours, uri: found.uri, instruction: '<p>Assista e anote.</p>' });
+  await page.getByText('Assista e anote.').waitFor();
+  await page.getByText('Canal: ').waitFor();
+  await seeFilm();
+  await close();
+
+  const [video] = found.chapter.videos ?? [];
+  const [curated] = found.chapter.curatedVideos ?? [];
+  const file = curated?.links?.find(({ name }) => name === 'mobile')?.url;
+  for (const [uri, one] of [
+    [video?.url, video],
+    [`${file}#t=0.1`, curated],
+  ] as const) {
+    await present(page, 'CoverVideoViewer', { ...cover(), uri, videoId: one?.id, videoTitle: one?.title });
+    await page.getByText(one?.title ?? '').waitFor();
+    await seeFilm();
+    await close();
+  }
+});
+
+test('"SIM" under a video is there after a restart', async () => {
+  const { page } = device;
+  const open = async () => {
+    await present(page, 'CoverVideoViewer', { ...cover(), uri: found.uri, videoId: 'gota', videoTitle: 'Uma gota' });
+    return page.getByTestId('positively-rate-btn');
+  };
+  await (await open()).tap();
+  await page.waitForTimeout(500);
+  assert.equal(school.control.received('/binary-ratings').at(-1)?.method, 'PUT');
+  await page.goto(school.address);
+  await page.waitForFunction(() => window.app);
+  assert.equal(await (await open()).getAttribute('aria-selected'), 'true');
+
+  await page.evaluate(() => window.device.network('none'));
+  await page.getByText('Conecte-se à internet', { exact: true }).waitFor();
+  await close();
+  await page.evaluate(() => window.device.network('wifi'));
+});
+
+test('a linked video plays although its stream fails, repeats after its end, and can be left', async () => {
+  const { page } = device;
+  await page.waitForFunction(findChapter);
+  const { chapterId, syllabusId, chapter } = found;
+  const videoId = chapter.videos?.[0]?.id;
+  await present(page, 'VideoPlayer', { chapterId, syllabusId, videoId });
+  const film = page.locator('video');
+  const getTime = () => film.evaluate((one: HTMLVideoElement) => one.currentTime);
+  await film.waitFor();
+  await page.getByTestId('video-spinner').waitFor({ state: 'detached' });
+  await page.touchscreen.tap(200, 400);
+  const slider = page.getByLabel('Posição do vídeo');
+  const width = (await slider.boundingBox())?.width ?? 0;
+  await slider.tap({ position: { x: width - 1, y: 20 } });
+  await page.getByLabel('Repetir').tap();
+  await page.getByLabel('Pausar').waitFor();
+  await page.waitForTimeout(700);
+  const time = await getTime();
+  assert.ok(time > 0.2 && time < 10, `it plays again, at ${time}`);
+  await page.touchscreen.tap(200, 400);
+  await close();
+});

@@ -1,0 +1,125 @@
+import type { ReactNode } from 'react';
+import { Image, ScrollView, Text, View } from 'react-native';
+import { colors } from '@/common/styles/colors';
+import { layoutConstants } from '@/common/styles/layoutConstants';
+import { styleSheet } from '@/common/styles/styleSheet';
+import { getEmbeddableVideoUri } from '@/common/utils';
+import offlineIcon from '@/img/icOffline.png';
+import { WebPage } from '@/platform/media/WebPage';
+import { Platform } from '@/platform/Platform';
+import { CloseButton } from '@/ui/buttons/CloseButton';
+import { ReportProblemButton } from '@/ui/buttons/ReportProblemButton';
+import { useIsBigScreen } from '@/ui/contexts/OrientationContext';
+import { BasicPermanentErrorComponent } from '@/ui/feedback/errorViews';
+import { ToolbarHeader } from '@/ui/headers/ToolbarHeader';
+import { HtmlRenderer } from '@/ui/html/HtmlRenderer';
+
+export interface VideoViewerProps {
+  uri?: string | null;
+  /** In seconds. */
+  videoStartAt?: number;
+  videoEndAt?: number;
+  videoTitle?: string | null;
+  videoAuthor?: string | null;
+  videoDescription?: string | null;
+  /** HTML. */
+  videoInstruction?: string | null;
+  videoRatingContainer?: ReactNode;
+  primaryColor: string;
+  secondaryColor: string;
+  isOnline: boolean;
+  onClose?(): void;
+  onReportVideoProblem?(): void;
+}
+
+/** On Android some players refuse what says to be a web view. */
+const userAgent = Platform.select({
+  android:
+    'Mozilla/5.0 (iPhone; CPU iPhone OS 11_0 like Mac OS X) AppleWebKit/604.1.38 (KHTML, like Gecko) Version/11.0 Mobile/15A372 Safari/604.1',
+});
+
+/** A video that plays in a page of its host, with what is known about it. */
+export function VideoViewer(props: VideoViewerProps) {
+  const { isOnline, onClose, onReportVideoProblem, primaryColor } = props;
+  return (
+    <View style={styles.screen}>
+      <ToolbarHeader
+        align={Platform.OS === 'ios' ? 'center' : 'flex-start'}
+        bgColor={primaryColor}
+        leftIcon={onClose && <CloseButton color={colors.NEUTRAL_LIGHTEST} onPress={onClose} />}
+        rightIcon={onReportVideoProblem && <ReportProblemButton onPress={onReportVideoProblem} />}
+      >
+        <Text style={styles.heading}>Vídeo</Text>
+      </ToolbarHeader>
+      {isOnline ? <VideoWithTexts {...props} /> : <Offline />}
+    </View>
+  );
+}
+
+const Offline = () => (
+  <View style={styles.offline}>
+    <Image source={offlineIcon} />
+    <Text style={styles.offlineTitle}>Conecte-se à internet</Text>
+    <Text style={styles.offlineText}>Você parece estar offline</Text>
+  </View>
+);
+
+function VideoWithTexts(props: VideoViewerProps) {
+  const { uri, videoStartAt, videoEndAt, videoTitle, videoAuthor, videoDescription, videoInstruction } = props;
+  const isBig = useIsBigScreen();
+  const beside = isBig ? null : styles.inset;
+  const address = getEmbeddableVideoUri(uri ?? '', videoStartAt, videoEndAt);
+  return (
+    <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
+      <View style={[styles.column, isBig && styles.inset]}>
+        {!!videoTitle && (
+          <View style={[styles.titleBlock, beside]}>
+            <Text style={[styles.title, isBig && styles.bigTitle]}>{videoTitle}</Text>
+            <View style={[styles.bar, { backgroundColor: props.secondaryColor }]} />
+          </View>
+        )}
+        {!!videoInstruction && <HtmlRenderer html={videoInstruction} htmlStyles={instructionStyles} />}
+        <View style={styles.video}>
+          {address ? (
+            <WebPage page={{ address }} userAgent={userAgent} style={styles.page} />
+          ) : (
+            <BasicPermanentErrorComponent />
+          )}
+        </View>
+        {!!videoAuthor && (
+          <Text style={[styles.author, isBig && styles.bigAuthor, beside]}>
+            <Text style={styles.bold}>Canal: </Text>
+            {videoAuthor}
+          </Text>
+        )}
+        {!!videoDescription && <Text style={[styles.description, beside]}>{videoDescription}</Text>}
+        {props.videoRatingContainer}
+      </View>
+    </ScrollView>
+  );
+}
+
+const instructionStyles = {
+  p: { color: colors.NEUTRAL_DARK, fontSize: 18, lineHeight: 30, paddingLeft: 20 },
+};
+
+const styles = styleSheet.create({
+  screen: { backgroundColor: colors.NEUTRAL_LIGHTEST, flex: 1 },
+  heading: { color: colors.NEUTRAL_LIGHTEST, fontFamily: 'Lato-Bold', fontSize: 17, textAlign: 'center' },
+  offline: { alignItems: 'center', flex: 1, justifyContent: 'center', padding: 16 },
+  offlineTitle: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Bold', fontSize: 24, marginTop: 16 },
+  offlineText: { color: colors.NEUTRAL_XDARK, fontFamily: 'Lato-Regular', fontSize: 16, marginTop: 8 },
+  content: { alignItems: 'center', paddingBottom: 30 },
+  column: { maxWidth: layoutConstants.NEW_CHAPTER_CONTENT_MIN_WIDTH, width: '100%' },
+  inset: { paddingHorizontal: 16 },
+  titleBlock: { marginVertical: 30 },
+  title: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato', fontSize: 24, fontWeight: '900' },
+  bigTitle: { fontSize: 32 },
+  bar: { height: 4, marginTop: 8, width: 50 },
+  video: { aspectRatio: 16 / 9, width: '100%' },
+  page: { flex: 1 },
+  author: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Regular', fontSize: 16, marginTop: 16 },
+  bigAuthor: { fontSize: 18 },
+  bold: { fontFamily: 'Lato-Bold' },
+  description: { color: colors.NEUTRAL_XXDARK, fontFamily: 'DroidSerif', fontSize: 18, marginTop: 16 },
+});

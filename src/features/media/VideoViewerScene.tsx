@@ -1,0 +1,60 @@
+import { RequestError } from '@/common/RequestError';
+import { getEmbeddableVideoUri, isTransientNetworkError } from '@/common/utils';
+import { getYoutubeVideoInChapterPageResourceSelector } from '@/data/selectors/chapters';
+import { useAppSelector } from '@/store/hooks';
+import { EscapableRetryComponent } from '@/ui/feedback/errorViews';
+import { DEPRECATED_ResourceDependency } from '@/ui/gates/DEPRECATED_ResourceDependency';
+import { EscapableSpinner } from '@/ui/gates/EscapableSpinner';
+import type { ScreenNavigator } from '@/ui/navigation';
+import { useWayOut } from '@/ui/useWayOut';
+import { VideoViewer, type VideoViewerProps } from './VideoViewer';
+
+interface VideoViewerSceneProps extends Pick<VideoViewerProps, 'primaryColor' | 'secondaryColor'> {
+  navigator: ScreenNavigator;
+  uri?: string;
+  /** In seconds. */
+  startAt?: number;
+  endAt?: number;
+  /** HTML. */
+  instruction?: string | null;
+}
+
+/** The school does not know the video, or says nothing that can be read: asking again gives the same. */
+const isRefusal = (error: unknown) =>
+  error instanceof RequestError ? error.status >= 400 && error.status < 500 : !isTransientNetworkError(error);
+
+/** A video of a page. Its title and channel come from the school; it can do without them. */
+export function VideoViewerScene({ navigator, uri = '', startAt, endAt, instruction, ...look }: VideoViewerSceneProps) {
+  const isOnline = useAppSelector(({ connectionStatus }) => connectionStatus.isOnline);
+  const pageData = useAppSelector(getYoutubeVideoInChapterPageResourceSelector(uri));
+  const onClose = useWayOut(() => navigator.pop());
+  const wayOut = { buttonType: 'close', onEscape: onClose } as const;
+  const draw = () => (
+    <VideoViewer
+      {...look}
+      uri={uri}
+      isOnline={isOnline}
+      onClose={onClose}
+      videoTitle={pageData.data?.title}
+      videoAuthor={pageData.data?.channelTitle}
+      videoInstruction={instruction}
+      videoStartAt={startAt}
+      videoEndAt={endAt}
+    />
+  );
+  // Of what cannot be shown the school knows nothing.
+  if (!getEmbeddableVideoUri(uri)) return draw();
+  return (
+    <DEPRECATED_ResourceDependency
+      resources={[pageData]}
+      renderLoading={() => <EscapableSpinner {...wayOut} />}
+      renderRetry={(retry) =>
+        isRefusal(pageData.lastFetchError) ? draw() : <EscapableRetryComponent {...wayOut} performRetry={retry} />
+      }
+      renderPermanentError={draw}
+      renderSuccess={draw}
+      renderRefreshing={draw}
+    />
+  );
+}
+VideoViewerScene.displayName = 'VideoViewerScene';
