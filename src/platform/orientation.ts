@@ -2,10 +2,12 @@ import { lockAsync, OrientationLock, unlockAsync } from 'expo-screen-orientation
 
 export type Orientations = 'any' | 'portrait' | 'landscape';
 
-let wanted: Orientations;
+let wanted: Orientations = 'any';
 let last: Promise<unknown> = Promise.resolve();
 
 const locks = { portrait: OrientationLock.PORTRAIT_UP, landscape: OrientationLock.LANDSCAPE };
+
+export const getAllowed = (): Orientations => wanted;
 
 /** The last call wins, however long the device takes over each. */
 export function allow(which: Orientations): void {

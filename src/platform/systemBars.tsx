@@ -3,17 +3,18 @@ import { StatusBar, View } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { createListeners } from './listeners';
 import { Platform } from './Platform';
+import { type Insets, isLeftToHeaders, leaveToHeaders, plainStatusBar } from './statusBarRoom';
 
 export type StatusBarLook = { hidden?: boolean; fade?: boolean; icons?: 'light' | 'dark'; color?: string };
-export type Insets = { top: number; left: number; right: number; bottom: number };
+export type { Insets };
 
 const isAndroid = Platform.OS === 'android';
 
-/** An iOS device with no more than this has no notch: its headers leave room for the status bar themselves. */
-const plainTop = 20;
-const topOnIos = initialWindowMetrics?.insets.top ?? 0;
+const atStart = initialWindowMetrics?.insets ?? { top: 0, left: 0, right: 0, bottom: 0 };
+const onIos = isLeftToHeaders('ios', atStart) ? plainStatusBar : 0;
 
-export const statusBarHeight: number = isAndroid ? (StatusBar.currentHeight ?? 0) : topOnIos > plainTop ? 0 : topOnIos;
+/** What headers leave free above their content: 0 where the safe area has done so. */
+export const statusBarHeight: number = isAndroid ? (StatusBar.currentHeight ?? 0) : onIos;
 
 let look: StatusBarLook = {};
 const changes = createListeners<[]>();
@@ -60,5 +61,5 @@ export const InsetsProvider = ({ children }: { children: ReactNode }): ReactNode
 
 export function useInsets(): Insets {
   const insets = useSafeAreaInsets();
-  return useMemo(() => (isAndroid || insets.top <= plainTop ? { ...insets, top: 0 } : insets), [insets]);
+  return useMemo(() => leaveToHeaders(Platform.OS, insets), [insets]);
 }

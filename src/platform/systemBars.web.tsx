@@ -1,9 +1,12 @@
 import type { ReactNode } from 'react';
 import { device } from '@/platform/pretend/pretend';
-import type { Insets, StatusBarLook } from './systemBars';
+import { type Insets, isLeftToHeaders, leaveToHeaders, plainStatusBar } from './statusBarRoom';
+import type { StatusBarLook } from './systemBars';
+
+const onIos = isLeftToHeaders('ios', device.insets) ? plainStatusBar : 0;
 
 /** As on a phone: no title touches the edge. */
-export const statusBarHeight: number = device.os === 'android' ? 24 : 0;
+export const statusBarHeight: number = device.os === 'android' ? 24 : onIos;
 
 export function setStatusBar(to: StatusBarLook): void {
   Object.assign(device.statusBar, to);
@@ -19,4 +22,4 @@ export const StatusBarBackdrop = (): ReactNode => null;
 
 export const InsetsProvider = ({ children }: { children: ReactNode }): ReactNode => children;
 
-export const useInsets = (): Insets => device.insets;
+export const useInsets = (): Insets => leaveToHeaders(device.os, device.insets);

@@ -4,9 +4,12 @@ import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { fontScales } from '@/common/utils';
 import { Platform } from '@/platform/Platform';
+import { useInsets } from '@/platform/systemBars';
 import { ChipButton } from '@/ui/buttons/ChipButton';
 import { OrientationProvider } from '@/ui/contexts/OrientationContext';
+import { SafeAreaInsetsContext } from '@/ui/contexts/SafeAreaInsetsContext';
 import { SegmentContext, type SegmentGroup } from '@/ui/contexts/SegmentContext';
+import { SafeAreaView } from '@/ui/layout/SafeAreaView';
 import { TabSelector } from '@/ui/lists/TabSelector';
 import { KeyboardRoom } from '@/ui/typing/KeyboardRoom';
 import { AttachmentPieces } from './AttachmentPieces';
@@ -54,6 +57,21 @@ const groups = [
 ];
 const scales = Object.values(fontScales);
 const asked = new URLSearchParams(globalThis.location?.search);
+const isNarrow = asked.has('narrow');
+
+/** Platform, notch and width are fixed while a page is open. */
+function reload(name: string, value: string | null) {
+  if (value === null) asked.delete(name);
+  else asked.set(name, value);
+  globalThis.location?.assign(`?${asked}`);
+}
+
+/** The kit in a window of its own, as wide as the narrowest phones. */
+function NarrowPhone() {
+  const inside = new URLSearchParams(asked);
+  inside.delete('narrow');
+  return <iframe src={`?${inside}`} style={{ border: 0, height: 640, width: 320 }} title="Telefone estreito" />;
+}
 
 /** Every piece of the kit, to look at and to try: `npx expo start --web`, then `/?kit`. Development builds only. */
 export function KitPage() {
@@ -64,47 +82,56 @@ export function KitPage() {
   const scrollView = useRef<ScrollView>(null);
   const Pieces = groups[group]?.Pieces ?? ButtonPieces;
 
-  // The platform is fixed while the app runs.
-  const switchPlatform = () => {
-    asked.set('os', Platform.OS === 'ios' ? 'android' : 'ios');
-    globalThis.location?.assign(`?${asked}`);
-  };
+  const insets = useInsets();
+  if (isNarrow) return <NarrowPhone />;
   return (
     <OrientationProvider>
-      <View style={styles.page}>
-        <View style={styles.switches}>
-          <ChipButton
-            size="SMALL"
-            label={segment === 'initial' ? 'Anos iniciais' : 'Anos finais'}
-            onPress={() => setSegment(segment === 'initial' ? 'final' : 'initial')}
+      <SafeAreaInsetsContext value={insets}>
+        <SafeAreaView style={styles.page}>
+          <View style={styles.switches}>
+            <ChipButton
+              size="SMALL"
+              label={segment === 'initial' ? 'Anos iniciais' : 'Anos finais'}
+              onPress={() => setSegment(segment === 'initial' ? 'final' : 'initial')}
+            />
+            <ChipButton
+              size="SMALL"
+              label={`Letra: ${scale.displayName}`}
+              onPress={() => setScaleIndex((scaleIndex + 1) % scales.length)}
+            />
+            <ChipButton
+              size="SMALL"
+              label={Platform.OS}
+              onPress={() => reload('os', Platform.OS === 'ios' ? 'android' : 'ios')}
+            />
+            <ChipButton
+              size="SMALL"
+              label={asked.has('notch') ? 'Com entalhe' : 'Sem entalhe'}
+              onPress={() => reload('notch', asked.has('notch') ? null : '')}
+            />
+            <ChipButton size="SMALL" label="Estreito" onPress={() => reload('narrow', '')} />
+          </View>
+          <TabSelector
+            tabs={groups}
+            selectedIndex={group}
+            onChangeSelectedIndex={setGroup}
+            markerColor={colors.BLUE_TWO}
           />
-          <ChipButton
-            size="SMALL"
-            label={`Letra: ${scale.displayName}`}
-            onPress={() => setScaleIndex((scaleIndex + 1) % scales.length)}
-          />
-          <ChipButton size="SMALL" label={Platform.OS} disabled={!globalThis.location} onPress={switchPlatform} />
-        </View>
-        <TabSelector
-          tabs={groups}
-          selectedIndex={group}
-          onChangeSelectedIndex={setGroup}
-          markerColor={colors.BLUE_TWO}
-        />
-        <SegmentContext value={segment}>
-          <KeyboardRoom scrollView={scrollView} style={styles.room}>
-            <ScrollView
-              key={group}
-              ref={scrollView}
-              contentContainerStyle={styles.pieces}
-              keyboardShouldPersistTaps="handled"
-              testID="pieces"
-            >
-              <Pieces key={scale.scale} fontScale={scale.scale} />
-            </ScrollView>
-          </KeyboardRoom>
-        </SegmentContext>
-      </View>
+          <SegmentContext value={segment}>
+            <KeyboardRoom scrollView={scrollView} style={styles.room}>
+              <ScrollView
+                key={group}
+                ref={scrollView}
+                contentContainerStyle={styles.pieces}
+                keyboardShouldPersistTaps="handled"
+                testID="pieces"
+              >
+                <Pieces key={scale.scale} fontScale={scale.scale} />
+              </ScrollView>
+            </KeyboardRoom>
+          </SegmentContext>
+        </SafeAreaView>
+      </SafeAreaInsetsContext>
     </OrientationProvider>
   );
 }

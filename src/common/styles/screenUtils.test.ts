@@ -28,18 +28,9 @@ test.each<[string, () => boolean, Size, Size]>([
   expect(isSo()).toBe(false);
 });
 
-test('a notch is an inset above 20 of an iOS phone, also on its side', () => {
-  device.os = 'ios';
+test('the safe window leaves out the insets', () => {
   show(375, 812);
   updateSafeAreaInsets({ top: 44, left: 0, right: 0, bottom: 34 });
-  expect(screen.isIPhoneX()).toBe(true);
   expect(SafeDimensions.get('window')).toMatchObject({ width: 375, height: 734 });
   expect(SafeDimensions.get('screen')).toMatchObject({ width: 375, height: 812 });
-  updateSafeAreaInsets({ top: 0, left: 44, right: 44, bottom: 21 });
-  expect(screen.isIPhoneX()).toBe(true);
-  updateSafeAreaInsets({ top: 20, left: 0, right: 0, bottom: 0 });
-  expect(screen.isIPhoneX()).toBe(false);
-  device.os = 'android';
-  updateSafeAreaInsets({ top: 44, left: 0, right: 0, bottom: 0 });
-  expect(screen.isIPhoneX()).toBe(false);
 });

@@ -2,7 +2,6 @@ import { Dimensions } from 'react-native';
 import { Platform } from '@/platform/Platform';
 import { RNUtils } from '@/platform/RNUtils';
 import { layoutConstants } from './layoutConstants';
-import { getSafeAreaInsets } from './SafeDimensions';
 
 const getWindow = () => Dimensions.get('window');
 
@@ -34,12 +33,6 @@ export const landscape = () => getWindow().width > getWindow().height;
 export const isAndroid = () => Platform.OS === 'android';
 export const isChromebook = () => RNUtils.isChromebook;
 export const isIPad = () => Platform.OS === 'ios' && isBigScreen();
-
-/** An iOS phone with a notch: turned to its side, it has the inset there. */
-export function isIPhoneX(): boolean {
-  const { top, left, right } = getSafeAreaInsets();
-  return Platform.OS === 'ios' && !Platform.isPad && !Platform.isTV && Math.max(top, left, right) > 20;
-}
 
 /** Square on Android. */
 export const getSafeBorderRadiusStyle = (borderRadius = 4) => ({ borderRadius, android: { borderRadius: 0 } });

@@ -93,7 +93,9 @@ export const device = {
 
   orientation: 'any' as Orientations,
   statusBar: {} as StatusBarLook,
-  insets: { top: 0, left: 0, right: 0, bottom: 0 } as Insets,
+  insets: (asked.has('notch')
+    ? { top: 47, left: 0, right: 0, bottom: 34 }
+    : { top: 0, left: 0, right: 0, bottom: 0 }) as Insets,
 
   tags: {} as Record<string, string>,
   /** A notice comes while the app is in front. */

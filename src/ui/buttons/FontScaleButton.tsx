@@ -1,6 +1,6 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { useState } from 'react';
-import { FlatList, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { fontScales } from '@/common/utils';
@@ -44,22 +44,18 @@ export function FontScaleButton({
         supportedOrientations={['portrait', 'landscape']}
       >
         <Text style={[styles.header, getSizeStyle(fontScale)]}>Tamanho da fonte</Text>
-        <FlatList
-          data={scales}
-          keyExtractor={({ displayName }) => displayName}
-          showsVerticalScrollIndicator={false}
-          ItemSeparatorComponent={Separator}
-          renderItem={({ item }) => (
+        {scales.map((option, index) => (
+          <View key={option.displayName} style={index > 0 && styles.separated}>
             <FontScaleOption
-              {...item}
+              {...option}
               actualScale={fontScale}
               onChangeFontScale={(scale) => {
                 setShowFontScaleOptions(false);
                 onChangeFontScale?.(scale);
               }}
             />
-          )}
-        />
+          </View>
+        ))}
       </BottomModal>
     </View>
   );
@@ -85,12 +81,10 @@ function FontScaleOption({ scale, displayName, actualScale, onChangeFontScale }:
   );
 }
 
-const Separator = () => <View style={styles.separator} />;
-
 const styles = styleSheet.create({
   header: { color: colors.NEUTRAL_XDARK, fontFamily: 'Lato-Bold', paddingLeft: 24, paddingTop: 16 },
   option: { alignItems: 'center', flexDirection: 'row', justifyContent: 'center', paddingBottom: 15, paddingTop: 15 },
   selected: { color: colors.BLUE, fontFamily: 'Lato-Bold', paddingLeft: 15 },
   plain: { color: colors.NEUTRAL_XDARK, fontFamily: 'Lato-Regular', paddingLeft: 30 },
-  separator: { borderBottomColor: colors.NEUTRAL_LIGHT, borderBottomWidth: 1 },
+  separated: { borderTopColor: colors.NEUTRAL_LIGHT, borderTopWidth: 1 },
 });

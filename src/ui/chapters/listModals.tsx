@@ -20,7 +20,7 @@ const List = ({ title, items = [], titleColor = colors.BLUE_TWO, titleStyle }: L
     <Text accessibilityRole="header" style={[styles.title, { color: titleColor }, titleStyle]}>
       {`${title} (${items.length})`}
     </Text>
-    <ScrollView style={styles.list}>
+    <ScrollView nestedScrollEnabled style={styles.list}>
       {items.map((item, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: two lines may hold the same text
         <Text key={index} style={styles.item}>{`• ${item}`}</Text>

@@ -1,3 +1,4 @@
+import { clamp } from 'es-toolkit';
 import type { ReactNode } from 'react';
 import { type StyleProp, Text, View, type ViewStyle } from 'react-native';
 import { colors } from '@/common/styles/colors';
@@ -30,7 +31,7 @@ export function ProgressCircle({
   containerStyle,
   children,
 }: ProgressCircleProps) {
-  const known = progress === null || Number.isNaN(progress) ? undefined : progress;
+  const known = typeof progress === 'number' && !Number.isNaN(progress) ? clamp(progress, 0, 1) : undefined;
   return (
     <View
       accessible

@@ -48,7 +48,7 @@ export function Ring({
 
   return (
     <View style={[styles.box, { width: size, height: size }]}>
-      <Animated.View style={[StyleSheet.absoluteFill, { transform: [{ rotate }] }]}>
+      <Animated.View aria-hidden style={[StyleSheet.absoluteFill, { transform: [{ rotate }] }]}>
         <Svg width={size} height={size}>
           {borderWidth > 0 && (
             <Circle {...circle} r={centre - borderWidth / 2} stroke={color} strokeWidth={borderWidth} />

@@ -37,6 +37,7 @@ export function CheckBox({
       accessibilityLabel={accessibilityLabel}
       accessibilityRole="checkbox"
       accessibilityState={{ checked: partiallyChecked ? 'mixed' : checked, disabled }}
+      disabled={disabled}
       onPress={onPress}
       testID={testID}
     >

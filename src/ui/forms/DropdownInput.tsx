@@ -1,11 +1,12 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
-import { useEffect, useState } from 'react';
+import { useContext, useEffect, useState } from 'react';
 import { type StyleProp, TouchableOpacity, View, type ViewStyle } from 'react-native';
 import { BoxColors, colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { onPressed } from '@/platform/backButton';
 import { Platform } from '@/platform/Platform';
 import { OptionsModalOpener } from '../modals/OptionsModalOpener';
+import { FormFieldContext } from './FormFieldContext';
 import { type DropdownOption, MenuOptions } from './MenuOptions';
 import { type FormTextInputProps, TextInput } from './TextInput';
 
@@ -41,10 +42,10 @@ export function DropdownInput<Value extends string | number>({
   primaryColor = colors.NEUTRAL_XXDARK,
   ...input
 }: DropdownInputProps<Value>) {
-  const [isOpen, setOpen] = useState(false);
-  useEffect(() => {
-    if (editable) setOpen(!!value);
-  }, [editable, value]);
+  const { label, raise } = useContext(FormFieldContext);
+  const name = ariaLabel ?? label ?? input.placeholder ?? 'Escolher';
+  const [isOpen, setOpen] = useState(editable && !!value);
+  useEffect(() => raise?.(isOpen), [raise, isOpen]);
   useEffect(() => {
     if (useModal || !isOpen || Platform.OS !== 'web') return;
     // The Escape key of a page.
@@ -67,8 +68,12 @@ export function DropdownInput<Value extends string | number>({
       >
         <TextInput
           {...input}
+          accessibilityLabel={editable ? name : `${name}: ${chosen?.label ?? 'nada escolhido'}`}
           editable={editable}
-          onChange={onChangeText}
+          onChange={(text) => {
+            onChangeText?.(text);
+            setOpen(!!text);
+          }}
           primaryColor={primaryColor}
           size={size}
           testID="dropdownTextInput"
@@ -76,8 +81,10 @@ export function DropdownInput<Value extends string | number>({
         />
       </View>
       <TouchableOpacity
-        accessibilityLabel={ariaLabel}
+        accessibilityLabel={editable ? `${name}: opções` : name}
         accessibilityRole="button"
+        accessibilityState={{ expanded: isOpen }}
+        accessibilityValue={{ text: chosen?.label }}
         activeOpacity={1}
         onPress={onPress}
         style={editable ? styles.besideTyping : styles.overField}

@@ -1,5 +1,5 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
-import { type ReactNode, useMemo } from 'react';
+import { type ReactNode, useMemo, useState } from 'react';
 import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import type { GlyphName } from '@/common/styles/glyphs';
@@ -41,9 +41,10 @@ export function FormField({
   const regular = useSegmentFont();
   const italic = useSegmentFont('Italic');
   const hasError = !!errorMessage;
-  const context = useMemo(() => ({ label, hasError, errorColor }), [label, hasError, errorColor]);
+  const [isRaised, raise] = useState(false);
+  const context = useMemo(() => ({ label, hasError, errorColor, raise }), [label, hasError, errorColor]);
   return (
-    <View>
+    <View style={isRaised && styles.raised}>
       {!!label && (
         <View style={styles.labelRow}>
           <Text allowFontScaling={allowFontScaling} style={[styles.label, { fontFamily: regular }]}>
@@ -82,6 +83,7 @@ export function FormField({
 }
 
 const styles = styleSheet.create({
+  raised: { zIndex: 1 },
   labelRow: { alignItems: 'baseline', flexDirection: 'row' },
   label: { color: colors.NEUTRAL_XXDARK, fontSize: 14, marginBottom: 8 },
   mandatory: { color: colors.NOTIFICATION_RED, fontFamily: 'Lato-Bold', fontSize: 14, marginLeft: 2 },

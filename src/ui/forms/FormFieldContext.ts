@@ -6,6 +6,8 @@ interface Field {
   label?: string;
   hasError: boolean;
   errorColor: string;
+  /** Lays the field over the ones after it, while a menu hangs from it. */
+  raise?(isRaised: boolean): void;
 }
 
 /** What the inputs inside a `FormField` need to know of it. */

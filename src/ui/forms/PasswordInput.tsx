@@ -1,9 +1,10 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
-import { useState } from 'react';
+import { useContext, useState } from 'react';
 import { View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { ChipButton } from '../buttons/ChipButton';
+import { FormFieldContext } from './FormFieldContext';
 import { type FormTextInputProps, TextInput } from './TextInput';
 
 type PasswordInputProps = Pick<
@@ -23,6 +24,7 @@ type PasswordInputProps = Pick<
 };
 
 export function PasswordInput({ showLabel = true, allowFontScaling = true, ...input }: PasswordInputProps) {
+  const { label = input.placeholder ?? 'Senha' } = useContext(FormFieldContext);
   const [isShown, setShown] = useState(false);
   const [toggleWidth, setToggleWidth] = useState(0);
   const does = isShown ? 'OCULTAR SENHA' : 'VER SENHA';
@@ -30,6 +32,7 @@ export function PasswordInput({ showLabel = true, allowFontScaling = true, ...in
     <View>
       <TextInput
         {...input}
+        accessibilityLabel={label}
         allowFontScaling={allowFontScaling}
         autoCapitalize="none"
         autoCorrect={false}

@@ -34,11 +34,12 @@ export const SwitchSelector = memo(function SwitchSelector({
   labelStyles,
 }: SwitchSelectorProps) {
   const color = value ? rightColor : leftColor;
+  const labelColor = readableColors[color] ?? color;
   return (
     <View style={[styles.row, containerStyles]}>
       <NativeTouchable disabled={disabled} onPress={() => onValueChange?.(!value)}>
         <View style={[styles.labelBox, labelContainerStyles]}>
-          <Text style={[styles.label, { color }, labelStyles]}>{label}</Text>
+          <Text style={[styles.label, { color: labelColor }, labelStyles]}>{label}</Text>
         </View>
       </NativeTouchable>
       <Switch
@@ -57,6 +58,12 @@ export const SwitchSelector = memo(function SwitchSelector({
     </View>
   );
 });
+
+/** Letters need more contrast than the switch itself. */
+const readableColors: Record<string, string> = {
+  [colors.NEUTRAL_LIGHT]: colors.NEUTRAL_XDARK,
+  [colors.SUCCESS_GREEN]: colors.FEEDBACK_POSITIVE_DARK,
+};
 
 /** The browser has a colour of its own for the switch that is on. */
 const browserThumb = { activeThumbColor: colors.NEUTRAL_LIGHTEST };

@@ -14,6 +14,7 @@ import { FormFieldContext } from './FormFieldContext';
 
 export type FormTextInputProps = Pick<
   TextInputProps,
+  | 'accessibilityLabel'
   | 'value'
   | 'onSubmitEditing'
   | 'placeholder'

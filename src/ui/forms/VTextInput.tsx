@@ -1,4 +1,4 @@
-import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { Animated, TextInput, type TextInputProps, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
@@ -23,7 +23,7 @@ export function VTextInput({
   placeholder,
   placeholderTextColor = colors.NEUTRAL_LIGHTEST,
   placeholderTextFocusColor = colors.GOLD,
-  placeholderTextErrorColor = colors.RED,
+  placeholderTextErrorColor = colors.HIGHLIGHT_YELLOW,
   underlineColor = colors.NEUTRAL_LIGHTEST,
   underlineFocusColor = colors.GOLD,
   underlineErrorColor = colors.RED,
@@ -38,25 +38,17 @@ export function VTextInput({
 }: VTextInputProps) {
   const [isRaised, setRaised] = useState(!!value);
   const [position] = useState(() => new Animated.Value(value ? 1 : 0));
-  const isMoving = useRef(false);
   const inner = useRef<TextInput>(null);
   useImperativeHandle(ref, () => ({ focus: () => inner.current?.focus() }));
 
-  const move = (raise: boolean) => {
-    if (!placeholder || isMoving.current || raise === isRaised) return;
-    isMoving.current = true;
-    // Sizes can't be animated by the device itself.
-    Animated.timing(position, { toValue: raise ? 1 : 0, duration: 150, useNativeDriver: false }).start(() => {
-      isMoving.current = false;
-      setRaised(raise);
-    });
-  };
-
-  const makeRoom = useEffectEvent(() => move(true));
-  // A form may fill the field by itself, and would write over the label.
+  // A form may fill the field by itself, also right after it was left, and would write over the label.
+  if (value && !isRaised) setRaised(true);
   useEffect(() => {
-    if (value) makeRoom();
-  }, [value]);
+    // Sizes can't be animated by the device itself.
+    const move = Animated.timing(position, { toValue: isRaised ? 1 : 0, duration: 150, useNativeDriver: false });
+    move.start();
+    return () => move.stop();
+  }, [isRaised, position]);
 
   const underline = hasError ? underlineErrorColor : isRaised ? underlineFocusColor : underlineColor;
   const raisedColor = hasError
@@ -90,11 +82,11 @@ export function VTextInput({
         selection={end === null ? undefined : { start: end, end }}
         style={style ?? styles.input}
         onFocus={(event) => {
-          move(true);
+          setRaised(true);
           onFocus?.(event);
         }}
         onBlur={(event) => {
-          if (!value) move(false);
+          if (!value) setRaised(false);
           onBlur?.(event);
         }}
       />

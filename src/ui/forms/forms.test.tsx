@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { device } from '@/platform/pretend/pretend';
+import { CheckBox } from './CheckBox';
 import { DropdownInput } from './DropdownInput';
 import { FormField } from './FormField';
 import { PasswordInput } from './PasswordInput';
@@ -99,9 +100,38 @@ describe('DropdownInput', () => {
     const { rerender } = render(draw('Est'));
     expect(screen.getByText('Estudante 2')).toBeTruthy();
     expect(screen.getByTestId('dropdownTextInput').props.value).toBe('Est');
-    rerender(draw(''));
+    press(screen.getByText('Estudante 2'));
+    rerender(draw('Estudante 2'));
+    expect(screen.queryByText('Estudante 2')).toBeNull();
+    fireEvent.changeText(screen.getByTestId('dropdownTextInput'), 'Estudante');
+    expect(screen.getByText('Estudante 2')).toBeTruthy();
+    fireEvent.changeText(screen.getByTestId('dropdownTextInput'), '');
     expect(screen.queryByText('Estudante 2')).toBeNull();
   });
+});
+
+it('names each field, and says what is chosen', () => {
+  render(
+    <>
+      <FormField label="Nome">
+        <TextInput placeholder="Ana Souza" />
+      </FormField>
+      <FormField label="Turma">
+        <DropdownInput options={pupils} value={2} onChange={() => {}} />
+      </FormField>
+      <PasswordInput />
+    </>,
+  );
+  expect(screen.getByLabelText('Nome')).toBeTruthy();
+  expect(screen.getByLabelText('Senha')).toBeTruthy();
+  expect(screen.getByTestId('DropdownInput-overlay').props.accessibilityValue).toEqual({ text: 'Estudante 2' });
+});
+
+it('a disabled check box takes no press', () => {
+  const onPress = jest.fn();
+  render(<CheckBox accessibilityLabel="Aceito" disabled onPress={onPress} />);
+  press(screen.getByLabelText('Aceito'));
+  expect(onPress).not.toHaveBeenCalled();
 });
 
 it('switches from its label too', () => {

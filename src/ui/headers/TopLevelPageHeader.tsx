@@ -1,7 +1,7 @@
 import { cloneElement, type ReactElement } from 'react';
 import { type StyleProp, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { colors } from '@/common/styles/colors';
-import { isChromebook, isIPhoneX } from '@/common/styles/screenUtils';
+import { isChromebook } from '@/common/styles/screenUtils';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { Platform } from '@/platform/Platform';
 import { statusBarHeight } from '@/platform/systemBars';
@@ -18,12 +18,6 @@ type TopLevelPageHeaderProps = {
   rightIconStyle?: StyleProp<ViewStyle>;
 };
 
-function getTopPadding() {
-  if (isChromebook()) return 0;
-  if (Platform.OS === 'android') return statusBarHeight;
-  return Platform.OS === 'ios' && !isIPhoneX() ? 20 : 0;
-}
-
 /** A header of fixed height with a title and an icon on either side. */
 export function TopLevelPageHeader({
   title,
@@ -32,7 +26,7 @@ export function TopLevelPageHeader({
   rightIcon,
   rightIconStyle = styles.right,
 }: TopLevelPageHeaderProps) {
-  const paddingTop = getTopPadding();
+  const paddingTop = isChromebook() ? 0 : statusBarHeight;
   const iconStyle = [styles.icon, Platform.OS === 'ios' && { marginTop: paddingTop }];
   return (
     <View style={[styles.bar, { height: 45 + paddingTop, paddingTop }]}>

@@ -1,10 +1,10 @@
-import { isChromebook, isIPhoneX } from '@/common/styles/screenUtils';
+import { isChromebook } from '@/common/styles/screenUtils';
 import { Platform } from '@/platform/Platform';
 import { statusBarHeight } from '@/platform/systemBars';
 
-/** Room for the status bar, which only devices with a notch leave to the safe area. */
+/** From the upper edge of the safe area to the content of a header. */
 export function getTopPadding() {
   if (isChromebook()) return 11;
   if (Platform.OS === 'android') return statusBarHeight;
-  return Platform.OS === 'ios' && !isIPhoneX() ? 25 : 11;
+  return statusBarHeight > 0 ? statusBarHeight + 5 : 11;
 }

@@ -1,7 +1,7 @@
 import { render, screen } from '@testing-library/react-native';
 import { StyleSheet, View } from 'react-native';
-import { updateSafeAreaInsets } from '@/common/styles/SafeDimensions';
 import { device } from '@/platform/pretend/pretend';
+import { leaveToHeaders } from '@/platform/statusBarRoom';
 import { SafeAreaInsetsContext } from '../contexts/SafeAreaInsetsContext';
 import { SafeAreaView } from '../layout/SafeAreaView';
 import { getActionWidth, Header } from './Header';
@@ -12,7 +12,6 @@ jest.mock('@/platform/systemBars', () => ({ statusBarHeight: 0 }));
 
 afterEach(() => {
   device.os = 'android';
-  updateSafeAreaInsets({ top: 0, left: 0, right: 0, bottom: 0 });
 });
 
 /** Everything that pushes content down: margins and paddings at the top of the views around it. */
@@ -34,19 +33,21 @@ const headers = [
 ];
 
 it.each([
-  // Without a notch the safe area leaves the 20 points of the status bar to the header.
-  ['ios', 0, [20 + 5, 20 + 5, 20]],
-  ['ios', 24, [24 + 11, 24 + 11, 24]],
-  ['ios', 59, [59 + 11, 59 + 11, 59]],
-  // Android always does.
-  ['android', 0, [0, 8, 0]],
-  ['android', 24, [24, 24 + 8, 24]],
-  ['android', 59, [59, 59 + 8, 59]],
-] as const)('on %s with %i points above the content makes room for the status bar once', (os, top, expected) => {
+  // A plain status bar is left to the headers.
+  ['ios', { top: 20 }, [20 + 5, 20 + 5, 20]],
+  // An iPad's, which is higher, and a notch are the safe area's.
+  ['ios', { top: 24 }, [24 + 11, 24 + 11, 24]],
+  ['ios', { top: 59 }, [59 + 11, 59 + 11, 59]],
+  ['ios', { left: 47, right: 47 }, [11, 11, 0]],
+  // Android leaves every one.
+  ['android', { top: 24 }, [24, 24 + 8, 24]],
+  ['android', { top: 59 }, [59, 59 + 8, 59]],
+] as const)('on %s with the insets %j room for the status bar is made once', (os, given, expected) => {
   device.os = os;
-  Object.assign(jest.requireMock('@/platform/systemBars'), { statusBarHeight: top });
-  const insets = { top: os === 'ios' ? top : 0, left: 0, right: 0, bottom: 0 };
-  updateSafeAreaInsets(insets);
+  const whole = { top: 0, left: 0, right: 0, bottom: 0, ...given };
+  const insets = leaveToHeaders(os, whole);
+  const statusBarHeight = whole.top - insets.top;
+  Object.assign(jest.requireMock('@/platform/systemBars'), { statusBarHeight });
   const spaces = headers.map((header) => {
     render(
       <SafeAreaInsetsContext value={insets}>

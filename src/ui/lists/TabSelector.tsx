@@ -47,7 +47,7 @@ export function TabSelector({
   tabTextStyle,
   selectedTabTextStyle,
 }: TabSelectorProps) {
-  const { scroller, marker, measureTab, measureBar } = useTabMarker(selectedIndex);
+  const { scroller, marker, measureTab, measureBar } = useTabMarker(tabs[selectedIndex]?.title);
   return (
     <View style={[styles.bar, withDropShadow && styles.shadow, containerStyle]}>
       <ScrollView
@@ -64,7 +64,7 @@ export function TabSelector({
             <View
               key={tab.title}
               style={[styles.tab, tab.containerStyle]}
-              onLayout={({ nativeEvent }) => measureTab(index, nativeEvent.layout)}
+              onLayout={({ nativeEvent }) => measureTab(tab.title, nativeEvent.layout)}
             >
               <NativeTouchable
                 accessibilityRole="tab"

@@ -1,11 +1,10 @@
 import { memo, type ReactElement, type Ref, useEffect, useImperativeHandle, useMemo, useRef, useState } from 'react';
 import { FlatList, type FlatListProps, type ViewToken } from 'react-native';
+import { type ScrollToRow, useScrollToRow } from './useScrollToRow';
 
 type RowInfo<Item> = { item: Item; index: number; isVisible: boolean };
 type Changed = { viewableItems: ViewToken[]; changed: ViewToken[] };
-type ScrollToIndex = { index: number; animated?: boolean; viewOffset?: number; viewPosition?: number };
-
-export type ScrollableList = { scrollToIndex(to: ScrollToIndex): void };
+export type ScrollableList = { scrollToIndex(to: ScrollToRow): void };
 
 export type ViewabilityAwareFlatListProps<Item> = Omit<
   FlatListProps<Item>,
@@ -50,22 +49,19 @@ export function ViewabilityAwareFlatList<Item>({
     report.current?.(change);
   });
 
-  useImperativeHandle(ref, () => ({
-    scrollToIndex: (to) => inner.current?.scrollToIndex({ viewOffset, ...to }),
-  }));
-  const [initialScroll] = useState({ index: initialScrollIndex, viewOffset: initialScrollOffset });
-  useEffect(() => {
-    const { index, viewOffset } = initialScroll;
-    if (!index) return;
-    const timer = setTimeout(() => inner.current?.scrollToIndex({ index, viewOffset, animated: false }), 0);
-    return () => clearTimeout(timer);
-  }, [initialScroll]);
+  const { scrollTo, onScrollToIndexFailed } = useScrollToRow(
+    inner,
+    list.data?.length ?? 0,
+    initialScrollIndex ? { index: initialScrollIndex, viewOffset: initialScrollOffset, animated: false } : null,
+  );
+  useImperativeHandle(ref, () => ({ scrollToIndex: (to) => scrollTo({ viewOffset, ...to }) }));
 
   return (
     <FlatList
       {...list}
       ref={inner}
       extraData={redraw}
+      onScrollToIndexFailed={onScrollToIndexFailed}
       onViewableItemsChanged={handleChange}
       renderItem={({ item, index }) => (
         <Row

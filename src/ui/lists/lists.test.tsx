@@ -1,4 +1,5 @@
 import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
+import { createRef } from 'react';
 import { FlatList, type ScrollView, Text, TextInput } from 'react-native';
 import { eventBus } from '@/common/eventBus';
 import { device } from '@/platform/pretend/pretend';
@@ -10,7 +11,7 @@ import { getListRefreshProps } from './getListRefreshProps';
 import { KebabMenu } from './KebabMenu';
 import { TabSelector } from './TabSelector';
 import { useTabMarker } from './useTabMarker';
-import { ViewabilityAwareFlatList } from './ViewabilityAwareFlatList';
+import { type ScrollableList, ViewabilityAwareFlatList } from './ViewabilityAwareFlatList';
 
 describe('ViewabilityAwareFlatList', () => {
   const data = Array.from({ length: 200 }, (_, index) => index);
@@ -42,6 +43,30 @@ describe('ViewabilityAwareFlatList', () => {
       [2, false],
       [7, true],
     ]);
+  });
+
+  it('opens at a row that is not there yet, nor measured, or at the nearest', () => {
+    jest.useFakeTimers();
+    const to = jest.spyOn(FlatList.prototype, 'scrollToIndex');
+    const list = createRef<ScrollableList>();
+    const draw = (rows: number) => (
+      <ViewabilityAwareFlatList
+        data={data.slice(0, rows)}
+        initialScrollIndex={150}
+        keyExtractor={String}
+        ref={list}
+        renderItem={({ index }) => <Text>{index}</Text>}
+      />
+    );
+    const { rerender } = render(draw(0));
+    act(() => jest.advanceTimersByTime(100));
+    expect(to).not.toHaveBeenCalled();
+    rerender(draw(100));
+    act(() => jest.advanceTimersByTime(2000));
+    act(() => list.current?.scrollToIndex({ index: -3 }));
+    expect(to.mock.calls.map(([{ index }]) => index)).toEqual([...Array(11).fill(99), 0]);
+    to.mockRestore();
+    jest.useRealTimers();
   });
 });
 
@@ -109,12 +134,24 @@ it('reports a press on another tab only', () => {
 });
 
 it('keeps the marker of tabs that are hidden for a while', () => {
-  const { current } = renderHook(() => useTabMarker(0)).result;
+  const { current } = renderHook(() => useTabMarker('Semana')).result;
   for (const size of [1, 0]) {
     current.measureBar(300 * size);
-    current.measureTab(0, { x: 0, y: 0, width: 80 * size, height: 50 * size });
+    current.measureTab('Semana', { x: 0, y: 0, width: 80 * size, height: 50 * size });
   }
   expect(JSON.stringify(current.marker.width)).toBe('80');
+});
+
+it('leaves the marker under its tab when one before it is removed', () => {
+  const { result, rerender } = renderHook(useTabMarker, { initialProps: 'Perfil' });
+  const { current } = result;
+  const at = (x: number) => ({ x, y: 0, width: 80, height: 50 });
+  current.measureBar(300);
+  for (const [index, name] of ['Semana', 'Turmas', 'Perfil'].entries()) current.measureTab(name, at(index * 80));
+  expect(JSON.stringify(current.marker.left)).toBe('160');
+  rerender('Perfil');
+  result.current.measureTab('Perfil', at(80));
+  expect(JSON.stringify(current.marker.left)).toBe('80');
 });
 
 it('runs the chosen action of a menu, and none for "Cancelar"', () => {

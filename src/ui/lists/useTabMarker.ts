@@ -3,12 +3,12 @@ import { Animated, Easing, type LayoutRectangle, type ScrollView } from 'react-n
 import { OrientationContext } from '../contexts/OrientationContext';
 
 /** Keeps the marker under the selected tab, and that tab in the middle of the bar as far as it scrolls. */
-export function useTabMarker(selectedIndex: number) {
+export function useTabMarker(selected: string | undefined) {
   const { windowWidth } = useContext(OrientationContext);
   const scroller = useRef<ScrollView>(null);
   const [marker] = useState(() => ({ left: new Animated.Value(0), width: new Animated.Value(0) }));
   const measured = useRef({
-    tabs: new Map<number, LayoutRectangle>(),
+    tabs: new Map<string, LayoutRectangle>(),
     barWidth: 0,
     /** Null until the marker has its first place. */
     markedLeft: null as number | null,
@@ -16,7 +16,7 @@ export function useTabMarker(selectedIndex: number) {
 
   useEffect(() => {
     const { tabs, barWidth, markedLeft } = measured.current;
-    const tab = tabs.get(selectedIndex);
+    const tab = tabs.get(selected ?? '');
     if (!tab || markedLeft === null) return;
     const distance = Math.abs(markedLeft - tab.x);
     const duration = distance > 1 ? (Math.log(distance) / Math.log(windowWidth)) * 300 : 0;
@@ -27,11 +27,11 @@ export function useTabMarker(selectedIndex: number) {
       Animated.timing(marker.left, { toValue: tab.x, duration, easing: ease, useNativeDriver: true }),
       Animated.timing(marker.width, { toValue: tab.width, duration, useNativeDriver: false }),
     ]).start();
-  }, [selectedIndex, windowWidth, marker]);
+  }, [selected, windowWidth, marker]);
 
   const place = () => {
     const { tabs, barWidth } = measured.current;
-    const tab = tabs.get(selectedIndex);
+    const tab = tabs.get(selected ?? '');
     if (!tab || !barWidth) return;
     measured.current.markedLeft = tab.x;
     marker.left.setValue(tab.x);
@@ -41,11 +41,11 @@ export function useTabMarker(selectedIndex: number) {
   return {
     scroller,
     marker,
-    measureTab(index: number, layout: LayoutRectangle) {
+    measureTab(name: string, layout: LayoutRectangle) {
       // A home keeps the tabs that it hides, and those measure nothing.
       if (layout.width === 0) return;
-      measured.current.tabs.set(index, layout);
-      if (index === selectedIndex) place();
+      measured.current.tabs.set(name, layout);
+      if (name === selected) place();
     },
     measureBar(width: number) {
       if (width === 0) return;

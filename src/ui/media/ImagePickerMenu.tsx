@@ -1,4 +1,3 @@
-import { debounce } from 'es-toolkit';
 import { type ComponentType, useEffect, useRef, useState } from 'react';
 import { carryStatics } from '../gates/carryStatics';
 import { ActionSheet } from '../modals/ActionSheet';
@@ -26,23 +25,15 @@ const sources = [
 /** Where a photo shall come from. */
 export function ImagePickerMenu({ visible, changeVisibility, ...picking }: ImagePickerMenuProps) {
   const sheet = useRef<DrawerHandle>(null);
-  const latest = useRef(picking);
-  useEffect(() => {
-    latest.current = picking;
-  });
   useEffect(() => {
     if (!visible) return;
     sheet.current?.show();
     changeVisibility(false);
   }, [visible, changeVisibility]);
 
-  // The system's picker does not open over a sheet that is still closing.
-  const [launch] = useState(() =>
-    debounce((index: number) => {
-      const { imagePickerSettings, onImagePicked, onImagePickingFailed } = latest.current;
-      sources[index]?.launch(imagePickerSettings).then(onImagePicked, onImagePickingFailed);
-    }, 500),
-  );
+  const launch = (index: number) => {
+    sources[index]?.launch(picking.imagePickerSettings).then(picking.onImagePicked, picking.onImagePickingFailed);
+  };
   return <ActionSheet onPress={launch} options={sources} ref={sheet} />;
 }
 

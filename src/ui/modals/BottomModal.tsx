@@ -1,8 +1,10 @@
 import { memo, type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { Animated, Easing, type StyleProp, View, type ViewStyle } from 'react-native';
+import { Animated, Easing, ScrollView, type StyleProp, View, type ViewStyle } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { isChromebook } from '@/common/styles/screenUtils';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { useRoomForBottomBar } from '../layout/useSafeMargins';
+import { createLineFollower, LineFollowerContext } from '../typing/lineFollower';
 import { useCoveredHeight } from '../typing/useCoveredHeight';
 import { VModal, type VModalProps } from './VModal';
 
@@ -57,6 +59,11 @@ export const BottomModal = memo(function BottomModal({
 
   // The sheet itself is moved while it slides, so its place is that of the box around it.
   const { coveredHeight, frame } = useCoveredHeight();
+  const bottomBar = useRoomForBottomBar();
+  const scroller = useRef<ScrollView>(null);
+  const [follower] = useState(() => createLineFollower(() => scroller.current));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: less room may hide the line
+  useEffect(() => follower.show(), [follower, coveredHeight]);
   const translateY = position.interpolate({ inputRange: [0, 1], outputRange: [SLIDE, 0] });
   return (
     <VModal
@@ -74,10 +81,20 @@ export const BottomModal = memo(function BottomModal({
             styles.sheet,
             { backgroundColor, transform: [{ translateY }] },
             isChromebook() && styles.aboveShelf,
-            keyboardAware && { paddingBottom: coveredHeight },
+            bottomBar,
+            keyboardAware && coveredHeight > 0 && { paddingBottom: coveredHeight },
           ]}
         >
-          {children}
+          <LineFollowerContext value={follower}>
+            <ScrollView
+              keyboardShouldPersistTaps="handled"
+              onLayout={follower.show}
+              ref={scroller}
+              style={styles.content}
+            >
+              {children}
+            </ScrollView>
+          </LineFollowerContext>
         </Animated.View>
       </View>
     </VModal>
@@ -88,7 +105,7 @@ const styles = styleSheet.create({
   atBottom: { flexShrink: 1, justifyContent: 'flex-end' },
   unseen: { backgroundColor: colors.TRANSPARENT, flexShrink: 1 },
   limited: { flexShrink: 1 },
-  // Where even its fields can't make it low enough, the upper end is cut: people write at the lower one.
-  sheet: { flexShrink: 1, justifyContent: 'flex-end' },
+  sheet: { flexShrink: 1 },
+  content: { flexGrow: 0, flexShrink: 1 },
   aboveShelf: { paddingBottom: 25 },
 });

@@ -1,9 +1,13 @@
-import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
-import { Animated, Pressable, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { type ReactNode, type Ref, useCallback, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { Animated, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { SafeDimensions } from '@/common/styles/SafeDimensions';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { Platform } from '@/platform/Platform';
+import { useRoomForBottomBar } from '../layout/useSafeMargins';
 import { NativeTouchable } from '../touch/NativeTouchable';
+import { useLatest } from '../useLatest';
+import { Overlay } from './Overlay';
 import { SafeModal } from './SafeModal';
 
 export type DrawerHandle = {
@@ -22,6 +26,7 @@ type DrawerProps = {
   children: (hide: DrawerHandle['hide']) => ReactNode;
 };
 
+const longestClosingMs = 500;
 const ROW_HEIGHT = 60;
 const SEPARATOR_HEIGHT = StyleSheet.hairlineWidth;
 
@@ -29,33 +34,57 @@ const SEPARATOR_HEIGHT = StyleSheet.hairlineWidth;
 export function Drawer({ ref, title, rowCount, onClosed, children }: DrawerProps) {
   const [isOpen, setOpen] = useState(false);
   const [distance] = useState(() => new Animated.Value(1));
-  const isLeaving = useRef(false);
+  /** From the choice until it is reported. */
+  const choice = useRef<number>(undefined);
 
+  const latest = useLatest({ isOpen, onClosed });
+  const report = useCallback(() => {
+    const index = choice.current;
+    if (latest.current.isOpen || index === undefined) return;
+    choice.current = undefined;
+    latest.current.onClosed(index);
+  }, [latest]);
   useEffect(() => {
-    if (isOpen) Animated.timing(distance, { toValue: 0, duration: 250, useNativeDriver: true }).start();
-  }, [isOpen, distance]);
+    if (isOpen) {
+      Animated.timing(distance, { toValue: 0, duration: 250, useNativeDriver: true }).start();
+    } else if (Platform.OS === 'ios') {
+      // What opens while the system still closes the drawer may never show. It tells its end, but not each time.
+      setTimeout(report, longestClosingMs);
+    } else {
+      report();
+    }
+  }, [isOpen, distance, report]);
 
   const hide = (index: number) => {
-    if (isLeaving.current) return;
-    isLeaving.current = true;
-    Animated.timing(distance, { toValue: 1, duration: 150, useNativeDriver: true }).start(() => {
-      isLeaving.current = false;
-      setOpen(false);
-      onClosed(index);
-    });
+    if (!latest.current.isOpen || choice.current !== undefined) return;
+    choice.current = index;
+    Animated.timing(distance, { toValue: 1, duration: 150, useNativeDriver: true }).start(() => setOpen(false));
   };
-  useImperativeHandle(ref, () => ({ show: () => setOpen(true), hide }));
+  const show = () => {
+    report();
+    setOpen(true);
+  };
+  useImperativeHandle(ref, () => ({ show, hide }));
 
   useWindowDimensions(); // Draws again when the window turns, which moves the limit.
   const contentHeight = rowCount * (ROW_HEIGHT + SEPARATOR_HEIGHT) + (title ? ROW_HEIGHT : 0);
   const limit = 0.7 * SafeDimensions.get('window').height;
   const height = Math.min(contentHeight, limit);
-  const translateY = distance.interpolate({ inputRange: [0, 1], outputRange: [0, height] });
+  const bottomBar = useRoomForBottomBar();
+  const translateY = distance.interpolate({ inputRange: [0, 1], outputRange: [0, height + bottomBar.paddingBottom] });
   return (
-    <SafeModal visible={isOpen} transparent animationType="none" onRequestClose={() => hide(-1)}>
-      <View style={styles.screen}>
-        <Pressable testID="modal-overlay" style={styles.overlay} onPress={() => hide(-1)} />
-        <Animated.View style={[styles.sheet, { height, transform: [{ translateY }] }]}>
+    <SafeModal
+      animationType="none"
+      onDismiss={report}
+      onRequestClose={() => hide(-1)}
+      overlay={<Overlay onPress={() => hide(-1)} opacity={0.4} />}
+      transparent
+      visible={isOpen}
+    >
+      <View pointerEvents="box-none" style={styles.screen}>
+        <Animated.View
+          style={[styles.sheet, { height: height + bottomBar.paddingBottom, transform: [{ translateY }] }, bottomBar]}
+        >
           {!!title && (
             <View style={[styles.row, styles.titleRow]}>
               <Text style={styles.title}>{title}</Text>
@@ -84,8 +113,7 @@ export const DrawerRow = ({ isFirst, isSelected, onPress, testID, children }: Dr
 );
 
 const styles = styleSheet.create({
-  screen: { flex: 1, flexDirection: 'row', overflow: 'hidden' },
-  overlay: { ...StyleSheet.absoluteFill, backgroundColor: colors.NEUTRAL_DARKEST, opacity: 0.4 },
+  screen: { flex: 1, flexDirection: 'row' },
   sheet: { alignSelf: 'flex-end', backgroundColor: colors.NEUTRAL_LIGHTEST, width: '100%' },
   row: { alignItems: 'center', flexDirection: 'row', height: ROW_HEIGHT, marginHorizontal: 15, padding: 10 },
   separated: {

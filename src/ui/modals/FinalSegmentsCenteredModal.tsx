@@ -1,5 +1,5 @@
-import { createContext, type ReactNode, useContext } from 'react';
-import { Text, View } from 'react-native';
+import { createContext, isValidElement, type ReactNode, useContext } from 'react';
+import { ScrollView, Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
@@ -49,20 +49,20 @@ function CenteredModal({
   return (
     <DialogContext value={{ primaryColor, isBackgroundPrimaryColored }}>
       <VModal
+        keyboardAware
         visible={visible}
         onRequestClose={onRequestClose}
         onOverlayPress={onRequestClose}
         containerStyles={styles.middle}
         modalStyles={[styles.box, isBackgroundPrimaryColored && { backgroundColor: primaryColor }]}
       >
-        <View style={styles.column}>
+        <ScrollView contentContainerStyle={styles.column} keyboardShouldPersistTaps="handled" style={styles.scrolled}>
           {items.map((item, index) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: the place in the column is all that these wrappers hold
-            <View key={index} style={index < items.length - 1 && styles.spaced}>
+            <View key={isValidElement(item) ? item.key : index} style={index < items.length - 1 && styles.spaced}>
               {item}
             </View>
           ))}
-        </View>
+        </ScrollView>
         {onRequestClose && (
           <View style={styles.corner}>
             <CloseButton
@@ -119,8 +119,9 @@ export const FinalSegmentsCenteredModal = Object.assign(CenteredModal, { Title, 
 
 const styles = styleSheet.create({
   middle: { flex: 1, justifyContent: 'center', paddingHorizontal: 8 },
-  box: { alignSelf: 'center', marginHorizontal: 16, maxWidth: 600, width: '100%' },
-  column: { alignItems: 'center', flexShrink: 1, padding: 40, width: '100%' },
+  box: { alignSelf: 'center', flexShrink: 1, marginHorizontal: 16, maxWidth: 600, width: '100%' },
+  scrolled: { flexGrow: 0, flexShrink: 1 },
+  column: { alignItems: 'center', padding: 40 },
   spaced: { marginBottom: 24 },
   corner: { position: 'absolute', right: 0, top: 0 },
   close: { marginTop: 8 },

@@ -1,15 +1,9 @@
 import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
-import {
-  Animated,
-  type ModalProps,
-  type StyleProp,
-  StyleSheet,
-  TouchableWithoutFeedback,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { Animated, type ModalProps, type StyleProp, View, type ViewStyle } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { useCoveredHeight } from '../typing/useCoveredHeight';
+import { Overlay } from './Overlay';
 import { SafeModal } from './SafeModal';
 
 export type VModalProps = {
@@ -20,6 +14,8 @@ export type VModalProps = {
   /** The system asks to close: the back button of Android. */
   onRequestClose?: () => void;
   supportedOrientations?: ModalProps['supportedOrientations'];
+  /** For a box in which people write: it is placed above the keyboard. */
+  keyboardAware?: boolean;
   /** Places the content box on the screen. */
   containerStyles?: StyleProp<ViewStyle>;
   /** Laid over the content box. */
@@ -36,6 +32,7 @@ export function VModal({
   onOverlayPress,
   onRequestClose,
   supportedOrientations,
+  keyboardAware = false,
   containerStyles,
   modalStyles,
   children,
@@ -72,9 +69,11 @@ export function VModal({
     return () => fadingOut.stop();
   }, [visible, isPresented, opacity, fadeIn]);
 
+  const { coveredHeight, frame } = useCoveredHeight();
   return (
     <SafeModal
       transparent
+      overlay={<Overlay onPress={onOverlayPress} opacity={Animated.multiply(opacity, 0.5)} />}
       visible={isPresented}
       supportedOrientations={supportedOrientations}
       onRequestClose={() => onRequestClose?.()}
@@ -83,10 +82,11 @@ export function VModal({
         if (latest.current.visible) fadeIn();
       }}
     >
-      <View style={[styles.layer, containerStyles]}>
-        <TouchableWithoutFeedback testID="modal-overlay" onPress={onOverlayPress}>
-          <Animated.View style={[styles.overlay, { opacity: Animated.multiply(opacity, 0.5) }]} />
-        </TouchableWithoutFeedback>
+      <View
+        {...frame}
+        pointerEvents="box-none"
+        style={[styles.layer, containerStyles, keyboardAware && { paddingBottom: coveredHeight }]}
+      >
         {/* Taps beside the box belong to the overlay, also where this wrapper fills the screen. */}
         <View pointerEvents="box-none" style={containerStyles}>
           <Animated.View style={[styles.box, modalStyles, { opacity }]}>{children}</Animated.View>
@@ -98,7 +98,6 @@ export function VModal({
 
 const styles = styleSheet.create({
   layer: { flexGrow: 1 },
-  overlay: { ...StyleSheet.absoluteFill, backgroundColor: colors.NEUTRAL_DARKEST },
   box: {
     backgroundColor: colors.NEUTRAL_LIGHTEST,
     borderRadius: 4,

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { createRef } from 'react';
-import { Dimensions, Modal, ScrollView, StyleSheet, Text } from 'react-native';
+import { Dimensions, Modal, ScrollView, StyleSheet, Text, TextInput } from 'react-native';
+import { device } from '@/platform/pretend/pretend';
 import { BottomDrawer } from './BottomDrawer';
 import { BottomModal } from './BottomModal';
 import type { DrawerHandle } from './Drawer';
@@ -100,6 +101,40 @@ describe('FinalSegmentsCenteredModal', () => {
     rerender(<FinalSegmentsCenteredModal visible />);
     expect(screen.queryByTestId('close-button')).toBeNull();
   });
+});
+
+it('a field in a dialog keeps its text when a message appears above it', () => {
+  const draw = (hasError: boolean) => (
+    <FinalSegmentsCenteredModal visible>
+      {hasError && <Text>Link inválido</Text>}
+      <TextInput defaultValue="" testID="field" />
+    </FinalSegmentsCenteredModal>
+  );
+  const { rerender } = render(draw(false));
+  const field = screen.UNSAFE_getByType(TextInput).instance;
+  rerender(draw(true));
+  expect(screen.UNSAFE_getByType(TextInput).instance).toBe(field);
+});
+
+it('on iOS a choice is told once the system has closed the drawer, or after half a second', () => {
+  device.os = 'ios';
+  const onPress = jest.fn();
+  const drawer = createRef<DrawerHandle>();
+  render(<BottomDrawer ref={drawer} options={[{ text: 'Turma A' }]} selectedOptionIndex={0} onPress={onPress} />);
+  for (const isToldAtOnce of [true, false]) {
+    onPress.mockClear();
+    act(() => drawer.current?.show());
+    pass(300);
+    fireEvent.press(screen.getByTestId('Turma A'));
+    pass(300);
+    expect(onPress).not.toHaveBeenCalled();
+    if (isToldAtOnce) screen.UNSAFE_getByType(Modal).props.onDismiss();
+    else pass(500);
+    expect(onPress.mock.calls).toEqual([[0]]);
+    pass(1000);
+    expect(onPress).toHaveBeenCalledTimes(1);
+  }
+  device.os = 'android';
 });
 
 it('BottomDrawer reports -1 once when it is dismissed, however often it is asked to go', () => {

@@ -89,6 +89,8 @@ it('whoever changes to an organisation without their role there goes on in the o
   fireEvent.press(screen.getByLabelText(/^Você está na organização Colégio Beira-Rio/));
   await settle();
   fireEvent.press(screen.getByTestId('Curso Maré Alta'));
+  // The drawer closes first.
+  await settle();
   await settle();
   expect(screen.getByLabelText(/^Você está na organização Curso Maré Alta/)).toBeTruthy();
   expect([state().user.activeRole, screen.queryByText('TROCAR')]).toEqual(['teacher', null]);

@@ -105,7 +105,7 @@ function ModalFilter({
           <Text style={[styles.option, styles.bold]}>Selecionar tudo</Text>
         </View>
       </NativeTouchable>
-      <ScrollView persistentScrollbar style={styles.options}>
+      <ScrollView nestedScrollEnabled persistentScrollbar style={styles.options}>
         {options.map(({ id, title: name }) => (
           <NativeTouchable key={id} accessibilityLabel={`Selecionar a ${name}`} onPress={() => toggle(id)}>
             <View style={styles.row}>

@@ -1,0 +1,16 @@
+import { useContext, useSyncExternalStore } from 'react';
+import * as keyboard from '@/platform/keyboard';
+import { SafeAreaInsetsContext } from '../contexts/SafeAreaInsetsContext';
+
+/** What notches and system bars take of the window. The keyboard covers the bottom bar, so that margin goes then. */
+export function useSafeMargins() {
+  const { top, left, right, bottom } = useContext(SafeAreaInsetsContext);
+  const isKeyboardShown = useSyncExternalStore(keyboard.onChange, keyboard.getTop) !== null;
+  return { marginTop: top, marginLeft: left, marginRight: right, marginBottom: isKeyboardShown ? 0 : bottom };
+}
+
+/** For a sheet at the lower edge: its own colour goes on behind the bottom bar. */
+export function useRoomForBottomBar() {
+  const { marginBottom } = useSafeMargins();
+  return { marginBottom: -marginBottom, paddingBottom: marginBottom };
+}
