@@ -13,3 +13,5 @@ Module._resolveFilename = function find(...request) {
 
 const { name, run } = await import(resolve(process.argv[2]));
 console.log(JSON.stringify({ name, ...(await run()) }));
+// What was measured may have work for later.
+process.exit();

@@ -91,7 +91,7 @@ const getTags = (exercise: Omit<ExerciseTagsProps, 'scale'>): Tag[] => [
 
 /** The publisher's own exercises need none. */
 function getOriginText({ origin, year, isAdaptationOfOriginal }: Omit<ExerciseTagsProps, 'scale'>) {
-  if (!origin || origin.toUpperCase() === 'ZUQ') return null;
+  if (!origin || `${origin}`.toUpperCase() === 'ZUQ') return null;
   return [origin === 'ENEM' ? 'Enem' : origin, year, isAdaptationOfOriginal && 'Adaptada'].filter(Boolean).join(' - ');
 }
 
