@@ -102,7 +102,8 @@ test('notes stand beside a wide page, none over another, and the selected one le
   const page = await openKit({ kit: 'books', as: readers.student });
   await page.setViewportSize({ width: 1366, height: 1024 });
   await page.getByText('Próxima').waitFor();
-  for (let left = 29; left > 0; left -= 1) await page.keyboard.press('ArrowRight');
+  const asked = cards.findIndex((card) => JSON.stringify(card).includes('cartas, jornais'));
+  for (let left = asked; left > 0; left -= 1) await page.keyboard.press('ArrowRight');
 
   const notes = page.getByTestId('comment-balloon');
   const texts = ['cartas, jornais', 'roupas, ferramentas', 'pinturas, mapas'].map((text) => page.getByText(text));

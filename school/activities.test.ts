@@ -31,8 +31,12 @@ const openWith = async (facts: object = {}) => {
   const [exerciseId] = activity.exercise_ids;
   const exercise = (await caio.get(`/exercises-v2/${exerciseId}`)).body;
   const [question] = exercise.questions;
+  /** To the first question; all others stay blank. */
   const answers = (is_final: boolean, choice_id: string | null = question.correct_choice_id ?? null) => ({
-    answers: { [exerciseId]: [{ question_id: question.question_id, choice_id, photo_uris: [], is_final }] },
+    answers: {
+      ...Object.fromEntries(activity.exercise_ids.map((id: string) => [id, []])),
+      [exerciseId]: [{ question_id: question.question_id, choice_id, photo_uris: [], is_final }],
+    },
   });
   return {
     school,
@@ -138,10 +142,12 @@ it('gives no seconds where there is no date', async () => {
   expect(saved.body).toMatchObject([{ has_exceeded_deadline: false, seconds_to_end_date: null }]);
 });
 
-it('refuses answers to other exercises, to others’ activities and in another form', async () => {
-  const { school, lia, activity } = await openWith();
+it('refuses answers to other exercises or not to all, to others’ activities and in another form', async () => {
+  const { school, lia, activity, answers, exerciseId } = await openWith();
   const address = `/homeworks/${activity.id}/answers`;
-  expect((await lia.post(address, { answers: { strange: [] } })).status).toBe(422);
+  const ofAll: Record<string, unknown> = answers(true).answers;
+  expect((await lia.post(address, { answers: { ...ofAll, strange: [] } })).status).toBe(422);
+  expect((await lia.post(address, { answers: { [exerciseId]: ofAll[exerciseId] } })).status).toBe(422);
   expect((await lia.post(address, { answers: [] })).status).toBe(400);
   expect((await (await school.as('pedro')).post(address, { answers: {} })).status).toBe(404);
 });

@@ -1,5 +1,3 @@
-import type { Feature } from './wire/people';
-
 export const products = { school: 'vantel-sistema', testPrep: 'vantel-provix', games: 'vantel-ludrel' };
 
 export const tagKinds = {
@@ -29,37 +27,3 @@ export const schoolYears = new Map([
 
 /** The answer of an assignment without exercises stands under these ids. */
 export const assignmentAnswer = { exercise_id: '0', question_id: '0-0-0-0-0' };
-
-const named = (names: string[]): Feature[] => names.map((name) => ({ name }));
-
-/** What the school has switched on. Some flags hide things, and stay off. */
-export const features = named([
-  'accessibility/enable-font-scale',
-  'activities-new-interface',
-  'chapter-exercises-practice',
-  'classroom-homework-scheduling',
-  'correction-tab',
-  'curated-videos-section',
-  'enable-full-chapter-overview-for-coordinators',
-  'enable-student-group-edit-in-user-profile-menu',
-  'fully-graded-activity-tag',
-  'higher-resolution-images',
-  'production-lecture-sections-explanation-tooltips',
-  'report-problem-modal',
-  'report-problem-phase-2',
-  'reuse-teacher-attachments',
-  'show-collection-credits',
-  'show-export-syllabus-button-in-teacher-planning-screen',
-  'student-activity-report-new-interface',
-  'support-text',
-  'teacher-chapter-rating',
-  'videoconference-links',
-]);
-
-/** The demonstration has what the school has not, even what hides things; its coordinator may still come in. */
-export const demoFeatures = named([
-  'continuing-education',
-  'disable-profile-editor',
-  'initial-segments/portfolio-mobile',
-  'practice',
-]);

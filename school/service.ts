@@ -1,5 +1,4 @@
 import { Hono } from 'hono';
-import { demoFeatures, features } from './constants';
 import { exercisesById, readBooks, readSkills } from './content/books';
 import { nextEdition } from './content/chapterArchive';
 import { createControl, type Fault } from './control';
@@ -22,6 +21,7 @@ import { studyGuide } from './routes/studyGuide';
 import { studying } from './routes/studying';
 import { teaching } from './routes/teaching';
 import { contentReports, userData } from './routes/userData';
+import { featuresOf } from './rules/features';
 import { createSampleState } from './state/sampleState';
 import { readState, writeState } from './state/state';
 
@@ -73,10 +73,8 @@ export const createSchool = ({ stateFile, now = () => new Date() }: Options = {}
   platform.get('/app-version', (c) => reply(c, { mandatory_version: '1.0.0' }));
   platform.use(signedIn(school));
   platform.get('/features', (c) => {
-    const { id, organization_id } = c.get('caller').membership;
-    const organization = school.state.organizations.find((one) => one.id === organization_id);
-    const isDemo = organization?.configuration_flags.orvana_category === 'demo';
-    return reply(c, { [id]: isDemo ? demoFeatures : features });
+    const { membership } = c.get('caller');
+    return reply(c, { [membership.id]: featuresOf(school, membership) });
   });
   for (const routes of platformRoutes) platform.route('/', routes(school));
 

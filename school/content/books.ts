@@ -1,22 +1,28 @@
 import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
 import { extname, join } from 'node:path';
 
+import { schoolYears } from '../constants';
 import type { Chapter, Exercise } from '../wire/chapters';
 import { type ChapterSource, readChapter } from './chapterFile';
+import { documentAddress } from './documents';
 import { hexId, versionOf } from './ids';
 import { Mistake } from './mistake';
 import { drawPng } from './pictures';
-import { readTables, sampleFolder } from './tables';
+import { type Row, readTables, sampleFolder } from './tables';
 
 /** Twice the width of the text column, for sharp screens. */
 const pictureWidth = 1460;
 /** Covers stand small in lists, many at a time. */
 const coverWidth = 810;
+/** Drawings this narrow are signs between words. */
+const signWidth = 48;
 
 export type BookChapter = {
   name: string;
   /** Printed on paper, for finding the chapter. */
   code: string;
+  /** The school years that the authors suggest it for. */
+  yearIds: string[];
   chapter: Chapter;
   /** All exercises of the chapter by the name that its text gives them. */
   exercises: ReadonlyMap<string, Exercise>;
@@ -35,14 +41,18 @@ export type Book = {
   subject: string;
   chapters: BookChapter[];
   credits: Credit[];
+  /** The address of what it teaches in the final years, as a document. */
+  program: string | null;
+  /** Its chapters teach teachers. */
+  isForTeachers: boolean;
 };
 
 const readBookChapter = (
   folder: string,
-  book: Pick<ChapterSource, 'collectionId' | 'creditIds' | 'skills' | 'subjectId'>,
-  name: string,
-  code: string,
+  book: Pick<ChapterSource, 'collectionId' | 'creditIds' | 'skills' | 'subject'>,
+  line: Row,
 ): BookChapter => {
+  const name = line.text('chapter');
   const path = join(sampleFolder, folder);
   const sources = readdirSync(path).sort();
   const updated = new Date(Math.max(...sources.map((source) => statSync(join(path, source)).mtimeMs)));
@@ -78,11 +88,13 @@ const readBookChapter = (
     const content = source && contents.get(source);
     if (!content) return null;
     if (extname(source) !== '.svg') return content;
-    const width = chapter.thumbnail?.endsWith(`/${built}`) ? coverWidth : pictureWidth;
+    const isSign = String(content).includes(`viewBox="0 0 ${signWidth} `);
+    const width = isSign ? signWidth : chapter.thumbnail?.endsWith(`/${built}`) ? coverWidth : pictureWidth;
     return drawPng(String(content), width, `school/sample/${folder}/${source}`);
   };
 
-  return { name, code, chapter, exercises, file, earlier: [] };
+  const yearIds = line.findAll('years', schoolYears).map((year) => year.id);
+  return { name, code: line.text('code'), yearIds, chapter, exercises, file, earlier: [] };
 };
 
 /** The skills of the national curriculum that the chapters name. */
@@ -109,19 +121,38 @@ export const readBooks = (): Book[] => {
       }));
       const facts = {
         collectionId: id,
-        subjectId: hexId('subject', subject),
+        subject,
         creditIds: credits.map((credit) => credit.id),
         skills,
       };
       const chapters = table('chapters', 'chapter').map((line) => {
-        const chapter = line.text('chapter');
-        const folder = `books/${name}/${chapter}`;
+        const folder = `books/${name}/${line.text('chapter')}`;
         if (!existsSync(join(sampleFolder, folder, 'chapter.txt'))) line.fail(`there is no ${folder}/chapter.txt`);
-        return readBookChapter(folder, facts, chapter, line.text('code'));
+        return readBookChapter(folder, facts, line);
       });
-      return { id, name, title: row.text('title'), subject, chapters, credits };
+      const program = row.optional('program');
+      return {
+        id,
+        name,
+        title: row.text('title'),
+        subject,
+        chapters,
+        credits,
+        program: program && documentAddress(program, row.place),
+        isForTeachers: row.flag('for teachers'),
+      };
     });
 };
+
+/** Codes that are printed in books, each with its chapter's id. Some chapters have left since. */
+export const readChapterCodes = (books: Book[]): Record<string, string> => ({
+  ...Object.fromEntries(books.flatMap((book) => book.chapters.map(({ code, chapter }) => [code, chapter.id]))),
+  ...Object.fromEntries(
+    readTables('books/books.md')
+      .table('old codes', 'code')
+      .map((row) => [row.text('code'), hexId('chapter', row.text('chapter'))]),
+  ),
+});
 
 /** Every exercise of the books by its id. */
 export const exercisesById = (books: Book[]): ReadonlyMap<string, Exercise> =>

@@ -83,6 +83,7 @@ const fenceContent = (fence: Fence, reader: Reader): Record<string, unknown> => 
       return { items: readFields(lines).map(([word, definition]) => ({ word, definition: paragraph(definition) })) };
     case 'GalleryCell':
       return { images: lines.filter((line) => line.text).map((line) => picture(line, reader)) };
+    case 'TeacherExclusiveKahootCell':
     case 'ExternalLinkCell': {
       const [title, ...description] = lines.filter((line) => line.text);
       if (!title || !URL.canParse(argument)) throw new Mistake(place, 'a link needs an address and a title');
@@ -108,6 +109,14 @@ const fenceContent = (fence: Fence, reader: Reader): Record<string, unknown> => 
   }
 };
 
+/** Small pictures between the words of a sentence: `um sinal ![seta](seta.svg) no meio`. */
+const withSigns = (html: string, place: string, reader: Reader): string =>
+  html.replace(
+    /!\[([^\]]*)\]\(([^)]+)\)/g,
+    (_, alt: string, name: string) =>
+      `<img src="${reader.file(name, place)}" style="width: 24px; height: 24px" alt="${alt}"/>`,
+  );
+
 const textContent = (lines: [Line, ...Line[]], reader: Reader): { type: string; [key: string]: unknown } => {
   const [first] = lines;
   const text = textOf(lines);
@@ -129,7 +138,7 @@ const textContent = (lines: [Line, ...Line[]], reader: Reader): { type: string; 
   if (first.text.startsWith('> ')) {
     return { type: 'QuoteCell', content: paragraph(lines.map((line) => line.text.replace(/^> ?/, '')).join(' ')) };
   }
-  return { type: 'TextCell', content: paragraph(text) };
+  return { type: 'TextCell', content: withSigns(paragraph(text), first.place, reader) };
 };
 
 /** Reads a part of a chapter that holds cells only. */

@@ -2,6 +2,7 @@ import { segments } from '../constants';
 import type { Box, Card, CardDivision, Cell, Chapter, Exercise, Video } from '../wire/chapters';
 import { boxTypes, cardTypes } from './boxTypes';
 import { createIds, type Reader, readCells } from './cells';
+import { documentAddress } from './documents';
 import { readExercise } from './exercises';
 import { hexId } from './ids';
 import { inlineHtml, splitOptions } from './inline';
@@ -15,7 +16,8 @@ export type ChapterSource = {
   id: string;
   versionId: string;
   collectionId: string;
-  subjectId: string;
+  /** What the whole book teaches. A chapter may name a subject of its own. */
+  subject: string;
   creditIds: string[];
   /** The skills of the curriculum that a chapter may name, by code. */
   skills: ReadonlyMap<string, { id: string }>;
@@ -34,6 +36,8 @@ const exerciseLists = [
   'hidden_exercises',
 ] as const;
 const videoLists = ['videos', 'curated_videos'] as const;
+/** What a teacher wrote for this chapter. It is no part of the book, so its archive comes without it. */
+const ownExercises = 'authorial_exercises';
 type ExerciseList = (typeof exerciseLists)[number];
 
 /** The facts of a chapter, `name: text`, stand above its first page. */
@@ -56,6 +60,18 @@ const readHead = (lines: Line[]) => {
 
 /** For teachers alone, and no phone has a look for it: what a newer web release might bring. */
 const newerBoxType = 'extra_activity';
+
+/** School years that a chapter is written for; the final years when it names none. */
+const segmentNames = new Map([
+  ['anos iniciais', segments.initial],
+  ['ensino médio', segments.secondary],
+]);
+
+const segmentOf = (name: string, place: string) => {
+  const segment = segmentNames.get(name);
+  if (!segment) throw new Mistake(place, `"segment" is ${[...segmentNames.keys()].join(' or ')}, not "${name}"`);
+  return segment;
+};
 
 /** A page's cells outside fences stand in plain boxes between the named ones. */
 const readBoxes = (blocks: Block[], plainType: string, reader: Reader): Box[] => {
@@ -81,20 +97,37 @@ const readBoxes = (blocks: Block[], plainType: string, reader: Reader): Box[] =>
   return boxes;
 };
 
-/** `% Objetivo: …`, `% Missão: …` or `% Parte: …` above a page begins a division of the chapter there. */
+/**
+ * `% Objetivo: …`, `% Missão: …` or `% Parte: …` above a page begins a division of the chapter there. What a mission
+ * teaches may stand after its name: `% Missão: … -> observar; explicar`.
+ */
 const readDivision = (line: Line, startingIndex: number): CardDivision => {
-  const found = /^% (Objetivo|Missão|Parte): (.+)$/.exec(line.text);
+  const found = /^% (Objetivo|Missão|Parte): (.+?)(?: -> (.+))?$/.exec(line.text);
   if (!found) throw new Mistake(line.place, 'expected "% Objetivo: …", "% Missão: …" or "% Parte: …"');
-  const [, kind, title = ''] = found;
+  const [, kind, title = '', expectations = ''] = found;
   return {
     starting_index: startingIndex,
     title,
     is_learning_expectation: kind === 'Objetivo',
     is_mission: kind === 'Missão',
-    mission_learning_expectations: [],
+    mission_learning_expectations: expectations.split(/\s*;\s*/).filter(Boolean),
     exercise_ids: [],
   };
 };
+
+const exercisesOn = (cards: Card[]): Exercise[] =>
+  cards
+    .flatMap((card) => card.boxes)
+    .flatMap((box) => box.cells)
+    .flatMap((cell) => (cell.type === 'ExerciseCell' ? [cell.exercise as Exercise] : []));
+
+/** A mission knows the exercises on its pages. */
+const withExercises = (divisions: CardDivision[], cards: Card[]): CardDivision[] =>
+  divisions.map((division, at) => {
+    const pages = cards.slice(division.starting_index, divisions[at + 1]?.starting_index);
+    const exercise_ids = division.is_mission ? exercisesOn(pages).map((exercise) => exercise.exercise_id) : [];
+    return { ...division, exercise_ids };
+  });
 
 /**
  * A video of the chapter's own list, written like one on a page. All play the school's own files. Those that say
@@ -155,7 +188,7 @@ export const readChapter = (source: ChapterSource): { chapter: Chapter; exercise
   const lists = new Map<string, Exercise[]>();
   const videos = new Map<string, Video[]>();
   for (const { title, type, place, lines } of pages) {
-    if (exerciseLists.some((list) => list === type)) {
+    if ([...exerciseLists, ownExercises].some((list) => list === type)) {
       const list = toBlocks(lines).map((block) => {
         if (block.kind !== 'fence' || block.name !== 'exercise') {
           throw new Mistake(block.lines[0]?.place ?? place, 'only exercises may stand here');
@@ -184,6 +217,8 @@ export const readChapter = (source: ChapterSource): { chapter: Chapter; exercise
       .map((cell) => String(cell.content));
   const thumbnail = head.optional('cover');
   const unit = head.text('unit');
+  const segment = head.optional('segment');
+  const supportText = head.optional('support text');
   const chapter: Chapter = {
     id: source.id,
     version_id: source.versionId,
@@ -194,8 +229,8 @@ export const readChapter = (source: ChapterSource): { chapter: Chapter; exercise
     duration: toNumber(head.text('lessons'), source.place),
     published: head.optional('draft') !== 'sim',
     updated_at: source.updatedAt,
-    school_year_segment_id: head.optional('segment') === 'EM' ? segments.secondary.id : segments.final.id,
-    classifications: { subjects: [source.subjectId] },
+    school_year_segment_id: (segment ? segmentOf(segment, source.place) : segments.final).id,
+    classifications: { subjects: [hexId('subject', head.optional('subject') ?? source.subject)] },
     headers_cells: {
       h1: headings('H1HeaderCell'),
       h2: headings('H2HeaderCell'),
@@ -208,11 +243,14 @@ export const readChapter = (source: ChapterSource): { chapter: Chapter; exercise
       if (!skill) throw new Mistake(source.place, `unknown skill "${code}"`);
       return skill.id;
     }),
-    support_text_url: head.optional('support text'),
+    support_text_url: supportText && documentAddress(supportText, source.place),
     virtual_book_url: null,
     collection_credits: source.creditIds,
     learning_expectations: [],
-    card_divisions: divisions.filter((division) => division.starting_index < cards.length),
+    card_divisions: withExercises(
+      divisions.filter((division) => division.starting_index < cards.length),
+      cards,
+    ),
     cards,
     classroom_exercises: list('classroom_exercises'),
     proposed_exercises: list('proposed_exercises'),

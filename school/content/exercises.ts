@@ -35,6 +35,7 @@ export const readExercise = (
   const exerciseId = hexId(chapter.id, 'exercise', name);
   const cells = (lines: Line[]) => readCells(toBlocks(lines), reader);
   const { context, parts } = toParts(fence.lines);
+  const { author, drawing: ground } = options;
 
   const questions: Question[] = [];
   for (const part of parts) {
@@ -42,10 +43,10 @@ export const readExercise = (
     if (part.marker === '?') {
       questions.push({
         question_id: questionId(exerciseId, String(questions.length)),
-        type: options.drawing ? 'Drawing' : 'Essay',
+        type: ground ? 'Drawing' : 'Essay',
         wording: cells(part.lines),
         solution: [],
-        ...(options.drawing && { drawing_background_image: null }),
+        ...(ground && { drawing_background_image: ground === 'true' ? null : reader.file(ground, fence.place) }),
       });
     } else if (!question) throw new Mistake(part.place, 'this stands before the first question ("? …")');
     else if (part.marker === '=') question.solution = cells(part.lines);
@@ -63,21 +64,24 @@ export const readExercise = (
     throw new Mistake(fence.place, `unknown thinking routine "${routine}"`);
   if (!questions.length) throw new Mistake(fence.place, `exercise "${name}" asks nothing`);
   for (const question of questions) {
-    if (!question.solution.length) throw new Mistake(fence.place, `exercise "${name}" has a question without solution`);
     if (question.choices && !question.correct_choice_id) {
       throw new Mistake(fence.place, `exercise "${name}" has a question without right choice`);
+    }
+    // The right choice may say it all.
+    if (!question.choices && !question.solution.length) {
+      throw new Mistake(fence.place, `exercise "${name}" has a question without solution`);
     }
   }
   const exercise: Exercise = {
     exercise_id: exerciseId,
-    author_id: null,
+    author_id: author ? hexId('user', author) : null,
     chapter_id: chapter.id,
     chapter_associations: [{ chapter_id: chapter.id, collection_id: chapter.collection_id }],
     context: cells(context),
     questions,
     created_at: chapter.updated_at,
     updated_at: chapter.updated_at,
-    is_authorial: false,
+    is_authorial: Boolean(author),
     editability: null,
     origin: options.origin ?? null,
     year: options.year ? Number(options.year) : null,

@@ -143,6 +143,8 @@ export const answering = (school: School) => {
       }
     }
     refuseLate(c, activity);
+    const missing = activity.exercise_ids.find((id) => !(id in body.answers));
+    if (missing) throw new Refusal(422, { error: 'answers do not match the exercises', exercise_id: missing });
 
     const sent: Answer[] = Object.entries(body.answers).flatMap(([exerciseId, entries]) => {
       if (!activity.exercise_ids.includes(exerciseId) && exerciseId !== assignmentAnswer.exercise_id) {
@@ -232,12 +234,11 @@ export const answering = (school: School) => {
     return reply(c, { answers: answersOf(school, exam.id, me), sync_data: syncData(school, exam, me) });
   });
 
+  /** Of the whole class: a page that helped one may help the next. */
   app.get('/homeworks/:id/helped-mes', (c) =>
     reply(
       c,
-      state.helpedMes.filter(
-        (one) => one.homework_id === c.req.param('id') && one.membership_id === c.get('caller').membership.id,
-      ),
+      state.helpedMes.filter((one) => one.homework_id === c.req.param('id')),
     ),
   );
 

@@ -8,8 +8,9 @@ import { type Caller, done, type Env, notFound, readBody, reply, type School, sh
 import { syllabiFor } from '../rules/access';
 import { driveAddress, needDriveToken } from '../rules/drive';
 import { memberRecord } from '../rules/members';
+import { suggestionOf } from '../rules/suggestions';
 import type { State, StoredSyllabus } from '../state/state';
-import type { Syllabus, SyllabusSuggestion } from '../wire/syllabi';
+import type { Syllabus } from '../wire/syllabi';
 
 const syllabusRecord = (state: State, { organization_id, ...syllabus }: StoredSyllabus): Syllabus => ({
   ...syllabus,
@@ -59,21 +60,7 @@ export const calendar = (school: School) => {
     const collectionId = c.req.query('collection_id');
     return reply(
       c,
-      books
-        .filter((book) => !collectionId || book.id === collectionId)
-        .map((book): SyllabusSuggestion => {
-          const chapters = book.chapters.map(({ chapter }) => ({ chapter_id: chapter.id, duration: chapter.duration }));
-          return {
-            id: hexId('suggestion', book.name),
-            display_name: book.title,
-            collection_id: book.id,
-            subject_id: hexId('subject', book.subject),
-            chapter_durations_by_school_year_id: Object.fromEntries(
-              [...schoolYears.values()].map((year) => [year.id, chapters]),
-            ),
-            program_content_url_by_segment_id: {},
-          };
-        }),
+      books.filter((book) => !book.isForTeachers && (!collectionId || book.id === collectionId)).map(suggestionOf),
     );
   });
 

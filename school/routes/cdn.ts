@@ -1,12 +1,14 @@
 import { type Context, Hono } from 'hono';
 
+import { chapterAddress } from '../content/addresses';
 import type { Book, BookChapter } from '../content/books';
 import { filesOf, withoutSolutions } from '../content/bundles';
 import { archiveName, packChapter } from '../content/chapterArchive';
+import { sampleDocument } from '../content/documents';
 import { drawPortrait } from '../content/portrait';
 import { sampleFilm, samplePicture } from '../content/samplePictures';
 import { notFound, reply, type School, toJson } from '../http';
-import type { Chapter, Exercise } from '../wire/chapters';
+import type { Exercise } from '../wire/chapters';
 
 const types: Record<string, string> = {
   jpg: 'image/jpeg',
@@ -37,13 +39,6 @@ const namedFile = (c: Context, chapter: BookChapter, name: string): Response => 
 
 /** Its archive always comes cut, so that one can see what a device makes of that. */
 const brokenChapter = 'paginas-perdidas';
-
-const chapterAddress = (book: Book, { chapter }: BookChapter) =>
-  `school://cdn/collections/${book.id}/learning-objects/${chapter.id}`;
-
-/** The chapter with addresses in place of references to its archive. */
-export const withAddresses = (book: Book, found: BookChapter, edition = found.chapter): Chapter =>
-  JSON.parse(JSON.stringify(edition).replaceAll('bundle://', `${chapterAddress(book, found)}/`));
 
 const indexEntry = (book: Book, found: BookChapter) => {
   const { chapter } = found;
@@ -147,6 +142,12 @@ export const cdn = ({ books, state }: School) => {
     return fileReply(c, film, 'video/mp4');
   });
 
+  app.get('/documents/:name', (c) => {
+    const document = sampleDocument(c.req.param('name'));
+    if (!document) throw notFound();
+    return fileReply(c, document, 'application/pdf');
+  });
+
   app.get('/portraits/:name', (c) => {
     const username = c.req.param('name').replace(/\.png$/, '');
     const look = state.users.find((user) => user.username === username)?.look;
@@ -159,7 +160,7 @@ export const cdn = ({ books, state }: School) => {
   app.get('/orderedCollectionIds.json', (c) =>
     reply(
       c,
-      books.map((book) => book.id),
+      books.filter((book) => !book.isForTeachers).map((book) => book.id),
     ),
   );
 

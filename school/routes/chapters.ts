@@ -1,13 +1,13 @@
 import dayjs from 'dayjs';
 import { type Context, Hono } from 'hono';
 
-import type { Book, BookChapter } from '../content/books';
+import { withAddresses } from '../content/addresses';
+import { type Book, type BookChapter, readChapterCodes } from '../content/books';
 import { exerciseBundle } from '../content/bundles';
 import { localDate } from '../dates';
-import { done, type Env, notFound, Refusal, readBody, reply, type School, staff } from '../http';
+import { done, type Env, notFound, Refusal, readBody, reply, type School } from '../http';
 import { syllabiFor } from '../rules/access';
 import { driveAddress, needDriveToken } from '../rules/drive';
-import { withAddresses } from './cdn';
 
 /** Books and chapters as the platform knows them; their files lie on the delivery network. */
 export const chapters = (school: School) => {
@@ -37,7 +37,7 @@ export const chapters = (school: School) => {
 
   app.get('/preview/learning-objects/:id', (c) => {
     const { book, found } = find(c.req.param('id'));
-    return reply(c, withAddresses(book, found));
+    return reply(c, withAddresses(book, found, found.chapter));
   });
   app.get('/preview/learning-objects/:id/versions/:version', (c) => {
     const { book, found } = find(c.req.param('id'));
@@ -59,9 +59,7 @@ export const chapters = (school: School) => {
   app.get('/syllabi/:syllabus/chapters/:id/exercise-solutions', solutions);
   app.get('/collection/:collection/chapters/:id/exercise-solutions', solutions);
 
-  app.get('/chapter-codes', (c) =>
-    reply(c, Object.fromEntries(books.flatMap((book) => book.chapters.map(({ code, chapter }) => [code, chapter.id])))),
-  );
+  app.get('/chapter-codes', (c) => reply(c, readChapterCodes(books)));
 
   /** What a device fetches on its own: the chapters that the student's classes are working on. */
   app.get('/chapters/mandatory_download', (c) => {
@@ -109,7 +107,7 @@ export const chapters = (school: School) => {
     );
   });
 
-  app.post('/syllabi/:syllabus/chapters/:id/export', staff, (c) => {
+  app.post('/syllabi/:syllabus/chapters/:id/export', (c) => {
     needDriveToken(c);
     return reply(c, driveAddress(find(c.req.param('id')).found.chapter.id));
   });

@@ -1,7 +1,8 @@
 import { Hono } from 'hono';
 
+import { withAddresses } from '../content/addresses';
 import { type Env, notFound, readBody, reply, type School } from '../http';
-import type { Chapter, Exercise } from '../wire/chapters';
+import type { Exercise } from '../wire/chapters';
 
 /** Searches over the exercises of the books. */
 export const exercises = (school: School) => {
@@ -9,17 +10,20 @@ export const exercises = (school: School) => {
 
   const search = { chapter_ids: 'texts', collection_id: 'text?' } as const;
 
-  const inChapters = (ids: string[]): { exercise: Exercise; chapter: Chapter }[] =>
-    school.books
-      .flatMap((book) => book.chapters)
-      .filter(({ chapter }) => ids.includes(chapter.id))
-      .flatMap(({ chapter, exercises: found }) => [...found.values()].map((exercise) => ({ exercise, chapter })));
+  /** Each exercise with the book and chapter that hold its pictures. */
+  const places = () =>
+    school.books.flatMap((book) =>
+      book.chapters.flatMap((found) => [...found.exercises.values()].map((exercise) => ({ book, found, exercise }))),
+    );
+  type Place = ReturnType<typeof places>[number];
+  const inChapters = (ids: string[]) => places().filter(({ found }) => ids.includes(found.chapter.id));
+  const toRecord = ({ book, found, exercise }: Place): Exercise => withAddresses(book, found, exercise);
 
   app.post('/exercises-v2/search', async (c) => {
-    const found = inChapters((await readBody(c, search)).chapter_ids);
-    if (!c.req.query('include')) return reply(c, { results: found.map(({ exercise }) => exercise) });
+    const list = inChapters((await readBody(c, search)).chapter_ids);
+    if (!c.req.query('include')) return reply(c, { results: list.map(toRecord) });
     return reply(c, {
-      results: found.map(({ exercise, chapter }) => ({
+      results: list.map(({ exercise, found: { chapter } }) => ({
         exercise_id: exercise.exercise_id,
         chapter_id: chapter.id,
         card: chapter.cards.find((card) => JSON.stringify(card).includes(exercise.exercise_id))?.id ?? null,
@@ -31,16 +35,17 @@ export const exercises = (school: School) => {
     });
   });
 
-  // Exercises that teachers write are made on the web only, and this school has none.
+  /** What the caller wrote, on the web. */
   app.post('/authorial-exercise/for-me', async (c) => {
-    await readBody(c, search);
-    return reply(c, { results: [] });
+    const { chapter_ids } = await readBody(c, search);
+    const own = inChapters(chapter_ids).filter(({ exercise }) => exercise.author_id === c.get('caller').user.id);
+    return reply(c, { results: own.map((place) => ({ ...toRecord(place), editability: 'editable' })) });
   });
 
   const find = (id: string): Exercise => {
-    const found = school.exercises.get(id);
-    if (!found) throw notFound();
-    return found;
+    const place = places().find(({ exercise }) => exercise.exercise_id === id);
+    if (!place) throw notFound();
+    return toRecord(place);
   };
   app.get('/exercises-v2/:id', (c) => reply(c, find(c.req.param('id'))));
   app.get('/exercises-v2/:id/preview-from-item', (c) => reply(c, find(c.req.param('id'))));

@@ -174,6 +174,8 @@ export const progress = (school: School) => {
       syllabus_id: body.syllabus_id,
       comment: body.comment ?? '',
       rating: body.rating ?? null,
+      ...(body.likes && { likes: body.likes }),
+      ...(body.dislikes && { dislikes: body.dislikes }),
       membership_id: c.get('caller').membership.id,
     };
     state.chapterRatings = [

@@ -4,7 +4,7 @@ import { instant } from '../dates';
 import { type Caller, done, type Env, readBody, reply, type School, shaped } from '../http';
 import { withinDates } from '../rules/access';
 import { readAttachments } from '../rules/attachments';
-import { organizationOf } from '../rules/members';
+import { authorOf, organizationOf } from '../rules/members';
 import type { ChapterAnswer } from '../state/state';
 import type { Highlight } from '../wire/materials';
 
@@ -32,21 +32,23 @@ export const studying = (school: School) => {
       c,
       state.chapterAnswers
         .filter((answer) => answer.chapter_id === c.req.param('chapter') && answer.is_final)
-        .flatMap((answer) => {
+        .filter(
+          (answer) =>
+            c.req.query('include_other_orgs') === 'true' ||
+            authorOf(state, answer.member_id)?.organization_id === organization_id,
+        )
+        .map((answer) => {
           const author = state.memberships.find((one) => one.id === answer.member_id);
           const user = state.users.find((one) => one.id === author?.user_id);
-          if (!author || !user) return [];
-          if (c.req.query('include_other_orgs') !== 'true' && author.organization_id !== organization_id) return [];
-          return [
-            {
-              ...asAnswer(answer),
-              author: {
-                full_name: user.full_name,
-                organization_name: organizationOf(state, author).name,
-                profile_picture_uri: user.picture,
-              },
+          return {
+            ...asAnswer(answer),
+            // Of those who have left, the answers stay without a name.
+            author: author && {
+              full_name: user?.full_name,
+              organization_name: organizationOf(state, author).name,
+              profile_picture_uri: user?.picture,
             },
-          ];
+          };
         }),
     );
   });
@@ -102,7 +104,7 @@ export const studying = (school: School) => {
   const highlightsFor = ({ membership }: Caller): Highlight[] =>
     state.highlights.filter((highlight) => {
       if (highlight.membership_id === membership.id) return true;
-      const author = state.memberships.find((one) => one.id === highlight.membership_id);
+      const author = authorOf(state, highlight.membership_id);
       return (
         highlight.shared &&
         author?.organization_id === membership.organization_id &&
@@ -112,19 +114,28 @@ export const studying = (school: School) => {
     });
 
   app.get('/highlights/all-i-have-access', (c) => {
+    const { membership } = c.get('caller');
     const within = withinDates(c.req.query('min_date'), c.req.query('max_date'));
+    const before = withinDates(undefined, c.req.query('max_date'));
     return reply(
       c,
-      highlightsFor(c.get('caller')).filter((highlight) => within(highlight.created_at)),
+      // One's own notes stay in a book that is read again in another year.
+      highlightsFor(c.get('caller')).filter(({ created_at, membership_id }) =>
+        membership_id === membership.id ? before(created_at) : within(created_at),
+      ),
     );
   });
 
   app.get('/highlights-by-syllabus-id/:id', (c) => {
     const syllabus = state.syllabi.find((one) => one.id === c.req.param('id'));
+    const interval = state.intervals.find((one) => one.syllabus_ids.includes(c.req.param('id')));
+    const within = withinDates(interval?.start_date, interval?.end_date);
     const chapters = syllabus?.periods.flatMap((period) => period.chapter_plans.map((plan) => plan.chapter_id)) ?? [];
     return reply(
       c,
-      highlightsFor(c.get('caller')).filter((highlight) => chapters.includes(highlight.chapter_id)),
+      highlightsFor(c.get('caller')).filter(
+        (highlight) => chapters.includes(highlight.chapter_id) && within(highlight.created_at),
+      ),
     );
   });
 

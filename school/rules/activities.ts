@@ -43,12 +43,14 @@ const deliveryInfo = (school: School, activity: WrittenActivity) => {
 
 const showsSolutions: WrittenActivity['access_configuration'][] = ['answers_and_solutions', 'full_access'];
 
-/** Exams bring their exercises in bundles, without solutions while students may not see them. */
+/**
+ * Exams bring their exercises in bundles, without solutions while students may not see them. So does whatever asks an
+ * exercise that a teacher wrote: no chapter has it.
+ */
 const bundlesOf = (school: School, activity: WrittenActivity, solved: boolean) => {
-  const bundles = activity.exercise_ids.flatMap((id) => {
-    const exercise = activity.type === 'exam' && school.exercises.get(id);
-    return exercise ? [exerciseBundle(exercise, solved)] : [];
-  });
+  const exercises = activity.exercise_ids.flatMap((id) => school.exercises.get(id) ?? []);
+  const isBundled = activity.type === 'exam' || exercises.some((exercise) => exercise.is_authorial);
+  const bundles = isBundled ? exercises.map((exercise) => exerciseBundle(exercise, solved)) : [];
   return {
     exercise_bundle_etags: bundles.length ? bundles.map((bundle) => bundle.etag) : null,
     exercise_bundle_uris: bundles.length ? bundles.map((bundle) => bundle.uris) : null,

@@ -4,7 +4,7 @@ import { products, tagKinds } from '../constants';
 import { numberId } from '../content/ids';
 import { instant } from '../dates';
 import { accessToken, Refusal, type School } from '../http';
-import type { Membership, State, User } from '../state/state';
+import type { FormerMember, Membership, State, User } from '../state/state';
 import type { Member, Organization, Role, StudentGroup, Tag, TokenRecord } from '../wire/people';
 
 const kindOf = (tag: Tag) => Object.values(tagKinds).find((kind) => kind.id === tag.kind_id) ?? tagKinds.unit;
@@ -26,6 +26,10 @@ export const findUser = (state: State, account: string): User | undefined => {
   const name = account.trim().toLowerCase();
   return state.users.find((user) => user.username.toLowerCase() === name || user.email?.toLowerCase() === name);
 };
+
+/** Who wrote something: a member, or somebody who has left since. */
+export const authorOf = ({ memberships, formerMembers }: State, id: string): FormerMember | undefined =>
+  [...memberships, ...formerMembers].find((one) => one.id === id);
 
 export const organizationOf = (state: State, membership: Membership): Organization =>
   find(state.organizations, membership.organization_id);

@@ -1,3 +1,4 @@
+import { documentAddress } from '../content/documents';
 import { hexId } from '../content/ids';
 import { pictureAddress } from '../content/samplePictures';
 import type { Row } from '../content/tables';
@@ -21,9 +22,14 @@ const kinds: Record<string, (row: Row, text: string) => Attachment> = {
   imagem: (row, name) => ({ type: 'image', image: pictureAddress(row, name) }),
   link,
   drive: (_, name) => driveFile(name),
+  documento: (row, text) => {
+    const [name = '', ...title] = text.split(' ');
+    const filename = `${title.join(' ')}.pdf`;
+    return { type: 'document', uri: documentAddress(name, row.place), filename, filetype: 'pdf' };
+  },
 };
 
-/** "imagem:name", "link:address title" and "drive:name of the file". */
+/** "imagem:name", "link:address title", "documento:name title" and "drive:name of the file". */
 export const attachmentsIn = (row: Row, column: string): Attachment[] =>
   row.list(column).map((text) => {
     const [, kind = '', rest = ''] = /^(\w+):(.+)$/.exec(text) ?? [];

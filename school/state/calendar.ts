@@ -6,6 +6,7 @@ import { hexId } from '../content/ids';
 import { pictureAddress } from '../content/samplePictures';
 import { readTables } from '../content/tables';
 import { instant, localDate } from '../dates';
+import { suggestionId } from '../rules/suggestions';
 import type { Subject, SyllabusInterval } from '../wire/syllabi';
 import type { People } from './people';
 import type { StoredSyllabus } from './state';
@@ -63,7 +64,7 @@ export const readCalendar = (now: Date, people: People, books: Book[]) => {
     const interval = row.find('interval', intervals);
     const groups = row.findAll('classes', people.classes);
     const chapters = new Map(book.chapters.map((chapter) => [chapter.name, chapter]));
-    const periods = groupBy(plans[name] ?? row.fail(`"${name}" has no plan`), (plan) => plan.number('period'));
+    const periods = groupBy(plans[name] ?? [], (plan) => plan.number('period'));
     const id = hexId('syllabus', name, String(interval.calendar_year));
     interval.syllabus_ids.push(id);
     syllabi.set(name, {
@@ -75,8 +76,8 @@ export const readCalendar = (now: Date, people: People, books: Book[]) => {
       collection_id: book.id,
       main_subject_id: subject.id,
       subject_ids: [subject.id],
-      base_suggestion_id: null,
-      suggestion_ids: [],
+      base_suggestion_id: row.flag('own plan') ? null : suggestionId(book),
+      suggestion_ids: row.flag('own plan') ? [] : [suggestionId(book)],
       student_group_ids: groups.map((group) => group.id),
       student_groups: groups.map((group) => group.tag_ids),
       teachers_membership_ids: row.findAll('teachers', people.members).map((member) => member.id),
@@ -85,7 +86,8 @@ export const readCalendar = (now: Date, people: People, books: Book[]) => {
       hide_chapter_videos: false,
       google_drive_uri: null,
       video_conferences: groups.map((group) => ({
-        link: `https://beira-rio.example/ao-vivo/${group.id}`,
+        // Teachers paste what they see, without "https:".
+        link: `beira-rio.example/ao-vivo/${group.id}`,
         student_group: group.tag_ids,
         student_group_id: group.id,
       })),

@@ -1,8 +1,8 @@
 import type { Book, BookChapter } from '../content/books';
 import { hexId } from '../content/ids';
-import { inlineHtml } from '../content/inline';
+import { inlineHtml, paragraph as toParagraph } from '../content/inline';
 import { pictureAddress } from '../content/samplePictures';
-import { readTables } from '../content/tables';
+import { type Row, readTables } from '../content/tables';
 import { instant } from '../dates';
 import { readRoles } from '../rules/members';
 import type { ExtraContent, Highlight, PortfolioPost } from '../wire/materials';
@@ -12,6 +12,15 @@ import { attachmentsIn } from './attachments';
 import type { Calendar } from './calendar';
 import type { People } from './people';
 import type { ChapterAnswer, StoredComment } from './state';
+
+/** What a highlight marks: a whole paragraph, or the words of `part`. Devices count from the first sign of its HTML. */
+const markedPart = (row: Row, content: string) => {
+  const part = row.optional('part');
+  if (!part) return { highlighted_part: null, initial_index: null, final_index: null };
+  const initial_index = content.indexOf(part);
+  if (initial_index < 0) row.fail('"part" is not in the marked paragraph');
+  return { highlighted_part: part, initial_index, final_index: initial_index + part.length };
+};
 
 /** The paragraph of a chapter that holds some words, as a highlight names it. */
 const findParagraph = ({ chapter }: BookChapter, words: string) => {
@@ -35,6 +44,8 @@ export const readClassLife = (now: Date, people: People, calendar: Calendar, boo
   const { table } = readTables('class-life.md');
   const chapters = new Map(books.flatMap((book) => book.chapters).map((chapter) => [chapter.name, chapter]));
   const exercises = exercisesByName(books);
+  /** With those who have left, for what they wrote. */
+  const authors = new Map<string, { id: string }>([...people.members, ...people.formerMembers]);
   const userOf = (member: { user_id: string }) => {
     const user = people.users.find((one) => one.id === member.user_id);
     return { full_name: user?.full_name ?? '', profile_picture_uri: user?.picture ?? null };
@@ -138,11 +149,11 @@ export const readClassLife = (now: Date, people: People, calendar: Calendar, boo
       chapter_id: exercise.chapter_id,
       exercise_id: exercise.exercise_id,
       question_id: exercise.questions[row.number('question') - 1]?.question_id ?? row.fail('no such question'),
-      member_id: row.find('student', people.members).id,
+      member_id: row.find('member', authors).id,
       choice_id: null,
       text_answer: row.text('answer'),
       photo_uris: [],
-      attachments: [],
+      attachments: attachmentsIn(row, 'attachments'),
       is_final: true,
       recorded_at: instant(now),
     };
@@ -169,21 +180,25 @@ export const readClassLife = (now: Date, people: People, calendar: Calendar, boo
     const paragraph =
       findParagraph(found, inlineHtml(row.text('words'))) ?? row.fail('no paragraph of the chapter has these words');
     const when = instant(row.date('when', now));
+    // The authors have changed the paragraph since it was marked.
+    const earlier = row.optional('earlier text');
+    const content = earlier ? toParagraph(earlier) : paragraph.content;
+    const anchors = paragraph.anchors.map((anchor) =>
+      earlier ? { ...anchor, chapter_version_id: hexId(anchor.chapter_version_id, 'earlier') } : anchor,
+    );
     return {
       id: hexId('highlight', row.text('member'), row.text('words')),
-      membership_id: row.find('member', people.members).id,
+      membership_id: row.find('member', authors).id,
       chapter_id: found.chapter.id,
       color: row.oneOf('color', ['yellow', 'green', 'orange', 'blue']),
       comment: row.optional('comment'),
-      // No range: the whole paragraph.
-      highlighted_part: null,
-      initial_index: null,
-      final_index: null,
+      ...markedPart(row, content),
       hashtags: row.list('hashtags'),
       shared: row.flag('shared'),
       created_at: when,
       updated_at: when,
-      ...paragraph,
+      content,
+      anchors,
     };
   });
 

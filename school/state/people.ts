@@ -6,7 +6,7 @@ import { unknownFeature } from '../content/portrait';
 import { readTables } from '../content/tables';
 import { instant } from '../dates';
 import type { Role, StudentGroup } from '../wire/people';
-import type { Invite, Membership, State, User } from './state';
+import type { FormerMember, Invite, Membership, State, User } from './state';
 
 export const samplePassword = 'beira-rio';
 
@@ -143,6 +143,14 @@ export const readPeople = (now: Date) => {
       return membership ? [[username, membership] as const] : [];
     }),
   );
+  const formerMembers = new Map(
+    table('former members', 'member').map((row): [string, FormerMember] => {
+      const name = row.text('member');
+      const organization_id = row.find('organization', organizations).id;
+      const student_group_ids = row.findAll('classes', classes).map((group) => group.id);
+      return [name, { id: numberId('membership', name), organization_id, student_group_ids }];
+    }),
+  );
   const invites = table('invites', 'code').map((row): Invite => {
     const organization = row.find('organization', organizations);
     const name = row.text('name');
@@ -171,6 +179,7 @@ export const readPeople = (now: Date) => {
     memberships,
     /** Each person's first membership, by user name. */
     members,
+    formerMembers,
     examples,
     codes,
     printed,

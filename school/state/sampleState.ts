@@ -15,6 +15,7 @@ export const createSampleState = (now: Date, books: Book[]) => {
     tags: people.tags,
     users: people.users,
     memberships: people.memberships,
+    formerMembers: [...people.formerMembers.values()],
     invites: people.invites,
     studentGroups: [...people.classes.values()],
     subjects: calendar.subjects,

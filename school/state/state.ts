@@ -43,6 +43,9 @@ export type Membership = {
   main_student_group_edited_at: Instant | null;
 };
 
+/** Somebody who has left. Of them the school keeps what they wrote, and no name. */
+export type FormerMember = Pick<Membership, 'id' | 'organization_id' | 'student_group_ids'>;
+
 export type Invite = {
   token: string;
   organization_id: string;
@@ -73,6 +76,7 @@ export type State = {
   tags: (Tag & { organization_id: string })[];
   users: User[];
   memberships: Membership[];
+  formerMembers: FormerMember[];
   invites: Invite[];
   studentGroups: StudentGroup[];
   subjects: Subject[];

@@ -90,6 +90,9 @@ export type ChapterRating = {
   syllabus_id: string;
   comment: string;
   rating: number | null;
+  /** What readers of the teachers' chapters chose in place of stars. */
+  likes?: string[];
+  dislikes?: string[];
 };
 
 export type BinaryRating = {

@@ -21,13 +21,13 @@ beforeEach(async () => {
 });
 
 it('is open on one device at a time, and takes the answers along', async () => {
-  await phone.store.dispatch(startExam('exam'));
+  await exam.open(phone);
   exam.write(phone, firstQuestion, answer({ textAnswer: 'Sim' }));
   await exam.sync(phone);
   await expect(tablet.store.dispatch(startExam('exam'))).rejects.toThrow();
   expect([statusOn(phone), statusOn(tablet)]).toEqual(['success', 'device-conflict']);
 
-  await tablet.store.dispatch(changeExamDevice('exam'));
+  await exam.open(tablet);
   await phone.store.dispatch(syncExam('exam'));
   expect([statusOn(phone), statusOn(tablet)]).toEqual(['device-conflict', 'success']);
   exam.write(tablet, firstQuestion, answer({ textAnswer: 'Não' }));
@@ -47,6 +47,7 @@ it('is not thrown back by a sync that left before it moved here', async () => {
 });
 
 it('keeps the answers that the school refused, for the next time', async () => {
+  await exam.open(phone);
   exam.write(phone, firstQuestion, answer({ textAnswer: 'Sim' }));
   line.fault({ kind: 'refusal', status: 422 });
   await exam.sync(phone);

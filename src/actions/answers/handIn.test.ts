@@ -14,7 +14,7 @@ const exam = createExam(line);
 async function open(type: string) {
   line.repair();
   const [phone] = await openDevices(line, type);
-  if (type === 'exam') await exam.open(phone);
+  await (type === 'exam' ? exam : exam.asHomework).open(phone);
   exam.write(phone, firstQuestion, answer({ textAnswer: 'Sim' }));
   return {
     phone,
