@@ -4,6 +4,7 @@ import { isEmailValid, isTransientNetworkError } from '@/common/utils';
 import { path, query } from '@/data/network/address';
 import { readRefusal } from '@/data/network/readRefusal';
 import type { Deferred } from '@/store/deferredActions';
+import type { LoginErrorType } from '@/store/session/sessionSlices';
 import { ask, tell } from './ask';
 
 /** Has a link for a new password sent to the owner of a user name or an e-mail address. */
@@ -14,10 +15,10 @@ export const sendPasswordResetLink =
     return tell({}, address + query({ user_account: userAccount }), { method: 'POST', timeout: 30_000 });
   };
 
-/** As `sendPasswordResetLink`, with the outcome in the store. */
+/** As `sendPasswordResetLink`. The outcome, empty when the link is on its way, lies in the store too. */
 export const requestPasswordReset =
-  (userAccount: string): Deferred<Promise<void>> =>
-  async (dispatch) => {
+  (userAccount: string): Deferred<Promise<LoginErrorType>> =>
+  async (dispatch, getState) => {
     dispatch({ type: 'PASSWORD_RESET_REQUESTED' });
     try {
       await dispatch(sendPasswordResetLink(userAccount));
@@ -35,6 +36,7 @@ export const requestPasswordReset =
         logPasswordReset(userAccount, 'desconhecido');
       }
     }
+    return getState().authentication.passwordReset.errorType;
   };
 
 const logPasswordReset = (userAccount: string, error?: string) =>

@@ -22,6 +22,8 @@ import { getStoredUserTagsAndTagKinds, patchStoredUser } from '@/store/persisten
 import { ask, tell } from './ask';
 import { loadUserInitialData } from './initialData';
 import { sendUnsent } from './sendUnsent';
+import { fetchUserInfo } from './switchMembership';
+import { mayBeDone, sendOnce } from './unanswered';
 import { setupUser } from './userIdentification';
 
 export const switchActiveRole =
@@ -140,12 +142,26 @@ export const resetPassword =
 
 const readContacts = listOf(familyContactAdapter.fromRemote);
 
+const nameAttempt = ({ membershipId }: User, { email }: FamilyContactData) => `${membershipId} ${email}`;
+
+const register = (user: User, contact: FamilyContactData) =>
+  sendOnce(nameAttempt(user, contact), async () => {
+    const asked = { method: 'POST', body: familyContactAdapter.toRemote(contact), timeout: 15_000 };
+    return readContacts(await ask(user, `${platformUrl}/me/family-contacts`, asked));
+  });
+
+/** After a lost reply the school may have the contact: registered twice, nobody could take one away. */
+async function findRegistered(user: User, contact: FamilyContactData) {
+  if (!mayBeDone(nameAttempt(user, contact))) return null;
+  const { familyContacts } = userAdapter.fromRemote(await fetchUserInfo(user.token ?? ''));
+  return familyContacts.some(({ email }) => email === contact.email) ? familyContacts : null;
+}
+
 export const addFamilyContact =
   (contact: FamilyContactData): Deferred<Promise<void>> =>
   async (dispatch, getState) => {
-    const body = familyContactAdapter.toRemote(contact);
-    const asked = { method: 'POST', body, timeout: 15_000 };
-    const familyContacts = readContacts(await ask(getState().user, `${platformUrl}/me/family-contacts`, asked));
+    const { user } = getState();
+    const familyContacts = (await findRegistered(user, contact)) ?? (await register(user, contact));
     EventLogger.logEvent('Family Contact Added', {
       'Contact Full Name': contact.fullName,
       'Contact Email': contact.email,

@@ -96,9 +96,22 @@ describe('an account that exists', () => {
       status: 409,
     });
     await dispatch(signupWithTokenEmailAndPassword({ token: 'NOVO8', username: 'lia' }));
+    // The next start, had the app been closed here.
+    expect((await getStoredUser())?.membershipId).toBe(before);
     await dispatch(finishSignup({ fullName: 'Lia' }));
     expect(state().authentication.loggedIn).toBe(true);
     expect(state().user.membershipId).not.toBe(before);
+    expect((await getStoredUser())?.membershipId).toBe(state().user.membershipId);
+  });
+
+  test('opens nothing when the code was taken on another device', async () => {
+    const other = await openApp();
+    await other.dispatch(fetchInviteInfo('PROF26'));
+    const { invites } = other.school.state;
+    const taken = invites.find(({ token }) => token === 'PROF26');
+    if (taken) taken.membership_id = 'of somebody else';
+    await other.dispatch(signinWithMembershipToken('PROF26', 'ivo@beira-rio.example', 'beira-rio'));
+    expect(other.state()).toMatchObject({ authentication: { loggedIn: false }, signup: { status: { failed: true } } });
   });
 
   test('signs in with a code for the first time', async () => {

@@ -12,11 +12,13 @@ import type { AppAction } from '@/store/actionTable';
 import type { Deferred } from '@/store/deferredActions';
 import { setStoredUserTagsAndTagKinds } from '@/store/persistence/storedUser';
 import { ask } from './ask';
+import { findActivated } from './findActivated';
 import { loadUserInitialData } from './initialData';
 import { keepSession } from './keepSession';
 import { checkExistentEmailAndPassword, redirectToProvix } from './login';
 import { sendUnsent } from './sendUnsent';
 import { fetchTags } from './tags';
+import { mayBeDone, sendOnce } from './unanswered';
 import { setupUser } from './userIdentification';
 
 const longestWaitMs = 30_000;
@@ -60,17 +62,21 @@ interface CodeRequest {
   password?: string;
 }
 
-/** A lost reply leaves the code used. The next attempt is refused then, and the same password opens what was made. */
+/** A lost reply leaves the code used. The next attempt is refused then, and whoever proves the account goes on. */
 const openCode =
   ({ code, step, body, asker = {}, account, password }: CodeRequest): Deferred<Promise<UserWithTags>> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
+    const attempt = `${code} ${account}`;
+    const address = authenticationApiUrl + path`/rpc/memberships/by-token/${code}/` + step;
     try {
-      const address = authenticationApiUrl + path`/rpc/memberships/by-token/${code}/` + step;
-      const reply = await ask(asker, address, { method: 'POST', body, timeout: longestWaitMs });
+      const reply = await sendOnce(attempt, () =>
+        ask(asker, address, { method: 'POST', body, timeout: longestWaitMs }),
+      );
       return userAdapter.userTagsAndTagKindsFromRemote(reply);
     } catch (error) {
-      if (readRefusal(error).status !== 409 || !account || !password) throw error;
-      const session = await dispatch(checkExistentEmailAndPassword(account, password));
+      if (readRefusal(error).status !== 409 || !mayBeDone(attempt)) throw error;
+      const proven = account && password ? await dispatch(checkExistentEmailAndPassword(account, password)) : undefined;
+      const session = await findActivated(proven?.user ?? asker, getState().signup);
       if (!session) throw error;
       return session;
     }
@@ -112,8 +118,9 @@ export const signupWithTokenEmailAndPassword =
 
 const openPartially =
   ({ user, tags, tagKinds }: UserWithTags): Deferred<void> =>
-  (dispatch) => {
-    setStoredUserTagsAndTagKinds(user, tags, tagKinds, true);
+  (dispatch, getState) => {
+    // Whoever is signed in stays so, should the app close before the last step.
+    if (!getState().authentication.loggedIn) setStoredUserTagsAndTagKinds(user, tags, tagKinds, true);
     dispatch({ type: 'PARTIAL_SIGNUP_SUCCEEDED', data: user });
     if (!hasProductAccessToProvixOnly(user.accessibleProductIds)) {
       setupUser(user, tags, tagKinds);

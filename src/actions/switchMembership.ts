@@ -66,7 +66,7 @@ async function enter(membership: Membership, user: User): Promise<User> {
   return User.load({ ...user, ...omit(membership, ['token']), token });
 }
 
-async function requestToken({ organizationId }: Membership, user: User): Promise<string> {
+export async function requestToken({ organizationId }: Membership, user: Pick<User, 'token'>): Promise<string> {
   const address = vantelIdApiUrl + path`/public/auth/access-tokens/${organizationId}`;
   return `Bearer ${fields(await ask(user, address, { method: 'POST' }))('access_token', text)}`;
 }

@@ -35,7 +35,11 @@ test('a new code forgets what was typed for the one before', () => {
 });
 
 test("the owner of an address takes over a teacher's form, never a student's", () => {
-  expect(read(invite('', 'teacher'), ...typed, found)).toMatchObject({ fullName: 'Bia', email: 'bia@escola' });
+  expect(read(invite('Rui', 'teacher'), ...typed, found)).toMatchObject({
+    invitedName: 'Rui',
+    fullName: 'Bia',
+    email: 'bia@escola',
+  });
   const student = read(invite('', 'student'), ...typed, found);
   expect(student).toMatchObject({
     fullName: 'Ana',

@@ -8,6 +8,9 @@ export interface SignupState
     Pick<InviteInfo, 'organizationId' | 'schoolUnit' | 'schoolUnitId' | 'schoolYear' | 'schoolYearId' | 'year'>
   > {
   accessibleProductIds: string[];
+  /** For whom the code was made out; empty when it names nobody. */
+  invitedName: string;
+  /** The invitation's, then what is typed, or that of whoever owns an address. */
   fullName: string;
   email: string;
   username: string;
@@ -33,6 +36,7 @@ const idle = { fetching: false, found: false, notFound: false };
 
 export const baseState: SignupState = {
   accessibleProductIds: [],
+  invitedName: '',
   fullName: '',
   email: '',
   username: '',
@@ -63,6 +67,7 @@ export function signup(state = baseState, action: AppAction): SignupState {
         ...baseState,
         ...invitation,
         fullName,
+        invitedName: fullName,
         isSignUpV2: isMembershipSignUpV2(roles),
         tokenStatus: 'available',
       };

@@ -23,8 +23,9 @@ export function CreatePasswordScene({ navigator }: { navigator: ScreenNavigator 
   const { isLoading, isRefused, open } = useOpenSession(home);
 
   const create = () => {
-    const { inviteToken, fullName } = getState().signup;
-    open(inviteToken && email && fullName ? signupWithMembershipToken(inviteToken, email, password, fullName) : null);
+    const { inviteToken, invitedName } = getState().signup;
+    const isComplete = inviteToken && email && invitedName;
+    open(isComplete ? signupWithMembershipToken(inviteToken, email, password, invitedName) : null);
     setPassword('');
   };
   const submit = () => {

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import { finishPasswordReset, requestPasswordReset } from '@/actions/passwordReset';
-import { useAppDispatch, useGetState } from '@/store/hooks';
+import { useAppDispatch } from '@/store/hooks';
 import type { LoginErrorType } from '@/store/session/sessionSlices';
 import type { ScreenNavigator } from '@/ui/navigation';
 import { useSending } from '@/ui/useSending';
@@ -15,7 +15,6 @@ const messages: Partial<Record<LoginErrorType, string>> = {
 
 export function ResetPasswordScene({ navigator }: { navigator: ScreenNavigator }) {
   const dispatch = useAppDispatch();
-  const getState = useGetState();
   const [isLoading, send] = useSending();
   const [userAccount, setUserAccount] = useState('');
   const [errorType, setErrorType] = useState<LoginErrorType>('');
@@ -27,10 +26,9 @@ export function ResetPasswordScene({ navigator }: { navigator: ScreenNavigator }
   const request = (account: string) =>
     send(async (navigator) => {
       Keyboard.dismiss();
-      await dispatch(requestPasswordReset(account));
-      const outcome = getState().authentication.passwordReset;
-      setErrorType(outcome.errorType);
-      if (outcome.succeeded) navigator.replace({ screen: 'ResetEmailSent' });
+      const failure = await dispatch(requestPasswordReset(account));
+      setErrorType(failure);
+      if (!failure) navigator.replace({ screen: 'ResetEmailSent' });
     });
 
   return (

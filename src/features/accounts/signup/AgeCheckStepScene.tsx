@@ -14,6 +14,10 @@ export function AgeCheckStepScene({ navigator }: { navigator: ScreenNavigator })
 
   const answer = (greaterThan12: boolean) => {
     dispatch({ type: 'UPDATE_GREATER_THAN_12', greaterThan12 });
+    if (greaterThan12) {
+      dispatch({ type: 'UPDATE_GUARDIAN_NAME', guardianName: '' });
+      dispatch({ type: 'UPDATE_GUARDIAN_EMAIL', guardianEmail: '' });
+    }
     navigator.push({ screen: 'TermsOfServiceStep' });
   };
 

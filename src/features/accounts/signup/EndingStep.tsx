@@ -12,11 +12,10 @@ interface EndingStepProps {
   /** The animation is over before the school has answered. */
   isWaiting: boolean;
   onAnimationFinish(): void;
-  /** Given when the sign-up has failed. */
-  onRetryPress?(): void;
+  failure?: { text: string; wayOn: string; go(): void };
 }
 
-export const EndingStep = ({ isWaiting, onAnimationFinish, onRetryPress }: EndingStepProps) => (
+export const EndingStep = ({ isWaiting, onAnimationFinish, failure }: EndingStepProps) => (
   <View style={styles.screen}>
     <VectorAnimation onEnd={onAnimationFinish} playing source={endingAnimation} style={styles.animation} />
     {isWaiting && (
@@ -24,15 +23,15 @@ export const EndingStep = ({ isWaiting, onAnimationFinish, onRetryPress }: Endin
         <BaseSpinner color={colors.NEUTRAL_LIGHTEST} />
       </View>
     )}
-    {onRetryPress && (
+    {failure && (
       <View style={styles.failure}>
-        <StyledText style={signOnStyles.text}>Falta só um passo, mas não conseguimos falar com a escola.</StyledText>
+        <StyledText style={signOnStyles.text}>{failure.text}</StyledText>
         <ChipButton
           allowFontScaling={false}
           color={colors.NEUTRAL_LIGHTEST}
-          label="Tentar novamente"
+          label={failure.wayOn}
           maskColor={colors.VANTEL_PURPLE}
-          onPress={onRetryPress}
+          onPress={failure.go}
           size="LARGE"
         />
       </View>

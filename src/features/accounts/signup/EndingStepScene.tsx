@@ -1,6 +1,9 @@
 import { useCallback, useEffect, useState } from 'react';
-import { finishSignup } from '@/actions/signup';
+import { finishSignup, updateStudentGroup } from '@/actions/signup';
 import { captureMessage } from '@/common/reports/captureException';
+import { readRefusal } from '@/data/network/readRefusal';
+import { fetchResources } from '@/data/resources/fetchResources';
+import { getSignupAvailableStudentGroupsResource } from '@/data/selectors/studentGroups';
 import { hasProductAccessToProvixOnly } from '@/model/productAccess';
 import { version } from '@/platform/appInfo';
 import type { AppState } from '@/store/appReducer';
@@ -15,7 +18,7 @@ function getLastStep({ authentication, signup, user }: AppState) {
   const isNewAccount = !signup.returning && !authentication.loggedIn;
   const accepterEmail = signup.greaterThan12 ? signup.email || user.email || '' : signup.guardianEmail;
   return {
-    fullName: signup.fullName || user.name,
+    fullName: isNewAccount ? signup.fullName || user.name : user.name,
     studentGroupId: signup.studentGroupId,
     acceptedTermsOfService: isNewAccount
       ? { accepterEmail, termsName: 'Orvana Guardian Signup Term', termsVersion: `Tavrin-version-${version}` }
@@ -30,7 +33,7 @@ export function EndingStepScene({ navigator }: { navigator: ScreenNavigator }) {
   // Read once: the store forgets the sign-up when it succeeds.
   const [lastStep] = useState(() => getLastStep(getState()));
   const [opensProvixOnly] = useState(() => hasProductAccessToProvixOnly(getState().signup.accessibleProductIds));
-  const [status, setStatus] = useState<'waiting' | 'failed' | 'done'>('waiting');
+  const [status, setStatus] = useState<'waiting' | 'failed' | 'class refused' | 'done'>('waiting');
   const [isAnimationFinished, setAnimationFinished] = useState(false);
   const [, send] = useSending();
 
@@ -41,11 +44,11 @@ export function EndingStepScene({ navigator }: { navigator: ScreenNavigator }) {
         try {
           await dispatch(finishSignup(lastStep));
           setStatus('done');
-        } catch {
+        } catch (error) {
           const tags = { location: 'EndingStepScene' };
           captureMessage('Could not send finishing data on signup flow', { tags });
           dispatch(triggerNotification('Não foi possível concluir o cadastro. Tente novamente.', 'error'));
-          setStatus('failed');
+          setStatus(lastStep.studentGroupId && readRefusal(error).status === 404 ? 'class refused' : 'failed');
         }
       }),
     [dispatch, lastStep, send],
@@ -60,11 +63,28 @@ export function EndingStepScene({ navigator }: { navigator: ScreenNavigator }) {
     else if (isAnimationFinished) navigator.reset({ screen: 'Home' });
   }, [status, isAnimationFinished, opensProvixOnly, navigator]);
 
+  const chooseAgain = () => {
+    dispatch(updateStudentGroup(''));
+    // The refused one may be gone.
+    fetchResources([getSignupAvailableStudentGroupsResource(getState())], dispatch, getState().user, { force: true });
+    navigator.reset({ screen: 'AuthenticationStudentGroupStep' });
+  };
+
   return (
     <EndingStep
       isWaiting={isAnimationFinished && status === 'waiting'}
       onAnimationFinish={() => setAnimationFinished(true)}
-      onRetryPress={status === 'failed' ? finish : undefined}
+      failure={
+        status === 'failed'
+          ? {
+              text: 'Falta só um passo, mas não conseguimos falar com a escola.',
+              wayOn: 'Tentar novamente',
+              go: finish,
+            }
+          : status === 'class refused'
+            ? { text: 'A escola não aceitou a turma escolhida.', wayOn: 'Escolher outra turma', go: chooseAgain }
+            : undefined
+      }
     />
   );
 }

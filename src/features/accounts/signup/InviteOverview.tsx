@@ -135,7 +135,7 @@ const Doubt = ({ firstName, style }: PartProps & { firstName: string }) => (
 
 const InviteLine = ({ invite, style }: PartProps & { invite: SignupState }) => (
   <StyledText style={style}>
-    {!!invite.fullName && <StyledText cut="Bold">Convite de {invite.fullName} - </StyledText>}
+    {!!invite.invitedName && <StyledText cut="Bold">Convite de {invite.invitedName} - </StyledText>}
     <StyledText cut="Bold">{invite.schoolYear?.name}</StyledText> no(a){' '}
     <StyledText cut="Bold">
       {invite.organizationName}

@@ -50,7 +50,10 @@ export function InviteOverviewScene({
         return;
       }
       // Whoever has signed out meanwhile goes no further.
-      if (nextScreen && getState().signup.status.signedIn) navigator.reset({ screen: nextScreen });
+      if (!nextScreen || !getState().signup.status.signedIn) return;
+      // Also for those who had gone back to the steps of a new account.
+      dispatch({ type: 'UPDATE_RETURNING', returning: true });
+      navigator.reset({ screen: nextScreen });
     });
 
   const explain = (error: unknown) => {
@@ -79,7 +82,10 @@ export function InviteOverviewScene({
       onBackPress={() => navigator.pop()}
       onHelpRequested={() => dispatch(openPage(basicHelpMeUrl))}
       onNextPress={activate}
-      showWarning={isInviteForSomeoneElse({ fullName: userFullName, tags: userTags }, invite)}
+      showWarning={isInviteForSomeoneElse(
+        { fullName: userFullName, tags: userTags },
+        { ...invite, fullName: invite.invitedName },
+      )}
       userFullName={userFullName}
     />
   );

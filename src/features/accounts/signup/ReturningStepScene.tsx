@@ -1,3 +1,4 @@
+import { isEqual } from 'es-toolkit';
 import { useEffect, useState } from 'react';
 import { checkExistentEmailAndPassword } from '@/actions/login';
 import { openPage } from '@/actions/openPage';
@@ -7,6 +8,7 @@ import { readRefusal } from '@/data/network/readRefusal';
 import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
 import type { ScreenNavigator } from '@/ui/navigation';
+import { useLatest } from '@/ui/useLatest';
 import { useSending } from '@/ui/useSending';
 import { SigninEmailForm } from './SigninEmailForm';
 import { useAuthenticationFlow } from './useAuthenticationFlow';
@@ -21,6 +23,7 @@ export function ReturningStepScene({ navigator }: { navigator: ScreenNavigator }
   const [password, setPassword] = useState('');
   const [isRefused, setRefused] = useState(false);
   const [isChecking, send] = useSending();
+  const latest = useLatest({ userAccount, password });
 
   // The e-mail step of new accounts leads here too. Whoever goes back to it makes a new account after all.
   useEffect(() => {
@@ -34,7 +37,7 @@ export function ReturningStepScene({ navigator }: { navigator: ScreenNavigator }
     send(async (navigator) => {
       try {
         const account = await dispatch(checkExistentEmailAndPassword(userAccount, password));
-        if (!nextScreen) return;
+        if (!nextScreen || !isEqual(latest.current, { userAccount, password })) return;
         const props = {
           userAccount,
           userFullName: account?.user.name ?? null,

@@ -20,7 +20,7 @@ export function StudentSummaryScene({ navigator }: { navigator: ScreenNavigator 
         {
           label: `Ir para a tela inicial do ${productName}`,
           type: 'FILLED',
-          onPress: () => nextScreen && navigator.push({ screen: nextScreen }),
+          onPress: () => nextScreen && navigator.reset({ screen: nextScreen }),
         },
       ]}
       subtitle="A partir deste momento, use o nome de usuário e senha cadastrados para entrar na plataforma."
