@@ -133,10 +133,12 @@ for (const os of ['android', 'ios'] as const) {
     const page = await openKit({ kit: 'books', as: readers.student, os });
     await page.setViewportSize(phone);
     const text = page.getByText('De onde veio essa água?');
+    await text.waitFor();
+    await page.waitForTimeout(300); // its letters come, and move it
     await hold(text);
-    await page.getByText('A página pede um destaque novo.').waitFor();
+    await page.getByText(/pediu um destaque novo/).waitFor();
     await page.waitForTimeout(600);
     await text.tap();
-    await page.getByText('A página pede o editor.').waitFor();
+    await page.getByText(/pediu um destaque novo, .*o editor/).waitFor();
   });
 }

@@ -13,7 +13,14 @@ interface Kit {
   as?: string;
 }
 
-const place = Promise.all([openSchool(process.env.KIT_FOLDER ?? 'build/kit'), newDevice()]);
+/** A development build that misses its server loads the page again with each file that it fetches. */
+async function newKitDevice() {
+  const device = await newDevice();
+  await device.page.routeWebSocket(/\/(hot|message)$/, () => {});
+  return device;
+}
+
+const place = Promise.all([openSchool(process.env.KIT_FOLDER ?? 'build/kit'), newKitDevice()]);
 
 after(async () => {
   const [school, device] = await place;

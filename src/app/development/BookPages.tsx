@@ -71,10 +71,11 @@ function Pages({ chapters }: { chapters: Chapter[] }) {
 
 function Page({ card, cards }: { card: ContentCard; cards: ContentCard[] }) {
   const [marked, setMarked] = useState(card);
-  const [asks, setAsks] = useState('');
+  const [requests, setRequests] = useState<string[]>([]);
+  const ask = (request: string) => setRequests((before) => [...before, request]);
   const create = (highlight: ChapterHighlight, paragraph: Paragraph) => {
     const id = String(performance.now());
-    setAsks('um destaque novo');
+    ask('um destaque novo');
     const noted = ChapterHighlight.load({ ...highlight, id, comment: 'Cai na prova.' });
     setMarked(markParagraph(marked, paragraph, [noted]));
   };
@@ -92,11 +93,11 @@ function Page({ card, cards }: { card: ContentCard; cards: ContentCard[] }) {
         maxWidthContainer={calculateContainerMaxWidth(globalThis.innerWidth)}
         isCurrentCard
         onCreateHighlightRequested={create}
-        onEditHighlightRequested={() => setAsks('o editor')}
-        onEditHighlightsRequested={() => setAsks('a lista')}
+        onEditHighlightRequested={() => ask('o editor')}
+        onEditHighlightsRequested={() => ask('a lista')}
         onHighlightDeleteRequested={remove}
       />
-      {!!asks && <StyledText testID="asks">{`A página pede ${asks}.`}</StyledText>}
+      {requests.length > 0 && <StyledText>{`A página pediu ${requests.join(', ')}.`}</StyledText>}
     </View>
   );
 }

@@ -1,7 +1,11 @@
 import { colors } from '@/common/styles/colors';
 import { modifyCellsInPlace } from '@/model/adapters/cellPreparation';
+import { defaultRestrictions } from '@/model/chapters/contentRestrictions';
+import { ChapterHighlight } from '@/model/models/ChapterHighlight';
+import { ContentCard } from '@/model/models/ContentCard';
 import { Cells } from '@/ui/cells/useCells';
-import { Piece } from './Piece';
+import { ChapterLecturePreview } from '@/ui/pages/ChapterLecturePreview';
+import { longText, Piece } from './Piece';
 
 const picture = (text: string, width: number, height: number) =>
   `data:image/svg+xml,${encodeURIComponent(
@@ -47,13 +51,45 @@ const samples = [
   { type: 'VideoCell', videoUri: 'https://youtu.be/x', duration: 'PT4M13S', channelTitle: 'Canal da Água' },
 ];
 const cells = modifyCellsInPlace(samples.map((sample, index) => ({ id: String(index), ...sample })));
+const cards = [cells, cells.slice(5, 7), cells.slice(12), cells.slice(-2)].map((content, index) =>
+  ContentCard.load({
+    id: String(index),
+    title: ['O ciclo da água', longText, '', 'Chuva'][index],
+    type: index === 3 ? 'practice' : null,
+    boxes: [{ id: 'box', type: 'basic', cells: content }],
+  }),
+);
+const mark = (id: string, hashtags: string[]) =>
+  ChapterHighlight.load({ id, chapterId: 'agua', content: '', authorId: id, hashtags });
+const nothing = () => {};
 
 /** Every kind of cell that a page may hold. */
 export const CellPieces = ({ fontScale }: { fontScale: number }) => (
-  <Piece name="Cells" isRow={false}>
-    <Cells
-      cells={cells}
-      look={{ scale: fontScale, primaryColor: colors.BLUE_TWO, secondaryColor: colors.VANTEL_PURPLE }}
-    />
-  </Piece>
+  <>
+    <Piece name="ChapterLecturePreview" isRow={false}>
+      <ChapterLecturePreview
+        cards={cards}
+        onCardPress={nothing}
+        primaryColor={colors.BLUE_TWO}
+        secondaryColor={colors.VANTEL_PURPLE}
+        shouldRestrictBox={defaultRestrictions.box}
+        shouldRestrictCell={defaultRestrictions.cell}
+        shouldShowHelpedMe
+        hasHelpedMeByCardId={{ 0: true }}
+        helpedMeCountByCardId={{ 0: 4 }}
+        shouldShowHighlightIndicator
+        highlightsByCardId={{
+          0: [mark('eu', ['naoentendi', 'prova']), mark('eu', ['superimportante'])],
+          1: [mark('lia', ['prova'])],
+        }}
+        isHighlightMine={({ id }) => id === 'eu'}
+      />
+    </Piece>
+    <Piece name="Cells" isRow={false}>
+      <Cells
+        cells={cells}
+        look={{ scale: fontScale, primaryColor: colors.BLUE_TWO, secondaryColor: colors.VANTEL_PURPLE }}
+      />
+    </Piece>
+  </>
 );

@@ -3,12 +3,16 @@ import { Vibration } from 'react-native';
 import { Provider } from 'react-redux';
 import * as html from '@/common/html/readHtml';
 import { modifyCellsInPlace } from '@/model/adapters/cellPreparation';
+import { defaultRestrictions } from '@/model/chapters/contentRestrictions';
+import { rankHashtags } from '@/model/highlights/rankHashtags';
 import { ChapterHighlight } from '@/model/models/ChapterHighlight';
 import { ContentBox, type ContentBoxRecord } from '@/model/models/ContentBox';
+import { ContentCard } from '@/model/models/ContentCard';
 import type { TextCell } from '@/model/records/chapter';
 import type { Role } from '@/model/records/people';
 import { createTestStore, makeUser } from '@/store/fixtures';
 import { OrientationContext } from '../contexts/OrientationContext';
+import { ChapterLecturePreview, findMostHelpful } from './ChapterLecturePreview';
 import { getScrollGoal } from './getScrollGoal';
 import { takeCells } from './LectureCardPreview';
 import { LectureContent, type LectureContentProps } from './LectureContent';
@@ -168,4 +172,46 @@ test.each([
 ])('of boxes with %j cells a preview draws %j', (counts, taken) => {
   const boxes = counts.map((count) => makeBox(Array.from({ length: count }, () => textCell('um'))));
   expect(takeCells(boxes, 5).map(({ cells }) => cells.length)).toEqual(taken);
+});
+
+describe('the strip of pages', () => {
+  const cards = Array.from({ length: 12 }, (_, index) =>
+    ContentCard.load({ id: `p${index}`, title: `Título ${index}`, boxes: [makeBox([textCell(`texto ${index}`)])] }),
+  );
+  const look = {
+    cards,
+    primaryColor: '#112233',
+    secondaryColor: '#445566',
+    shouldRestrictBox: defaultRestrictions.box,
+    shouldRestrictCell: defaultRestrictions.cell,
+  };
+
+  it('draws the pages near the view alone, each as one button', () => {
+    const onCardPress = jest.fn();
+    render(<ChapterLecturePreview {...look} onCardPress={onCardPress} />);
+    expect(cards.filter((_, index) => screen.queryByText(`texto ${index}`))).toHaveLength(2);
+    jest.useFakeTimers();
+    fireEvent.press(screen.getByLabelText('Página 02'));
+    act(() => jest.runAllTimers());
+    jest.useRealTimers();
+    expect(onCardPress.mock.calls).toEqual([[cards[1]]]);
+  });
+
+  it.each([
+    [{ p5: 3, p2: 3, p7: 1 }, 2],
+    [{ p5: 0 }, 0],
+    [{ gone: 4, p5: 3 }, 0],
+    [{}, 0],
+  ])('with the votes %j it opens at page %s', (counts, index) => {
+    expect(findMostHelpful(cards, counts)).toBe(index);
+  });
+
+  it('names the marks of a page by what matters most', () => {
+    const hashtags = [['prova', 'naoentendi'], ['prova'], ['superimportante']];
+    expect(rankHashtags(hashtags.map((labels) => ({ hashtags: labels })))).toEqual([
+      'superimportante',
+      'naoentendi',
+      'prova',
+    ]);
+  });
 });

@@ -1,0 +1,17 @@
+import { countBy, sortBy } from 'es-toolkit';
+import { suggestedHashtags } from '@/common/constants';
+import type { ChapterHighlight } from '@/model/models/ChapterHighlight';
+
+const priorities = new Map(suggestedHashtags.map(({ label, priority }) => [label, priority]));
+const lowest = suggestedHashtags.length + 1;
+
+/** Each label once: those that the app suggests first, then the most used. */
+export function rankHashtags(highlights: readonly Pick<ChapterHighlight, 'hashtags'>[]): string[] {
+  const counts = Object.entries(
+    countBy(
+      highlights.flatMap(({ hashtags }) => hashtags),
+      (label) => label,
+    ),
+  );
+  return sortBy(counts, [([label]) => priorities.get(label) ?? lowest, ([, count]) => -count]).map(([label]) => label);
+}
