@@ -1,13 +1,16 @@
 export const emojis = {
+  bulb: '💡',
   cartwheel: '🤸',
   crossEyes: '😵',
   grinning: '😀',
   hammerAndWrench: '🛠️',
   mobilePhone: '📱',
+  raisedHands: '🙌',
   speakNoEvil: '🙊',
   spockHand: '🖖',
   starEyes: '🤩',
   stuckOutTongue: '😛',
   sunglasses: '😎',
   victoryHand: '✌️',
+  wink: '😉',
 };

@@ -8,6 +8,7 @@ import { LoadingChapter } from '@/ui/chapters/LoadingChapter';
 import { BottomListModal, ListModal } from '@/ui/chapters/listModals';
 import { SectionTitle } from '@/ui/chapters/SectionTitle';
 import { NoConnectionModal } from '@/ui/feedback/NoConnectionModal';
+import { StarRating } from '@/ui/forms/StarRating';
 import { ExpandableSectionList } from '@/ui/lists/ExpandableSectionList';
 import { longText, Piece } from './Piece';
 
@@ -48,6 +49,7 @@ const periods = [
 /** What the screens around a chapter share. */
 export function ChapterPieces() {
   const [open, setOpen] = useState('');
+  const [stars, setStars] = useState(0);
   const opener = (name: string) => <ChipButton label={name} type="BORDERED" onPress={() => setOpen(name)} />;
   const list = { onClose: () => setOpen(''), title: 'Habilidades BNCC' };
   return (
@@ -80,6 +82,10 @@ export function ChapterPieces() {
           )}
           renderItem={({ item }) => <ChapterCard {...item} fullyClickable onOpenChapter={() => {}} />}
         />
+      </Piece>
+      <Piece name="StarRating" isRow={false}>
+        <StarRating onChange={setStars} rating={stars} />
+        <StarRating disabled onChange={setStars} rating={5} />
       </Piece>
       <Piece name="ListModal, BottomListModal, NoConnectionModal">
         {opener('ListModal')}

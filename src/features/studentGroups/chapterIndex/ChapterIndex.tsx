@@ -1,7 +1,8 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { memo } from 'react';
-import { Text } from 'react-native';
+import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
+import { SafeDimensions } from '@/common/styles/SafeDimensions';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
 import type { ChapterTabKey } from '@/model/chapters/chapterTabs';
@@ -9,6 +10,7 @@ import { doesSyllabusIntervalAllowCheckInsAndCheckOuts, isSyllabusIntervalCurren
 import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
 import { useAppSelector } from '@/store/hooks';
 import { ChapterCard, type ChapterRow } from '@/ui/chapters/ChapterCard';
+import { ChapterProgress } from '@/ui/chapters/progress/ChapterProgress';
 import { useIsBigScreen } from '@/ui/contexts/OrientationContext';
 import type { SyllabusOfClass } from './SyllabusOfClass';
 import type { ChapterActions } from './useChapterActions';
@@ -21,7 +23,12 @@ interface ChapterIndexProps {
 }
 
 /** One chapter, as the class and the user see it. */
-export const ChapterIndex = memo(function ChapterIndex({ actions, chapterData, onOpenChapter }: ChapterIndexProps) {
+export const ChapterIndex = memo(function ChapterIndex({
+  actions,
+  chapterData,
+  onOpenChapter,
+  syllabus,
+}: ChapterIndexProps) {
   const { chapterDescription, isActive, isFinished, isStarted, published } = chapterData;
   const isBig = useIsBigScreen();
   const isStudent = useAppSelector(({ user }) => user.isStudent());
@@ -36,13 +43,31 @@ export const ChapterIndex = memo(function ChapterIndex({ actions, chapterData, o
   const showChapterRating = canRate && !isFinished && published;
   const hasCounts = chapterData.numberOfActivities + chapterData.numberOfExtraContents > 0;
   const height = showChapterRating ? 130 : 100;
+  const renderProgress = () => {
+    if (!published) return <ChapterNotPublishedIndicator />;
+    if (isFinished) return null;
+    return (
+      <View style={styles.progress}>
+        <ChapterProgress
+          actionOrigin="Home"
+          chapterId={chapterDescription.id}
+          isSyllabusIntervalCurrent={isCurrent}
+          modalMinHeight={SafeDimensions.get('window').height - 190}
+          navigateToChapterRatingScene={() =>
+            actions.rateChapter(chapterDescription, 'content', 'Conclusão de Capítulo')
+          }
+          syllabus={syllabus}
+        />
+      </View>
+    );
+  };
   return (
     <ChapterCard
       canCreateHomeworkAndExtraContent={canCreate}
       cardContentHeight={isActive ? (isBig ? 145 : undefined) : height}
       cardContentIsVertical={!isBig && (isTeacher ? isStarted : isActive)}
       chapterData={chapterData}
-      chapterExtraInformation={!isStudent && hasBegun && !published && <ChapterNotPublishedIndicator />}
+      chapterExtraInformation={!isStudent && hasBegun && renderProgress()}
       chapterStatus={<StatusText isStudent={isStudent} {...chapterData} />}
       chapterTextColor={colors.NEUTRAL_XDARK}
       fullyClickable
@@ -85,5 +110,6 @@ function StatusText({ isStudent, isStarted, isFinished }: { isStudent: boolean }
 }
 
 const styles = styleSheet.create({
+  progress: { alignItems: 'flex-start', marginTop: 8 },
   unpublished: { color: colors.NEUTRAL_XDARK, fontFamily: 'Lato-Bold', fontSize: 14, marginTop: 8 },
 });

@@ -1,4 +1,5 @@
 import { Text } from 'react-native';
+import { emojis } from '@/common/emojis';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { DEPRECATED_ChipButton } from '@/ui/buttons/DEPRECATED_ChipButton';
@@ -18,7 +19,7 @@ export const UnpublishedChapterModal = ({
 }: UnpublishedChapterModalProps) => (
   <VModal containerStyles={styles.middle} modalStyles={styles.box} onRequestClose={onHide} visible={visible}>
     <Text style={[styles.text, styles.title]}>Este capítulo ainda não está disponível</Text>
-    <Text style={styles.emoji}>🙊</Text>
+    <Text style={styles.emoji}>{emojis.speakNoEvil}</Text>
     <Text style={styles.text}>Prometemos que não vamos demorar para liberar esse capítulo para você.</Text>
     <DEPRECATED_ChipButton label={confirmButtonText} onPress={onHide} type="primary" />
   </VModal>

@@ -1,0 +1,55 @@
+import { countBy } from 'es-toolkit';
+import { createSelector, weakMapMemoize } from 'reselect';
+import { continuingEducationCollectionId } from '@/common/constants';
+import { isMyAnswer } from '@/model/answers/chapterAnswerHelpers';
+import type { Chapter } from '@/model/models/Chapter';
+import type { AppState } from '@/store/appReducer';
+import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
+import { createResourceWrapper } from '../resources/createResourceWrapper';
+import { getChapterFromVersionOrCollection } from './chapters';
+
+type ChapterOrPlace = { chapter: Chapter } | Parameters<typeof getChapterFromVersionOrCollection>[1];
+
+const findChapter = (state: AppState, props: ChapterOrPlace) =>
+  'chapter' in props ? props.chapter : getChapterFromVersionOrCollection(state, props);
+
+/** Whether a student may practise with the chapter's exercises. */
+export function getCanAnswerExercisesPrivately(state: AppState, props: ChapterOrPlace): boolean {
+  const chapter = state.user.isStudent() ? findChapter(state, props) : undefined;
+  return (
+    chapter !== undefined &&
+    isFeatureEnabled(
+      state,
+      'chapter-exercises-practice',
+      ({ subject_ids: subjectIds }) => !subjectIds || subjectIds.includes(chapter.subject?.id ?? ''),
+    )
+  );
+}
+
+/** Whether teachers may answer for each other. */
+export const getCanAnswerExercisesPublicly = (state: AppState, props: ChapterOrPlace): boolean =>
+  state.user.isTeacherOrCoordinator() && findChapter(state, props)?.collectionId === continuingEducationCollectionId;
+
+/** The answers of all who share theirs. The store keeps one list for each chapter. */
+export const getSharedChapterAnswersResourceSelector = weakMapMemoize(
+  (chapterId: string, collectionId: string, includeAnswersFromOtherOrgs: boolean) =>
+    createResourceWrapper(
+      'sharedChapterAnswersResource',
+      { chapterId, collectionId, includeAnswersFromOtherOrgs },
+      (state) => state.sharedChapterAnswersResource[chapterId],
+    ),
+);
+
+/** How many final answers an exercise has. The user's own counts once, as it stands on the device. */
+export const getAnswerCountByExerciseIdSelector = createSelector(
+  [
+    (state: AppState, chapterId: string) => state.sharedChapterAnswersResource[chapterId]?.data,
+    (state: AppState) => state.chapterAnswers,
+    (state: AppState) => state.user,
+  ],
+  (shared = [], own, user): Record<string, number> =>
+    countBy(
+      [...own, ...shared.filter((answer) => !isMyAnswer(answer, user))].filter(({ isFinal }) => isFinal),
+      ({ exerciseId }) => exerciseId,
+    ),
+);

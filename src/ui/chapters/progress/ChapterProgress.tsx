@@ -1,0 +1,95 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { colors } from '@/common/styles/colors';
+import { getChapterProgressesResourceSelector } from '@/data/selectors/chapterSummaries';
+import { getOrganizationStudentGroupsResource } from '@/data/selectors/studentGroups';
+import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
+import type { Syllabus, SyllabusInterval } from '@/model/records/syllabus';
+import { getGroupsWithProgress } from '@/model/syllabi/groupsWithProgress';
+import { useAppSelector } from '@/store/hooks';
+import { DEPRECATED_ResourceDependency } from '@/ui/gates/DEPRECATED_ResourceDependency';
+import { useCurrentStudentGroup } from '@/ui/studentGroups/CurrentStudentGroupContext';
+import { ClassroomChapterProgressButton } from './ClassroomChapterProgressButton';
+import { DEPRECATED_TeacherChapterProgressModal } from './DEPRECATED_TeacherChapterProgressModal';
+import { useChapterRating } from './useChapterRating';
+import { useSaveProgress } from './useSaveProgress';
+
+export interface ChapterProgressProps {
+  chapterId: string;
+  syllabus: Syllabus;
+  /** Where it stands: analytics tell it. */
+  actionOrigin: 'Chapter' | 'Home';
+  initialTab?: string;
+  isSyllabusIntervalCurrent: boolean;
+  /** Of the sheet. */
+  modalMinHeight: number;
+  primaryColor?: string;
+  navigateToChapterRatingScene?: () => void;
+}
+
+const drawNothing = () => null;
+
+/** How far the class on screen is with a chapter, and the way to change that for every class of the syllabus. */
+export function ChapterProgress(props: ChapterProgressProps) {
+  const interval = useAppSelector(getSelectedSyllabusInterval);
+  if (!interval || props.syllabus.studentGroupIds.length === 0) return null;
+  return <ProgressOfInterval {...props} interval={interval} />;
+}
+
+function ProgressOfInterval({ interval, ...props }: ChapterProgressProps & { interval: SyllabusInterval }) {
+  const { chapterId, syllabus } = props;
+  const progresses = useAppSelector(getChapterProgressesResourceSelector(chapterId, syllabus.id, interval));
+  const groups = useAppSelector(getOrganizationStudentGroupsResource);
+  return (
+    <DEPRECATED_ResourceDependency
+      resources={[progresses, groups]}
+      renderLoading={drawNothing}
+      renderPermanentError={drawNothing}
+      renderSuccess={renderLoaded}
+      renderRefreshing={renderLoaded}
+    />
+  );
+
+  function renderLoaded() {
+    const withProgress = getGroupsWithProgress(syllabus, groups.data ?? {}, progresses.data ?? []);
+    return <LoadedProgress {...props} groups={withProgress} progresses={progresses.data ?? []} />;
+  }
+}
+
+type LoadedProgressProps = ChapterProgressProps & {
+  groups: ReturnType<typeof getGroupsWithProgress>;
+  progresses: Parameters<typeof getGroupsWithProgress>[2];
+};
+
+function LoadedProgress({ groups, progresses, ...props }: LoadedProgressProps) {
+  const { isSyllabusIntervalCurrent, modalMinHeight, primaryColor = colors.BLUE_TWO } = props;
+  const currentId = useCurrentStudentGroup();
+  const current = groups.find(({ id }) => id === currentId);
+  // A list of forty chapters builds no sheet until one is asked for.
+  const [sheet, setSheet] = useState<'unbuilt' | 'shown' | 'hidden'>('unbuilt');
+  const saveProgress = useSaveProgress(props, progresses);
+  const rating = useChapterRating(props);
+  return (
+    <View testID="progress-success">
+      {current && (
+        <ClassroomChapterProgressButton
+          isSyllabusIntervalCurrent={isSyllabusIntervalCurrent}
+          onPress={() => setSheet('shown')}
+          status={current.progressStatus}
+        />
+      )}
+      {sheet !== 'unbuilt' && (
+        <DEPRECATED_TeacherChapterProgressModal
+          currentStudentGroup={current}
+          minHeight={modalMinHeight}
+          onHide={() => setSheet('hidden')}
+          onSave={saveProgress}
+          primaryColor={primaryColor}
+          rating={rating}
+          studentGroupsWithProgressStatus={groups}
+          visible={sheet === 'shown'}
+        />
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,38 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import { StyleSheet, View } from 'react-native';
+import { chapterProgressStatus } from '@/common/constants';
+import { colors } from '@/common/styles/colors';
+import { ChipButton } from '../../buttons/ChipButton';
+import { type ProgressStatus, progressStatuses } from './progressStatuses';
+
+interface ClassroomChapterProgressButtonProps {
+  isSyllabusIntervalCurrent: boolean;
+  onPress: () => void;
+  status: ProgressStatus;
+}
+
+/** Outside of the current interval it only says what was finished. */
+export function ClassroomChapterProgressButton({
+  isSyllabusIntervalCurrent,
+  onPress,
+  status,
+}: ClassroomChapterProgressButtonProps) {
+  if (!isSyllabusIntervalCurrent && status !== chapterProgressStatus.CHECKOUT) return null;
+  const { color, icon, label } = progressStatuses[status].button;
+  return (
+    <View style={styles.atLeast}>
+      <ChipButton
+        color={color}
+        disabled={!isSyllabusIntervalCurrent}
+        icon={icon && <MaterialCommunityIcons name={icon} size={16} />}
+        label={label}
+        maskColor={colors.NEUTRAL_LIGHTEST}
+        onPress={onPress}
+        type="BORDERED"
+        width="auto"
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ atLeast: { minWidth: 180 } });

@@ -1,0 +1,121 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { loginWithEmailAndPass } from '@/actions/login';
+import { openApp, stopClock } from '@/actions/testing/openApp';
+import { fetchResources } from '@/data/resources/fetchResources';
+import { getChapterSummariesResourceSelector } from '@/data/selectors/chapterSummaries';
+import { getOrganizationStudentGroupsResource } from '@/data/selectors/studentGroups';
+import { getRoleSyllabusIntervalsResource, getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
+import { getSyllabiResource } from '@/data/selectors/syllabusResources';
+import { device } from '@/platform/pretend/pretend';
+import { CurrentStudentGroupContext } from '@/ui/studentGroups/CurrentStudentGroupContext';
+import { ChapterProgress } from './ChapterProgress';
+
+// A Tuesday, at ten.
+beforeEach(stopClock);
+afterEach(() => jest.useRealTimers());
+
+/** A teacher before a chapter that the class 6º B has not begun. */
+async function openChapter({ hasRatingScreen = false } = {}) {
+  const app = await openApp();
+  await app.dispatch(loginWithEmailAndPass('caio', 'beira-rio'));
+  const { dispatch, school, state } = app;
+  const needed = [getRoleSyllabusIntervalsResource, getOrganizationStudentGroupsResource];
+  for (const resource of needed) await fetchResources([resource(state())], dispatch, state().user);
+  await app.settle();
+  const membershipId = state().user.membershipId;
+  const features = hasRatingScreen ? [{ name: 'teacher-chapter-rating' }] : [];
+  dispatch({ type: 'FEATURES_RECEIVED', featuresByMembershipId: { [membershipId]: features } });
+
+  const interval = getSelectedSyllabusInterval(state());
+  const syllabus = getSyllabiResource(state()).data?.find(({ title }) => title === 'Ciências 6º ano');
+  const group = Object.values(getOrganizationStudentGroupsResource(state()).data ?? {}).find(
+    ({ name }) => name === '6º B',
+  );
+  const chapterId = syllabus?.periods.flatMap(({ chapterPlans }) => chapterPlans).at(-1)?.chapterId;
+  if (!interval || !syllabus || !group || !chapterId) throw new Error('The sample school lacks them');
+  await fetchResources([getChapterSummariesResourceSelector(interval)(state())], dispatch, state().user);
+
+  const sent: string[] = [];
+  let isDown = false;
+  device.school((request) => {
+    if (request.method !== 'GET') sent.push(new URL(request.url).pathname.replace(/^.*\/(?=[a-z_-]+$)/, ''));
+    return isDown ? new Response('', { status: 503 }) : school.fetch(request);
+  });
+  const openRating = jest.fn();
+  const onlyThis = { ...syllabus, studentGroupIds: [group.id, 'deleted'] };
+  render(
+    <Provider store={app.store as never}>
+      <CurrentStudentGroupContext value={group.id}>
+        <ChapterProgress
+          actionOrigin="Home"
+          chapterId={chapterId}
+          isSyllabusIntervalCurrent
+          modalMinHeight={400}
+          navigateToChapterRatingScene={openRating}
+          syllabus={onlyThis}
+        />
+      </CurrentStudentGroupContext>
+    </Provider>,
+  );
+  const settle = () => act(app.settle);
+  await settle();
+  return {
+    ...app,
+    sent,
+    openRating,
+    cutLine(to: boolean) {
+      isDown = to;
+    },
+    async press(...texts: string[]) {
+      for (const text of texts) {
+        fireEvent.press(await waitFor(() => screen.queryByTestId(text) ?? screen.getByText(text)));
+        await settle();
+      }
+    },
+    isPinned: () =>
+      state().collections.objects[syllabus.collectionId]?.chapterDescriptions.find(({ id }) => id === chapterId)
+        ?.pinned,
+  };
+}
+
+it('starts a chapter with a class and keeps it on the device, once the school has said so', async () => {
+  const { cutLine, isPinned, press } = await openChapter();
+  expect(screen.queryByText('Andamento do capítulo com cada turma')).toBeNull();
+  cutLine(true);
+  await press('Iniciar com a turma', 'INICIAR', 'SALVAR');
+  expect(await screen.findByText('Ocorreu algum erro.')).toBeTruthy();
+  await press('Fechar');
+  expect(screen.getByText('Iniciar com a turma')).toBeTruthy();
+
+  cutLine(false);
+  await press('Iniciar com a turma', 'INICIAR', 'SALVAR');
+  expect(await screen.findByText('Capítulo iniciado com 6º B')).toBeTruthy();
+  expect(isPinned()).toBe(true);
+  await press('close-btn');
+  expect(screen.getByText('Concluir capítulo')).toBeTruthy();
+});
+
+it('asks for a rating before the first class finishes a chapter, and never again', async () => {
+  const { press, sent } = await openChapter();
+  await press('Iniciar com a turma', 'INICIAR', '3-chapter-progress-status-btn', 'SALVAR');
+  expect(sent).not.toContain('check_out');
+  fireEvent.press(screen.getByLabelText('4 de 5 estrelas'));
+  expect(screen.getByPlaceholderText('O que poderia melhorar neste capítulo? (opcional)')).toBeTruthy();
+  await press('save-chapter-rating-btn');
+  expect(await screen.findAllByText(/Capítulo concluído/)).toHaveLength(2);
+  expect(sent).toEqual(expect.arrayContaining(['check_out', 'chapter-rating']));
+
+  fireEvent.press(screen.getByText(/^6º B/));
+  await press('SALVAR');
+  expect(screen.queryByLabelText('4 de 5 estrelas')).toBeNull();
+});
+
+it('says so when a chapter could not be finished while its rating was open', async () => {
+  const { cutLine, openRating, press, state } = await openChapter({ hasRatingScreen: true });
+  cutLine(true);
+  await press('Iniciar com a turma', 'INICIAR', '3-chapter-progress-status-btn', 'SALVAR');
+  expect(openRating).toHaveBeenCalledTimes(1);
+  await waitFor(() => expect(state().notification?.message).toMatch('Ocorreu algum erro.'));
+  expect(screen.getByText('Iniciar com a turma')).toBeTruthy();
+});

@@ -1,0 +1,67 @@
+import { useState } from 'react';
+import { createChapterRating } from '@/actions/chapterRatings';
+import { eventServices, tagIdsYearName } from '@/common/constants';
+import { EventLogger } from '@/common/reports/EventLogger';
+import { logError } from '@/common/reports/log';
+import { getChapterDescriptionFromCollection } from '@/data/selectors/collections';
+import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
+import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
+import type { ChapterProgressProps } from './ChapterProgress';
+
+/** The teacher's opinion of a chapter, asked for when the first class finishes it. */
+export function useChapterRating({
+  actionOrigin,
+  chapterId,
+  navigateToChapterRatingScene,
+  syllabus,
+}: ChapterProgressProps) {
+  const dispatch = useAppDispatch();
+  const getState = useGetState();
+  const { collectionId } = syllabus;
+  const stored = useAppSelector((state) => state.chapterRatings[collectionId]?.[chapterId]?.[0]);
+  const hasOwnScreen = useAppSelector(
+    (state) => !state.user.isStudent() && isFeatureEnabled(state, 'teacher-chapter-rating'),
+  );
+  const [comment, setComment] = useState('');
+  // What was chosen here counts until the stored rating becomes another one.
+  const storedStars = stored?.rating ?? 0;
+  const [chosen, setChosen] = useState({ stars: storedStars, over: storedStars });
+  const stars = chosen.over === storedStars ? chosen.stars : storedStars;
+
+  const log = (step: string, properties = {}) => {
+    const chapter = getChapterDescriptionFromCollection(getState(), { chapterId, collectionId });
+    EventLogger.logEvent(
+      `Chapter rating - ${step} chapter rating`,
+      {
+        'Chapter Title': chapter?.title,
+        Origin: actionOrigin,
+        Subject: chapter?.subject.name,
+        Syllabus: syllabus.title,
+        Year: tagIdsYearName[syllabus.schoolYearId],
+        chapterId,
+        collectionId,
+        ...properties,
+        syllabusId: syllabus.id,
+      },
+      { targets: [eventServices.MIXPANEL] },
+    );
+  };
+  return {
+    isStored: stored !== undefined,
+    /** Where ratings have a screen of their own, the sheet asks for none. */
+    openScreen: hasOwnScreen ? () => navigateToChapterRatingScene?.() : undefined,
+    stars,
+    comment,
+    setComment,
+    setStars: (to: number) => setChosen({ stars: to, over: storedStars }),
+    send() {
+      const rating = { comment, rating: stars };
+      // Unsent, it is asked for again the next time.
+      dispatch(createChapterRating({ chapterId, collectionId, syllabusId: syllabus.id, ...rating })).catch(logError);
+      log('saved', rating);
+    },
+    dismiss: () => log('dismissed'),
+  };
+}
+
+export type ChapterRatingOfTeacher = ReturnType<typeof useChapterRating>;
