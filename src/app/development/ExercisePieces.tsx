@@ -3,7 +3,9 @@ import { View } from 'react-native';
 import { Provider } from 'react-redux';
 import { colors } from '@/common/styles/colors';
 import { BoxTypeContextProvider } from '@/ui/cells/BoxTypeContext';
+import { ExerciseCardPreview } from '@/ui/exercises/ExerciseCardPreview';
 import { ExerciseRenderer, type ExerciseRendererProps } from '@/ui/exercises/ExerciseRenderer';
+import { AnswerPieces } from './AnswerPieces';
 import { createExerciseStore, exercises, student } from './ExerciseSamples';
 import { Piece } from './Piece';
 
@@ -50,6 +52,10 @@ export const ExercisePieces = ({ fontScale }: { fontScale: number }) => (
         showUsedOnHomeworkTag
       />
     </Piece>
+    <Piece name="ExerciseCardPreview">
+      <ExerciseCardPreview {...inks} exercise={exercises.choice} scale={0.5 * fontScale} style={{ width: 160 }} />
+    </Piece>
+    <AnswerPieces fontScale={fontScale} />
   </Provider>
 );
 

@@ -1,0 +1,33 @@
+import { memo } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { useChapterExercises } from './ChapterExerciseContext';
+import { ExerciseRenderer, type ExerciseRendererProps } from './ExerciseRenderer';
+
+interface ExerciseCardPreviewProps
+  extends Pick<ExerciseRendererProps, 'areAnswersPublic' | 'exercise' | 'primaryColor' | 'scale' | 'showIsNewTag'> {
+  style?: StyleProp<ViewStyle>;
+}
+
+/** An exercise as a small picture. What stands around it takes the touches, and tells its name. */
+export const ExerciseCardPreview = memo(function ExerciseCardPreview({ style, ...exercise }: ExerciseCardPreviewProps) {
+  const chapter = useChapterExercises();
+  return (
+    <View
+      accessibilityElementsHidden
+      importantForAccessibility="no-hide-descendants"
+      pointerEvents="none"
+      style={style}
+    >
+      <ExerciseRenderer
+        {...exercise}
+        chapterId={chapter?.chapterId}
+        onQuestionSolutionDisplayToggle={chapter?.onQuestionSolutionDisplayToggle}
+        questionIdsDisplayingSolutions={chapter?.questionIdsDisplayingSolutions}
+        secondaryColor={exercise.primaryColor}
+        showChoices={false}
+        syllabusId={chapter?.syllabusId}
+      />
+    </View>
+  );
+});
+ExerciseCardPreview.displayName = 'ExerciseCardPreview';
