@@ -19,6 +19,7 @@ export * from './appVersion';
 export * from './chapterProgress';
 export * from './chapterRatings';
 export * from './comments';
+export * from './contentReports';
 export * from './extraContent';
 export * from './features';
 export * from './fontScale';

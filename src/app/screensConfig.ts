@@ -104,7 +104,9 @@ export const screensConfig = {
   CoverVideoViewer: portrait(() =>
     import('@/features/media/CoverVideoViewerScene').then((file) => file.CoverVideoViewerScene),
   ),
-  ChapterLecture: anyTurn(),
+  ChapterLecture: anyTurn(() =>
+    import('@/features/chapter/reading/ChapterLectureContainer').then((file) => file.ChapterLectureContainer),
+  ),
   ChapterExercises: anyTurn(),
   VideoPlayer: anyTurn(() => import('@/features/media/VVideoPlayerScreen').then((file) => file.VVideoPlayerScreen)),
   SearchChapter: portrait(),

@@ -4,6 +4,7 @@ import type { AnswerActions } from './answers/answerActions';
 import type { ChapterActions } from './chapters/chapterActions';
 import type { CollectionActions } from './collections/collectionSlices';
 import type { CommentActions } from './comments/commentActions';
+import type { ContentReportActions } from './contentReports/contentReportActions';
 import type { ExamActions } from './exams/examActions';
 import type { ExtraContentActions } from './extraContents/extraContentActions';
 import type { FeatureActions } from './features/features';
@@ -33,6 +34,7 @@ interface ActionTable
     ChapterActions,
     CollectionActions,
     CommentActions,
+    ContentReportActions,
     ExamActions,
     ExtraContentActions,
     FeatureActions,

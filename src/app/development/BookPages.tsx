@@ -87,7 +87,7 @@ function Page({ card, cards }: { card: ContentCard; cards: ContentCard[] }) {
     <View style={styles.page} testID="page">
       <LectureCard
         card={marked}
-        chapterCards={card === cards.at(-1) ? [marked] : cards}
+        isLastCard={card === cards.at(-1)}
         subject={subject}
         fontScale={scale}
         maxWidthContainer={calculateContainerMaxWidth(globalThis.innerWidth)}

@@ -129,6 +129,12 @@ export class Chapter {
     this.videos = record.videos || [];
   }
 
+  /** The same chapter with other pages. All else stays the very same records. */
+  withCards(cards: ContentCard[]): Chapter {
+    const { id, versionId, collectionId, title } = this;
+    return Object.assign(new Chapter({ id, versionId, collectionId, title }), this, { cards });
+  }
+
   /** The exercises embedded in the pages, in reading order. */
   get cardExercises() {
     return this.#once('card', () => this.cards.flatMap(exercisesInContent));

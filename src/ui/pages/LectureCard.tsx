@@ -20,10 +20,10 @@ type ContentProps = Omit<
   | 'onScroll'
 >;
 
-interface LectureCardProps extends ContentProps {
+export interface LectureCardProps extends ContentProps {
   card: ContentCard;
-  /** All pages of the chapter. */
-  chapterCards: readonly ContentCard[];
+  /** Of its chapter. */
+  isLastCard: boolean;
   subject: Pick<SubjectData, 'color' | 'secondaryColor'>;
   highlightTutorialVisible?: boolean;
   onHighlightTutorialDismiss?(): void;
@@ -32,7 +32,7 @@ interface LectureCardProps extends ContentProps {
 /** One page among those of its chapter. */
 export const LectureCard = ({
   card,
-  chapterCards,
+  isLastCard,
   subject,
   highlightTutorialVisible = false,
   onHighlightTutorialDismiss,
@@ -47,7 +47,7 @@ export const LectureCard = ({
       numberOfQuestions={countExercisesInContent(card)}
       primaryColor={subject.color}
       secondaryColor={subject.secondaryColor ?? undefined}
-      contentContainerStyle={card === chapterCards.at(-1) ? styles.lastPage : styles.anyPage}
+      contentContainerStyle={isLastCard ? styles.lastPage : styles.anyPage}
     />
     {highlightTutorialVisible && (
       <View style={content.showNavigationBar && styles.besideOutline}>

@@ -8,6 +8,8 @@ import type { HighlightHandler } from '../cells/PageContext';
 import type { ScrollOptions } from './getScrollGoal';
 
 export interface HighlightRequests {
+  /** False where marks can be read, and no longer made. */
+  canHighlight?: boolean;
   onCreateHighlightRequested?(highlight: ChapterHighlight, paragraph: Paragraph): void;
   onEditHighlightRequested?(highlight: ChapterHighlight): void;
   /** Asks for the list of a paragraph's highlights. */
@@ -45,8 +47,8 @@ export function useHighlightTouches(page: Page) {
     };
 
     const create: HighlightHandler = (root, highlight, paragraph) => {
-      const { scrollTo, onCreateHighlightRequested } = latest.current;
-      if (!onCreateHighlightRequested || paragraph.highlights.some(isMine)) return;
+      const { canHighlight = true, scrollTo, onCreateHighlightRequested } = latest.current;
+      if (!canHighlight || !onCreateHighlightRequested || paragraph.highlights.some(isMine)) return;
       Vibration.vibrate(tickMs);
       scrollTo(root, { anchoringMode: 'top' });
       onCreateHighlightRequested(highlight, paragraph);

@@ -1,0 +1,43 @@
+import { ChapterExerciseContext } from '@/ui/chapters/ChapterExerciseContext';
+import { IsEnglishContextProvider } from '@/ui/chapters/IsEnglishContext';
+import { SegmentPicker } from '@/ui/contexts/SegmentContext';
+import { SegmentContextProvider } from '@/ui/contexts/SegmentContextProvider';
+import { EscapableSpinner } from '@/ui/gates/EscapableSpinner';
+import type { ScreenNavigator } from '@/ui/navigation';
+import { ChapterLecture, type ChapterLectureProps } from './ChapterLecture';
+import { EarlyYearsChapter } from './EarlyYearsChapter';
+import { ReadersData } from './ReadersData';
+import { type PlaceOfChapter, useOpenChapter } from './useOpenChapter';
+
+interface ChapterLectureContainerProps extends PlaceOfChapter, Pick<ChapterLectureProps, 'selectedCardIndex'> {
+  isPreviewing?: boolean;
+  navigator: ScreenNavigator;
+}
+
+/** The screen on which a chapter is read. */
+export function ChapterLectureContainer(props: ChapterLectureContainerProps) {
+  const { navigator, syllabusId, isPreviewing = false } = props;
+  const { chapter, marked, syllabus } = useOpenChapter(props);
+  const close = () => navigator.pop();
+  if (!chapter || !marked) return <EscapableSpinner buttonType="close" onEscape={close} />;
+  return (
+    <IsEnglishContextProvider subjectId={chapter.subject?.id}>
+      <SegmentContextProvider fromSchoolYearSegmentId={chapter}>
+        <ReadersData chapter={chapter} syllabusId={syllabusId} isPreviewing={isPreviewing} />
+        <ChapterExerciseContext chapter={chapter} syllabus={syllabus} isPreviewing={isPreviewing}>
+          {() => (
+            <SegmentPicker InitialSegmentsChoice={true} FinalSegmentsChoice={false}>
+              {(isForComputers) =>
+                isForComputers ? (
+                  <EarlyYearsChapter chapter={chapter} syllabus={syllabus} pageIndex={0} onClose={close} />
+                ) : (
+                  <ChapterLecture {...props} chapter={marked} syllabus={syllabus} onClose={close} />
+                )
+              }
+            </SegmentPicker>
+          )}
+        </ChapterExerciseContext>
+      </SegmentContextProvider>
+    </IsEnglishContextProvider>
+  );
+}

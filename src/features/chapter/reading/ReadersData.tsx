@@ -1,0 +1,49 @@
+import { useEffect } from 'react';
+import { loadChapterAnswers, syncChapterAnswers } from '@/actions/answers/chapterAnswersSync';
+import { logError } from '@/common/reports/log';
+import {
+  chapterHighlightsResourceBySyllabusSelector,
+  getSelectedIntervalChapterHighlightsResource,
+} from '@/data/selectors/highlights/highlightResources';
+import { getAllTeachersAndCoordinatorsResource } from '@/data/selectors/members';
+import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
+import type { Chapter } from '@/model/models/Chapter';
+import type { AppState } from '@/store/appReducer';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { FetchedBeside } from '@/ui/gates/FetchedBeside';
+
+interface ReadersDataProps {
+  chapter: Pick<Chapter, 'id' | 'collectionId'>;
+  syllabusId?: string;
+  isPreviewing: boolean;
+}
+
+/** In ms. */
+const answerSyncInterval = 300_000;
+
+function getHighlightsResource(state: AppState, syllabusId?: string) {
+  const interval = getSelectedSyllabusInterval(state);
+  return syllabusId && interval && state.user.isCoordinator()
+    ? chapterHighlightsResourceBySyllabusSelector(syllabusId, interval)(state)
+    : getSelectedIntervalChapterHighlightsResource(state);
+}
+
+/** Brings and sends what readers wrote while the chapter is open. Its pages never wait for it. */
+export function ReadersData({ chapter: { id, collectionId }, syllabusId, isPreviewing }: ReadersDataProps) {
+  const dispatch = useAppDispatch();
+  const isStudent = useAppSelector(({ user }) => user.isStudent());
+  const highlights = useAppSelector((state) => getHighlightsResource(state, syllabusId));
+  const authors = useAppSelector(getAllTeachersAndCoordinatorsResource);
+
+  useEffect(() => {
+    // Without a network it fails at every opening.
+    dispatch(loadChapterAnswers(id, collectionId)).catch(logError);
+  }, [id, collectionId, dispatch]);
+  useEffect(() => {
+    if (!isStudent) return;
+    const timer = setInterval(() => dispatch(syncChapterAnswers()).catch(logError), answerSyncInterval);
+    return () => clearInterval(timer);
+  }, [isStudent, dispatch]);
+
+  return !isPreviewing && <FetchedBeside resources={{ highlights, authors }} />;
+}

@@ -1,0 +1,79 @@
+import { pick, throttle } from 'es-toolkit';
+import { eventServices } from '@/common/constants';
+import { CHAPTER_EVENTS } from '@/common/reports/analyticsEvents';
+import { EventLogger, type EventProperties } from '@/common/reports/EventLogger';
+import type { Chapter } from '@/model/models/Chapter';
+import type { Syllabus } from '@/model/records/syllabus';
+import { getYearName } from '@/model/tags/tagUtils';
+
+export interface Reading {
+  chapter: Chapter;
+  syllabus?: Syllabus;
+  /** Of the page in view, from 0. */
+  pageIndex: number;
+}
+
+/** What events tell of their place. Names are as the services have them. */
+const lesson = ['Subject', 'Syllabus', 'Chapter Title'] as const;
+const chapter = [...lesson, 'Year'] as const;
+const page = [...chapter, 'Card number'] as const;
+const places = {
+  lesson,
+  chapter,
+  page,
+  pageFrom: [...page, 'Accessed From'],
+  view: [...page, 'Card type', 'Accessed From'],
+  picture: ['Chapter Title', 'Year name', 'Card number'],
+} as const;
+type Place = keyof typeof places;
+type Properties = Extract<EventProperties, object>;
+
+const { INTERCOM, MIXPANEL } = eventServices;
+const both = { targets: [MIXPANEL, INTERCOM] };
+const analytics = { targets: [MIXPANEL] };
+
+/** Tells the outside services how a chapter is read. */
+export function createReadingLog(getReading: () => Reading) {
+  /** How the reader came to the page that is told next. */
+  let origin: string | undefined;
+
+  function describe(place: Place) {
+    const { chapter, syllabus, pageIndex } = getReading();
+    const year = (syllabus && getYearName(syllabus.schoolYearId)) ?? undefined;
+    const facts = {
+      Subject: chapter.subject?.name,
+      Syllabus: syllabus?.title,
+      'Chapter Title': chapter.title,
+      Year: year,
+      'Year name': year,
+      'Card number': pageIndex + 1,
+      'Card type': chapter.cards[pageIndex]?.type,
+      'Accessed From': origin,
+    };
+    const names: readonly (keyof typeof facts)[] = places[place];
+    if (names.includes('Accessed From')) origin = undefined;
+    return pick(facts, names);
+  }
+  const logTo =
+    (services: typeof both) =>
+    (name: string, place: Place, extra: Properties = {}) =>
+      EventLogger.logEvent(name, () => ({ ...extra, ...describe(place) }), services);
+  const logView = () => logTo(both)(CHAPTER_EVENTS.CardViewed, 'view');
+
+  return {
+    log: logTo(analytics),
+    logToBoth: logTo(both),
+    viewChapter() {
+      logTo(both)(CHAPTER_EVENTS.LectureViewed, 'chapter');
+      logView();
+    },
+    /** Of a reader who leafs through only some pages are told. */
+    viewPage: throttle(logView, 3000),
+    /** One that comes while another waits is dropped. */
+    setOrigin(next: string) {
+      origin ??= next;
+    },
+  };
+}
+
+export type ReadingLog = ReturnType<typeof createReadingLog>;

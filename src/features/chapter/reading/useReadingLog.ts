@@ -1,0 +1,81 @@
+import { useEffect, useRef, useState } from 'react';
+import { eventBus } from '@/common/eventBus';
+import {
+  CHAPTER_EVENTS,
+  DRAWING_QUESTION_EVENTS,
+  EXERCISE_EVENTS,
+  KAHOOT_EVENTS,
+} from '@/common/reports/analyticsEvents';
+import { wordCount } from '@/common/stringUtils';
+import { getLectureViewEventProperties } from '@/model/chapters/lectureViewEvent';
+import { useLatest } from '@/ui/useLatest';
+import { createReadingLog, type Reading, type ReadingLog } from './createReadingLog';
+
+/** Tells of the pages that are seen, and of what their boxes, answers and pictures broadcast. */
+export function useReadingLog(reading: Reading): ReadingLog {
+  const latest = useLatest(reading);
+  const [log] = useState(() => createReadingLog(() => latest.current));
+  const { chapter, syllabus, pageIndex } = reading;
+
+  const seen = useRef<number>(undefined);
+  const isKnown = Boolean(syllabus && chapter.subject);
+  useEffect(() => {
+    if (!isKnown || seen.current === pageIndex) return;
+    if (seen.current === undefined) log.viewChapter();
+    else log.viewPage();
+    seen.current = pageIndex;
+  }, [isKnown, pageIndex, log]);
+
+  // Also what screens over this one send: their pictures are of its pages.
+  useEffect(() => {
+    const stops = hearBroadcasts(log, () => latest.current.chapter.id);
+    return () => {
+      for (const stop of stops) stop();
+    };
+  }, [log, latest]);
+  return log;
+}
+
+const hearBroadcasts = ({ log, logToBoth, setOrigin }: ReadingLog, getChapterId: () => string) => [
+  eventBus.subscribe('lecture.view', (event) => setOrigin(getLectureViewEventProperties(event))),
+  eventBus.subscribe('collapsable.content', ({ toggleStatus, boxName }) => {
+    if (toggleStatus.opening) log('Lecture Card - Expanded Content', 'page', { 'Box name': boxName });
+  }),
+  eventBus.subscribe('expanded.image', ({ expanded }) => {
+    if (expanded) log('Lecture Card - Expanded Image', 'page');
+  }),
+  eventBus.subscribe('save.image', () => log('Save Image - Lecture Card', 'picture')),
+  eventBus.subscribe('answer.exercise', (answer) => {
+    const properties = {
+      'Exercise Id': answer.exerciseId,
+      'Question Id': answer.questionId,
+      'Choice Id': answer.choiceId,
+      'Is Compound': answer.isCompound,
+      'Text Answer Word Count': wordCount(answer.textAnswer),
+      'Accessed From': answer.accessedFrom,
+      'Answer Kind': answer.answerKind,
+    };
+    logToBoth(EXERCISE_EVENTS.Answered, 'lesson', properties);
+  }),
+  eventBus.subscribe('drawingQuestion.startAnswer', ({ actionLabelForLogs, exerciseId, questionId }) =>
+    log(DRAWING_QUESTION_EVENTS.AnswerStartedOnChapter, 'lesson', {
+      Action: actionLabelForLogs,
+      'Chapter Id': getChapterId(),
+      'Exercise Id': exerciseId,
+      'Question Id': questionId,
+    }),
+  ),
+  eventBus.subscribe('bonusExescises.open', () => logToBoth(CHAPTER_EVENTS.BonusViewed, 'view')),
+  eventBus.subscribe('teacherTip.open', (content) =>
+    logToBoth(CHAPTER_EVENTS.ChapterShowTeacherTip, 'view', { content: String(content) }),
+  ),
+  eventBus.subscribe('extraActivity.open', (title) =>
+    logToBoth(CHAPTER_EVENTS.ChapterExtraActivityBox, 'view', { 'Activity Title': title }),
+  ),
+  eventBus.subscribe('teacherExclusiveKahootCell.click', ({ kahootTitle, kahootUrl }) =>
+    logToBoth(KAHOOT_EVENTS.TeacherExclusiveKahootCellClicked, 'pageFrom', {
+      'Kahoot Title': kahootTitle,
+      'Kahoot Url': kahootUrl,
+    }),
+  ),
+];
