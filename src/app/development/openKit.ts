@@ -1,13 +1,10 @@
 import { AppRegistry } from 'react-native';
 import { loadFonts } from '@/common/styles/loadFonts';
-import { contentDatabase } from '@/offline/contentDatabase';
 import { KitPage } from './KitPage';
 import { wholeScreens } from './wholeScreens';
 
 /** Shows the kit in place of the app, or one of its pieces alone. */
 export async function openKit(rootTag: Element) {
-  // Thumbnails lie there.
-  contentDatabase.setup();
   const asked = new URLSearchParams(location.search).get('kit') ?? '';
   const [Page] = await Promise.all([wholeScreens[asked]?.() ?? KitPage, loadFonts()]);
   AppRegistry.registerComponent('Kit', () => Page);

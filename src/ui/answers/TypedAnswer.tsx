@@ -1,13 +1,13 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
-import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
-import { Pressable, Text, TextInput, type TextInputProps, View } from 'react-native';
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { Pressable, Text, View } from 'react-native';
 import { BoxColors, colors } from '@/common/styles/colors';
 import { ScalableStyleSheet } from '@/common/styles/ScalableStyleSheet';
 import { isAnswerTextEmpty } from '@/model/answers/isAnswered';
-import { growingInBrowser } from '../forms/TextInput';
 import { useTypedText } from '../typing/useTypedText';
 import { AnswerFrame, type AnswerFrameProps } from './AnswerFrame';
+import { AnswerInput } from './AnswerInput';
 import { answerStyles } from './answerStyles';
 import type { AnswerProps } from './withAnswerableDrawingAndEssay';
 
@@ -35,12 +35,18 @@ export function TypedAnswer({
   ...frame
 }: TypedAnswerProps) {
   const { mainColor = BoxColors.MAIN_BLUE, scale = 1 } = frame;
+  // Also what ends as it began was changed on the way, and waits to be sent.
+  const isStored = useRef(false);
   const typed = useTypedText({
     place,
     storedText: initialAnswerText,
-    onStore: onAnswerTextChange,
-    onEnd: (text, isChanged) => {
-      if (isChanged) onAnswerTextChangeFinished(text);
+    onStore(text) {
+      isStored.current = true;
+      onAnswerTextChange(text);
+    },
+    onEnd(text) {
+      if (isStored.current) onAnswerTextChangeFinished(text);
+      isStored.current = false;
     },
   });
   const { isEditing } = typed;
@@ -75,12 +81,7 @@ export function TypedAnswer({
             <MaterialIcons name="edit" size={20 * scale} color={mainColor} style={styles.pencil} />
           )}
           {isEditing ? (
-            <WrittenText
-              {...typed.input}
-              heightBefore={height}
-              placeholder={placeholder}
-              style={[letters, styles.input]}
-            />
+            <AnswerInput {...typed.input} heightBefore={height} placeholder={placeholder} style={letters} />
           ) : text ? (
             <Text style={[letters, styles.text]}>{text}</Text>
           ) : (
@@ -107,31 +108,11 @@ const actions = {
   save: { icon: 'send', label: 'SALVAR RESPOSTA' },
 } as const;
 
-/** As high as the plain text it takes the place of, until something is written. */
-function WrittenText({ heightBefore, onChangeText, style, ...input }: TextInputProps & { heightBefore: number }) {
-  const [minHeight, setMinHeight] = useState<number | undefined>(heightBefore);
-  return (
-    <TextInput
-      {...input}
-      multiline
-      accessibilityLabel="Sua resposta"
-      placeholderTextColor={colors.NEUTRAL_XDARK}
-      underlineColorAndroid={colors.TRANSPARENT}
-      style={[style, { minHeight }]}
-      onChangeText={(text) => {
-        setMinHeight(undefined);
-        onChangeText?.(text);
-      }}
-    />
-  );
-}
-
 const sheet = ScalableStyleSheet.create({
   row: { alignItems: 'flex-start', flexDirection: 'row' },
   pencil: { marginRight: 8, marginTop: 2 },
   text: { flex: 1 },
   placeholder: { color: colors.NEUTRAL_XDARK },
-  input: { ...growingInBrowser, flex: 1, padding: 0, textAlignVertical: 'top' },
   underline: { height: 1, marginTop: 4 },
   action: { alignItems: 'center', alignSelf: 'flex-end', flexDirection: 'row', marginTop: 8, minHeight: 32 },
   label: { fontFamily: 'Lato-Bold', fontSize: 14, marginLeft: 8 },
