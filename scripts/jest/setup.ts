@@ -9,3 +9,11 @@ jest.mock('@testing-library/react-native', () => {
   library.configure({ asyncUtilTimeout: 30_000 });
   return library;
 });
+
+// The app does some things after minutes, such as looking after lost requests. They must not keep a finished test alive.
+const { setTimeout: start } = globalThis;
+const startLightly = (run: () => void, ms?: number) => {
+  const timer = start(run, ms);
+  return ms && ms > 10_000 ? timer.unref() : timer;
+};
+globalThis.setTimeout = startLightly as typeof setTimeout;

@@ -3,6 +3,7 @@ import { platformUrl } from '@/common/constants';
 import { path } from '@/data/network/address';
 import { readRefusal } from '@/data/network/readRefusal';
 import { activitiesRequestQueue } from '@/data/network/requestQueue';
+import { findListedActivity } from '@/data/selectors/listedActivity';
 import { completeActivity } from '@/model/activities/completeActivity';
 import { printOfActivity } from '@/model/activities/printOfActivity';
 import { activitiesAdapter } from '@/model/adapters/activitiesAdapter';
@@ -26,9 +27,7 @@ const timeout = 30_000;
 export const saveInState =
   (activity: Activity | ActivityDraft): Deferred<AppAction> =>
   (dispatch, getState) => {
-    const { activitiesResource, coordinatorActivitiesResource } = getState();
-    const lists = [activitiesResource, coordinatorActivitiesResource].flatMap((byKey) => Object.values(byKey));
-    const replaced = lists.map(({ data }) => data?.[activity.id]).find(Boolean);
+    const replaced = findListedActivity(getState(), activity.id);
     return dispatch(keep({ activity, replaced, params: requireInterval(getState()) }));
   };
 

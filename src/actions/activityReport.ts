@@ -1,5 +1,6 @@
 import { platformUrl } from '@/common/constants';
 import { path } from '@/data/network/address';
+import { findListedActivity } from '@/data/selectors/listedActivity';
 import { activitiesAdapter } from '@/model/adapters/activitiesAdapter';
 import { activityReportAdapter } from '@/model/adapters/activityReportAdapter';
 import { answerAdapter } from '@/model/adapters/answerAdapter';
@@ -8,26 +9,38 @@ import { asSent, fields, listOf } from '@/model/adapters/readers';
 import { ActivityAnswer } from '@/model/models/ActivityAnswer';
 import type { ActivityReport } from '@/model/records/activity';
 import type { Deferred } from '@/store/deferredActions';
+import { findFeedback, getFeedbackPlace } from '@/store/feedback/feedbackSlices';
 import { triggerNotification } from '@/store/notifications/notification';
+import { isQuiet } from '@/store/writes/writes';
 import { ask, tell } from './ask';
 
 const readAnswers = listOf((json) => ActivityAnswer.load(answerAdapter.fromRemote(json)));
 const readFeedbacks = listOf(exerciseAnswerFeedbackAdapter.fromRemote);
 
-/** Brings an activity with its report, all its answers and all its feedback. */
+/**
+ * Brings an activity with its report, all its answers and all its feedback. What was saved, returned, ended or
+ * rescheduled since it was asked for is newer.
+ */
 export const fetchActivityReport =
   (activityId: string): Deferred<Promise<ActivityReport>> =>
   async (dispatch, getState) => {
+    const atRequest = getState();
     try {
-      const reply = await ask(getState().user, platformUrl + path`/activities/${activityId}/report`);
+      const reply = await ask(atRequest.user, platformUrl + path`/activities/${activityId}/report`);
       const read = fields(reply);
       const activityReport = activityReportAdapter.fromRemote(reply);
-      const activity = activitiesAdapter.convertOneFromRemote({ activity: read('_embedded.activity', asSent) });
+      const received = activitiesAdapter.convertOneFromRemote({ activity: read('_embedded.activity', asSent) });
       const answers = read('_embedded.answers', readAnswers);
-      const feedbacks = read('_embedded.feedbacks', readFeedbacks);
+      const [before, now] = [atRequest, getState()];
+      const listed = findListedActivity(now, activityId);
+      const activity = listed && listed !== findListedActivity(before, activityId) ? listed : received;
+      const feedbacks = read('_embedded.feedbacks', readFeedbacks).filter(
+        (one) => findFeedback(before.homeworkFeedbacks, one) === findFeedback(now.homeworkFeedbacks, one),
+      );
       dispatch({ type: 'ACTIVITY_REPORT_FETCH_SUCCESS', activity, activityReport });
       dispatch({ type: 'ANSWERS_FETCH_SUCCESS', answers });
-      dispatch({ type: 'FEEDBACK_FETCH_SUCCESS', feedbacks });
+      const isOver = isQuiet(before.writes[getFeedbackPlace(activityId)]);
+      dispatch({ type: 'FEEDBACK_FETCH_SUCCESS', feedbacks, isOver });
       return activityReport;
     } catch (error) {
       dispatch({ type: 'ACTIVITY_REPORT_FETCH_FAILED', error });

@@ -2,13 +2,16 @@ import { defaultExerciseIdForAssignment, defaultQuestionIdForAssignment, platfor
 import { invariant } from '@/common/invariant';
 import { refetchStudentGroupActivityReportsCache } from '@/data/graphql/studentGroupActivityReports';
 import { path } from '@/data/network/address';
+import { getSchoolTime } from '@/data/network/schoolClock';
 import { exerciseAnswerFeedbackAdapter } from '@/model/adapters/exerciseAnswerFeedbackAdapter';
 import type { ExerciseAnswerFeedback } from '@/model/records/answer';
 import type { AppAction } from '@/store/actionTable';
 import type { Deferred } from '@/store/deferredActions';
 import type { FeedbackCore } from '@/store/feedback/feedbackActions';
+import { getFeedbackPlace } from '@/store/feedback/feedbackSlices';
 import { triggerNotification } from '@/store/notifications/notification';
 import { fetchActivityReport } from './activityReport';
+import { writeInOrder } from './answers/writeInOrder';
 import { tell } from './ask';
 
 /** Keeps a grade and a comment on the device until they are submitted. */
@@ -16,7 +19,7 @@ export const saveHomeworkFeedback =
   ({ studentId, homeworkId, exerciseId, questionId, comment, grade }: FeedbackCore): Deferred<AppAction> =>
   (dispatch) => {
     const feedbackCore = { studentId, homeworkId, exerciseId, questionId, comment, grade };
-    return dispatch({ type: 'NEW_HOMEWORK_FEEDBACK', feedbackCore });
+    return dispatch({ type: 'NEW_HOMEWORK_FEEDBACK', feedbackCore, at: getSchoolTime() });
   };
 
 export const saveAssignmentFeedback = ({
@@ -49,23 +52,35 @@ export const submitHomeworkFeedback =
     dispatch(submit(submission));
   };
 
-const submit =
-  ({ homeworkId, homeworkFeedbacks, publish, fetchHomeworkReportOnSuccess }: Submission): Deferred<Promise<void>> =>
+type Sending = Omit<Submission, 'fetchHomeworkReportOnSuccess'> & { isRepeat?: boolean };
+
+export const sendFeedback =
+  (sending: Sending): Deferred<Promise<void>> =>
   async (dispatch, getState) => {
+    const { homeworkId, homeworkFeedbacks, publish } = sending;
     const { user } = getState();
-    const submission = { homeworkId, memberId: user.membershipId, publish, homeworkFeedbacks };
+    const submission = { ...sending, memberId: user.membershipId };
     dispatch({ type: 'HOMEWORK_FEEDBACK_SUBMIT_REQUEST', ...submission });
+    const body = homeworkFeedbacks.map((feedback) => exerciseAnswerFeedbackAdapter.toRemote(feedback, publish));
+    const address = platformUrl + path`/activities/${homeworkId}/feedback`;
+    const send = () => tell(user, address, { method: 'POST', body, timeout: 20_000 });
+    const isForGood = await dispatch(writeInOrder(getFeedbackPlace(homeworkId), send));
+    // What the students have is never sent again.
+    dispatch({ type: 'HOMEWORK_FEEDBACK_SUBMIT_SUCCESS', ...submission, isForGood: isForGood || publish });
+  };
+
+const submit =
+  ({ fetchHomeworkReportOnSuccess, ...sending }: Submission): Deferred<Promise<void>> =>
+  async (dispatch) => {
+    const { homeworkId, publish } = sending;
     try {
-      const body = homeworkFeedbacks.map((feedback) => exerciseAnswerFeedbackAdapter.toRemote(feedback, publish));
-      const address = platformUrl + path`/activities/${homeworkId}/feedback`;
-      await tell(user, address, { method: 'POST', body, timeout: 20_000 });
+      await dispatch(sendFeedback(sending));
     } catch (error) {
       dispatch({ type: 'HOMEWORK_FEEDBACK_SUBMIT_FAILED', error });
       const attempt = publish ? 'devolver' : 'salvar';
       dispatch(triggerNotification(`Não foi possível ${attempt}. Verifique conexão`, 'error'));
       return;
     }
-    dispatch({ type: 'HOMEWORK_FEEDBACK_SUBMIT_SUCCESS', ...submission });
     dispatch(triggerNotification(publish ? 'Devolvido com sucesso' : 'Salvo com sucesso', 'success'));
     // The store is told when the report does not come; the feedback is saved all the same.
     if (fetchHomeworkReportOnSuccess) dispatch(fetchActivityReport(homeworkId)).catch(() => undefined);

@@ -1,5 +1,6 @@
 import { resumeSync } from '@/actions/activitySync';
 import { syncChapterHighlights } from '@/actions/highlights';
+import { repeatFeedback } from '@/actions/repeatFeedback';
 import type { AppStore } from '@/store/configureStore';
 import type { Deferred } from '@/store/deferredActions';
 import { syncChapterAnswers } from './chapterAnswersSync';
@@ -14,6 +15,7 @@ export const repeatUnsent = (): Deferred<Promise<void>> => async (dispatch, getS
     dispatch(syncChapterHighlights({ isResumed })),
     dispatch(repeatHandIns()),
     dispatch(resumeSync()),
+    dispatch(repeatFeedback()),
   ]);
 };
 

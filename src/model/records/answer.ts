@@ -58,6 +58,7 @@ export interface ExerciseAnswerFeedback {
   updatedAt?: string | null;
   needsSync: boolean;
   isSyncing: boolean;
+  trace?: Trace;
 }
 
 /** A student's mark that an exercise or a card helped with a homework. */

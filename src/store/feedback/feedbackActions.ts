@@ -14,12 +14,22 @@ interface Submission {
   publish: boolean;
   /** As they were sent. */
   homeworkFeedbacks: ExerciseAnswerFeedback[];
+  /** The app sends them by itself: no screen waits for the outcome. */
+  isRepeat?: boolean;
 }
 
 export interface FeedbackActions {
-  NEW_HOMEWORK_FEEDBACK: { feedbackCore: FeedbackCore };
+  /** `at` is when it was given, by the school's clock. */
+  NEW_HOMEWORK_FEEDBACK: { feedbackCore: FeedbackCore; at?: number };
   HOMEWORK_FEEDBACK_SUBMIT_REQUEST: Submission;
-  HOMEWORK_FEEDBACK_SUBMIT_SUCCESS: Submission;
+  HOMEWORK_FEEDBACK_SUBMIT_SUCCESS: Submission & {
+    /** Else an older request may yet undo them: they go on waiting. */
+    isForGood: boolean;
+  };
   HOMEWORK_FEEDBACK_SUBMIT_FAILED: Failed;
-  FEEDBACK_FETCH_SUCCESS: { feedbacks: ExerciseAnswerFeedback[] };
+  FEEDBACK_FETCH_SUCCESS: {
+    feedbacks: ExerciseAnswerFeedback[];
+    /** Nothing that was sent before could arrive any more. */
+    isOver?: boolean;
+  };
 }

@@ -36,7 +36,7 @@ test('a submission settles what it sent, but for what the teacher changed meanwh
   const submission = { homeworkId: 'activity', memberId: 'teacher', publish: true, homeworkFeedbacks };
   const sending = play([{ type: 'HOMEWORK_FEEDBACK_SUBMIT_REQUEST', ...submission }, give('bia', '100%')], graded);
   expect(sending.homeworkFeedbackSubmissionStatus).toMatchObject({ publishing: true, saving: false });
-  const sent = play([{ type: 'HOMEWORK_FEEDBACK_SUBMIT_SUCCESS', ...submission }], sending);
+  const sent = play([{ type: 'HOMEWORK_FEEDBACK_SUBMIT_SUCCESS', ...submission, isForGood: true }], sending);
   expect(read(sent)).toEqual([
     { ana: '50%', published: true, needsSync: false },
     { bia: '100%', published: false, needsSync: true },

@@ -1,10 +1,14 @@
 import { groupBy, omit, pick } from 'es-toolkit';
 import { changeEntry, changeItems, reuseEqual } from '@/common/changes';
 import type { ExerciseAnswerFeedback } from '@/model/records/answer';
-import type { AppAction } from '../actionTable';
+import { isOvertaken, printOf, traceAccepted, traceOver, traceSent } from '@/model/writes/trace';
+import type { ActionOf, AppAction } from '../actionTable';
 import type { FeedbackCore } from './feedbackActions';
 
 type Feedbacks = Record<string, ExerciseAnswerFeedback[]>;
+
+/** The corrections of an activity go in one request. */
+export const getFeedbackPlace = (homeworkId: string) => `${homeworkId}/feedback`;
 
 export const isSameFeedback = (one: FeedbackCore, other: FeedbackCore) =>
   one.homeworkId === other.homeworkId &&
@@ -16,19 +20,31 @@ export const isSameFeedback = (one: FeedbackCore, other: FeedbackCore) =>
 function homeworkFeedbacks(state: Feedbacks = {}, action: AppAction): Feedbacks {
   switch (action.type) {
     case 'NEW_HOMEWORK_FEEDBACK':
-      return put(state, { ...action.feedbackCore, needsSync: true, isSyncing: false, published: false });
+      return put(state, {
+        ...action.feedbackCore,
+        ...{ needsSync: true, isSyncing: false, published: false },
+        trace: traceOver(findFeedback(state, action.feedbackCore), printOfFeedback, action.at),
+      });
 
     case 'HOMEWORK_FEEDBACK_SUBMIT_REQUEST':
-      return changeSent(state, action, (feedback) => ({ ...feedback, isSyncing: true }));
+      return changeSent(state, action, (feedback) => ({
+        ...feedback,
+        isSyncing: true,
+        trace: traceSent(feedback, printOfFeedback(feedback)),
+      }));
 
     case 'HOMEWORK_FEEDBACK_SUBMIT_SUCCESS':
       // What the teacher changed meanwhile is no longer syncing: it goes with the next submission.
-      return changeSent(state, action, (feedback) =>
-        feedback.isSyncing ? { ...feedback, published: action.publish, isSyncing: false, needsSync: false } : feedback,
-      );
+      return changeSent(state, action, (feedback) => (feedback.isSyncing ? settle(feedback, action) : feedback));
 
     case 'FEEDBACK_FETCH_SUCCESS':
-      return reuseEqual(state, action.feedbacks.reduce(putUnlessWaiting, state));
+      return reuseEqual(
+        state,
+        action.feedbacks.reduce(
+          (next, found) => (isNewer(findFeedback(next, found), found, action) ? next : put(next, found)),
+          state,
+        ),
+      );
 
     case 'STUDENTACTIVITIESRESOURCE_FETCH_SUCCESS': {
       const received = action.data.embedded?.feedbacks ?? [];
@@ -48,10 +64,32 @@ const put = (state: Feedbacks, feedback: ExerciseAnswerFeedback): Feedbacks =>
     return held ? list.map((other) => (other === held ? feedback : other)) : [...list, feedback];
   });
 
-const putUnlessWaiting = (state: Feedbacks, feedback: ExerciseAnswerFeedback) =>
-  state[feedback.homeworkId]?.some((held) => held.needsSync && isSameFeedback(held, feedback))
-    ? state
-    : put(state, feedback);
+export const findFeedback = (state: Feedbacks, feedback: FeedbackCore) =>
+  state[feedback.homeworkId]?.find((held) => isSameFeedback(held, feedback));
+
+const printOfFeedback = ({ comment, grade }: FeedbackCore) => printOf([comment || null, grade || null]);
+
+const settle = (
+  feedback: ExerciseAnswerFeedback,
+  { isForGood, publish }: ActionOf<'HOMEWORK_FEEDBACK_SUBMIT_SUCCESS'>,
+): ExerciseAnswerFeedback =>
+  isForGood
+    ? { ...omit(feedback, ['trace']), published: publish, isSyncing: false, needsSync: false }
+    : { ...feedback, isSyncing: false, trace: traceAccepted(feedback) };
+
+/** What the teacher has not saved yet stays whatever comes, and what was sent until the school surely shows it. */
+function isNewer(
+  held: ExerciseAnswerFeedback | undefined,
+  found: ExerciseAnswerFeedback,
+  { isOver }: ActionOf<'FEEDBACK_FETCH_SUCCESS'>,
+): boolean {
+  if (!held?.needsSync) return false;
+  if (!held.trace?.sent) return true;
+  const print = printOfFeedback(found);
+  const hasArrived = isOver && print === printOfFeedback(held);
+  const recordedAt = found.updatedAt ? new Date(found.updatedAt) : null;
+  return !hasArrived && !found.published && !isOvertaken(held, print, recordedAt);
+}
 
 const changeSent = (
   state: Feedbacks,
@@ -83,8 +121,10 @@ function homeworkFeedbackSubmissionStatus(
 ): SubmissionStatus {
   switch (action.type) {
     case 'HOMEWORK_FEEDBACK_SUBMIT_REQUEST':
+      if (action.isRepeat) return state;
       return { success: false, error: null, publishing: action.publish, saving: !action.publish };
     case 'HOMEWORK_FEEDBACK_SUBMIT_SUCCESS':
+      if (action.isRepeat) return state;
       return { success: true, error: null };
     case 'HOMEWORK_FEEDBACK_SUBMIT_FAILED':
       return { success: false, error: action.error };
