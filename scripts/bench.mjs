@@ -1,6 +1,7 @@
 import { readdirSync } from 'node:fs';
 import { openGallery } from './bench/openGallery.mjs';
 import { startUp } from './bench/startUp.mjs';
+import { readTextbook } from './bench/textbook.mjs';
 import { install } from './install.mjs';
 import { run } from './run.mjs';
 
@@ -24,4 +25,5 @@ for (const file of files) {
   tell(JSON.parse(output.trim().split('\n').at(-1)));
 }
 for (const result of await startUp()) tell(result);
+for (const result of await readTextbook()) tell(result);
 tell(await openGallery());

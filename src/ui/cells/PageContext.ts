@@ -18,6 +18,8 @@ interface Page {
   onHighlightDoublePress?: HighlightHandler;
   /** What lies on a paragraph is told above it, where no notes stand beside the page. */
   showIcons?: boolean;
+  /** The reader has opened those of all exercises. */
+  showSolutions?: boolean;
 }
 
 export const PageContext = createContext<Page>({});

@@ -3,6 +3,7 @@ import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import { useAppSelector } from '@/store/hooks';
 import { BoxTypeContext, boxTypesConstants } from '../cells/BoxTypeContext';
 import type { CellLook, CellProps } from '../cells/CellLook';
+import { PageContext } from '../cells/PageContext';
 import { useChapterExercises } from './ChapterExerciseContext';
 import { ExerciseRenderer } from './ExerciseRenderer';
 
@@ -13,6 +14,7 @@ export const ExerciseCell = ({ cell: { exercise }, look }: CellProps<'ExerciseCe
 function ExerciseOfBox({ exercise, look }: { exercise: ExerciseV2; look: CellLook }) {
   const { boxType, accessedFrom = '', exerciseIds = [] } = useContext(BoxTypeContext);
   const chapter = useChapterExercises();
+  const { showSolutions } = useContext(PageContext);
   const student = useAppSelector((state) => state.user);
   const isPractice = boxType === boxTypesConstants.practice;
   const isAnswerable = Boolean(
@@ -35,6 +37,7 @@ function ExerciseOfBox({ exercise, look }: { exercise: ExerciseV2; look: CellLoo
       // The practice box alone opens its solutions before the teacher has ended the chapter.
       showCheckSolutionButton={chapter?.showCheckSolutionButton(!isPractice)}
       getSolutionInfoText={chapter?.getSolutionInfoText}
+      showSolutions={showSolutions}
       student={student}
       primaryColor={look.primaryColor}
       secondaryColor={look.secondaryColor}

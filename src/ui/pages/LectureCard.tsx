@@ -7,6 +7,7 @@ import type { ContentCard } from '@/model/models/ContentCard';
 import type { SubjectData } from '@/model/records/syllabus';
 import { HighlightTutorial } from './HighlightTutorial';
 import { LectureContent, type LectureContentProps } from './LectureContent';
+import { PageSolutions } from './PageSolutions';
 
 type ContentProps = Omit<
   LectureContentProps,
@@ -27,6 +28,9 @@ export interface LectureCardProps extends ContentProps {
   subject: Pick<SubjectData, 'color' | 'secondaryColor'>;
   highlightTutorialVisible?: boolean;
   onHighlightTutorialDismiss?(): void;
+  /** The reader may open the solutions of a whole page. */
+  canShowSolutions?: boolean;
+  onShowSolutionToggle?(cardId: string): void;
 }
 
 /** One page among those of its chapter. */
@@ -36,6 +40,8 @@ export const LectureCard = ({
   subject,
   highlightTutorialVisible = false,
   onHighlightTutorialDismiss,
+  canShowSolutions = false,
+  onShowSolutionToggle,
   ...content
 }: LectureCardProps) => (
   <View style={styles.card}>
@@ -53,6 +59,9 @@ export const LectureCard = ({
       <View style={content.showNavigationBar && styles.besideOutline}>
         <HighlightTutorial onHighlightTutorialDismiss={onHighlightTutorialDismiss} />
       </View>
+    )}
+    {canShowSolutions && onShowSolutionToggle && (
+      <PageSolutions card={card} areShown={!!content.showSolutions} onToggle={onShowSolutionToggle} />
     )}
   </View>
 );

@@ -41,6 +41,8 @@ export interface LectureContentProps extends FirstPlace, HighlightRequests {
   /** The chapter's outline lies over the left edge. */
   showNavigationBar?: boolean;
   showSideNotes?: boolean;
+  /** Of all exercises. */
+  showSolutions?: boolean;
   onHighlightDeleteRequested?(highlight: ChapterHighlight): void;
   onScroll?: ScrollViewProps['onScroll'];
 }
@@ -59,6 +61,7 @@ export function LectureContent({
   isCurrentCard = false,
   showNavigationBar = false,
   showSideNotes = true,
+  showSolutions = false,
   onHighlightDeleteRequested,
   onScroll,
   ...requests
@@ -82,7 +85,10 @@ export function LectureContent({
   const goToFirstPlace = useFirstPlace({ ...requests, boxes, select, scroll });
   const touches = useHighlightTouches({ ...requests, user, isWide, select, scrollTo: scroll.scrollTo });
   const showIcons = !isWide && !!requests.onCreateHighlightRequested && !!requests.onEditHighlightRequested;
-  const page = useMemo(() => ({ ...touches, onAnchor: scroll.onAnchor, showIcons }), [touches, scroll, showIcons]);
+  const page = useMemo(
+    () => ({ ...touches, onAnchor: scroll.onAnchor, showIcons, showSolutions }),
+    [touches, scroll, showIcons, showSolutions],
+  );
 
   const isPractice = cardType === 'practice';
   const hasSpecialHeader = !!boxes[0]?.boxHasSpecialHeader();

@@ -8,12 +8,14 @@ import { rankHashtags } from '@/model/highlights/rankHashtags';
 import { ChapterHighlight } from '@/model/models/ChapterHighlight';
 import { ContentBox, type ContentBoxRecord } from '@/model/models/ContentBox';
 import { ContentCard } from '@/model/models/ContentCard';
+import { ExerciseV2 } from '@/model/models/ExerciseV2';
 import type { TextCell } from '@/model/records/chapter';
 import type { Role } from '@/model/records/people';
 import { createTestStore, makeUser } from '@/store/fixtures';
 import { OrientationContext } from '../contexts/OrientationContext';
 import { ChapterLecturePreview, findMostHelpful } from './ChapterLecturePreview';
 import { getScrollGoal } from './getScrollGoal';
+import { LectureCard } from './LectureCard';
 import { takeCells } from './LectureCardPreview';
 import { LectureContent, type LectureContentProps } from './LectureContent';
 
@@ -214,4 +216,36 @@ describe('the strip of pages', () => {
       'prova',
     ]);
   });
+});
+
+test.each([
+  ['a worked solution', { solution: [{ id: 's', type: 'TextCell', content: '<p>Evaporou.</p>' }] }, true],
+  ['no solution', { solution: [] }, false],
+])('a page whose exercise has %s offers a switch accordingly', (_, question, isOffered) => {
+  const exercise = ExerciseV2.load({
+    id: 'e',
+    exerciseId: 'e',
+    context: [],
+    questions: [{ questionId: 'q', type: 'Essay', wording: [], ...question }],
+  } as never);
+  const box = ContentBox.load({ id: 'b', type: 'basic', cells: [{ id: '1', type: 'ExerciseCell', exercise }] });
+  const onShowSolutionToggle = jest.fn();
+  const store = createTestStore();
+  store.dispatch({ type: 'LOGIN_SUCCESS', data: makeUser() });
+  render(
+    <Provider store={store as never}>
+      <LectureCard
+        card={ContentCard.load({ id: 'p', boxes: [box] })}
+        isLastCard
+        subject={{ color: '#112233' }}
+        canShowSolutions
+        onShowSolutionToggle={onShowSolutionToggle}
+      />
+    </Provider>,
+  );
+  const label = screen.queryByText('MOSTRAR RESOLUÇÃO');
+  expect(!!label).toBe(isOffered);
+  if (!isOffered) return;
+  fireEvent(screen.getByLabelText('MOSTRAR RESOLUÇÃO'), 'valueChange', true);
+  expect(onShowSolutionToggle.mock.calls).toEqual([['p']]);
 });
