@@ -98,3 +98,35 @@ test('thirty questions mount no input until one is touched, and a letter draws t
   fireEvent.changeText(screen.getByPlaceholderText('Responda aqui'), 'S');
   expect(new Set(drawn)).toEqual(new Set(['q7']));
 });
+
+test('an editing tells its end once, also when it took everything back, and never when nothing was written', async () => {
+  const told: unknown[] = [];
+  const [onEditAnswer, onFinished, setEditingMode] = ['edit', 'finished', 'editing'].map(
+    (name) =>
+      (...args: unknown[]) =>
+        void told.push([name, ...args]),
+  );
+  render(
+    <Provider store={open({ activityId: 'activity', textAnswer: 'Sobe' })}>
+      <AnswerField
+        activityId="activity"
+        canEditAnswer
+        exercise={makeExercise('q0', 'Essay')}
+        onAnswerTextChangeFinished={onFinished}
+        onEditAnswer={onEditAnswer}
+        questionId="q0-1"
+        setEditingMode={setEditingMode}
+      />
+    </Provider>,
+  );
+  const write = (...texts: string[]) => {
+    fireEvent.press(screen.getByText('EDITAR'));
+    for (const text of texts) fireEvent.changeText(screen.getByDisplayValue(/Sobe/), text);
+    fireEvent(screen.getByDisplayValue('Sobe'), 'blur');
+  };
+  write();
+  expect(told).toEqual([['edit'], ['editing', true], ['editing', false]]);
+  told.length = 0;
+  write('Sobe e', 'Sobe');
+  expect(told).toEqual([['edit'], ['editing', true], ['finished', 'Sobe'], ['editing', false]]);
+});

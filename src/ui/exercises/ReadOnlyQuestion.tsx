@@ -108,7 +108,8 @@ function getChoiceState(choiceId: string, correctChoiceId: string | null, props:
   return {
     isSelected,
     isCorrect,
-    isIncorrect: showSolutions && isSelected && !isCorrect,
+    // The key may come later than the exercise: until then nobody is told that they were wrong.
+    isIncorrect: showSolutions && isSelected && !isCorrect && !!correctChoiceId,
     onPress: canPress ? () => onChoiceSelected(choiceId) : undefined,
   };
 }

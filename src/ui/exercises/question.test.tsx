@@ -31,6 +31,7 @@ interface State {
   hasNote?: boolean;
   isOpen?: boolean;
   isWorked?: boolean;
+  /** Of a question with choices. */
   hasKey?: boolean;
   hasTyped?: boolean;
 }
@@ -51,6 +52,7 @@ const cases: [string, State, Sign[]][] = [
   ['opened by the screen', { isOpen: true, isWorked: true, hasTyped: true, hasNote: true }, ['typed', 'worked']],
   ['opened by the screen, without a solution', { isOpen: true, hasTyped: true }, ['typed']],
   ['opened by the screen, with the key alone', { isOpen: true, hasKey: true }, ['right', 'wrong']],
+  ['the key has not come yet', { isOpen: true, isWorked: true, hasKey: false }, ['worked']],
   ['the key is known, and hidden', { canCheck: true, hasKey: true }, ['button']],
 ];
 
@@ -72,10 +74,10 @@ const colours = { primaryColor: '#000000', secondaryColor: '#000000' };
 test.each(cases)('under a question: %s', (_, state, expected) => {
   const question = {
     questionId: 'q',
-    type: state.hasKey ? 'MultipleChoice' : 'Essay',
+    type: state.hasKey === undefined ? 'Essay' : 'MultipleChoice',
     wording: text('w', 'Por que chove?'),
     solution: state.isWorked ? text('s', signs.worked) : [],
-    ...(state.hasKey && { choices, correctChoiceId: 'b' }),
+    ...(state.hasKey !== undefined && { choices, correctChoiceId: state.hasKey ? 'b' : null }),
   };
   draw({
     ...colours,
