@@ -9,6 +9,7 @@ interface Kit {
   /** The size of the letters, from 0. */
   scale?: number;
   os?: 'android' | 'ios';
+  segment?: 'initial' | 'final';
   /** Who reads the sample books. */
   as?: string;
 }

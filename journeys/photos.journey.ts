@@ -241,3 +241,21 @@ for (const [name, size] of Object.entries({ phone: { width: 360, height: 740 }, 
     assert.equal(await page.evaluate(() => Reflect.get(window, 'closedAt')), 2);
   });
 }
+
+test('a picture 12,000 pixels wide is whole in the window, and can be zoomed', async () => {
+  const { page } = device;
+  const [uri] = await makePhotos(page, [{ width: 12_000, height: 2000 }]);
+  for (const [screen, props, photo] of [
+    ['ExpandedImage', { uri }, 'Imagem'],
+    ['GalleryViewer', { photos: [{ uri }] }, 'Foto 1'],
+  ] as const) {
+    await present(page, screen, props);
+    await page.getByAltText(/^(Foto 1 de 1|Imagem)$/).waitFor();
+    await wait(500);
+    assert.equal(await look(page), `${photo}, 1.0, bars`);
+    await tap(2);
+    assert.equal(await look(page), `${photo}, 2.0, no bars`);
+    await page.evaluate(() => window.app.navigator.dismissAll());
+    await page.getByAltText(/^(Foto 1 de 1|Imagem)$/).waitFor({ state: 'detached' });
+  }
+});

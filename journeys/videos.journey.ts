@@ -51,15 +51,11 @@ test('a page’s video and both kinds of the cover play in the browser', async (
   await seeFilm();
   await close();
 
-  const [video] = found.chapter.videos ?? [];
-  const [curated] = found.chapter.curatedVideos ?? [];
-  const file = curated?.links?.find(({ name }) => name === 'mobile')?.url;
-  for (const [uri, one] of [
-    [video?.url, video],
-    [`${file}#t=0.1`, curated],
-  ] as const) {
-    await present(page, 'CoverVideoViewer', { ...cover(), uri, videoId: one?.id, videoTitle: one?.title });
-    await page.getByText(one?.title ?? '').waitFor();
+  for (const one of [...(found.chapter.videos ?? []), ...(found.chapter.curatedVideos ?? [])]) {
+    const file = one.links?.find(({ name }) => name === 'mobile')?.url;
+    const uri = file ? `${file}#t=0.1` : one.url;
+    await present(page, 'CoverVideoViewer', { ...cover(), uri, videoId: one.id, videoTitle: one.title });
+    await page.getByText(one.title).waitFor();
     await seeFilm();
     await close();
   }
@@ -104,5 +100,9 @@ test('a linked video plays although its stream fails, repeats after its end, and
   const time = await getTime();
   assert.ok(time > 0.2 && time < 10, `it plays again, at ${time}`);
   await page.touchscreen.tap(200, 400);
+  await close();
+
+  await present(page, 'VideoPlayer', { chapterId, syllabusId, videoId: 'none' });
+  await page.getByText('Aconteceu um erro inesperado').waitFor();
   await close();
 });

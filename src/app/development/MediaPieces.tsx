@@ -1,6 +1,9 @@
 import { useState } from 'react';
-import { View } from 'react-native';
+import { Animated, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
+import { createPlayback } from '@/features/media/createPlayback';
+import { ControlBar, TitleBar } from '@/features/media/PlayerBars';
+import type { PlaybackEvent } from '@/features/media/playback';
 import { AddLinkModal } from '@/ui/attachments/AddLinkModal';
 import { DrivePermissionRequestModal } from '@/ui/attachments/DrivePermissionRequestModal';
 import { ChipButton } from '@/ui/buttons/ChipButton';
@@ -42,6 +45,9 @@ export function MediaPieces({ fontScale }: { fontScale: number }) {
           <ImageDetails title="O ciclo da água" subtitle={caption} imageOrigin="Acervo" />
         </View>
       </Piece>
+      <Piece name="VVideoPlayer" isRow={false}>
+        <PlayerControls />
+      </Piece>
       <Piece name="DriveThumbnailsBar">
         <DriveThumbnailsBar files={files} selectedIndex={file} onSelectedIndexChange={setFile} />
       </Piece>
@@ -62,6 +68,44 @@ export function MediaPieces({ fontScale }: { fontScale: number }) {
       </Piece>
     </>
   );
+}
+
+/** Each control that a player may have. */
+function PlayerControls() {
+  const [players] = useState(() => {
+    const states: PlaybackEvent[][] = [
+      [
+        { type: 'load', duration: 60 },
+        { type: 'progress', seconds: 12 },
+      ],
+      [
+        { type: 'load', duration: 4000 },
+        { type: 'slide', seconds: 1800 },
+      ],
+      [{ type: 'load', duration: 60 }, { type: 'end' }],
+    ];
+    return states.map((events) => {
+      const playback = createPlayback();
+      for (const event of events) playback.tell(event);
+      return playback;
+    });
+  });
+  const [shown] = useState(() => new Animated.Value(1));
+  return players.map((playback, index) => (
+    <View key={String(index)} style={{ backgroundColor: colors.NEUTRAL_DARK, height: 120 }}>
+      <TitleBar shown={shown} title={longText} onClose={nothing} />
+      <ControlBar
+        shown={shown}
+        playback={playback}
+        onPlay={() => playback.tell({ type: 'play' })}
+        onPause={() => playback.tell({ type: 'pause' })}
+        onRepeat={() => playback.tell({ type: 'seek', seconds: 0 })}
+        onNextRate={() => playback.tell({ type: 'next rate' })}
+        onSlide={(seconds) => playback.tell({ type: 'slide', seconds })}
+        onSeek={(seconds) => playback.tell({ type: 'seek', seconds })}
+      />
+    </View>
+  ));
 }
 
 /** Begins without photos: the buttons add and remove them. The first one could not be uploaded. */

@@ -72,32 +72,36 @@ export function VVideoPlayer({ title = '', uri, fallbackUri, onClose }: VVideoPl
         <Waiting playback={playback} />
       ) : (
         <View style={styles.centre} pointerEvents="box-none">
-          <BasicRetryComponent performRetry={() => playback.tell({ type: 'retry' })} style={styles.retry} />
+          <View style={styles.lost}>
+            <BasicRetryComponent performRetry={() => playback.tell({ type: 'retry' })} style={styles.retry} />
+          </View>
         </View>
       )}
       <TitleBar shown={controls.shown} title={title} onClose={onClose} />
-      <ControlBar
-        shown={controls.shown}
-        playback={playback}
-        onPlay={() => {
-          controls.fadeLater();
-          playback.tell({ type: 'play' });
-        }}
-        onPause={() => {
-          controls.show({ toStay: true });
-          playback.tell({ type: 'pause' });
-        }}
-        onRepeat={() => seek(0)}
-        onNextRate={() => {
-          controls.fadeLater();
-          playback.tell({ type: 'next rate' });
-        }}
-        onSlide={(seconds) => {
-          controls.fadeLater();
-          playback.tell({ type: 'slide', seconds });
-        }}
-        onSeek={seek}
-      />
+      {address && (
+        <ControlBar
+          shown={controls.shown}
+          playback={playback}
+          onPlay={() => {
+            controls.fadeLater();
+            playback.tell({ type: 'play' });
+          }}
+          onPause={() => {
+            controls.show({ toStay: true });
+            playback.tell({ type: 'pause' });
+          }}
+          onRepeat={() => seek(0)}
+          onNextRate={() => {
+            controls.fadeLater();
+            playback.tell({ type: 'next rate' });
+          }}
+          onSlide={(seconds) => {
+            controls.fadeLater();
+            playback.tell({ type: 'slide', seconds });
+          }}
+          onSeek={seek}
+        />
+      )}
     </View>
   );
 }
@@ -154,5 +158,6 @@ const styles = styleSheet.create({
     justifyContent: 'center',
     width: 80,
   },
-  retry: { borderRadius: 10, flex: 0, paddingHorizontal: 24, paddingTop: 16 },
+  lost: { height: 150, width: 240 },
+  retry: { borderRadius: 10 },
 });

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { Image, ScrollView, Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
@@ -10,7 +10,7 @@ import { Platform } from '@/platform/Platform';
 import { CloseButton } from '@/ui/buttons/CloseButton';
 import { ReportProblemButton } from '@/ui/buttons/ReportProblemButton';
 import { useIsBigScreen } from '@/ui/contexts/OrientationContext';
-import { BasicPermanentErrorComponent } from '@/ui/feedback/errorViews';
+import { BasicPermanentErrorComponent, BasicRetryComponent } from '@/ui/feedback/errorViews';
 import { ToolbarHeader } from '@/ui/headers/ToolbarHeader';
 import { HtmlRenderer } from '@/ui/html/HtmlRenderer';
 
@@ -66,6 +66,7 @@ const Offline = () => (
 
 function VideoWithTexts(props: VideoViewerProps) {
   const { uri, videoStartAt, videoEndAt, videoTitle, videoAuthor, videoDescription, videoInstruction } = props;
+  const [attempt, setAttempt] = useState(0);
   const isBig = useIsBigScreen();
   const beside = isBig ? null : styles.inset;
   const address = getEmbeddableVideoUri(uri ?? '', videoStartAt, videoEndAt);
@@ -81,7 +82,13 @@ function VideoWithTexts(props: VideoViewerProps) {
         {!!videoInstruction && <HtmlRenderer html={videoInstruction} htmlStyles={instructionStyles} />}
         <View style={styles.video}>
           {address ? (
-            <WebPage page={{ address }} userAgent={userAgent} style={styles.page} />
+            <WebPage
+              key={attempt}
+              page={{ address }}
+              userAgent={userAgent}
+              failure={<BasicRetryComponent performRetry={() => setAttempt(attempt + 1)} />}
+              style={styles.page}
+            />
           ) : (
             <BasicPermanentErrorComponent />
           )}

@@ -31,11 +31,12 @@ const press = (label: string) => () => fireEvent.press(screen.getByLabelText(lab
 const slide = (event: string, seconds: number) => () => fireEvent(screen.UNSAFE_getByType(Slider), event, seconds);
 
 const look = () => {
-  const [time] = screen.getAllByText(/^\d\d:\d\d$/, { includeHiddenElements: true });
+  const [time] = screen.queryAllByText(/^\d\d:\d\d$/, { includeHiddenElements: true });
   const control = ['Reproduzir', 'Repetir', 'Pausar'].find((label) => screen.queryByLabelText(label));
   const video = screen.UNSAFE_queryByType(Video);
-  const wait = screen.queryByTestId('video-spinner') ? 'spinner' : screen.queryByText('Tentar novamente') && 'retry';
-  return [control, time?.props.children, wait ?? '', video?.props.address ?? ''].join(' ').trim();
+  if (screen.queryByText('Tentar novamente')) return 'retry';
+  const wait = screen.queryByTestId('video-spinner') ? 'spinner' : '';
+  return [control, time?.props.children, wait, video?.props.address ?? ''].join(' ').trim();
 };
 
 test.each<[what: string, steps: (() => unknown)[], then: string]>([
@@ -56,7 +57,7 @@ test.each<[what: string, steps: (() => unknown)[], then: string]>([
   ['a duration of 0', [told({ kind: 'load', duration: 0, width: 0, height: 0 }), at(3)], 'Pausar 00:00  hls'],
   ['a live stream', [told({ kind: 'load', duration: Infinity, width: 0, height: 0 }), at(3)], 'Pausar 00:00  hls'],
   ['an error', [loaded, failed], 'Pausar 00:00 spinner mp4'],
-  ['another error', [loaded, failed, failed], 'Pausar 00:00 retry'],
+  ['another error', [loaded, failed, failed], 'retry'],
   [
     'a retry',
     [loaded, failed, failed, () => fireEvent.press(screen.getByTestId('retry-btn'))],

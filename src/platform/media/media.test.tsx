@@ -85,9 +85,12 @@ test('a page opens web addresses only, and hands none to another app', () => {
     ['https://www.youtube-nocookie.com/embed/x?rel=0', { Referer: 'https://app.school' }],
     ['https://youtube.com.video.test/', undefined],
   ] as const) {
-    rerender(<WebPage page={{ address }} />);
+    rerender(<WebPage page={{ address }} failure="Ops" />);
     expect(getSource()).toEqual({ uri: address, headers });
   }
+  const { renderError } = root.findByType('WebView').props;
+  expect(renderError('WebKitErrorDomain', 204).props.children).toBeUndefined();
+  expect(renderError('NSURLErrorDomain', -1009).props.children).toBe('Ops');
   rerender(<WebPage page={{ address: 'javascript:alert(1)' }} />);
   expect(root.findAllByType('WebView')).toEqual([]);
 });
