@@ -11,7 +11,7 @@ test('the home opens from what is stored, and goes on when the network is back',
 
   await page.goto(`${school.address}?network=none`);
   await page.getByTestId('home-tab-correction').tap();
-  const retry = page.getByTestId('retry-btn');
+  const retry = page.getByTestId('retry-btn').locator('visible=true');
   await retry.waitFor();
   await page.evaluate(() => window.device.network('wifi'));
   await retry.tap();

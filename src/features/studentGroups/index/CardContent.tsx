@@ -1,6 +1,6 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import type { ReactNode } from 'react';
-import { Text, View } from 'react-native';
+import { Text, useWindowDimensions, View } from 'react-native';
 import { padDigits, pluralize } from '@/common/stringUtils';
 import { colors } from '@/common/styles/colors';
 import type { GlyphName } from '@/common/styles/glyphs';
@@ -30,6 +30,7 @@ export function CardContent({
   showVideoConferences,
   ...actions
 }: CardContentProps) {
+  const hasLargeLetters = useWindowDimensions().fontScale > 1.3;
   return (
     <View style={styles.content}>
       <View>
@@ -64,7 +65,7 @@ export function CardContent({
           />
         )}
       </View>
-      <View style={styles.footer}>
+      <View style={[styles.footer, hasLargeLetters && styles.stacked]}>
         <FooterButton icon="email" label="Mural" onPress={actions.navigateToStudentGroupSyllabusFeed} />
         <FooterButton icon="book-open" label="Conteúdo" onPress={actions.navigateToStudentGroupContent} />
       </View>
@@ -115,5 +116,6 @@ const styles = styleSheet.create({
   text: { color: colors.NEUTRAL_XDARK, flex: 1, fontFamily: 'Lato-Regular', fontSize: 14 },
   news: { color: colors.NEUTRAL_LIGHTEST, fontFamily: 'Lato-Bold', fontSize: 12 },
   footer: { alignSelf: 'flex-end', flexDirection: 'row', gap: 8, width: '70%' },
+  stacked: { flexDirection: 'column', height: 30 * 2 + 8 },
   slot: { flex: 1 },
 });

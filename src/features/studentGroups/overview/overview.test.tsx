@@ -3,6 +3,8 @@ import { stopClock } from '@/actions/testing/openApp';
 import { getSyllabiResource } from '@/data/selectors/syllabusResources';
 import { isChapterOnDevice } from '@/offline/chapterFiles';
 import { device } from '@/platform/pretend/pretend';
+import { EscapablePermanentErrorComponent } from '@/ui/feedback/errorViews';
+import { MissingRecordHandler } from '@/ui/gates/MissingRecordHandler';
 import { openSignedIn } from '../testing/openSignedIn';
 import { StudentGroupOverviewScreen } from './StudentGroupOverviewScreen';
 
@@ -15,16 +17,24 @@ jest.mock('@/offline/chapterFiles', () => ({
 beforeEach(stopClock);
 afterEach(() => jest.useRealTimers());
 
+const fail = (error: unknown) => {
+  throw error;
+};
+
 async function openClass(username: string, title: string, props = {}, prepare?: Parameters<typeof openSignedIn>[1]) {
   const app = await openSignedIn(username, prepare);
   const syllabus = getSyllabiResource(app.state()).data?.find((one) => one.title === title);
+  const { navigator } = app;
+  const error = <EscapablePermanentErrorComponent buttonType="close" onEscape={() => navigator.pop()} />;
   app.show(
-    <StudentGroupOverviewScreen
-      navigator={app.navigator}
-      initialSyllabusId={syllabus?.id ?? title}
-      initialTabKey="content"
-      {...props}
-    />,
+    <MissingRecordHandler onCrash={fail} whenGone={error}>
+      <StudentGroupOverviewScreen
+        navigator={navigator}
+        initialSyllabusId={syllabus?.id ?? title}
+        initialTabKey="content"
+        {...props}
+      />
+    </MissingRecordHandler>,
   );
   do await app.settle();
   while (screen.queryByLabelText('Carregando'));
@@ -79,8 +89,15 @@ it('lists the chapters without what could not be fetched', async () => {
   expect(state().notification?.message).toBe('Erro ao atualizar os dados.');
 });
 
-it('says of a class or a subject that is gone that there is an error, and leads back', async () => {
-  const { opened } = await openClass('lia', 'somebody else’s');
+const noIntervals: Parameters<typeof openSignedIn>[1] = ({ school }) =>
+  device.school((request) => (/syllabus.intervals/.test(request.url) ? Response.json([]) : school.fetch(request)));
+it.each([
+  ['somebody else’s subject', 'gone', {}, undefined],
+  ['a deleted class', 'Ciências 6º ano', { initialStudentGroupId: 'gone' }, undefined],
+  ['a class that its tags no longer name', 'Ciências 6º ano', { initialStudentGroupTags: [] }, undefined],
+  ['a year without any interval', 'Ciências 6º ano', {}, noIntervals],
+])('leads back from a link to %s', async (_, title, props, prepare) => {
+  const { opened } = await openClass('lia', title, props, prepare);
   fireEvent.press(screen.getByLabelText('Voltar à tela anterior'));
-  expect(opened).toHaveLength(1);
+  expect(opened).toEqual([{ screen: 'Home' }]);
 });
