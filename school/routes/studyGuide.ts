@@ -18,10 +18,9 @@ export const studyGuide = (school: School) => {
 
   app.post('/study-guide/create-study-plan', student, async (c) => {
     const { start_date } = await readBody(c, { start_date: 'text', end_date: 'text' });
-    const me = c.get('caller').membership.id;
     const report = weekReport(school, c.get('caller'), dayjs(start_date));
     if (!report.is_possible_to_create_study_plan) throw new Refusal(422, { error: 'week_without_activities' });
-    const plan = planWeek(school, report, me);
+    const plan = planWeek(school, c.get('caller'), report);
     state.studyPlans = [...state.studyPlans.filter((one) => one.id !== plan.id), plan];
     return reply(c, plan);
   });

@@ -1,6 +1,7 @@
 import type dayjs from 'dayjs';
-import { groupBy, meanBy, range } from 'es-toolkit';
+import { groupBy, meanBy, range, uniqBy } from 'es-toolkit';
 
+import { withAddresses } from '../content/addresses';
 import { exerciseBundle } from '../content/bundles';
 import { hexId } from '../content/ids';
 import { mondayOf, secondsUntil } from '../dates';
@@ -117,15 +118,25 @@ const inTurn = <Step extends { type: string }>(steps: Step[]): Step[] =>
     .toSorted((a, b) => a.turn - b.turn)
     .map(({ step }) => step);
 
-/** Steps of every kind, first on the chapters where the student did worst; one or two a day. */
-export const planWeek = (school: School, report: StudyGuideReport, me: string): StoredStudyPlan => {
+/** The chapters of a week, those with the worst results first, and then what came before. */
+const chaptersToRepeat = (school: School, caller: Caller, report: StudyGuideReport) => {
+  const earlier = weekReports(school, caller, (week) => week.format('YYYY-MM-DD') < report.week_start_date);
+  const chapters = [report, ...earlier].flatMap((week) =>
+    week.chapter_performances.toSorted((a, b) => (a.grade_average ?? 0) - (b.grade_average ?? 0)),
+  );
+  return uniqBy(chapters, ({ chapter_id, syllabus_id }) => `${syllabus_id} ${chapter_id}`);
+};
+
+/** Steps of every kind, one or two a day. */
+export const planWeek = (school: School, caller: Caller, report: StudyGuideReport): StoredStudyPlan => {
+  const me = caller.membership.id;
   const id = hexId('plan', me, report.week_end_date);
-  const ideas = report.chapter_performances
-    .toSorted((a, b) => (a.grade_average ?? 0) - (b.grade_average ?? 0))
-    .flatMap(({ chapter_id, syllabus_id }): Omit<StudyPlanActivity, 'id' | 'week_day'>[] => {
-      const found = school.books.flatMap((book) => book.chapters).find(({ chapter }) => chapter.id === chapter_id);
-      if (!found) return [];
-      const { cards, proposed_exercises, videos } = found.chapter;
+  const ideas = chaptersToRepeat(school, caller, report).flatMap(
+    ({ chapter_id, syllabus_id }): Omit<StudyPlanActivity, 'id' | 'week_day'>[] => {
+      const book = school.books.find(({ chapters }) => chapters.some(({ chapter }) => chapter.id === chapter_id));
+      const found = book?.chapters.find(({ chapter }) => chapter.id === chapter_id);
+      if (!book || !found) return [];
+      const { cards, proposed_exercises, videos } = withAddresses(book, found, found.chapter);
       const step = {
         chapter_id,
         syllabus_id,
@@ -158,10 +169,18 @@ export const planWeek = (school: School, report: StudyGuideReport, me: string): 
           ? [{ ...step, type: 'vantel_exercise_list', is_basic_training: false, ...exerciseList(more) }]
           : []),
         ...(last
-          ? [{ ...step, type: 'self_assessment', is_basic_training: false, self_assessment_exercise: last }]
+          ? [
+              {
+                ...step,
+                type: 'self_assessment',
+                is_basic_training: false,
+                self_assessment_exercise: withAddresses(book, found, last),
+              },
+            ]
           : []),
       ];
-    });
+    },
+  );
   const steps = inTurn(ideas)
     .slice(0, 10)
     .map((step, at) => ({ ...step, id: hexId(id, String(at)), week_day: (at % 5) + 1 }));

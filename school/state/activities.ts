@@ -116,7 +116,7 @@ export const readActivities = (now: Date, people: People, calendar: Calendar, bo
       student_group_id: group.id,
       syllabus_id: row.find('syllabus', calendar.syllabi).id,
       tag_ids: group.tag_ids,
-      title: row.text('title'),
+      title: row.optional('title') ?? '',
       type,
       was_assigned_to_whole_class: !students.length,
     };

@@ -11,8 +11,9 @@ export const readStudyPlans = (school: School, people: People): StoredStudyPlan[
     .map((row) => {
       const membership = row.find('student', people.members);
       const user = people.users.find((one) => one.id === membership.user_id) ?? row.fail('nobody has this membership');
-      const [, report] = weekReports(school, { user, membership, roles: membership.roles }, () => true);
-      const plan = planWeek(school, report ?? row.fail('the student has no earlier week with results'), membership.id);
+      const caller = { user, membership, roles: membership.roles };
+      const [, report] = weekReports(school, caller, () => true);
+      const plan = planWeek(school, caller, report ?? row.fail('the student has no earlier week with results'));
       const steps = Object.values(plan.activities_by_week_day).flat();
       for (const step of steps.slice(0, row.number('steps done'))) step.is_marked_as_done = true;
       return plan;
