@@ -1,5 +1,6 @@
 import { changeExamDevice, startExam, syncExam } from './exams';
-import { answer } from './testing/notebooks/content';
+import { logout } from './login';
+import { answer, photo } from './testing/notebooks/content';
 import { createExam } from './testing/notebooks/exam';
 import { tellHeld } from './testing/notebooks/Notebook';
 import { openDevices } from './testing/notebooks/openDevices';
@@ -7,6 +8,7 @@ import { firstQuestion } from './testing/notebooks/questions';
 import { openLine } from './testing/openLine';
 import type { TestDevice } from './testing/TestDevice';
 
+jest.mock('@/platform/network/transfers', () => jest.requireActual('./testing/pretendTransfers'));
 jest.mock('@/store/persistence/storages', () => jest.requireActual('./testing/pretendStorages'));
 
 const line = openLine();
@@ -33,6 +35,30 @@ it('is open on one device at a time, and takes the answers along', async () => {
   exam.write(tablet, firstQuestion, answer({ textAnswer: 'Não' }));
   await exam.sync(tablet);
   expect(tellHeld(line, exam, firstQuestion)).toBe('Não');
+});
+
+it('keeps what was written since it opened, when the reply to a second press comes', async () => {
+  line.fault({ kind: 'slow reply', ms: 5000 }, '/change-device');
+  const first = phone.store.dispatch(changeExamDevice('exam'));
+  await exam.open(phone);
+  exam.write(phone, firstQuestion, answer({ textAnswer: 'Sim' }));
+  await exam.sync(phone);
+  exam.write(phone, firstQuestion, answer({ textAnswer: 'Não' }));
+  await exam.sync(phone);
+  await line.wait(5000);
+  await first;
+  await exam.sync(phone);
+  expect(tellHeld(line, exam, firstQuestion)).toBe('Não');
+  expect(exam.isWaiting(phone)).toBe(false);
+});
+
+it('takes its last answers to the school when the student signs out, photos first, not as final', async () => {
+  await exam.open(phone);
+  exam.write(phone, firstQuestion, answer({ textAnswer: 'Sim', photoURIs: [photo('1.jpg')] }));
+  const left = phone.store.dispatch(logout());
+  await line.wait(1000);
+  await left;
+  expect(tellHeld(line, exam, firstQuestion)).toBe('Sim + 1.jpg');
 });
 
 it('is not thrown back by a sync that left before it moved here', async () => {

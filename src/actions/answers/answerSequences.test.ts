@@ -8,6 +8,7 @@ import { openLine } from '@/actions/testing/openLine';
 import type { TestDevice } from '@/actions/testing/TestDevice';
 import { device as pretendDevice } from '@/platform/pretend/pretend';
 import { cleanPreviousChapterAnswer, markChapterAnswerAsFinal } from './answers';
+import { uploadPhotos } from './photoUpload';
 
 jest.mock('@/platform/network/transfers', () => jest.requireActual('@/actions/testing/pretendTransfers'));
 jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
@@ -201,6 +202,28 @@ describeNotebook(createChapter(line), ({ notebook: chapter, write, sync, sendAll
     await phone.restart();
     await sendAll(phone);
     expect(held()).toBe('Sim, porque evapora + final');
+  });
+
+  it('an answer waits for its photo that is already on its way', async () => {
+    line.fault({ kind: 'slow reply', ms: 6000 }, '/homework-photos');
+    phone.store.dispatch(uploadPhotos(phone.user.token, [photo('1.jpg')]));
+    write(phone, { photoURIs: [photo('1.jpg')] });
+    await sync(phone);
+    expect(held()).toBe('');
+    await line.wait(6000);
+    expect(held()).toBe('1.jpg');
+  });
+
+  it('what the other device has changed since is taken over when the chapter opens again', async () => {
+    write(phone, { textAnswer: 'velha' });
+    await sync(phone);
+    await chapter.open(tablet);
+    write(tablet, { textAnswer: 'nova' });
+    await sync(tablet);
+    await chapter.open(phone);
+    phone.store.dispatch(markChapterAnswerAsFinal({ activityId: chapter.id, ...firstQuestion }));
+    await line.settle();
+    expect(held()).toBe('nova + final');
   });
 
   it('a drawing is found after an update has moved the folder', async () => {

@@ -6,6 +6,7 @@ import { firstQuestion } from '@/actions/testing/notebooks/questions';
 import { type Fault, openLine } from '@/actions/testing/openLine';
 import { getAnswerSubmissionStatus } from '@/store/answers/submissionStatuses';
 
+jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
 jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
 
 const line = openLine();
@@ -13,11 +14,13 @@ const exam = createExam(line);
 
 async function open(type: string) {
   line.repair();
-  const [phone] = await openDevices(line, type);
+  const [phone, tablet, classmate] = await openDevices(line, type);
   await (type === 'exam' ? exam : exam.asHomework).open(phone);
   exam.write(phone, firstQuestion, answer({ textAnswer: 'Sim' }));
   return {
     phone,
+    tablet,
+    classmate,
     /** Gives whether the student is told that all is handed in. */
     async handIn(examExpiredAt?: Date) {
       line.takeReceived();
@@ -71,21 +74,29 @@ describe.each([
 });
 
 test.each([
-  ['while the app runs', false],
-  ['also when the app has ended meanwhile', true],
-])('a homework that was changed since outlives the attempt that was given up, %s', async (_, hasEnded) => {
-  const { phone, handIn } = await open('homework');
+  ['while the app runs', ''],
+  ['also when the app has ended meanwhile', 'end'],
+  ['also when the student has signed out meanwhile', 'sign-out'],
+])('a homework that was changed since outlives the attempt that was given up, %s', async (_, between) => {
+  const { phone, classmate, handIn } = await open('homework');
   exam.write(phone, firstQuestion, answer({ textAnswer: 'Não' }));
   line.fault({ kind: 'late work', ms: 60_000, isSilent: false }, '/answers');
   expect(await handIn()).toBe(false);
   exam.write(phone, firstQuestion, answer({ textAnswer: 'Sim' }));
   expect(await handIn()).toBe(true);
-  if (hasEnded) {
+  if (between === 'end') {
     await line.wait(1000);
     line.kill();
     await line.wait(125_000);
     expect(isHandedIn()).toBe(false);
     await phone.restart();
+  }
+  if (between === 'sign-out') {
+    const student = phone.user;
+    phone.signIn(classmate);
+    await line.wait(125_000);
+    expect(isHandedIn()).toBe(false);
+    phone.signIn(student);
   }
   await line.wait(125_000);
   expect(isHandedIn()).toBe(true);
@@ -103,6 +114,22 @@ test('what is changed after a hand-in is not put back', async () => {
   await exam.sync(phone);
   await line.wait(200_000);
   expect(tellHeld(line, exam, firstQuestion)).toBe('Talvez');
+});
+
+test('what another device hands in later is not put back by the phone that has lost a reply', async () => {
+  const { phone, tablet, handIn } = await open('homework');
+  line.fault({ kind: 'lost reply' }, '/answers');
+  expect(await handIn()).toBe(false);
+  expect(await handIn()).toBe(true);
+  await line.wait(30_000);
+  await exam.asHomework.open(tablet);
+  exam.write(tablet, firstQuestion, answer({ textAnswer: 'Não' }));
+  await exam.submit(tablet, { forceIsFinal: true });
+  expect(tellHeld(line, exam, firstQuestion)).toBe('Não + final');
+  await line.wait(250_000);
+  await phone.restart();
+  await line.wait(250_000);
+  expect(tellHeld(line, exam, firstQuestion)).toBe('Não + final');
 });
 
 test('an exam that was changed since is not taken for the one that arrived', async () => {

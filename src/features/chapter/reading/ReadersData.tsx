@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useCallback, useEffect } from 'react';
 import { loadChapterAnswers, syncChapterAnswers } from '@/actions/answers/chapterAnswersSync';
 import { logError } from '@/common/reports/log';
 import {
@@ -10,6 +10,7 @@ import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals'
 import type { Chapter } from '@/model/models/Chapter';
 import type { AppState } from '@/store/appReducer';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { useFreshAnswers } from '@/ui/answers/useFreshAnswers';
 import { FetchedBeside } from '@/ui/gates/FetchedBeside';
 
 interface ReadersDataProps {
@@ -35,10 +36,7 @@ export function ReadersData({ chapter: { id, collectionId }, syllabusId, isPrevi
   const highlights = useAppSelector((state) => getHighlightsResource(state, syllabusId));
   const authors = useAppSelector(getAllTeachersAndCoordinatorsResource);
 
-  useEffect(() => {
-    // Without a network it fails at every opening.
-    dispatch(loadChapterAnswers(id, collectionId)).catch(logError);
-  }, [id, collectionId, dispatch]);
+  useFreshAnswers(useCallback(() => loadChapterAnswers(id, collectionId), [id, collectionId]));
   useEffect(() => {
     if (!isStudent) return;
     const timer = setInterval(() => dispatch(syncChapterAnswers()).catch(logError), answerSyncInterval);
