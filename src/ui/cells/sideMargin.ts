@@ -1,6 +1,10 @@
+import { memoize } from 'es-toolkit';
+import { StyleSheet } from 'react-native';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import type { CellLook } from './CellLook';
 
-export const getSideMargin = ({ scale, sideMargin = layoutConstants.DEFAULT_CONTENT_MARGIN }: CellLook) => ({
-  marginHorizontal: Math.floor(sideMargin * scale),
-});
+/** Registered once: a page has hundreds of them. */
+const getSides = memoize((margin: number) => StyleSheet.create({ sides: { marginHorizontal: margin } }).sides);
+
+export const getSideMargin = ({ scale, sideMargin = layoutConstants.DEFAULT_CONTENT_MARGIN }: CellLook) =>
+  getSides(Math.floor(sideMargin * scale));

@@ -1,5 +1,6 @@
 import { Text, View } from 'react-native';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { getMark } from './getMark';
 import type { HtmlLook } from './HtmlBlocks';
 import type { Paragraph, TextRun } from './layOutHtml';
 
@@ -20,7 +21,7 @@ export function ParagraphOfText({ paragraph: { box, text, inlines }, look }: Par
   return (
     <Text style={[box, text]}>
       {!runs.length && ' '}
-      {look.markColor ? <Text style={{ backgroundColor: look.markColor }}>{runs}</Text> : runs}
+      {look.markColor ? <Text style={getMark(look.markColor)}>{runs}</Text> : runs}
     </Text>
   );
 }
@@ -36,7 +37,7 @@ function StyledRun({ run: { text, style, href, isShifted }, look }: { run: TextR
   }
   return (
     <View style={styles.shifted}>
-      <Text {...press} style={[style, !!look.markColor && { backgroundColor: look.markColor }]}>
+      <Text {...press} style={[style, !!look.markColor && getMark(look.markColor)]}>
         {text}
       </Text>
     </View>

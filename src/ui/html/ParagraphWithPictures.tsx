@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { Text, type TextStyle, View, type ViewStyle } from 'react-native';
+import { Text, View, type ViewStyle } from 'react-native';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { getMark } from './getMark';
 import type { HtmlLook } from './HtmlBlocks';
 import { HtmlPicture } from './HtmlPicture';
 import type { Paragraph } from './layOutHtml';
@@ -46,7 +47,7 @@ function getUnits({ text, inlines }: Paragraph, look: HtmlLook): ReactNode[][] {
       return;
     }
     const { href, style: own } = inline;
-    const style: TextStyle[] = [text, own ?? {}, { backgroundColor: look.markColor, textAlign: undefined }];
+    const style = [text, own, !!look.markColor && getMark(look.markColor)];
     const words = inline.text.match(/\n|[^ \n]+ *| +/g) ?? [];
     words.forEach((word, at) => {
       const key = `${index}.${at}`;
