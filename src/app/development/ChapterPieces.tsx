@@ -1,5 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { BaseExerciseSection } from '@/features/chapter/overview/BaseExerciseSection';
+import { variants } from '@/features/chapter/overview/ExerciseSectionContainer';
 import { makeChapterRow, makeDescription } from '@/model/syllabi/fixtures';
 import { ChipButton } from '@/ui/buttons/ChipButton';
 import { ChapterCard } from '@/ui/chapters/ChapterCard';
@@ -82,6 +84,11 @@ export function ChapterPieces() {
           )}
           renderItem={({ item }) => <ChapterCard {...item} fullyClickable onOpenChapter={() => {}} />}
         />
+      </Piece>
+      <Piece name="BaseExerciseSection" isRow={false}>
+        {Object.values(variants).map((look) => (
+          <BaseExerciseSection key={look.event} {...look} coverTitle={longText} onPress={() => {}} />
+        ))}
       </Piece>
       <Piece name="StarRating" isRow={false}>
         <StarRating onChange={setStars} rating={stars} />

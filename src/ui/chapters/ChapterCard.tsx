@@ -1,7 +1,5 @@
 import type { ReactNode } from 'react';
-import { Text, View } from 'react-native';
-import { padDigits } from '@/common/stringUtils';
-import { colors } from '@/common/styles/colors';
+import { View } from 'react-native';
 import { styleSheet } from '@/common/styles/styleSheet';
 import type { ChapterDescription } from '@/model/records/chapter';
 import type { SubjectData } from '@/model/records/syllabus';
@@ -10,24 +8,20 @@ import { useIsBigScreen } from '../contexts/OrientationContext';
 import { NativeTouchable } from '../touch/NativeTouchable';
 import { type ChapterCardActions, ChapterFooter, type FooterVariant } from './ChapterCardFooter';
 import { ChapterRating, type OnChapterRatingPress } from './ChapterCardRating';
+import { ChapterHeader, type ChapterHeaderProps, ChapterTitle } from './ChapterCardTexts';
 import { ChapterCardThumbnail } from './ChapterCardThumbnail';
 
 /** As the lists of a syllabus join it. */
 export type PlannedDescription = ChapterDescription & { subject: SubjectData };
 export type ChapterRow = PlannedChapterData<PlannedDescription>;
 
-interface ChapterCardProps extends ChapterCardActions, FooterVariant {
+interface ChapterCardProps extends ChapterCardActions, FooterVariant, ChapterHeaderProps {
   chapterData: ChapterRow;
   /** Of the texts. They take more when the reader's letters need it. */
   cardContentHeight?: number;
   /** The picture stands over the texts, not beside them. */
   cardContentIsVertical?: boolean;
   showThumbnail?: boolean;
-  chapterTextColor?: string;
-  /** Goes on after the number, as a text. */
-  chapterStatus?: ReactNode;
-  offlineChapterIndicator?: ReactNode;
-  headerRightComponent?: ReactNode;
   chapterExtraInformation?: ReactNode;
   showChapterRating?: boolean;
   onChapterRatingPress?: OnChapterRatingPress;
@@ -95,71 +89,9 @@ function Content({
   );
 }
 
-const ChapterHeader = ({
-  position,
-  chapterTextColor = colors.NEUTRAL_XDARK,
-  chapterStatus,
-  offlineChapterIndicator,
-  headerRightComponent,
-}: Pick<ChapterCardProps, 'chapterTextColor' | 'chapterStatus' | 'offlineChapterIndicator' | 'headerRightComponent'> & {
-  position: number;
-}) => (
-  <View style={styles.header}>
-    <Text style={[styles.number, { color: chapterTextColor }]}>
-      {`CAP. ${padDigits(position, 2)}`}
-      {chapterStatus}
-    </Text>
-    {offlineChapterIndicator && <View style={styles.indicator}>{offlineChapterIndicator}</View>}
-    {headerRightComponent && <View style={styles.headerEnd}>{headerRightComponent}</View>}
-  </View>
-);
-
-interface ChapterTitleProps extends Pick<ChapterCardProps, 'showThematicUnitAndSubject' | 'chapterData'> {
-  isVertical: boolean;
-  onPress?: () => void;
-}
-
-function ChapterTitle({ chapterData, showThematicUnitAndSubject = false, isVertical, onPress }: ChapterTitleProps) {
-  const { chapterDescription, isActive, isFinished } = chapterData;
-  const { subject, thematicUnit, title } = chapterDescription;
-  return (
-    <>
-      {showThematicUnitAndSubject && (
-        <Text style={styles.subject}>
-          <Text style={styles.bold}>{subject.name}</Text>
-          {!!thematicUnit?.name && <Text style={styles.unit}>{` • ${thematicUnit.name}`}</Text>}
-        </Text>
-      )}
-      <Text
-        accessibilityRole={onPress && 'button'}
-        numberOfLines={showThematicUnitAndSubject || isFinished ? 1 : 2}
-        onPress={onPress}
-        style={[
-          styles.title,
-          (isActive || showThematicUnitAndSubject) && styles.bold,
-          !showThematicUnitAndSubject && styles.apart,
-          isVertical && styles.aboveRest,
-        ]}
-      >
-        {title}
-      </Text>
-    </>
-  );
-}
-
 const styles = styleSheet.create({
   card: { paddingVertical: 16 },
   row: { flexDirection: 'row' },
   texts: { flex: 1, justifyContent: 'space-between' },
   airy: { paddingVertical: 10 },
-  header: { alignItems: 'center', flexDirection: 'row' },
-  number: { flexShrink: 1, fontFamily: 'Lato-Bold', fontSize: 14 },
-  indicator: { marginLeft: 15 },
-  headerEnd: { marginLeft: 'auto' },
-  subject: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Regular', fontSize: 14, marginTop: 12 },
-  unit: { fontFamily: 'Lato-Italic' },
-  bold: { fontFamily: 'Lato-Bold' },
-  title: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Regular', fontSize: 18 },
-  apart: { marginTop: 9 },
-  aboveRest: { marginBottom: 24 },
 });

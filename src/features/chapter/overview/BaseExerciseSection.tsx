@@ -1,0 +1,105 @@
+import MaterialIcons from '@expo/vector-icons/MaterialIcons';
+import { Image, type ImageSourcePropType, Text, View } from 'react-native';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
+import { GradientChipButton } from '@/ui/buttons/GradientChipButton';
+import { useIsBigScreen } from '@/ui/contexts/OrientationContext';
+import { NativeTouchable } from '@/ui/touch/NativeTouchable';
+import { CoverSection } from './CoverSection';
+
+export interface ExerciseSectionLook {
+  coverTitle: string;
+  innerTitle: string;
+  innerText: string;
+  buttonText: string;
+  primaryColor: string;
+  hasColoredBorder: boolean;
+  headerIllustrationSource: ImageSourcePropType;
+  bodyIllustrationSources: { big: ImageSourcePropType; small: ImageSourcePropType };
+}
+
+export function BaseExerciseSection({
+  coverTitle,
+  innerTitle,
+  innerText,
+  buttonText,
+  primaryColor,
+  hasColoredBorder,
+  headerIllustrationSource,
+  bodyIllustrationSources,
+  onPress,
+}: ExerciseSectionLook & { onPress: () => void }) {
+  const isBig = useIsBigScreen();
+  const illustration = <Image source={isBig ? bodyIllustrationSources.big : bodyIllustrationSources.small} />;
+  return (
+    <View style={styles.block}>
+      <CoverSection illustrationSource={headerIllustrationSource} title={coverTitle}>
+        {/* Silent itself: its button says the same. */}
+        <NativeTouchable accessible={false} onPress={onPress}>
+          <View
+            style={[
+              styles.box,
+              isBig && styles.spread,
+              { borderColor: hasColoredBorder ? primaryColor : colors.NEUTRAL_MEDIUM },
+            ]}
+          >
+            {!isBig && illustration}
+            <View style={styles.texts}>
+              <Text style={styles.title}>{innerTitle}</Text>
+              <Text style={styles.text}>{innerText}</Text>
+              <GradientChipButton
+                colors={[primaryColor, primaryColor]}
+                extraStyle={styles.button}
+                height={30}
+                onPress={onPress}
+                width={180}
+              >
+                <Text style={styles.label}>{buttonText}</Text>
+                <MaterialIcons name="arrow-forward" size={15} color={colors.NEUTRAL_LIGHTEST} />
+              </GradientChipButton>
+            </View>
+            {isBig && illustration}
+          </View>
+        </NativeTouchable>
+      </CoverSection>
+    </View>
+  );
+}
+
+const styles = styleSheet.create({
+  block: { marginTop: 32, width: '90%' },
+  box: {
+    alignItems: 'center',
+    backgroundColor: colors.NEUTRAL_LIGHTEST,
+    borderRadius: 4,
+    borderWidth: 1,
+    flexDirection: 'row',
+    overflow: 'hidden',
+  },
+  spread: { justifyContent: 'space-between', paddingVertical: 10 },
+  texts: {
+    alignItems: 'flex-start',
+    flexShrink: 1,
+    justifyContent: 'center',
+    marginLeft: 16,
+    paddingRight: 8,
+    paddingVertical: 8,
+  },
+  title: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Bold', fontSize: 18, lineHeight: 22, marginBottom: 8 },
+  text: {
+    color: colors.NEUTRAL_XXDARK,
+    flexShrink: 1,
+    fontFamily: 'Lato-Regular',
+    fontSize: 16,
+    lineHeight: 16,
+    marginBottom: 16,
+  },
+  button: { alignItems: 'center', flexDirection: 'row', gap: 4, justifyContent: 'center' },
+  label: {
+    color: colors.NEUTRAL_LIGHTEST,
+    fontFamily: 'Lato-Bold',
+    fontSize: 12,
+    lineHeight: 14,
+    textTransform: 'uppercase',
+  },
+});
