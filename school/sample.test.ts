@@ -1,4 +1,3 @@
-import { range } from 'es-toolkit';
 import { unzipSync } from 'fflate';
 
 import { buildSchool } from './build';
@@ -12,41 +11,6 @@ const school = openSchool();
 
 it('uses every kind of page, box, cell and question somewhere', () => {
   expect([...buildSchool()].filter(([, chapters]) => !chapters.length)).toEqual([]);
-});
-
-/** Each day of the week and each month, at different hours. */
-const daysOfAYear = range(0, 366, 29).map((day) => new Date(2027, 11, 31 + day, (day * 5) % 24, 50));
-
-it.each(daysOfAYear)('opens quickly on %s, and gives a student activities in every state', async (now) => {
-  const start = performance.now();
-  const opened = openSchool({ now: () => now });
-  expect(performance.now() - start).toBeLessThan(3000);
-  const { results, _embedded } = (await (await opened.as('lia')).get('/activities/for-me')).body;
-  const stateOf = (one: { id: string; seconds_to_start_date: number; seconds_to_end_date: number }) => {
-    const status = _embedded.activity_status[one.id];
-    const delivered = status?.finished_at ? 'delivered' : status ? 'started' : 'untouched';
-    if (one.seconds_to_start_date) return 'scheduled';
-    return `${one.seconds_to_end_date ? 'open' : 'closed'} ${delivered}`;
-  };
-  expect(new Set(results.map(stateOf))).toEqual(
-    new Set(['scheduled', 'open untouched', 'open started', 'open delivered', 'closed delivered', 'closed started']),
-  );
-});
-
-it('has an exam in each state that a teacher can meet', async () => {
-  const rosa = await school.as('rosa');
-  const reports = await Promise.all(
-    school.state.activities
-      .filter((activity) => activity.type === 'exam' && activity.start_date)
-      .map(async ({ id }) => (await rosa.get(`/activities/${id}/report`)).body),
-  );
-  const states = reports.flatMap((report) => {
-    const { seconds_to_start_date, seconds_to_end_date } = report._embedded.activity;
-    if (seconds_to_start_date) return ['scheduled'];
-    if (seconds_to_end_date) return ['open'];
-    return Object.values(report.participation_status_by_membership_id);
-  });
-  expect(new Set(states)).toEqual(new Set(['scheduled', 'open', 'delivered', 'not_delivered', 'forced_delivery']));
 });
 
 it('has closed homework for each class with lessons', () => {

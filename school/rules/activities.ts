@@ -22,7 +22,7 @@ export const deliveryOf = ({ state }: School, activityId: string, memberId: stri
 const isOver = ({ end_date }: WrittenActivity, { now }: School): boolean => secondsUntil(end_date, now()) === 0;
 
 /** How a student stands. An exam that ends while somebody is at it is handed in as it is; homework is not. */
-const participationOf = (school: School, activity: WrittenActivity, memberId: string): Participation => {
+export const participationOf = (school: School, activity: WrittenActivity, memberId: string): Participation => {
   const delivery = deliveryOf(school, activity.id, memberId);
   if (delivery?.finished_at) return delivery.was_forced ? 'forced_delivery' : 'delivered';
   const hasStarted = Boolean(delivery?.started_at);
