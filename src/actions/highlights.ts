@@ -9,6 +9,7 @@ import { chapterHighlightAdapter } from '@/model/adapters/chapterHighlightAdapte
 import type { ChapterHighlight } from '@/model/models/ChapterHighlight';
 import type { HighlightAnchor } from '@/model/records/highlight';
 import { uuid } from '@/platform/random';
+import type { AppAction } from '@/store/actionTable';
 import type { AppState } from '@/store/appReducer';
 import type { Deferred } from '@/store/deferredActions';
 import { isUnsent } from '@/store/highlights/highlightSlices';
@@ -17,6 +18,7 @@ import { forgetIfOver, writeInOrder } from './answers/writeInOrder';
 import { tell } from './ask';
 import { getIntervalOrYear, requireInterval } from './selectedInterval';
 
+/** Gives the id of the new highlight. */
 export const createHighlight =
   (
     syllabusId: string,
@@ -28,11 +30,12 @@ export const createHighlight =
     shared: boolean,
     anchor: HighlightAnchor | null | undefined,
     color: string | null,
-  ): Deferred<void> =>
+  ): Deferred<string> =>
   (dispatch, getState) => {
+    const highlightId = uuid();
     dispatch({
       type: 'CREATE_CHAPTER_HIGHLIGHT',
-      highlightId: uuid(),
+      highlightId,
       syllabusId,
       chapterId,
       content,
@@ -46,7 +49,19 @@ export const createHighlight =
       ...requireInterval(getState()),
     });
     dispatch(syncChapterHighlights());
+    return highlightId;
   };
+
+type Written = Pick<ChapterHighlight, 'comment' | 'hashtags' | 'shared' | 'color'>;
+
+/** Keeps on the device what somebody is still writing. `updateHighlight` ends it. */
+export const draftHighlight = (highlightId: string, written: Written): AppAction => ({
+  type: 'UPDATE_HIGHLIGHT',
+  highlightId,
+  ...written,
+  at: getSchoolTime(),
+  isDraft: true,
+});
 
 export const updateHighlight =
   (
@@ -95,7 +110,7 @@ export const syncChapterHighlights =
 function getWaiting({ chapterHighlightsResourceBySyllabusInterval: intervals, writes }: AppState) {
   const highlights = Object.values(intervals).flatMap(({ data }) => Object.values(data ?? {}));
   const waiting = highlights.filter(
-    (one) => isUnsent(one) && (one.trace?.sent !== 'accepted' || isQuiet(writes[one.id])),
+    (one) => isUnsent(one) && !one.syncStatus.isDraft && (one.trace?.sent !== 'accepted' || isQuiet(writes[one.id])),
   );
   return uniqBy(waiting, ({ id }) => id);
 }

@@ -3,6 +3,7 @@ import { eventBus } from '@/common/eventBus';
 import { logError } from '@/common/reports/log';
 import { iconFonts } from '@/common/styles/glyphs';
 import { holdDevice, prepareStorage } from '@/platform/storage/browserStorage';
+import { keepTouchesWhereTheyBegan } from '@/platform/touches.web';
 import { bodiesConfig } from './bodiesConfig';
 import { componentName, registerApp } from './registerApp';
 import { loadScreen } from './Screen';
@@ -45,6 +46,7 @@ async function openApp() {
   AppRegistry.runApplication(componentName, { rootTag: page(), initialProps: { onStart } });
 }
 
+keepTouchesWhereTheyBegan();
 if (__DEV__ && new URLSearchParams(location.search).has('kit')) {
   import('./development/openKit').then(({ openKit }) => openKit(page()));
 } else {

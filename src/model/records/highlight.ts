@@ -11,4 +11,6 @@ export interface HighlightSyncStatus {
   needsCreate?: boolean;
   needsComment?: boolean;
   needsDelete?: boolean;
+  /** Somebody is writing in it: it stays on the device until they have ended. */
+  isDraft?: boolean;
 }

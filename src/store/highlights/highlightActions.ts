@@ -19,7 +19,9 @@ export interface HighlightActions {
       syllabusInterval: SyllabusInterval;
       anchor?: HighlightAnchor | null;
     };
-  UPDATE_HIGHLIGHT: One & Timed & Pick<ChapterHighlight, 'color' | 'comment' | 'hashtags' | 'shared'>;
+  UPDATE_HIGHLIGHT: One &
+    Timed &
+    Pick<ChapterHighlight, 'color' | 'comment' | 'hashtags' | 'shared'> & { isDraft?: boolean };
   DELETE_CHAPTER_HIGHLIGHT: One & Timed;
 
   /** Right before the request leaves. */

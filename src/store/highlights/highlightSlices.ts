@@ -4,6 +4,7 @@ import { invariant } from '@/common/invariant';
 import { isResourceAction, resourceReducer } from '@/data/resources/state/resourceReducer';
 import { changeData, makeStale, type ResourceState } from '@/data/resources/state/resourceState';
 import type { ParamsOf } from '@/data/resources/state/resourceTable';
+import { endDraft } from '@/model/highlights/endDraft';
 import { isMyHighlight } from '@/model/highlights/isMyHighlight';
 import { ChapterHighlight } from '@/model/models/ChapterHighlight';
 import type { HighlightSyncStatus } from '@/model/records/highlight';
@@ -92,13 +93,16 @@ function change(held: ChapterHighlight, action: OnHeldHighlight): ChapterHighlig
 
   switch (action.type) {
     case 'UPDATE_HIGHLIGHT': {
-      const { at, color, comment, hashtags, shared } = action;
+      const { at, color, comment, hashtags, shared, isDraft = false } = action;
       const trace = traceOver(held, printOfHighlight, at);
-      return mark(needsCreate ? {} : { needsComment: true }, { color, comment, hashtags, shared, trace });
+      return mark(
+        { ...(!needsCreate && { needsComment: true }), isDraft },
+        { color, comment, hashtags, shared, trace },
+      );
     }
     case 'DELETE_CHAPTER_HIGHLIGHT': {
       const trace = traceOver(held, printOfHighlight, action.at);
-      return mark({ needsCreate: false, needsComment: false, needsDelete: true }, { trace });
+      return mark({ needsCreate: false, needsComment: false, needsDelete: true, isDraft: false }, { trace });
     }
     case 'HIGHLIGHT_SENT':
       return mark({}, { trace: traceSent(held, printOfHighlight(held)) });
@@ -157,7 +161,10 @@ export const isUnsent = ({ syncStatus: { needsCreate, needsComment, needsDelete 
 
 /** The highlights that the service does not have as they are here; the others are fetched again. */
 export function keepUnsentHighlights(state: HighlightResources = {}): HighlightResources {
-  const unsent = mapValues(state, ({ data = {} }) => ({ ...beforeFetch, data: filterEntries(data, isUnsent) }));
+  const unsent = mapValues(state, ({ data = {} }) => ({
+    ...beforeFetch,
+    data: mapValues(filterEntries(data, isUnsent), endDraft),
+  }));
   return filterEntries(unsent, ({ data }) => Object.keys(data).length > 0);
 }
 

@@ -6,6 +6,7 @@ import {
   withoutUnfinishedFetch,
 } from '@/data/resources/state/resourceState';
 import { hasValidQuestionId } from '@/model/answers/getAnswer';
+import { endDraft } from '@/model/highlights/endDraft';
 import { ActivityAnswer, type ActivityAnswerRecord } from '@/model/models/ActivityAnswer';
 import { ChapterHighlight, type ChapterHighlightRecord } from '@/model/models/ChapterHighlight';
 import type { Activity } from '@/model/records/activity';
@@ -51,7 +52,7 @@ export const resourceWithClasses = {
 export const highlights = (states: Resources<ById<ChapterHighlightRecord>>) =>
   mapValues(states, (state) => ({
     ...withoutUnfinishedFetch(state),
-    data: mapValues(state.data ?? {}, ChapterHighlight.load),
+    data: mapValues(state.data ?? {}, (record) => endDraft(ChapterHighlight.load(record))),
   }));
 
 export const onboardings = (states: Resources) => mapValues(states, withoutUnfinishedFetch);

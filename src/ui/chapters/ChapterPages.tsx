@@ -2,33 +2,42 @@ import { type ReactNode, useEffect } from 'react';
 import type { Events } from '@/common/eventBus';
 import type { Chapter } from '@/model/models/Chapter';
 import type { ContentCard } from '@/model/models/ContentCard';
+import type { Syllabus } from '@/model/records/syllabus';
 import { holdChapter } from '@/offline/chapterFiles';
+import { HighlightableWrapper, type PageMarks } from '../highlights/HighlightableWrapper';
 import { Carousel } from '../pager/Carousel';
 
-export interface ChapterPage {
+export interface ChapterPage extends PageMarks {
   card: ContentCard;
   isCurrentCard: boolean;
   isLastCard: boolean;
 }
 
 interface ChapterPagesProps {
+  /** With its marks. */
   chapter: Chapter;
+  /** Without it marks can only be read. */
+  syllabus?: Syllabus;
+  /** Of a version that nobody studies yet: nothing can be marked. */
+  isPreviewing?: boolean;
   selectedIndex: number;
   onSelectedIndexChange(index: number): void;
   /** Runs at every drawing: what it draws must remember its last properties. */
   renderPage(page: ChapterPage): ReactNode;
+  onHighlightCreated?(): void;
   showNavigationArrows?: boolean;
   /** What "lecture.view" tells of a swipe. */
   swipe?: Events['lecture.view'];
 }
 
 /** The pages of a chapter, side by side, as its readers turn them. */
-export function ChapterPages({ chapter, selectedIndex, renderPage, swipe, ...pager }: ChapterPagesProps) {
+export function ChapterPages({ chapter, syllabus, isPreviewing, renderPage, swipe, ...props }: ChapterPagesProps) {
+  const { selectedIndex, onHighlightCreated, ...pager } = props;
   const { id, collectionId, cards } = chapter;
   // Their pictures are read from the device one by one: nobody may make room at their cost.
   useEffect(() => (collectionId ? holdChapter({ id, collectionId }) : undefined), [id, collectionId]);
 
-  return (
+  const draw = (marks: PageMarks) => (
     <Carousel
       {...pager}
       count={cards.length}
@@ -39,10 +48,12 @@ export function ChapterPages({ chapter, selectedIndex, renderPage, swipe, ...pag
       swipeEventProperties={swipe}
       renderCard={(index) => {
         const card = cards[index];
-        return (
-          card && renderPage({ card, isCurrentCard: index === selectedIndex, isLastCard: index === cards.length - 1 })
-        );
+        const place = { isCurrentCard: index === selectedIndex, isLastCard: index === cards.length - 1 };
+        return card && renderPage({ ...marks, ...place, card });
       }}
     />
   );
+  if (isPreviewing) return draw({});
+  const marked = { chapter, syllabus, selectedCardIndex: selectedIndex, onHighlightCreated };
+  return <HighlightableWrapper {...marked}>{draw}</HighlightableWrapper>;
 }

@@ -10,6 +10,8 @@ type SwitchSelectorProps = {
   /** From the switch and from its label. */
   onValueChange?: (value: boolean) => void;
   label?: string;
+  /** For a switch whose texts stand elsewhere. */
+  accessibilityLabel?: string;
   /** Of the off state. */
   leftColor?: string;
   /** Of the on state. */
@@ -25,6 +27,7 @@ export const SwitchSelector = memo(function SwitchSelector({
   value = false,
   onValueChange,
   label,
+  accessibilityLabel = label,
   leftColor = colors.NEUTRAL_LIGHT,
   rightColor = colors.SUCCESS_GREEN,
   scale = 1,
@@ -37,13 +40,15 @@ export const SwitchSelector = memo(function SwitchSelector({
   const labelColor = readableColors[color] ?? color;
   return (
     <View style={[styles.row, containerStyles]}>
-      <NativeTouchable disabled={disabled} onPress={() => onValueChange?.(!value)}>
-        <View style={[styles.labelBox, labelContainerStyles]}>
-          <Text style={[styles.label, { color: labelColor }, labelStyles]}>{label}</Text>
-        </View>
-      </NativeTouchable>
+      {!!label && (
+        <NativeTouchable disabled={disabled} onPress={() => onValueChange?.(!value)}>
+          <View style={[styles.labelBox, labelContainerStyles]}>
+            <Text style={[styles.label, { color: labelColor }, labelStyles]}>{label}</Text>
+          </View>
+        </NativeTouchable>
+      )}
       <Switch
-        accessibilityLabel={label}
+        accessibilityLabel={accessibilityLabel}
         disabled={disabled}
         onValueChange={onValueChange}
         {...browserThumb}

@@ -102,6 +102,9 @@ export function ChapterLecture({ chapter, syllabus, isPreviewing = false, onClos
       />
       <ChapterPages
         chapter={chapter}
+        syllabus={syllabus}
+        isPreviewing={isPreviewing}
+        onHighlightCreated={() => setShowSideNotes(true)}
         selectedIndex={pageIndex}
         onSelectedIndexChange={setIndex}
         swipe={bySwipe}

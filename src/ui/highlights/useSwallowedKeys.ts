@@ -1,0 +1,16 @@
+import { useEffect } from 'react';
+import { onReleased } from '@/platform/hardwareKeys';
+import { useLatest } from '../useLatest';
+
+/** While a sheet shows, no key scrolls the page below it. */
+export function useSwallowedKeys(isShown: boolean, onKey?: () => void) {
+  const latest = useLatest(onKey);
+  useEffect(() => {
+    if (!isShown) return;
+    // The newest is asked first: before every page that was there already.
+    return onReleased(() => {
+      latest.current?.();
+      return true;
+    });
+  }, [isShown, latest]);
+}
