@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { BaseExerciseSection } from '@/features/chapter/overview/BaseExerciseSection';
 import { variants } from '@/features/chapter/overview/ExerciseSectionContainer';
+import { SupportTextSection } from '@/features/chapter/overview/SupportTextContainer';
 import { makeChapterRow, makeDescription } from '@/model/syllabi/fixtures';
 import { ChipButton } from '@/ui/buttons/ChipButton';
 import { ChapterCard } from '@/ui/chapters/ChapterCard';
@@ -89,6 +90,9 @@ export function ChapterPieces() {
         {Object.values(variants).map((look) => (
           <BaseExerciseSection key={look.event} {...look} coverTitle={longText} onPress={() => {}} />
         ))}
+      </Piece>
+      <Piece name="SupportTextSection" isRow={false}>
+        <SupportTextSection isStudent onPress={() => {}} />
       </Piece>
       <Piece name="StarRating" isRow={false}>
         <StarRating onChange={setStars} rating={stars} />

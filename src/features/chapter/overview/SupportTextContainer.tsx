@@ -1,0 +1,115 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import { Image, Text, View } from 'react-native';
+import { eventServices } from '@/common/constants';
+import { EventLogger } from '@/common/reports/EventLogger';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
+import bigPicture from '@/img/chapterCoverSupportTextBigScreen.png';
+import icon from '@/img/chapterCoverSupportTextIcon.png';
+import smallPicture from '@/img/chapterCoverSupportTextSmallScreen.png';
+import type { Chapter } from '@/model/models/Chapter';
+import { openURL } from '@/ui/attachments/openAttachment';
+import { GradientChipButton } from '@/ui/buttons/GradientChipButton';
+import { useIsBigScreen } from '@/ui/contexts/OrientationContext';
+import { NativeTouchable } from '@/ui/touch/NativeTouchable';
+import { CoverSection } from './CoverSection';
+
+interface SupportTextContainerProps {
+  chapter: Chapter;
+  syllabusId?: string;
+  supportTextUrl: string;
+  isStudent: boolean;
+}
+
+/** Leads to a text that lies outside of the app. */
+export function SupportTextContainer({ chapter, syllabusId, supportTextUrl, isStudent }: SupportTextContainerProps) {
+  function open() {
+    const properties = {
+      Subject: chapter.subject?.name,
+      SyllabusId: syllabusId ?? 'Não associado',
+      'Chapter title': chapter.title,
+      ChapterId: chapter.id,
+      'file URL': supportTextUrl,
+    };
+    EventLogger.logEvent('Chapter - Open Support Text', properties, { targets: [eventServices.MIXPANEL] });
+    openURL(supportTextUrl);
+  }
+  return <SupportTextSection isStudent={isStudent} onPress={open} />;
+}
+
+const texts = {
+  student: {
+    title: 'Meu estudo complementar: um apoio para o seu estudo',
+    description: 'Fortaleça o aprendizado com recursos extras para impulsionar o seu desenvolvimento.',
+  },
+  teacher: {
+    title: 'Meu estudo complementar: um apoio para a turma',
+    description: 'Fortaleça o aprendizado com recursos extras para impulsionar o desenvolvimento da turma.',
+  },
+};
+
+export function SupportTextSection({ isStudent, onPress }: { isStudent: boolean; onPress: () => void }) {
+  const isBig = useIsBigScreen();
+  const { title, description } = texts[isStudent ? 'student' : 'teacher'];
+  return (
+    <CoverSection illustrationSource={icon} title={title}>
+      {/* Silent itself: its button says the same. */}
+      <NativeTouchable accessible={false} onPress={onPress}>
+        <View style={styles.box}>
+          <Image
+            accessibilityLabel=""
+            source={isBig ? bigPicture : smallPicture}
+            style={isBig ? styles.bigPicture : styles.smallPicture}
+          />
+          <View style={styles.content}>
+            <Text style={styles.description}>{description}</Text>
+            <GradientChipButton
+              colors={[colors.BLUE_TWO, colors.BLUE_TWO]}
+              extraStyle={styles.button}
+              height={32}
+              onPress={onPress}
+              width={165}
+            >
+              <Text style={styles.label}>Acessar material</Text>
+              <MaterialCommunityIcons name="arrow-right" size={16} color={colors.NEUTRAL_LIGHTEST} />
+            </GradientChipButton>
+          </View>
+        </View>
+      </NativeTouchable>
+    </CoverSection>
+  );
+}
+
+const styles = styleSheet.create({
+  box: {
+    alignItems: 'center',
+    backgroundColor: colors.NEUTRAL_LIGHTEST,
+    borderColor: colors.BLUE_TWO,
+    borderRadius: 4,
+    borderWidth: 1,
+    flexDirection: 'row',
+    overflow: 'hidden',
+    paddingRight: 24,
+    width: '100%',
+  },
+  bigPicture: { marginLeft: 64, marginRight: 72 },
+  smallPicture: { marginRight: 16 },
+  content: { alignItems: 'flex-start', flex: 1, justifyContent: 'center', paddingVertical: 32 },
+  description: {
+    color: colors.NEUTRAL_XXDARK,
+    fontFamily: 'Lato-Regular',
+    fontSize: 18,
+    lineHeight: 22,
+    marginBottom: 16,
+  },
+  button: { alignItems: 'center', flexDirection: 'row', justifyContent: 'center' },
+  label: {
+    color: colors.NEUTRAL_LIGHTEST,
+    fontFamily: 'Lato-Bold',
+    fontSize: 12,
+    lineHeight: 14,
+    marginBottom: 1,
+    marginRight: 6,
+    textTransform: 'uppercase',
+  },
+});
