@@ -15,6 +15,7 @@ import { ArrowKeyScrollView } from '../lists/ArrowKeyScrollView';
 import { KeyboardRoom } from '../typing/KeyboardRoom';
 import { BoxRenderer } from './BoxRenderer';
 import { CardTitle } from './CardTitle';
+import { PageColumns } from './PageColumns';
 import { PageNotes } from './PageNotes';
 import { PracticePageHeader } from './PracticePageHeader';
 import { type FirstPlace, useFirstPlace } from './useFirstPlace';
@@ -93,7 +94,6 @@ export function LectureContent({
   const isPractice = cardType === 'practice';
   const hasSpecialHeader = !!boxes[0]?.boxHasSpecialHeader();
   const endsWithAnswer = Platform.OS === 'ios' && !!shown.at(-1)?.boxHasExerciseCell();
-  const band = isWide && !!shown[0]?.boxHasSpecialHeader() && <View style={styles.band} />;
   return (
     <KeyboardRoom scrollView={scroll.scrollView} style={styles.page}>
       <ArrowKeyScrollView
@@ -117,8 +117,26 @@ export function LectureContent({
             />
           </View>
         )}
-        <View ref={columns} collapsable={false} style={styles.columns}>
-          {isWide && <View style={showNavigationBar ? styles.outline : styles.side}>{band}</View>}
+        <PageColumns
+          ref={columns}
+          isWide={isWide}
+          hasOutline={showNavigationBar}
+          hasBand={!!shown[0]?.boxHasSpecialHeader()}
+          notes={
+            (showSideNotes || !showNavigationBar) && (
+              <PageNotes
+                sideNotes={sideNotes}
+                selectedId={selectedId}
+                select={select}
+                visible={showSideNotes}
+                primaryColor={primaryColor}
+                scrollToHighlight={(id, options) => scroll.scrollToHighlight(boxes, id, options)}
+                onEditHighlightRequested={requests.onEditHighlightRequested}
+                onHighlightDeleteRequested={onHighlightDeleteRequested}
+              />
+            )
+          }
+        >
           <View
             style={[styles.text, { width: maxWidthContainer }, endsWithAnswer && styles.aboveKeyboard]}
             onLayout={place}
@@ -136,30 +154,14 @@ export function LectureContent({
               ))}
             </PageContext>
           </View>
-          {isWide && (showSideNotes || !showNavigationBar) && (
-            <View style={styles.side}>
-              {band}
-              <PageNotes
-                sideNotes={sideNotes}
-                selectedId={selectedId}
-                select={select}
-                visible={showSideNotes}
-                primaryColor={primaryColor}
-                scrollToHighlight={(id, options) => scroll.scrollToHighlight(boxes, id, options)}
-                onEditHighlightRequested={requests.onEditHighlightRequested}
-                onHighlightDeleteRequested={onHighlightDeleteRequested}
-              />
-            </View>
-          )}
-        </View>
+        </PageColumns>
       </ArrowKeyScrollView>
     </KeyboardRoom>
   );
 }
 LectureContent.displayName = 'LectureContent';
 
-const { IOS_KEYBOARD_HEIGHT, SIDE_MENU_WIDTH, SIDE_NOTE_MIN_WIDTH } = layoutConstants;
-const bandHeight = 229;
+const { IOS_KEYBOARD_HEIGHT, SIDE_MENU_WIDTH } = layoutConstants;
 
 const styles = styleSheet.create({
   page: { flex: 1 },
@@ -167,10 +169,6 @@ const styles = styleSheet.create({
   content: { overflow: 'hidden' },
   wideContent: { paddingBottom: 0 },
   besideOutline: { marginLeft: SIDE_MENU_WIDTH },
-  columns: { flexDirection: 'row', justifyContent: 'center' },
-  outline: { width: SIDE_MENU_WIDTH },
-  side: { flex: 1, minWidth: SIDE_NOTE_MIN_WIDTH },
-  band: { backgroundColor: colors.BACKGROUND_DARK_PURPLE, height: bandHeight, marginBottom: -bandHeight },
   text: { flexShrink: 1, paddingBottom: 24 },
   aboveKeyboard: { paddingBottom: IOS_KEYBOARD_HEIGHT },
   box: { marginTop: 40 },
