@@ -10,6 +10,8 @@ interface Kit {
   scale?: number;
   os?: 'android' | 'ios';
   segment?: 'initial' | 'final';
+  /** Any value for a phone with one. */
+  notch?: string;
   /** Who reads the sample books. */
   as?: string;
 }

@@ -46,3 +46,24 @@ export async function findNameless(page: Page) {
   await browser.detach();
   return found;
 }
+
+/** The controls that a finger of 44 points misses: 21 above or below the middle, something else is touched. */
+export const findSmallTargets = (page: Page) =>
+  page.evaluate(() =>
+    [
+      ...document.querySelectorAll(
+        ':is(button, [role=button], [role=link], [role=checkbox]):not([aria-disabled=true])',
+      ),
+    ].flatMap((control) => {
+      control.scrollIntoView({ block: 'center' });
+      const { left, top, width, height } = control.getBoundingClientRect();
+      const isText = getComputedStyle(control).display === 'inline';
+      if (!width || !height || isText) return [];
+      const hits = [-21, 21].filter((away) => {
+        const touched = document.elementFromPoint(left + width / 2, top + height / 2 + away);
+        return touched && control.contains(touched);
+      });
+      const name = control.getAttribute('aria-label') ?? control.textContent;
+      return hits.length === 2 ? [] : [`${name}: ${Math.round(height)} high`];
+    }),
+  );

@@ -74,7 +74,9 @@ const openCode =
       );
       return userAdapter.userTagsAndTagKindsFromRemote(reply);
     } catch (error) {
-      if (readRefusal(error).status !== 409 || !mayBeDone(attempt)) throw error;
+      // A new account can only be one's own. An old one may have another membership in that school.
+      const isMadeHere = !!password && step !== 'signin?embed=tags';
+      if (readRefusal(error).status !== 409 || !(isMadeHere || mayBeDone(attempt))) throw error;
       const proven = account && password ? await dispatch(checkExistentEmailAndPassword(account, password)) : undefined;
       const session = await findActivated(proven?.user ?? asker, getState().signup);
       if (!session) throw error;

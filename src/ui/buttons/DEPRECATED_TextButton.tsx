@@ -41,6 +41,7 @@ export function DEPRECATED_TextButton({
         accessibilityLabel={ariaLabel}
         disabled={disabled}
         onPress={onPress}
+        standsAlone
         testID={testID}
         minWaitBetweenClicks={minWaitBetweenClicks}
       >

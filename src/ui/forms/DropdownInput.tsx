@@ -68,7 +68,7 @@ export function DropdownInput<Value extends string | number>({
       >
         <TextInput
           {...input}
-          accessibilityLabel={editable ? name : `${name}: ${chosen?.label ?? 'nada escolhido'}`}
+          accessibilityLabel={editable ? name : (chosen?.label ?? input.placeholder ?? 'Nada escolhido')}
           editable={editable}
           onChange={(text) => {
             onChangeText?.(text);

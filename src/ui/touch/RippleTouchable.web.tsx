@@ -21,13 +21,22 @@ export function RippleTouchable({
     >
       {hitSlop && typeof hitSlop === 'object' && (
         <View
-          style={{ position: 'absolute', left: 0, right: 0, top: -(hitSlop.top ?? 0), bottom: -(hitSlop.bottom ?? 0) }}
+          style={{
+            position: 'absolute',
+            left: 0,
+            right: 0,
+            top: -(hitSlop.top ?? 0) - widestBorder,
+            bottom: -(hitSlop.bottom ?? 0) - widestBorder,
+          }}
         />
       )}
       {content}
     </Pressable>
   );
 }
+
+/** A browser measures from inside of it. */
+const widestBorder = 2;
 
 /** A click focuses too in a browser; a tap on a phone doesn't. */
 const isFromKeyboard = ({ target }: FocusEvent) => target instanceof Element && target.matches(':focus-visible');

@@ -42,6 +42,7 @@ export function PasswordField({ label, value, hasError, onChange, onSubmit }: Pa
 
 const styles = styleSheet.create({
   show: { flexDirection: 'row', marginLeft: 46 },
-  left: { justifyContent: 'flex-start' },
+  // Felt above and below the row that is drawn.
+  left: { justifyContent: 'flex-start', marginVertical: -11, paddingVertical: 11 },
   showText: { color: colors.NEUTRAL_LIGHTEST, fontSize: 14 },
 });

@@ -91,7 +91,8 @@ export function InviteTokenValidation({
 }
 
 const styles = styleSheet.create({
-  bar: { alignItems: 'flex-end', paddingRight: 16 },
+  // Over the form below it, which would take the lower part of a touch.
+  bar: { alignItems: 'flex-end', paddingRight: 16, zIndex: 1 },
   title: { fontSize: 24, width: '70%' },
   key: { transform: [{ rotate: '45deg' }] },
 });

@@ -55,7 +55,12 @@ function Document({ name, address }: { name: string; address: string }) {
       <StyledText cut="Bold" style={styles.documentName}>
         {name}
       </StyledText>
-      <NativeTouchable accessibilityLabel={name} accessibilityRole="link" onPress={() => dispatch(openPage(address))}>
+      <NativeTouchable
+        accessibilityLabel={name}
+        accessibilityRole="link"
+        onPress={() => dispatch(openPage(address))}
+        standsAlone
+      >
         <View style={styles.open}>
           <MaterialIcons color={colors.NEUTRAL_XDARK} name="open-in-new" size={20} />
         </View>
@@ -85,8 +90,8 @@ const styles = styleSheet.create({
   },
   documentName: { color: colors.NEUTRAL_XDARK, fontSize: 12 },
   open: { padding: 10 },
-  consent: { backgroundColor: colors.LIGHT_BLUE, flexDirection: 'row', padding: 12 },
-  checkBox: { justifyContent: 'flex-start' },
+  consent: { backgroundColor: colors.LIGHT_BLUE, flexDirection: 'row', paddingHorizontal: 12 },
+  checkBox: { justifyContent: 'flex-start', paddingVertical: 12 },
   icon: { color: colors.DARK_BLUE },
   consentText: { color: colors.DARK_BLUE, flex: 1, fontSize: 14, lineHeight: 20 },
 });

@@ -36,9 +36,10 @@ export function EmailAndUsernameScene({ navigator }: { navigator: ScreenNavigato
 
   const emailError = getEmailErrorMessage(email, invite.guardianEmail);
   const usernameError = getUsernameErrorMessage(username, availability);
+  // Going on asks anew.
+  const isUsernameRefused = !!username && !!usernameError && availability !== 'request_error';
   const isComplete = isGreaterThan12 ? !!email : !!username;
-  const isAcceptable =
-    emailConfirmation === email && !emailExists && !emailError && !(username && usernameError) && isComplete;
+  const isAcceptable = emailConfirmation === email && !emailExists && !emailError && !isUsernameRefused && isComplete;
 
   const changeEmail = (text: string) => {
     setEmail(text);

@@ -51,6 +51,7 @@ export const UsernameInput = ({
           maskColor={isUsernameAvailable ? colors.NEW_GREEN : colors.DARK_BLUE}
           onPress={onUsernameVerificationButtonPress}
           size="MINIATURE"
+          standsAlone
         />
       }
       onChange={handleUsernameChange}
