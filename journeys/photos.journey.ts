@@ -23,8 +23,7 @@ const wait = (ms: number) => device.page.waitForTimeout(ms);
 async function drag(by: { x?: number; y?: number }, ms = slow) {
   await hand.down(1, middle);
   await hand.move({ 1: by }, ms);
-  await wait(ms === slow ? 150 : 0); // at rest before it lifts
-  await hand.up(1);
+  await hand.up(1, ms === slow ? 150 : 0);
 }
 async function tap(times = 1, at = middle) {
   for (let left = times; left > 0; left -= 1) {
@@ -149,7 +148,7 @@ test('every gesture over a gallery ends where it should', async () => {
   for (const [what, act, then] of gallery) {
     await present(page, 'GalleryViewer', { photos: photos.map((uri) => ({ uri })), initiallySelectedIndex: 6 });
     await page.getByAltText('Foto 7 de 10').waitFor();
-    await wait(300);
+    await wait(600);
     await act();
     assert.equal(await look(page), then, what);
     await page.setViewportSize(phone);

@@ -52,16 +52,17 @@ export function PhotoSurface({ surface: { touches, size, setSize }, style, child
         const { width, height } = layout;
         if (width !== size.width || height !== size.height) setSize({ width, height });
       }}
+      // The times are those of the fingers: a slow phone hears of a flick late.
       onStartShouldSetResponder={() => true}
       onMoveShouldSetResponder={() => true}
       onResponderTerminationRequest={() => false}
       onResponderGrant={(event) => {
         findMiddle();
-        touches.begin(fingersOf(event), Date.now());
+        touches.begin(fingersOf(event), event.nativeEvent.timestamp);
       }}
-      onResponderStart={(event) => touches.move(fingersOf(event), Date.now())}
-      onResponderMove={(event) => touches.move(fingersOf(event), Date.now())}
-      onResponderRelease={({ nativeEvent: { pageX: x, pageY: y } }) => touches.end({ x, y }, Date.now())}
+      onResponderStart={(event) => touches.move(fingersOf(event), event.nativeEvent.timestamp)}
+      onResponderMove={(event) => touches.move(fingersOf(event), event.nativeEvent.timestamp)}
+      onResponderRelease={({ nativeEvent: { pageX: x, pageY: y, timestamp } }) => touches.end({ x, y }, timestamp)}
       onResponderTerminate={touches.cancel}
     >
       {children}
