@@ -182,7 +182,7 @@ export const screensConfig = {
   StudyPlanRecommendedHomework: portrait(),
   CompletedActivityAnimation: portrait(),
   ForcedPasswordReset: portrait(() =>
-    import('@/features/accounts/password/ForcedPasswordResetScene').then((file) => file.ForcedPasswordResetScene),
+    import('@/features/accounts/login/ForcedPasswordResetScene').then((file) => file.ForcedPasswordResetScene),
   ),
 };
 

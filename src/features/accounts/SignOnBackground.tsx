@@ -1,17 +1,8 @@
 import type { ReactNode } from 'react';
-import {
-  Image,
-  type ImageSourcePropType,
-  Keyboard,
-  KeyboardAvoidingView,
-  ScrollView,
-  StyleSheet,
-  TouchableWithoutFeedback,
-  View,
-} from 'react-native';
+import { Image, type ImageSourcePropType, Keyboard, StyleSheet, TouchableWithoutFeedback, View } from 'react-native';
 import { styleSheet } from '@/common/styles/styleSheet';
 import defaultBackground from '@/img/background/backgroundDefaultMobile.png';
-import { Platform } from '@/platform/Platform';
+import { FormScroll } from './FormScroll';
 
 type SignOnBackgroundProps = { backgroundImgSrc?: ImageSourcePropType; children?: ReactNode };
 
@@ -20,18 +11,16 @@ type SignOnBackgroundProps = { backgroundImgSrc?: ImageSourcePropType; children?
  * The touchable holds the picture alone: around the form, a browser's page would press it with each tap on a field.
  */
 export const SignOnBackground = ({ backgroundImgSrc = defaultBackground, children }: SignOnBackgroundProps) => (
-  <KeyboardAvoidingView behavior={Platform.OS === 'ios' ? 'padding' : undefined} style={styles.filled}>
-    <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
-      <View style={styles.filled}>
-        <TouchableWithoutFeedback accessible={false} onPress={Keyboard.dismiss} testID="background-img">
-          <View style={StyleSheet.absoluteFill}>
-            <Image resizeMode="cover" source={backgroundImgSrc} style={styles.picture} />
-          </View>
-        </TouchableWithoutFeedback>
-        {children}
-      </View>
-    </ScrollView>
-  </KeyboardAvoidingView>
+  <FormScroll contentContainerStyle={styles.content}>
+    <View style={styles.filled}>
+      <TouchableWithoutFeedback accessible={false} onPress={Keyboard.dismiss} testID="background-img">
+        <View style={StyleSheet.absoluteFill}>
+          <Image resizeMode="cover" source={backgroundImgSrc} style={styles.picture} />
+        </View>
+      </TouchableWithoutFeedback>
+      {children}
+    </View>
+  </FormScroll>
 );
 
 const styles = styleSheet.create({

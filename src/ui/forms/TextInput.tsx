@@ -1,4 +1,4 @@
-import { type ReactNode, useContext } from 'react';
+import { type ReactNode, useContext, useState } from 'react';
 import {
   TextInput as PlatformTextInput,
   type StyleProp,
@@ -10,6 +10,7 @@ import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { useSegmentFont } from '../contexts/SegmentContext';
 import { noBrowserOutline } from '../noBrowserOutline';
+import { useLineInView } from '../typing/useLineInView';
 import { FormFieldContext } from './FormFieldContext';
 
 export type FormTextInputProps = Pick<
@@ -54,15 +55,21 @@ export function TextInput({
 }: FormTextInputProps) {
   const { label, hasError, errorColor } = useContext(FormFieldContext);
   const fontFamily = useSegmentFont();
+  const [isFocused, setFocused] = useState(false);
+  const { area } = useLineInView(isFocused);
   return (
-    <View>
+    <View {...area}>
       <PlatformTextInput
         accessibilityLabel={label ?? input.placeholder}
         {...input}
         multiline={isExpandable}
         onChangeText={onChange}
         // Browsers know no other end of editing.
-        onBlur={onEndEditing}
+        onBlur={() => {
+          setFocused(false);
+          onEndEditing?.();
+        }}
+        onFocus={() => setFocused(true)}
         placeholderTextColor={colors.BUTTON_BLUE_LIGHT}
         underlineColorAndroid={colors.TRANSPARENT}
         style={[

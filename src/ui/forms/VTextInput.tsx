@@ -3,6 +3,7 @@ import { Animated, TextInput, type TextInputProps, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { noBrowserOutline } from '../noBrowserOutline';
+import { useLineInView } from '../typing/useLineInView';
 
 type VTextInputProps = Omit<TextInputProps, 'placeholderTextColor' | 'ref'> & {
   placeholderTextColor?: string;
@@ -36,6 +37,8 @@ export function VTextInput({
   ref,
   ...input
 }: VTextInputProps) {
+  const [isFocused, setFocused] = useState(false);
+  const { area } = useLineInView(isFocused);
   const [isRaised, setRaised] = useState(!!value);
   const [position] = useState(() => new Animated.Value(value ? 1 : 0));
   const inner = useRef<TextInput>(null);
@@ -65,7 +68,7 @@ export function VTextInput({
   const end = disableCopying && value !== undefined ? value.length : null;
 
   return (
-    <View style={[styles.container, { borderBottomColor: underline }]}>
+    <View {...area} style={[styles.container, { borderBottomColor: underline }]}>
       {!!placeholder && (
         <View style={styles.labelBox} pointerEvents="none">
           <Animated.Text allowFontScaling={input.allowFontScaling} style={[styles.label, style, label]}>
@@ -82,10 +85,12 @@ export function VTextInput({
         selection={end === null ? undefined : { start: end, end }}
         style={style ?? styles.input}
         onFocus={(event) => {
+          setFocused(true);
           setRaised(true);
           onFocus?.(event);
         }}
         onBlur={(event) => {
+          setFocused(false);
           if (!value) setRaised(false);
           onBlur?.(event);
         }}

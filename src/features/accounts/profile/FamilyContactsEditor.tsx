@@ -9,8 +9,8 @@ import { ChipButton } from '@/ui/buttons/ChipButton';
 import { EmailInput } from '@/ui/forms/EmailInput';
 import { FormField } from '@/ui/forms/FormField';
 import { TextInput } from '@/ui/forms/TextInput';
-import { Form, FormButtons } from '../password/Form';
-import { FormScroll } from './FormChrome';
+import { Form, FormButtons } from '../Form';
+import { FormScroll } from '../FormScroll';
 
 type Errors = Partial<Record<keyof FamilyContactData, string>>;
 

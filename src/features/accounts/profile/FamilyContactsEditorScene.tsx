@@ -8,8 +8,8 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
 import type { ScreenNavigator } from '@/ui/navigation';
 import { useSending } from '@/ui/useSending';
+import { FormChrome } from '../Form';
 import { FamilyContactsEditor } from './FamilyContactsEditor';
-import { FormChrome } from './FormChrome';
 
 const nobody: FamilyContactData = { fullName: '', email: '' };
 

@@ -13,8 +13,8 @@ import { EmailInput } from '@/ui/forms/EmailInput';
 import { FormField } from '@/ui/forms/FormField';
 import { PasswordInput } from '@/ui/forms/PasswordInput';
 import { TextInput } from '@/ui/forms/TextInput';
-import { Form, FormButtons } from '../password/Form';
-import { FormScroll } from './FormChrome';
+import { Form, FormButtons } from '../Form';
+import { FormScroll } from '../FormScroll';
 
 interface ProfileEditorProps {
   initialName: string;

@@ -23,7 +23,7 @@ import { PlaceContext } from '@/ui/contexts/PlaceContext';
 import { ResourceDependency } from '@/ui/gates/ResourceDependency';
 import type { ScreenNavigator } from '@/ui/navigation';
 import { useSending } from '@/ui/useSending';
-import { FormChrome } from './FormChrome';
+import { FormChrome } from '../Form';
 import { ProfileEditor } from './ProfileEditor';
 import { ProfileEditorConfirmationModal } from './ProfileEditorConfirmationModal';
 

@@ -5,7 +5,7 @@ import { switchActiveRole } from '@/actions/profile';
 import { fetchResources } from '@/data/resources/fetchResources';
 import { getAvailableMainStudentGroupsResource } from '@/data/selectors/studentGroups';
 import { device } from '@/platform/pretend/pretend';
-import { ForcedPasswordResetScene } from '../password/ForcedPasswordResetScene';
+import { ForcedPasswordResetScene } from '../login/ForcedPasswordResetScene';
 import { ChooseStudentGroupScene } from '../signup/ChooseStudentGroupScene';
 import { openAccounts } from '../testing/openAccounts';
 import { FamilyContactsEditorScene } from './FamilyContactsEditorScene';

@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
-import { ScrollView, type StyleProp, type TextStyle, View } from 'react-native';
+import { type StyleProp, type TextStyle, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { ChipButton, type ChipButtonProps } from '@/ui/buttons/ChipButton';
+import { FormScroll } from '../FormScroll';
 import { StyledText } from '../StyledText';
 import { AuthenticationBasicScreen } from './AuthenticationBasicScreen';
 
@@ -28,11 +29,7 @@ export const AuthenticationStepContainer = ({
   children,
 }: AuthenticationStepContainerProps) => (
   <AuthenticationBasicScreen>
-    <ScrollView
-      automaticallyAdjustKeyboardInsets
-      contentContainerStyle={styles.content}
-      keyboardShouldPersistTaps="handled"
-    >
+    <FormScroll contentContainerStyle={styles.content}>
       <StyledText accessibilityRole="header" cut="Bold" style={[styles.title, titleStyle]}>
         {title}
       </StyledText>
@@ -46,7 +43,7 @@ export const AuthenticationStepContainer = ({
           ))}
         </View>
       )}
-    </ScrollView>
+    </FormScroll>
   </AuthenticationBasicScreen>
 );
 

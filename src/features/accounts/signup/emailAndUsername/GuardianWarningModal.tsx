@@ -35,7 +35,7 @@ const styles = styleSheet.create({
   middle: { flex: 1, justifyContent: 'center', paddingHorizontal: 8 },
   box: { alignSelf: 'center', maxWidth: 505, width: '100%' },
   close: { alignItems: 'flex-end', padding: 8 },
-  content: { alignItems: 'center', gap: 24, padding: 24, paddingTop: 0 },
+  content: { alignItems: 'center', gap: 24, paddingBottom: 24, paddingHorizontal: 12 },
   text: { color: colors.NEUTRAL_XXDARK, fontSize: 18, lineHeight: 24, textAlign: 'center' },
-  button: { width: '90%' },
+  button: { maxWidth: '100%', minWidth: '90%' },
 });

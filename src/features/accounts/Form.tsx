@@ -1,11 +1,30 @@
-import { isValidElement, type ReactNode } from 'react';
+import { Fragment, isValidElement, type ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { flattenChildren } from '@/common/utils';
+import { BackButton } from '@/ui/buttons';
 import { BaseSpinner } from '@/ui/feedback/Spinner';
 import { FormField } from '@/ui/forms/FormField';
+import { Header } from '@/ui/headers/Header';
 import { CenteredGrid, Context as GridContext } from '@/ui/layout/CenteredGrid';
+
+type FormChromeProps = { title: string; onBackPress(): void; children: ReactNode };
+
+/** A whole screen around a form. */
+export const FormChrome = ({ title, onBackPress, children }: FormChromeProps) => (
+  <View style={styles.screen}>
+    <Header
+      bgColor={colors.VANTEL_PURPLE}
+      leftComponent={<BackButton color={colors.NEUTRAL_LIGHTEST} onPress={onBackPress} />}
+      textColor={colors.NEUTRAL_LIGHTEST}
+    >
+      {title}
+    </Header>
+    {children}
+  </View>
+);
 
 const grid = { contentMaxWidth: layoutConstants.FORM_CONTENT_MAX_WIDTH };
 
@@ -17,9 +36,11 @@ export function Form({ style, children }: { style?: StyleProp<ViewStyle>; childr
       <CenteredGrid style={style}>
         {items.map((item, index) =>
           isValidElement(item) && item.type === FormField && index < items.length - 1 ? (
-            <View key={item.key} style={styles.field}>
+            // Side by side, so that the menu of one field can lie over the next.
+            <Fragment key={item.key}>
               {item}
-            </View>
+              <View style={styles.gap} />
+            </Fragment>
           ) : (
             item
           ),
@@ -35,6 +56,7 @@ export const FormButtons = ({ isSaving, children }: { isSaving: boolean; childre
 );
 
 const styles = styleSheet.create({
-  field: { marginBottom: 32 },
+  screen: { backgroundColor: colors.NEUTRAL_LIGHTEST, flex: 1 },
+  gap: { height: 32 },
   buttons: { alignItems: 'center', gap: 16, marginBottom: 32, marginTop: 16 },
 });

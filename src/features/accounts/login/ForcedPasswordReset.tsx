@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Image, ScrollView, Text, View } from 'react-native';
+import { Image, Text, View } from 'react-native';
 import { getFirstPart } from '@/common/stringUtils';
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
@@ -11,7 +11,8 @@ import { ChipButton } from '@/ui/buttons/ChipButton';
 import { FormField } from '@/ui/forms/FormField';
 import { PasswordInput } from '@/ui/forms/PasswordInput';
 import { Header } from '@/ui/headers/Header';
-import { Form, FormButtons } from './Form';
+import { Form, FormButtons } from '../Form';
+import { FormScroll } from '../FormScroll';
 
 interface ForcedPasswordResetProps {
   userName: string;
@@ -44,7 +45,7 @@ export function ForcedPasswordReset({
   return (
     <View style={styles.screen}>
       <Header bgColor={colors.NEUTRAL_LIGHTEST} rightComponent={support} />
-      <ScrollView automaticallyAdjustKeyboardInsets keyboardShouldPersistTaps="handled">
+      <FormScroll>
         <View style={styles.greeting}>
           <Text accessibilityRole="header" style={styles.title}>
             Olá, {getFirstPart(userName)}, sua senha expirou
@@ -74,7 +75,7 @@ export function ForcedPasswordReset({
             />
           </FormButtons>
         </Form>
-      </ScrollView>
+      </FormScroll>
     </View>
   );
 }
