@@ -155,7 +155,9 @@ export const screensConfig = {
   TeacherViewExtraContent: portrait(),
   ExtraContentReport: portrait(),
   StudentViewExtraContent: portrait(),
-  HighlightOpener: portrait(),
+  HighlightOpener: portrait(() =>
+    import('@/features/chapter/highlights/HighlightOpenerScene').then((file) => file.HighlightOpenerScene),
+  ),
   ExtraContentCreation: portrait(),
   SaveSuccess: portrait(),
   PlanningOverview: portrait(),

@@ -114,4 +114,8 @@ export function Carousel<Swipe extends EventName, Press extends EventName>({
   );
 }
 
-const styles = styleSheet.create({ carousel: { flex: 1 }, card: { flexGrow: 1 } });
+const styles = styleSheet.create({
+  carousel: { flex: 1 },
+  // Never higher than the pager: what is longer scrolls inside.
+  card: { flexGrow: 1, height: '100%' },
+});

@@ -1,15 +1,16 @@
+import { useAppSelector } from '@/store/hooks';
 import { ChapterExerciseContext } from '@/ui/chapters/ChapterExerciseContext';
 import { IsEnglishContextProvider } from '@/ui/chapters/IsEnglishContext';
 import { SegmentPicker } from '@/ui/contexts/SegmentContext';
 import { SegmentContextProvider } from '@/ui/contexts/SegmentContextProvider';
 import { EscapableSpinner } from '@/ui/gates/EscapableSpinner';
 import type { ScreenNavigator } from '@/ui/navigation';
-import { ChapterLecture, type ChapterLectureProps } from './ChapterLecture';
+import { ChapterLecture, type FirstPlaceInChapter } from './ChapterLecture';
 import { EarlyYearsChapter } from './EarlyYearsChapter';
 import { ReadersData } from './ReadersData';
 import { type PlaceOfChapter, useOpenChapter } from './useOpenChapter';
 
-interface ChapterLectureContainerProps extends PlaceOfChapter, Pick<ChapterLectureProps, 'selectedCardIndex'> {
+interface ChapterLectureContainerProps extends PlaceOfChapter, FirstPlaceInChapter {
   isPreviewing?: boolean;
   navigator: ScreenNavigator;
 }
@@ -18,6 +19,7 @@ interface ChapterLectureContainerProps extends PlaceOfChapter, Pick<ChapterLectu
 export function ChapterLectureContainer(props: ChapterLectureContainerProps) {
   const { navigator, syllabusId, isPreviewing = false } = props;
   const { chapter, marked, syllabus } = useOpenChapter(props);
+  const isStudent = useAppSelector(({ user }) => user.isStudent());
   const close = () => navigator.pop();
   if (!chapter || !marked) return <EscapableSpinner buttonType="close" onEscape={close} />;
   return (
@@ -25,13 +27,20 @@ export function ChapterLectureContainer(props: ChapterLectureContainerProps) {
       <SegmentContextProvider fromSchoolYearSegmentId={chapter}>
         <ReadersData chapter={chapter} syllabusId={syllabusId} isPreviewing={isPreviewing} />
         <ChapterExerciseContext chapter={chapter} syllabus={syllabus} isPreviewing={isPreviewing}>
-          {() => (
+          {({ chapterHasCheckout }) => (
             <SegmentPicker InitialSegmentsChoice={true} FinalSegmentsChoice={false}>
               {(isForComputers) =>
                 isForComputers ? (
                   <EarlyYearsChapter chapter={chapter} syllabus={syllabus} pageIndex={0} onClose={close} />
                 ) : (
-                  <ChapterLecture {...props} chapter={marked} syllabus={syllabus} onClose={close} />
+                  <ChapterLecture
+                    {...props}
+                    canShowSolutions={!isStudent || chapterHasCheckout()}
+                    chapter={marked}
+                    isPreviewing={isPreviewing}
+                    onClose={close}
+                    syllabus={syllabus}
+                  />
                 )
               }
             </SegmentPicker>

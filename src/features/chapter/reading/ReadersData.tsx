@@ -1,14 +1,9 @@
 import { useCallback, useEffect } from 'react';
 import { loadChapterAnswers, syncChapterAnswers } from '@/actions/answers/chapterAnswersSync';
 import { logError } from '@/common/reports/log';
-import {
-  chapterHighlightsResourceBySyllabusSelector,
-  getSelectedIntervalChapterHighlightsResource,
-} from '@/data/selectors/highlights/highlightResources';
+import { getReadersHighlightsResource } from '@/data/selectors/highlights/readersHighlights';
 import { getAllTeachersAndCoordinatorsResource } from '@/data/selectors/members';
-import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
 import type { Chapter } from '@/model/models/Chapter';
-import type { AppState } from '@/store/appReducer';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { useFreshAnswers } from '@/ui/answers/useFreshAnswers';
 import { FetchedBeside } from '@/ui/gates/FetchedBeside';
@@ -22,18 +17,11 @@ interface ReadersDataProps {
 /** In ms. */
 const answerSyncInterval = 300_000;
 
-function getHighlightsResource(state: AppState, syllabusId?: string) {
-  const interval = getSelectedSyllabusInterval(state);
-  return syllabusId && interval && state.user.isCoordinator()
-    ? chapterHighlightsResourceBySyllabusSelector(syllabusId, interval)(state)
-    : getSelectedIntervalChapterHighlightsResource(state);
-}
-
 /** Brings and sends what readers wrote while the chapter is open. Its pages never wait for it. */
 export function ReadersData({ chapter: { id, collectionId }, syllabusId, isPreviewing }: ReadersDataProps) {
   const dispatch = useAppDispatch();
   const isStudent = useAppSelector(({ user }) => user.isStudent());
-  const highlights = useAppSelector((state) => getHighlightsResource(state, syllabusId));
+  const highlights = useAppSelector((state) => getReadersHighlightsResource(state, syllabusId));
   const authors = useAppSelector(getAllTeachersAndCoordinatorsResource);
 
   useFreshAnswers(useCallback(() => loadChapterAnswers(id, collectionId), [id, collectionId]));

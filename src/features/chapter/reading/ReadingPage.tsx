@@ -1,11 +1,27 @@
 import { memo } from 'react';
 import { layoutConstants } from '@/common/styles/layoutConstants';
+import type { ContentBox } from '@/model/models/ContentBox';
 import { LectureCard, type LectureCardProps } from '@/ui/pages/LectureCard';
+
+interface ReadingPageProps extends Omit<LectureCardProps, 'maxWidthContainer' | 'initiallyScrolledToElement'> {
+  /** Of a box, or of a cell or an exercise in one: the page opens there. */
+  contentId?: string;
+}
 
 const { NEW_CHAPTER_CONTENT_MAX_WIDTH, NEW_CHAPTER_CONTENT_MIN_WIDTH } = layoutConstants;
 
 /** Drawn again only for what is new on it: the carousel asks for its pages at every turn. */
-export const ReadingPage = memo(function ReadingPage(props: Omit<LectureCardProps, 'maxWidthContainer'>) {
-  const width = props.showSideNotes ? NEW_CHAPTER_CONTENT_MIN_WIDTH : NEW_CHAPTER_CONTENT_MAX_WIDTH;
-  return <LectureCard {...props} maxWidthContainer={width} />;
+export const ReadingPage = memo(function ReadingPage({ contentId, ...page }: ReadingPageProps) {
+  const firstBox = contentId ? page.card.boxes.find((box) => holds(box, contentId)) : null;
+  return (
+    <LectureCard
+      {...page}
+      initiallyScrolledToElement={firstBox}
+      maxWidthContainer={page.showSideNotes ? NEW_CHAPTER_CONTENT_MIN_WIDTH : NEW_CHAPTER_CONTENT_MAX_WIDTH}
+    />
+  );
 });
+
+const holds = ({ id, cells }: ContentBox, contentId: string) =>
+  id === contentId ||
+  cells.some((cell) => cell.id === contentId || ('exercise' in cell && cell.exercise?.id === contentId));

@@ -1,9 +1,6 @@
 import { useState } from 'react';
 import { getChapterFromVersionOrCollection } from '@/data/selectors/chapters';
-import {
-  getChapterWithHighlights,
-  getChapterWithSyllabusHighlights,
-} from '@/data/selectors/highlights/chapterHighlights';
+import { getReadersChapter } from '@/data/selectors/highlights/readersHighlights';
 import { getSyllabusResourceSelector } from '@/data/selectors/syllabus';
 import { useAppSelector } from '@/store/hooks';
 
@@ -28,11 +25,7 @@ export function useOpenChapter({ chapterId, versionId, syllabusId, ...given }: P
   const place = { chapterId, versionId, collectionId, syllabusId };
 
   const chapter = useAppSelector((state) => getChapterFromVersionOrCollection(state, place));
-  const marked = useAppSelector((state) =>
-    syllabusId && state.user.isCoordinator()
-      ? getChapterWithSyllabusHighlights(state, place)
-      : getChapterWithHighlights(state, place),
-  );
+  const marked = useAppSelector((state) => getReadersChapter(state, place));
   if (chapter && chapter.collectionId !== lastCollectionId) setLastCollectionId(chapter.collectionId);
   return { chapter, marked, syllabus };
 }

@@ -5,7 +5,7 @@ import { getYearName } from '@/model/tags/tagUtils';
 import { openComposer } from '@/platform/services/customerMessaging';
 import { ReportProblemModal } from '@/ui/chapters/report/ReportProblemModal';
 import { useContentReport } from '@/ui/chapters/report/useContentReport';
-import type { Reading } from './createReadingLog';
+import type { Reading } from '../createReadingLog';
 
 /** Reports of mistakes on the page in view: by the form, or by a message where the form isn't offered yet. */
 export function usePageReport({ chapter, syllabus, pageIndex }: Reading) {

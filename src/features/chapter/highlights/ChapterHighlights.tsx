@@ -1,0 +1,60 @@
+import { Image, ScrollView, type ScrollViewProps, Text } from 'react-native';
+import { colors } from '@/common/styles/colors';
+import { layoutConstants } from '@/common/styles/layoutConstants';
+import { styleSheet } from '@/common/styles/styleSheet';
+import emptyPicture from '@/img/icEmptyViewTab.png';
+import { HighlightPreviewCard, type HighlightPreviewCardProps } from './HighlightPreviewCard';
+
+/** One paragraph with what was written on it. Without a page its text has left the chapter. */
+export interface HighlightPreviewItem extends Omit<HighlightPreviewCardProps, 'cardNumber' | 'primaryColor'> {
+  cardIndex: number | null;
+}
+
+export interface ChapterHighlightsProps {
+  highlightGroups: readonly HighlightPreviewItem[];
+  primaryColor: string;
+  /** Of a header that goes with the scrolling. */
+  scrollableViewProps?: ScrollViewProps;
+}
+
+export function ChapterHighlights({ highlightGroups, primaryColor, scrollableViewProps }: ChapterHighlightsProps) {
+  const scroll = (style: ScrollViewProps['contentContainerStyle']): ScrollViewProps => ({
+    ...scrollableViewProps,
+    style: [styles.background, scrollableViewProps?.style],
+    contentContainerStyle: [scrollableViewProps?.contentContainerStyle, style],
+  });
+  if (highlightGroups.length === 0) {
+    return (
+      <ScrollView {...scroll(styles.empty)}>
+        <Image source={emptyPicture} />
+        <Text style={styles.emptyText}>Os trechos que você destacar ou comentar estarão presentes aqui.</Text>
+      </ScrollView>
+    );
+  }
+  return (
+    <ScrollView {...scroll(styles.list)}>
+      {highlightGroups.map(({ cardIndex, ...item }, index) => (
+        <HighlightPreviewCard
+          {...item}
+          key={String(index)}
+          cardNumber={cardIndex === null ? null : cardIndex + 1}
+          primaryColor={primaryColor}
+        />
+      ))}
+    </ScrollView>
+  );
+}
+ChapterHighlights.displayName = 'ChapterHighlights';
+
+const styles = styleSheet.create({
+  background: { backgroundColor: colors.NEUTRAL_XXLIGHT, flex: 1 },
+  list: { alignSelf: 'center', maxWidth: layoutConstants.CONTENT_WIDTH, padding: 15, width: '100%' },
+  empty: { alignItems: 'center', gap: 16, paddingBottom: 24, paddingTop: 101 },
+  emptyText: {
+    color: colors.NEUTRAL_DARK,
+    fontFamily: 'Lato-Bold',
+    fontSize: 15,
+    maxWidth: 224,
+    textAlign: 'center',
+  },
+});

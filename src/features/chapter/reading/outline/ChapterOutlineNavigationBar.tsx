@@ -1,0 +1,84 @@
+import { type ReactNode, useEffect, useRef } from 'react';
+import { ScrollView, View } from 'react-native';
+import { colors } from '@/common/styles/colors';
+import { layoutConstants } from '@/common/styles/layoutConstants';
+import { styleSheet } from '@/common/styles/styleSheet';
+import type { DivisionSection } from '@/model/chapters/divisionOutline';
+import { SectionTitle } from '@/ui/chapters/SectionTitle';
+import { scrollToElement } from '@/ui/lists/scrollToElement';
+import { ChapterOutlineContextProvider } from '@/ui/outline/ChapterOutlineContext';
+import { SectionPageItems } from '@/ui/outline/SectionPages';
+
+interface ChapterOutlineNavigationBarProps {
+  header: ReactNode;
+  sections: readonly DivisionSection[];
+  /** Of the page in view. */
+  selectedItemIndex: number;
+  onItemPress(index: number): void;
+}
+
+/** In ms. */
+const restAfterTurn = 200;
+
+/** The chapter's pages by section, beside the one that is read. */
+export function ChapterOutlineNavigationBar({
+  header,
+  sections,
+  selectedItemIndex,
+  onItemPress,
+}: ChapterOutlineNavigationBarProps) {
+  const scrollView = useRef<ScrollView>(null);
+  const pages = useRef(new Map<number, View>());
+  const handleRef = (index: number) => (view: View | null) => {
+    if (view) pages.current.set(index, view);
+  };
+  useEffect(() => {
+    const timer = setTimeout(
+      () => void scrollToElement(scrollView.current, pages.current.get(selectedItemIndex) ?? null),
+      restAfterTurn,
+    );
+    return () => clearTimeout(timer);
+  }, [selectedItemIndex]);
+  return (
+    <View style={styles.bar}>
+      {header}
+      <ChapterOutlineContextProvider>
+        <ScrollView ref={scrollView} showsVerticalScrollIndicator={false}>
+          {sections.map(({ isLearningExpectation, learningExpectationNumber, sectionItems, startingIndex, title }) => (
+            <View key={startingIndex}>
+              <SectionTitle
+                headingText={isLearningExpectation ? `Objetivo ${learningExpectationNumber}` : undefined}
+                style={styles.title}
+                title={title}
+                titleStyle={styles.titleText}
+              />
+              <SectionPageItems
+                handleRef={handleRef}
+                items={sectionItems}
+                onItemPress={onItemPress}
+                selectedItemIndex={selectedItemIndex}
+              />
+            </View>
+          ))}
+        </ScrollView>
+      </ChapterOutlineContextProvider>
+    </View>
+  );
+}
+ChapterOutlineNavigationBar.displayName = 'ChapterOutlineNavigationBar';
+
+const styles = styleSheet.create({
+  bar: {
+    backgroundColor: colors.NEUTRAL_XXLIGHT,
+    borderRightColor: colors.NEUTRAL_LIGHT,
+    borderRightWidth: 1,
+    bottom: 0,
+    left: 0,
+    position: 'absolute',
+    top: 0,
+    width: layoutConstants.SIDE_MENU_WIDTH,
+    zIndex: 1,
+  },
+  title: { marginHorizontal: 24 },
+  titleText: { fontSize: 14 },
+});

@@ -1,0 +1,35 @@
+import { chapterSectionSpecialTypes } from '@/common/constants';
+import { eventBus } from '@/common/eventBus';
+import { buildChapterSectionsV2 } from '@/model/chapters/divisionOutline';
+import { setLectureViewEventProperties } from '@/model/chapters/lectureViewEvent';
+import { getSyllabusChapterNumber } from '@/model/syllabi/chapterPlans';
+import type { Reading } from '../createReadingLog';
+import { ChapterOutlineNavigationBar } from './ChapterOutlineNavigationBar';
+import { SideBarHeader } from './SideBarHeader';
+
+interface ReadingOutlineProps extends Reading {
+  onClose(): void;
+  onPageSelected(index: number): void;
+}
+
+/** Where the window has room for it: the whole chapter beside its pages. */
+export const ReadingOutline = ({ chapter, syllabus, pageIndex, onClose, onPageSelected }: ReadingOutlineProps) => (
+  <ChapterOutlineNavigationBar
+    header={
+      <SideBarHeader
+        backgroundImage={chapter.thumbnail}
+        chapterNumber={syllabus && getSyllabusChapterNumber(syllabus, chapter.id)}
+        chapterTitle={chapter.title}
+        onClose={onClose}
+        syllabusName={syllabus?.title}
+        totalPages={chapter.cards.length}
+      />
+    }
+    onItemPress={(index) => {
+      eventBus.emit('lecture.view', setLectureViewEventProperties('Barra de navegação com esqueleto do capítulo'));
+      onPageSelected(index);
+    }}
+    sections={buildChapterSectionsV2(chapter, chapterSectionSpecialTypes).sections}
+    selectedItemIndex={pageIndex}
+  />
+);
