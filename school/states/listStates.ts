@@ -1,4 +1,5 @@
 import { activityStates } from './activityStates';
+import { boxStates } from './boxStates';
 import { chapterStates } from './chapterStates';
 import { lifeStates } from './lifeStates';
 import { markStates } from './markStates';
@@ -11,6 +12,7 @@ import { openSample, type Place, type States } from './sample';
 const groups: Record<string, States> = {
   ...activityStates,
   ...chapterStates,
+  Caixas: boxStates,
   Marcações: markStates,
   ...lifeStates,
   Planejamento: planStates,
