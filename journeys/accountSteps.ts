@@ -55,7 +55,7 @@ export async function acceptTerms(page: Page) {
 
 export async function chooseClass(page: Page, name: string) {
   await shows(page, 'AuthenticationStudentGroupStep');
-  await page.getByLabel('Escolher turma').tap();
+  await page.getByRole('button', { name: 'Escolher turma' }).tap();
   await page.getByTestId(name).tap();
   await press(page, 'Selecionar turma');
 }
