@@ -26,6 +26,7 @@ it('draws every piece of the kit, for all school years, without a complaint of t
       ['Molduras', 'TextAnswerFooter'],
       ['Correção', 'AnswerGrading'],
       ['Exercícios', 'Relatório da turma'],
+      ['Atividades', 'ExercisesMenu'],
       ['Botões', 'ChipButton'],
     ] as const) {
       press(tab);

@@ -12,6 +12,7 @@ import { SegmentContext, type SegmentGroup } from '@/ui/contexts/SegmentContext'
 import { SafeAreaView } from '@/ui/layout/SafeAreaView';
 import { TabSelector } from '@/ui/lists/TabSelector';
 import { KeyboardRoom } from '@/ui/typing/KeyboardRoom';
+import { ActivityPieces } from './ActivityPieces';
 import { AttachmentPieces } from './AttachmentPieces';
 import { ButtonPieces } from './ButtonPieces';
 import { CardPieces } from './CardPieces';
@@ -54,6 +55,7 @@ const groups = [
   { title: 'Molduras', Pieces: FramePieces },
   { title: 'Correção', Pieces: GradingPieces },
   { title: 'Exercícios', Pieces: ExercisePieces },
+  { title: 'Atividades', Pieces: ActivityPieces },
 ];
 const scales = Object.values(fontScales);
 const asked = new URLSearchParams(globalThis.location?.search);

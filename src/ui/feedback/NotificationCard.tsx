@@ -31,10 +31,12 @@ export const NotificationCard = ({
 }: NotificationCardProps) => (
   <View style={[styles.card, { backgroundColor }, !shouldRenderCloseButton && styles.withoutClose]}>
     <View style={styles.message}>
-      {icon && cloneElement(icon, { style: styles.icon })}
-      <Text numberOfLines={3} style={[styles.text, { color: textColor }]}>
-        {text}
-      </Text>
+      <View style={styles.said}>
+        {icon && cloneElement(icon, { style: styles.icon })}
+        <Text numberOfLines={3} style={[styles.text, { color: textColor }]}>
+          {text}
+        </Text>
+      </View>
       {!!buttonText && (
         <RectangularButton onPress={onButtonPress} style={buttonStyle}>
           {buttonText}
@@ -64,6 +66,7 @@ const styles = styleSheet.create({
   },
   withoutClose: { paddingRight: 16 },
   message: { alignItems: 'center', flex: 1, flexDirection: 'row', flexWrap: 'wrap', paddingBottom: 8, paddingTop: 4 },
+  said: { flexDirection: 'row', flexShrink: 1 },
   icon: { fontSize: 24, height: 24, marginLeft: 8, marginTop: 4 },
   text: { flexShrink: 1, fontFamily: 'Lato-Bold', fontSize: 14, lineHeight: 21, marginLeft: 8, marginTop: 4 },
   button: { height: 30, marginLeft: 8, marginTop: 4, width: 140 },

@@ -1,0 +1,53 @@
+import type { ReactNode } from 'react';
+import { ButtonColors, colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
+import { ChipButton } from '../buttons/ChipButton';
+import { BackButton } from '../buttons/iconButtons';
+import { CarouselHeader } from '../headers/CarouselHeader';
+
+interface ActivityHeaderProps {
+  /** Without it there is no way back. */
+  onExitButtonPress?(): void;
+  /** Without it there is nothing to hand in. */
+  onSubmit?(): void;
+  /** In the newer interface a press tells what is missing, in the older one there is none. */
+  enableSubmitButton?: boolean;
+  shouldShowActivityNewInterface?: boolean;
+  children?: ReactNode;
+}
+
+/** The bar over an activity that is answered as a whole. */
+export const ActivityHeader = ({
+  onExitButtonPress,
+  onSubmit,
+  enableSubmitButton = true,
+  shouldShowActivityNewInterface = false,
+  children,
+}: ActivityHeaderProps) => (
+  <CarouselHeader
+    containerStyle={styles.bar}
+    contentStyle={styles.content}
+    leftIcon={
+      onExitButtonPress && <BackButton color={colors.NEUTRAL_DARK} onPress={onExitButtonPress} testID="exit-btn" />
+    }
+    rightIcon={
+      onSubmit && (
+        <ChipButton
+          color={enableSubmitButton ? ButtonColors.DARK_BLUE : colors.NEUTRAL_DARK}
+          disabled={!shouldShowActivityNewInterface && !enableSubmitButton}
+          label="Entregar"
+          onPress={onSubmit}
+          size="SMALL"
+          testID="submit-btn"
+        />
+      )
+    }
+  >
+    {children}
+  </CarouselHeader>
+);
+
+const styles = styleSheet.create({
+  bar: { borderBottomColor: colors.NEUTRAL_MEDIUM, borderBottomWidth: 1, paddingRight: 16 },
+  content: { paddingRight: 8 },
+});

@@ -1,0 +1,11 @@
+import { HtmlRenderer } from '../html/HtmlRenderer';
+
+interface HTMLRendererProps {
+  /** HTML, as a teacher wrote it. */
+  content: string;
+  useNativeRenderer?: boolean;
+}
+
+export const HTMLRenderer = ({ content, useNativeRenderer }: HTMLRendererProps) => (
+  <HtmlRenderer html={content} useNativeRenderer={useNativeRenderer} />
+);

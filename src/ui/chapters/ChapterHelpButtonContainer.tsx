@@ -1,0 +1,65 @@
+import { useEffect, useState } from 'react';
+import { fetchHelpedMes } from '@/actions/helpedMes';
+import { logError } from '@/common/reports/log';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { ChapterHelpButton } from '../cards/ChapterHelpButton';
+import { useNavigator } from '../contexts/NavigatorContext';
+import { useIsBigScreen } from '../contexts/OrientationContext';
+import { ChapterLecturePreviewContainer } from './ChapterLecturePreviewContainer';
+
+interface ChapterHelpButtonContainerProps {
+  activityId: string;
+  exerciseId: string;
+  chapterId: string;
+  collectionId: string;
+  syllabusId: string;
+  onChapterHelpButtonPress?(): void;
+}
+
+/** Lets a student look back at the chapter that an exercise comes from, at the pages that helped others. */
+export function ChapterHelpButtonContainer({
+  activityId,
+  exerciseId,
+  chapterId,
+  collectionId,
+  syllabusId,
+  onChapterHelpButtonPress,
+}: ChapterHelpButtonContainerProps) {
+  const dispatch = useAppDispatch();
+  const navigator = useNavigator();
+  const isBig = useIsBigScreen();
+  const helpedMes = useAppSelector((state) => state.helpedMes[activityId]?.[exerciseId]);
+  const [isOpen, setOpen] = useState(false);
+  useEffect(() => {
+    // Without the marks the pages help as well.
+    dispatch(fetchHelpedMes(activityId)).catch(logError);
+  }, [activityId, dispatch]);
+  return (
+    <>
+      <ChapterHelpButton
+        withLabel={isBig}
+        onPress={() => {
+          onChapterHelpButtonPress?.();
+          setOpen(true);
+        }}
+      />
+      <ChapterLecturePreviewContainer
+        chapterId={chapterId}
+        collectionId={collectionId}
+        syllabusId={syllabusId}
+        helpedMesByCardId={helpedMes ?? none}
+        shouldShowHelpedMe
+        visible={isOpen}
+        onDismissRequest={() => setOpen(false)}
+        onCardPress={(_, index) =>
+          navigator.present({
+            screen: 'ChapterHelp',
+            props: { activityId, chapterId, exerciseId, selectedCardIndex: Math.max(0, index), syllabusId },
+          })
+        }
+      />
+    </>
+  );
+}
+
+const none = {};

@@ -1,0 +1,66 @@
+import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import * as fetching from '@/data/resources/fetchResources';
+import { Chapter } from '@/model/models/Chapter';
+import type { HelpedMe } from '@/model/records/answer';
+import { device } from '@/platform/pretend/pretend';
+import { createTestStore, makeUser } from '@/store/fixtures';
+import { NavigatorContext } from '../contexts/NavigatorContext';
+import type { Route, ScreenNavigator } from '../navigation';
+import { ChapterHelpButtonContainer } from './ChapterHelpButtonContainer';
+
+const place = { chapterId: 'c1', collectionId: 'k1', syllabusId: 's1' };
+const mark = (id: string, cardId: string, memberId: string): HelpedMe => ({
+  id,
+  cardId,
+  memberId,
+  homeworkId: 'a1',
+  exerciseId: 'e1',
+});
+
+it('shows which pages helped the class, and opens one of them', () => {
+  jest.useFakeTimers();
+  jest.spyOn(fetching, 'fetchResources').mockResolvedValue(undefined);
+  device.school(() => Response.error());
+  const store = createTestStore();
+  store.dispatch({ type: 'LOGIN_SUCCESS', data: makeUser({ membershipId: 'ana' }) });
+  const opened: Route[] = [];
+  const navigator = { present: (route: Route) => opened.push(route) } as unknown as ScreenNavigator;
+  render(
+    <Provider store={store as never}>
+      <NavigatorContext value={navigator}>
+        <ChapterHelpButtonContainer {...place} activityId="a1" exerciseId="e1" />
+      </NavigatorContext>
+    </Provider>,
+  );
+  const press = (label: string) => {
+    fireEvent.press(screen.getByLabelText(label));
+    act(() => jest.advanceTimersByTime(1000));
+  };
+
+  // Neither the chapter nor the marks are there: the sheet waits, and can be closed.
+  press('Consultar capítulo');
+  expect(screen.getByLabelText('Carregando')).toBeTruthy();
+
+  const cards = ['p1', 'p2', 'p3'].map((id) => ({ id, title: id, boxes: [] }));
+  const chapter = Chapter.load({ id: 'c1', title: 'Frações', cards } as never);
+  act(() => {
+    store.dispatch({ type: 'CHAPTER_FOR_COLLECTION_RECEIVED', chapter, collectionId: 'k1' });
+    store.dispatch({
+      type: 'HELPED_MES_FOR_HOMEWORK_FETCH_SUCCESS',
+      homeworkId: 'a1',
+      helpedMes: [mark('1', 'p2', 'ana'), mark('2', 'p2', 'bia'), mark('3', 'p1', 'bia')],
+    });
+  });
+  expect(within(screen.getByLabelText('Página 02')).getByText('2')).toBeTruthy();
+  press('Página 02');
+  expect(opened).toEqual([
+    {
+      screen: 'ChapterHelp',
+      props: { activityId: 'a1', chapterId: 'c1', exerciseId: 'e1', selectedCardIndex: 1, syllabusId: 's1' },
+    },
+  ]);
+  act(() => jest.advanceTimersByTime(1000));
+  expect(screen.queryByText('Relembrar sempre ajuda')).toBeNull();
+  jest.useRealTimers();
+});

@@ -1,0 +1,76 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
+import type { IconElement } from '../buttons/BaseButton';
+import { NotificationCard } from './NotificationCard';
+import { withAutoDismiss } from './withAutoDismiss';
+
+interface ToastProps {
+  text: string;
+  type?: keyof typeof icons;
+  /** Without a type. */
+  icon?: IconElement;
+  /** It leaves by itself, and has no close button. */
+  isWithAutoDismiss?: boolean;
+  /** In ms. */
+  timeToDismiss?: number;
+  onDismiss?(): void;
+  containerStyle?: StyleProp<ViewStyle>;
+}
+
+const icons = {
+  error: <MaterialCommunityIcons name="alert-circle" color={colors.ERROR_RED} />,
+  success: <MaterialCommunityIcons name="check-circle" color={colors.SUCCESS_GREEN} />,
+};
+const nothing = () => {};
+const FleetingCard = withAutoDismiss(NotificationCard);
+
+/** A notice that floats over the head of its parent, whose owner takes it away. */
+export function Toast({
+  text,
+  type,
+  icon,
+  isWithAutoDismiss = false,
+  timeToDismiss,
+  onDismiss = nothing,
+  containerStyle,
+}: ToastProps) {
+  const card = {
+    text,
+    icon: type ? icons[type] : icon,
+    backgroundColor: colors.NEUTRAL_XXDARK,
+    textColor: colors.NEUTRAL_LIGHTEST,
+  };
+  return (
+    <View
+      accessibilityLiveRegion="polite"
+      accessibilityRole="alert"
+      pointerEvents="box-none"
+      style={[styles.floating, containerStyle]}
+    >
+      {isWithAutoDismiss ? (
+        <FleetingCard
+          {...card}
+          shouldRenderCloseButton={false}
+          timeToDismiss={timeToDismiss}
+          onDismissWithTimeout={onDismiss}
+        />
+      ) : (
+        <NotificationCard {...card} onDismiss={onDismiss} />
+      )}
+    </View>
+  );
+}
+
+const styles = styleSheet.create({
+  floating: {
+    alignItems: 'center',
+    left: 0,
+    paddingHorizontal: 16,
+    position: 'absolute',
+    right: 0,
+    top: 20,
+    zIndex: 1,
+  },
+});
