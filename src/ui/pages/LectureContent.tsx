@@ -20,6 +20,7 @@ import { PageNotes } from './PageNotes';
 import { PracticePageHeader } from './PracticePageHeader';
 import { type FirstPlace, useFirstPlace } from './useFirstPlace';
 import { type HighlightRequests, useHighlightTouches } from './useHighlightTouches';
+import { useKeptPlace } from './useKeptPlace';
 import { usePageScroll } from './usePageScroll';
 import { useSelectedHighlight } from './useSelectedHighlight';
 import { useSideNotes } from './useSideNotes';
@@ -80,6 +81,7 @@ export function LectureContent({
   const isBigScreen = useIsBigScreen();
   const isWide = isLargeEnoughForSideNotes(windowWidth);
   const scroll = usePageScroll();
+  const keptPlace = useKeptPlace(scroll);
   const columns = useRef<View>(null);
   const { sideNotes, place } = useSideNotes({ boxes: shown, anchors: scroll.anchors, frame: columns }, isWide);
   const [selectedId, select] = useSelectedHighlight(boxes);
@@ -105,7 +107,11 @@ export function LectureContent({
         removeClippedSubviews={false}
         keyboardShouldPersistTaps="handled"
         onLayout={goToFirstPlace}
-        onScroll={onScroll}
+        {...keptPlace.props}
+        onScroll={(event) => {
+          keptPlace.remember();
+          onScroll?.(event);
+        }}
       >
         {isPractice && numberOfQuestions > 0 && !!cardTitle && (
           <View style={showNavigationBar && styles.besideOutline}>

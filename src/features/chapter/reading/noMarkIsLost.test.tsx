@@ -1,0 +1,118 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { Dimensions } from 'react-native';
+import { repeatUnsent } from '@/actions/answers/repeatUnsent';
+import { loadUser, logout } from '@/actions/login';
+import { fetchResources } from '@/data/resources/fetchResources';
+import { getReadersHighlightsResource } from '@/data/selectors/highlights/readersHighlights';
+import { device } from '@/platform/pretend/pretend';
+import { type AppStore, configureStore } from '@/store/configureStore';
+import { storageFactory } from '@/store/persistence/storages';
+import { makeChapter, openReading, type Reader } from './testing/openReading';
+
+const text = 'A água ferve a cem graus.';
+const note = 'Cai na prova de sexta';
+const chapter = makeChapter([[text, 'O gelo derrete a zero.']]);
+
+const pause = (ms: number) => act(() => new Promise<void>((resolve) => setTimeout(resolve, ms)));
+
+/** Holds the paragraph, tags it and writes on it. Nothing is saved yet. */
+async function write() {
+  fireEvent(screen.getByText(text), 'longPress');
+  fireEvent.press(await screen.findByText('Inclua uma hashtag'));
+  fireEvent.changeText(await screen.findByTestId('text-input-hashtags'), 'prova');
+  const field = screen.getByTestId('text-input-comment');
+  fireEvent(field, 'focus');
+  for (const written of [note.slice(0, 1), note]) fireEvent.changeText(field, written);
+}
+const save = () => fireEvent.press(screen.getByTestId('highlight-save-button'));
+
+const atSchool = ({ school }: Reader) => school.state.highlights.filter(({ content }) => content.includes(text));
+const onDevice = ({ getState }: AppStore) =>
+  Object.values(getState().chapterHighlightsResourceBySyllabusInterval)
+    .flatMap(({ data }) => Object.values(data ?? {}))
+    .filter(({ content }) => content.includes(text));
+
+async function startAgain() {
+  const store = await configureStore();
+  await store.dispatch(loadUser());
+  return store;
+}
+
+/** What happens while somebody writes on a mark. A way may end in another run of the app, with a store of its own. */
+const ways: Record<string, (reader: Reader) => unknown> = {
+  'the app is killed a second later': async () => {
+    await pause(1000);
+    return startAgain();
+  },
+  'the device is turned with the editor open': () => {
+    const { width, height, ...window } = Dimensions.get('window');
+    const turned = { ...window, width: height, height: width };
+    act(() => Dimensions.set({ window: turned, screen: turned }));
+    expect(screen.getByDisplayValue(note)).toBeTruthy();
+    save();
+  },
+  'a link closes the screen': () => screen.unmount(),
+  'the app goes to the back and is killed there': async () => {
+    act(() => device.state('background'));
+    await pause(1000);
+    return startAgain();
+  },
+  'the reply is lost': ({ school }) => {
+    school.control.fault({ kind: 'lose reply', path: '/highlights/', times: 1 });
+    save();
+  },
+  'the school fails once': ({ school }) => {
+    school.control.fault({ kind: 'fail', status: 500, path: '/highlights/', times: 1 });
+    save();
+  },
+  "the school's older list arrives": async ({ dispatch, state, settle }) => {
+    const list = getReadersHighlightsResource(state());
+    await act(() => fetchResources(list ? [list] : [], dispatch, state().user, { force: true }));
+    await settle();
+    expect(screen.getByDisplayValue(note)).toBeTruthy();
+    save();
+  },
+  'its writer signs out offline, and a classmate reads': async (reader) => {
+    const { dispatch, getElement, school, settle, signIn } = reader;
+    act(() => device.network('none'));
+    await act(() => dispatch(logout()));
+    act(() => device.network('wifi'));
+    school.control.clear();
+    await signIn('davi');
+    screen.rerender(getElement());
+    await settle();
+    expect(onDevice(reader.store)).toEqual([]);
+    expect(school.control.received('/highlights/').filter(({ method }) => method !== 'GET')).toEqual([]);
+    expect(screen.queryByDisplayValue(note)).toBeNull();
+    await act(() => dispatch(logout()));
+    await settle();
+    await signIn('lia');
+  },
+};
+
+let kept = 0;
+beforeEach(() => storageFactory('data').clearAllData());
+afterEach(() => {
+  device.network('wifi');
+  device.state('active');
+});
+afterAll(() => {
+  process.stdout.write(`▸ Marks: ${kept} of ${Object.keys(ways).length} kept, and at the school once\n`);
+});
+
+test.each(Object.keys(ways))(
+  'while somebody writes on a mark, %s: it is whole on the device and at the school',
+  async (way) => {
+    const reader = await openReading('lia', chapter);
+    await reader.open();
+    await write();
+    const store = ((await ways[way]?.(reader)) as AppStore | undefined) ?? reader.store;
+    await reader.settle();
+    // As the app does when it starts, and when the line returns.
+    await act(() => store.dispatch(repeatUnsent()));
+    await reader.settle();
+    expect(onDevice(store)).toEqual([expect.objectContaining({ comment: note, hashtags: ['prova'] })]);
+    expect(atSchool(reader)).toEqual([expect.objectContaining({ comment: note, hashtags: ['prova'] })]);
+    kept += 1;
+  },
+);
