@@ -14,6 +14,7 @@ import { TabSelector } from '@/ui/lists/TabSelector';
 import { KeyboardRoom } from '@/ui/typing/KeyboardRoom';
 import { ActivityPieces } from './ActivityPieces';
 import { AttachmentPieces } from './AttachmentPieces';
+import { BoxPieces } from './BoxPieces';
 import { ButtonPieces } from './ButtonPieces';
 import { CardPieces } from './CardPieces';
 import { ChapterPieces } from './ChapterPieces';
@@ -56,6 +57,7 @@ const groups = [
   { title: 'Correção', Pieces: GradingPieces },
   { title: 'Exercícios', Pieces: ExercisePieces },
   { title: 'Atividades', Pieces: ActivityPieces },
+  { title: 'Caixas', Pieces: BoxPieces },
 ];
 const scales = Object.values(fontScales);
 const asked = new URLSearchParams(globalThis.location?.search);

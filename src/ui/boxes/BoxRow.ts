@@ -4,10 +4,14 @@ import type { BoxType } from '@/model/chapters/contentBoxTypes';
 import type { ContentBox } from '@/model/models/ContentBox';
 import type { CellLook, CellTable } from '../cells/CellLook';
 
-export interface BoxFrameProps {
+/** What a frame takes from the row of its kind. */
+interface Marks {
+  picture?: ImageSourcePropType;
+}
+
+export interface BoxFrameProps extends Marks {
   /** Whose name the frame shows: a kind that we don't know borrows the row of another. */
   type: BoxType;
-  picture?: ImageSourcePropType;
   box: ContentBox;
   look: CellLook;
   /** The drawn cells, each for the frame to place. */
@@ -15,9 +19,8 @@ export interface BoxFrameProps {
 }
 
 /** What tells a kind of box from all others. */
-export interface BoxRow {
+export interface BoxRow extends Marks {
   Frame: ComponentType<BoxFrameProps>;
-  picture?: ImageSourcePropType;
   /** Cells that it draws in a way of its own, also beside a picture. */
   cells?: CellTable;
 }

@@ -43,8 +43,12 @@ export const HTMLCell = ({ cell: { content }, look }: CellProps<'HTMLCell'>) =>
     </View>
   );
 
-export const TitleCell = ({ cell, look }: CellProps<'TitleCell'>) => (
-  <Text style={[sheet.get(look.scale).title, getSideMargin(look)]}>{getPlainText(cell.content)}</Text>
+export const TitleCell = ({
+  cell,
+  look,
+  color = colors.NEUTRAL_XXDARK,
+}: CellProps<'TitleCell'> & { color?: string }) => (
+  <Text style={[sheet.get(look.scale).title, getSideMargin(look), { color }]}>{getPlainText(cell.content)}</Text>
 );
 
 const verse = { fontSize: 16, lineHeight: 29, letterSpacing: -0.3, color: colors.NEUTRAL_XDARK };
@@ -66,7 +70,6 @@ const sheet = ScalableStyleSheet.create({
   ruled: { borderLeftWidth: 3, borderLeftColor: colors.NEUTRAL_DARK, paddingLeft: 16 },
   strophe: { marginBottom: 15, marginHorizontal: 40 },
   title: {
-    color: colors.NEUTRAL_XXDARK,
     fontFamily: 'DroidSerif-Bold',
     fontSize: 16,
     letterSpacing: -0.4,

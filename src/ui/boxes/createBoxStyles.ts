@@ -1,0 +1,40 @@
+import { isBigScreen } from '@/common/styles/screenUtils';
+import { type NamedStyles, type PlainStyles, styleSheet } from '@/common/styles/styleSheet';
+
+/** What a size becomes with larger letters. */
+interface Sizes {
+  grow(size: number): number;
+  /** Of the names of older boxes: on phones the largest letters would leave them no room. */
+  growSome(size: number): number;
+  /** Gives way to the letters on phones. */
+  giveWay(size: number): number;
+  /** Gives way to them on every screen. */
+  shrink(size: number): number;
+  isBig: boolean;
+}
+
+const times = (scale: number) => (size: number) => Math.floor(size * scale) || 1;
+
+/** One style sheet for each size of letters. */
+export function createBoxStyles<Styles extends NamedStyles<Styles>>(
+  describe: (sizes: Sizes) => Styles & NamedStyles<Record<string, unknown>>,
+) {
+  const sheets = new Map<string, PlainStyles<Styles>>();
+  return (scale: number): PlainStyles<Styles> => {
+    const isBig = isBigScreen();
+    const key = `${scale} ${isBig}`;
+    const known = sheets.get(key);
+    if (known) return known;
+    const sheet = styleSheet.create<Styles>(
+      describe({
+        grow: times(scale),
+        growSome: times(isBig ? scale : Math.min(scale, 1.5)),
+        giveWay: times(isBig ? 1 : 1 / scale),
+        shrink: times(1 / scale),
+        isBig,
+      }),
+    );
+    sheets.set(key, sheet);
+    return sheet;
+  };
+}
