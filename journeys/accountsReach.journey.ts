@@ -37,10 +37,12 @@ test('on every screen of an account each control has a name and the height of a 
   const look = async () => [...(await findNameless(page)), ...(await findSmallTargets(page))];
   const found: Record<string, string[]> = { Login: await look() };
   await signIn(page, 'lia');
-  // Else a dialog lies over the step of the address.
-  await page.evaluate(() => window.store.dispatch({ type: 'UPDATE_GREATER_THAN_12', greaterThan12: true }));
   for (const route of screens) {
-    await page.evaluate((to) => window.app.navigator.reset(to), route);
+    await page.evaluate((to) => {
+      // Else a dialog lies over the step of the address.
+      window.store.dispatch({ type: 'UPDATE_GREATER_THAN_12', greaterThan12: true });
+      window.app.navigator.reset(to);
+    }, route);
     await page.waitForTimeout(1200);
     found[route.screen] = await look();
   }

@@ -39,7 +39,7 @@ export function Form({ style, children }: { style?: StyleProp<ViewStyle>; childr
             // Side by side, so that the menu of one field can lie over the next.
             <Fragment key={item.key}>
               {item}
-              <View style={styles.gap} />
+              <View pointerEvents="none" style={styles.gap} />
             </Fragment>
           ) : (
             item
