@@ -137,21 +137,49 @@ export const screensConfig = {
   ActivityStudentReport: portrait(),
   TeacherAssignments: portrait(),
   ExercisePhotosViewer: portrait(),
-  HomeworkExercises: portrait(),
-  StudentHomeworkView: portrait(),
+  HomeworkExercises: portrait(() =>
+    import('@/features/studentActivities/exercises/StudentActivityExercisesScene').then(
+      (file) => file.StudentActivityExercisesScene,
+    ),
+  ),
+  StudentHomeworkView: portrait(() =>
+    import('@/features/studentActivities/StudentActivityViewScene').then((file) => file.StudentActivityViewScene),
+  ),
   HomeworkBySyllabus: portrait(),
   StudentActivityReport: portrait(),
   ActivitySpotlight: portrait(() =>
     import('@/features/home/student/ActivitySpotlightScene').then((file) => file.ActivitySpotlightScene),
   ),
   ChapterHelp: portrait(),
-  ActivityUnansweredQuestionsReport: portrait(),
-  ExercisePhotosManager: anyTurn(),
-  TryingToDeliverActivity: portrait(),
+  ActivityUnansweredQuestionsReport: portrait(() =>
+    import('@/features/studentActivities/delivery/UnansweredQuestionsReportScene').then(
+      (file) => file.UnansweredQuestionsReportScene,
+    ),
+  ),
+  ExercisePhotosManager: anyTurn(() =>
+    import('@/features/studentActivities/photos/ExercisePhotosManagerScene').then(
+      (file) => file.ExercisePhotosManagerScene,
+    ),
+  ),
+  TryingToDeliverActivity: portrait(() =>
+    import('@/features/studentActivities/delivery/TryingToDeliverActivityScene').then(
+      (file) => file.TryingToDeliverActivityScene,
+    ),
+  ),
   StudentAssignments: portrait(),
-  ExamOpenInAnotherDevice: portrait(),
-  ActivityNotFound: portrait(),
-  ActivityHasMismatchedAnswers: portrait(),
+  ExamOpenInAnotherDevice: portrait(() =>
+    import('@/features/studentActivities/delivery/ExamOpenInAnotherDeviceScene').then(
+      (file) => file.ExamOpenInAnotherDeviceScene,
+    ),
+  ),
+  ActivityNotFound: portrait(() =>
+    import('@/features/studentActivities/delivery/ActivityNotFoundScene').then((file) => file.ActivityNotFoundScene),
+  ),
+  ActivityHasMismatchedAnswers: portrait(() =>
+    import('@/features/studentActivities/delivery/ActivityHasMismatchedAnswersScene').then(
+      (file) => file.ActivityHasMismatchedAnswersScene,
+    ),
+  ),
   TeacherViewExtraContent: portrait(),
   ExtraContentReport: portrait(),
   StudentViewExtraContent: portrait(),

@@ -1,7 +1,6 @@
 import { type Deferred, type GetState, isSessionOpen } from './deferredActions';
 
 interface Work<Result> {
-  getState: GetState;
   isOfThisSession(): boolean;
   done: Promise<Result>;
 }
@@ -11,17 +10,41 @@ interface Work<Result> {
  * must end: its requests need a time limit.
  */
 export function sharedInSession<Result>(action: Deferred<Promise<Result>>): () => Deferred<Promise<Result>> {
-  let underWay: Work<Result> | undefined;
-  return () => (dispatch, getState) => {
-    if (underWay?.getState === getState && underWay.isOfThisSession()) return underWay.done;
-    const work: Work<Result> = {
-      getState,
-      isOfThisSession: () => isSessionOpen(dispatch),
-      done: action(dispatch, getState).finally(() => {
-        if (underWay === work) underWay = undefined;
-      }),
-    };
-    underWay = work;
-    return work.done;
+  const shared = sharedForEach((_: '') => action);
+  return () => shared('');
+}
+
+/** The same for each key by itself: what is asked for beside the key counts only for the first. */
+export function sharedForEach<Key, Rest extends unknown[], Result>(
+  action: (key: Key, ...rest: Rest) => Deferred<Promise<Result>>,
+) {
+  const underWay = new WeakMap<GetState, Map<Key, Work<Result>>>();
+
+  const find = (getState: GetState, key: Key) => {
+    const work = underWay.get(getState)?.get(key);
+    return work?.isOfThisSession() ? work.done : undefined;
   };
+  const share =
+    (key: Key, ...rest: Rest): Deferred<Promise<Result>> =>
+    (dispatch, getState) => {
+      const joined = find(getState, key);
+      if (joined) return joined;
+      const works = underWay.get(getState) ?? new Map<Key, Work<Result>>();
+      underWay.set(getState, works);
+      const work: Work<Result> = {
+        isOfThisSession: () => isSessionOpen(dispatch),
+        done: action(key, ...rest)(dispatch, getState).finally(() => {
+          if (works.get(key) === work) works.delete(key);
+        }),
+      };
+      works.set(key, work);
+      return work.done;
+    };
+  return Object.assign(share, {
+    /** Nothing while nobody has asked for it. */
+    underWay:
+      (key: Key): Deferred<Promise<Result> | undefined> =>
+      (_, getState) =>
+        find(getState, key),
+  });
 }

@@ -44,13 +44,14 @@ export const createEmptyAnswers =
     exercises: { exerciseId: string; questions: { questionId: string }[] }[],
     questionIds: string[],
   ): Deferred<void> =>
-  (dispatch) => {
-    const blank = { choiceId: null, photoURIs: [], textAnswer: null, attachments: [] };
-    for (const { exerciseId, questions } of exercises) {
-      for (const { questionId } of questions) {
-        if (questionIds.includes(questionId)) dispatch(saveAnswer({ activityId, exerciseId, questionId, ...blank }));
-      }
-    }
+  (dispatch, getState) => {
+    const { membershipId: memberId } = getState().user;
+    const blanks = exercises.flatMap(({ exerciseId, questions }) =>
+      questions
+        .filter(({ questionId }) => questionIds.includes(questionId))
+        .map(({ questionId }) => ({ activityId, exerciseId, questionId, memberId })),
+    );
+    if (blanks.length > 0) dispatch({ type: 'BLANK_ANSWERS_MADE', answers: blanks, at: getSchoolTime() });
   };
 
 interface SubmissionOptions {
@@ -58,16 +59,24 @@ interface SubmissionOptions {
   examExpiredAt?: Date | null;
   /** Hands the activity in. */
   forceIsFinal?: boolean;
+  /** Asked once, when the answers did not fit the activity: gives them as the activity wants them now. */
+  refit?(): Promise<Answers>;
 }
 
 /** Sends all answers to an activity, their photos under uploaded addresses. The outcome lies in the submission's status. */
 export const submitHomeworkAnswers =
   (activityId: string, answers: Answers, options: SubmissionOptions = {}): Deferred<Promise<void>> =>
   async (dispatch, getState) => {
+    const submission = { activityId, isFinalSubmission: options.forceIsFinal === true };
+    if (!getAnswerSubmissionStatus(getState(), submission).inProgress)
+      await dispatch(submit(activityId, answers, options));
+  };
+
+const submit =
+  (activityId: string, answers: Answers, { refit, ...options }: SubmissionOptions): Deferred<Promise<void>> =>
+  async (dispatch, getState) => {
     const { examExpiredAt, forceIsFinal: isFinalSubmission = false } = options;
     const submission = { activityId, isFinalSubmission };
-    if (getAnswerSubmissionStatus(getState(), submission).inProgress) return;
-
     const { activeSessionId, photoUploads, user } = getState();
     const sent = {
       ...submission,
@@ -91,6 +100,9 @@ export const submitHomeworkAnswers =
       dispatch({ type: 'ANSWERS_SUBMIT_SUCCESS', ...sent, isForGood });
     } catch (error) {
       const type = getFailure(error);
+      if (type === 'ANSWERS_SUBMIT_MISMATCHED_ANSWERS' && refit) {
+        return dispatch(submit(activityId, await refit(), options));
+      }
       if (type === 'ANSWERS_SUBMIT_FORBIDDEN') {
         captureException(error, { level: 'error', tags: { location: 'actions/answers', activityId } });
       }

@@ -24,7 +24,7 @@ async function open(type: string) {
     /** Gives whether the student is told that all is handed in. */
     async handIn(examExpiredAt?: Date) {
       line.takeReceived();
-      await exam.submit(phone, { forceIsFinal: true, examExpiredAt });
+      await exam.submit(phone, { isFinal: true, examExpiredAt });
       const status = getAnswerSubmissionStatus(phone.store.getState(), {
         activityId: exam.id,
         isFinalSubmission: true,
@@ -124,7 +124,7 @@ test('what another device hands in later is not put back by the phone that has l
   await line.wait(30_000);
   await exam.asHomework.open(tablet);
   exam.write(tablet, firstQuestion, answer({ textAnswer: 'Não' }));
-  await exam.submit(tablet, { forceIsFinal: true });
+  await exam.submit(tablet, { isFinal: true });
   expect(tellHeld(line, exam, firstQuestion)).toBe('Não + final');
   await line.wait(250_000);
   await phone.restart();

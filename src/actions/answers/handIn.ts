@@ -2,6 +2,7 @@ import { groupBy } from 'es-toolkit';
 import { finishActivity } from '@/actions/exams';
 import { isTransientNetworkError } from '@/common/utils';
 import { readRefusal } from '@/data/network/readRefusal';
+import { getExamIds } from '@/data/selectors/myExams';
 import type { AnswersByExerciseId } from '@/model/answers/getAnswer';
 import { printOfAnswer } from '@/model/answers/isSameAsSent';
 import type { ActivityAnswer } from '@/model/models/ActivityAnswer';
@@ -32,8 +33,7 @@ export const handIn =
     }
     await dispatch(finish(activityId, isForced));
     // Of an exam the service takes no answers after the finish, of a homework it does.
-    const isExam = activityId in getState().examSyncStatus;
-    return isForGood || isExam;
+    return isForGood || getExamIds(getState()).has(activityId);
   };
 
 const isHeld =

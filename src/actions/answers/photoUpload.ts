@@ -1,4 +1,5 @@
 import { platformUrl } from '@/common/constants';
+import { isTransientNetworkError } from '@/common/utils';
 import { uploadFile } from '@/data/network/uploadFile';
 import { fields, text } from '@/model/adapters/readers';
 import { Platform } from '@/platform/Platform';
@@ -47,8 +48,10 @@ const send =
       const remoteURI = fields(reply)('photo_uri', text);
       dispatch({ type: 'PHOTO_SUBMISSION_SUCCEEDED', localURI, remoteURI });
     } catch (error) {
-      const message = 'Houve um erro no envio desta imagem. Exclua a imagem e faça um novo envio.';
-      dispatch(triggerNotification(message, 'error'));
+      if (!isTransientNetworkError(error)) {
+        const message = 'Houve um erro no envio desta imagem. Exclua a imagem e faça um novo envio.';
+        dispatch(triggerNotification(message, 'error'));
+      }
       dispatch({ type: 'PHOTO_SUBMISSION_FAILED', localURI, error });
     }
   };

@@ -1,13 +1,11 @@
 import { groupBy } from 'es-toolkit';
 import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
-import { getUnsubmittedPhotoURIs, replaceLocalImageURIs } from '@/model/answers/unsubmitted';
 import type { ActivityAnswer } from '@/model/models/ActivityAnswer';
 import type { AppState } from '@/store/appReducer';
 import type { Deferred } from '@/store/deferredActions';
 import { isQuiet } from '@/store/writes/writes';
 import { loadActivityAnswers } from './activityAnswersLoad';
-import { submitHomeworkAnswers } from './answers';
-import { uploadPhoto } from './photoUpload';
+import { sendAnswers } from './sendAnswers';
 import { forgetIfOver } from './writeInOrder';
 
 /** Accepted by the school, which may not hold it for good. */
@@ -38,8 +36,5 @@ const repeatOne =
       undone.some(({ exerciseId, questionId }) => answer.exerciseId === exerciseId && answer.questionId === questionId);
     const others = found.filter((answer) => answer.activityId === activityId && !isUndone(answer));
     const answers = groupBy([...others, ...undone], ({ exerciseId }) => exerciseId);
-    const getMissingPhotos = () => getUnsubmittedPhotoURIs(answers, getState().photoUploads);
-    await Promise.all(getMissingPhotos().map((uri) => dispatch(uploadPhoto(getState().user.token, uri))));
-    if (getMissingPhotos().length > 0) return;
-    await dispatch(submitHomeworkAnswers(activityId, replaceLocalImageURIs(answers, getState().photoUploads)));
+    await dispatch(sendAnswers(activityId, { choose: () => answers }));
   };

@@ -4,6 +4,7 @@ import { repeatFeedback } from '@/actions/repeatFeedback';
 import type { AppStore } from '@/store/configureStore';
 import type { Deferred } from '@/store/deferredActions';
 import { syncChapterAnswers } from './chapterAnswersSync';
+import { handInEndedExams } from './handInEndedExams';
 import { repeatHandIns } from './repeatHandIns';
 
 /** What the app sends by itself, after a look at what the school holds. Never rejects. */
@@ -14,6 +15,7 @@ export const repeatUnsent = (): Deferred<Promise<void>> => async (dispatch, getS
     dispatch(syncChapterAnswers({ isResumed })),
     dispatch(syncChapterHighlights({ isResumed })),
     dispatch(repeatHandIns()),
+    dispatch(handInEndedExams()),
     dispatch(resumeSync()),
     dispatch(repeatFeedback()),
   ]);

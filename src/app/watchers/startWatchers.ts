@@ -1,7 +1,9 @@
+import { handInEndedExams } from '@/actions/answers/handInEndedExams';
 import { watchUnsent } from '@/actions/answers/repeatUnsent';
 import { finish } from '@/actions/googleDrive/googleSignIn';
 import { logError } from '@/common/reports/log';
 import { syncMandatoryChapters } from '@/offline/syncMandatoryChapters';
+import { repeat } from '@/platform/appState';
 import * as platformLinks from '@/platform/links';
 import type { NavigationState, Route } from '@/ui/navigation';
 import { isGoogleRedirect } from '../links/createLinks';
@@ -32,6 +34,7 @@ export function startWatchers({ store, links, lastKnownRoute, resetNavigator }: 
     'Unable to tell of the connection': () => notifyConnectivityChanges(store),
     'Unable to catch up with the line': () => catchUpOnline(store),
     'Unable to watch what is unsent': () => watchUnsent(store),
+    'Unable to watch the end of exams': () => repeat(60_000, () => store.dispatch(handInEndedExams())),
     'Unable to hear of links': () => {
       platformLinks.onLink((url) => {
         if (isGoogleRedirect(url)) store.dispatch(finish(url));

@@ -1,3 +1,4 @@
+import { mapValues } from 'es-toolkit';
 import { invariant } from '@/common/invariant';
 import { ActivityAnswer } from '@/model/models/ActivityAnswer';
 import type { Activity } from '@/model/records/activity';
@@ -18,6 +19,16 @@ export const getUnsubmittedPhotoURIs = (answers: Record<string, { photoURIs: str
     .flat()
     .flatMap(({ photoURIs }) => photoURIs)
     .filter((uri) => !isUploaded(uri) && !uploads[uri]?.remoteURI);
+
+/** The answers without these photos. Those that had one differ from what the device holds, and so go on waiting. */
+export const withoutPhotos = (answers: Answers, uris: readonly string[]): Answers =>
+  uris.length === 0
+    ? answers
+    : mapValues(answers, (ofExercise) =>
+        ofExercise.map((answer) =>
+          ActivityAnswer.load({ ...answer, photoURIs: answer.photoURIs.filter((uri) => !uris.includes(uri)) }),
+        ),
+      );
 
 /** The answers as they are sent. Their photos must be uploaded. */
 export const replaceLocalImageURIs = (answers: Answers, uploads: PhotoUploads): Answers =>

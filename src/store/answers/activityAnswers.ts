@@ -91,14 +91,11 @@ const isNewerThanList = (held: ActivityAnswer, listed: ActivityAnswer) =>
 
 function reduceOwnAnswers(state: ActivityAnswers, action: AppAction): ActivityAnswers {
   switch (action.type) {
-    case 'NEW_ANSWER_FOR_ACTIVITY': {
-      const localMark = action.isCleared ? 'cleared' : undefined;
-      const held = findAnswer(state, action.answer) ?? action.replaced ?? undefined;
-      const over = traceOver(held, printOfAnswer, action.at);
-      // The blank made on opening may be on its way.
-      const trace = isAnswered(held) ? over : { ...over, known: union(over.known, [printOfAnswer(held ?? {})]) };
-      const answer = new ActivityAnswer({ ...action.answer, isFinal: false, needsSync: true, localMark, trace });
-      return putAnswers(state, [answer], () => false);
+    case 'NEW_ANSWER_FOR_ACTIVITY':
+      return putAnswers(state, [write(state, action)], () => false);
+    case 'BLANK_ANSWERS_MADE': {
+      const blanks = action.answers.map((answer) => write(state, { answer, isCleared: false, at: action.at }));
+      return putAnswers(state, blanks, () => false);
     }
     case 'ANSWERS_SUBMIT_REQUESTED':
       return changeSent(state, action, (answer, sent) =>
@@ -123,6 +120,17 @@ function reduceOwnAnswers(state: ActivityAnswers, action: AppAction): ActivityAn
     default:
       return state;
   }
+}
+
+type Writing = Omit<ActionOf<'NEW_ANSWER_FOR_ACTIVITY'>, 'type'>;
+
+function write(state: ActivityAnswers, { answer, isCleared, replaced, at }: Writing): ActivityAnswer {
+  const localMark = isCleared ? 'cleared' : undefined;
+  const held = findAnswer(state, answer) ?? replaced ?? undefined;
+  const over = traceOver(held, printOfAnswer, at);
+  // The blank made on opening may be on its way.
+  const trace = isAnswered(held) ? over : { ...over, known: union(over.known, [printOfAnswer(held ?? {})]) };
+  return new ActivityAnswer({ ...answer, isFinal: false, needsSync: true, localMark, trace });
 }
 
 type Submission = ActionOf<'ANSWERS_SUBMIT_REQUESTED' | 'ANSWERS_SUBMIT_SUCCESS'>;

@@ -33,6 +33,8 @@ export interface AnswerActions {
     /** What the student saw there: the slice may not hold it. */
     replaced?: ActivityAnswer | null;
   };
+  /** All at once: an activity may have many questions. */
+  BLANK_ANSWERS_MADE: Timed & { answers: NewAnswer[] };
   RESET_ACTIVITY_ANSWERS: { activityId: string; membershipId: string };
   /** With an activity's report. */
   ANSWERS_FETCH_SUCCESS: { answers: ActivityAnswer[] };

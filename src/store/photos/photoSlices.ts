@@ -1,4 +1,5 @@
 import { changeEntry } from '@/common/changes';
+import { isTransientNetworkError } from '@/common/utils';
 import type { AppAction } from '../actionTable';
 
 type OfPhoto = { localURI: string };
@@ -16,6 +17,7 @@ export interface PhotoUploadStatus {
   inProgress: boolean;
   /** Of the last attempt, as it was thrown: readers tell connection problems from others by it. */
   error: unknown;
+  /** The photo itself was refused, or is gone. A line that broke is no fault of its own. */
   failed: boolean;
   success: boolean;
   /** While the upload runs: the fraction that was sent, from 0 to 1. */
@@ -41,7 +43,12 @@ export function photoUploads(state: PhotoUploads = {}, action: AppAction): Photo
       return put(localURI, { inProgress: false, error: null, failed: false, success: true, remoteURI });
     }
     case 'PHOTO_SUBMISSION_FAILED':
-      return put(action.localURI, { inProgress: false, error: action.error, failed: true, success: false });
+      return put(action.localURI, {
+        inProgress: false,
+        error: action.error,
+        failed: !isTransientNetworkError(action.error),
+        success: false,
+      });
     default:
       return state;
   }

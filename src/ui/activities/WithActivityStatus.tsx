@@ -8,6 +8,7 @@ import {
   readActivityClock,
 } from '@/model/activities/statusClock';
 import type { Activity } from '@/model/records/activity';
+import * as appState from '@/platform/appState';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { everySecond } from './everySecond';
 import { useActivityProgress } from './useActivityProgress';
@@ -33,10 +34,10 @@ function useTimeSync(activityId: string, minutes = 0) {
   const dispatch = useAppDispatch();
   useEffect(() => {
     if (!minutes) return;
-    const timer = setInterval(() => {
+    // An exam catches up when the app comes back.
+    return appState.repeat(minutes * 60_000, () => {
       log(`Resyncing activity ${activityId} timings`);
       dispatch(syncExam(activityId));
-    }, minutes * 60_000);
-    return () => clearInterval(timer);
+    });
   }, [activityId, minutes, dispatch]);
 }

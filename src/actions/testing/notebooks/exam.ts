@@ -1,33 +1,26 @@
 import { loadActivityAnswers } from '@/actions/answers/activityAnswersLoad';
-import { createEmptyAnswers, saveAnswer, submitHomeworkAnswers } from '@/actions/answers/answers';
-import { uploadPhotos } from '@/actions/answers/photoUpload';
+import { createEmptyAnswers, saveAnswer } from '@/actions/answers/answers';
+import { sendAnswers } from '@/actions/answers/sendAnswers';
 import { changeExamDevice } from '@/actions/exams';
 import { activities } from '@/data/resources/configs/activities';
 import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
 import { getAnswer } from '@/model/answers/getAnswer';
-import { getUnsubmittedAnswers, getUnsubmittedPhotoURIs, replaceLocalImageURIs } from '@/model/answers/unsubmitted';
+import { getUnsubmittedAnswers } from '@/model/answers/unsubmitted';
 import { fetchOf } from '@/store/fixtures';
 import type { Line } from '../openLine';
 import type { TestDevice } from '../TestDevice';
 import { isAccepted, isSending, type Notebook } from './Notebook';
 import { exercises, questionIds, questions, syllabusInterval } from './questions';
 
-export function createExam({ school, settle }: Line) {
+export function createExam({ school }: Line) {
   const id = 'exam';
   const getAnswers = ({ store }: TestDevice) =>
     getMyActivityAnswers(store.getState(), { activityId: id, hasActivityEnded: false });
   const hasUnsent = (device: TestDevice) =>
     getUnsubmittedAnswers({ exerciseIds: Object.keys(questionIds) }, getAnswers(device)).length > 0;
 
-  const submit = async (device: TestDevice, options?: Parameters<typeof submitHomeworkAnswers>[2]) => {
-    const { dispatch, getState } = device.store;
-    const answers = getAnswers(device);
-    const getMissingPhotos = () => getUnsubmittedPhotoURIs(answers, getState().photoUploads);
-    dispatch(uploadPhotos(getState().user.token, getMissingPhotos()));
-    await settle();
-    if (getMissingPhotos().length > 0) return;
-    await dispatch(submitHomeworkAnswers(id, replaceLocalImageURIs(answers, getState().photoUploads), options));
-  };
+  const submit = ({ store }: TestDevice, sending?: Parameters<typeof sendAnswers>[1]) =>
+    store.dispatch(sendAnswers(id, sending));
 
   /** Opening makes a blank for each question without an answer. */
   const fill = (device: TestDevice) => {
@@ -73,7 +66,7 @@ export function createExam({ school, settle }: Line) {
       await device.store.dispatch(loadActivityAnswers([id]));
       fill(device);
     },
-    sync: (device) => hasUnsent(device) && submit(device, { forceIsFinal: true }),
+    sync: (device) => hasUnsent(device) && submit(device, { isFinal: true }),
   };
   return { ...notebook, submit, asHomework };
 }

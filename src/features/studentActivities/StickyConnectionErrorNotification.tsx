@@ -1,0 +1,31 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import { Text, View } from 'react-native';
+import { colors } from '@/common/styles/colors';
+import { isChromebook } from '@/common/styles/screenUtils';
+import { styleSheet } from '@/common/styles/styleSheet';
+import { Platform } from '@/platform/Platform';
+import { statusBarHeight } from '@/platform/systemBars';
+
+/** Heads an exam for as long as there is no line. */
+export function StickyConnectionErrorNotification({ visible }: { visible: boolean }) {
+  if (!visible) return null;
+  const marginTop = Platform.OS === 'android' ? (isChromebook() ? 11 : statusBarHeight) : 0;
+  return (
+    <View accessibilityRole="alert" style={[styles.bar, { marginTop }]}>
+      <MaterialCommunityIcons color={colors.NEUTRAL_LIGHTEST} name="wifi-off" size={18} />
+      <Text style={styles.text}>Você está sem conexão com a internet.</Text>
+    </View>
+  );
+}
+
+const styles = styleSheet.create({
+  bar: {
+    alignItems: 'center',
+    backgroundColor: colors.ERROR_RED,
+    flexDirection: 'row',
+    justifyContent: 'center',
+    minHeight: 40,
+    paddingHorizontal: 8,
+  },
+  text: { color: colors.NEUTRAL_LIGHTEST, flexShrink: 1, fontFamily: 'Lato-Bold', fontSize: 14, marginLeft: 8 },
+});

@@ -1,0 +1,72 @@
+import { useContext, useEffect, useState } from 'react';
+import { isExam } from '@/model/activities/kinds';
+import { isActivityClosedForStudent } from '@/model/activities/studentDelivery';
+import type { Activity } from '@/model/records/activity';
+import { useAppSelector } from '@/store/hooks';
+import { NotificationVisibilityContext } from '@/ui/contexts/NotificationVisibilityContext';
+import { NotAvailableYet } from '@/ui/feedback/NotAvailableYet';
+import { ResourceDependency } from '@/ui/gates/ResourceDependency';
+import type { ScreenNavigator } from '@/ui/navigation';
+import { StudentActivityExercisesScene } from './exercises/StudentActivityExercisesScene';
+import { StickyConnectionErrorNotification } from './StickyConnectionErrorNotification';
+import { useStudentActivity } from './useStudentActivity';
+
+interface StudentActivityViewSceneProps {
+  activityId: string;
+  initialSelectedExerciseId?: string;
+  /** Where the student came from. */
+  referrer?: string;
+  navigator: ScreenNavigator;
+}
+
+/** Where a student meets one activity: its cover, what there is to answer, and its report once it is closed. */
+export function StudentActivityViewScene(props: StudentActivityViewSceneProps) {
+  const { activity } = useStudentActivity(props.activityId).resources;
+  return (
+    <ResourceDependency
+      resources={{ activity }}
+      escapeButtonType="back"
+      nonSuccessUiType="escapable"
+      onEscape={() => props.navigator.pop()}
+    >
+      {(data) => <StudentActivityView {...props} activity={data.activity} />}
+    </ResourceDependency>
+  );
+}
+
+type ViewType = 'cover' | 'answer' | 'report';
+
+function getActivityViewType(activity: Activity, showCover: boolean): ViewType {
+  // An exam that closes under its student is handed in first.
+  const isToHandIn = isExam(activity) && !showCover;
+  if (isActivityClosedForStudent(activity) && !isToHandIn) return 'report';
+  return showCover ? 'cover' : 'answer';
+}
+
+function StudentActivityView({ activity, ...props }: StudentActivityViewSceneProps & { activity: Activity }) {
+  const [showCover, setShowCover] = useState(true);
+  const isOnline = useAppSelector(({ connectionStatus }) => connectionStatus.isOnline);
+  const view = getActivityViewType(activity, showCover);
+  const isInExam = isExam(activity) && view !== 'report';
+  useHiddenNotices(isInExam);
+  return (
+    <>
+      <StickyConnectionErrorNotification visible={isInExam && !isOnline} />
+      {view === 'cover' && <NotAvailableYet onClose={() => props.navigator.dismiss()} />}
+      {view === 'answer' && <StudentActivityExercisesScene {...props} onExitButtonPress={() => setShowCover(true)} />}
+      {view === 'report' && <NotAvailableYet onClose={() => props.navigator.dismiss()} />}
+    </>
+  );
+}
+
+const examNotices = ['Sem conexão com a internet', 'Erro ao atualizar os dados.'];
+
+/** They would lie over the exam, whose bar says the same. Once hidden, they stay so until the screen has gone. */
+function useHiddenNotices(isInExam: boolean) {
+  const { hideNotificationsWithMessages, resetHiddenNotificationsWithMessages } =
+    useContext(NotificationVisibilityContext);
+  useEffect(() => {
+    if (isInExam) hideNotificationsWithMessages(examNotices);
+  }, [isInExam, hideNotificationsWithMessages]);
+  useEffect(() => () => resetHiddenNotificationsWithMessages(examNotices), [resetHiddenNotificationsWithMessages]);
+}

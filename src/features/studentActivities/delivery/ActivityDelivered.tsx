@@ -1,0 +1,60 @@
+import { capitalize } from '@/common/stringUtils';
+import success from '@/img/assetIllustraFeedbackSuccess.png';
+import examSent from '@/img/examSuccessfullySent.png';
+import { getActivityTypeDisplayName } from '@/model/activities/kinds';
+import type { ActivityType } from '@/model/records/activity';
+import { ChipButton } from '@/ui/buttons/ChipButton';
+import { SegmentPicker } from '@/ui/contexts/SegmentContext';
+import { MobileAccessBlocker } from '@/ui/feedback/MobileAccessBlocker';
+import { Illustration, Outcome } from './Outcome';
+
+interface ActivityDeliveredProps {
+  activityType?: ActivityType;
+  /** Handed in at its end, not by the student. */
+  hasExamExpired: boolean;
+  onContinuePress(): void;
+  studentName: string;
+  /** Null when the author is not known. */
+  teacherName?: string | null;
+}
+
+function getTexts({ activityType, hasExamExpired, studentName, teacherName }: ActivityDeliveredProps) {
+  const toTeacher = teacherName ? ` para Prof. ${teacherName}` : '';
+  const expired = `Entregamos suas respostas${toTeacher}`;
+  if (activityType !== 'exam') {
+    const title = `${capitalize(getActivityTypeDisplayName(activityType))} entregue`;
+    return { title, subTitle: hasExamExpired ? expired : 'Parabéns!' };
+  }
+  return hasExamExpired
+    ? { title: `${studentName}, o prazo encerrou`, subTitle: expired }
+    : { title: `Prova entregue${toTeacher}`, subTitle: 'Parabéns!' };
+}
+
+/** The school has everything. */
+export function ActivityDelivered(props: ActivityDeliveredProps) {
+  const isExam = props.activityType === 'exam';
+  const { title, subTitle } = getTexts(props);
+  return (
+    <SegmentPicker InitialSegmentsChoice FinalSegmentsChoice={false}>
+      {(isForComputers) =>
+        isForComputers ? (
+          <MobileAccessBlocker
+            exitButtonLabel="Voltar"
+            featureDescriptionText="ver esta página"
+            handleExitButtonPress={props.onContinuePress}
+          />
+        ) : (
+          <Outcome subTitle={subTitle} title={title}>
+            <Illustration source={isExam ? examSent : success} />
+            <ChipButton
+              label={isExam ? 'Fechar' : 'Continuar'}
+              onPress={props.onContinuePress}
+              size="LARGE"
+              uppercase
+            />
+          </Outcome>
+        )
+      }
+    </SegmentPicker>
+  );
+}

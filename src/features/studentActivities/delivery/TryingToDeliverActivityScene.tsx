@@ -1,0 +1,123 @@
+import { type ReactNode, useState } from 'react';
+import { getFirstPart } from '@/common/stringUtils';
+import { getDeliveryEventsByActivityType } from '@/model/activities/eventProperties';
+import { getActivityArticleAndPronoun, getActivityTypeDisplayName } from '@/model/activities/kinds';
+import type { Activity } from '@/model/records/activity';
+import type { JoinedSyllabus } from '@/model/records/syllabus';
+import { getSyllabusColor } from '@/model/syllabi/presentation';
+import { useAppSelector } from '@/store/hooks';
+import { SegmentContextProvider } from '@/ui/contexts/SegmentContextProvider';
+import { EscapablePermanentErrorComponent } from '@/ui/feedback/errorViews';
+import type { ScreenNavigator } from '@/ui/navigation';
+import { UnexpectedErrorIndicator } from '../dialogs/UnexpectedErrorIndicator';
+import { useActivityLog } from '../useActivityLog';
+import { useStudentActivity } from '../useStudentActivity';
+import { ActivityAlreadyDelivered } from './ActivityAlreadyDelivered';
+import { ActivityDelivered } from './ActivityDelivered';
+import { ActivityNotFoundErrorIndicator } from './ActivityNotFoundErrorIndicator';
+import { ConnectionProblemIndicator } from './ConnectionProblemIndicator';
+import { DeadlineExpired } from './DeadlineExpired';
+import { type DeliveryOutcome, outcomeEvents } from './deliveryOutcome';
+import { extractErrorInfo, getExtraInfo } from './extractErrorInfo';
+import { PromptBeforeClosing } from './PromptBeforeClosing';
+import { SendingProgress } from './SendingProgress';
+import { TryingToDeliverActivity } from './TryingToDeliverActivity';
+import { useActivityHandIn } from './useActivityHandIn';
+
+interface TryingToDeliverActivitySceneProps {
+  activityId: string;
+  /** The end of an exam whose time ran out. */
+  examExpiredAt?: Date | null;
+  navigator: ScreenNavigator;
+}
+
+/** Hands an activity in, and tells what came of it. */
+export function TryingToDeliverActivityScene(props: TryingToDeliverActivitySceneProps) {
+  const { known } = useStudentActivity(props.activityId);
+  // A list that arrives meanwhile may lack the activity: what was handed in is told all the same.
+  const [{ activity, syllabus }] = useState(known);
+  if (activity && syllabus) return <HandInOfActivity {...props} activity={activity} syllabus={syllabus} />;
+  return <EscapablePermanentErrorComponent buttonType="close" onEscape={() => props.navigator.dismiss()} />;
+}
+
+interface HandInOfActivityProps extends TryingToDeliverActivitySceneProps {
+  activity: Activity;
+  syllabus: JoinedSyllabus;
+}
+
+function HandInOfActivity({ activityId, activity, syllabus, examExpiredAt, navigator }: HandInOfActivityProps) {
+  const { type } = activity;
+  const color = getSyllabusColor(syllabus);
+  const studentName = useAppSelector(({ user }) => getFirstPart(user.name));
+  const teacherName = useAppSelector(({ teachers }) => {
+    const teacher = activity.authorId && teachers[activity.authorId];
+    return teacher ? getFirstPart(teacher.name) : null;
+  });
+  const log = useActivityLog({ activity, syllabus, referrer: 'ActivityDelivery' });
+
+  const { outcome, pendingPhotos, handIn } = useActivityHandIn({
+    activityId,
+    examExpiredAt,
+    onOutcome(reached, error, isPhotoError) {
+      const [event, Intercom] = outcomeEvents[reached];
+      const Mixpanel = getDeliveryEventsByActivityType(type)[event];
+      if (!Mixpanel) return;
+      const withError = ['activityNotFound', 'connectionProblem', 'unexpectedError'].includes(reached);
+      log(
+        { Mixpanel, Intercom },
+        {
+          ...(withError && { Error: extractErrorInfo(error) }),
+          ...(reached === 'unexpectedError' && {
+            ExtraInfo: isPhotoError ? 'Upload photo error' : getExtraInfo(error),
+          }),
+        },
+      );
+    },
+  });
+
+  const leave = () => navigator.dismiss();
+  const { article, demonstrativePronounTermination } = getActivityArticleAndPronoun(type);
+  const frame = (content: ReactNode, tryAgainText?: string) => (
+    <PromptBeforeClosing
+      message={`O prazo acabou! Tem certeza que deseja sair e não enviá-l${article} para o(a) seu(sua) professor(a)? Você não poderá fazer isso mais tarde.`}
+      onCloseConfirmed={leave}
+      shouldShowPrompt={Boolean(examExpiredAt)}
+      title={`Est${demonstrativePronounTermination} ${getActivityTypeDisplayName(type)} ainda não foi enviad${article}!`}
+    >
+      {(requestClose) => (
+        <TryingToDeliverActivity
+          color={color}
+          disabled={outcome === 'sending'}
+          onBackButtonPress={requestClose}
+          onTryAgainPress={handIn}
+          tryAgainText={tryAgainText}
+        >
+          {content}
+        </TryingToDeliverActivity>
+      )}
+    </PromptBeforeClosing>
+  );
+  const refused = { activityType: type, color, onBackButtonPress: leave };
+  const unexpected = () => frame(<UnexpectedErrorIndicator activityType={type} />, 'Enviar novamente');
+  const views: Record<DeliveryOutcome, () => ReactNode> = {
+    sending: () => frame(<SendingProgress activityType={type} color={color} pendingPhotos={pendingPhotos} />),
+    connectionProblem: () => frame(<ConnectionProblemIndicator activityType={type} />),
+    unexpectedError: unexpected,
+    forbidden: unexpected,
+    deadlineExpired: () => <DeadlineExpired {...refused} />,
+    alreadyDelivered: () => <ActivityAlreadyDelivered {...refused} />,
+    activityNotFound: () => <ActivityNotFoundErrorIndicator onExitButtonPress={leave} />,
+    homeworkDelivered: () => (
+      <SegmentContextProvider fromActivityId={{ activityId }}>
+        <ActivityDelivered
+          activityType={type}
+          hasExamExpired={Boolean(examExpiredAt)}
+          onContinuePress={leave}
+          studentName={studentName}
+          teacherName={teacherName}
+        />
+      </SegmentContextProvider>
+    ),
+  };
+  return views[outcome]();
+}

@@ -1,0 +1,101 @@
+import { useEffect, useRef, useState } from 'react';
+import { defaultSubjectColors, eventServices } from '@/common/constants';
+import { eventBus } from '@/common/eventBus';
+import { HOMEWORK_EVENTS } from '@/common/reports/analyticsEvents';
+import { EventLogger } from '@/common/reports/EventLogger';
+import type { HandInObstacles } from '@/model/activities/handInObstacles';
+import { getExerciseKind } from '@/model/answers/questions';
+import type { ActivityType, AnswerKind } from '@/model/records/activity';
+import { useAppSelector, useGetState } from '@/store/hooks';
+import { SegmentContextProvider } from '@/ui/contexts/SegmentContextProvider';
+import type { ScreenNavigator } from '@/ui/navigation';
+import { useBackButton } from '@/ui/useBackButton';
+import { ConfirmExamDeliveryModal } from '../dialogs/ConfirmExamDeliveryModal';
+import { NoConnectionModal } from '../dialogs/NoConnectionModal';
+import { UnansweredQuestionsReport } from './UnansweredQuestionsReport';
+
+interface UnansweredQuestionsReportSceneProps extends HandInObstacles {
+  activityId: string;
+  activityType: ActivityType;
+  getAnswerKind(exerciseId: string): AnswerKind | null;
+  /** From 1. */
+  getExerciseNumber(exerciseId: string): number;
+  onPressedExercise(exerciseId: string): void;
+  /** Closes this screen and hands in. */
+  onSubmitWithUnansweredQuestions(): void;
+  primaryColor?: string;
+  /** The student's first name. */
+  userName: string;
+  navigator: ScreenNavigator;
+}
+
+const toMixpanel = { targets: [eventServices.MIXPANEL] };
+
+/** Over the exercises, when something keeps the hand-in back. An exam can be handed in all the same. */
+export function UnansweredQuestionsReportScene(props: UnansweredQuestionsReportSceneProps) {
+  const { activityId, activityType, getAnswerKind, getExerciseNumber, navigator, unsubmittableExercises = [] } = props;
+  const isExam = activityType === 'exam';
+  const isOnline = useAppSelector(({ connectionStatus }) => connectionStatus.isOnline);
+  const getState = useGetState();
+  const [dialog, setDialog] = useState<'confirm' | 'no connection' | null>(null);
+  const later = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(later.current), []);
+  useEffect(() => {
+    const opened = { 'Activity ID': activityId, 'Activity Type': activityType };
+    EventLogger.logEvent(HOMEWORK_EVENTS.OpenedUnansweredQuestionsReport, opened, toMixpanel);
+  }, [activityId, activityType]);
+
+  const goBack = () => {
+    navigator.pop();
+    eventBus.emit('activity.triedToDeliver', {});
+  };
+  useBackButton(() => {
+    goBack();
+    return true;
+  });
+  const submit = () => {
+    setDialog(null);
+    if (getState().connectionStatus.isOnline) props.onSubmitWithUnansweredQuestions();
+    else later.current = setTimeout(() => setDialog('no connection'), 500);
+  };
+  return (
+    <SegmentContextProvider fromActivityId={{ activityId }}>
+      <UnansweredQuestionsReport
+        exerciseIdsWithFailedPhotoUploads={props.exerciseIdsWithFailedPhotoUploads}
+        exerciseIdsWithInvalidPhotoURIs={props.exerciseIdsWithInvalidPhotoURIs}
+        isExam={isExam}
+        isOnline={isOnline}
+        onBackPress={goBack}
+        onDeliverButtonPress={isExam ? () => setDialog('confirm') : null}
+        onExerciseDataPress={(exerciseId) => {
+          const pressed = { 'Activity ID': activityId, 'Activity Type': activityType, 'Exercise ID': exerciseId };
+          EventLogger.logEvent(HOMEWORK_EVENTS.StudentUnansweredQuestionPressed, pressed, toMixpanel);
+          props.onPressedExercise(exerciseId);
+          navigator.pop();
+        }}
+        primaryColor={props.primaryColor ?? defaultSubjectColors.color}
+        unsubmittableExercisesInfo={unsubmittableExercises.map((exercise) => ({
+          id: exercise.exerciseId,
+          index: getExerciseNumber(exercise.exerciseId),
+          exerciseKind: getExerciseKind(exercise),
+          answerKind: getAnswerKind(exercise.exerciseId),
+        }))}
+      />
+      <ConfirmExamDeliveryModal
+        onClose={() => setDialog(null)}
+        onConfirm={submit}
+        userName={props.userName}
+        visible={dialog === 'confirm'}
+      />
+      <NoConnectionModal
+        activityMoment="delivery"
+        activityType={activityType}
+        closeModal={() => setDialog(null)}
+        refresh={() => {
+          if (getState().connectionStatus.isOnline) submit();
+        }}
+        visible={dialog === 'no connection'}
+      />
+    </SegmentContextProvider>
+  );
+}

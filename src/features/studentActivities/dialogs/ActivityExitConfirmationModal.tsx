@@ -1,0 +1,48 @@
+import { Image, Text } from 'react-native';
+import picture from '@/img/studentLeaveActivity.png';
+import type { ActivityType } from '@/model/records/activity';
+import { ChipButton } from '@/ui/buttons/ChipButton';
+import { GhostButton } from '@/ui/buttons/GhostButton';
+import { ActivityModal } from './ActivityModal';
+import { dialogStyles } from './dialogStyles';
+
+interface ActivityExitConfirmationModalProps {
+  visible: boolean;
+  activityType: ActivityType;
+  onClose(): void;
+  /** The student hands in. */
+  onConfirm(): void;
+  onExitPress(): void;
+}
+
+const texts: Record<ActivityType, { from: string; subject: string; exit: string }> = {
+  assignment: { from: 'do trabalho', subject: 'Esse trabalho', exit: 'Sair do Trabalho' },
+  exam: { from: 'da prova', subject: 'Essa prova', exit: 'Sair da Prova' },
+  homework: { from: 'da lista', subject: 'Essa lista', exit: 'Sair da Lista' },
+};
+
+/** Reminds those who leave with answers that their teacher has not got them yet. */
+export const ActivityExitConfirmationModal = ({
+  visible,
+  activityType,
+  onClose,
+  onConfirm,
+  onExitPress,
+}: ActivityExitConfirmationModalProps) => {
+  const { from, subject, exit } = texts[activityType];
+  return (
+    <ActivityModal
+      closeModal={onClose}
+      title={`Tem certeza que deseja sair \n ${from} sem entregar?`}
+      visible={visible}
+    >
+      <Image accessibilityLabel="" resizeMode="contain" source={picture} style={dialogStyles.picture} />
+      <Text style={dialogStyles.text}>
+        {`${subject} ainda não foi enviada para o(a) professor(a)! \n Se você já terminou de responder, clique em `}
+        <Text style={dialogStyles.bold}>Entregar</Text>.
+      </Text>
+      <ChipButton label="Entregar" onPress={onConfirm} size="LARGE" width={288} />
+      <GhostButton label={exit} onPress={onExitPress} size="LARGE" width={288} />
+    </ActivityModal>
+  );
+};

@@ -1,0 +1,43 @@
+import { Image, Text, View } from 'react-native';
+import { styleSheet } from '@/common/styles/styleSheet';
+import { ChipButton } from '@/ui/buttons/ChipButton';
+import { Callout } from '@/ui/feedback/Callout';
+import { dialogStyles } from './dialogStyles';
+import { ASSETS } from './examSessionPictures';
+
+interface ChangeDeviceModalContentProps {
+  processing: boolean;
+  closeModal(): void;
+  onChangeDeviceConfirm(): void;
+}
+
+/** Says what taking an exam over from another device may cost. */
+export const ChangeDeviceModalContent = ({
+  processing,
+  closeModal,
+  onChangeDeviceConfirm,
+}: ChangeDeviceModalContentProps) => (
+  <>
+    <Text style={dialogStyles.text}>
+      Você já iniciou a prova em outro navegador ou dispositivo. Deseja trocar e continuar a prova por aqui?
+    </Text>
+    <Image accessibilityLabel="" resizeMode="contain" source={ASSETS.changedevice} style={dialogStyles.picture} />
+    <View style={styles.warning}>
+      <Callout mode="error">
+        Você pode <Text style={dialogStyles.bold}>perder respostas não salvas</Text> ao trocar de navegador ou
+        dispositivo!
+      </Callout>
+    </View>
+    <ChipButton label="Cancelar" onPress={closeModal} size="LARGE" width={288} />
+    <ChipButton
+      label="Continuar por aqui"
+      loading={processing}
+      onPress={onChangeDeviceConfirm}
+      size="LARGE"
+      type="TEXT_ONLY"
+      width={288}
+    />
+  </>
+);
+
+const styles = styleSheet.create({ warning: { maxWidth: 480, width: '100%' } });

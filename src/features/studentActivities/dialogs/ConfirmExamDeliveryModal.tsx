@@ -1,0 +1,24 @@
+import { Image, Text } from 'react-native';
+import exam from '@/img/examsIcon.png';
+import { FinalSegmentsCenteredModal } from '@/ui/modals/FinalSegmentsCenteredModal';
+import { dialogStyles } from './dialogStyles';
+
+interface ConfirmExamDeliveryModalProps {
+  visible: boolean;
+  userName: string;
+  onClose(): void;
+  onConfirm(): void;
+}
+
+/** An exam is handed in once. In every segment: whoever hands in waits for the answer. */
+export const ConfirmExamDeliveryModal = ({ visible, userName, onClose, onConfirm }: ConfirmExamDeliveryModalProps) => (
+  <FinalSegmentsCenteredModal onRequestClose={onClose} visible={visible}>
+    <FinalSegmentsCenteredModal.Title>{`${userName}, tem certeza de que deseja entregar a prova?`}</FinalSegmentsCenteredModal.Title>
+    <Image accessibilityLabel="" source={exam} />
+    <Text style={dialogStyles.text}>
+      Ainda há tempo disponível para fazer a prova. Depois de entregá-la, você não poderá mudar as respostas.
+    </Text>
+    <FinalSegmentsCenteredModal.Button isPrimary label="Voltar para a prova" onPress={onClose} width="auto" />
+    <FinalSegmentsCenteredModal.Button label="Entregar prova" onPress={onConfirm} width="auto" />
+  </FinalSegmentsCenteredModal>
+);

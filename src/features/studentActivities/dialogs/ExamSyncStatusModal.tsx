@@ -1,0 +1,60 @@
+import { Image, Text } from 'react-native';
+import type { ExamSyncStatus } from '@/store/exams/examSyncStatus';
+import { ChipButton } from '@/ui/buttons/ChipButton';
+import { BaseSpinner } from '@/ui/feedback/Spinner';
+import { ActivityModal } from './ActivityModal';
+import { ChangeDeviceModalContent } from './ChangeDeviceModalContent';
+import { dialogStyles } from './dialogStyles';
+import { ASSETS } from './examSessionPictures';
+
+interface ExamSyncStatusModalProps {
+  visible: boolean;
+  /** Of the student's own request. */
+  status?: ExamSyncStatus;
+  examHasStartedInAnotherSession: boolean;
+  closeModal(): void;
+  onSyncExam(): void;
+  onChangeDeviceConfirm(): void;
+}
+
+/** Tells how the start of an exam goes, and offers to take it over from another device. */
+export function ExamSyncStatusModal({ visible, status, closeModal, ...props }: ExamSyncStatusModalProps) {
+  const { examHasStartedInAnotherSession, onSyncExam, onChangeDeviceConfirm } = props;
+  const sheet = { visible, closeModal };
+  if (status === 'pending') {
+    return (
+      <ActivityModal {...sheet} title="Carregando sua prova...">
+        <BaseSpinner />
+      </ActivityModal>
+    );
+  }
+  if (status === 'error' || status === 'device-change-error') {
+    return (
+      <ActivityModal {...sheet} title="Não foi possível carregar sua prova">
+        <Image
+          accessibilityLabel=""
+          resizeMode="contain"
+          source={ASSETS.connectionError}
+          style={dialogStyles.picture}
+        />
+        <Text style={dialogStyles.text}>Ops, parece que algo deu errado. Tente novamente.</Text>
+        <ChipButton
+          label="Tentar novamente"
+          onPress={status === 'error' ? onSyncExam : onChangeDeviceConfirm}
+          size="LARGE"
+          width={288}
+        />
+      </ActivityModal>
+    );
+  }
+  if (!examHasStartedInAnotherSession) return <ActivityModal {...sheet} title="" />;
+  return (
+    <ActivityModal {...sheet} title="Você está fazendo esta prova em outro lugar.">
+      <ChangeDeviceModalContent
+        closeModal={closeModal}
+        onChangeDeviceConfirm={onChangeDeviceConfirm}
+        processing={status === 'processing-device-change'}
+      />
+    </ActivityModal>
+  );
+}

@@ -1,0 +1,39 @@
+import { getActivityArticleAndPronoun, getActivityTypeDisplayName } from '@/model/activities/kinds';
+import type { ActivityType } from '@/model/records/activity';
+import { NoConnectionMessage } from '@/ui/feedback/NoConnectionMessage';
+import { ActivityModal } from './ActivityModal';
+
+interface NoConnectionModalProps {
+  visible: boolean;
+  activityMoment: keyof typeof verbs;
+  activityType?: ActivityType;
+  closeModal(): void;
+  /** Tries again. */
+  refresh(): void;
+}
+
+const verbs = { start: 'começar', delivery: 'entregar' };
+
+/** An exam begins, and every activity is handed in, with a connection only. */
+export const NoConnectionModal = ({
+  visible,
+  activityMoment,
+  activityType,
+  closeModal,
+  refresh,
+}: NoConnectionModalProps) => {
+  const activity = `${getActivityArticleAndPronoun(activityType).article} ${getActivityTypeDisplayName(activityType)}`;
+  return (
+    <ActivityModal
+      closeModal={closeModal}
+      title={`Não é possível ${verbs[activityMoment]} ${activity} sem conexão com a internet`}
+      visible={visible}
+    >
+      <NoConnectionMessage
+        adviceText="Tente reestabelecer sua conexão com a internet. Caso necessário, peça ajuda a um/uma responsável."
+        closeModal={closeModal}
+        refresh={refresh}
+      />
+    </ActivityModal>
+  );
+};

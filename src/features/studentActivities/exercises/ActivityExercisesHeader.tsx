@@ -1,0 +1,136 @@
+import type { ReactNode } from 'react';
+import { Text, View } from 'react-native';
+import { changeFontScale } from '@/actions/fontScale';
+import { eventServices } from '@/common/constants';
+import { EventLogger } from '@/common/reports/EventLogger';
+import { padDigits } from '@/common/stringUtils';
+import { ButtonColors, colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
+import { fontScales, safelyCallFunction } from '@/common/utils';
+import { getFontScale, isFontScaleFeatureEnabled } from '@/data/selectors/fontScale';
+import type { ExerciseV2 } from '@/model/models/ExerciseV2';
+import type { ActivityType } from '@/model/records/activity';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { ChipButton } from '@/ui/buttons/ChipButton';
+import { FontScaleButton } from '@/ui/buttons/FontScaleButton';
+import { BackButton } from '@/ui/buttons/iconButtons';
+import { ExercisesMenu, type ExercisesMenuProps } from '@/ui/exercises/ExercisesMenu';
+import { CarouselHeader } from '@/ui/headers/CarouselHeader';
+
+export interface ActivityExercisesHeaderProps
+  extends Partial<Pick<ExercisesMenuProps, 'exerciseAnswerStatusesById' | 'shouldHighlightUnansweredExercises'>> {
+  activityType?: ActivityType;
+  /** Absent while the activity loads. */
+  exercises?: readonly Pick<ExerciseV2, 'exerciseId' | 'allQuestionIds'>[];
+  numberOfExercises: number;
+  onExitButtonPress(): void;
+  onSelectExercise?(index: number): void;
+  /** Without it there is nothing to hand in. */
+  onSubmit?(): void;
+  pointsByQuestionId?: Readonly<Record<string, number>>;
+  renderChapterHelpButton?(): ReactNode;
+  selectedExerciseIndex?: number;
+  shouldShowActivityNewInterface?: boolean;
+}
+
+/** Where the student is, and the way to hand in. */
+export function ActivityExercisesHeader({
+  activityType,
+  exercises,
+  exerciseAnswerStatusesById = {},
+  numberOfExercises,
+  onExitButtonPress,
+  onSelectExercise,
+  onSubmit,
+  pointsByQuestionId,
+  renderChapterHelpButton,
+  selectedExerciseIndex = 0,
+  shouldShowActivityNewInterface = false,
+  shouldHighlightUnansweredExercises,
+}: ActivityExercisesHeaderProps) {
+  const isExam = activityType === 'exam';
+  const statuses = Object.values(exerciseAnswerStatusesById);
+  const isComplete = statuses.length > 0 && statuses.every((status) => status === 'answered');
+  const menu = shouldShowActivityNewInterface && exercises && onSelectExercise;
+  const getPoints = (ids: readonly string[]) => ids.reduce((sum, id) => sum + (pointsByQuestionId?.[id] ?? 0), 0);
+  return (
+    <View style={menu ? styles.menuLine : styles.line}>
+      <CarouselHeader
+        containerStyle={styles.bar}
+        leftIcon={<BackButton color={colors.NEUTRAL_DARK} onPress={onExitButtonPress} testID="exit-btn" />}
+        rightIcon={
+          <View style={styles.actions}>
+            <FontScale />
+            {renderChapterHelpButton && <View style={styles.action}>{renderChapterHelpButton()}</View>}
+            {onSubmit && (
+              <ChipButton
+                accessibilityLabel="Entregar"
+                color={isComplete ? ButtonColors.DARK_BLUE : colors.NEUTRAL_DARK}
+                label="Entregar"
+                minWaitBetweenClicks={5000}
+                onPress={onSubmit}
+                testID="submit-btn"
+              />
+            )}
+          </View>
+        }
+      >
+        <Text numberOfLines={1} style={styles.position}>
+          <Text style={styles.bold}>
+            {isExam && 'Questão '}
+            {padDigits(selectedExerciseIndex + 1, 2)}
+          </Text>
+          {` de ${padDigits(numberOfExercises, 2)}`}
+        </Text>
+      </CarouselHeader>
+      {menu && (
+        <ExercisesMenu
+          exerciseAnswerStatusesById={exerciseAnswerStatusesById}
+          exercises={exercises}
+          exercisesPoints={isExam && pointsByQuestionId ? exercises.map((one) => getPoints(one.allQuestionIds)) : []}
+          onSelectExercise={onSelectExercise}
+          selectedExerciseIndex={selectedExerciseIndex}
+          shouldHighlightUnansweredExercises={shouldHighlightUnansweredExercises}
+        />
+      )}
+    </View>
+  );
+}
+
+function FontScale() {
+  const dispatch = useAppDispatch();
+  const fontScale = useAppSelector(getFontScale);
+  if (!useAppSelector(isFontScaleFeatureEnabled)) return null;
+  const change = (scale: number) => {
+    dispatch(changeFontScale(scale));
+    const chosen = Object.values(fontScales).find((one) => one.scale === scale);
+    safelyCallFunction(() =>
+      EventLogger.logEvent(
+        'Font Size - Changed activity font size',
+        { 'Font size': chosen?.displayName },
+        { targets: [eventServices.MIXPANEL] },
+      ),
+    );
+  };
+  return (
+    <View style={styles.action}>
+      <FontScaleButton fontScale={fontScale} onChangeFontScale={change} />
+    </View>
+  );
+}
+
+const styles = styleSheet.create({
+  line: { borderBottomColor: colors.NEUTRAL_LIGHT, borderBottomWidth: 2 },
+  menuLine: { borderBottomColor: colors.NEUTRAL_MEDIUM, borderBottomWidth: 1 },
+  bar: { paddingRight: 20 },
+  position: {
+    color: colors.NEUTRAL_XXDARK,
+    flexShrink: 1,
+    fontFamily: 'Lato-Regular',
+    fontSize: 17,
+    letterSpacing: -0.4,
+  },
+  bold: { fontFamily: 'Lato-Bold' },
+  actions: { alignItems: 'center', flexDirection: 'row' },
+  action: { marginRight: 8 },
+});

@@ -1,0 +1,37 @@
+import { getFirstPart } from '@/common/stringUtils';
+import type { ActivityType } from '@/model/records/activity';
+import { useAppSelector } from '@/store/hooks';
+import { Toast } from '@/ui/feedback/Toast';
+import { ConfirmExamDeliveryModal } from '../dialogs/ConfirmExamDeliveryModal';
+import { NoConnectionModal } from '../dialogs/NoConnectionModal';
+import type { useHandIn } from './useHandIn';
+
+/** What stands between a press on "Entregar" and the hand-in. */
+export function HandInDialogs({
+  activityType,
+  delivery,
+}: {
+  activityType: ActivityType;
+  delivery: ReturnType<typeof useHandIn>;
+}) {
+  const { dialog, toastMessage, closeDialog, closeToast, confirm } = delivery;
+  const userName = useAppSelector(({ user }) => getFirstPart(user.name));
+  return (
+    <>
+      <ConfirmExamDeliveryModal
+        onClose={closeDialog}
+        onConfirm={confirm}
+        userName={userName}
+        visible={dialog === 'confirm exam'}
+      />
+      <NoConnectionModal
+        activityMoment="delivery"
+        activityType={activityType}
+        closeModal={closeDialog}
+        refresh={confirm}
+        visible={dialog === 'no connection'}
+      />
+      {toastMessage !== '' && <Toast onDismiss={closeToast} text={toastMessage} type="error" />}
+    </>
+  );
+}

@@ -1,0 +1,189 @@
+import { useCallback, useState } from 'react';
+import { EXAM_EVENTS, HOMEWORK_EVENTS } from '@/common/reports/analyticsEvents';
+import { showFeedbacksAfterDeadline } from '@/model/activities/access';
+import { isExam } from '@/model/activities/kinds';
+import { isActivityClosedForStudent } from '@/model/activities/studentDelivery';
+import type { ExerciseV2 } from '@/model/models/ExerciseV2';
+import type { Activity } from '@/model/records/activity';
+import type { JoinedSyllabus } from '@/model/records/syllabus';
+import { getSyllabusColor } from '@/model/syllabi/presentation';
+import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
+import { useAppSelector, useGetState } from '@/store/hooks';
+import { SegmentPicker } from '@/ui/contexts/SegmentContext';
+import { MobileAccessBlocker } from '@/ui/feedback/MobileAccessBlocker';
+import { ActivityFeedbackContextProvider } from '@/ui/grading/ActivityFeedbackContext';
+import type { Route } from '@/ui/navigation';
+import { useBackButton } from '@/ui/useBackButton';
+import { ActivityExitConfirmationModal } from '../dialogs/ActivityExitConfirmationModal';
+import { useActivityLog } from '../useActivityLog';
+import { ActivityExercisesCarousel } from './ActivityExercisesCarousel';
+import { ActivityExercisesChrome } from './ActivityExercisesChrome';
+import { ExamWatch } from './ExamWatch';
+import { ExerciseHelp } from './ExerciseHelp';
+import { HandInDialogs } from './HandInDialogs';
+import { hasUnsentWork } from './hasUnsentWork';
+import { logAnswer } from './logAnswer';
+import { SolutionRating } from './SolutionRating';
+import { StudentActivityContextProvider } from './StudentActivityContext';
+import type { StudentActivityExercisesSceneProps } from './StudentActivityExercisesScene';
+import { useExerciseStatuses } from './useExerciseStatuses';
+import { useHandIn } from './useHandIn';
+import { useInterruption } from './useInterruption';
+import { useOpenedActivity } from './useOpenedActivity';
+import { usePhotoAnswers } from './usePhotoAnswers';
+import { useSolutions } from './useSolutions';
+
+interface LoadedExercises extends Omit<StudentActivityExercisesSceneProps, 'onExitButtonPress'> {
+  activity: Activity;
+  exercises: ExerciseV2[];
+  syllabus: JoinedSyllabus;
+  leave(): void;
+}
+
+export function StudentActivityExercisesSceneRenderSuccess(props: LoadedExercises) {
+  const { activity, exercises, syllabus, leave, navigator, referrer } = props;
+  const { isReportView = false, areSolutionsAvailable = false, initialSelectedExerciseId } = props;
+  const { id: activityId, type: activityType } = activity;
+  const isClosed = isActivityClosedForStudent(activity);
+  const getState = useGetState();
+  const user = useAppSelector((state) => state.user);
+  const [hasNewInterface] = useState(
+    () => user.isStudent() && isFeatureEnabled(getState(), 'activities-new-interface'),
+  );
+  const [index, selectExercise] = useState(() =>
+    Math.max(
+      0,
+      exercises.findIndex(({ exerciseId }) => exerciseId === initialSelectedExerciseId),
+    ),
+  );
+  const primaryColor = getSyllabusColor(syllabus);
+  const log = useActivityLog({ activity, syllabus, referrer });
+
+  /** The photos or a list may lie over the exercises: they go first, or the new page would take their place. */
+  const leaveTo = (route: Route) => {
+    navigator.popTo('StudentHomeworkView');
+    navigator.replace(route);
+  };
+  useOpenedActivity({ activity, exercises, isReportView, referrer }, log);
+  useInterruption(activityId, !isReportView, leaveTo, log);
+  const delivery = useHandIn(
+    { activity, exercises, hasNewInterface, leaveTo, navigator, primaryColor, referrer, selectExercise },
+    log,
+  );
+  const { lostPhotoURIs } = delivery;
+  const marks = useExerciseStatuses({ activityId, exercises, isReportView, lostPhotoURIs });
+
+  const [isLeaving, setLeaving] = useState(false);
+  const askToLeave = () => {
+    if (isReportView || !hasUnsentWork(getState(), activity)) {
+      leave();
+      return;
+    }
+    log({ Mixpanel: HOMEWORK_EVENTS.NotDeliveredPoppedUp });
+    setLeaving(true);
+  };
+  useBackButton(() => {
+    askToLeave();
+    return true;
+  });
+
+  const [hasExpired, setExpired] = useState(false);
+  const expire = (endDate: Date) => {
+    setExpired(true);
+    void delivery.handIn(endDate);
+    log({ Mixpanel: EXAM_EVENTS.Expired });
+  };
+
+  const { activityPhotoHandler, menu } = usePhotoAnswers({
+    activityId,
+    isReportView,
+    navigator,
+    trackAnsweredWithPhotos: (answer) => logAnswer(log, referrer, answer),
+  });
+  const solutions = useSolutions();
+  const renderSolutionRating = useCallback(
+    (rated: { exerciseId: string; questionId: string; scale: number }) => (
+      <SolutionRating
+        {...rated}
+        activity={activity}
+        chapterId={exercises.find(({ exerciseId }) => exerciseId === rated.exerciseId)?.chapterId}
+        syllabus={syllabus}
+      />
+    ),
+    [activity, exercises, syllabus],
+  );
+
+  const isTaken = isExam(activity) && !isReportView;
+  return (
+    <SegmentPicker InitialSegmentsChoice FinalSegmentsChoice={false}>
+      {(isForComputers) =>
+        isForComputers ? (
+          <MobileAccessBlocker
+            exitButtonLabel="Voltar"
+            featureDescriptionText="fazer esta atividade"
+            handleExitButtonPress={leave}
+          />
+        ) : (
+          <>
+            <ActivityExercisesChrome
+              activityType={activityType}
+              exerciseAnswerStatusesById={marks.exerciseAnswerStatusesById}
+              exercises={exercises}
+              numberOfExercises={exercises.length}
+              onExitButtonPress={askToLeave}
+              onSelectExercise={selectExercise}
+              onSubmit={isClosed ? undefined : () => void delivery.handIn()}
+              pointsByQuestionId={activity.pointsByQuestionId}
+              renderChapterHelpButton={
+                isExam(activity)
+                  ? undefined
+                  : () => <ExerciseHelp activity={activity} exercise={exercises[index]} log={log} syllabus={syllabus} />
+              }
+              selectedExerciseIndex={index}
+              shouldHighlightUnansweredExercises={delivery.hasTried}
+              shouldShowActivityNewInterface={hasNewInterface}
+            >
+              <StudentActivityContextProvider
+                {...solutions}
+                activityId={activityId}
+                activityPhotoHandler={activityPhotoHandler}
+                hasAccessToSolutions={areSolutionsAvailable}
+                hasExceededDeadline={isClosed}
+                user={user}
+              >
+                <ActivityFeedbackContextProvider
+                  canEditFeedback={false}
+                  showGrade={isReportView && showFeedbacksAfterDeadline(activity)}
+                >
+                  <ActivityExercisesCarousel
+                    answerKindByExerciseId={activity.answerKindByExerciseId}
+                    exercises={exercises}
+                    failedPhotoUploadsByExerciseId={marks.failedPhotoUploadsByExerciseId}
+                    onSelectedCardChange={selectExercise}
+                    pointsByQuestionId={activity.pointsByQuestionId}
+                    primaryColor={primaryColor}
+                    renderSolutionRating={isClosed && user.isStudent() ? renderSolutionRating : undefined}
+                    selectedExerciseIndex={index}
+                  />
+                </ActivityFeedbackContextProvider>
+              </StudentActivityContextProvider>
+            </ActivityExercisesChrome>
+            {isTaken && <ExamWatch exam={activity} hasExpired={hasExpired} log={log} onDeadlineExpired={expire} />}
+            <ActivityExitConfirmationModal
+              activityType={activityType}
+              onClose={() => setLeaving(false)}
+              onConfirm={() => {
+                setLeaving(false);
+                delivery.handInInsteadOfLeaving();
+              }}
+              onExitPress={leave}
+              visible={isLeaving}
+            />
+            <HandInDialogs activityType={activityType} delivery={delivery} />
+            {menu}
+          </>
+        )
+      }
+    </SegmentPicker>
+  );
+}

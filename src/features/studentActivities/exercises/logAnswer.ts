@@ -1,0 +1,20 @@
+import type { ActivityExerciseAnswerEvent } from '@/common/eventBus';
+import { EXERCISE_EVENTS } from '@/common/reports/analyticsEvents';
+import { wordCount } from '@/common/stringUtils';
+import type { LogActivityEvent } from '../useActivityLog';
+
+export type LoggedAnswer = Partial<ActivityExerciseAnswerEvent> & { exerciseId: string; photoURIs?: string[] };
+
+/** Tells that a question was answered. */
+export function logAnswer(log: LogActivityEvent, referrer: string | undefined, answer: LoggedAnswer) {
+  const names = { Mixpanel: EXERCISE_EVENTS.Answered, Intercom: EXERCISE_EVENTS.Answered };
+  log(names, {
+    'Accessed From': referrer ?? 'Atividades por Turma',
+    'Exercise Id': answer.exerciseId,
+    'Question Id': answer.questionId,
+    'Choice Id': answer.choiceId,
+    'Text Answer Word Count': answer.textAnswer ? wordCount(answer.textAnswer) : 0,
+    'Photo URIs length': answer.photoURIs?.length ?? 0,
+    'Answer Kind': answer.answerKind ?? 'photo',
+  });
+}

@@ -1,0 +1,155 @@
+import { useEffect, useRef, useState } from 'react';
+import { eventBus } from '@/common/eventBus';
+import { ACTIVITY_EVENTS, HOMEWORK_EVENTS } from '@/common/reports/analyticsEvents';
+import { getFirstPart } from '@/common/stringUtils';
+import { takeOverUnsavedWork } from '@/common/unsavedWork';
+import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
+import { getHandInObstacles, getPhotosToLookFor, type HandInObstacles } from '@/model/activities/handInObstacles';
+import { isExam, isHomework } from '@/model/activities/kinds';
+import { getExerciseKind } from '@/model/answers/questions';
+import type { ExerciseV2 } from '@/model/models/ExerciseV2';
+import type { Activity } from '@/model/records/activity';
+import { fileExists } from '@/platform/files/fileExists';
+import { useGetState } from '@/store/hooks';
+import type { Route, ScreenNavigator } from '@/ui/navigation';
+import type { LogActivityEvent } from '../useActivityLog';
+
+interface HandIn {
+  activity: Activity;
+  exercises: ExerciseV2[];
+  primaryColor: string;
+  referrer?: string;
+  navigator: ScreenNavigator;
+  /** Whatever lies over the exercises goes with them. */
+  leaveTo(route: Route): void;
+  selectExercise(index: number): void;
+  hasNewInterface: boolean;
+}
+
+type Dialog = 'confirm exam' | 'no connection' | null;
+
+/** In ms: a dialog opens once the one before it has gone. */
+const dialogRest = 500;
+
+/** From a press on "Entregar", or the end of an exam, to the screen that hands in. */
+export function useHandIn(
+  { activity, exercises, referrer, navigator, leaveTo, selectExercise, hasNewInterface, primaryColor }: HandIn,
+  log: LogActivityEvent,
+) {
+  const getState = useGetState();
+  const [dialog, setDialog] = useState<Dialog>(null);
+  const [attempts, setAttempts] = useState(0);
+  const [toastMessage, setToastMessage] = useState('');
+  const [lostPhotoURIs, setLostPhotoURIs] = useState<readonly string[]>([]);
+  const triedToLeave = useRef(false);
+  const later = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const isGone = useRef(false);
+  useEffect(() => {
+    isGone.current = false;
+    return () => {
+      isGone.current = true;
+      clearTimeout(later.current);
+    };
+  }, []);
+
+  // The marks must stand before they are told to pulse.
+  useEffect(() => {
+    if (attempts > 0) eventBus.emit('activity.triedToDeliver', {});
+  }, [attempts]);
+
+  const wait = (ms: number, run: () => void) => {
+    clearTimeout(later.current);
+    later.current = setTimeout(run, ms);
+  };
+  const tellNoConnection = () => {
+    setDialog(null);
+    wait(dialogRest, () => setDialog('no connection'));
+  };
+
+  const start = (examExpiredAt?: Date) => {
+    setDialog(null);
+    const { DeliveryStarted } = HOMEWORK_EVENTS;
+    log(
+      { Mixpanel: DeliveryStarted, Intercom: 'Started homework delivery' },
+      { 'Tried to leave': triedToLeave.current },
+    );
+    if (referrer === 'Minha Semana') log({ Intercom: 'Started homework delivery [Minha Semana]' });
+    leaveTo({ screen: 'TryingToDeliverActivity', props: { activityId: activity.id, examExpiredAt } });
+  };
+  const confirm = () => {
+    if (getState().connectionStatus.isOnline) start();
+    else tellNoConnection();
+  };
+
+  const list = (obstacles: HandInObstacles) => {
+    const getExerciseNumber = (id: string) => exercises.findIndex(({ exerciseId }) => exerciseId === id) + 1;
+    const getAnswerKind = (id: string) => {
+      const exercise = exercises.find(({ exerciseId }) => exerciseId === id);
+      const isEssay = exercise && getExerciseKind(exercise) === 'Essay';
+      return activity.answerKindByExerciseId[id] ?? (isEssay ? 'photo' : null);
+    };
+    navigator.push({
+      screen: 'ActivityUnansweredQuestionsReport',
+      props: {
+        ...obstacles,
+        activityId: activity.id,
+        activityType: activity.type,
+        getAnswerKind,
+        getExerciseNumber,
+        onPressedExercise: (id: string) => selectExercise(getExerciseNumber(id) - 1),
+        onSubmitWithUnansweredQuestions() {
+          start();
+          log({ Mixpanel: ACTIVITY_EVENTS.DeliveredWithBlankAnswers });
+        },
+        primaryColor,
+        userName: getFirstPart(getState().user.name),
+      },
+    });
+  };
+
+  const handIn = async (examExpiredAt?: Date) => {
+    // Whether a question is answered is seen only once its text is kept.
+    takeOverUnsavedWork();
+    setAttempts((count) => count + 1);
+    const { photoUploads, connectionStatus, user } = getState();
+    const answers = getMyActivityAnswers(getState(), { activityId: activity.id });
+    const work = { exercises, answers, photoUploads };
+    const lost = await findLost(getPhotosToLookFor(work));
+    if (isGone.current) return;
+    setLostPhotoURIs(lost);
+    for (const uri of lost) log({ Mixpanel: HOMEWORK_EVENTS.InvalidPhotoDeliveryTrial }, { PhotoURI: uri });
+    log({ Mixpanel: ACTIVITY_EVENTS.DeliveryPressed });
+
+    const obstacles = getHandInObstacles(work, lost);
+    const count = obstacles.unsubmittableExercises.length;
+    if (examExpiredAt) start(examExpiredAt);
+    else if (count > 0 && hasNewInterface && isHomework(activity)) {
+      const questions = `${count} ${count < 2 ? 'questão' : 'questões'}`;
+      setToastMessage(`${getFirstPart(user.name)}, falta responder ${questions}`);
+    } else if (count > 0) list(obstacles);
+    else if (isExam(activity)) setDialog('confirm exam');
+    else if (connectionStatus.isOnline) start();
+    else tellNoConnection();
+  };
+
+  return {
+    handIn,
+    /** From the question whether to leave. */
+    handInInsteadOfLeaving() {
+      triedToLeave.current = true;
+      wait(600, () => void handIn());
+    },
+    confirm,
+    dialog,
+    closeDialog: () => setDialog(null),
+    hasTried: attempts > 0,
+    toastMessage,
+    closeToast: () => setToastMessage(''),
+    lostPhotoURIs,
+  };
+}
+
+async function findLost(uris: string[]): Promise<string[]> {
+  const found = await Promise.all(uris.map(fileExists));
+  return uris.filter((_, index) => !found[index]);
+}

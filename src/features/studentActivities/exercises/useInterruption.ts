@@ -1,0 +1,47 @@
+import { useEffect, useEffectEvent } from 'react';
+import { EXAM_EVENTS } from '@/common/reports/analyticsEvents';
+import { getAnswerSubmissionStatus } from '@/store/answers/submissionStatuses';
+import type { AppState } from '@/store/appReducer';
+import { useAppSelector, useGetState } from '@/store/hooks';
+import type { Route } from '@/ui/navigation';
+import type { LogActivityEvent } from '../useActivityLog';
+
+type Interruption = 'removed' | 'elsewhere' | 'mismatch' | null;
+
+function getInterruption(state: AppState, activityId: string): Interruption {
+  const { activityNotFound, conflict, mismatchedAnswers } = getAnswerSubmissionStatus(state, {
+    activityId,
+    isFinalSubmission: false,
+  });
+  const exam = state.examSyncStatus[activityId];
+  if (activityNotFound || exam === 'removed') return 'removed';
+  if (conflict || exam === 'device-conflict') return 'elsewhere';
+  return mismatchedAnswers ? 'mismatch' : null;
+}
+
+const pages: Record<NonNullable<Interruption>, (id: string) => Route> = {
+  removed: (activityId) => ({ screen: 'ActivityNotFound', props: { activityId } }),
+  elsewhere: (examId) => ({ screen: 'ExamOpenInAnotherDevice', props: { examId } }),
+  mismatch: (activityId) => ({ screen: 'ActivityHasMismatchedAnswers', props: { activityId } }),
+};
+
+/** Leads away from an activity that cannot go on here. */
+export function useInterruption(
+  activityId: string,
+  isWatching: boolean,
+  leaveTo: (route: Route) => void,
+  log: LogActivityEvent,
+) {
+  const getState = useGetState();
+  const interruption = useAppSelector((state) => (isWatching ? getInterruption(state, activityId) : null));
+  const leave = useEffectEvent(() => {
+    // As the activity opens, what is left of an earlier visit has just been forgotten.
+    const now = getInterruption(getState(), activityId);
+    if (!now) return;
+    if (now === 'removed') log({ Mixpanel: EXAM_EVENTS.RemovedDetected });
+    leaveTo(pages[now](activityId));
+  });
+  useEffect(() => {
+    if (interruption) leave();
+  }, [interruption]);
+}

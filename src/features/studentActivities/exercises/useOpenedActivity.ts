@@ -1,0 +1,66 @@
+import { useEffect, useEffectEvent } from 'react';
+import { answerSubmissionStatusReset, createEmptyAnswers } from '@/actions/answers/answers';
+import { eventBus } from '@/common/eventBus';
+import { DRAWING_QUESTION_EVENTS, HOMEWORK_EVENTS } from '@/common/reports/analyticsEvents';
+import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
+import { isActivityClosedForStudent } from '@/model/activities/studentDelivery';
+import { getQuestionIdsWithNoAnswers } from '@/model/answers/getAnswer';
+import type { ExerciseV2 } from '@/model/models/ExerciseV2';
+import type { Activity } from '@/model/records/activity';
+import { useAppDispatch, useGetState } from '@/store/hooks';
+import type { LogActivityEvent } from '../useActivityLog';
+import { logAnswer } from './logAnswer';
+
+interface OpenedActivity {
+  activity: Activity;
+  exercises: ExerciseV2[];
+  isReportView: boolean;
+  referrer?: string;
+}
+
+/** What happens as an activity opens, and what is told while it is answered. */
+export function useOpenedActivity(
+  { activity, exercises, isReportView, referrer }: OpenedActivity,
+  log: LogActivityEvent,
+) {
+  const dispatch = useAppDispatch();
+  const getState = useGetState();
+  const { id: activityId } = activity;
+  const isClosed = isActivityClosedForStudent(activity);
+
+  const open = useEffectEvent(() => {
+    const { Revisited, Started } = HOMEWORK_EVENTS;
+    log(
+      isClosed
+        ? { Mixpanel: Revisited, Intercom: 'Revisited homework' }
+        : { Mixpanel: Started, Intercom: 'Started homework' },
+    );
+    // What became of an earlier save says nothing about this visit.
+    dispatch(answerSubmissionStatusReset({ activityId, isFinalSubmission: false }));
+  });
+  useEffect(() => open(), []);
+
+  // The service wants an answer to every question, also to those that come while the activity is open.
+  const isOpen = !isReportView && !isClosed;
+  useEffect(() => {
+    if (!isOpen) return;
+    const questionIds = getQuestionIdsWithNoAnswers(getMyActivityAnswers(getState(), { activityId }), exercises);
+    dispatch(createEmptyAnswers(activityId, exercises, questionIds));
+  }, [activityId, exercises, isOpen, dispatch, getState]);
+
+  const tell = useEffectEvent(() => [
+    eventBus.subscribe('answer.activityExercise', (answer) => logAnswer(log, referrer, answer)),
+    eventBus.subscribe('drawingQuestion.startAnswer', ({ actionLabelForLogs, exerciseId, questionId }) =>
+      log(
+        { Mixpanel: DRAWING_QUESTION_EVENTS.AnswerStartedOnActivity },
+        { Action: actionLabelForLogs, 'Exercise Id': exerciseId, 'Question Id': questionId },
+      ),
+    ),
+  ]);
+  useEffect(() => {
+    const stops = tell();
+    return () => {
+      for (const stop of stops) stop();
+    };
+  }, []);
+}

@@ -1,0 +1,63 @@
+import { useCallback, useRef, useState } from 'react';
+import { imagePickerSettingsForActivities } from '@/common/constants';
+import { getMyAnswer } from '@/data/selectors/myAnswer';
+import { hasUploadedPhoto } from '@/model/answers/isAnswered';
+import { useAppDispatch, useGetState } from '@/store/hooks';
+import { ImagePickerMenu } from '@/ui/media/ImagePickerMenu';
+import { defaultErrorHandler, type PickedImage } from '@/ui/media/imagePicker';
+import type { ScreenNavigator } from '@/ui/navigation';
+import { useLatest } from '@/ui/useLatest';
+import type { LoggedAnswer } from './logAnswer';
+
+interface PhotoAnswers {
+  activityId: string;
+  isReportView: boolean;
+  navigator: ScreenNavigator;
+  trackAnsweredWithPhotos(answer: LoggedAnswer): void;
+}
+
+type Question = { exerciseId: string; questionId: string };
+
+/** Opens the photos of an answer; where there are none, asks first where they shall come from. */
+export function usePhotoAnswers(props: PhotoAnswers) {
+  const dispatch = useAppDispatch();
+  const getState = useGetState();
+  const latest = useLatest(props);
+  const [isMenuVisible, setMenuVisible] = useState(false);
+  const picking = useRef<Question>(undefined);
+
+  const openPhotos = useCallback(
+    (question: Question, pickedPhotos?: PickedImage[]) => {
+      const { navigator, ...shared } = latest.current;
+      navigator.present({ screen: 'ExercisePhotosManager', props: { ...shared, ...question, pickedPhotos } });
+    },
+    [latest],
+  );
+  const activityPhotoHandler = useCallback(
+    (exerciseId: string) => (questionId: string) => {
+      const question = { exerciseId, questionId };
+      const { activityId, isReportView } = latest.current;
+      if (isReportView || hasUploadedPhoto(getMyAnswer(getState(), { activityId, ...question }))) {
+        openPhotos(question);
+        return;
+      }
+      picking.current = question;
+      setMenuVisible(true);
+    },
+    [getState, latest, openPhotos],
+  );
+  const menu = (
+    <ImagePickerMenu
+      changeVisibility={setMenuVisible}
+      imagePickerSettings={imagePickerSettingsForActivities}
+      onImagePicked={(photos) => {
+        const question = picking.current;
+        picking.current = undefined;
+        if (question) openPhotos(question, photos);
+      }}
+      onImagePickingFailed={(error) => defaultErrorHandler(error, dispatch, 'StudentActivityExercisesScene')}
+      visible={isMenuVisible}
+    />
+  );
+  return { activityPhotoHandler, menu };
+}

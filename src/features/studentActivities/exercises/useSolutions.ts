@@ -1,0 +1,32 @@
+import { useCallback, useRef, useState } from 'react';
+import { eventServices } from '@/common/constants';
+import { EXERCISE_EVENTS } from '@/common/reports/analyticsEvents';
+import { EventLogger } from '@/common/reports/EventLogger';
+
+/** Which questions show their solution. */
+export function useSolutions() {
+  const [questionIdsDisplayingSolutions, setShown] = useState<ReadonlySet<string>>(new Set());
+  const shownNow = useRef(questionIdsDisplayingSolutions);
+  const onQuestionSolutionDisplayToggle = useCallback(
+    (questionId: string, questionIndex: number, exerciseId: string, exerciseIndex?: number) => {
+      const next = new Set(shownNow.current);
+      const isHidden = next.delete(questionId);
+      if (!isHidden) next.add(questionId);
+      shownNow.current = next;
+      setShown(next);
+      EventLogger.logEvent(
+        isHidden ? EXERCISE_EVENTS.SolutionHidden : EXERCISE_EVENTS.SolutionShown,
+        {
+          'Accessed From': 'Homework Exercise',
+          'Exercise Id': exerciseId,
+          'Exercise Number': Number.isInteger(exerciseIndex) ? Number(exerciseIndex) + 1 : '-',
+          'Question Number': questionIndex + 1,
+          'Question Id': questionId,
+        },
+        { targets: [eventServices.MIXPANEL] },
+      );
+    },
+    [],
+  );
+  return { questionIdsDisplayingSolutions, onQuestionSolutionDisplayToggle };
+}

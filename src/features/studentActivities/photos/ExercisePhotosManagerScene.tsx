@@ -1,0 +1,111 @@
+import { isEqual } from 'es-toolkit';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { saveAnswer } from '@/actions/answers/answers';
+import { uploadPhotos } from '@/actions/answers/photoUpload';
+import { imagePickerSettingsForActivities } from '@/common/constants';
+import { padDigits } from '@/common/stringUtils';
+import { getFontScale } from '@/data/selectors/fontScale';
+import { getMyAnswer } from '@/data/selectors/myAnswer';
+import { isActivityClosedForStudent } from '@/model/activities/studentDelivery';
+import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
+import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
+import { SegmentContextProvider } from '@/ui/contexts/SegmentContextProvider';
+import { defaultErrorHandler, launchCamera, launchImageLibrary, type PickedImage } from '@/ui/media/imagePicker';
+import type { ScreenNavigator } from '@/ui/navigation';
+import { PhotosManager } from '@/ui/photos/PhotosManager';
+import { PromptBeforeClosing } from '../delivery/PromptBeforeClosing';
+import { useStudentActivity } from '../useStudentActivity';
+import { addPhotos, type PhotoList, removePhoto, startList } from './photoList';
+
+interface ExercisePhotosManagerSceneProps {
+  activityId: string;
+  exerciseId: string;
+  questionId: string;
+  /** Opened from the report. */
+  isReportView?: boolean;
+  isAnswerForAssignment?: boolean;
+  /** What the student has picked already. */
+  pickedPhotos?: PickedImage[];
+  trackAnsweredWithPhotos?(answer: { exerciseId: string; questionId: string; photoURIs: string[] }): void;
+  navigator: ScreenNavigator;
+}
+
+const { maxPhotos } = imagePickerSettingsForActivities;
+
+/** Where the photos of an answer are put together, and looked through once the activity is closed. */
+export function ExercisePhotosManagerScene(props: ExercisePhotosManagerSceneProps) {
+  const { activityId, exerciseId, questionId, isReportView = false, isAnswerForAssignment = false, navigator } = props;
+  const dispatch = useAppDispatch();
+  const getState = useGetState();
+  const { activity } = useStudentActivity(activityId, { isInOwnOrder: !isReportView }).known;
+  const isClosed = isReportView || !activity || isActivityClosedForStudent(activity);
+  const getSaved = () => getMyAnswer(getState(), { activityId, exerciseId, questionId }, isReportView);
+  const photoUploads = useAppSelector((state) => state.photoUploads);
+  const scale = useAppSelector(getFontScale);
+
+  const [list, setList] = useState<PhotoList>(() =>
+    addPhotos(startList(getSaved()?.photoURIs ?? []), props.pickedPhotos?.map(({ uri }) => uri) ?? []),
+  );
+  const upload = (photos: PickedImage[]) => {
+    const uris = photos.map(({ uri }) => uri);
+    dispatch(uploadPhotos(getState().user.token, uris));
+    return uris;
+  };
+  const open = useEffectEvent(() => {
+    if (props.pickedPhotos) upload(props.pickedPhotos);
+  });
+  useEffect(() => open(), []);
+
+  const pick = (launch: typeof launchCamera) => () => {
+    const isLarge = isFeatureEnabled(getState(), 'higher-resolution-images');
+    launch({
+      ...imagePickerSettingsForActivities,
+      maxPhotos: maxPhotos - list.photoURIs.length,
+      maxSize: isLarge ? 1600 : 800,
+    }).then(
+      (photos) => {
+        const uris = upload(photos);
+        setList((current) => addPhotos(current, uris));
+      },
+      (error) => defaultErrorHandler(error, dispatch, 'ExercisePhotosManagerScene'),
+    );
+  };
+  const save = () => {
+    const { photoURIs } = list;
+    const choiceId = getSaved()?.choiceId ?? null;
+    dispatch(
+      saveAnswer({ activityId, exerciseId, questionId, choiceId, photoURIs, textAnswer: null, attachments: [] }),
+    );
+    props.trackAnsweredWithPhotos?.({ exerciseId, questionId, photoURIs });
+    navigator.pop();
+  };
+
+  const number = (activity?.exerciseIds.indexOf(exerciseId) ?? -1) + 1;
+  return (
+    <SegmentContextProvider fromActivityId={{ activityId }}>
+      <PromptBeforeClosing
+        message="Deseja continuar?"
+        onCloseConfirmed={() => navigator.pop()}
+        shouldShowPrompt={!isClosed && !isEqual(list.photoURIs, getSaved()?.photoURIs ?? [])}
+        title="Ao sair desse fluxo não iremos salvar as suas alterações."
+      >
+        {(requestClose) => (
+          <PhotosManager
+            headerText={isAnswerForAssignment ? 'Imagens Adicionadas' : `Questão ${padDigits(number, 2)}`}
+            onAddPhotoFromCameraPress={pick(launchCamera)}
+            onAddPhotoFromGalleryPress={pick(launchImageLibrary)}
+            onClosePress={requestClose}
+            onConfirmPhotoSelection={save}
+            onDeletePress={() => setList(removePhoto)}
+            onSelectedIndexChange={(selectedIndex) => setList((current) => ({ ...current, selectedIndex }))}
+            photoLimit={maxPhotos}
+            photoUploads={photoUploads}
+            readOnly={isClosed}
+            scale={scale}
+            {...list}
+          />
+        )}
+      </PromptBeforeClosing>
+    </SegmentContextProvider>
+  );
+}

@@ -1,0 +1,31 @@
+import {
+  getStudentActivityResourceSelector,
+  getStudentActivityWithPossiblyShuffledExercisesResourceSelector,
+} from '@/data/selectors/studentActivities';
+import { getSyllabusWithSubjectsResourceSelector } from '@/data/selectors/syllabus';
+import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
+import { useAppSelector } from '@/store/hooks';
+import { checkedResource } from '@/ui/gates/resourceSpecs';
+
+const isThere = <Data>(data: Data): data is NonNullable<Data> => Boolean(data);
+
+/** An activity of the signed-in student and its syllabus, for a gate. A student answers exercises in their own order. */
+export function useStudentActivity(activityId: string, { isInOwnOrder = false } = {}) {
+  const getActivityResource = isInOwnOrder
+    ? getStudentActivityWithPossiblyShuffledExercisesResourceSelector
+    : getStudentActivityResourceSelector;
+  const activity = useAppSelector((state) => {
+    const interval = getSelectedSyllabusInterval(state);
+    return interval && getActivityResource(interval, activityId)(state);
+  });
+  const syllabusId = activity?.data?.syllabusId;
+  const syllabus = useAppSelector((state) => syllabusId && getSyllabusWithSubjectsResourceSelector(syllabusId)(state));
+  return {
+    /** As far as they are known. */
+    known: { activity: activity?.data, syllabus: (syllabus || undefined)?.data },
+    resources: {
+      activity: checkedResource(activity, isThere),
+      syllabus: checkedResource(syllabus || null, isThere),
+    },
+  };
+}

@@ -1,0 +1,48 @@
+import type { AnswersByExerciseId } from '@/model/answers/getAnswer';
+import { getUnansweredExercises } from '@/model/answers/isAnswered';
+import type { ExerciseV2 } from '@/model/models/ExerciseV2';
+
+/** By the photo's address on the device. */
+type PhotoUploads = Readonly<Record<string, { failed?: boolean; success?: boolean }>>;
+
+interface Work {
+  exercises: ExerciseV2[];
+  answers: AnswersByExerciseId;
+  photoUploads: PhotoUploads;
+}
+
+/** What keeps an activity from being handed in. */
+export interface HandInObstacles {
+  exerciseIdsWithInvalidPhotoURIs: string[];
+  exerciseIdsWithFailedPhotoUploads: string[];
+  /** First those without an answer. One that also has a failed photo stands here twice. */
+  unsubmittableExercises: ExerciseV2[];
+}
+
+const getPhotoURIs = (answers: AnswersByExerciseId, { exerciseId }: Pick<ExerciseV2, 'exerciseId'>) =>
+  (answers[exerciseId] ?? []).flatMap(({ photoURIs }) => photoURIs);
+
+/** The photos that only the device has: if their file is gone, they are lost. */
+export const getPhotosToLookFor = ({ exercises, answers, photoUploads }: Work) =>
+  exercises
+    .flatMap((exercise) => getPhotoURIs(answers, exercise))
+    .filter((uri) => !uri.startsWith('http') && !photoUploads[uri]?.success);
+
+export const getExerciseIdsWithPhotos = (
+  { exercises, answers }: Omit<Work, 'photoUploads'>,
+  isMeant: (uri: string) => boolean,
+) => exercises.filter((exercise) => getPhotoURIs(answers, exercise).some(isMeant)).map(({ exerciseId }) => exerciseId);
+
+export function getHandInObstacles(work: Work, lostPhotoURIs: readonly string[]): HandInObstacles {
+  const { exercises, answers, photoUploads } = work;
+  const lostIds = getExerciseIdsWithPhotos(work, (uri) => lostPhotoURIs.includes(uri));
+  const failedIds = getExerciseIdsWithPhotos(work, (uri) => photoUploads[uri]?.failed === true);
+  return {
+    exerciseIdsWithInvalidPhotoURIs: lostIds,
+    exerciseIdsWithFailedPhotoUploads: failedIds,
+    unsubmittableExercises: [
+      ...getUnansweredExercises(answers, exercises, lostIds),
+      ...exercises.filter(({ exerciseId }) => failedIds.includes(exerciseId)),
+    ],
+  };
+}
