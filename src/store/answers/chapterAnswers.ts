@@ -75,7 +75,12 @@ export function chapterAnswers(state: ChapterAnswer[] = [], action: AppAction): 
       const isOfChapter = ({ activityId }: ChapterAnswer) => activityId === action.chapterId;
       const kept = state
         .filter((record) => isOfChapter(record) && isNewer(record, action))
-        .map((record) => (isFinishedElsewhere(record, action.chapterAnswers) ? { ...record, isFinal: true } : record));
+        .map((record) => {
+          const finished = printFinishedElsewhere(record, action.chapterAnswers);
+          if (!finished) return record;
+          const known = union(record.trace?.known ?? [], [finished]);
+          return { ...record, isFinal: true, trace: { ...record.trace, known } };
+        });
       const loaded = action.chapterAnswers
         .filter((answer) => find(state, answer) || !find(action.heldAtRequest, answer))
         .map((answer) => ({ ...answer, syncStatus: settled }));
@@ -107,17 +112,18 @@ function isNewer(record: ChapterAnswer, load: ActionOf<'CHAPTER_ANSWERS_LOADED'>
   if (hasArrived && record.trace?.sent && load.quietExerciseIds.includes(record.exerciseId)) return false;
   // Another device has deleted it, unless a deletion of this one came late.
   if (!found) return record.trace?.sent !== 'accepted' || record.trace.known.includes(gone);
-  if (isFinishedElsewhere(record, load.chapterAnswers)) return true;
+  if (printFinishedElsewhere(record, load.chapterAnswers)) return true;
   return !isOvertaken(record, printOfAnswer(found), found.recordedAt);
 }
 
-/** Another device has finished the exercise with an older text of this one, whose newer text had not arrived there. */
-function isFinishedElsewhere(record: ChapterAnswer, loaded: AnswerFields[]): boolean {
+/** The school's answer when another device has finished the exercise with an older text of this one. */
+function printFinishedElsewhere(record: ChapterAnswer, loaded: AnswerFields[]): string | undefined {
   const found = loaded.find((answer) => isSameAnswer(record, answer));
-  const isKnown = (isFinal: boolean) => record.trace?.known.includes(printOfAnswer({ ...found, isFinal }));
-  return Boolean(
-    isWaiting(record) && !record.syncStatus.needsDelete && found?.isFinal && isKnown(false) && !isKnown(true),
-  );
+  if (!found?.isFinal || !isWaiting(record) || record.syncStatus.needsDelete) return undefined;
+  const known = record.trace?.known ?? [];
+  const finished = printOfAnswer(found);
+  const isOwnText = known.includes(printOfAnswer({ ...found, isFinal: false }));
+  return isOwnText && !known.includes(finished) ? finished : undefined;
 }
 
 /** The service deletes the answers to every question of an exercise: those that still stand must reach it again. */
