@@ -72,19 +72,27 @@ test('a student without a network reaches a chapter read once, through lists tha
   await leave(page);
 });
 
+/** From a chapter's cover, and back to where that was opened. */
+async function openPage(page: Page) {
+  await first(page, 'Água turva, e agora?').tap();
+  await shows(page, 'ChapterLecture');
+  await first(page, 'Água turva, e agora?').waitFor();
+  await back(page);
+  await shows(page, 'ChapterOverview');
+  await back(page);
+}
+
 for (const [size, viewport] of Object.entries({ 'a phone': smallPhone, 'a tablet': tablet })) {
-  test(`on ${size} two presses lead to the chapter under way, and three through the list`, async () => {
+  test(`on ${size} three presses lead to a page of the chapter under way, and four through the list`, async () => {
     const { page } = device;
     await page.setViewportSize(viewport);
     await signIn(page, 'lia');
     await openTab(page, 'student-groups');
     await first(page, /^- Cap\. \d\d iniciado$/).tap();
-    await shows(page, 'ChapterOverview');
-    await back(page);
+    await openPage(page);
     await first(page, 'Ciências 6º ano').tap();
     await first(page, 'Misturas por toda parte').tap();
-    await shows(page, 'ChapterOverview');
-    await back(page);
+    await openPage(page);
     await back(page);
     await leave(page);
   });
@@ -94,8 +102,7 @@ for (const [size, viewport] of Object.entries({ 'a phone': smallPhone, 'a tablet
     await page.setViewportSize(viewport);
     await signIn(page, 'caio');
     await first(page, /^- Cap\. \d\d iniciado$/).tap();
-    await shows(page, 'ChapterOverview');
-    await back(page);
+    await openPage(page);
     await page.getByTestId('touchable-toolbar-header').tap();
     await page.getByTestId('Ilha').tap();
     await first(page, '6º B').waitFor();

@@ -97,7 +97,9 @@ export const screensConfig = {
   AuthenticationReturningEmailStep: portrait(() =>
     import('@/features/accounts/signup/ReturningStepScene').then((file) => file.ReturningStepScene),
   ),
-  ChapterOverview: portrait(),
+  ChapterOverview: portrait(() =>
+    import('@/features/chapter/overview/ChapterOverviewScene').then((file) => file.ChapterOverviewScene),
+  ),
   TeacherChapterReuseAttachments: portrait(),
   PreviewChapterVersionOverview: portrait(),
   ChapterOverviewFromCode: portrait(),

@@ -22,6 +22,8 @@ export const teachersHelpMeUrl = `${helpCentre}/teachers`;
 export const coordinatorSyllabusIndexSupportLink = `${helpCentre}/school-management`;
 export const basicHelpMeUrl = helpCentre;
 export const chapterExercisesHelpUrl = `${helpCentre}/chapter-exercises`;
+export const studentChapterUpdatesUrl = `${helpCentre}/pt-BR/articles/3790855-estudantes-etapa-2-do-conteudo`;
+export const teacherChapterUpdatesUrl = `${helpCentre}/pt-BR/articles/3783752-docentes-atualizacao-de-capitulos-do-ensino-fundamental`;
 export const { playStoreOrvanaAppUrl, appStoreOrvanaAppUrl, korvelURL, ludrelURL, provixLoginURL, webAppURL } =
   outsideAddresses;
 

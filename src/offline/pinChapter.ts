@@ -5,11 +5,13 @@ import type { Deferred } from '@/store/deferredActions';
 import { canCache, getPinnedChapters } from './chapterCache';
 import { chapters, contentDatabase } from './contentDatabase';
 
-/** Keeps a chapter on the device, unless space is short. Its files come when it is loaded. */
+/** Keeps a chapter on the device, unless space is short, and says whether it does. Its files come when it is loaded. */
 export const pinChapter =
-  (chapterId: string, collectionId: string): Deferred<Promise<void>> =>
+  (chapterId: string, collectionId: string): Deferred<Promise<boolean>> =>
   async (dispatch) => {
-    if (await canCache()) dispatch(setPinned(chapterId, collectionId, true));
+    const hasSpace = await canCache();
+    if (hasSpace) dispatch(setPinned(chapterId, collectionId, true));
+    return hasSpace;
   };
 
 /** The files stay for now, as those of any chapter that was read. */

@@ -1,6 +1,7 @@
 import { pick } from 'es-toolkit';
 import { useEffect, useEffectEvent } from 'react';
 import { eventServices } from '@/common/constants';
+import { requireRecord } from '@/common/invariant';
 import { EventLogger } from '@/common/reports/EventLogger';
 import type { Chapter } from '@/model/models/Chapter';
 import { openComposer } from '@/platform/services/customerMessaging';
@@ -26,7 +27,8 @@ const track = (name: string, properties: Record<string, string | number | boolea
 
 /** A video from the cover of a chapter, which its reader can rate. */
 export function CoverVideoViewerScene({ navigator, ...props }: CoverVideoViewerSceneProps) {
-  const { chapter, syllabusId, videoId, uri, videoTitle } = props;
+  const { syllabusId, videoId, uri, videoTitle } = props;
+  const chapter = requireRecord(props.chapter, 'Expected the chapter of the video');
   const isOnline = useAppSelector(({ connectionStatus }) => connectionStatus.isOnline);
   const onClose = useWayOut(() => navigator.pop());
 

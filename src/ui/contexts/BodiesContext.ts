@@ -36,7 +36,16 @@ export interface BodyProps extends Record<HomeBodyName, HomeTab> {
   'student-activities': ClassTab & UnderHeader & { chapterId?: string; referrer?: string };
   'teacher-activities': ClassTab &
     UnderHeader & { chapter?: Chapter; shouldNotShowDuplicateActivityOnboarding?: boolean };
+  'student-chapter-materials': UnderHeader & { chapterId: string; syllabusId: string };
+  'teacher-chapter-materials': UnderHeader & {
+    chapterId: string;
+    syllabusId: string;
+    isIntervalCurrent: boolean;
+    primaryColor: string;
+    studentGroupId?: string | null;
+  };
   /** For chapters of the older format. */
+  'student-chapter-homework': UnderHeader & { chapterId: string; syllabusId: string };
   'teacher-chapter-homework': UnderHeader & {
     chapter: Chapter;
     syllabus: Syllabus;

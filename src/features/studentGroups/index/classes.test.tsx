@@ -2,7 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { stopClock } from '@/actions/testing/openApp';
 import { device } from '@/platform/pretend/pretend';
 import { IsOnScreenContext } from '@/ui/gates/useReturn';
-import { openSignedIn } from '../testing/openSignedIn';
+import { openSignedIn } from '@/ui/testing/openSignedIn';
 import { StudentGroupIndexScene } from './StudentGroupIndexScene';
 
 // A Tuesday, at ten.

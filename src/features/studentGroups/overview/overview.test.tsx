@@ -5,7 +5,7 @@ import { isChapterOnDevice } from '@/offline/chapterFiles';
 import { device } from '@/platform/pretend/pretend';
 import { EscapablePermanentErrorComponent } from '@/ui/feedback/errorViews';
 import { MissingRecordHandler } from '@/ui/gates/MissingRecordHandler';
-import { openSignedIn } from '../testing/openSignedIn';
+import { openSignedIn } from '@/ui/testing/openSignedIn';
 import { StudentGroupOverviewScreen } from './StudentGroupOverviewScreen';
 
 jest.mock('@/offline/chapterFiles', () => ({

@@ -5,8 +5,9 @@ import { loginWithEmailAndPass } from '@/actions/login';
 import { openApp } from '@/actions/testing/openApp';
 import { fetchResources } from '@/data/resources/fetchResources';
 import { getRoleSyllabusIntervalsResource } from '@/data/selectors/syllabusIntervals';
-import { SegmentContext } from '@/ui/contexts/SegmentContext';
-import type { Route, ScreenNavigator } from '@/ui/navigation';
+import { NavigatorContext } from '../contexts/NavigatorContext';
+import { SegmentContext } from '../contexts/SegmentContext';
+import type { Route, ScreenNavigator } from '../navigation';
 
 type App = Awaited<ReturnType<typeof openApp>>;
 
@@ -30,7 +31,9 @@ export async function openSignedIn(username: string, prepare: (app: App) => unkn
   const wrap = (children: ReactNode) => (
     <Provider store={app.store as never}>
       <Profiler id="screen" onRender={count}>
-        <SegmentContext value="final">{children}</SegmentContext>
+        <NavigatorContext value={navigator}>
+          <SegmentContext value="final">{children}</SegmentContext>
+        </NavigatorContext>
       </Profiler>
     </Provider>
   );

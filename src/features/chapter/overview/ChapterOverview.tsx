@@ -1,0 +1,122 @@
+import { useEffect, useEffectEvent } from 'react';
+import { fetchChapterRatings } from '@/actions/chapterRatings';
+import { schoolYearSegmentIdByYearId, segmentsNameById } from '@/common/constants';
+import { logError } from '@/common/reports/log';
+import { SafeDimensions } from '@/common/styles/SafeDimensions';
+import { getTabsCount } from '@/model/chapters/chapterTabs';
+import type { Chapter } from '@/model/models/Chapter';
+import type { Syllabus } from '@/model/records/syllabus';
+import type { TagData } from '@/model/records/tags';
+import { loadChapterForCollection } from '@/offline/loadChapterForCollection';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { ChapterProgress } from '@/ui/chapters/progress/ChapterProgress';
+import { type ConnectionGuard, withNoConnectionModal } from '@/ui/chapters/withNoConnectionModal';
+import type { ScreenNavigator } from '@/ui/navigation';
+import { ChapterCover } from './cover/ChapterCover';
+import { useChapterLog } from './useChapterLog';
+import { useOverviewFacts } from './useOverviewFacts';
+import { usePinning } from './usePinning';
+
+interface ChapterOverviewProps {
+  navigator: ScreenNavigator;
+  chapter: Chapter;
+  syllabus: Syllabus;
+  initialTab?: string;
+  studentGroupId?: string | null;
+  studentGroupTags?: TagData[];
+}
+
+/** A chapter, and what can be done with it as a whole. */
+export const ChapterOverview = withNoConnectionModal(function ChapterOverview({
+  navigator,
+  chapter,
+  syllabus,
+  initialTab = 'content',
+  studentGroupId,
+  studentGroupTags,
+  isOnline,
+  alertIfNotConnected,
+}: ChapterOverviewProps & ConnectionGuard) {
+  const dispatch = useAppDispatch();
+  const isTeacherOrCoordinator = useAppSelector(({ user }) => user.isTeacherOrCoordinator());
+  const { canPin, canRate, canRefresh, canSeeChapterProgress, highlightCount, summary, ...facts } = useOverviewFacts(
+    chapter,
+    syllabus,
+  );
+  const { getFacts, log } = useChapterLog(chapter, syllabus, initialTab);
+  const { pin, unpin } = usePinning(chapter, log);
+
+  const begin = useEffectEvent(() => {
+    if (isTeacherOrCoordinator) dispatch(fetchChapterRatings()).catch(logError);
+    log('opened');
+  });
+  useEffect(() => begin(), []);
+
+  function rate(accessedFrom: string) {
+    const { 'Initial Tab': _, ...ofChapter } = getFacts();
+    const how = {
+      AccessedFrom: accessedFrom,
+      Segment: segmentsNameById[schoolYearSegmentIdByYearId[syllabus.schoolYearId] ?? ''],
+    };
+    navigator.present({
+      screen: 'ChapterRatingScene',
+      props: {
+        chapterId: chapter.id,
+        syllabusId: syllabus.id,
+        collectionId: syllabus.collectionId,
+        basicChapterRatingEventProps: { ...ofChapter, ...how },
+      },
+    });
+    log('rating', how);
+  }
+  const online = (act: () => unknown) => () => {
+    if (!alertIfNotConnected(isOnline)) act();
+  };
+  const { isSyllabusIntervalCurrent } = facts;
+  return (
+    <ChapterCover
+      {...facts}
+      chapter={chapter}
+      chapterProgress={
+        canSeeChapterProgress && (
+          <ChapterProgress
+            actionOrigin="Chapter"
+            chapterId={chapter.id}
+            initialTab={initialTab}
+            isSyllabusIntervalCurrent={isSyllabusIntervalCurrent}
+            modalMinHeight={SafeDimensions.get('window').height}
+            navigateToChapterRatingScene={() => rate('Conclusão de Capítulo')}
+            syllabus={syllabus}
+          />
+        )
+      }
+      initialTab={initialTab}
+      isChapterRated={summary?.chapterRated}
+      isPreviewing={false}
+      onChapterRatingPress={canRate ? () => rate('Capa do Capítulo') : undefined}
+      onChapterRefreshButtonPress={
+        canRefresh
+          ? () =>
+              dispatch(loadChapterForCollection(chapter.id, chapter.collectionId, syllabus.id, true)).catch(logError)
+          : undefined
+      }
+      onClose={() => navigator.pop()}
+      onListOpened={log}
+      onPinChapter={canPin ? online(pin) : undefined}
+      onTabOpened={log}
+      onUnPinChapter={canPin ? online(unpin) : undefined}
+      studentGroupId={studentGroupId}
+      studentGroupTags={studentGroupTags}
+      syllabus={syllabus}
+      tabsCount={
+        studentGroupTags &&
+        getTabsCount(
+          summary,
+          highlightCount,
+          studentGroupTags.map(({ id }) => id),
+          studentGroupId,
+        )
+      }
+    />
+  );
+});

@@ -1,0 +1,57 @@
+import { useContext } from 'react';
+import type { Chapter } from '@/model/models/Chapter';
+import type { Syllabus } from '@/model/records/syllabus';
+import type { TagData } from '@/model/records/tags';
+import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
+import { useAppSelector } from '@/store/hooks';
+import { ChapterGate } from '@/ui/chapters/ChapterGate';
+import { SegmentContext } from '@/ui/contexts/SegmentContext';
+import { SegmentContextProvider } from '@/ui/contexts/SegmentContextProvider';
+import type { ScreenNavigator } from '@/ui/navigation';
+import { ChapterLectureContainer } from '../reading/ChapterLectureContainer';
+import { ChapterOverview } from './ChapterOverview';
+
+interface ChapterOverviewSceneProps {
+  navigator: ScreenNavigator;
+  chapterId: string;
+  /** Plans the chapter. */
+  syllabusId: string;
+  initialTab?: string;
+  /** The class that was on screen. */
+  studentGroupId?: string | null;
+  studentGroupTags?: TagData[];
+  /** From 1. For chapters of the early years, which open at a page. */
+  pageNumber?: number;
+}
+
+/** The screen that a chapter opens with. */
+export const ChapterOverviewScene = ({ navigator, chapterId, syllabusId, ...props }: ChapterOverviewSceneProps) => (
+  <ChapterGate chapterId={chapterId} navigator={navigator} syllabusId={syllabusId}>
+    {({ chapter, syllabus }) => (
+      <SegmentContextProvider fromChapterAndCollectionIds={{ chapterId, collectionId: syllabus.collectionId }}>
+        <OpenChapter {...props} chapter={chapter} navigator={navigator} syllabus={syllabus} />
+      </SegmentContextProvider>
+    )}
+  </ChapterGate>
+);
+
+type OpenChapterProps = Omit<ChapterOverviewSceneProps, 'chapterId' | 'syllabusId'> & {
+  chapter: Chapter;
+  syllabus: Syllabus;
+};
+
+function OpenChapter({ pageNumber = 1, ...props }: OpenChapterProps) {
+  const isInitial = useContext(SegmentContext) === 'initial';
+  const hasCover = useAppSelector((state) => isFeatureEnabled(state, 'initial-segments/chapter-cover'));
+  if (!isInitial || hasCover) return <ChapterOverview {...props} />;
+  const { chapter, navigator, syllabus } = props;
+  return (
+    <ChapterLectureContainer
+      chapterId={chapter.id}
+      navigator={navigator}
+      selectedCardIndex={pageNumber - 1}
+      syllabusId={syllabus.id}
+      versionId={chapter.versionId}
+    />
+  );
+}

@@ -1,0 +1,68 @@
+import { View } from 'react-native';
+import { chapterSectionSpecialTypes } from '@/common/constants';
+import { styleSheet } from '@/common/styles/styleSheet';
+import icon from '@/img/chapterCoverOutlineIcon.png';
+import { extractAllVideos } from '@/model/chapters/extractAllVideos';
+import { useAppSelector } from '@/store/hooks';
+import { ScrollViewWithSVP } from '@/ui/headers/ScrollViewWithSVP';
+import { ChapterOutlineContainer } from '@/ui/outline/ChapterOutlineContainer';
+import { ChapterOutlineContextProvider } from '@/ui/outline/ChapterOutlineContext';
+import { CoverSection } from '../CoverSection';
+import { ExerciseSectionContainer } from '../ExerciseSectionContainer';
+import { SupportTextContainer } from '../SupportTextContainer';
+import { VideoCardContainer } from '../videos/VideoCardContainer';
+import { VideosCoverSection } from '../videos/VideosCoverSection';
+import { ChapterOutlinePresenter } from './CoverOutline';
+import type { CoverTabProps } from './CoverTab';
+import { UpdateBanner } from './UpdateBanner';
+
+/** What a chapter holds: its pages by objective, exercises, videos and a support text. */
+export function CoverContent({ chapter, syllabus, isPreviewing, scrollableViewProps }: CoverTabProps) {
+  const user = useAppSelector((state) => state.user);
+  const syllabusId = syllabus?.id;
+  const videos = syllabus?.hideChapterVideos ? [] : extractAllVideos(chapter);
+  return (
+    <ScrollViewWithSVP scrollableViewProps={scrollableViewProps}>
+      <View style={styles.column}>
+        <View style={styles.section}>
+          {!isPreviewing && <UpdateBanner chapter={chapter} syllabus={syllabus} />}
+          <CoverSection illustrationSource={icon} title="Páginas do capítulo e seus objetivos de aprendizagem">
+            <ChapterOutlineContextProvider isCover user={user}>
+              <ChapterOutlineContainer
+                Presenter={ChapterOutlinePresenter}
+                chapter={chapter}
+                chapterSpecialContentTypes={chapterSectionSpecialTypes}
+                isPreviewing={isPreviewing}
+                syllabusId={syllabusId}
+              />
+            </ChapterOutlineContextProvider>
+          </CoverSection>
+        </View>
+        <ExerciseSectionContainer chapter={chapter} syllabusId={syllabusId} />
+        {videos.length > 0 && (
+          <View style={styles.section}>
+            <VideosCoverSection
+              videos={videos}
+              renderVideo={(video) => <VideoCardContainer chapter={chapter} syllabusId={syllabusId} video={video} />}
+            />
+          </View>
+        )}
+        {!!chapter.supportTextUrl && (
+          <View style={styles.section}>
+            <SupportTextContainer
+              chapter={chapter}
+              isStudent={user.isStudent()}
+              supportTextUrl={chapter.supportTextUrl}
+              syllabusId={syllabusId}
+            />
+          </View>
+        )}
+      </View>
+    </ScrollViewWithSVP>
+  );
+}
+
+const styles = styleSheet.create({
+  column: { alignItems: 'center', paddingBottom: 96 },
+  section: { marginTop: 32, width: '90%' },
+});

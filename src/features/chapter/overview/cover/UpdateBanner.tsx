@@ -1,0 +1,60 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { eventServices, studentChapterUpdatesUrl, teacherChapterUpdatesUrl } from '@/common/constants';
+import { EventLogger } from '@/common/reports/EventLogger';
+import { styleSheet } from '@/common/styles/styleSheet';
+import { checkIfChapterWillUpdate, getDaysToUpdate } from '@/model/chapters/scheduledUpdate';
+import type { Chapter } from '@/model/models/Chapter';
+import type { Syllabus } from '@/model/records/syllabus';
+import { getFeatureFlag, isFeatureEnabled } from '@/store/features/isFeatureEnabled';
+import { useAppSelector } from '@/store/hooks';
+import { openURL } from '@/ui/attachments/openAttachment';
+import { NotificationCard } from '@/ui/feedback/NotificationCard';
+
+const feature = 'scheduled-chapter-update-notification';
+
+export const getUpdateText = (days: number) =>
+  days > 0
+    ? `Este capítulo será atualizado em ${days} ${days === 1 ? 'dia' : 'dias'} 🎊`
+    : 'Este capítulo foi atualizado recentemente 😍';
+
+/** Tells of a chapter that changes during the year, until its reader closes the notice. */
+export function UpdateBanner({ chapter, syllabus }: { chapter: Chapter; syllabus?: Syllabus }) {
+  const [isDismissed, setDismissed] = useState(false);
+  const isStudent = useAppSelector(({ user }) => user.isStudent());
+  const willUpdate = useAppSelector((state) => isFeatureEnabled(state, feature, checkIfChapterWillUpdate(chapter.id)));
+  const date = useAppSelector((state) => getFeatureFlag(state, feature, 'date'));
+  if (!willUpdate || isDismissed) return null;
+
+  const log = (name: string) =>
+    EventLogger.logEvent(
+      `ChapterWillUpdate - ${name}`,
+      {
+        'Chapter Id': chapter.id,
+        'Chapter Name': chapter.title,
+        'Is Previwing': false,
+        'Syllabus Id': syllabus?.id,
+        'Syllabus Name': syllabus?.title,
+        'Is Student': isStudent,
+      },
+      { targets: [eventServices.MIXPANEL] },
+    );
+  return (
+    <View style={styles.banner}>
+      <NotificationCard
+        buttonText="Conheça as novidades"
+        onButtonPress={() => {
+          log("Clicked 'Conheça as Novidades'");
+          openURL(isStudent ? studentChapterUpdatesUrl : teacherChapterUpdatesUrl);
+        }}
+        onDismiss={() => {
+          log('Clicked Dismiss Button');
+          setDismissed(true);
+        }}
+        text={getUpdateText(getDaysToUpdate(date))}
+      />
+    </View>
+  );
+}
+
+const styles = styleSheet.create({ banner: { alignSelf: 'center', marginBottom: 24, maxWidth: 560, width: '100%' } });

@@ -1,0 +1,36 @@
+import { Text, View } from 'react-native';
+import { padDigits } from '@/common/stringUtils';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
+import type { CoverHeaderProps } from './CoverHeader';
+
+/** "Cap. 03"; nothing for a chapter outside the plan. */
+export const getNumberText = (chapterNumber = 0) => (chapterNumber > 0 ? `Cap. ${padDigits(chapterNumber, 2)}` : '');
+
+/** The subject, and the chapter's place in the year. */
+export function ChapterInfoLine({
+  chapter,
+  chapterNumber,
+  syllabusTitle,
+}: Pick<CoverHeaderProps, 'chapter' | 'chapterNumber' | 'syllabusTitle'>) {
+  const subject = syllabusTitle || chapter.subject?.name;
+  const number = getNumberText(chapterNumber);
+  return (
+    <View pointerEvents="none" style={styles.line}>
+      {!!subject && (
+        <Text numberOfLines={1} style={[styles.text, styles.subject]}>
+          {subject}
+        </Text>
+      )}
+      {!!chapter.subject && !!number && <Text style={[styles.text, styles.bullet]}>•</Text>}
+      {!!number && <Text style={styles.text}>{number}</Text>}
+    </View>
+  );
+}
+
+const styles = styleSheet.create({
+  line: { alignItems: 'center', flexDirection: 'row', justifyContent: 'center', marginHorizontal: 32 },
+  text: { color: colors.NEUTRAL_LIGHTEST, fontFamily: 'Lato-Bold', fontSize: 14, lineHeight: 17 },
+  subject: { flexShrink: 1, maxWidth: '60%', paddingVertical: 14 },
+  bullet: { marginHorizontal: 16 },
+});

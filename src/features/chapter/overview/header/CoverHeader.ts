@@ -1,0 +1,28 @@
+import type { ReactNode } from 'react';
+import type { Chapter } from '@/model/models/Chapter';
+import type { ChapterDescription } from '@/model/records/chapter';
+
+/** What can be done with a chapter on its cover. What is left out is not offered. */
+export interface CoverActions {
+  onClose(): void;
+  onChapterRefreshButtonPress?(): void;
+  onChapterRatingPress?(): void;
+  onPinChapter?(): void;
+  onUnPinChapter?(): void;
+  onPrintChapterButtonPress?(): void;
+}
+
+/** What the headers of a cover tell. */
+export interface CoverHeaderProps extends CoverActions {
+  chapter: Chapter;
+  chapterDescription?: Pick<ChapterDescription, 'pinned'>;
+  /** Its place in the plan. 0: it has none. */
+  chapterNumber?: number;
+  syllabusTitle?: string;
+  isChapterRated?: boolean;
+  canViewBnccSkills: boolean;
+  /** How far the classes are. */
+  chapterProgress?: ReactNode;
+  openTopics(): void;
+  openBnccSkills(): void;
+}

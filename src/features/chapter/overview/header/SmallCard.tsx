@@ -1,0 +1,43 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import type { ComponentProps } from 'react';
+import { Text, View } from 'react-native';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
+import { NativeTouchable } from '@/ui/touch/NativeTouchable';
+
+interface SmallCardProps {
+  title: string;
+  color: string;
+  iconName: ComponentProps<typeof MaterialCommunityIcons>['name'];
+  onPress(): void;
+}
+
+/** Opens a list of what the chapter is about. */
+export const SmallCard = ({ title, color, iconName, onPress }: SmallCardProps) => (
+  <NativeTouchable onPress={onPress}>
+    <View style={styles.card}>
+      <MaterialCommunityIcons color={color} name={iconName} size={16} />
+      <Text allowFontScaling={false} numberOfLines={2} style={[styles.title, { color }]}>
+        {title}
+      </Text>
+      <MaterialCommunityIcons color={color} name="arrow-top-right" size={18} />
+    </View>
+  </NativeTouchable>
+);
+
+const styles = styleSheet.create({
+  card: {
+    alignItems: 'center',
+    backgroundColor: colors.NEUTRAL_LIGHTEST,
+    borderRadius: 4,
+    flexDirection: 'row',
+    gap: 4,
+    height: 62,
+    justifyContent: 'center',
+    maxWidth: 227,
+    paddingHorizontal: 8,
+    paddingVertical: 6,
+    width: '100%',
+  },
+  title: { flexShrink: 1, fontFamily: 'Lato-Bold', fontSize: 14, textAlign: 'center' },
+});

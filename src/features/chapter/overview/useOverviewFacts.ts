@@ -1,0 +1,34 @@
+import { getChapterSummariesResourceSelector } from '@/data/selectors/chapterSummaries';
+import { getChapterDescriptionFromCollection } from '@/data/selectors/collections';
+import { getHighlights } from '@/data/selectors/highlights/chapterHighlights';
+import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
+import type { Chapter } from '@/model/models/Chapter';
+import type { Syllabus } from '@/model/records/syllabus';
+import { getSyllabusChapterNumber } from '@/model/syllabi/chapterPlans';
+import { doesSyllabusIntervalAllowCheckInsAndCheckOuts, isSyllabusIntervalCurrent } from '@/model/syllabi/intervals';
+import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
+import { useAppSelector } from '@/store/hooks';
+
+/** What an open chapter's headers and tabs tell, and what its reader may do with it. */
+export function useOverviewFacts({ id: chapterId, collectionId }: Chapter, syllabus: Syllabus) {
+  const user = useAppSelector((state) => state.user);
+  const interval = useAppSelector(getSelectedSyllabusInterval);
+  const summary = useAppSelector((state) =>
+    interval ? getChapterSummariesResourceSelector(interval)(state).data?.[syllabus.id]?.[chapterId] : undefined,
+  );
+  const canRate = useAppSelector((state) => isFeatureEnabled(state, 'teacher-chapter-rating')) && !user.isStudent();
+  return {
+    canRate,
+    canPin: !user.isCoordinator(),
+    canRefresh: user.isAdmin(),
+    canSeeChapterProgress:
+      Boolean(interval) && doesSyllabusIntervalAllowCheckInsAndCheckOuts(interval) && user.isTeacherOrCoordinator(),
+    chapterDescription: useAppSelector((state) =>
+      getChapterDescriptionFromCollection(state, { chapterId, collectionId }),
+    ),
+    chapterNumber: getSyllabusChapterNumber(syllabus, chapterId),
+    highlightCount: useAppSelector((state) => getHighlights(state, { chapterId }).length),
+    isSyllabusIntervalCurrent: isSyllabusIntervalCurrent(interval),
+    summary,
+  };
+}

@@ -1,0 +1,32 @@
+import type { Chapter } from '@/model/models/Chapter';
+import { pinChapter, unpinChapter } from '@/offline/pinChapter';
+import { useAppDispatch } from '@/store/hooks';
+import { triggerNotification } from '@/store/notifications/notification';
+import { useSending } from '@/ui/useSending';
+
+/** Keeps a chapter on the device, or no longer, and says so. */
+export function usePinning(
+  { id, collectionId }: Pick<Chapter, 'id' | 'collectionId'>,
+  log: (step: 'pinned' | 'unpinned') => void,
+) {
+  const dispatch = useAppDispatch();
+  const [, send] = useSending();
+  return {
+    pin: () =>
+      send(async () => {
+        if (await dispatch(pinChapter(id, collectionId))) {
+          dispatch(triggerNotification('Conteúdo disponível offline', 'success'));
+          log('pinned');
+        } else {
+          const text = 'Pouco espaço em disco. Esse capítulo não poderá ser salvo para uso offline.';
+          dispatch(triggerNotification(text, 'error'));
+        }
+      }),
+    unpin: () =>
+      send(async () => {
+        await dispatch(unpinChapter(id, collectionId));
+        dispatch(triggerNotification('Conteúdo removido do aparelho', 'info'));
+        log('unpinned');
+      }),
+  };
+}

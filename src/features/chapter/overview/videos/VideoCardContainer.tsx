@@ -1,0 +1,56 @@
+import { useEffect } from 'react';
+import { defaultSubjectColors } from '@/common/constants';
+import { warn } from '@/common/reports/log';
+import { getVimeoURL, isVimeoVideo, isYouTubeVideo } from '@/model/chapters/videoUtils';
+import type { Chapter } from '@/model/models/Chapter';
+import type { ChapterVideo } from '@/model/records/chapter';
+import { useAppSelector } from '@/store/hooks';
+import { useNavigator } from '@/ui/contexts/NavigatorContext';
+import { LegacyVimeoVideoCard } from './LegacyVimeoVideoCard';
+import { VideoCard } from './VideoCard';
+
+interface VideoCardContainerProps {
+  video: ChapterVideo;
+  chapter: Chapter;
+  syllabusId?: string;
+  /** The look that videos have in chapters of the older format. */
+  useLegacy?: boolean;
+}
+
+/** A video of a chapter, which opens in the viewer. */
+export function VideoCardContainer({ video, chapter, syllabusId, useLegacy = false }: VideoCardContainerProps) {
+  const navigator = useNavigator();
+  const isOnline = useAppSelector(({ connectionStatus }) => connectionStatus.isOnline);
+  const { color, secondaryColor } = chapter.subject ?? defaultSubjectColors;
+  const isVimeo = isVimeoVideo(video);
+  const isSupported = isVimeo || isYouTubeVideo(video);
+  useEffect(() => {
+    if (!isSupported) warn('provided video is not supported by VideoCardContainer');
+  }, [isSupported]);
+  if (!isSupported) return null;
+
+  const source = isVimeo
+    ? // The first frame stands until the video plays.
+      { uri: `${getVimeoURL(video.links) ?? video.url}#t=0.1`, videoAuthor: '', videoSource: 'Vimeo' }
+    : { uri: video.url, videoAuthor: video.author, videoSource: video.source };
+  const card = {
+    video,
+    isOnline,
+    onPress: () =>
+      navigator.present({
+        screen: 'CoverVideoViewer',
+        props: {
+          ...source,
+          videoTitle: video.title,
+          videoDescription: video.description,
+          videoDuration: video.duration,
+          videoId: video.id,
+          chapter,
+          syllabusId,
+          primaryColor: color,
+          secondaryColor,
+        },
+      }),
+  };
+  return isVimeo && useLegacy ? <LegacyVimeoVideoCard {...card} primaryColor={color} /> : <VideoCard {...card} />;
+}
