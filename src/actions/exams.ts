@@ -15,6 +15,7 @@ import { withoutOlder } from './answers/withoutOlder';
 import { ask } from './ask';
 
 export const DEVICE_CONFLICT_ERROR_MESSAGE = 'Exam already started in another device.';
+export const ALREADY_DELIVERED_ERROR_MESSAGE = 'exam already delivered';
 
 export const startExam =
   (examId: string): Deferred<Promise<void>> =>

@@ -1,6 +1,22 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { Provider } from 'react-redux';
+import { createStore } from 'redux';
 import { eventBus } from '@/common/eventBus';
+import { colors } from '@/common/styles/colors';
+import type { ActivityCoverFamily } from '@/features/studentActivities/cover/ActivityCoverFamily';
+import { CoverSections } from '@/features/studentActivities/cover/CoverSections';
+import { CustomHeader } from '@/features/studentActivities/cover/coverParts';
+import { FinalSegmentsActivityCover } from '@/features/studentActivities/cover/FinalSegmentsActivityCover';
+import { NewActivityCover } from '@/features/studentActivities/cover/NewActivityCover';
+import { ActivityExitConfirmationModal } from '@/features/studentActivities/dialogs/ActivityExitConfirmationModal';
+import { ConfirmExamDeliveryModal } from '@/features/studentActivities/dialogs/ConfirmExamDeliveryModal';
+import { ExamSyncStatusModal } from '@/features/studentActivities/dialogs/ExamSyncStatusModal';
+import { NoConnectionModal } from '@/features/studentActivities/dialogs/NoConnectionModal';
+import { RecoverableUnexpectedErrorIndicator } from '@/features/studentActivities/dialogs/UnexpectedErrorIndicator';
+import { makeActivity } from '@/model/activities/fixtures';
+import { isAssignment } from '@/model/activities/kinds';
+import type { Activity } from '@/model/records/activity';
 import { makeDescription } from '@/model/syllabi/fixtures';
 import { researchInstructionTemplate } from '@/ui/activities/assignmentInstructionTemplates';
 import { StudentAssignment } from '@/ui/activities/StudentAssignment';
@@ -16,9 +32,18 @@ const answered = { 0: 'answered', 2: 'answered' } as const;
 const advice = 'Tente reestabelecer sua conexão com a internet. Caso necessário, peça ajuda a um/uma responsável.';
 const link = { type: 'uri', title: longText, uri: 'https://escola.example' } as const;
 
+const covers = [
+  { Cover: NewActivityCover, type: 'exam', title: 'Prova de frações', instructions: longText },
+  { Cover: NewActivityCover, type: 'assignment', assignmentType: 'hands-on', answerKind: 'photo' },
+  { Cover: FinalSegmentsActivityCover, type: 'homework', title: longText, instructions: longText },
+  { Cover: FinalSegmentsActivityCover, type: 'assignment', assignmentType: 'blank', answerKind: 'text' },
+] as const;
+
 /** What students meet around their activities. */
 export function ActivityPieces() {
   const [selected, setSelected] = useState(3);
+  const [open, setOpen] = useState('');
+  const close = () => setOpen('');
   const menu = {
     exercises,
     exerciseAnswerStatusesById: answered,
@@ -44,6 +69,52 @@ export function ActivityPieces() {
       <Piece name="NoConnectionMessage" isRow={false}>
         <NoConnectionMessage adviceText={advice} closeModal={nothing} refresh={nothing} />
       </Piece>
+      <Piece name="Janelas da atividade">
+        {(['start', 'delivery', 'exit', 'confirm', 'pending', 'error', 'device-conflict'] as const).map((name) => (
+          <ChipButton key={name} label={name} onPress={() => setOpen(name)} type="BORDERED" />
+        ))}
+        <NoConnectionModal
+          activityMoment={open === 'start' ? 'start' : 'delivery'}
+          activityType="exam"
+          closeModal={close}
+          refresh={nothing}
+          visible={open === 'start' || open === 'delivery'}
+        />
+        <ActivityExitConfirmationModal
+          activityType="assignment"
+          onClose={close}
+          onConfirm={close}
+          onExitPress={close}
+          visible={open === 'exit'}
+        />
+        <ConfirmExamDeliveryModal onClose={close} onConfirm={close} userName="Lia" visible={open === 'confirm'} />
+        <ExamSyncStatusModal
+          closeModal={close}
+          examHasStartedInAnotherSession
+          onChangeDeviceConfirm={close}
+          onSyncExam={close}
+          status={open === 'pending' || open === 'error' ? open : 'device-conflict'}
+          visible={open === 'pending' || open === 'error' || open === 'device-conflict'}
+        />
+      </Piece>
+      <Piece name="RecoverableUnexpectedErrorIndicator" isRow={false}>
+        <View style={{ height: 320 }}>
+          <RecoverableUnexpectedErrorIndicator
+            activityType="assignment"
+            color={colors.BLUE_TWO}
+            onTryAgainButtonPress={nothing}
+          />
+        </View>
+      </Piece>
+      <Piece name="ActivityCover" isRow={false}>
+        <Provider store={store}>
+          {covers.map(({ Cover, ...fields }) => (
+            <View key={JSON.stringify(fields)} style={{ height: 640 }}>
+              <SampleCover Cover={Cover} activity={makeActivity({ ...dates, ...fields })} />
+            </View>
+          ))}
+        </Provider>
+      </Piece>
       <Piece name="StudentAssignment" isRow={false}>
         <View style={{ height: 560 }}>
           <StudentAssignment
@@ -67,3 +138,23 @@ export function ActivityPieces() {
     </>
   );
 }
+
+const store = createStore(() => ({ user: { name: 'Lia Costa' } }));
+const dates = { startDate: new Date(2026, 4, 12, 7), endDate: new Date(2026, 4, 15, 18) };
+const chapters = [{ title: 'Frações', number: 3 }];
+const teacher = { name: 'Rui Prado' };
+
+const SampleCover = ({ activity, Cover }: { activity: Activity; Cover: ActivityCoverFamily }) => (
+  <Cover.ActivityCover
+    activity={activity}
+    customHeader={isAssignment(activity) && <CustomHeader assignmentType={activity.assignmentType} />}
+    examHasStartedInAnotherSession={false}
+    numberedChapters={chapters}
+    onExitButtonPress={nothing}
+    primaryButton={<Cover.PrimaryButton label="Responder" onPress={nothing} />}
+    syllabusTitle="Matemática"
+    teacher={teacher}
+  >
+    <CoverSections activity={activity} Cover={Cover} numberedChapters={chapters} teacher={teacher} />
+  </Cover.ActivityCover>
+);

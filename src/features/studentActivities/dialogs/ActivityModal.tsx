@@ -4,16 +4,21 @@ import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { BottomModal } from '@/ui/modals/BottomModal';
 
-interface ActivityModalProps {
+/** As of `BottomModal`. */
+export interface SheetProps {
   visible: boolean;
+  onHide?(): void;
+}
+
+interface ActivityModalProps extends SheetProps {
   title: string;
   closeModal(): void;
   children?: ReactNode;
 }
 
 /** A sheet with a title, about beginning, leaving or handing in an activity. */
-export const ActivityModal = ({ visible, title, closeModal, children }: ActivityModalProps) => (
-  <BottomModal visible={visible} onDismissRequest={closeModal}>
+export const ActivityModal = ({ title, closeModal, children, ...sheet }: ActivityModalProps) => (
+  <BottomModal {...sheet} onDismissRequest={closeModal}>
     <View style={styles.content}>
       {!!title && (
         <Text accessibilityRole="header" style={styles.title}>

@@ -1,4 +1,5 @@
 import { Image, Text } from 'react-native';
+import { styleSheet } from '@/common/styles/styleSheet';
 import exam from '@/img/examsIcon.png';
 import { FinalSegmentsCenteredModal } from '@/ui/modals/FinalSegmentsCenteredModal';
 import { dialogStyles } from './dialogStyles';
@@ -14,7 +15,7 @@ interface ConfirmExamDeliveryModalProps {
 export const ConfirmExamDeliveryModal = ({ visible, userName, onClose, onConfirm }: ConfirmExamDeliveryModalProps) => (
   <FinalSegmentsCenteredModal onRequestClose={onClose} visible={visible}>
     <FinalSegmentsCenteredModal.Title>{`${userName}, tem certeza de que deseja entregar a prova?`}</FinalSegmentsCenteredModal.Title>
-    <Image accessibilityLabel="" source={exam} />
+    <Image accessibilityLabel="" source={exam} style={styles.picture} />
     <Text style={dialogStyles.text}>
       Ainda há tempo disponível para fazer a prova. Depois de entregá-la, você não poderá mudar as respostas.
     </Text>
@@ -22,3 +23,5 @@ export const ConfirmExamDeliveryModal = ({ visible, userName, onClose, onConfirm
     <FinalSegmentsCenteredModal.Button label="Entregar prova" onPress={onConfirm} width="auto" />
   </FinalSegmentsCenteredModal>
 );
+
+const styles = styleSheet.create({ picture: { height: 64, width: 64 } });

@@ -2,13 +2,12 @@ import { Image, Text } from 'react-native';
 import type { ExamSyncStatus } from '@/store/exams/examSyncStatus';
 import { ChipButton } from '@/ui/buttons/ChipButton';
 import { BaseSpinner } from '@/ui/feedback/Spinner';
-import { ActivityModal } from './ActivityModal';
+import { ActivityModal, type SheetProps } from './ActivityModal';
 import { ChangeDeviceModalContent } from './ChangeDeviceModalContent';
 import { dialogStyles } from './dialogStyles';
 import { ASSETS } from './examSessionPictures';
 
-interface ExamSyncStatusModalProps {
-  visible: boolean;
+interface ExamSyncStatusModalProps extends SheetProps {
   /** Of the student's own request. */
   status?: ExamSyncStatus;
   examHasStartedInAnotherSession: boolean;
@@ -18,9 +17,13 @@ interface ExamSyncStatusModalProps {
 }
 
 /** Tells how the start of an exam goes, and offers to take it over from another device. */
-export function ExamSyncStatusModal({ visible, status, closeModal, ...props }: ExamSyncStatusModalProps) {
-  const { examHasStartedInAnotherSession, onSyncExam, onChangeDeviceConfirm } = props;
-  const sheet = { visible, closeModal };
+export function ExamSyncStatusModal({
+  status,
+  examHasStartedInAnotherSession,
+  onSyncExam,
+  onChangeDeviceConfirm,
+  ...sheet
+}: ExamSyncStatusModalProps) {
   if (status === 'pending') {
     return (
       <ActivityModal {...sheet} title="Carregando sua prova...">
@@ -51,7 +54,7 @@ export function ExamSyncStatusModal({ visible, status, closeModal, ...props }: E
   return (
     <ActivityModal {...sheet} title="Você está fazendo esta prova em outro lugar.">
       <ChangeDeviceModalContent
-        closeModal={closeModal}
+        closeModal={sheet.closeModal}
         onChangeDeviceConfirm={onChangeDeviceConfirm}
         processing={status === 'processing-device-change'}
       />

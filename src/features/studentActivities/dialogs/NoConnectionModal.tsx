@@ -1,10 +1,9 @@
 import { getActivityArticleAndPronoun, getActivityTypeDisplayName } from '@/model/activities/kinds';
 import type { ActivityType } from '@/model/records/activity';
 import { NoConnectionMessage } from '@/ui/feedback/NoConnectionMessage';
-import { ActivityModal } from './ActivityModal';
+import { ActivityModal, type SheetProps } from './ActivityModal';
 
-interface NoConnectionModalProps {
-  visible: boolean;
+interface NoConnectionModalProps extends SheetProps {
   activityMoment: keyof typeof verbs;
   activityType?: ActivityType;
   closeModal(): void;
@@ -16,18 +15,18 @@ const verbs = { start: 'começar', delivery: 'entregar' };
 
 /** An exam begins, and every activity is handed in, with a connection only. */
 export const NoConnectionModal = ({
-  visible,
   activityMoment,
   activityType,
   closeModal,
   refresh,
+  ...sheet
 }: NoConnectionModalProps) => {
   const activity = `${getActivityArticleAndPronoun(activityType).article} ${getActivityTypeDisplayName(activityType)}`;
   return (
     <ActivityModal
+      {...sheet}
       closeModal={closeModal}
       title={`Não é possível ${verbs[activityMoment]} ${activity} sem conexão com a internet`}
-      visible={visible}
     >
       <NoConnectionMessage
         adviceText="Tente reestabelecer sua conexão com a internet. Caso necessário, peça ajuda a um/uma responsável."

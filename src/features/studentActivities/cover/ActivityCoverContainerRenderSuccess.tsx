@@ -1,0 +1,109 @@
+import { useContext, useEffect, useEffectEvent, useState } from 'react';
+import { EXAM_EVENTS, HOMEWORK_EVENTS } from '@/common/reports/analyticsEvents';
+import { getActivityProgressByIdGetter } from '@/data/selectors/activityAnswers';
+import { hasExamStartedInAnotherSession } from '@/model/activities/access';
+import { isAssignment, isExam } from '@/model/activities/kinds';
+import type { Activity } from '@/model/records/activity';
+import type { JoinedSyllabus } from '@/model/records/syllabus';
+import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
+import { useAppSelector } from '@/store/hooks';
+import { SegmentContext } from '@/ui/contexts/SegmentContext';
+import { MobileAccessBlocker } from '@/ui/feedback/MobileAccessBlocker';
+import { useOneAtATime } from '@/ui/modals/useOneAtATime';
+import { ExamSyncStatusModal } from '../dialogs/ExamSyncStatusModal';
+import { NoConnectionModal } from '../dialogs/NoConnectionModal';
+import { useActivityLog } from '../useActivityLog';
+import type { ActivityCoverContainerProps } from './ActivityCoverContainer';
+import { CoverSections } from './CoverSections';
+import { CustomHeader } from './coverParts';
+import { getPrimaryButtonLabel } from './coverTexts';
+import { FinalSegmentsActivityCover } from './FinalSegmentsActivityCover';
+import { NewActivityCover } from './NewActivityCover';
+import { useExamStart } from './useExamStart';
+import { useFreshList } from './useFreshList';
+import { useNumberedChapters } from './useNumberedChapters';
+
+interface RenderSuccessProps extends Omit<ActivityCoverContainerProps, 'activityId'> {
+  activity: Activity;
+  /** By the clock: the record may not know yet. */
+  hasActivityEnded: boolean;
+  syllabus: Pick<JoinedSyllabus, 'collectionId' | 'mainSubject' | 'periods' | 'subjects' | 'title'>;
+}
+
+/** The cover of a known activity, with the dialogs that lead into an exam. */
+export function ActivityCoverContainerRenderSuccess({ activity, syllabus, ...props }: RenderSuccessProps) {
+  const { onCoverPrimaryButtonPress, onExitButtonPress } = props;
+  const isOnline = useAppSelector(({ connectionStatus }) => connectionStatus.isOnline);
+  const isNewInterface = useAppSelector((state) => isFeatureEnabled(state, 'activities-new-interface'));
+  const activeSessionId = useAppSelector((state) => state.activeSessionId);
+  const teacher = useAppSelector(({ teachers }) => teachers[activity.authorId ?? '']);
+  const progress = useAppSelector(getActivityProgressByIdGetter)([activity])[activity.id] ?? {};
+  const numberedChapters = useNumberedChapters(activity, syllabus);
+  const isForComputers = useContext(SegmentContext) === 'initial' && !isNewInterface;
+
+  const log = useActivityLog({ activity, syllabus, referrer: 'Activity Cover' });
+  const logCover = (name: string) =>
+    log({ Mixpanel: name }, { 'Remote Active Session Id': activity.deliveryStatus?.activeSessionId });
+  const logOpening = useEffectEvent(() => logCover(HOMEWORK_EVENTS.OpenedCover));
+  useEffect(() => logOpening(), []);
+
+  const refreshList = useFreshList(props.hasActivityEnded);
+  const exam = useExamStart(activity.id, { onEntered: onCoverPrimaryButtonPress, onGone: refreshList });
+  const [dialog, setDialog] = useState<'exam' | 'no connection' | null>(null);
+  const closeDialog = () => setDialog(null);
+  const turn = useOneAtATime(dialog);
+  const isElsewhere = isExam(activity) && hasExamStartedInAnotherSession(activity, activeSessionId);
+
+  function begin() {
+    if (!isExam(activity)) return onCoverPrimaryButtonPress();
+    setDialog(isOnline ? 'exam' : 'no connection');
+    if (isOnline) exam.start();
+  }
+
+  if (isForComputers) {
+    return (
+      <MobileAccessBlocker
+        exitButtonLabel="Voltar"
+        featureDescriptionText="fazer esta atividade"
+        handleExitButtonPress={onExitButtonPress}
+      />
+    );
+  }
+  const Cover = isNewInterface ? NewActivityCover : FinalSegmentsActivityCover;
+  return (
+    <>
+      <Cover.ActivityCover
+        activity={activity}
+        customHeader={isAssignment(activity) && <CustomHeader assignmentType={activity.assignmentType} />}
+        examHasStartedInAnotherSession={isElsewhere}
+        numberedChapters={numberedChapters}
+        onExitButtonPress={onExitButtonPress}
+        primaryButton={
+          <Cover.PrimaryButton label={getPrimaryButtonLabel(activity.type, progress, isNewInterface)} onPress={begin} />
+        }
+        syllabusTitle={syllabus.title}
+        teacher={teacher}
+      >
+        <CoverSections activity={activity} Cover={Cover} numberedChapters={numberedChapters} teacher={teacher} />
+      </Cover.ActivityCover>
+      <ExamSyncStatusModal
+        {...turn('exam')}
+        closeModal={closeDialog}
+        examHasStartedInAnotherSession={isElsewhere || exam.isConflicting}
+        onChangeDeviceConfirm={() => {
+          logCover(EXAM_EVENTS.DeviceChangeRequested);
+          exam.changeDevice();
+        }}
+        onSyncExam={exam.start}
+        status={exam.status}
+      />
+      <NoConnectionModal
+        {...turn('no connection')}
+        activityMoment="start"
+        activityType={activity.type}
+        closeModal={closeDialog}
+        refresh={begin}
+      />
+    </>
+  );
+}

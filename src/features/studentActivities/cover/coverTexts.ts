@@ -1,0 +1,51 @@
+import { deadlineRemainingTime, getReadableDateWithTime, getReadableScheduleInfo, now } from '@/common/dateUtils';
+import { pluralize } from '@/common/stringUtils';
+import type { Activity, ActivityType, AnswerKind } from '@/model/records/activity';
+
+type Dates = Pick<Activity, 'startDate' | 'endDate'>;
+
+const hourInMs = 3_600_000;
+
+/** An activity without an end has no time left to tell. */
+export const getTimeRemaining = ({ endDate }: Pick<Dates, 'endDate'>) =>
+  endDate && deadlineRemainingTime(Math.trunc((endDate.getTime() - now().getTime()) / hourInMs));
+
+export const getDeadline = ({ endDate }: Pick<Dates, 'endDate'>) =>
+  endDate ? getReadableDateWithTime(endDate) : 'sem data de encerramento';
+
+export const getSchedule = ({ startDate, endDate }: Dates) =>
+  startDate ? getReadableScheduleInfo(startDate, endDate) : `Prazo: ${getDeadline({ endDate })}`;
+
+export const countQuestions = (count: number) => `${count} ${pluralize(count, 'questão', 'questões')}`;
+
+/** A kind that is missing here has no section. */
+export const answerKinds: Partial<
+  Record<AnswerKind, { text: string; icon: 'format-text-variant' | 'camera' | 'google-drive' }>
+> = {
+  text: { text: 'digitando', icon: 'format-text-variant' },
+  photo: { text: 'com foto', icon: 'camera' },
+  google_drive_file: { text: 'com arquivos do google drive', icon: 'google-drive' },
+};
+
+interface Progress {
+  isSubmitted?: boolean;
+  isInProgress?: boolean;
+}
+
+/** What the button says in the newer and in the older interface. */
+const labels = {
+  startExam: ['Começar prova', 'Começar prova →'],
+  continueExam: ['Continuar prova', 'Continuar prova →'],
+  edit: ['Editar', 'Quero editar →'],
+  resume: ['Continuar', 'Quero continuar →'],
+  answer: ['Responder', 'Quero responder →'],
+} as const;
+
+function getAction(type: ActivityType, { isSubmitted, isInProgress }: Progress): keyof typeof labels {
+  if (type === 'exam') return isInProgress ? 'continueExam' : 'startExam';
+  if (isSubmitted) return 'edit';
+  return isInProgress ? 'resume' : 'answer';
+}
+
+export const getPrimaryButtonLabel = (type: ActivityType, progress: Progress, isNewInterface: boolean) =>
+  labels[getAction(type, progress)][isNewInterface ? 0 : 1];
