@@ -39,7 +39,12 @@ export function ShareHighlightTutorialModal({ visible, onHide, onShare, ...props
         <Text style={styles.face}>{isShared ? emojis.stuckOutTongue : emojis.sunglasses}</Text>
         <Text style={[styles.text, styles.title]}>Compartilhe os seus comentários com as suas turmas</Text>
         <View style={styles.box}>
-          <SharingSwitch isShared={isShared} onChange={toggle} primaryColor={props.primaryColor} />
+          <SharingSwitch
+            isShared={isShared}
+            onChange={toggle}
+            primaryColor={props.primaryColor}
+            question="QUEM DEVE VER ISSO:"
+          />
         </View>
         <Text style={styles.text}>
           {isShared

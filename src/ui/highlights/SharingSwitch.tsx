@@ -9,10 +9,16 @@ interface SharingSwitchProps {
   isShared: boolean;
   onChange: (isShared: boolean) => void;
   primaryColor: string;
+  question?: string;
 }
 
 /** Whether a teacher's classes see a highlight. */
-export function SharingSwitch({ isShared, onChange, primaryColor }: SharingSwitchProps) {
+export function SharingSwitch({
+  isShared,
+  onChange,
+  primaryColor,
+  question = 'Quem deve ver isso:',
+}: SharingSwitchProps) {
   const color = isShared ? primaryColor : colors.NEUTRAL_DARK;
   return (
     <View style={styles.row}>
@@ -27,7 +33,7 @@ export function SharingSwitch({ isShared, onChange, primaryColor }: SharingSwitc
       <MaterialIcons name={isShared ? 'lock-open' : 'lock-outline'} size={20} color={color} />
       <View style={styles.texts}>
         <Text maxFontSizeMultiplier={1.3} style={styles.question}>
-          Quem deve ver isso:
+          {question}
         </Text>
         <Text maxFontSizeMultiplier={1.3} style={[styles.answer, { color }]}>
           {isShared ? 'Minhas turmas' : 'Somente eu'}
