@@ -168,7 +168,11 @@ export const screensConfig = {
       (file) => file.TryingToDeliverActivityScene,
     ),
   ),
-  StudentAssignments: portrait(),
+  StudentAssignments: portrait(() =>
+    import('@/features/studentActivities/assignment/StudentAssignmentsScene').then(
+      (file) => file.StudentAssignmentsScene,
+    ),
+  ),
   ExamOpenInAnotherDevice: portrait(() =>
     import('@/features/studentActivities/delivery/ExamOpenInAnotherDeviceScene').then(
       (file) => file.ExamOpenInAnotherDeviceScene,

@@ -1,5 +1,5 @@
 import { useContext, useEffect, useState } from 'react';
-import { isExam } from '@/model/activities/kinds';
+import { isAssignment, isExam } from '@/model/activities/kinds';
 import { isActivityClosedForStudent } from '@/model/activities/studentDelivery';
 import type { Activity } from '@/model/records/activity';
 import { useAppSelector } from '@/store/hooks';
@@ -7,6 +7,8 @@ import { NotificationVisibilityContext } from '@/ui/contexts/NotificationVisibil
 import { NotAvailableYet } from '@/ui/feedback/NotAvailableYet';
 import { ResourceDependency } from '@/ui/gates/ResourceDependency';
 import type { ScreenNavigator } from '@/ui/navigation';
+import { StudentAssignmentsScene } from './assignment/StudentAssignmentsScene';
+import { ActivityCoverContainer } from './cover/ActivityCoverContainer';
 import { StudentActivityExercisesScene } from './exercises/StudentActivityExercisesScene';
 import { StickyConnectionErrorNotification } from './StickyConnectionErrorNotification';
 import { useStudentActivity } from './useStudentActivity';
@@ -52,8 +54,19 @@ function StudentActivityView({ activity, ...props }: StudentActivityViewScenePro
   return (
     <>
       <StickyConnectionErrorNotification visible={isInExam && !isOnline} />
-      {view === 'cover' && <NotAvailableYet onClose={() => props.navigator.dismiss()} />}
-      {view === 'answer' && <StudentActivityExercisesScene {...props} onExitButtonPress={() => setShowCover(true)} />}
+      {view === 'cover' && (
+        <ActivityCoverContainer
+          activityId={activity.id}
+          onCoverPrimaryButtonPress={() => setShowCover(false)}
+          onExitButtonPress={() => props.navigator.dismiss()}
+        />
+      )}
+      {view === 'answer' &&
+        (isAssignment(activity) ? (
+          <StudentAssignmentsScene {...props} navigateBackToActivityCover={() => setShowCover(true)} />
+        ) : (
+          <StudentActivityExercisesScene {...props} onExitButtonPress={() => setShowCover(true)} />
+        ))}
       {view === 'report' && <NotAvailableYet onClose={() => props.navigator.dismiss()} />}
     </>
   );

@@ -7,6 +7,8 @@ import { FinalSegmentsCenteredModal } from '../modals/FinalSegmentsCenteredModal
 
 interface DrivePermissionRequestModalProps {
   visible: boolean;
+  /** The dialog has left. */
+  onHide?(): void;
   isOnline: boolean;
   /** The owner is sending or saving. */
   isLoading: boolean;
@@ -18,9 +20,9 @@ interface DrivePermissionRequestModalProps {
 
 /** Asks before something with files of Google Drive is sent. In every segment: the sender waits for the answer. */
 export const DrivePermissionRequestModal = (props: DrivePermissionRequestModalProps) => {
-  const { visible, isOnline, isLoading, onAccept, onReject } = props;
+  const { visible, onHide, isOnline, isLoading, onAccept, onReject } = props;
   return (
-    <FinalSegmentsCenteredModal visible={visible} onRequestClose={onReject}>
+    <FinalSegmentsCenteredModal visible={visible} onHide={onHide} onRequestClose={onReject}>
       <FinalSegmentsCenteredModal.Title>
         Permitir que qualquer pessoa com o link possa visualizar o arquivo?
       </FinalSegmentsCenteredModal.Title>

@@ -13,6 +13,8 @@ export type CenteredModalProps = {
   visible: boolean;
   /** Without it only the dialog's own buttons close it. */
   onRequestClose?: () => void;
+  /** The dialog has left. */
+  onHide?: () => void;
   primaryColor?: string;
   isBackgroundPrimaryColored?: boolean;
   children?: ReactNode;
@@ -41,6 +43,7 @@ const DialogContext = createContext<{ primaryColor: string; isBackgroundPrimaryC
 function CenteredModal({
   visible,
   onRequestClose,
+  onHide,
   primaryColor = colors.BLUE_TWO,
   isBackgroundPrimaryColored = false,
   children,
@@ -51,6 +54,7 @@ function CenteredModal({
       <VModal
         keyboardAware
         visible={visible}
+        onHide={onHide}
         onRequestClose={onRequestClose}
         onOverlayPress={onRequestClose}
         containerStyles={styles.middle}

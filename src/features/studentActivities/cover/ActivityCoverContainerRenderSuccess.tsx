@@ -5,11 +5,13 @@ import { hasExamStartedInAnotherSession } from '@/model/activities/access';
 import { isAssignment, isExam } from '@/model/activities/kinds';
 import type { Activity } from '@/model/records/activity';
 import type { JoinedSyllabus } from '@/model/records/syllabus';
+import { getSyllabusColor } from '@/model/syllabi/presentation';
 import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
 import { useAppSelector } from '@/store/hooks';
 import { SegmentContext } from '@/ui/contexts/SegmentContext';
 import { MobileAccessBlocker } from '@/ui/feedback/MobileAccessBlocker';
 import { useOneAtATime } from '@/ui/modals/useOneAtATime';
+import { ActivityAlreadyDelivered } from '../delivery/ActivityAlreadyDelivered';
 import { ExamSyncStatusModal } from '../dialogs/ExamSyncStatusModal';
 import { NoConnectionModal } from '../dialogs/NoConnectionModal';
 import { useActivityLog } from '../useActivityLog';
@@ -66,6 +68,15 @@ export function ActivityCoverContainerRenderSuccess({ activity, syllabus, ...pro
         exitButtonLabel="Voltar"
         featureDescriptionText="fazer esta atividade"
         handleExitButtonPress={onExitButtonPress}
+      />
+    );
+  }
+  if (exam.isAlreadyDelivered) {
+    return (
+      <ActivityAlreadyDelivered
+        activityType={activity.type}
+        color={getSyllabusColor(syllabus)}
+        onBackButtonPress={onExitButtonPress}
       />
     );
   }

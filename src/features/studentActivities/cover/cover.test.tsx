@@ -146,6 +146,15 @@ it('offers the change of device also when the list does not know of the other on
   expect(isThere('Continuar por aqui')).toBe(false);
 });
 
+it('tells that an exam was handed in on another device', async () => {
+  await open({ type: 'exam' });
+  refusal = { status: 403, error: exams.ALREADY_DELIVERED_ERROR_MESSAGE };
+  await press('Começar prova');
+  expect([isThere('Ops... essa prova já foi entregue!'), isThere('Tentar novamente')]).toEqual([true, false]);
+  await press('Voltar para as provas.');
+  expect(onExitButtonPress).toHaveBeenCalledTimes(1);
+});
+
 it('begins an exam with a connection only, and tries again when asked', async () => {
   const store = await open({ type: 'exam' }, { isOnline: false });
   await press('Começar prova');

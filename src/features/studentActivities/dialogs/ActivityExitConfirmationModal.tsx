@@ -3,11 +3,10 @@ import picture from '@/img/studentLeaveActivity.png';
 import type { ActivityType } from '@/model/records/activity';
 import { ChipButton } from '@/ui/buttons/ChipButton';
 import { GhostButton } from '@/ui/buttons/GhostButton';
-import { ActivityModal } from './ActivityModal';
+import { ActivityModal, type SheetProps } from './ActivityModal';
 import { dialogStyles } from './dialogStyles';
 
-interface ActivityExitConfirmationModalProps {
-  visible: boolean;
+interface ActivityExitConfirmationModalProps extends SheetProps {
   activityType: ActivityType;
   onClose(): void;
   /** The student hands in. */
@@ -23,19 +22,15 @@ const texts: Record<ActivityType, { from: string; subject: string; exit: string 
 
 /** Reminds those who leave with answers that their teacher has not got them yet. */
 export const ActivityExitConfirmationModal = ({
-  visible,
   activityType,
   onClose,
   onConfirm,
   onExitPress,
+  ...sheet
 }: ActivityExitConfirmationModalProps) => {
   const { from, subject, exit } = texts[activityType];
   return (
-    <ActivityModal
-      closeModal={onClose}
-      title={`Tem certeza que deseja sair \n ${from} sem entregar?`}
-      visible={visible}
-    >
+    <ActivityModal {...sheet} closeModal={onClose} title={`Tem certeza que deseja sair \n ${from} sem entregar?`}>
       <Image accessibilityLabel="" resizeMode="contain" source={picture} style={dialogStyles.picture} />
       <Text style={dialogStyles.text}>
         {`${subject} ainda não foi enviada para o(a) professor(a)! \n Se você já terminou de responder, clique em `}

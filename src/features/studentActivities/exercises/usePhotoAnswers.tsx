@@ -4,7 +4,7 @@ import { getMyAnswer } from '@/data/selectors/myAnswer';
 import { hasUploadedPhoto } from '@/model/answers/isAnswered';
 import { useAppDispatch, useGetState } from '@/store/hooks';
 import { ImagePickerMenu } from '@/ui/media/ImagePickerMenu';
-import { defaultErrorHandler, type PickedImage } from '@/ui/media/imagePicker';
+import { defaultErrorHandler, type PickedImage, UserCancelledError } from '@/ui/media/imagePicker';
 import type { ScreenNavigator } from '@/ui/navigation';
 import { useLatest } from '@/ui/useLatest';
 import type { LoggedAnswer } from './logAnswer';
@@ -12,6 +12,7 @@ import type { LoggedAnswer } from './logAnswer';
 interface PhotoAnswers {
   activityId: string;
   isReportView: boolean;
+  isAnswerForAssignment?: boolean;
   navigator: ScreenNavigator;
   trackAnsweredWithPhotos(answer: LoggedAnswer): void;
 }
@@ -55,7 +56,10 @@ export function usePhotoAnswers(props: PhotoAnswers) {
         picking.current = undefined;
         if (question) openPhotos(question, photos);
       }}
-      onImagePickingFailed={(error) => defaultErrorHandler(error, dispatch, 'StudentActivityExercisesScene')}
+      onImagePickingFailed={(error) => {
+        if (error instanceof UserCancelledError) return;
+        defaultErrorHandler(error, dispatch, 'StudentActivityExercisesScene');
+      }}
       visible={isMenuVisible}
     />
   );

@@ -1,0 +1,129 @@
+import { useContext, useEffect, useEffectEvent } from 'react';
+import { ASSIGNMENTS_EVENTS, EXERCISE_EVENTS } from '@/common/reports/analyticsEvents';
+import { takeOverUnsavedWork } from '@/common/unsavedWork';
+import { isActivityClosedForStudent } from '@/model/activities/studentDelivery';
+import { isAnswered } from '@/model/answers/isAnswered';
+import { getAttachmentUri } from '@/model/attachments/attachmentUtils';
+import type { Activity } from '@/model/records/activity';
+import type { Attachment } from '@/model/records/attachment';
+import type { JoinedSyllabus } from '@/model/records/syllabus';
+import { useAppSelector, useGetState } from '@/store/hooks';
+import { DrivePermissionRequestModal } from '@/ui/attachments/DrivePermissionRequestModal';
+import { openAttachment } from '@/ui/attachments/openAttachment';
+import { SegmentContext } from '@/ui/contexts/SegmentContext';
+import { MobileAccessBlocker } from '@/ui/feedback/MobileAccessBlocker';
+import { Toast } from '@/ui/feedback/Toast';
+import { useBackButton } from '@/ui/useBackButton';
+import { ActivityExitConfirmationModal } from '../dialogs/ActivityExitConfirmationModal';
+import { NoConnectionModal } from '../dialogs/NoConnectionModal';
+import { hasUnsentWork } from '../exercises/hasUnsentWork';
+import { usePhotoAnswers } from '../exercises/usePhotoAnswers';
+import { useActivityLog } from '../useActivityLog';
+import { answerIds, getAssignmentAnswer } from './assignmentAnswer';
+import { StudentAssignmentContainer } from './StudentAssignmentContainer';
+import type { StudentAssignmentsSceneProps } from './StudentAssignmentsScene';
+import { useAssignmentHandIn } from './useAssignmentHandIn';
+
+interface AnsweringProps extends StudentAssignmentsSceneProps {
+  assignment: Activity;
+  syllabus: JoinedSyllabus;
+  leave(): void;
+}
+
+export function StudentAssignmentAnswering({ assignment, syllabus, leave, navigator, ...props }: AnsweringProps) {
+  const { referrer, showReportMode = false } = props;
+  const activityId = assignment.id;
+  const isClosed = isActivityClosedForStudent(assignment);
+  const getState = useGetState();
+  const isOnline = useAppSelector(({ connectionStatus }) => connectionStatus.isOnline);
+  const isForComputers = useContext(SegmentContext) === 'initial';
+  const log = useActivityLog({ activity: assignment, syllabus, referrer });
+  const delivery = useAssignmentHandIn(activityId, log);
+  const { turn, closeDialog } = delivery;
+
+  const logOpening = useEffectEvent(() =>
+    log({ Mixpanel: isClosed ? ASSIGNMENTS_EVENTS.Revisited : ASSIGNMENTS_EVENTS.Started }),
+  );
+  useEffect(() => logOpening(), []);
+
+  const askToLeave = () => {
+    takeOverUnsavedWork();
+    const state = getState();
+    if (!isAnswered(getAssignmentAnswer(state, activityId)) || !hasUnsentWork(state, assignment)) {
+      leave();
+      return;
+    }
+    log({ Mixpanel: ASSIGNMENTS_EVENTS.NotDeliveredPoppedUp });
+    delivery.ask('leave');
+  };
+  useBackButton(() => {
+    askToLeave();
+    return true;
+  });
+
+  const { activityPhotoHandler, menu } = usePhotoAnswers({
+    activityId,
+    isAnswerForAssignment: true,
+    isReportView: isClosed,
+    navigator,
+    trackAnsweredWithPhotos: ({ photoURIs }) =>
+      log({ Mixpanel: EXERCISE_EVENTS.Answered }, { 'Photo URIs length': photoURIs?.length }),
+  });
+  const open = (attachment: Attachment) => {
+    void openAttachment(attachment, navigator);
+    log(
+      { Mixpanel: ASSIGNMENTS_EVENTS.AttachmentOpened },
+      {
+        'Accessed From': 'StudentAssignment',
+        'Attachment Type': attachment.type,
+        'Attachment URI': getAttachmentUri(attachment),
+      },
+    );
+  };
+
+  if (isForComputers) {
+    return (
+      <MobileAccessBlocker
+        exitButtonLabel="Voltar"
+        featureDescriptionText="fazer esta atividade"
+        handleExitButtonPress={leave}
+      />
+    );
+  }
+  return (
+    <>
+      <StudentAssignmentContainer
+        assignment={assignment}
+        isClosed={isClosed}
+        onAttachmentPress={open}
+        onExitRequested={askToLeave}
+        onPhotoPress={() => activityPhotoHandler(answerIds.exerciseId)(answerIds.questionId)}
+        onSubmitPress={() => delivery.handIn()}
+        showReportMode={showReportMode}
+      />
+      {menu}
+      {delivery.toastText !== '' && <Toast onDismiss={delivery.closeToast} text={delivery.toastText} type="error" />}
+      <ActivityExitConfirmationModal
+        {...turn('leave')}
+        activityType="assignment"
+        onClose={closeDialog}
+        onConfirm={() => delivery.handIn(true)}
+        onExitPress={leave}
+      />
+      <NoConnectionModal
+        {...turn('no connection')}
+        activityMoment="delivery"
+        activityType="assignment"
+        closeModal={closeDialog}
+        refresh={() => delivery.handIn()}
+      />
+      <DrivePermissionRequestModal
+        {...turn('drive')}
+        isLoading={delivery.isSending}
+        isOnline={isOnline}
+        onAccept={delivery.shareAndHandIn}
+        onReject={closeDialog}
+      />
+    </>
+  );
+}

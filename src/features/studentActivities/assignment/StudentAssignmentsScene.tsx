@@ -1,0 +1,58 @@
+import { defaultSubjectColors } from '@/common/constants';
+import { getSyllabusColor } from '@/model/syllabi/presentation';
+import { SegmentContextProvider } from '@/ui/contexts/SegmentContextProvider';
+import { ResourceDependency } from '@/ui/gates/ResourceDependency';
+import { EscapableView } from '@/ui/headers/EscapableView';
+import type { ScreenNavigator } from '@/ui/navigation';
+import { RecoverableUnexpectedErrorIndicator, UnexpectedErrorIndicator } from '../dialogs/UnexpectedErrorIndicator';
+import { useStudentActivity } from '../useStudentActivity';
+import { StudentAssignmentAnswering } from './StudentAssignmentAnswering';
+
+export interface StudentAssignmentsSceneProps {
+  activityId: string;
+  navigator: ScreenNavigator;
+  /** Where the student came from. */
+  referrer?: string;
+  /** Absent where there is no cover: then leaving closes the screen. */
+  navigateBackToActivityCover?(): void;
+  /** Shows the teacher's grade and comment. */
+  showReportMode?: boolean;
+}
+
+/** Where a student answers an assignment, and reads it again later. */
+export function StudentAssignmentsScene(props: StudentAssignmentsSceneProps) {
+  const { activityId, navigator, navigateBackToActivityCover } = props;
+  const { known, resources } = useStudentActivity(activityId);
+  const leave = () => {
+    if (navigateBackToActivityCover && !known.activity?.hasExceededDeadline) navigateBackToActivityCover();
+    else navigator.pop();
+  };
+  return (
+    <ResourceDependency
+      escapeButtonType="back"
+      nonSuccessUiType="escapable"
+      onEscape={leave}
+      renderPermanentError={() => (
+        <EscapableView buttonType="back" onEscape={leave}>
+          <UnexpectedErrorIndicator activityType="assignment" />
+        </EscapableView>
+      )}
+      renderTransientError={({ requestRetry }) => (
+        <EscapableView buttonType="back" onEscape={leave}>
+          <RecoverableUnexpectedErrorIndicator
+            activityType="assignment"
+            color={known.syllabus ? getSyllabusColor(known.syllabus) : defaultSubjectColors.color}
+            onTryAgainButtonPress={requestRetry}
+          />
+        </EscapableView>
+      )}
+      resources={resources}
+    >
+      {({ activity, syllabus }) => (
+        <SegmentContextProvider fromActivityId={{ activityId }}>
+          <StudentAssignmentAnswering {...props} assignment={activity} leave={leave} syllabus={syllabus} />
+        </SegmentContextProvider>
+      )}
+    </ResourceDependency>
+  );
+}
