@@ -10,6 +10,7 @@ import type { Paragraph } from '@/model/records/chapter';
 import type { Syllabus } from '@/model/records/syllabus';
 import { isSyllabusIntervalCurrent } from '@/model/syllabi/intervals';
 import { useAppDispatch, useGetState } from '@/store/hooks';
+import { saveNow } from '@/store/persistence/saveNow';
 import type { OneTimeProps } from '../tips/oneTimeShow';
 import { useLatest } from '../useLatest';
 import { createHighlightLog } from './createHighlightLog';
@@ -99,6 +100,8 @@ export function useHighlighting(props: Highlighted & HighlightTips) {
       },
       save(highlight: ChapterHighlight, note: HighlightNote) {
         dispatch(updateHighlight(highlight.id, note.comment, note.hashtags, note.shared, note.color));
+        // The app may be closed right after.
+        void dispatch(saveNow);
         log.saved(highlight, note);
       },
       remove(highlight: ChapterHighlight) {
