@@ -12,8 +12,15 @@ import { HTMLRenderer } from './HTMLRenderer';
 
 const grid = { contentMaxWidth: layoutConstants.CHAPTER_CONTENT_WIDTH };
 
+interface PageProps {
+  header: ReactNode;
+  /** Floats below the header, whose buttons stay free. */
+  notice?: ReactNode;
+  children: ReactNode;
+}
+
 /** The page of an assignment: its header over a column that scrolls. */
-function Page({ header, children }: { header: ReactNode; children: ReactNode }) {
+function Page({ header, notice, children }: PageProps) {
   const scrollView = useRef<ScrollView>(null);
   return (
     <View style={styles.page}>
@@ -24,6 +31,7 @@ function Page({ header, children }: { header: ReactNode; children: ReactNode }) 
             <CenteredGrid style={styles.body}>{children}</CenteredGrid>
           </GridContext>
         </ScrollView>
+        {notice}
       </KeyboardRoom>
     </View>
   );

@@ -95,6 +95,9 @@ export function StudentAssignmentAnswering({ assignment, syllabus, leave, naviga
       <StudentAssignmentContainer
         assignment={assignment}
         isClosed={isClosed}
+        notice={
+          delivery.toastText !== '' && <Toast onDismiss={delivery.closeToast} text={delivery.toastText} type="error" />
+        }
         onAttachmentPress={open}
         onExitRequested={askToLeave}
         onPhotoPress={() => activityPhotoHandler(answerIds.exerciseId)(answerIds.questionId)}
@@ -102,7 +105,6 @@ export function StudentAssignmentAnswering({ assignment, syllabus, leave, naviga
         showReportMode={showReportMode}
       />
       {menu}
-      {delivery.toastText !== '' && <Toast onDismiss={delivery.closeToast} text={delivery.toastText} type="error" />}
       <ActivityExitConfirmationModal
         {...turn('leave')}
         activityType="assignment"

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { getActivityTypeLabel } from '@/model/activities/kinds';
 import { isAnswered } from '@/model/answers/isAnswered';
 import type { Activity } from '@/model/records/activity';
@@ -13,6 +14,7 @@ interface StudentAssignmentContainerProps {
   assignment: Activity;
   isClosed: boolean;
   showReportMode: boolean;
+  notice: ReactNode;
   onAttachmentPress(attachment: Attachment): void;
   onExitRequested(): void;
   onPhotoPress(): void;
@@ -24,6 +26,7 @@ export function StudentAssignmentContainer({
   assignment,
   isClosed,
   showReportMode,
+  notice,
   onAttachmentPress,
   onExitRequested,
   onPhotoPress,
@@ -45,6 +48,7 @@ export function StudentAssignmentContainer({
           shouldShowActivityNewInterface={isNewInterface}
         />
       }
+      notice={notice}
     >
       {!!instructions && <StudentAssignment.Instructions content={instructions} />}
       <StudentAssignment.AttachmentList assignmentAttachments={attachments} onAttachmentPress={onAttachmentPress} />
