@@ -116,3 +116,15 @@ for (const [size, viewport] of Object.entries({ 'a phone': smallPhone, 'a tablet
     await leave(page);
   });
 }
+
+test('a student without a plan reads a chapter of the default material', async () => {
+  const { page } = device;
+  await signIn(page, 'tito');
+  await first(page, 'Ciências').tap();
+  await shows(page, 'SubjectOverview');
+  await page.getByText(/^Cap/i).locator('visible=true').first().tap();
+  await shows(page, 'PreviewChapterVersionOverview');
+  await page.getByText('Páginas do capítulo e seus objetivos').waitFor();
+  await page.getByText('1', { exact: true }).locator('visible=true').first().tap();
+  await shows(page, 'ChapterLecture');
+});

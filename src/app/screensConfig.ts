@@ -101,7 +101,11 @@ export const screensConfig = {
     import('@/features/chapter/overview/ChapterOverviewScene').then((file) => file.ChapterOverviewScene),
   ),
   TeacherChapterReuseAttachments: portrait(),
-  PreviewChapterVersionOverview: portrait(),
+  PreviewChapterVersionOverview: portrait(() =>
+    import('@/features/chapter/preview/PreviewChapterVersionOverviewScene').then(
+      (file) => file.PreviewChapterVersionOverviewScene,
+    ),
+  ),
   ChapterOverviewFromCode: portrait(),
   CoverVideoViewer: portrait(() =>
     import('@/features/media/CoverVideoViewerScene').then((file) => file.CoverVideoViewerScene),
@@ -211,7 +215,9 @@ export const screensConfig = {
       (file) => file.StudentGroupOverviewScreen,
     ),
   ),
-  SubjectOverview: portrait(),
+  SubjectOverview: portrait(() =>
+    import('@/features/studentGroups/subject/SubjectOverviewScene').then((file) => file.SubjectOverviewScene),
+  ),
   StudyGuideReport: portrait(),
   StudyPlanVideoActivity: portrait(),
   StudyPlanRecommendedChapterReview: portrait(),

@@ -4,6 +4,8 @@ import {
   initialSegmentIds,
   schoolYearIdsBySegmentShortNames,
   schoolYearSegmentIdByYearId,
+  segmentShortName,
+  tagIdsOrdinalYearNumber,
 } from '@/common/constants';
 import type { SchoolYearSegment, Syllabus } from '@/model/records/syllabus';
 
@@ -34,3 +36,10 @@ export function getSchoolYearSegmentColor(segmentId: string) {
   if (segmentId === highSchoolSegmentId) return '#D52A9F';
   return undefined;
 }
+
+/** "6° EF"; empty parts for a year without a label or a segment. */
+export const getSchoolYearInfo = (schoolYearId = '') =>
+  [
+    tagIdsOrdinalYearNumber[schoolYearId] ?? '',
+    segmentShortName[schoolYearSegmentIdByYearId[schoolYearId] ?? ''] ?? '',
+  ].join(' ');

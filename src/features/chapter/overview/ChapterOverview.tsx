@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { fetchChapterRatings } from '@/actions/chapterRatings';
 import { schoolYearSegmentIdByYearId, segmentsNameById } from '@/common/constants';
 import { logError } from '@/common/reports/log';
@@ -13,6 +13,7 @@ import { ChapterProgress } from '@/ui/chapters/progress/ChapterProgress';
 import { type ConnectionGuard, withNoConnectionModal } from '@/ui/chapters/withNoConnectionModal';
 import type { ScreenNavigator } from '@/ui/navigation';
 import { ChapterCover } from './cover/ChapterCover';
+import { ChapterExport } from './export/ChapterExport';
 import { useChapterLog } from './useChapterLog';
 import { useOverviewFacts } from './useOverviewFacts';
 import { usePinning } from './usePinning';
@@ -44,6 +45,7 @@ export const ChapterOverview = withNoConnectionModal(function ChapterOverview({
     syllabus,
   );
   const { getFacts, log } = useChapterLog(chapter, syllabus, initialTab);
+  const [isExportShown, setExportShown] = useState(false);
   const { pin, unpin } = usePinning(chapter, log);
 
   const begin = useEffectEvent(() => {
@@ -74,49 +76,59 @@ export const ChapterOverview = withNoConnectionModal(function ChapterOverview({
   };
   const { isSyllabusIntervalCurrent } = facts;
   return (
-    <ChapterCover
-      {...facts}
-      chapter={chapter}
-      chapterProgress={
-        canSeeChapterProgress && (
-          <ChapterProgress
-            actionOrigin="Chapter"
-            chapterId={chapter.id}
-            initialTab={initialTab}
-            isSyllabusIntervalCurrent={isSyllabusIntervalCurrent}
-            modalMinHeight={SafeDimensions.get('window').height}
-            navigateToChapterRatingScene={() => rate('Conclusão de Capítulo')}
-            syllabus={syllabus}
-          />
-        )
-      }
-      initialTab={initialTab}
-      isChapterRated={summary?.chapterRated}
-      isPreviewing={false}
-      onChapterRatingPress={canRate ? () => rate('Capa do Capítulo') : undefined}
-      onChapterRefreshButtonPress={
-        canRefresh
-          ? () =>
-              dispatch(loadChapterForCollection(chapter.id, chapter.collectionId, syllabus.id, true)).catch(logError)
-          : undefined
-      }
-      onClose={() => navigator.pop()}
-      onListOpened={log}
-      onPinChapter={canPin ? online(pin) : undefined}
-      onTabOpened={log}
-      onUnPinChapter={canPin ? online(unpin) : undefined}
-      studentGroupId={studentGroupId}
-      studentGroupTags={studentGroupTags}
-      syllabus={syllabus}
-      tabsCount={
-        studentGroupTags &&
-        getTabsCount(
-          summary,
-          highlightCount,
-          studentGroupTags.map(({ id }) => id),
-          studentGroupId,
-        )
-      }
-    />
+    <>
+      <ChapterCover
+        {...facts}
+        chapter={chapter}
+        chapterProgress={
+          canSeeChapterProgress && (
+            <ChapterProgress
+              actionOrigin="Chapter"
+              chapterId={chapter.id}
+              initialTab={initialTab}
+              isSyllabusIntervalCurrent={isSyllabusIntervalCurrent}
+              modalMinHeight={SafeDimensions.get('window').height}
+              navigateToChapterRatingScene={() => rate('Conclusão de Capítulo')}
+              syllabus={syllabus}
+            />
+          )
+        }
+        initialTab={initialTab}
+        isChapterRated={summary?.chapterRated}
+        isPreviewing={false}
+        onChapterRatingPress={canRate ? () => rate('Capa do Capítulo') : undefined}
+        onChapterRefreshButtonPress={
+          canRefresh
+            ? () =>
+                dispatch(loadChapterForCollection(chapter.id, chapter.collectionId, syllabus.id, true)).catch(logError)
+            : undefined
+        }
+        onClose={() => navigator.pop()}
+        onListOpened={log}
+        onPrintChapterButtonPress={online(() => setExportShown(true))}
+        onPinChapter={canPin ? online(pin) : undefined}
+        onTabOpened={log}
+        onUnPinChapter={canPin ? online(unpin) : undefined}
+        studentGroupId={studentGroupId}
+        studentGroupTags={studentGroupTags}
+        syllabus={syllabus}
+        tabsCount={
+          studentGroupTags &&
+          getTabsCount(
+            summary,
+            highlightCount,
+            studentGroupTags.map(({ id }) => id),
+            studentGroupId,
+          )
+        }
+      />
+      <ChapterExport
+        chapter={chapter}
+        onClose={() => setExportShown(false)}
+        onExported={() => log('exported')}
+        syllabusId={syllabus.id}
+        visible={isExportShown}
+      />
+    </>
   );
 });

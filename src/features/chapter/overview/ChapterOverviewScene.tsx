@@ -4,7 +4,7 @@ import type { Syllabus } from '@/model/records/syllabus';
 import type { TagData } from '@/model/records/tags';
 import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
 import { useAppSelector } from '@/store/hooks';
-import { ChapterGate } from '@/ui/chapters/ChapterGate';
+import { ChapterOfSyllabus } from '@/ui/chapters/ChapterOfSyllabus';
 import { SegmentContext } from '@/ui/contexts/SegmentContext';
 import { SegmentContextProvider } from '@/ui/contexts/SegmentContextProvider';
 import type { ScreenNavigator } from '@/ui/navigation';
@@ -26,13 +26,13 @@ interface ChapterOverviewSceneProps {
 
 /** The screen that a chapter opens with. */
 export const ChapterOverviewScene = ({ navigator, chapterId, syllabusId, ...props }: ChapterOverviewSceneProps) => (
-  <ChapterGate chapterId={chapterId} navigator={navigator} syllabusId={syllabusId}>
-    {({ chapter, syllabus }) => (
+  <ChapterOfSyllabus chapterId={chapterId} navigator={navigator} syllabusId={syllabusId}>
+    {(chapter, syllabus) => (
       <SegmentContextProvider fromChapterAndCollectionIds={{ chapterId, collectionId: syllabus.collectionId }}>
         <OpenChapter {...props} chapter={chapter} navigator={navigator} syllabus={syllabus} />
       </SegmentContextProvider>
     )}
-  </ChapterGate>
+  </ChapterOfSyllabus>
 );
 
 type OpenChapterProps = Omit<ChapterOverviewSceneProps, 'chapterId' | 'syllabusId'> & {

@@ -28,6 +28,12 @@ const events: Record<Step, { analytics?: string; messaging?: string }> = {
   highlights: { analytics: 'Highlight - Opened highlight tab', messaging: 'Opened highlight tab' },
 };
 
+export function logChapterEvent(step: Step, properties: Exclude<EventProperties, () => unknown>) {
+  const { analytics, messaging } = events[step];
+  if (analytics) EventLogger.logEvent(analytics, properties, { targets: [MIXPANEL] });
+  if (messaging) EventLogger.logEvent(messaging, properties, { targets: [INTERCOM] });
+}
+
 /** Tells analytics what is done on the cover of a chapter. */
 export function useChapterLog(chapter: Chapter, syllabus: Syllabus, initialTab: string) {
   const getState = useGetState();
@@ -41,12 +47,8 @@ export function useChapterLog(chapter: Chapter, syllabus: Syllabus, initialTab: 
     });
     return {
       getFacts,
-      log(step: Step, more?: Exclude<EventProperties, () => unknown>) {
-        const { analytics, messaging } = events[step];
-        const properties = { ...getFacts(), ...more };
-        if (analytics) EventLogger.logEvent(analytics, properties, { targets: [MIXPANEL] });
-        if (messaging) EventLogger.logEvent(messaging, properties, { targets: [INTERCOM] });
-      },
+      log: (step: Step, more?: Exclude<EventProperties, () => unknown>) =>
+        logChapterEvent(step, { ...getFacts(), ...more }),
     };
   }, [chapter, syllabus, initialTab, getState]);
 }

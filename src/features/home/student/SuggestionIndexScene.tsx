@@ -1,18 +1,14 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { memo, useContext } from 'react';
 import { ScrollView, View } from 'react-native';
-import {
-  defaultContentCollection,
-  schoolYearSegmentIdByYearId,
-  segmentShortName,
-  tagIdsOrdinalYearNumber,
-} from '@/common/constants';
+import { defaultContentCollection } from '@/common/constants';
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
 import { getSyllabusSuggestionsWithSubjectResource } from '@/data/selectors/syllabusSuggestions';
 import { getSubjectsWithSuggestedChapters } from '@/model/syllabi/suggestions';
+import { getSchoolYearInfo } from '@/model/tags/schoolYearSegmentUtils';
 import { useAppSelector } from '@/store/hooks';
 import { OutlinedButton } from '@/ui/buttons/OutlinedButton';
 import { Card, CardGrid } from '@/ui/cards/CardGrid';
@@ -21,13 +17,6 @@ import { DefaultContentBanner } from '@/ui/feedback/ContentBanner';
 import { ResourceDependency } from '@/ui/gates/ResourceDependency';
 import { getTopPadding } from '@/ui/headers/getTopPadding';
 import type { ScreenNavigator } from '@/ui/navigation';
-
-/** "6° EF"; empty parts for a year without a label or a segment. */
-const getSchoolYearInfo = (schoolYearId = '') =>
-  [
-    tagIdsOrdinalYearNumber[schoolYearId] ?? '',
-    segmentShortName[schoolYearSegmentIdByYearId[schoolYearId] ?? ''] ?? '',
-  ].join(' ');
 
 /** The tab "Matérias" of a student whose teachers have planned nothing yet: the default material of the year. */
 export const SuggestionIndexScene = memo(function SuggestionIndexScene({ navigator }: { navigator: ScreenNavigator }) {

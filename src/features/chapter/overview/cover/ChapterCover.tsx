@@ -50,7 +50,8 @@ function CoverOfFinalYears({
   const header = useRef<ComponentRef<typeof CollapsingHeader>>(null);
   const [selectedIndex, selectTab] = useState(() => getTabKeys().findIndex((key) => key === initialTab));
   const [openList, setOpenList] = useState<CoverListName | null>(null);
-  const tab = getTabKeys()[selectedIndex];
+  // Previews have no tabs to choose from.
+  const tab = isPreviewing ? 'content' : getTabKeys()[selectedIndex];
 
   function open(list: CoverListName) {
     setOpenList(list);

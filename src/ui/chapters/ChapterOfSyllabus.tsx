@@ -20,20 +20,29 @@ import { LoadingChapterContainer } from './LoadingChapterContainer';
 
 type FoundSyllabus = NonNullable<ReturnType<ReturnType<typeof getSyllabusResourceSelector>>['data']>;
 
-interface ChapterGateProps {
+interface GateProps {
   chapterId: string;
-  syllabusId: string;
   navigator: ScreenNavigator;
-  children(opened: { chapter: Chapter; syllabus: FoundSyllabus }): ReactNode;
+  /** In place of the usual view for a failure that may pass. */
+  renderRetry?(retry: () => void): ReactNode;
 }
 
-/** Brings a chapter of a syllabus to the device, and shows how far that is. Each of its views can be left. */
-export function ChapterGate({ syllabusId, ...props }: ChapterGateProps) {
+interface ChapterOfSyllabusProps extends GateProps {
+  syllabusId: string;
+  children(chapter: Chapter, syllabus: FoundSyllabus): ReactNode;
+}
+
+/** Brings a chapter to the device, and shows how far that is. Each of its views can be left. */
+export function ChapterOfSyllabus({ syllabusId, children, ...props }: ChapterOfSyllabusProps) {
   const resource = useAppSelector(getSyllabusResourceSelector(syllabusId));
   const syllabus = checkedResource(resource, (found): found is FoundSyllabus => Boolean(found));
   return (
     <ResourceDependency resources={{ syllabus }} {...getWayOut(props.navigator)}>
-      {(data) => <ChapterOfSyllabus {...props} syllabus={data.syllabus} />}
+      {(data) => (
+        <ChapterOfCollection {...props} collectionId={data.syllabus.collectionId} syllabus={data.syllabus}>
+          {(chapter) => children(chapter, data.syllabus)}
+        </ChapterOfCollection>
+      )}
     </ResourceDependency>
   );
 }
@@ -41,16 +50,20 @@ export function ChapterGate({ syllabusId, ...props }: ChapterGateProps) {
 const getWayOut = (navigator: ScreenNavigator) =>
   ({ nonSuccessUiType: 'escapable', escapeButtonType: 'back', onEscape: () => navigator.pop() }) as const;
 
-type ChapterOfSyllabusProps = Omit<ChapterGateProps, 'syllabusId'> & { syllabus: FoundSyllabus };
+interface ChapterOfCollectionProps extends GateProps {
+  collectionId: string;
+  syllabus?: FoundSyllabus;
+  children(chapter: Chapter): ReactNode;
+}
 
 /** A link can be faster than the index of the book. A chapter that has left its book stays open. */
-function ChapterOfSyllabus(props: ChapterOfSyllabusProps) {
-  const { chapterId, navigator, syllabus } = props;
-  const place = { chapterId, collectionId: syllabus.collectionId };
+export function ChapterOfCollection(props: ChapterOfCollectionProps) {
+  const { chapterId, collectionId, navigator } = props;
+  const place = { chapterId, collectionId };
   const isKnown = useAppSelector((state) =>
     Boolean(getChapterDescriptionFromCollection(state, place) ?? getChapterWrapperFromCollection(state, place)?.object),
   );
-  const resource = useAppSelector(getCollectionWithSubjectsResourceSelector(syllabus.collectionId));
+  const resource = useAppSelector(getCollectionWithSubjectsResourceSelector(collectionId));
   if (isKnown) return <ListedChapter {...props} />;
   const collection = checkedResource(resource, (found) =>
     Boolean(found?.chapterDescriptions.some(({ id }) => id === chapterId)),
@@ -72,33 +85,33 @@ const isSameLoad = (one: Load, other: Load) =>
   one.lastUpdated === other.lastUpdated &&
   one.lastFailedAt === other.lastFailedAt;
 
-function ListedChapter({ chapterId, navigator, syllabus, children }: ChapterOfSyllabusProps) {
-  const resource = useAppSelector(
-    getChapterResourceSelector(syllabus.collectionId, chapterId, syllabus.id),
-    isSameLoad,
-  );
+function ListedChapter({ renderRetry, children, ...props }: ChapterOfCollectionProps) {
+  const { chapterId, collectionId, navigator, syllabus } = props;
+  const resource = useAppSelector(getChapterResourceSelector(collectionId, chapterId, syllabus?.id), isSameLoad);
   const { status, requestRetry } = useResources({ resource });
   useRefreshErrorNotice([resource]);
-  if (resource.data) return children({ chapter: resource.data, syllabus });
+  if (resource.data) return children(resource.data);
   const wayOut = { buttonType: 'back', onEscape: () => navigator.pop() } as const;
   if (status === 'permanent_error') return <EscapablePermanentErrorComponent {...wayOut} />;
-  if (status === 'transient_error') return <EscapableRetryComponent {...wayOut} performRetry={requestRetry} />;
-  return <ChapterOnItsWay chapterId={chapterId} navigator={navigator} syllabus={syllabus} />;
+  if (status !== 'transient_error') return <ChapterOnItsWay {...props} />;
+  return renderRetry?.(requestRetry) ?? <EscapableRetryComponent {...wayOut} performRetry={requestRetry} />;
 }
 
-function ChapterOnItsWay({ chapterId, navigator, syllabus }: Omit<ChapterOfSyllabusProps, 'children'>) {
-  const place = { chapterId, collectionId: syllabus.collectionId };
+type ChapterOnItsWayProps = Omit<ChapterOfCollectionProps, 'children' | 'renderRetry'>;
+
+function ChapterOnItsWay({ chapterId, collectionId, navigator, syllabus }: ChapterOnItsWayProps) {
+  const place = { chapterId, collectionId };
   const description = useAppSelector((state) => getChapterDescriptionFromCollection(state, place));
   const progress = useAppSelector((state) => getChapterDownloadProgress(state, place)?.progress);
   return (
     description && (
       <LoadingChapterContainer
         chapterDescription={description}
-        chapterNumber={getSyllabusChapterNumber(syllabus, chapterId)}
+        chapterNumber={syllabus && getSyllabusChapterNumber(syllabus, chapterId)}
         navigator={navigator}
         progress={progress}
         subjectName={description.subject?.name}
-        syllabusTitle={syllabus.title}
+        syllabusTitle={syllabus?.title}
       />
     )
   );

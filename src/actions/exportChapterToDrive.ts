@@ -1,0 +1,27 @@
+import { platformUrl } from '@/common/constants';
+import type { User } from '@/model/models/User';
+import { ask } from './ask';
+
+interface ChapterExport {
+  chapterId: string;
+  versionId: string;
+  syllabusId: string;
+  /** Teachers print their own exercises too. */
+  showExclusive: boolean;
+}
+
+/** Puts a chapter into the person's Drive for printing, and gives the address that it has there. */
+export async function exportChapterToDrive(
+  user: Pick<User, 'token'>,
+  driveToken: string,
+  { chapterId, versionId, syllabusId, showExclusive }: ChapterExport,
+): Promise<string> {
+  const chapter = `${platformUrl}/syllabi/${encodeURIComponent(syllabusId)}/chapters/${encodeURIComponent(chapterId)}`;
+  const query = `version_id=${encodeURIComponent(versionId)}&show_exclusive=${showExclusive}`;
+  const address = await ask(user, `${chapter}/export?${query}`, {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json', 'X-Google-Drive-Access-Token': driveToken },
+  });
+  if (typeof address !== 'string' || !address) throw new Error('The exported chapter has no address');
+  return address;
+}

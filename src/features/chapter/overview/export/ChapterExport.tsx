@@ -1,0 +1,81 @@
+import { useEffect, useRef, useState } from 'react';
+import { exportChapterToDrive } from '@/actions/exportChapterToDrive';
+import { eventServices } from '@/common/constants';
+import { EventLogger } from '@/common/reports/EventLogger';
+import { logError } from '@/common/reports/log';
+import type { Chapter } from '@/model/models/Chapter';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { triggerNotification } from '@/store/notifications/notification';
+import { useGoogleDriveIntegration } from '@/ui/drive/useGoogleDriveIntegration';
+import { SaveSuccess } from '@/ui/feedback/SaveSuccess';
+import { ChapterExportModal } from './ChapterExportModal';
+
+interface ChapterExportProps {
+  chapter: Chapter;
+  syllabusId: string;
+  visible: boolean;
+  onClose(): void;
+  onExported(): void;
+}
+
+/** Brings a chapter to the person's Drive as a PDF. The dialog may be closed meanwhile: the outcome shows all the same. */
+export function ChapterExport({ chapter, syllabusId, visible, onClose, onExported }: ChapterExportProps) {
+  const dispatch = useAppDispatch();
+  const isOnline = useAppSelector(({ connectionStatus }) => connectionStatus.isOnline);
+  const user = useAppSelector((state) => state.user);
+  const { getDriveAccessToken, openExportFile } = useGoogleDriveIntegration();
+  const [isExporting, setExporting] = useState(false);
+  const [address, setAddress] = useState<string | null>(null);
+  const isHere = useRef(true);
+  useEffect(() => {
+    isHere.current = true;
+    return () => {
+      isHere.current = false;
+    };
+  }, []);
+
+  /** Whoever has left the chapter hears nothing of a consent that nobody waits for. */
+  const tell = (text: string) => (error: unknown) => {
+    logError(error);
+    if (isHere.current) dispatch(triggerNotification(text, 'error'));
+  };
+  async function run() {
+    const driveToken = await getDriveAccessToken().catch(tell('Erro na conexão com o Google Drive.'));
+    if (!driveToken) return;
+    const { id: chapterId, versionId } = chapter;
+    const asked = { chapterId, versionId, syllabusId, showExclusive: !user.isStudent() };
+    const exported = await exportChapterToDrive(user, driveToken, asked).catch(tell('Erro ao exportar conteúdo.'));
+    if (!exported) return;
+    setAddress(exported);
+    onExported();
+  }
+  async function confirm() {
+    if (isExporting) return;
+    setExporting(true);
+    await run();
+    setExporting(false);
+    onClose();
+  }
+  return (
+    <>
+      <ChapterExportModal
+        executing={isExporting}
+        isOnline={isOnline}
+        onCancel={onClose}
+        onConfirm={confirm}
+        visible={visible}
+      />
+      <SaveSuccess
+        mainMessage="Agora, é só abrir no Drive e imprimir o PDF."
+        onDismiss={() => setAddress(null)}
+        onOpenPress={() => {
+          if (!address) return;
+          openExportFile(address);
+          EventLogger.logEvent('GoogleDrive - Open Link', { url: address }, { targets: [eventServices.MIXPANEL] });
+          setAddress(null);
+        }}
+        visible={address !== null}
+      />
+    </>
+  );
+}

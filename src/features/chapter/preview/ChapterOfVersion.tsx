@@ -1,0 +1,36 @@
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { logError } from '@/common/reports/log';
+import { getChapterFromVersion } from '@/data/selectors/chapters';
+import type { Chapter } from '@/model/models/Chapter';
+import { loadChapterVersion } from '@/offline/refreshChapter';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { EscapableSpinner } from '@/ui/gates/EscapableSpinner';
+import { ChapterNotFound } from './ChapterNotFound';
+
+interface ChapterOfVersionProps {
+  chapterId: string;
+  versionId: string;
+  /** As it is being edited. */
+  isDraft: boolean;
+  onClose(): void;
+  children(chapter: Chapter, refresh: () => void): ReactNode;
+}
+
+/** Asks the platform for one version of a chapter, of whichever book. */
+export function ChapterOfVersion({ chapterId, versionId, isDraft, onClose, children }: ChapterOfVersionProps) {
+  const dispatch = useAppDispatch();
+  const chapter = useAppSelector((state) => getChapterFromVersion(state, { chapterId, versionId }));
+  const [hasEnded, setEnded] = useState(false);
+  const load = () => {
+    setEnded(false);
+    // How it ended shows in the store: a chapter, or none.
+    dispatch(loadChapterVersion(chapterId, versionId, isDraft))
+      .catch(logError)
+      .finally(() => setEnded(true));
+  };
+  const begin = useEffectEvent(load);
+  useEffect(() => begin(), []);
+  if (chapter) return children(chapter, load);
+  if (hasEnded) return <ChapterNotFound onClose={onClose} onRetry={load} />;
+  return <EscapableSpinner buttonType="back" onEscape={onClose} />;
+}

@@ -1,0 +1,62 @@
+import { useContext, useEffect, useEffectEvent } from 'react';
+import type { Chapter } from '@/model/models/Chapter';
+import type { Syllabus } from '@/model/records/syllabus';
+import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
+import { useAppSelector } from '@/store/hooks';
+import { SegmentContext } from '@/ui/contexts/SegmentContext';
+import { SegmentContextProvider } from '@/ui/contexts/SegmentContextProvider';
+import type { ScreenNavigator } from '@/ui/navigation';
+import { ChapterCover } from '../overview/cover/ChapterCover';
+import { logChapterEvent } from '../overview/useChapterLog';
+import { ChapterLectureContainer } from '../reading/ChapterLectureContainer';
+
+interface ChapterPreviewProps {
+  navigator: ScreenNavigator;
+  chapter: Chapter;
+  syllabus?: Syllabus;
+  /** From 1. */
+  pageNumber?: number;
+  onRefresh(): void;
+}
+
+/** A chapter to look at: nothing of it is kept, rated or marked. */
+export const ChapterPreview = (props: ChapterPreviewProps) => (
+  <SegmentContextProvider fromSchoolYearSegmentId={props.chapter}>
+    <PreviewOfSegment {...props} />
+  </SegmentContextProvider>
+);
+
+function PreviewOfSegment({ navigator, chapter, syllabus, pageNumber, onRefresh }: ChapterPreviewProps) {
+  const isInitial = useContext(SegmentContext) === 'initial';
+  const hasCover = useAppSelector((state) => isFeatureEnabled(state, 'initial-segments/chapter-cover'));
+  const isAdmin = useAppSelector(({ user }) => user.isAdmin());
+
+  const tellOpened = useEffectEvent(() => {
+    const { subject, title } = chapter;
+    logChapterEvent('opened', { 'Chapter Title': title, Subject: subject?.name, Syllabus: 'Não associado' });
+  });
+  useEffect(() => tellOpened(), []);
+
+  if (isInitial && !hasCover) {
+    return (
+      <ChapterLectureContainer
+        chapterId={chapter.id}
+        isPreviewing
+        navigator={navigator}
+        selectedCardIndex={Math.max(0, (pageNumber ?? 1) - 1)}
+        syllabusId={syllabus?.id}
+        versionId={chapter.versionId}
+      />
+    );
+  }
+  return (
+    <ChapterCover
+      chapter={chapter}
+      isPreviewing
+      isSyllabusIntervalCurrent={false}
+      onChapterRefreshButtonPress={isAdmin ? onRefresh : undefined}
+      onClose={() => navigator.pop()}
+      syllabus={syllabus}
+    />
+  );
+}

@@ -1,0 +1,74 @@
+import { logError } from '@/common/reports/log';
+import type { Chapter } from '@/model/models/Chapter';
+import type { Syllabus } from '@/model/records/syllabus';
+import { loadChapterForCollection } from '@/offline/loadChapterForCollection';
+import { useAppDispatch } from '@/store/hooks';
+import { ChapterOfCollection, ChapterOfSyllabus } from '@/ui/chapters/ChapterOfSyllabus';
+import { EscapablePermanentErrorComponent } from '@/ui/feedback/errorViews';
+import type { ScreenNavigator } from '@/ui/navigation';
+import { ChapterNotFound } from './ChapterNotFound';
+import { ChapterOfVersion } from './ChapterOfVersion';
+import { ChapterPreview } from './ChapterPreview';
+
+interface PreviewChapterVersionOverviewSceneProps {
+  navigator: ScreenNavigator;
+  chapterId: string;
+  /** The first of these that is given tells where the chapter comes from. */
+  collectionId?: string | null;
+  syllabusId?: string | null;
+  versionId?: string | null;
+  /** Of a version: as it is being edited. */
+  defaultIsDraft?: boolean;
+  /** From 1. */
+  pageNumber?: number;
+}
+
+/** A chapter that its reader has no plan for, or not yet. */
+export function PreviewChapterVersionOverviewScene({
+  navigator,
+  chapterId,
+  collectionId,
+  syllabusId,
+  versionId,
+  defaultIsDraft = false,
+  pageNumber,
+}: PreviewChapterVersionOverviewSceneProps) {
+  const dispatch = useAppDispatch();
+  const onClose = () => navigator.pop();
+  const shown = { navigator, pageNumber };
+  const place = {
+    chapterId,
+    navigator,
+    renderRetry: (retry: () => void) => <ChapterNotFound onClose={onClose} onRetry={retry} />,
+  };
+  const preview = (chapter: Chapter, syllabus?: Syllabus) => (
+    <ChapterPreview
+      {...shown}
+      chapter={chapter}
+      onRefresh={() => dispatch(loadChapterForCollection(chapterId, chapter.collectionId, '', true)).catch(logError)}
+      syllabus={syllabus}
+    />
+  );
+  if (collectionId) {
+    return (
+      <ChapterOfCollection {...place} collectionId={collectionId}>
+        {(chapter) => preview(chapter)}
+      </ChapterOfCollection>
+    );
+  }
+  if (syllabusId) {
+    return (
+      <ChapterOfSyllabus {...place} syllabusId={syllabusId}>
+        {preview}
+      </ChapterOfSyllabus>
+    );
+  }
+  if (versionId) {
+    return (
+      <ChapterOfVersion chapterId={chapterId} isDraft={defaultIsDraft} onClose={onClose} versionId={versionId}>
+        {(chapter, refresh) => <ChapterPreview {...shown} chapter={chapter} onRefresh={refresh} />}
+      </ChapterOfVersion>
+    );
+  }
+  return <EscapablePermanentErrorComponent buttonType="back" onEscape={onClose} />;
+}

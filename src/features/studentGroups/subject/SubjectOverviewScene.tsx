@@ -1,0 +1,58 @@
+import { defaultContentCollection } from '@/common/constants';
+import { requireRecord } from '@/common/invariant';
+import { getCollectionWithSubjectsResourceSelector } from '@/data/selectors/collectionResources';
+import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
+import { getSyllabusSuggestionsWithSubjectResource } from '@/data/selectors/syllabusSuggestions';
+import { getSubjectsWithSuggestedChapters } from '@/model/syllabi/suggestions';
+import { getSchoolYearInfo } from '@/model/tags/schoolYearSegmentUtils';
+import { useAppSelector } from '@/store/hooks';
+import type { PlannedDescription } from '@/ui/chapters/ChapterCard';
+import { ResourceDependency } from '@/ui/gates/ResourceDependency';
+import type { ScreenNavigator } from '@/ui/navigation';
+import { SubjectOverview } from './SubjectOverview';
+
+interface SubjectOverviewSceneProps {
+  navigator: ScreenNavigator;
+  subjectId: string;
+}
+
+/** The default material of one subject, for a student whose teachers have planned nothing yet. */
+export function SubjectOverviewScene({ navigator, subjectId }: SubjectOverviewSceneProps) {
+  const interval = requireRecord(
+    useAppSelector(getSelectedSyllabusInterval),
+    'Expected a syllabus interval to be selected',
+  );
+  const resources = {
+    suggestions: useAppSelector(getSyllabusSuggestionsWithSubjectResource),
+    collection: useAppSelector(getCollectionWithSubjectsResourceSelector(defaultContentCollection)),
+  };
+  const { schoolYearId } = interval;
+  const close = () => navigator.pop();
+  return (
+    <ResourceDependency escapeButtonType="back" nonSuccessUiType="escapable" onEscape={close} resources={resources}>
+      {({ suggestions, collection }) => {
+        const subjects = schoolYearId
+          ? getSubjectsWithSuggestedChapters(suggestions, schoolYearId, defaultContentCollection)
+          : [];
+        const subject = subjects.find(({ id }) => id === subjectId);
+        const isPublished = (found?: PlannedDescription) => (found?.published ? found : []);
+        return (
+          <SubjectOverview
+            chapters={(subject?.chapterIds ?? []).flatMap((chapterId) =>
+              isPublished(collection?.chapterDescriptions.find(({ id }) => id === chapterId)),
+            )}
+            color={subject?.color}
+            onBackButtonPress={close}
+            onChapterCardSelected={(chapterId) =>
+              navigator.push({
+                screen: 'PreviewChapterVersionOverview',
+                props: { chapterId, collectionId: defaultContentCollection },
+              })
+            }
+            title={`${subject?.name ?? ''} ${getSchoolYearInfo(schoolYearId ?? undefined)}`}
+          />
+        );
+      }}
+    </ResourceDependency>
+  );
+}
