@@ -11,13 +11,21 @@ before(async () => {
 
 const crash = 'Código do erro';
 
+/** What a screen may be asked for although it has left the school. */
+const gone = {
+  syllabusId: 'gone',
+  chapterId: 'gone',
+  activityId: 'gone',
+  highlight: { id: 'gone', chapterId: 'gone' },
+};
+
 test('every screen opens, and those still to come lead back', async () => {
   const { page } = device;
   const names = Object.keys(screensConfig) as ScreenName[];
   assert.equal(names.length, 94);
   assert.equal(names[0], 'Home'); // open already
   for (const screen of names.slice(1)) {
-    await push(page, { screen });
+    await push(page, { screen, props: gone });
     if (screensConfig[screen].load === notAvailableYet) {
       const notice = page.getByText('Ainda não disponível');
       await notice.waitFor();
