@@ -5,6 +5,8 @@ import { styleSheet } from '@/common/styles/styleSheet';
 import { modifyCellsInPlace } from '@/model/adapters/cellPreparation';
 import { ContentBoxTypes } from '@/model/chapters/contentBoxTypes';
 import { ContentBox } from '@/model/models/ContentBox';
+import { User } from '@/model/models/User';
+import { getBoxRow } from '@/ui/boxes/boxTable';
 import { BoxRenderer } from '@/ui/pages/BoxRenderer';
 import { createExerciseStore, exercises } from './ExerciseSamples';
 import { StyledText } from './Piece';
@@ -14,7 +16,6 @@ const picture = `data:image/svg+xml,${encodeURIComponent(
 )}`;
 const cells = modifyCellsInPlace(
   [
-    { type: 'H1HeaderCell', content: '<p>Movimentos da população</p>' },
     { type: 'TitleCell', content: 'Chuva &amp; sol' },
     { type: 'TextCell', content: '<p>A água dos rios chega ao mar, o sol a aquece, e ela sobe como vapor.</p>' },
     { type: 'H3HeaderCell', content: 'Evaporação' },
@@ -23,23 +24,46 @@ const cells = modifyCellsInPlace(
     { type: 'ExerciseCell', exercise: exercises.choice },
   ].map((cell, index) => ({ id: String(index), ...cell })),
 );
-const boxes = Object.values(ContentBoxTypes).map((type) => ContentBox.load({ id: type, type, cells }));
-const store = createExerciseStore();
-
-/** Every kind of box of a textbook, each with the same cells. */
-export const BoxPieces = ({ fontScale }: { fontScale: number }) => (
-  <Provider store={store}>
-    {boxes.map((box) => (
-      <View key={box.type} style={styles.box} testID={`piece-${box.type}`}>
-        <StyledText style={styles.type}>{box.type}</StyledText>
-        <BoxRenderer
-          box={box}
-          look={{ scale: fontScale, primaryColor: colors.FOREST_GREEN, secondaryColor: colors.BLUE_TWO }}
-        />
-      </View>
-    ))}
-  </Provider>
+const heading = modifyCellsInPlace([{ id: 'h1', type: 'H1HeaderCell', content: '<p>Movimentos da população</p>' }]);
+const boxes = Object.values(ContentBoxTypes).map((type) =>
+  ContentBox.load({ id: type, type, cells: type === 'section_title' ? [...heading, ...cells] : cells }),
 );
+
+const teacher = User.load({ membershipId: 'caio', name: 'Caio Prado', roles: ['teacher'] });
+function createTeacherStore(feature: string) {
+  const store = createExerciseStore();
+  store.dispatch({ type: 'LOGIN_SUCCESS', data: teacher });
+  store.dispatch({ type: 'FEATURES_RECEIVED', featuresByMembershipId: { caio: [{ name: feature }] } });
+  return store;
+}
+const demo = createTeacherStore('tooltips-que-explicam-uso-dos-boxes-para-profs');
+const production = createTeacherStore('production-lecture-sections-explanation-tooltips');
+const explained = boxes
+  .filter((box) => getBoxRow(box).tooltip)
+  .map(({ type }) => ContentBox.load({ id: `${type}, em produção`, type, cells: [] }));
+
+/** Every kind of box of a textbook, each with the same cells. Those with a tip for teachers come back with its other text. */
+export const BoxPieces = ({ fontScale }: { fontScale: number }) => (
+  <>
+    <Provider store={demo}>
+      <Boxes boxes={boxes} scale={fontScale} />
+    </Provider>
+    <Provider store={production}>
+      <Boxes boxes={explained} scale={fontScale} />
+    </Provider>
+  </>
+);
+
+const Boxes = (props: { boxes: ContentBox[]; scale: number }) =>
+  props.boxes.map((box) => (
+    <View key={box.id} style={styles.box} testID={`piece-${box.id}`}>
+      <StyledText style={styles.type}>{box.id}</StyledText>
+      <BoxRenderer
+        box={box}
+        look={{ scale: props.scale, primaryColor: colors.FOREST_GREEN, secondaryColor: colors.BLUE_TWO }}
+      />
+    </View>
+  ));
 
 const styles = styleSheet.create({
   // As wide as the screen, as on a page.

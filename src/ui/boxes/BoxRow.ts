@@ -1,12 +1,22 @@
 import type { ComponentType, ReactElement } from 'react';
-import type { ImageSourcePropType } from 'react-native';
+import type { ColorValue, ImageSourcePropType, StyleProp, TextStyle } from 'react-native';
 import type { BoxType } from '@/model/chapters/contentBoxTypes';
 import type { ContentBox } from '@/model/models/ContentBox';
 import type { CellLook, CellTable } from '../cells/CellLook';
+import type { TooltipName } from './tooltips/tooltips';
+
+export interface GlyphProps {
+  size?: number;
+  color?: ColorValue;
+  style?: StyleProp<TextStyle>;
+}
 
 /** What a frame takes from the row of its kind. */
 interface Marks {
   picture?: ImageSourcePropType;
+  Glyph?: ComponentType<GlyphProps>;
+  /** Tells teachers how to use it. */
+  tooltip?: TooltipName;
 }
 
 export interface BoxFrameProps extends Marks {

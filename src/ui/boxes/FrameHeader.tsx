@@ -14,7 +14,7 @@ export interface HeaderRecord {
   /** What the name is followed by. "inline" keeps the bold and slanted words of a title. */
   after: 'title' | 'inline title' | 'title or complement' | 'nothing';
   /** Stands under the name. */
-  Tag?: ComponentType<{ scale: number }>;
+  Tag?: ComponentType<{ scale: number; style: ViewStyle }>;
   /** The picture stands before the name. */
   beginsWithPicture?: boolean;
   /** Large letters leave the picture its place. */
@@ -53,7 +53,7 @@ export function FrameHeader({ type, picture, box, look: { scale }, record, style
   return (
     <View style={[fixed.row, styles.header]}>
       {beginsWithPicture && image}
-      <View style={[fixed.names, styles.names]}>
+      <View accessible accessibilityRole="header" style={[fixed.names, styles.names]}>
         {after === 'inline title' && box.title ? (
           <HtmlRenderer
             html={ensureParagraph(`<strong>${name}:</strong> ${stripHtmlTags(box.title)}`)}
@@ -61,12 +61,12 @@ export function FrameHeader({ type, picture, box, look: { scale }, record, style
             scale={scale}
           />
         ) : (
-          <Text accessibilityRole="header" style={styles.name}>
+          <Text style={styles.name}>
             {name}
             {!!addition && <Text style={styles.after}>{addition}</Text>}
           </Text>
         )}
-        {Tag && <Tag scale={scale} />}
+        {Tag && <Tag scale={scale} style={fixed.tag} />}
       </View>
       {!beginsWithPicture && image}
     </View>
@@ -76,4 +76,6 @@ export function FrameHeader({ type, picture, box, look: { scale }, record, style
 const fixed = styleSheet.create({
   row: { alignItems: 'center', flexDirection: 'row' },
   names: { flex: 1 },
+  // Large letters would make it wider than the box.
+  tag: { minWidth: 0 },
 });

@@ -1,13 +1,16 @@
 import type { BoxType } from '@/model/chapters/contentBoxTypes';
+import type { ContentBox } from '@/model/models/ContentBox';
 import type { BoxRow } from './BoxRow';
 import { newerBoxes } from './newerBoxes';
-import { PlainFrame } from './PlainFrame';
+import { olderBoxes } from './olderBoxes';
 
-const boxTable: Partial<Record<BoxType, BoxRow>> = { ...newerBoxes, basic: { Frame: PlainFrame } };
-const rows: ReadonlyMap<string, BoxRow> = new Map(Object.entries(boxTable));
+/** A kind without a row doesn't compile. */
+const boxTable: Record<BoxType, BoxRow> = { ...olderBoxes, ...newerBoxes };
+const isKnown = (type: string): type is BoxType => Object.hasOwn(boxTable, type);
 
-/** Any other kind is a plain box. */
-export function getBoxRow(type: string): BoxRow & { type: BoxType } {
-  const row = rows.get(type);
-  return row ? { type: type as BoxType, ...row } : { type: 'basic', Frame: PlainFrame };
+/** A kind that is newer than this app is drawn as one that holds the like. */
+export function getBoxRow(box: ContentBox): BoxRow & { type: BoxType } {
+  const standIn = box.boxHasExerciseCell() ? 'read_and_analyze' : 'complementary_reading';
+  const type = isKnown(box.type) ? box.type : standIn;
+  return { type, ...boxTable[type] };
 }

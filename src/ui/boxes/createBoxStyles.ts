@@ -1,4 +1,4 @@
-import { isBigScreen } from '@/common/styles/screenUtils';
+import { isBigScreen, isSmallerThanIPhone6 } from '@/common/styles/screenUtils';
 import { type NamedStyles, type PlainStyles, styleSheet } from '@/common/styles/styleSheet';
 
 /** What a size becomes with larger letters. */
@@ -11,6 +11,10 @@ interface Sizes {
   /** Gives way to them on every screen. */
   shrink(size: number): number;
   isBig: boolean;
+  /** On a phone. */
+  hasLargeLetters: boolean;
+  /** The narrowest phones. */
+  isSmall: boolean;
 }
 
 const times = (scale: number) => (size: number) => Math.floor(size * scale) || 1;
@@ -22,7 +26,8 @@ export function createBoxStyles<Styles extends NamedStyles<Styles>>(
   const sheets = new Map<string, PlainStyles<Styles>>();
   return (scale: number): PlainStyles<Styles> => {
     const isBig = isBigScreen();
-    const key = `${scale} ${isBig}`;
+    const isSmall = isSmallerThanIPhone6();
+    const key = `${scale} ${isBig} ${isSmall}`;
     const known = sheets.get(key);
     if (known) return known;
     const sheet = styleSheet.create<Styles>(
@@ -32,6 +37,8 @@ export function createBoxStyles<Styles extends NamedStyles<Styles>>(
         giveWay: times(isBig ? 1 : 1 / scale),
         shrink: times(1 / scale),
         isBig,
+        hasLargeLetters: !isBig && scale > 1,
+        isSmall,
       }),
     );
     sheets.set(key, sheet);

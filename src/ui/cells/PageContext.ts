@@ -13,6 +13,8 @@ export type Anchor = ContentBox | Cell | Paragraph;
 interface Page {
   /** The view that shows a record, for measuring and scrolling; null once it is gone. */
   onAnchor?(record: Anchor, view: View | null): void;
+  /** Brings a view to the top of the page. */
+  scrollTo?(view: View | null): void;
   onHighlightPress?: HighlightHandler;
   onHighlightLongPress?: HighlightHandler;
   onHighlightDoublePress?: HighlightHandler;

@@ -25,13 +25,13 @@ export const BoxRenderer = memo(function BoxRenderer({
   shouldRestrictCell = defaultRestrictions.cell,
   style,
 }: BoxRendererProps) {
-  const { Frame, cells, type, picture } = getBoxRow(box.type);
+  const { Frame, cells, ...marks } = getBoxRow(box);
   const shown = box.cells.filter((cell) => !shouldRestrictCell(cell.type));
   const drawn = useCells(shown, { ...look, cells: { ExerciseCell, ...cells } });
   return (
     <View {...useAnchor(box)} style={style}>
       <BoxTypeContextProvider boxType={box.type} cells={box.cells}>
-        <Frame type={type} picture={picture} box={box} look={look}>
+        <Frame {...marks} box={box} look={look}>
           {drawn}
         </Frame>
       </BoxTypeContextProvider>

@@ -89,7 +89,7 @@ export function LectureContent({
   const touches = useHighlightTouches({ ...requests, user, isWide, select, scrollTo: scroll.scrollTo });
   const showIcons = !isWide && !!requests.onCreateHighlightRequested && !!requests.onEditHighlightRequested;
   const page = useMemo(
-    () => ({ ...touches, onAnchor: scroll.onAnchor, showIcons, showSolutions }),
+    () => ({ ...touches, onAnchor: scroll.onAnchor, scrollTo: scroll.scrollTo, showIcons, showSolutions }),
     [touches, scroll, showIcons, showSolutions],
   );
 

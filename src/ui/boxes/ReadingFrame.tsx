@@ -1,0 +1,35 @@
+import { useContext, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { eventBus } from '@/common/eventBus';
+import { ScalableStyleSheet } from '@/common/styles/ScalableStyleSheet';
+import { getBoxName } from '@/model/chapters/contentBoxTypes';
+import { getHighlightables } from '@/model/highlights/getHighlightables';
+import { PageContext } from '../cells/PageContext';
+import { AsideHeader } from './AsideFrame';
+import type { BoxFrameProps } from './BoxRow';
+import { CollapsableContent, type ToggleStatus } from './CollapsableContent';
+
+/** A long text beside the main one: folded, until its reader has marked something in it. */
+export function ReadingFrame(props: BoxFrameProps) {
+  const { type, box, look, children } = props;
+  const { scrollTo } = useContext(PageContext);
+  const frame = useRef<View>(null);
+  const isMarked = getHighlightables(box).some(({ highlights }) => highlights.length > 0);
+  const [wasMarked, setWasMarked] = useState(isMarked);
+  if (isMarked && !wasMarked) setWasMarked(true);
+
+  function tell(toggleStatus: ToggleStatus) {
+    eventBus.emit('collapsable.content', { toggleStatus, boxName: getBoxName(type, 'smallBoxes') });
+    if (toggleStatus.closing) scrollTo?.(frame.current);
+  }
+  return (
+    <View ref={frame} collapsable={false} style={sheet.get(look.scale).frame}>
+      <AsideHeader {...props} />
+      <CollapsableContent isCollapsable={!wasMarked} color={look.secondaryColor} onToggle={tell} scale={look.scale}>
+        {children}
+      </CollapsableContent>
+    </View>
+  );
+}
+
+const sheet = ScalableStyleSheet.create({ frame: { marginHorizontal: 14 } });

@@ -1,0 +1,111 @@
+import { Image, Text, View } from 'react-native';
+import { getPlainText } from '@/common/htmlUtils';
+import { colors } from '@/common/styles/colors';
+import { ScalableHtmlStyles } from '@/common/styles/ScalableStyleSheet';
+import type { CellProps, CellTable } from '../cells/CellLook';
+import { ExternalLinkCell } from '../cells/ExternalLinkCell';
+import { drawListItems } from '../cells/listCells';
+import { ImageCell } from '../cells/mediaCells';
+import { QuoteCell } from '../cells/QuoteCell';
+import { getSideMargin } from '../cells/sideMargin';
+import { BaseTextCell, TextCell } from '../cells/textCells';
+import { SpecialBulletListRender } from '../html/listRenderers';
+import { createBoxStyles } from './createBoxStyles';
+
+/** The school's pictures are cut to the face by their address. */
+function RoundPortrait({ cell, look: { scale } }: CellProps<'ImageCell'>) {
+  const size = Math.floor(220 * scale);
+  const uri = cell.uri?.replace('/upload/', `/upload/c_crop,g_face,r_${size},w_${size},h_${size}/`);
+  if (!uri) return null;
+  return <Image source={{ uri }} resizeMode="contain" style={getStyles(scale).portrait} />;
+}
+
+function NameOfPerson({ cell, look }: CellProps<'TitleCell'>) {
+  const styles = getStyles(look.scale);
+  return (
+    <View style={styles.title}>
+      <Text accessibilityRole="header" style={styles.name}>
+        {getPlainText(cell.content)}
+      </Text>
+      <View style={[styles.bar, { backgroundColor: look.secondaryColor }]} />
+    </View>
+  );
+}
+export const profileCells: CellTable = { ImageCell: RoundPortrait, TitleCell: NameOfPerson };
+
+const InsetPicture = ({ cell, look }: CellProps<'ImageCell'>) => (
+  <View style={getSideMargin(look)}>
+    <ImageCell cell={cell} look={look} />
+  </View>
+);
+export const badgeCells: CellTable = { ImageCell: InsetPicture };
+
+const bandMargin = { sideMargin: 16 };
+export const bandCells: CellTable = {
+  BaseTextCell: ({ cell, look }) => <BaseTextCell cell={cell} look={{ ...look, ...bandMargin }} />,
+  ExternalLinkCell: ({ cell, look }) => <ExternalLinkCell cell={cell} look={{ ...look, ...bandMargin }} />,
+  ImageCell: ({ cell, look }) => <InsetPicture cell={cell} look={{ ...look, ...bandMargin }} />,
+  QuoteCell: ({ cell, look }) => <QuoteCell cell={cell} look={{ ...look, ...bandMargin }} />,
+};
+
+/** A cover or a poster on its mat. It doesn't open. */
+export const recommendationCells: CellTable = {
+  ImageCell: ({ cell, look }) => (
+    <View style={getStyles(look.scale).mat}>
+      <View style={getStyles(look.scale).raised}>
+        <ImageCell cell={cell} look={look} expandable={false} />
+      </View>
+    </View>
+  ),
+};
+
+const summaryListStyles = ScalableHtmlStyles({
+  p: {
+    color: colors.NEUTRAL_XXDARK,
+    fontFamily: 'Lato-Regular',
+    fontSize: 16,
+    letterSpacing: -0.2,
+    lineHeight: 24,
+    marginBottom: 0,
+    marginTop: 0,
+    textAlign: 'center' as const,
+  },
+});
+export const summaryCells: CellTable = {
+  BulletListCell: ({ cell, look }) => (
+    <View style={getSideMargin(look)}>
+      <SpecialBulletListRender
+        items={drawListItems(cell.items, { ...look, listStyles: summaryListStyles(look.scale) })}
+        primaryColor={look.primaryColor}
+        scale={look.scale}
+      />
+    </View>
+  ),
+  TextCell: ({ cell, look }) => (
+    <View style={[getStyles(look.scale).framed, { borderColor: look.secondaryColor }]}>
+      <TextCell cell={cell} look={{ ...look, sideMargin: 0 }} />
+    </View>
+  ),
+};
+
+const getStyles = createBoxStyles(({ grow, growSome, isBig }) => ({
+  portrait: { alignSelf: 'center', height: grow(220), width: grow(220) },
+  title: { marginHorizontal: grow(14) },
+  name: {
+    color: colors.NEUTRAL_XXDARK,
+    fontFamily: 'Lato-Black',
+    fontSize: growSome(32),
+    letterSpacing: -0.2,
+    lineHeight: growSome(34),
+    marginBottom: grow(10),
+    marginTop: grow(5),
+  },
+  bar: { height: grow(4), width: grow(50) },
+  // On phones the picture needs the room that larger letters would take.
+  mat: { backgroundColor: colors.NEUTRAL_XLIGHT, padding: isBig ? grow(54) : 54 },
+  raised: {
+    android: { elevation: 1 },
+    ios: { shadowColor: colors.NEUTRAL_DARKEST, shadowOffset: { height: 0, width: 0 }, shadowOpacity: 0.32 },
+  },
+  framed: { borderRadius: grow(2), borderWidth: 1, marginHorizontal: grow(14), padding: grow(5) },
+}));
