@@ -53,7 +53,6 @@ test('the button under a field ends the editing by finger and by mouse', async (
   await page.setViewportSize(phone);
   for (const press of ['tap', 'click'] as const) {
     await page.getByText('Editar: página')[press]();
-    await page.getByTestId('input-página').press('ControlOrMeta+End');
     await page.getByTestId('input-página').pressSequentially(press);
     await page.getByText('OK: página')[press]();
     await page.getByText('Editar: página').waitFor();

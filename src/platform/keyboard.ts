@@ -1,4 +1,4 @@
-import { Dimensions, Keyboard, type KeyboardEvent } from 'react-native';
+import { Dimensions, Keyboard, type KeyboardEvent, type TextInput } from 'react-native';
 import { createListeners, type Stop } from './listeners';
 import { Platform } from './Platform';
 
@@ -23,3 +23,6 @@ Keyboard.addListener(`keyboard${tense}Hide`, () => move(null));
 export const getTop = (): number | null => (height > 0 ? getBottom() - height : null);
 
 export const onChange = (run: () => void): Stop => changes.add(run);
+
+/** To go on with its text. */
+export const focusAtEnd = (field: TextInput | null): void => field?.focus();

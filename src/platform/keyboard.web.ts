@@ -1,4 +1,4 @@
-import { Dimensions } from 'react-native';
+import { Dimensions, type TextInput } from 'react-native';
 import { device, moved } from '@/platform/pretend/pretend';
 import type { Stop } from './listeners';
 
@@ -6,3 +6,12 @@ export const getTop = (): number | null =>
   device.keyboardHeight > 0 ? Dimensions.get('window').height - device.keyboardHeight : null;
 
 export const onChange = (run: () => void): Stop => moved.keyboard.add(run);
+
+type BrowserField = TextInput & Partial<Pick<HTMLTextAreaElement, 'value' | 'setSelectionRange'>>;
+
+/** A browser begins before the text of a new field. */
+export function focusAtEnd(field: BrowserField | null): void {
+  const end = field?.value?.length ?? 0;
+  field?.focus();
+  field?.setSelectionRange?.(end, end);
+}

@@ -9,6 +9,12 @@ type PlaceOfChapter = { chapterId: string } & ({ syllabusId: string } | { collec
 export const getChapterSolutions = (state: AppState, place: PlaceOfChapter) =>
   state.chapterExerciseSolutions[getSolutionsKey(place)]?.data;
 
+/** Whether an exercise lacks a solution, or only waits for it. */
+export function isSolutionAwaited(state: AppState, place: PlaceOfChapter, exerciseId: string): boolean {
+  const held = state.chapterExerciseSolutions[getSolutionsKey(place)];
+  return held?.status !== 'success' && !held?.data?.[exerciseId];
+}
+
 /**
  * The solutions of a chapter's exercises, as one syllabus shows them. No screen waits for them: a chapter can be read
  * before they are there, and those that came can be shown while others are missing.

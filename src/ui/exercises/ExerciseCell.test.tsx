@@ -60,6 +60,13 @@ test.each([
     {},
     [1, 'Questão 02', 'VER RESOLUÇÃO', 'Nota: practice'],
   ],
+  [
+    'whose solution was asked for, and has not come yet',
+    simple,
+    'practice_exercises',
+    { questionIdsDisplayingSolutions: new Set(simple.allQuestionIds) },
+    [1, 'Questão 02', 'VER RESOLUÇÃO', 'Nota: practice'],
+  ],
   ['of several questions', compound, 'it_is_your_turn_v2', {}, [2, 'Questão 03', 'Nota: exercise']],
   [
     'of several questions, in an old chapter',

@@ -5,6 +5,7 @@ import type { ChapterExercises } from './ChapterExerciseContext';
 import { CheckSolution } from './CheckSolution';
 import { NewLayoutSolution, Solution } from './Solution';
 import { UserAnswer } from './UserAnswer';
+import { useIsSolutionAwaited } from './useFilledExercise';
 import type { ExerciseCellsProps } from './Wording';
 
 export interface QuestionSolutionProps extends Omit<ExerciseCellsProps, 'cells' | 'style'> {
@@ -31,17 +32,18 @@ export function QuestionSolution(props: QuestionSolutionProps) {
   const canCheck = props.showCheckSolutionButton?.(exerciseId, questionId) ?? false;
   const toggle = { onQuestionSolutionDisplayToggle, mainColor, lightColor, scale };
 
-  if (!showSolutions) {
+  const isWorked = solution.length > 0 || (question.type === 'MultipleChoice' && !!question.correctChoiceId);
+  const isAwaited = useIsSolutionAwaited(exerciseId) && !isWorked;
+
+  if (!showSolutions || (canCheck && isAwaited)) {
     const infoText = props.getSolutionInfoText?.(exerciseId, questionId, boxType);
     if (isEditing || !(canCheck || infoText)) return null;
     return <CheckSolution {...toggle} showCheckSolutionButton={canCheck} solutionInfoText={infoText} />;
   }
 
   const cells = { cells: solution, scale, primaryColor, secondaryColor, refsGetter, renderSolutionRating };
-  if (canCheck) {
-    const hasAny = solution.length > 0 || (question.type === 'MultipleChoice' && question.correctChoiceId);
-    return hasAny && !isEditing ? <NewLayoutSolution {...cells} {...toggle} /> : null;
-  }
+  // Whoever asks for one that does not exist reads so.
+  if (canCheck) return isEditing ? null : <NewLayoutSolution {...cells} {...toggle} />;
   return (
     <>
       {typeof answerText === 'string' && <UserAnswer answer={answerText} primaryColor={primaryColor} scale={scale} />}

@@ -1,7 +1,8 @@
-import { getChapterSolutions } from '@/data/selectors/chapterSolutions';
+import { getChapterSolutions, isSolutionAwaited } from '@/data/selectors/chapterSolutions';
 import { fillWithSolution } from '@/model/exercises/fillWithSolution';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import { useAppSelector } from '@/store/hooks';
+import { useChapterExercises } from './ChapterExerciseContext';
 
 export interface PlaceOfExercise {
   chapterId?: string;
@@ -10,12 +11,26 @@ export interface PlaceOfExercise {
   collectionId?: string;
 }
 
+const findPlace = ({ chapterId, syllabusId, collectionId }: PlaceOfExercise) => {
+  if (!chapterId) return null;
+  if (syllabusId) return { chapterId, syllabusId };
+  return collectionId ? { chapterId, collectionId } : null;
+};
+
 /** The exercise with its right choices and worked solutions, as far as they are loaded. */
-export function useFilledExercise(exercise: ExerciseV2, { chapterId, syllabusId, collectionId }: PlaceOfExercise) {
+export function useFilledExercise(exercise: ExerciseV2, given: PlaceOfExercise) {
   const solution = useAppSelector((state) => {
-    if (!chapterId || !(syllabusId || collectionId)) return undefined;
-    const place = syllabusId ? { chapterId, syllabusId } : { chapterId, collectionId: collectionId ?? '' };
-    return getChapterSolutions(state, place)?.[exercise.id];
+    const place = findPlace(given);
+    return place ? getChapterSolutions(state, place)?.[exercise.id] : undefined;
   });
   return fillWithSolution(exercise, solution);
+}
+
+/** Those of a chapter come after it. */
+export function useIsSolutionAwaited(exerciseId: string): boolean {
+  const chapter = useChapterExercises();
+  return useAppSelector((state) => {
+    const place = chapter && findPlace(chapter);
+    return !!place && isSolutionAwaited(state, place, exerciseId);
+  });
 }

@@ -2,6 +2,7 @@ import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import type { GestureResponderEvent, TextInput } from 'react-native';
 import { holdUnsavedWork } from '@/common/unsavedWork';
 import * as appState from '@/platform/appState';
+import { focusAtEnd } from '@/platform/keyboard';
 import { useAppSelector, useGetState } from '@/store/hooks';
 import { createWriting, type Draft, type TypedTextField } from './createWriting';
 import { useLineInView } from './useLineInView';
@@ -37,7 +38,7 @@ export function useTypedText(field: TypedTextField) {
   }, [writing]);
 
   useLayoutEffect(() => {
-    if (isEditing) input.current?.focus();
+    if (isEditing) focusAtEnd(input.current);
     else input.current?.blur();
   }, [isEditing]);
 
