@@ -3,7 +3,6 @@ import { createEmptyHomework } from '@/model/activities/newActivity';
 import type { Activity, GroupSchedule } from '@/model/records/activity';
 import { device } from '@/platform/pretend/pretend';
 import type { Deferred } from '@/store/deferredActions';
-import { deleteHomework } from './activities';
 import {
   changeActivityIntendedSituation,
   createActivityCopy,
@@ -16,6 +15,7 @@ import {
 } from './activityChanges';
 import { saveAndExportActivities, saveSchedulesRemote } from './activitySchedules';
 import { saveHomework, sync } from './activitySync';
+import { deleteHomework } from './deleteHomework';
 import { find, openAs } from './testing/openAs';
 
 jest.mock('@/store/persistence/storages', () => jest.requireActual('./testing/pretendStorages'));

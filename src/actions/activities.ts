@@ -1,7 +1,5 @@
 import { union } from 'es-toolkit';
 import { platformUrl } from '@/common/constants';
-import { path } from '@/data/network/address';
-import { readRefusal } from '@/data/network/readRefusal';
 import { activitiesRequestQueue } from '@/data/network/requestQueue';
 import { findListedActivity } from '@/data/selectors/listedActivity';
 import { completeActivity } from '@/model/activities/completeActivity';
@@ -15,7 +13,7 @@ import type { AppState } from '@/store/appReducer';
 import type { Deferred } from '@/store/deferredActions';
 import type { InInterval } from '@/store/payloads';
 import { writeAllInOrder } from './answers/writeInOrder';
-import { ask, tell } from './ask';
+import { ask } from './ask';
 import { requireInterval } from './selectedInterval';
 
 type Token = User['token'];
@@ -129,23 +127,4 @@ export const fetchRemote =
       dispatch({ type: 'ACTIVITIES_FETCH_REMOTE_FAILED', error });
       throw error;
     }
-  };
-
-/** An activity that the service does not have counts as deleted. */
-export const deleteRemote =
-  (token: Token, { id }: Pick<Activity, 'id'>): Deferred<Promise<void>> =>
-  async () => {
-    try {
-      await tell({ token }, platformUrl + path`/homeworks/${id}`, { method: 'DELETE', timeout });
-    } catch (error) {
-      if (readRefusal(error).status !== 404) throw error;
-    }
-  };
-
-/** After a save under way, which would bring it back. */
-export const deleteHomework =
-  (activity: Activity): Deferred<Promise<void>> =>
-  async (dispatch, getState) => {
-    await activitiesRequestQueue(() => dispatch(deleteRemote(getState().user.token, activity)));
-    dispatch(removeFromState(activity));
   };

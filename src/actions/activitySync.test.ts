@@ -1,8 +1,10 @@
+import { completeActivity } from '@/model/activities/completeActivity';
 import { createEmptyHomework } from '@/model/activities/newActivity';
 import type { ActivityDraft, GroupSchedule } from '@/model/records/activity';
-import { deleteHomework } from './activities';
-import { saveSchedulesRemote } from './activitySchedules';
+import { saveInState, upsertOneRemote } from './activities';
+import { saveSchedulesRemote, schedule } from './activitySchedules';
 import { saveHomework, sync } from './activitySync';
+import { deleteHomework } from './deleteHomework';
 import { openDevices } from './testing/notebooks/openDevices';
 import { syllabusInterval } from './testing/notebooks/questions';
 import { openLine } from './testing/openLine';
@@ -132,6 +134,55 @@ test('a draft that is deleted while it is being saved is gone, at the school too
   await saved;
   await line.wait(overdue);
   expect([held(), phone.store.getState().homeworks[draft.id]]).toEqual([[], undefined]);
+});
+
+test.each([
+  ['looks again', async () => undefined],
+  ['starts again', async () => restart()],
+])('a draft that is deleted does not return with a save that was given up, once the app %s', async (_, goOn) => {
+  line.fault({ kind: 'late work', ms: 60_000, isSilent: false }, upsert);
+  expect(await save()).toBe(false);
+  const activity = phone.store.getState().homeworks[draft.id];
+  expect(activity && (await outcome(phone.store.dispatch(deleteHomework(activity))))).toBe(true);
+  await goOn();
+  await line.wait(70_000);
+  expect(held()).toEqual(['draft Água']);
+  expect(await outcome(phone.store.dispatch(sync()))).toBe(true);
+  await line.wait(overdue);
+  const { homeworks, writes } = phone.store.getState();
+  expect([held(), homeworks[draft.id], writes]).toEqual([[], undefined, {}]);
+});
+
+test('a late list takes no draft apart that was saved and written on since', async () => {
+  expect(await save('Água')).toBe(true);
+  line.fault({ kind: 'lost reply' }, upsert);
+  expect(await outcome(phone.store.dispatch(saveHomework({ ...draft, id: 'other', title: 'Sol' })))).toBe(false);
+  // For the other one the app looks first what the school holds.
+  line.fault({ kind: 'slow reply', ms: 20_000 }, list);
+  const looked = phone.store.dispatch(sync());
+  await line.settle();
+  phone.store.dispatch(saveInState({ ...draft, title: 'Gelo' }));
+  expect(await outcome(phone.store.dispatch(upsertOneRemote({ ...completeActivity(draft), title: 'Gelo' })))).toBe(
+    true,
+  );
+  phone.store.dispatch(saveInState({ ...draft, title: 'Neve' }));
+  expect(await outcome(looked)).toBe(true);
+  await line.wait(overdue);
+  expect([held(), waiting()]).toEqual([['draft Neve', 'draft Sol'], 0]);
+});
+
+test('a homework that is given again to more students reaches them, though the first reply was lost', async () => {
+  const giveTo = (...assignedStudents: string[]) => {
+    const chosen = schedules.slice(0, 1).map((one) => ({ ...one, assignedStudents, wasAssignedToWholeClass: false }));
+    return outcome(phone.store.dispatch(schedule({ ...draft, isDraft: false }, chosen)));
+  };
+  line.fault({ kind: 'lost reply' }, upsert);
+  expect(await giveTo('ana')).toBe(false);
+  line.fault({ kind: 'lost request' }, upsert);
+  expect(await giveTo('ana', 'bia')).toBe(false);
+  await line.wait(overdue);
+  const given = line.school.state.activities.filter(({ id }) => id !== 'exam');
+  expect([given.map((one) => one.assigned_students), waiting()]).toEqual([[['ana', 'bia']], 0]);
 });
 
 test('a draft that the school refuses holds up no other, and what waits is sent at the next start', async () => {

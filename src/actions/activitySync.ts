@@ -63,7 +63,8 @@ const sendWaiting =
     const toCompare = getWaiting(getState()).filter(mustLook);
     if (toCompare.length > 0 || (isResumed && Object.keys(openSchedules).length > 0)) {
       try {
-        dispatch(compare(await dispatch(fetchRemote(user.token))));
+        const atRequest = getState();
+        dispatch(compare(await dispatch(fetchRemote(user.token)), atRequest));
       } catch (error) {
         for (const { id } of toCompare) outcome.failures.set(id, error);
       }
@@ -86,17 +87,18 @@ const sendWaiting =
 const maySend = ({ id, trace }: KeptActivity, { writes }: AppState) =>
   trace?.sent !== 'accepted' || isQuiet(writes[id]);
 
-/** Settles what waits where the school shows it already, or something newer. */
+/** Settles what waits where the school shows it already, or something newer. What changed since then it can't know. */
 const compare =
-  (found: KeptActivity[]): Deferred<void> =>
+  (found: KeptActivity[], atRequest: AppState): Deferred<void> =>
   (dispatch, getState) => {
-    const { openSchedules, writes } = getState();
+    const { openSchedules } = getState();
+    const wasQuiet = (id: string) => isQuiet(atRequest.writes[id]);
     const params = { syllabusInterval: getIntervalOrYear(getState()) };
-    const waiting = getWaiting(getState());
+    const waiting = getWaiting(getState()).filter((held) => held === atRequest.homeworks[held.id]);
     const places = waiting.map(({ id }) => id);
     for (const held of waiting) {
       const theirs = found.find(({ id }) => id === held.id);
-      const isOver = isQuiet(writes[held.id]);
+      const isOver = wasQuiet(held.id);
       const whose = judge(held, theirs, { isOver, mayBeGiven: held.id in openSchedules && !isOver });
       if (whose === 'ours') continue;
       if (whose === 'both') dispatch(keep({ activity: { ...held, id: uuid() }, params }));
@@ -104,10 +106,11 @@ const compare =
       if (theirs) dispatch({ type: 'ACTIVITIES_UPSERT_SUCCESS', homeworks: [theirs], heldAtRequest, params });
       else dispatch({ type: 'ACTIVITY_DELETED', homework: held, params });
     }
-    for (const [templateId, { idsByClass }] of Object.entries(openSchedules)) {
-      const ids = [templateId, ...Object.values(idsByClass)];
+    for (const [templateId, schedule] of Object.entries(openSchedules)) {
+      if (schedule !== atRequest.openSchedules[templateId]) continue;
+      const ids = [templateId, ...Object.values(schedule.idsByClass)];
       // The list shows now what became of it.
-      if (ids.every((id) => isQuiet(writes[id]))) dispatch({ type: 'SCHEDULE_CHANGED', templateId });
+      if (ids.every(wasQuiet)) dispatch({ type: 'SCHEDULE_CHANGED', templateId });
       places.push(...ids);
     }
     const open = new Set(getWaiting(getState()).map(({ id }) => id));

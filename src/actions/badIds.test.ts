@@ -3,7 +3,6 @@ import { loadChapterAnswers, syncChapterAnswers } from '@/actions/answers/chapte
 import { makeActivity } from '@/model/activities/fixtures';
 import { makeInterval, makeSyllabus } from '@/model/syllabi/fixtures';
 import type { Deferred } from '@/store/deferredActions';
-import { deleteHomework } from './activities';
 import {
   changeActivityIntendedSituation,
   createActivityCopy,
@@ -19,6 +18,7 @@ import { fetchActivityReport, setActivityFullyGraded } from './activityReport';
 import { DEPRECATED_deleteChapterProgress } from './chapterProgress';
 import { createChapterRating } from './chapterRatings';
 import { createSaveCommentMiddleware, deleteComment } from './comments';
+import { deleteHomework } from './deleteHomework';
 import { changeExamDevice, finishActivity, startExam, syncExam } from './exams';
 import { removeExtraContent, saveExtraContentView, updateExtraContent } from './extraContent';
 import { deleteHelpedMe, fetchHelpedMes } from './helpedMes';

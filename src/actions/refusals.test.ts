@@ -3,7 +3,7 @@ import { makeActivity } from '@/model/activities/fixtures';
 import { makeInterval } from '@/model/syllabi/fixtures';
 import { device } from '@/platform/pretend/pretend';
 import type { Deferred } from '@/store/deferredActions';
-import { deleteHomework } from './activities';
+import { deleteHomework } from './deleteHomework';
 import { changeExamDevice, finishActivity, startExam, syncExam } from './exams';
 import { removeExtraContent } from './extraContent';
 import { createHelpedMe, deleteHelpedMe } from './helpedMes';

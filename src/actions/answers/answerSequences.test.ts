@@ -68,6 +68,21 @@ describeNotebook(createExam(line), ({ notebook: exam, write, sync, sendAll, held
     expect(exam.isWaiting(phone)).toBe(false);
   });
 
+  it('an answer that had left without its photo is worked off after the whole one', async () => {
+    write(phone, { textAnswer: 'velha' });
+    await sendAll(phone);
+    write(phone, { photoURIs: [photo('a.jpg')] });
+    line.fault({ kind: 'lost reply' }, '/homework-photos');
+    line.fault({ kind: 'late work', ms: 60_000, isSilent: false }, '/answers');
+    await sync(phone);
+    await sync(phone);
+    await line.wait(70_000);
+    expect(held()).toBe('');
+    await exam.open(phone);
+    await sendAll(phone);
+    expect(held()).toBe('a.jpg');
+  });
+
   it('blanks made on opening cover no answer of another device', async () => {
     await exam.open(tablet);
     write(tablet, { textAnswer: 'Sim' });

@@ -1,4 +1,5 @@
 import { resumeSync } from '@/actions/activitySync';
+import { deleteReturned } from '@/actions/deleteHomework';
 import { syncChapterHighlights } from '@/actions/highlights';
 import { repeatFeedback } from '@/actions/repeatFeedback';
 import type { AppStore } from '@/store/configureStore';
@@ -17,6 +18,7 @@ export const repeatUnsent = (): Deferred<Promise<void>> => async (dispatch, getS
     dispatch(repeatHandIns()),
     dispatch(handInEndedExams()),
     dispatch(resumeSync()),
+    dispatch(deleteReturned()),
     dispatch(repeatFeedback()),
   ]);
 };

@@ -19,7 +19,7 @@ export const writeInOrder =
     const id = uuid();
     const { connectionStatus, writes } = getState();
     if (writes[place]?.underWay) dispatch(watch(place));
-    dispatch(change(place, { underWay: id }));
+    dispatch(change(place, { underWay: id, isDeleted: undefined }));
     await dispatch(saveNow);
 
     const end = () => {
@@ -59,6 +59,13 @@ export const forgetIfOver =
     if (!isQuiet(write)) return false;
     if (write) dispatch({ type: 'WRITE_CHANGED', place });
     return true;
+  };
+
+/** A lost request may yet bring back what was deleted there: `deleteReturned` looks after it. */
+export const markDeleted =
+  (place: string): Deferred<void> =>
+  (dispatch) => {
+    if (!dispatch(forgetIfOver(place))) dispatch(change(place, { isDeleted: true }));
   };
 
 const change =

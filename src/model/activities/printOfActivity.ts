@@ -2,6 +2,7 @@ import { pick, sortBy } from 'es-toolkit';
 import { activitiesAdapter } from '@/model/adapters/activitiesAdapter';
 import type { Activity } from '@/model/records/activity';
 import { printOf } from '@/model/writes/trace';
+import { wasPartiallyAssigned } from './kinds';
 
 const task = [
   ...['title', 'type', 'instructions', 'syllabus_id', 'chapter_ids', 'exercise_ids', 'attachments'],
@@ -12,9 +13,11 @@ const schedule = ['is_draft', 'start_date', 'end_date', 'student_group_id'] as c
 /** Of what the students have to do, whoever gets it and when. */
 export const printOfTask = (activity: Activity) => printOf(readTask(activity));
 
-/** Of what a teacher can change. Who of a class gets it is left out: the school fills in the whole class by itself. */
-export const printOfActivity = (activity: Activity) =>
-  printOf([readTask(activity), pick(activitiesAdapter.serialize(activity), [...schedule])]);
+/** Of what a teacher can change. The students of a whole class are left out: the school fills them in by itself. */
+export const printOfActivity = (activity: Activity) => {
+  const chosen = wasPartiallyAssigned(activity) ? [sortBy(activity.assignedStudents ?? [], [String])] : [];
+  return printOf([readTask(activity), pick(activitiesAdapter.serialize(activity), [...schedule]), ...chosen]);
+};
 
 const readTask = (activity: Activity) => [
   pick(activitiesAdapter.serialize(activity), task as never),

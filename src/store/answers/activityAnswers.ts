@@ -98,14 +98,7 @@ function reduceOwnAnswers(state: ActivityAnswers, action: AppAction): ActivityAn
       return putAnswers(state, blanks, () => false);
     }
     case 'ANSWERS_SUBMIT_REQUESTED':
-      return changeSent(state, action, (answer, sent) =>
-        answer.needsSync && isSameAsSent(answer, sent, action.uploadedURIs)
-          ? new ActivityAnswer({
-              ...answer,
-              trace: traceSent(answer, printOfAnswer(asHeld(sent, action), action.uploadedURIs)),
-            })
-          : answer,
-      );
+      return changeSent(state, action, (answer, sent) => (answer.needsSync ? markSent(answer, sent, action) : answer));
     case 'ANSWERS_SUBMIT_SUCCESS':
       return changeSent(state, action, (answer, sent) => confirm(answer, sent, action));
     case 'STUDENTACTIVITIESRESOURCE_FETCH_REQUEST':
@@ -153,6 +146,13 @@ function changeSent(
     return sent ? changeOne(answer, sent) : answer;
   });
   return next === exercises ? state : { ...state, [activityId]: { ...state[activityId], [memberId]: next } };
+}
+
+/** What leaves may be less than what waits, such as an answer without its photo: it is no other device's text either. */
+function markSent(answer: ActivityAnswer, sent: ActivityAnswer, action: ActionOf<'ANSWERS_SUBMIT_REQUESTED'>) {
+  const trace = traceSent(answer, printOfAnswer(asHeld(sent, action), action.uploadedURIs));
+  const isWhole = isSameAsSent(answer, sent, action.uploadedURIs);
+  return new ActivityAnswer({ ...answer, trace: isWhole ? trace : { ...trace, sent: answer.trace?.sent } });
 }
 
 /** What was changed after it was sent goes on waiting. */

@@ -10,6 +10,8 @@ export interface Write {
   lost?: string;
   /** The lost one can arrive no more: a look at the school shows what became of it. */
   isOver?: boolean;
+  /** What was written there has been deleted since: what still arrives must go as well. */
+  isDeleted?: boolean;
 }
 
 export type Writes = Record<string, Write>;
