@@ -1,0 +1,57 @@
+import { after, before, test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { press, seen } from './accountSteps';
+import { signIn } from './steps';
+import { newDevice, openSchool, tablet } from './support';
+
+let school: Awaited<ReturnType<typeof openSchool>>;
+before(async () => {
+  school = await openSchool();
+});
+after(() => school.close());
+
+const phone = { width: 360, height: 740 };
+const setNetwork = (page: Page, kind: 'none' | 'wifi') => page.evaluate((now) => window.device.network(now), kind);
+
+/** The cover of an assignment, on a device that knows nothing yet. */
+async function openCover(username: string, viewport: typeof phone) {
+  const device = await newDevice(viewport);
+  const { page } = device;
+  await page.goto(school.address);
+  await signIn(page, username);
+  await page.getByTestId('home-tab-homework').tap();
+  await page.getByTestId('homeworks-spotlight-button').tap();
+  const card = seen(page.getByTestId('activity-card').filter({ hasText: 'Uma fonte que fala' }));
+  await card.scrollIntoViewIfNeeded();
+  await card.getByRole('button').last().tap();
+  return device;
+}
+
+for (const [name, username, viewport] of [
+  ['phone', 'lia', phone],
+  ['tablet', 'yara', tablet],
+] as const) {
+  test(`on a ${name} a student does an assignment, and hands it in once the line is back`, async () => {
+    const { page, close } = await openCover(username, viewport);
+    await press(page, 'Responder');
+    await seen(page.getByTestId('submit-btn')).tap();
+    await page.getByText('Responda a atividade antes de entregar').waitFor();
+    await press(page, 'Responda aqui');
+    await page.keyboard.type('Havia uma sala só');
+
+    await setNetwork(page, 'none');
+    await seen(page.getByTestId('exit-btn')).tap();
+    await press(page, 'Entregar');
+    await page.getByText('Não é possível entregar o trabalho sem conexão com a internet').waitFor();
+    await setNetwork(page, 'wifi');
+    await press(page, 'Tentar novamente');
+    await page.getByText('Trabalho entregue').waitFor();
+    await close();
+
+    // Another device has it from the school.
+    const other = await openCover(username, viewport);
+    await press(other.page, 'Editar');
+    await other.page.getByText('Havia uma sala só').waitFor();
+    await other.close();
+  });
+}
