@@ -1,0 +1,120 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { openChapter } from './chapterSteps';
+import { device, opened, school } from './place';
+import { signIn } from './steps';
+import { type Device, newDevice, phone } from './support';
+import { hold } from './touch';
+
+const title = 'Misturas por toda parte';
+const first = /Uma chuva forte deixou barrenta/;
+const wide = { width: 1366, height: 1024 };
+
+let teacher: Device;
+before(async () => {
+  await opened;
+  teacher = await newDevice(wide);
+  await teacher.page.goto(school.address);
+});
+after(() => teacher.close());
+
+const writeNote = async (page: Page, text: string) => {
+  const field = page.getByTestId('text-input-comment');
+  await field.tap();
+  await field.pressSequentially(text);
+};
+async function save(page: Page) {
+  await page.getByTestId('highlight-save-button').tap();
+  await page.getByTestId('text-input-comment').waitFor({ state: 'detached' });
+}
+const dismissTip = (page: Page) => page.getByText('ENTENDI').first().tap();
+
+test('a student marks a paragraph by holding it, and finds the note again after a new start', async () => {
+  const { page } = device;
+  await signIn(page, 'lia');
+  await openChapter(page, title);
+  await dismissTip(page);
+  await hold(page.getByText(first));
+  await writeNote(page, 'Perguntar na aula');
+  await save(page);
+  // Whoever kills the app gives it a second.
+  await page.waitForTimeout(1000);
+  await page.reload();
+  await openChapter(page, title);
+  await page.getByText(first).tap();
+  assert.equal(await page.getByTestId('text-input-comment').inputValue(), 'Perguntar na aula');
+  await page.getByTestId('highlight-delete-button').tap();
+  await page.getByRole('alertdialog').getByText('Excluir', { exact: true }).tap();
+  await page.getByTestId('text-input-comment').waitFor({ state: 'detached' });
+  // The next tap would open it again.
+  await page.waitForTimeout(500);
+  await page.getByText(first).tap();
+  await page.waitForTimeout(500);
+  assert.equal(await page.getByTestId('text-input-comment').count(), 0);
+});
+
+test('a double tap marks it too, and the editor with its text survives a turn on page 7', async () => {
+  const { page } = device;
+  await page.getByTestId('close-btn').tap();
+  await openChapter(page, title, { selectedCardIndex: 6 });
+  const text = page.getByText('Tratar a água combina decantação, filtração e cloração.');
+  await text.tap();
+  await text.tap();
+  await writeNote(page, 'Resumo');
+  await page.setViewportSize({ width: phone.height, height: phone.width });
+  await page.waitForTimeout(500);
+  assert.equal(await page.getByTestId('text-input-comment').inputValue(), 'Resumo');
+  await page.setViewportSize(phone);
+  await page.getByText('Página 07 ').waitFor();
+  await save(page);
+});
+
+test("a teacher's shared note reaches the class with the teacher's name, and the coordinator; nobody else", async () => {
+  const { page } = teacher;
+  await signIn(page, 'caio');
+  await openChapter(page, title);
+  await dismissTip(page);
+  await hold(page.getByText(first));
+  await page.getByText('ENTENDI', { exact: true }).last().tap();
+  await writeNote(page, 'Tragam uma garrafa');
+  await page.getByLabel('Compartilhar com minhas turmas').tap();
+  await save(page);
+  // Beside the page, where the window has room for it.
+  await page.getByTestId('side-notes-view').getByText('Tragam uma garrafa').locator('visible=true').waitFor();
+
+  const readers = { davi: true, rosa: true, theo: false };
+  for (const [reader, isReached] of Object.entries(readers)) {
+    const other = await newDevice();
+    await other.page.goto(school.address);
+    await signIn(other.page, reader);
+    if (isReached) {
+      await openChapter(other.page, title);
+      await other.page.getByText('Caio comentou um trecho').locator('visible=true').first().waitFor();
+    }
+    const held = await other.page.evaluate(async () => JSON.stringify(window.store.getState()));
+    assert.equal(held.includes('Tragam uma garrafa'), isReached, reader);
+    if (reader === 'rosa') {
+      await other.page.reload();
+      await openChapter(other.page, title);
+      await other.page.getByText('Caio comentou um trecho').locator('visible=true').first().waitFor();
+    }
+    await other.close();
+  }
+});
+
+test('a report keeps its text through a failure and a turn, and reaches the school', async () => {
+  const { page } = teacher;
+  school.control.fault({ kind: 'fail', status: 500, path: '/report-content', times: 1 });
+  await page.getByTestId('report-content-btn').tap();
+  const field = page.getByTestId('report-problem-modal-form-input');
+  await field.tap();
+  await field.pressSequentially('A figura 2 está trocada');
+  await page.getByTestId('report-problem-modal-form-btn').tap();
+  await page.getByText('Tentar novamente').tap();
+  await page.setViewportSize({ width: wide.height, height: wide.width });
+  assert.equal(await field.inputValue(), 'A figura 2 está trocada');
+  await page.getByTestId('report-problem-modal-form-btn').tap();
+  await page.getByText('Agradecemos pela sua colaboração!').waitFor();
+  assert.equal(school.control.received('/report-content').length, 2);
+});
