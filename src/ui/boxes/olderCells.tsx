@@ -89,7 +89,7 @@ export const summaryCells: CellTable = {
 };
 
 const getStyles = createBoxStyles(({ grow, growSome, isBig }) => ({
-  portrait: { alignSelf: 'center', height: grow(220), width: grow(220) },
+  portrait: { alignSelf: 'center', aspectRatio: 1, maxWidth: '100%', width: grow(220) },
   title: { marginHorizontal: grow(14) },
   name: {
     color: colors.NEUTRAL_XXDARK,
