@@ -39,6 +39,7 @@ test('whoever lets the app in finds files by any name, and adds those of two sea
   assert.deepEqual(await files(), [...added, ...added]);
   await page.getByLabel('Remover').first().tap();
   await page.getByRole('button', { name: added[0] }).first().waitFor({ state: 'detached' });
+  await page.getByRole('button', { name: added[0] }).first().waitFor({ state: 'detached' });
   assert.deepEqual(await files(), [added[1], added[1]]);
 });
 
