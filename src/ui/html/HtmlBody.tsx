@@ -1,6 +1,6 @@
 import { isEqual } from 'es-toolkit';
 import { memo, type ReactNode, useCallback, useRef } from 'react';
-import { Pressable, View, type ViewProps } from 'react-native';
+import { TouchableWithoutFeedback, View, type ViewProps } from 'react-native';
 import { readHtml } from '@/common/html/readHtml';
 import type { HtmlStyles } from './defaultHtmlStyles';
 import { HtmlBlocks, type HtmlLook } from './HtmlBlocks';
@@ -59,17 +59,18 @@ const Drawn = memo(function Drawn({ root, html, styles, isTouchable, latest, ...
   if (!isTouchable) return root ? <View {...root}>{content}</View> : content;
   return (
     <DoublePressable
-      {...place}
-      ref={hold}
       // Each of the texts inside is read by itself.
       accessible={false}
       onPress={() => latest.current.onPress?.(view.current)}
       onDoublePress={() => latest.current.onDoublePress?.(view.current)}
       onLongPress={() => latest.current.onLongPress?.(view.current)}
     >
-      {content}
+      <View {...place} ref={hold}>
+        {content}
+      </View>
     </DoublePressable>
   );
 }, isEqual);
 
-const DoublePressable = withDoublePress(Pressable);
+// Lighter than `Pressable`, which also follows hovering and focus: a page holds hundreds of them.
+const DoublePressable = withDoublePress(TouchableWithoutFeedback);
