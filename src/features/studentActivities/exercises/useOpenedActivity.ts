@@ -1,13 +1,16 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useCallback, useEffect, useEffectEvent } from 'react';
+import { loadActivityAnswers } from '@/actions/answers/activityAnswersLoad';
 import { answerSubmissionStatusReset, createEmptyAnswers } from '@/actions/answers/answers';
 import { eventBus } from '@/common/eventBus';
 import { DRAWING_QUESTION_EVENTS, HOMEWORK_EVENTS } from '@/common/reports/analyticsEvents';
 import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
+import { isExam } from '@/model/activities/kinds';
 import { isActivityClosedForStudent } from '@/model/activities/studentDelivery';
 import { getQuestionIdsWithNoAnswers } from '@/model/answers/getAnswer';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import type { Activity } from '@/model/records/activity';
 import { useAppDispatch, useGetState } from '@/store/hooks';
+import { useFreshAnswers } from '@/ui/answers/useFreshAnswers';
 import type { LogActivityEvent } from '../useActivityLog';
 import { logAnswer } from './logAnswer';
 
@@ -47,6 +50,14 @@ export function useOpenedActivity(
     const questionIds = getQuestionIdsWithNoAnswers(getMyActivityAnswers(getState(), { activityId }), exercises);
     dispatch(createEmptyAnswers(activityId, exercises, questionIds));
   }, [activityId, exercises, isOpen, dispatch, getState]);
+
+  // An exam is open on one device alone.
+  const isShared = isOpen && !isExam(activity);
+  const loadAnswers = useCallback(
+    () => (isShared ? loadActivityAnswers([activityId]) : () => Promise.resolve()),
+    [activityId, isShared],
+  );
+  useFreshAnswers(loadAnswers);
 
   const tell = useEffectEvent(() => [
     eventBus.subscribe('answer.activityExercise', (answer) => logAnswer(log, referrer, answer)),
