@@ -55,7 +55,7 @@ const getStyles = createBoxStyles(({ grow, growSome }) => ({
     fontSize: growSome(18),
     letterSpacing: -0.3,
   },
-  tooltip: { left: grow(10), top: grow(6) },
+  tooltip: { marginLeft: grow(10), top: grow(6) },
   // The next cell has room of its own.
   rule: { backgroundColor: colors.NEUTRAL_DARK, height: grow(2), marginBottom: grow(12), marginTop: grow(17) },
 }));
