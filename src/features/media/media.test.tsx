@@ -3,6 +3,7 @@ import { Image } from 'react-native';
 import { Provider } from 'react-redux';
 import { eventBus } from '@/common/eventBus';
 import * as files from '@/platform/files/files';
+import * as gallery from '@/platform/media/gallery';
 import { device } from '@/platform/pretend/pretend';
 import { type AppStore, configureStore } from '@/store/configureStore';
 import type { ScreenNavigator } from '@/ui/navigation';
@@ -50,6 +51,17 @@ test.each([
     screen.unmount();
     device.saved.length = 0;
     await new Promise((resolve) => setTimeout(resolve, 1000)); // from then on a press means another copy
+  }
+});
+
+test('a picture that finds no room is not called saved, and can be saved once there is some', async () => {
+  jest.spyOn(console, 'error').mockImplementation(() => undefined);
+  jest.spyOn(gallery, 'save').mockRejectedValueOnce(new Error('No space left on device'));
+  show(<ExpandedImageContainer {...props} uri={photo} />);
+  for (const notice of ['Erro ao salvar imagem.', 'Imagem salva com sucesso.']) {
+    fireEvent.press(screen.getByLabelText('Salvar imagem'));
+    await settle();
+    expect(store.getState().notification?.message).toBe(notice);
   }
 });
 
