@@ -17,9 +17,9 @@ jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/tes
 jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
 jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
 
-// A run that lost an answer is played again with its seed in ANSWER_SEED and ANSWER_RUNS=1.
+// The same runs each time, so that a red test speaks of the change. ANSWER_SEED plays others, ANSWER_RUNS=1 a single one.
 const runs = Number(process.env.ANSWER_RUNS ?? 300);
-const firstSeed = Number(process.env.ANSWER_SEED ?? Date.now() % 1_000_000);
+const firstSeed = Number(process.env.ANSWER_SEED ?? 1000);
 const stepsInRun = 100;
 
 /** Numbers from 0 to 1, the same for the same seed. */
@@ -162,6 +162,9 @@ async function play(seed: number, notebook: Notebook): Promise<[Problem, string]
     finish: [
       4,
       (question) => {
+        // What this device shows as finished has no button for it.
+        if (active.store.getState().chapterAnswers.some((one) => one.questionId === question.questionId && one.isFinal))
+          return;
         lastWord = '';
         give(question, { content: latest(question).content, isFinal: true });
         active.store.dispatch(markChapterAnswerAsFinal({ activityId: notebook.id, ...question }));
