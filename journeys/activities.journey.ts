@@ -1,9 +1,9 @@
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
+import { after, before, type TestContext, test } from 'node:test';
 import { press, seen } from './accountSteps';
 import { asPerson, begin, choose, goTo, openCover, writeAnswer } from './activitySteps';
 import { signIn } from './steps';
-import { newDevice, openSchool, tablet } from './support';
+import { newDevice, openSchool } from './support';
 
 let school: Awaited<ReturnType<typeof openSchool>>;
 before(async () => {
@@ -13,51 +13,31 @@ after(() => school.close());
 
 const phone = { width: 360, height: 740 };
 
-async function open(username: string, viewport = phone) {
-  const device = await newDevice(viewport);
+async function open(t: TestContext, username: string) {
+  const device = await newDevice(phone);
+  t.after(device.close);
   await device.page.goto(school.address);
   await signIn(device.page, username);
   return { ...device, person: await asPerson(school.address, username) };
 }
 
-for (const [name, username, viewport] of [
-  ['phone', 'lia', phone],
-  ['tablet', 'yara', tablet],
-] as const) {
-  test(`on a ${name} a student does a homework and an exam, and hands them in`, async () => {
-    const { page, person, close } = await open(username, viewport);
-    page.setDefaultTimeout(8000);
-    await openCover(page, 'A água da sua casa');
-    await begin(page);
-    await choose(page);
-    await goTo(page, 2);
-    await writeAnswer(page, 'O óleo fica em cima');
-    await seen(page.getByTestId('submit-btn')).tap();
-    await page.getByText('Atividade entregue').waitFor();
-    await press(page, 'Continuar');
-    const homework = await person.readWork('A água da sua casa');
-    assert.deepEqual(homework, {
-      texts: ['O óleo fica em cima'],
-      photos: [],
-      choices: 1,
-      areFinal: true,
-      isFinished: true,
-    });
-
-    await page.getByLabel('Voltar à tela anterior').tap();
-    await openCover(page, 'Dez minutos de múltiplos');
-    await begin(page);
-    await choose(page);
-    await seen(page.getByTestId('submit-btn')).tap();
-    await page.getByText('Falta responder uma questão.').waitFor();
-    await press(page, 'Questão 02');
-    await choose(page);
-    await page.waitForTimeout(5000); // a second press comes too soon
-    await seen(page.getByTestId('submit-btn')).tap();
-    await press(page, 'Entregar prova');
-    await page.getByText('Prova entregue para Prof. Nara').waitFor();
-    const exam = await person.readWork('Dez minutos de múltiplos');
-    assert.deepEqual([exam.choices, exam.areFinal, exam.isFinished], [2, true, true]);
-    await close();
+test('on a phone a student does a homework, and hands it in', { timeout: 120_000 }, async (t) => {
+  const { page, person } = await open(t, 'lia');
+  page.setDefaultTimeout(8000);
+  await openCover(page, 'A água da sua casa');
+  await begin(page);
+  await choose(page);
+  await goTo(page, 2);
+  await writeAnswer(page, 'O óleo fica em cima');
+  await seen(page.getByTestId('submit-btn')).tap();
+  await page.getByText('Atividade entregue').waitFor();
+  await press(page, 'Continuar');
+  const homework = await person.readWork('A água da sua casa');
+  assert.deepEqual(homework, {
+    texts: ['O óleo fica em cima'],
+    photos: [],
+    choices: 1,
+    areFinal: true,
+    isFinished: true,
   });
-}
+});

@@ -1,4 +1,4 @@
-import { after, before, test } from 'node:test';
+import { after, before, type TestContext, test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { press, seen } from './accountSteps';
 import { signIn } from './steps';
@@ -14,8 +14,9 @@ const phone = { width: 360, height: 740 };
 const setNetwork = (page: Page, kind: 'none' | 'wifi') => page.evaluate((now) => window.device.network(now), kind);
 
 /** The cover of an assignment, on a device that knows nothing yet. */
-async function openCover(username: string, viewport: typeof phone) {
+async function openCover(t: TestContext, username: string, viewport: typeof phone) {
   const device = await newDevice(viewport);
+  t.after(device.close);
   const { page } = device;
   await page.goto(school.address);
   await signIn(page, username);
@@ -31,8 +32,8 @@ for (const [name, username, viewport] of [
   ['phone', 'lia', phone],
   ['tablet', 'yara', tablet],
 ] as const) {
-  test(`on a ${name} a student does an assignment, and hands it in once the line is back`, async () => {
-    const { page, close } = await openCover(username, viewport);
+  test(`on a ${name} a student does an assignment, and hands it in once the line is back`, async (t) => {
+    const { page } = await openCover(t, username, viewport);
     await press(page, 'Responder');
     await seen(page.getByTestId('submit-btn')).tap();
     await page.getByText('Responda a atividade antes de entregar').waitFor();
@@ -46,12 +47,10 @@ for (const [name, username, viewport] of [
     await setNetwork(page, 'wifi');
     await press(page, 'Tentar novamente');
     await page.getByText('Trabalho entregue').waitFor();
-    await close();
 
     // Another device has it from the school.
-    const other = await openCover(username, viewport);
+    const other = await openCover(t, username, viewport);
     await press(other.page, 'Editar');
     await other.page.getByText('Havia uma sala só').waitFor();
-    await other.close();
   });
 }
