@@ -78,7 +78,14 @@ async function readTraces(page: Page) {
     for (const folder of folders) {
       for await (const entry of folder.values()) {
         if (entry.kind === 'directory') folders.push(entry);
-        else traces.push(await (await entry.getFile()).text());
+        // The app may replace a file at any moment: what takes its place is listed, too.
+        else
+          traces.push(
+            await entry.getFile().then(
+              (file) => file.text(),
+              () => '',
+            ),
+          );
       }
     }
     return traces.join();

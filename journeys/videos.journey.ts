@@ -90,7 +90,8 @@ test('a linked video plays although its stream fails, repeats after its end, and
   const getTime = () => film.evaluate((one: HTMLVideoElement) => one.currentTime);
   await film.waitFor();
   await page.getByTestId('video-spinner').waitFor({ state: 'detached' });
-  await page.touchscreen.tap(200, 400);
+  // They have gone by themselves, or will soon.
+  await page.getByLabel('Mostrar os controles do vídeo').tap();
   const slider = page.getByLabel('Posição do vídeo');
   const width = (await slider.boundingBox())?.width ?? 0;
   await slider.tap({ position: { x: width - 1, y: 20 } });
