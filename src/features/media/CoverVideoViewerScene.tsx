@@ -56,7 +56,7 @@ export function CoverVideoViewerScene({ navigator, ...props }: CoverVideoViewerS
       onClose={onClose}
       onReportVideoProblem={() =>
         openComposer(
-          `Olá! Gostaria de sugerir uma melhoria ou comunicar um erro na videoaula "${videoTitle}" do capítulo "${chapter.title}": `,
+          `Olá! Gostaria de sugerir uma melhoria ou comunicar um erro na videoaula "${videoTitle ?? ''}" do capítulo "${chapter.title}": `,
         )
       }
       videoRatingContainer={

@@ -53,7 +53,7 @@ export function VVideoPlayer({ title = '', uri, fallbackUri, onClose }: VVideoPl
       <TouchableWithoutFeedback
         accessibilityLabel="Mostrar os controles do vídeo"
         accessibilityRole="button"
-        onPress={() => controls.show({ toStay: false })}
+        onPress={() => controls.show({ toStay: !address })}
       >
         <View style={styleSheet.absoluteFill}>
           {address && (
@@ -73,7 +73,13 @@ export function VVideoPlayer({ title = '', uri, fallbackUri, onClose }: VVideoPl
       ) : (
         <View style={styles.centre} pointerEvents="box-none">
           <View style={styles.lost}>
-            <BasicRetryComponent performRetry={() => playback.tell({ type: 'retry' })} style={styles.retry} />
+            <BasicRetryComponent
+              performRetry={() => {
+                controls.fadeLater();
+                playback.tell({ type: 'retry' });
+              }}
+              style={styles.retry}
+            />
           </View>
         </View>
       )}

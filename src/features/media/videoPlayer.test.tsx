@@ -82,6 +82,19 @@ test('a video with one address has one try, and its failure is reported in the p
   });
 });
 
+test('who reads that a video is lost always finds the way out', () => {
+  render(<VVideoPlayer uri="hls" onClose={jest.fn()} />);
+  const pass = () => act(() => jest.advanceTimersByTime(10_000));
+  const close = () => screen.getByLabelText('Voltar à tela anterior', { includeHiddenElements: true });
+  act(failed);
+  press('Mostrar os controles do vídeo')();
+  pass();
+  expect(close()).toBeVisible();
+  fireEvent.press(screen.getByTestId('retry-btn'));
+  pass();
+  expect(close()).not.toBeVisible();
+});
+
 test.each([
   [59.9, false, '00:59'],
   [3599, false, '59:59'],

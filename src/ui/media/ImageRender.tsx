@@ -69,7 +69,7 @@ const captionStyles = ScalableHtmlStyles({
     backgroundColor: colors.TRANSPARENT,
     fontFamily: 'Lato',
     fontSize: 13,
-    letterSpacing: -0.8,
+    letterSpacing: -0.3, // closer, words run into each other
     lineHeight: 20,
     marginVertical: 8,
     paddingHorizontal: 8,

@@ -1,3 +1,4 @@
+import { useMemo } from 'react';
 import { getChapterSolutions } from '@/data/selectors/chapterSolutions';
 import { exercisesInContent } from '@/model/chapters/exercisesInContent';
 import { fillWithSolution } from '@/model/exercises/fillWithSolution';
@@ -17,12 +18,16 @@ interface PageSolutionsProps {
 export function PageSolutions({ card, areShown, onToggle }: PageSolutionsProps) {
   const chapter = useChapterExercises();
   const { chapterId, syllabusId } = chapter ?? {};
-  const isSolved = useAppSelector((state) => {
-    const solutions = chapterId && syllabusId ? getChapterSolutions(state, { chapterId, syllabusId }) : undefined;
-    return exercisesInContent(card).some((exercise) =>
-      fillWithSolution(exercise, solutions?.[exercise.id]).questions.some(hasSolution),
-    );
-  });
+  const solutions = useAppSelector((state) =>
+    chapterId && syllabusId ? getChapterSolutions(state, { chapterId, syllabusId }) : undefined,
+  );
+  const isSolved = useMemo(
+    () =>
+      exercisesInContent(card).some((exercise) =>
+        fillWithSolution(exercise, solutions?.[exercise.id]).questions.some(hasSolution),
+      ),
+    [card, solutions],
+  );
   if (chapter?.has2020Features || !isSolved) return null;
   return <SolutionsToggleFooter value={areShown} onPress={() => onToggle(card.id)} />;
 }

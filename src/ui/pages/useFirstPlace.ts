@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { getHighlightById } from '@/model/highlights/getHighlightables';
 import type { ContentBox } from '@/model/models/ContentBox';
+import { useLatest } from '../useLatest';
 import type { HighlightRequests } from './useHighlightTouches';
 import type { usePageScroll } from './usePageScroll';
 
@@ -23,8 +24,7 @@ const restMs = 500;
 
 /** Opens the page at a highlight or a box. Returns what its scroll view calls at each layout. */
 export function useFirstPlace(page: Page) {
-  const latest = useRef(page);
-  latest.current = page;
+  const latest = useLatest(page);
   const isThere = useRef(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
@@ -33,7 +33,7 @@ export function useFirstPlace(page: Page) {
     const highlight = edits && id ? getHighlightById(boxes, id) : null;
     if (highlight) latest.current.onEditHighlightRequested?.(highlight);
     return () => clearTimeout(timer.current);
-  }, []);
+  }, [latest]);
 
   const go = () => {
     const { boxes, select, scroll, initiallyScrolledToElement: box, ...first } = latest.current;

@@ -1,10 +1,11 @@
-import { useMemo, useRef } from 'react';
+import { useMemo } from 'react';
 import { Vibration, type View } from 'react-native';
 import { isMyHighlight } from '@/model/highlights/isMyHighlight';
 import type { ChapterHighlight } from '@/model/models/ChapterHighlight';
 import type { User } from '@/model/models/User';
 import type { Paragraph } from '@/model/records/chapter';
 import type { HighlightHandler } from '../cells/PageContext';
+import { useLatest } from '../useLatest';
 import type { ScrollOptions } from './getScrollGoal';
 
 export interface HighlightRequests {
@@ -28,8 +29,7 @@ const tickMs = 100;
 
 /** What a touch of a paragraph asks for. The handlers stay the same for as long as the page is there. */
 export function useHighlightTouches(page: Page) {
-  const latest = useRef(page);
-  latest.current = page;
+  const latest = useLatest(page);
   return useMemo(() => {
     const isMine = (highlight: ChapterHighlight) => isMyHighlight(highlight, latest.current.user);
 
@@ -55,5 +55,5 @@ export function useHighlightTouches(page: Page) {
     };
 
     return { onHighlightPress, onHighlightLongPress: create, onHighlightDoublePress: create };
-  }, []);
+  }, [latest]);
 }

@@ -19,7 +19,7 @@ interface FooterToolbarProps {
 }
 
 /** Shows whole thumbnails and half of the next one, so that one sees that there are more. */
-export function getThumbMargin(areaWidth: number): number {
+function getThumbMargin(areaWidth: number): number {
   const places = Math.floor(areaWidth / (THUMB_WIDTH + 2 * THUMB_MARGIN)) + 0.5;
   return (areaWidth - places * THUMB_WIDTH) / (2 * places) || THUMB_MARGIN;
 }

@@ -1,5 +1,5 @@
 import { debounce } from 'es-toolkit';
-import { useContext, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { useContext, useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { ScalableStyleSheet } from '@/common/styles/ScalableStyleSheet';
@@ -10,6 +10,7 @@ import { CameraButton, DownloadButton, ImageGalleryButton, TrashButton } from '.
 import { useIsBigScreen } from '../contexts/OrientationContext';
 import { SegmentContext, useSegmentFont } from '../contexts/SegmentContext';
 import { ToolbarHeader } from '../headers/ToolbarHeader';
+import { useLatest } from '../useLatest';
 import type { PhotosManagerProps } from './PhotosManager';
 
 interface HeaderToolbarProps extends PhotosManagerProps {
@@ -109,10 +110,7 @@ function EditingButtons(props: HeaderToolbarProps) {
 
 /** Once, half a second after the last of several presses; not at all when the screen has been left by then. */
 function useCalmly(run?: () => void) {
-  const latest = useRef(run);
-  useLayoutEffect(() => {
-    latest.current = run;
-  });
+  const latest = useLatest(run);
   const [calmly] = useState(() => debounce(() => latest.current?.(), 500));
   useEffect(() => calmly.cancel, [calmly]);
   return calmly;

@@ -1,8 +1,9 @@
-import { type ReactNode, useContext, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { type ReactNode, useContext, useEffect, useRef, useState } from 'react';
 import { type GestureResponderEvent, type StyleProp, View, type ViewStyle } from 'react-native';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { OrientationContext } from '../contexts/OrientationContext';
 import type { Size } from '../media/useNaturalSize';
+import { useLatest } from '../useLatest';
 import { createPhotoTouches, type PhotoTouches, type PhotoTouchReports } from './createPhotoTouches';
 
 /** What one surface shows and takes. */
@@ -13,10 +14,7 @@ export interface PhotoSurfaceState {
 }
 
 export function usePhotoSurface(reports: PhotoTouchReports): PhotoSurfaceState {
-  const latest = useRef(reports);
-  useLayoutEffect(() => {
-    latest.current = reports;
-  });
+  const latest = useLatest(reports);
   const [touches] = useState(() => createPhotoTouches(() => latest.current));
   useEffect(() => touches.stop, [touches]);
 

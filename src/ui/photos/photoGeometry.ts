@@ -19,10 +19,9 @@ const nearlyWhole = 1.02;
 
 export const toScale = (wanted: number) => (wanted < nearlyWhole ? 1 : Math.min(wanted, maxScale));
 
-export const isQuarterTurn = (degrees: number) => degrees % 180 !== 0;
 /** The box that a turned photo needs. */
 export const turn = ({ width, height }: Size, degrees: number): Size =>
-  isQuarterTurn(degrees) ? { width: height, height: width } : { width, height };
+  degrees % 180 ? { width: height, height: width } : { width, height };
 
 export function fitInto(window: Size, photo: Size): Size {
   const ratio = Math.min(window.width / photo.width, window.height / photo.height);
