@@ -88,7 +88,7 @@ const styles = styleSheet.create({
   },
   actions: { alignItems: 'center', gap: 16, marginVertical: 16, width: '100%' },
   cards: { flexDirection: 'row', gap: 4, justifyContent: 'center', width: '100%' },
-  slot: { alignItems: 'center', flex: 1, maxWidth: 227 },
+  slot: { flex: 1, maxWidth: 227 },
   half: { maxWidth: 163 },
   corner: { alignItems: 'center', height: 48, justifyContent: 'center', position: 'absolute', width: 48 },
 });
