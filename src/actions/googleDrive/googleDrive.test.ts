@@ -53,6 +53,15 @@ test('two who wait are served by one answer, and who left is not waited for', as
   expect(device.opened).toHaveLength(3);
 });
 
+/** From Google's page, to stay for longer than an answer should take. */
+function comeBack() {
+  jest.useFakeTimers();
+  device.state('background');
+  device.state('active');
+  jest.advanceTimersByTime(6000);
+  jest.useRealTimers();
+}
+
 test('a refusal, a missing token and a closed page end the wait', async () => {
   const { ask, answer, settle, state } = await openWithGoogle(() => [200, {}]);
   for (const result of ['error=access_denied', 'code=abc']) {
@@ -62,13 +71,19 @@ test('a refusal, a missing token and a closed page end the wait', async () => {
   }
   const wait = ask();
   await settle();
-  jest.useFakeTimers();
-  device.state('background');
-  device.state('active');
-  jest.advanceTimersByTime(6000);
-  jest.useRealTimers();
+  comeBack();
   expect(await wait).toBe('The access to Google Drive was not granted');
   expect(state().googleAuth.status).toBe('FAIL');
+});
+
+test('a consent that is given over a slow line is waited for', async () => {
+  const { ask, answer } = await openWithGoogle((path, body) => {
+    if (body.get('code')) comeBack();
+    return tokens(path, body);
+  });
+  const wait = ask();
+  await answer('code=abc');
+  expect(await wait).toBe('short-long');
 });
 
 test('a consent that was taken back is asked for again, and nobody is signed out', async () => {

@@ -57,8 +57,12 @@ export const finish =
     answered.tell(refreshToken || null);
   };
 
-/** Ends the sign-in without an answer: whoever closed Google's page comes back to the app alone. */
+/**
+ * Ends the sign-in without an answer: whoever closed Google's page comes back to the app alone. One that has its answer
+ * ends by itself, however slow the line is.
+ */
 export const giveUp = (): Deferred<void> => (dispatch) => {
+  if (!pending) return;
   pending = null;
   dispatch(googleAuthFail());
   answered.tell(null);

@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react';
 import { copyDriveThumbnail } from '@/actions/attachments/attachmentUploads';
 import type { DriveFile } from '@/actions/googleDrive/driveFiles';
 import { logError } from '@/common/reports/log';
+import { holdUnsavedWork } from '@/common/unsavedWork';
 import { describeAttachment } from '@/model/attachments/attachmentsReducer';
 import type { User } from '@/model/models/User';
 import type { Attachment } from '@/model/records/attachment';
@@ -17,11 +18,16 @@ interface Owner {
 /** Adds files to its owner's list and removes them. A file counts at once; its thumbnail follows, or stays away. */
 export function useDriveAttachments({ attachments, onChange, user }: Owner) {
   const owner = useLatest({ attachments, onChange });
-  const isHere = useRef(true);
+  /** Another one once the list is gone or handed in: nothing that comes late may open its answer again. */
+  const turn = useRef(0);
   useEffect(() => {
-    isHere.current = true;
+    const end = () => {
+      turn.current += 1;
+    };
+    const release = holdUnsavedWork(end);
     return () => {
-      isHere.current = false;
+      release();
+      end();
     };
   }, []);
 
@@ -33,11 +39,11 @@ export function useDriveAttachments({ attachments, onChange, user }: Owner) {
   };
 
   const addThumbnail = async (file: DriveFile) => {
+    const turnBefore = turn.current;
     const thumbnail = user && (await copyDriveThumbnail(user, file));
-    if (!thumbnail) return;
+    if (!thumbnail || turn.current !== turnBefore) return;
     const isWithout = (one: Attachment) => one.type === 'googleDriveFile' && one.fileId === file.id && !one.thumbnail;
-    // Nothing that comes late may open a closed answer again.
-    if (!isHere.current || !owner.current.onChange || !owner.current.attachments.some(isWithout)) return;
+    if (!owner.current.onChange || !owner.current.attachments.some(isWithout)) return;
     change((now) => now.map((one) => (isWithout(one) ? { ...one, thumbnail } : one)));
   };
 
