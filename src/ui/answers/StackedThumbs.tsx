@@ -11,16 +11,13 @@ const places = [
 ];
 const furtherBack = { size: 17, marginRight: -12 };
 
-/** Photos on the device are kept without a scheme. */
-const getAddress = (uri: string) => (uri.includes('://') ? uri : `file://${uri}`);
-
 export const StackedThumbs = ({ photoURIs }: { photoURIs: readonly string[] }) => (
   <View style={styles.row}>
     {photoURIs.map((uri, index) => {
       const { size, marginRight } = places[photoURIs.length - 1 - index] ?? furtherBack;
       return (
         <View key={`${uri}.${String(index)}`} style={[DEFAULT_DROP_SHADOW, styles.frame, { marginRight }]}>
-          <ThumbImage uri={getAddress(uri)} height={size} width={size} />
+          <ThumbImage uri={uri} height={size} width={size} />
         </View>
       );
     })}

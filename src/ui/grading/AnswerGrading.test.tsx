@@ -80,6 +80,10 @@ test('a grade of the teacher’s own stands among the others until it is removed
     ['Oi', null],
     ['Oi', null],
   ]);
+
+  redraw(panel('30%'));
+  redraw(<AnswerGrading {...binding} place="of a classmate" initialSelectedGrade="75%" />);
+  expect(chips()).not.toContain('30%');
 });
 
 const odd = {

@@ -43,6 +43,8 @@ export function AnswerGrading({
           <Text style={[styles.label, fonts.label]}>Desempenho:</Text>
           {grade || canChangeGrade ? (
             <GradeOptions
+              // What was begun for one answer must not reach the next.
+              key={place}
               disabled={!canChangeGrade}
               selectedGrade={grade}
               onSelect={(chosen) => onFeedbackGradeSelected(comment, chosen)}
