@@ -1,5 +1,4 @@
 import { memoize } from 'es-toolkit';
-import { isBigScreen } from './screenUtils';
 import { type NamedStyles, type PlainStyles, styleSheet } from './styleSheet';
 
 type ScaledStyleSheet<Styles> = { get(scale: number): PlainStyles<Styles> };
@@ -23,10 +22,6 @@ export const ScalableStyleSheet = {
 /** Of styles by HTML tag: plain records, for the HTML renderers. The same scale gives the same record. */
 export const ScalableHtmlStyles = <Styles extends Record<string, object>>(styles: Styles) =>
   memoize((scale: number) => scaleStyles(styles, scale));
-
-/** Takes the font scale back, but on big screens, which have room for it. */
-export const getReverseScaledStyles = <Styles>(sheet: ScaledStyleSheet<Styles>, scale: number) =>
-  sheet.get(isBigScreen() ? 1 : 1 / scale);
 
 const scaleStyles = <Styles extends object>(styles: Styles, scale: number) =>
   Object.fromEntries(

@@ -8,7 +8,7 @@ import { isSavable, savePicture } from '@/ui/photos/savePicture';
 import { usePhotoRotation } from '@/ui/photos/usePhotoRotation';
 import { useWayOut } from '@/ui/useWayOut';
 
-export interface GalleryPhoto {
+interface GalleryPhoto {
   uri: string;
   title?: string | null;
   /** HTML. */

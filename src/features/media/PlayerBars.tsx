@@ -33,7 +33,7 @@ export const TitleBar = ({ shown, title, onClose }: BarProps & { title: string; 
   </Animated.View>
 );
 
-export interface PlayerActions {
+interface PlayerActions {
   onPlay(): void;
   onPause(): void;
   onRepeat(): void;

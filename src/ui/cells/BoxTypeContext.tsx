@@ -5,7 +5,7 @@ import type { Cell } from '@/model/records/chapter';
 
 export const boxTypesConstants = { practice: 'practice', exercise: 'exercise' } as const;
 
-export interface BoxTypeInfo {
+interface BoxTypeInfo {
   /** Null in a box that has no colours for its exercises. */
   boxType?: keyof typeof boxTypesConstants | null;
   mainColor?: string;

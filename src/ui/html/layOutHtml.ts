@@ -21,7 +21,7 @@ interface Picture {
   attributes: HtmlElement['attributes'];
   tintColor?: ColorValue;
 }
-export type Inline = TextRun | Picture;
+type Inline = TextRun | Picture;
 
 export interface Paragraph {
   kind: 'paragraph';

@@ -43,7 +43,7 @@ export const LectureCardPreview = memo(function LectureCardPreview({
   );
   const look = useMemo(() => ({ scale, primaryColor, secondaryColor }), [scale, primaryColor, secondaryColor]);
   const hasSpecialHeader = !!boxes[0]?.boxHasSpecialHeader();
-  const title = card.title && generateCardTitle(card);
+  const title = generateCardTitle(card);
   return (
     <View style={style}>
       {!!title && <CardTitle title={title} color={secondaryColor} scale={scale} />}

@@ -200,6 +200,18 @@ describe('the strip of pages', () => {
   });
 
   it.each([
+    [{ type: 'practice', title: 'Frações' }, 'Pratique: Frações'],
+    [{ type: 'practice' }, 'Para praticar'],
+    [{}, null],
+  ])('titles the page %j "%s"', (fields, title) => {
+    const card = ContentCard.load({ id: 'p', boxes: [makeBox([textCell('Chove.')])], ...fields });
+    render(<ChapterLecturePreview {...look} cards={[card]} onCardPress={jest.fn()} />);
+    const shown = screen.queryByTestId('card-title');
+    if (title) expect(shown).toHaveTextContent(title);
+    else expect(shown).toBeNull();
+  });
+
+  it.each([
     [{ p5: 3, p2: 3, p7: 1 }, 2],
     [{ p5: 0 }, 0],
     [{ gone: 4, p5: 3 }, 0],

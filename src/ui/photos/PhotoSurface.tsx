@@ -7,7 +7,7 @@ import { useLatest } from '../useLatest';
 import { createPhotoTouches, type PhotoTouches, type PhotoTouchReports } from './createPhotoTouches';
 
 /** What one surface shows and takes. */
-export interface PhotoSurfaceState {
+interface PhotoSurfaceState {
   touches: PhotoTouches;
   size: Size;
   setSize(size: Size): void;
