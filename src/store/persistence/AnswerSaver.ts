@@ -53,14 +53,9 @@ export class AnswerSaver {
       const savers = Object.values(this.whole);
       const { isShort, changed } = this.compare(state);
       // Whatever lies over the whole must never be older.
-      const isHeld = (answer: ActivityAnswer) =>
-        Boolean(
-          findAnswer(
-            putAnswers({}, this.held, () => false),
-            answer,
-          ),
-        );
-      if (!(await this.saveLatest(isShort ? changed : changed.filter(isHeld)))) return false;
+      const held = putAnswers({}, this.held, () => false);
+      const due = isShort ? changed : changed.filter((answer) => findAnswer(held, answer));
+      if (!(await this.saveLatest(due))) return false;
       if (isShort && !isPause) return true;
       for (const saver of savers) saver.take(state);
       const outcomes = await Promise.all(savers.map((saver) => saver.save()));
