@@ -18,6 +18,7 @@ const odd: [Attachment, string | undefined, string | undefined][] = [
     'https://pt.wikipedia.org/wiki/Água',
   ],
   [link(' vantel.com.br/aula '), ' vantel.com.br/aula ', 'https://vantel.com.br/aula'],
+  [link('//sala.br/j/1?pwd=a/b'), '//sala.br/j/1?pwd=a/b', 'https://sala.br/j/1?pwd=a/b'],
   [link(undefined), undefined, undefined],
   [link(''), '', undefined],
   [link('javascript:alert(1)'), 'javascript:alert(1)', undefined],

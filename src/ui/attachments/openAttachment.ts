@@ -5,9 +5,13 @@ import type { Attachment } from '@/model/records/attachment';
 import { openOutside } from '@/platform/links';
 import type { ScreenNavigator } from '../navigation';
 
-/** People type addresses without a scheme. One with another scheme than the web's stays as it is, and is refused. */
+/**
+ * People type addresses without a scheme, and schools store some from the slashes on. One with another scheme than the
+ * web's stays as it is, and is refused.
+ */
 function toWebAddress(typed: string): string {
   const address = typed.trim();
+  if (address.startsWith('//')) return `https:${address}`;
   return !/^https?:\/\//i.test(address) && isValidUrl(address) ? `https://${address}` : address;
 }
 

@@ -90,7 +90,6 @@ const makeExpandable = (List: typeof SectionList) =>
           renderItem={(info) => (info.section.isCollapsed ? null : renderItem(info))}
           renderSectionHeader={({ section }) => (
             <NativeTouchable
-              accessibilityRole="button"
               aria-expanded={!section.isCollapsed}
               disabled={section.disabled}
               onPress={() => toggle(section.key)}

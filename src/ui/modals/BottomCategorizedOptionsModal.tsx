@@ -53,7 +53,7 @@ export function BottomCategorizedOptionsModal<Value extends string | number>({
             {title}
           </Text>
         )}
-        <ScrollView style={styles.list}>
+        <ScrollView nestedScrollEnabled style={styles.list}>
           {sortBy(shown, [({ position = Number.POSITIVE_INFINITY }) => position]).map(({ id, name, options }) => (
             <Section key={id} {...choice} options={options} title={name} />
           ))}

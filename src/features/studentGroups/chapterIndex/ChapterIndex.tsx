@@ -33,10 +33,8 @@ export const ChapterIndex = memo(function ChapterIndex({
   const isBig = useIsBigScreen();
   const isStudent = useAppSelector(({ user }) => user.isStudent());
   const isTeacher = useAppSelector(({ user }) => user.isTeacher());
-  const isCurrent = useAppSelector((state) => isSyllabusIntervalCurrent(getSelectedSyllabusInterval(state)));
-  const hasBegun = useAppSelector((state) =>
-    doesSyllabusIntervalAllowCheckInsAndCheckOuts(getSelectedSyllabusInterval(state)),
-  );
+  const interval = useAppSelector(getSelectedSyllabusInterval);
+  const isCurrent = isSyllabusIntervalCurrent(interval);
   const canRate = useAppSelector((state) => !isStudent && isFeatureEnabled(state, 'teacher-chapter-rating'));
 
   const canCreate = isCurrent && isTeacher && isActive && published;
@@ -67,7 +65,9 @@ export const ChapterIndex = memo(function ChapterIndex({
       cardContentHeight={isActive ? (isBig ? 145 : undefined) : height}
       cardContentIsVertical={!isBig && (isTeacher ? isStarted : isActive)}
       chapterData={chapterData}
-      chapterExtraInformation={!isStudent && hasBegun && renderProgress()}
+      chapterExtraInformation={
+        !isStudent && doesSyllabusIntervalAllowCheckInsAndCheckOuts(interval) && renderProgress()
+      }
       chapterStatus={<StatusText isStudent={isStudent} {...chapterData} />}
       chapterTextColor={colors.NEUTRAL_XDARK}
       fullyClickable

@@ -10,7 +10,7 @@ import { Chip } from '@/ui/buttons/Chip';
 import { OutlinedButton } from '@/ui/buttons/OutlinedButton';
 import { NativeTouchable } from '@/ui/touch/NativeTouchable';
 
-export interface CardActions {
+interface CardActions {
   navigateToStudentGroupSyllabusFeed: () => void;
   navigateToStudentGroupContent: () => void;
   navigateToCurrentChapter: () => void;
@@ -82,7 +82,7 @@ interface RowProps {
 }
 
 const ClickableReportSpan = ({ icon, title, text, onPress, children }: RowProps) => (
-  <NativeTouchable accessibilityRole="button" onPress={onPress}>
+  <NativeTouchable onPress={onPress}>
     <View style={styles.row}>
       <MaterialCommunityIcons name={icon} size={16} color={colors.NEUTRAL_XDARK} />
       <Text style={styles.title}>{title}</Text>

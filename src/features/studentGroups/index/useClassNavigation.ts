@@ -24,9 +24,6 @@ const describe = ({ syllabus, studentGroupEntity, syllabusTitle }: SyllabusStude
   studentGroupCardTitle: syllabusTitle,
 });
 
-/** Schools store the links of their video rooms with and without a scheme. */
-const withScheme = (link: string) => (link.startsWith('//') ? `https:${link}` : link);
-
 /** The ways that lead on from the user's classes. They stay the same functions, so no card is drawn for them. */
 export function useClassNavigation(navigator: ScreenNavigator) {
   const getState = useGetState();
@@ -76,7 +73,7 @@ export function useClassNavigation(navigator: ScreenNavigator) {
       navigateToStudentGroupVideoConference(card: SyllabusStudentGroup) {
         const { videoConferenceExternalLink: link } = card;
         if (!link) return;
-        void openLinkSafe(withScheme(link));
+        void openLinkSafe(link);
         logEvent('StudentGroupCard VideoConferenceLinkClicked', describe(card));
         logEvent('VideoConference Joined', { link, ...describe(card) });
       },

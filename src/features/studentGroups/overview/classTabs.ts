@@ -12,7 +12,7 @@ const tabs = [
 const followUp = { key: 'teacher-overview', title: 'Acompanhar' } as const;
 
 /** Which a class may be opened at. */
-export const finalSegmentTabKeys: readonly string[] = ['syllabus-feed', 'content', 'teacher-overview'];
+const finalSegmentTabKeys: readonly string[] = ['syllabus-feed', 'content', 'teacher-overview'];
 
 const containerStyle = { justifyContent: 'center', minWidth: 150 } as const;
 

@@ -13,7 +13,7 @@ import { NotificationCard } from '@/ui/feedback/NotificationCard';
 
 const feature = 'scheduled-chapter-update-notification';
 
-export const getUpdateText = (days: number) =>
+const getUpdateText = (days: number) =>
   days > 0
     ? `Este capítulo será atualizado em ${days} ${days === 1 ? 'dia' : 'dias'} 🎊`
     : 'Este capítulo foi atualizado recentemente 😍';

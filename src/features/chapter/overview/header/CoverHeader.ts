@@ -3,7 +3,7 @@ import type { Chapter } from '@/model/models/Chapter';
 import type { ChapterDescription } from '@/model/records/chapter';
 
 /** What can be done with a chapter on its cover. What is left out is not offered. */
-export interface CoverActions {
+interface CoverActions {
   onClose(): void;
   onChapterRefreshButtonPress?(): void;
   onChapterRatingPress?(): void;

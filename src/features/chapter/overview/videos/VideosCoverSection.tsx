@@ -12,7 +12,6 @@ interface VideosCoverSectionProps {
 
 /** The videos of a chapter: side by side on Chromebooks, elsewhere below each other. */
 export function VideosCoverSection({ videos, renderVideo }: VideosCoverSectionProps) {
-  if (!videos.length) return null;
   const cards = videos.map((video) => <Fragment key={video.id}>{renderVideo(video)}</Fragment>);
   return (
     <CoverSection illustrationSource={icon} title="Videoaulas para ver na classe ou em casa">
