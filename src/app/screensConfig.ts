@@ -106,7 +106,9 @@ export const screensConfig = {
       (file) => file.PreviewChapterVersionOverviewScene,
     ),
   ),
-  ChapterOverviewFromCode: portrait(),
+  ChapterOverviewFromCode: portrait(() =>
+    import('@/features/chapter/search/ChapterOverviewFromCode').then((file) => file.ChapterOverviewFromCode),
+  ),
   CoverVideoViewer: portrait(() =>
     import('@/features/media/CoverVideoViewerScene').then((file) => file.CoverVideoViewerScene),
   ),
@@ -115,8 +117,12 @@ export const screensConfig = {
   ),
   ChapterExercises: anyTurn(),
   VideoPlayer: anyTurn(() => import('@/features/media/VVideoPlayerScreen').then((file) => file.VVideoPlayerScreen)),
-  SearchChapter: portrait(),
-  QRCodeScanner: portrait(),
+  SearchChapter: portrait(() =>
+    import('@/features/chapter/search/SearchChapterScene').then((file) => file.SearchChapterScene),
+  ),
+  QRCodeScanner: portrait(() =>
+    import('@/features/chapter/search/QRCodeScannerScene').then((file) => file.QRCodeScannerScene),
+  ),
   ExercisePreview: portrait(),
   GalleryViewer: portrait(() => import('@/features/media/GalleryViewerScene').then((file) => file.GalleryViewerScene)),
   ChapterRatingScene: portrait(),

@@ -8,6 +8,9 @@ export const ensureParagraph = (text: string) => (!text || /^<p>.*<\/p>$/i.test(
 export const stripHtmlTags = (html?: string | null, names: string | string[] = ['p', 'h1', 'h2', 'h3', 'h4']) =>
   (html ?? '').replace(new RegExp(`</?(?:${[names].flat().join('|')})[^>]*>`, 'gi'), '');
 
+/** Takes every tag away, and nothing else: entities stay as they are written. */
+export const cleanHtml = (text: string) => text.replace(/<[^>]+>/g, '');
+
 // A "<" before a blank or a digit is a sign of its own, and a quoted value may hold a ">".
 const tagOrComment = /<(?:!--.*?-->|[/!]?[a-z](?:"[^"]*"|'[^']*'|[^"'>])*>)/gis;
 const partsWords = /^<(?:br|\/(?:p|div|li|h\d|td|th|tr))\b/i;

@@ -19,7 +19,8 @@ export function createLinks(getState: GetState) {
   });
 
   return {
-    getDeepLinkStack: (link: string) => getDeepLinkStack(link, getState()),
+    /** Null for links that open no screen. */
+    getDeepLinkStack: (link: string) => (isGoogleRedirect(link) ? null : getDeepLinkStack(link, getState())),
 
     /** What to show at once for a link; its screens open over the home once that has loaded. */
     handleURL(link: string): NavigationState {

@@ -43,7 +43,7 @@ const getCollectionsResource = createResourceWrapper(
   ),
 );
 
-const getCollectionsWithSubjectsResource = createResourceJoiner(
+export const getCollectionsWithSubjectsResource = createResourceJoiner(
   'getCollectionsWithSubjectsResource',
   {},
   [getCollectionsResource, getSubjectsResource],

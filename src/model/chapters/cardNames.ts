@@ -11,6 +11,8 @@ const cardNames: Readonly<Record<string, string>> = {
   abstract: 'Resumo',
 };
 
+export const specialCardNames: readonly string[] = Object.values(cardNames);
+
 /** Only for the special card types. */
 export function getCardName(cardType: string) {
   const name = cardNames[cardType];

@@ -1,0 +1,104 @@
+import { maxBy } from 'es-toolkit';
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { EventLogger } from '@/common/reports/EventLogger';
+import { getChapterCodesMappingResource } from '@/data/selectors/chapters';
+import { getOfficialCollectionsWithPublishedChapterIds } from '@/data/selectors/collectionResources';
+import { getChapterDescriptionFromCollection } from '@/data/selectors/collections';
+import { getSyllabiResource } from '@/data/selectors/syllabusResources';
+import type { Syllabus } from '@/model/records/syllabus';
+import { getSyllabusChapterIds } from '@/model/syllabi/chapterPlans';
+import { getYearName } from '@/model/tags/tagUtils';
+import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
+import { useAppSelector } from '@/store/hooks';
+import { ResourceDependency } from '@/ui/gates/ResourceDependency';
+import type { ScreenNavigator } from '@/ui/navigation';
+import { ChapterOverviewScene } from '../overview/ChapterOverviewScene';
+import { PreviewChapterVersionOverviewScene } from '../preview/PreviewChapterVersionOverviewScene';
+import { ChapterFromCodeNotFound } from './ChapterFromCodeNotFound';
+
+interface CodeProps {
+  navigator: ScreenNavigator;
+  /** As it was typed or scanned. */
+  chapterCode?: string;
+  /** From 1. */
+  pageNumber?: number;
+}
+
+/** The chapter whose code is printed in a book. */
+export function ChapterOverviewFromCode(props: CodeProps) {
+  const { chapterCode = '', navigator } = props;
+  const chapterIds = useAppSelector(getChapterCodesMappingResource);
+  const officialCollections = useAppSelector(getOfficialCollectionsWithPublishedChapterIds);
+  const syllabi = useAppSelector(getSyllabiResource);
+  return (
+    <ResourceDependency
+      escapeButtonType="back"
+      nonSuccessUiType="escapable"
+      onEscape={() => navigator.pop()}
+      resources={{ chapterIds, officialCollections, syllabi }}
+    >
+      {(data) => {
+        const chapterId = data.chapterIds[chapterCode.toUpperCase()];
+        if (!chapterId) return <ChapterFromCodeNotFound navigator={navigator} />;
+        const planning = data.syllabi.filter((syllabus) => getSyllabusChapterIds(syllabus).includes(chapterId));
+        const collection = data.officialCollections.find(({ chapterIds: published }) => published.includes(chapterId));
+        return (
+          <FoundChapter
+            {...props}
+            chapterId={chapterId}
+            collectionId={collection?.collectionId}
+            syllabus={maxBy(planning, ({ year }) => year)}
+          />
+        );
+      }}
+    </ResourceDependency>
+  );
+}
+
+interface FoundChapterProps extends CodeProps {
+  chapterId: string;
+  /** The official one that has published it. */
+  collectionId?: string;
+  /** The latest that plans it. */
+  syllabus?: Syllabus;
+}
+
+function FoundChapter({ chapterCode, chapterId, collectionId, navigator, pageNumber, syllabus }: FoundChapterProps) {
+  const description = useAppSelector((state) =>
+    collectionId ? getChapterDescriptionFromCollection(state, { chapterId, collectionId }) : undefined,
+  );
+  const hasCover = useAppSelector((state) => isFeatureEnabled(state, 'initial-segments/chapter-cover'));
+  const isViewLogged = useRef(false);
+  const isKnown = Boolean(syllabus || description);
+
+  const logView = useEffectEvent(() => {
+    if (isViewLogged.current) return;
+    isViewLogged.current = true;
+    EventLogger.logEvent('ChapterLecture Viewed From Code', {
+      'Chapter Code': chapterCode,
+      'Page Number': pageNumber,
+      'Chapter Title': description?.title,
+      Subject: description?.subject.name,
+      Syllabus: syllabus?.title,
+      Year: syllabus && getYearName(syllabus.schoolYearId),
+    });
+  });
+  useEffect(() => {
+    if (isKnown) logView();
+  }, [isKnown]);
+
+  const openPage = useEffectEvent(() => {
+    if (!pageNumber || !description || !hasCover) return;
+    const { collectionId: bookId, versionId } = description;
+    const place = { chapterId, collectionId: bookId, syllabusId: syllabus?.id, versionId };
+    navigator.push({ screen: 'ChapterLecture', props: { ...place, selectedCardIndex: pageNumber - 1 } });
+  });
+  useEffect(() => openPage(), []);
+
+  const shown = { chapterId, navigator, pageNumber: pageNumber || undefined };
+  return syllabus ? (
+    <ChapterOverviewScene {...shown} syllabusId={syllabus.id} />
+  ) : (
+    <PreviewChapterVersionOverviewScene {...shown} collectionId={collectionId} />
+  );
+}

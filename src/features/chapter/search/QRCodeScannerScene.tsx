@@ -1,0 +1,37 @@
+import { useContext } from 'react';
+import { eventServices } from '@/common/constants';
+import { EventLogger } from '@/common/reports/EventLogger';
+import { isChromebook } from '@/common/styles/screenUtils';
+import { useAppDispatch } from '@/store/hooks';
+import { triggerNotification } from '@/store/notifications/notification';
+import { LinksContext } from '@/ui/contexts/LinksContext';
+import { ResetNavigatorContext } from '@/ui/contexts/ResetNavigatorContext';
+import type { ScreenNavigator } from '@/ui/navigation';
+import { QRCodeScanner } from './QRCodeScanner';
+
+/** Opens whatever a code leads to, in place of all that is open. It reads on after a code that the app doesn't know. */
+export function QRCodeScannerScene({ navigator }: { navigator: ScreenNavigator }) {
+  const dispatch = useAppDispatch();
+  const { getDeepLinkStack } = useContext(LinksContext);
+  const resetNavigator = useContext(ResetNavigatorContext);
+
+  function open(text: string) {
+    const state = getDeepLinkStack(text);
+    if (!state?.flat().length) {
+      dispatch(triggerNotification('QR Code não reconhecido', 'error'));
+      return;
+    }
+    resetNavigator(state);
+    // What follows the address may sign somebody in.
+    const [data] = text.split(/[?#]/);
+    EventLogger.logEvent('QRCode Scanner - Scanned QRCode', { data }, { targets: [eventServices.MIXPANEL] });
+  }
+  return (
+    <QRCodeScanner
+      cameraType={isChromebook() ? 'front' : 'back'}
+      onClose={() => navigator.pop()}
+      onQRCodeScanned={open}
+      showMarker={!isChromebook()}
+    />
+  );
+}

@@ -1,0 +1,98 @@
+import MaterialIcons from '@expo/vector-icons/MaterialIcons';
+import { Text, View } from 'react-native';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
+import type { ChapterDescription } from '@/model/records/chapter';
+import type { SubjectData } from '@/model/records/syllabus';
+import { CloseButton } from '@/ui/buttons/CloseButton';
+import { QRCodeButton } from '@/ui/buttons/iconButtons';
+import { Spinner } from '@/ui/feedback/Spinner';
+import { SearchField } from '@/ui/forms/SearchField';
+import { ToolbarHeader } from '@/ui/headers/ToolbarHeader';
+import { DividerListView } from '@/ui/lists/DividerListView';
+import { KeyboardRoom } from '@/ui/typing/KeyboardRoom';
+
+type FoundChapter = Pick<ChapterDescription, 'id' | 'collectionId' | 'title' | 'thematicUnit'> & {
+  subject: Pick<SubjectData, 'color'>;
+};
+
+interface SearchChapterProps {
+  textForSearch: string;
+  /** The best first. Null while the chapters are being read. */
+  found: readonly FoundChapter[] | null;
+  onChangeText(text: string): void;
+  onChapterPress(chapterId: string): void;
+  onClose(): void;
+  onScannerPress(): void;
+}
+
+export const SearchChapter = (props: SearchChapterProps) => (
+  <KeyboardRoom style={styles.screen}>
+    <ToolbarHeader
+      align="flex-start"
+      leftIcon={<CloseButton color={colors.NEUTRAL_XDARK} onPress={props.onClose} testID="search-close" />}
+      rightIcon={
+        <QRCodeButton
+          accessibilityLabel="Abrir capítulo por meio de QR Code"
+          color={colors.NEUTRAL_XDARK}
+          onPress={props.onScannerPress}
+          size={18}
+        />
+      }
+    >
+      <Text accessibilityRole="header" style={styles.heading}>
+        Buscar capítulo
+      </Text>
+    </ToolbarHeader>
+    <SearchField
+      onChange={props.onChangeText}
+      placeholder="Digite o nome do capítulo ou conteúdo que deseja buscar..."
+      text={props.textForSearch}
+    />
+    {!!props.textForSearch && <FoundChapters {...props} />}
+  </KeyboardRoom>
+);
+
+function FoundChapters({ found, onChapterPress }: Pick<SearchChapterProps, 'found' | 'onChapterPress'>) {
+  if (!found) return <Spinner style={styles.blank} />;
+  if (found.length === 0) {
+    return (
+      <View style={styles.nothing}>
+        <MaterialIcons color={colors.NEUTRAL_DARK} name="sentiment-neutral" size={60} />
+        <Text accessibilityLiveRegion="polite" style={styles.nothingText}>
+          Nenhum capítulo com esse nome
+        </Text>
+      </View>
+    );
+  }
+  return (
+    <DividerListView
+      data={found.map((item) => ({
+        item,
+        // Two books may hold the same chapter.
+        key: `${item.collectionId}/${item.id}`,
+        onPress: () => onChapterPress(item.id),
+      }))}
+      fixedHeight={false}
+      keyboardShouldPersistTaps="handled"
+      renderItem={({ subject, thematicUnit, title }) => (
+        <View style={styles.chapter} testID="chapter-selected-touchable">
+          {thematicUnit && <Text style={[styles.unit, { color: subject.color }]}>{thematicUnit.name}</Text>}
+          <Text style={styles.title}>{title}</Text>
+        </View>
+      )}
+      showsVerticalScrollIndicator={false}
+    />
+  );
+}
+
+const styles = styleSheet.create({
+  screen: { backgroundColor: colors.NEUTRAL_LIGHTEST, flex: 1 },
+  heading: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Bold', fontSize: 17 },
+  nothing: { alignItems: 'center', flex: 1, gap: 8, justifyContent: 'center', padding: 16 },
+  nothingText: { color: colors.NEUTRAL_XDARK, fontFamily: 'Lato-Regular', fontSize: 16, textAlign: 'center' },
+  blank: { backgroundColor: colors.NEUTRAL_LIGHTEST },
+  chapter: { flex: 1, gap: 4, paddingVertical: 16 },
+  unit: { fontFamily: 'Lato-Italic', fontSize: 14 },
+  title: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Bold', fontSize: 16 },
+});

@@ -1,0 +1,84 @@
+import { useMemo, useState } from 'react';
+import { Keyboard } from 'react-native';
+import { eventServices } from '@/common/constants';
+import { EventLogger } from '@/common/reports/EventLogger';
+import { search } from '@/common/textSearchIndex';
+import { getCollectionsWithSubjectsResource } from '@/data/selectors/collectionResources';
+import { getIntervalSyllabiResourceSelector } from '@/data/selectors/syllabi';
+import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
+import type { Syllabus, SyllabusInterval } from '@/model/records/syllabus';
+import { getSyllabusChapterIds } from '@/model/syllabi/chapterPlans';
+import { useAppSelector } from '@/store/hooks';
+import { useChapterSearchIndex } from '@/ui/chapters/useChapterSearchIndex';
+import { EscapablePermanentErrorComponent } from '@/ui/feedback/errorViews';
+import { ResourceDependency } from '@/ui/gates/ResourceDependency';
+import type { ScreenNavigator } from '@/ui/navigation';
+import { getPlannedDescriptions } from './getPlannedDescriptions';
+import { SearchChapter } from './SearchChapter';
+
+interface SceneProps {
+  navigator: ScreenNavigator;
+}
+
+/** Finds a chapter of the selected school year by its title or by what stands in it. */
+export function SearchChapterScene({ navigator }: SceneProps) {
+  const interval = useAppSelector(getSelectedSyllabusInterval);
+  if (interval) return <SearchInInterval interval={interval} navigator={navigator} />;
+  return <EscapablePermanentErrorComponent buttonType="close" onEscape={() => navigator.pop()} />;
+}
+
+function SearchInInterval({ interval, navigator }: SceneProps & { interval: SyllabusInterval }) {
+  const syllabi = useAppSelector(getIntervalSyllabiResourceSelector(interval.displayName));
+  const collections = useAppSelector(getCollectionsWithSubjectsResource);
+  return (
+    <ResourceDependency
+      escapeButtonType="close"
+      nonSuccessUiType="escapable"
+      onEscape={() => navigator.pop()}
+      resources={{ syllabi, collections }}
+    >
+      {(data) => <SearchInSyllabi collections={data.collections} navigator={navigator} syllabi={data.syllabi} />}
+    </ResourceDependency>
+  );
+}
+
+interface SearchInSyllabiProps extends SceneProps {
+  collections: NonNullable<ReturnType<typeof getCollectionsWithSubjectsResource>['data']>;
+  syllabi: readonly Syllabus[];
+}
+
+function SearchInSyllabi({ collections, navigator, syllabi }: SearchInSyllabiProps) {
+  const [textForSearch, setTextForSearch] = useState('');
+  const index = useChapterSearchIndex(
+    useMemo(() => getPlannedDescriptions(syllabi, collections), [syllabi, collections]),
+  );
+  const found = useMemo(() => index && search(index, textForSearch, { limit: 20 }), [index, textForSearch]);
+
+  function openChapter(chapterId: string) {
+    Keyboard.dismiss();
+    const syllabus = syllabi.find((one) => getSyllabusChapterIds(one).includes(chapterId));
+    navigator.push(
+      syllabus
+        ? { screen: 'ChapterOverview', props: { syllabusId: syllabus.id, chapterId } }
+        : { screen: 'PreviewChapterVersionOverview', props: { chapterId } },
+    );
+  }
+  function openScanner() {
+    navigator.present({ screen: 'QRCodeScanner' });
+    EventLogger.logEvent(
+      'QRCodeScanner Opened',
+      { 'Accessed From': 'SearchChapterScene' },
+      { targets: [eventServices.MIXPANEL] },
+    );
+  }
+  return (
+    <SearchChapter
+      found={found}
+      onChapterPress={openChapter}
+      onChangeText={setTextForSearch}
+      onClose={() => navigator.pop()}
+      onScannerPress={openScanner}
+      textForSearch={textForSearch}
+    />
+  );
+}
