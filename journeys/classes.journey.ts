@@ -3,7 +3,7 @@ import { beforeEach, test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { shows } from './accountSteps';
 import { device, opened, school } from './place';
-import { signIn } from './steps';
+import { settle, signIn } from './steps';
 import { tablet } from './support';
 
 const smallPhone = { width: 360, height: 740 };
@@ -54,7 +54,7 @@ test('a student without a network reaches a chapter read once, through lists tha
   const [read, other] = (await (await page.waitForFunction(findChapters)).jsonValue()) ?? [];
   assert.ok(read && other);
   await page.evaluate((ids) => window.store.load('chapterResource', ids), read.ids);
-  await page.waitForTimeout(1500); // what came last is stored within a second
+  await settle(page);
 
   await page.goto(`${school.address}?network=none`);
   await openTab(page, 'student-groups');

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { device, school } from './place';
-import { closeAll, signIn } from './steps';
+import { closeAll, settle, signIn } from './steps';
 
 test('the home opens from what is stored, and goes on when the network is back', async () => {
   const { page } = device;
@@ -21,7 +21,7 @@ test('the home opens from what is stored, and goes on when the network is back',
   await page.getByTestId('logout-btn').tap();
   await signIn(page, 'lia');
   await page.getByText('Continuar').first().waitFor();
-  await page.waitForTimeout(1500); // what came last is stored within a second
+  await settle(page);
   await page.goto(`${school.address}?network=none`);
   await page.getByText('Continuar').first().waitFor();
 });

@@ -27,6 +27,16 @@ export async function signIn(page: Page, username: string) {
   await page.waitForFunction(() => window.app);
 }
 
+/** Waits until nothing is asked of the school any more, and the device holds all that came. */
+export async function settle(page: Page) {
+  await page.waitForFunction(
+    () => !/"status":"(pending|refreshing)"/.test(JSON.stringify(window.store.getState())),
+    undefined,
+    { polling: 200 },
+  );
+  await page.evaluate(() => window.store.save());
+}
+
 export const push = (page: Page, route: Route) =>
   page.evaluate(async (wanted) => {
     window.app.navigator.push(wanted);

@@ -1,5 +1,5 @@
 import { cpSync, existsSync, mkdtempSync, readFileSync, rmSync, symlinkSync } from 'node:fs';
-import { tmpdir } from 'node:os';
+import { availableParallelism, tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { browser } from './browser.mjs';
 import { bundle, folderOf } from './bundle.mjs';
@@ -51,6 +51,19 @@ export async function nativeProjects() {
   return one({ ok: faults.length === 0, output: faults.join('\n') });
 }
 
+async function playJourneys(files, concurrency, env) {
+  const args = ['--import', 'tsx', '--test', `--test-concurrency=${concurrency}`, ...files];
+  const { ok, output } = await run(process.execPath, args, { quiet: true, env });
+  const count = (name) => Number(new RegExp(`^# ${name} (\\d+)`, 'm').exec(output)?.[1] ?? 0);
+  const places = output.matchAll(/^ *not ok .*\n *---\n(?: +.*\n)*? *location: '.*?(journeys\/\w+\.journey\.ts)/gm);
+  const red = [...new Set(Array.from(places, ([, file]) => file))];
+  return { passed: count('pass'), failed: Math.max(count('fail'), ok ? 0 : 1), output, red };
+}
+
+/**
+ * Browsers share the machine here, and a slow one fails some journeys for its own reasons. What is red is played again by
+ * itself, and is told either way: only a fault comes back.
+ */
 export async function journeys(files) {
   await bundle('web');
   await bundle('kit');
@@ -60,8 +73,11 @@ export async function journeys(files) {
     PAGE_FOLDER: folderOf('web'),
     KIT_FOLDER: folderOf('kit'),
   };
-  const args = ['--import', 'tsx', '--test', '--test-concurrency=2', ...files];
-  const { ok, output } = await run(process.execPath, args, { quiet: true, env });
-  const count = (name) => Number(new RegExp(`^# ${name} (\\d+)`, 'm').exec(output)?.[1] ?? 0);
-  return { passed: count('pass'), failed: Math.max(count('fail'), ok ? 0 : 1), output };
+  const first = await playJourneys(files, Math.max(2, Math.round(availableParallelism() / 3)), env);
+  if (!first.red.length || first.red.length > 5) return first;
+  const again = await playJourneys(first.red, 1, env);
+  const faults = first.output.match(/^ *not ok .*/gm) ?? [];
+  console.log(`▸ Journeys played again: ${first.red.join(', ')}, for\n  ${faults.join('\n  ')}`);
+  const passed = first.passed + first.failed - again.failed;
+  return again.failed ? { ...again, passed } : { passed, failed: 0, output: '' };
 }

@@ -30,10 +30,7 @@ try {
     const journeys = readdirSync('journeys').filter((name) => name.endsWith('.journey.ts'));
     const lanes = [
       () => rules().then(() => check('unit and screen tests', checks.units)),
-      async () => {
-        await check('page', checks.pageBorders);
-        await check('browser journeys', () => checks.journeys(journeys.map((name) => `journeys/${name}`)));
-      },
+      () => check('page', checks.pageBorders),
       async () => {
         await check('Android bundle', checks.phoneBundle('android'));
         await check('iOS bundle', checks.phoneBundle('ios'));
@@ -41,6 +38,8 @@ try {
       },
     ];
     await Promise.all(lanes.map((lane) => lane()));
+    // Last and alone: people don't read with eight other programs at work.
+    await check('browser journeys', () => checks.journeys(journeys.map((name) => `journeys/${name}`)));
   }
 } catch (error) {
   console.log(error.message);

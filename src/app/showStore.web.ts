@@ -1,6 +1,7 @@
 import { createResourceWrapper } from '@/data/resources/createResourceWrapper';
 import { fetchResources } from '@/data/resources/fetchResources';
 import type { ParamsOf, ResourceName } from '@/data/resources/state/resourceTable';
+import { saveNow } from '@/store/persistence/saveNow';
 import type { StartedApp } from './start/startApp';
 
 /** For the page's console and for journeys, beside `device`. */
@@ -9,6 +10,8 @@ export interface ShownStore {
   getState: StartedApp['store']['getState'];
   /** Asks for what a screen would ask for; it lands in the state. */
   load<N extends ResourceName>(name: N, params: ParamsOf<N>): Promise<void>;
+  /** Resolves once the device holds what is in the state now. */
+  save(): Promise<void>;
 }
 
 export function showStore({ store }: StartedApp) {
@@ -18,6 +21,7 @@ export function showStore({ store }: StartedApp) {
     getState,
     load: (name, params) =>
       fetchResources([createResourceWrapper(name, params, () => undefined)(getState())], dispatch, getState().user),
+    save: () => dispatch(saveNow),
   };
   Object.assign(window, { store: shown });
 }
