@@ -20,10 +20,11 @@ async function write() {
   fireEvent(screen.getByText(text), 'longPress');
   fireEvent.press(await screen.findByText('Inclua uma hashtag'));
   fireEvent.changeText(await screen.findByTestId('text-input-hashtags'), 'prova');
-  const field = screen.getByTestId('text-input-comment');
-  fireEvent(field, 'focus');
-  for (const written of [note.slice(0, 1), note]) fireEvent.changeText(field, written);
+  fireEvent(screen.getByTestId('text-input-comment'), 'focus');
+  type(note.slice(0, 1));
+  type(note);
 }
+const type = (text: string) => fireEvent.changeText(screen.getByTestId('text-input-comment'), text);
 const save = () => fireEvent.press(screen.getByTestId('highlight-save-button'));
 
 const atSchool = ({ school }: Reader) => school.state.highlights.filter(({ content }) => content.includes(text));
@@ -32,7 +33,10 @@ const onDevice = ({ getState }: AppStore) =>
     .flatMap(({ data }) => Object.values(data ?? {}))
     .filter(({ content }) => content.includes(text));
 
+/** Another run of the app, with what the killed one has left on the device. */
 async function startAgain() {
+  // At once: the killed app goes on here, and would save more.
+  expect(await storageFactory('data').getItem('chapterHighlightsResourceBySyllabusInterval')).toContain(note);
   const store = await configureStore();
   await store.dispatch(loadUser());
   return store;
@@ -42,6 +46,14 @@ async function startAgain() {
 const ways: Record<string, (reader: Reader) => unknown> = {
   'the app is killed a second later': async () => {
     await pause(1000);
+    return startAgain();
+  },
+  'the app is killed as soon as the editor has closed': async () => {
+    type(note.slice(0, 1));
+    await pause(1000);
+    type(note);
+    save();
+    await pause(50);
     return startAgain();
   },
   'the device is turned with the editor open': () => {
