@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { BaseExerciseSection } from '@/features/chapter/overview/BaseExerciseSection';
 import { variants } from '@/features/chapter/overview/ExerciseSectionContainer';
-import { SupportTextSection } from '@/features/chapter/overview/SupportTextContainer';
+import { SupportTextSection } from '@/features/chapter/overview/SupportTextSection';
 import { makeChapterRow, makeDescription } from '@/model/syllabi/fixtures';
 import { ChipButton } from '@/ui/buttons/ChipButton';
 import { ChapterCard } from '@/ui/chapters/ChapterCard';

@@ -7,6 +7,7 @@ import type { AppState } from '@/store/appReducer';
 import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
 import { createResourceWrapper } from '../resources/createResourceWrapper';
 import { getChapterFromVersionOrCollection } from './chapters';
+import { getChapterDescriptionFromCollection } from './collections';
 
 type ChapterOrPlace = { chapter: Chapter } | Parameters<typeof getChapterFromVersionOrCollection>[1];
 
@@ -39,6 +40,19 @@ export const getSharedChapterAnswersResourceSelector = weakMapMemoize(
       (state) => state.sharedChapterAnswersResource[chapterId],
     ),
 );
+
+/** Teachers of all schools read each other in optional subjects. */
+export const areAnswersSharedAmongOrganizations = (state: AppState, chapterId: string): boolean =>
+  getChapterDescriptionFromCollection(state, { chapterId, collectionId: continuingEducationCollectionId })?.subject
+    ?.knowledgeArea === 'Eletiva';
+
+/** What teachers answered to a chapter of the book for teachers, which alone has such answers. */
+export const getTeachersAnswersResource = (state: AppState, chapterId: string) =>
+  getSharedChapterAnswersResourceSelector(
+    chapterId,
+    continuingEducationCollectionId,
+    areAnswersSharedAmongOrganizations(state, chapterId),
+  )(state);
 
 /** How many final answers an exercise has. The user's own counts once, as it stands on the device. */
 export const getAnswerCountByExerciseIdSelector = createSelector(

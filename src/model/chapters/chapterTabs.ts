@@ -2,6 +2,7 @@ import type { ChapterSummary } from '@/model/records/studentGroup';
 import {
   getChapterExtraContentCount,
   getChapterHomeworkAndAssignmentCount,
+  getChapterHomeworkCount,
 } from '@/model/syllabi/chapterProgressUtils';
 import type { User } from '../models/User';
 
@@ -32,4 +33,11 @@ export const getTabsCount = (
   attachments: getChapterExtraContentCount(summary, classTagIds, studentGroupId),
   homework: getChapterHomeworkAndAssignmentCount(summary, classTagIds, studentGroupId),
   highlights: highlightCount ?? 0,
+});
+
+/** In chapters of the older format: of all classes, and without assignments. */
+export const getOlderTabsCount = (summary: ChapterSummary | null | undefined, highlightCount: number) => ({
+  attachments: getChapterExtraContentCount(summary, null),
+  homework: getChapterHomeworkCount(summary, null),
+  highlights: highlightCount,
 });

@@ -1,11 +1,10 @@
 import { memo } from 'react';
-import { View } from 'react-native';
 import { layoutConstants } from '@/common/styles/layoutConstants';
-import { styleSheet } from '@/common/styles/styleSheet';
 import type { ContentCard } from '@/model/models/ContentCard';
 import { useIsBigScreen } from '../contexts/OrientationContext';
 import { ButtonScrollableHorizontalFlatList } from '../lists/ButtonScrollableHorizontalFlatList';
 import { ViewabilityAwareFlatList } from '../lists/ViewabilityAwareFlatList';
+import { CardCanvas } from './CardCanvas';
 import { PagePreview, type PagePreviewLook } from './PagePreview';
 import { CardPlaceholder, PreviewCard } from './PreviewCard';
 
@@ -50,27 +49,28 @@ export const ChapterLecturePreview = memo(function ChapterLecturePreview({
         length: widthOf(index),
         offset: index * (width + 2 * margin) - 2 * margin,
       })}
-      renderItem={({ item: card, index, isVisible }) => {
-        const isLast = index === cards.length - 1;
-        return (
-          <View style={[styles.slot, { width: widthOf(index) }, index === 0 && styles.first, isLast && styles.last]}>
-            <PreviewCard height={totalHeight} width={width} margin={margin} last={isLast}>
-              {isVisible ? (
-                <PagePreview
-                  {...look}
-                  card={card}
-                  index={index}
-                  height={height}
-                  extraHeight={extraHeight}
-                  onPress={onCardPress}
-                />
-              ) : (
-                <CardPlaceholder height={height} extraHeight={extraHeight} />
-              )}
-            </PreviewCard>
-          </View>
-        );
-      }}
+      renderItem={({ item: card, index, isVisible }) => (
+        <CardCanvas
+          height={totalHeight}
+          isFirst={index === 0}
+          isLast={index === cards.length - 1}
+          margin={margin}
+          width={width}
+        >
+          {isVisible ? (
+            <PagePreview
+              {...look}
+              card={card}
+              index={index}
+              height={height}
+              extraHeight={extraHeight}
+              onPress={onCardPress}
+            />
+          ) : (
+            <CardPlaceholder height={height} extraHeight={extraHeight} />
+          )}
+        </CardCanvas>
+      )}
     />
   );
 });
@@ -87,9 +87,3 @@ export function findMostHelpful(cards: readonly ContentCard[], counts: Readonly<
     cards.findIndex(({ id }) => id === bestId),
   );
 }
-
-const styles = styleSheet.create({
-  slot: { paddingVertical: 2 },
-  first: { marginLeft: 16 },
-  last: { marginRight: 16 },
-});

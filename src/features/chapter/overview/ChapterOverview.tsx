@@ -3,7 +3,8 @@ import { fetchChapterRatings } from '@/actions/chapterRatings';
 import { schoolYearSegmentIdByYearId, segmentsNameById } from '@/common/constants';
 import { logError } from '@/common/reports/log';
 import { SafeDimensions } from '@/common/styles/SafeDimensions';
-import { getTabsCount } from '@/model/chapters/chapterTabs';
+import { getOlderTabsCount, getTabsCount } from '@/model/chapters/chapterTabs';
+import { chapterSupports2020Features } from '@/model/chapters/divisionOutline';
 import type { Chapter } from '@/model/models/Chapter';
 import type { Syllabus } from '@/model/records/syllabus';
 import type { TagData } from '@/model/records/tags';
@@ -14,6 +15,8 @@ import { type ConnectionGuard, withNoConnectionModal } from '@/ui/chapters/withN
 import type { ScreenNavigator } from '@/ui/navigation';
 import { ChapterCover } from './cover/ChapterCover';
 import { ChapterExport } from './export/ChapterExport';
+import { DEPRECATED_ChapterOverview } from './olderFormat/DEPRECATED_ChapterOverview';
+import { getHeaderHeight } from './olderFormat/headers';
 import { useChapterLog } from './useChapterLog';
 import { useOverviewFacts } from './useOverviewFacts';
 import { usePinning } from './usePinning';
@@ -74,10 +77,18 @@ export const ChapterOverview = withNoConnectionModal(function ChapterOverview({
   const online = (act: () => unknown) => () => {
     if (!alertIfNotConnected(isOnline)) act();
   };
+  function countForClass() {
+    const tagIds = studentGroupTags?.map(({ id }) => id);
+    return tagIds && getTabsCount(summary, highlightCount, tagIds, studentGroupId);
+  }
   const { isSyllabusIntervalCurrent } = facts;
+  const isOlder = !chapterSupports2020Features(chapter);
+  const Cover = isOlder ? DEPRECATED_ChapterOverview : ChapterCover;
+  const mayPin = canPin || isOlder;
+  const headerHeight = isOlder ? getHeaderHeight(true) : 0;
   return (
     <>
-      <ChapterCover
+      <Cover
         {...facts}
         chapter={chapter}
         chapterProgress={
@@ -87,7 +98,7 @@ export const ChapterOverview = withNoConnectionModal(function ChapterOverview({
               chapterId={chapter.id}
               initialTab={initialTab}
               isSyllabusIntervalCurrent={isSyllabusIntervalCurrent}
-              modalMinHeight={SafeDimensions.get('window').height}
+              modalMinHeight={SafeDimensions.get('window').height - headerHeight}
               navigateToChapterRatingScene={() => rate('Conclusão de Capítulo')}
               syllabus={syllabus}
             />
@@ -106,21 +117,13 @@ export const ChapterOverview = withNoConnectionModal(function ChapterOverview({
         onClose={() => navigator.pop()}
         onListOpened={log}
         onPrintChapterButtonPress={online(() => setExportShown(true))}
-        onPinChapter={canPin ? online(pin) : undefined}
+        onPinChapter={mayPin ? online(pin) : undefined}
         onTabOpened={log}
-        onUnPinChapter={canPin ? online(unpin) : undefined}
+        onUnPinChapter={mayPin ? online(unpin) : undefined}
         studentGroupId={studentGroupId}
         studentGroupTags={studentGroupTags}
         syllabus={syllabus}
-        tabsCount={
-          studentGroupTags &&
-          getTabsCount(
-            summary,
-            highlightCount,
-            studentGroupTags.map(({ id }) => id),
-            studentGroupId,
-          )
-        }
+        tabsCount={isOlder ? getOlderTabsCount(summary, highlightCount) : countForClass()}
       />
       <ChapterExport
         chapter={chapter}

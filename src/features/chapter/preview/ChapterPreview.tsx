@@ -1,4 +1,5 @@
 import { useContext, useEffect, useEffectEvent } from 'react';
+import { chapterSupports2020Features } from '@/model/chapters/divisionOutline';
 import type { Chapter } from '@/model/models/Chapter';
 import type { Syllabus } from '@/model/records/syllabus';
 import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
@@ -7,6 +8,7 @@ import { SegmentContext } from '@/ui/contexts/SegmentContext';
 import { SegmentContextProvider } from '@/ui/contexts/SegmentContextProvider';
 import type { ScreenNavigator } from '@/ui/navigation';
 import { ChapterCover } from '../overview/cover/ChapterCover';
+import { DEPRECATED_ChapterOverview } from '../overview/olderFormat/DEPRECATED_ChapterOverview';
 import { logChapterEvent } from '../overview/useChapterLog';
 import { ChapterLectureContainer } from '../reading/ChapterLectureContainer';
 
@@ -49,8 +51,9 @@ function PreviewOfSegment({ navigator, chapter, syllabus, pageNumber, onRefresh 
       />
     );
   }
+  const Cover = chapterSupports2020Features(chapter) ? ChapterCover : DEPRECATED_ChapterOverview;
   return (
-    <ChapterCover
+    <Cover
       chapter={chapter}
       isPreviewing
       isSyllabusIntervalCurrent={false}

@@ -11,6 +11,7 @@ import { isDefaultContentModeEnabled, isSyllabusIntervalFromCurrentYear } from '
 import type { AppState } from '@/store/appReducer';
 import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { useStudentActivitiesRefresh } from '@/ui/activities/useStudentActivitiesRefresh';
 import { SegmentContext } from '@/ui/contexts/SegmentContext';
 import { MobileAccessBlocker } from '@/ui/feedback/MobileAccessBlocker';
 import { ResourceDependency } from '@/ui/gates/ResourceDependency';
@@ -20,7 +21,6 @@ import { getStudentTabs, type StudentTabKey } from './getStudentTabs';
 import { HomeworkIndexScene } from './homeworkIndex/HomeworkIndexScene';
 import { SuggestionIndexScene } from './SuggestionIndexScene';
 import { useFirstSyllabus } from './useFirstSyllabus';
-import { useStudentActivitiesRefresh } from './useStudentActivitiesRefresh';
 import { StudentWeekScene } from './week/StudentWeekScene';
 
 const tabsWithActivities: readonly StudentTabKey[] = ['homework', 'studentWeek', 'student-groups'];

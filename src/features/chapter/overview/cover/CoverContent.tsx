@@ -9,7 +9,8 @@ import { ChapterOutlineContainer } from '@/ui/outline/ChapterOutlineContainer';
 import { ChapterOutlineContextProvider } from '@/ui/outline/ChapterOutlineContext';
 import { CoverSection } from '../CoverSection';
 import { ExerciseSectionContainer } from '../ExerciseSectionContainer';
-import { SupportTextContainer } from '../SupportTextContainer';
+import { openSupportText } from '../openSupportText';
+import { SupportTextSection } from '../SupportTextSection';
 import { VideoCardContainer } from '../videos/VideoCardContainer';
 import { VideosCoverSection } from '../videos/VideosCoverSection';
 import { ChapterOutlinePresenter } from './CoverOutline';
@@ -49,12 +50,7 @@ export function CoverContent({ chapter, syllabus, isPreviewing, scrollableViewPr
         )}
         {!!chapter.supportTextUrl && (
           <View style={styles.section}>
-            <SupportTextContainer
-              chapter={chapter}
-              isStudent={user.isStudent()}
-              supportTextUrl={chapter.supportTextUrl}
-              syllabusId={syllabusId}
-            />
+            <SupportTextSection isStudent={user.isStudent()} onPress={() => openSupportText(chapter, syllabusId)} />
           </View>
         )}
       </View>

@@ -15,7 +15,7 @@ interface CoverActions {
 /** What the headers of a cover tell. */
 export interface CoverHeaderProps extends CoverActions {
   chapter: Chapter;
-  chapterDescription?: Pick<ChapterDescription, 'pinned'>;
+  chapterDescription?: Pick<ChapterDescription, 'pinned' | 'thumbnail'>;
   /** Its place in the plan. 0: it has none. */
   chapterNumber?: number;
   syllabusTitle?: string;

@@ -13,11 +13,11 @@ import { countHomeworks } from '@/model/home/homeworkCounts';
 import type { Activity } from '@/model/records/activity';
 import type { JoinedSyllabus, Syllabus, SyllabusInterval } from '@/model/records/syllabus';
 import { useAppSelector } from '@/store/hooks';
+import { useStudentActivitiesRefresh } from '@/ui/activities/useStudentActivitiesRefresh';
 import { ResourceDependency } from '@/ui/gates/ResourceDependency';
 import { Header } from '@/ui/headers/Header';
 import { getListRefreshProps } from '@/ui/lists/getListRefreshProps';
 import type { ScreenNavigator } from '@/ui/navigation';
-import { useStudentActivitiesRefresh } from '../useStudentActivitiesRefresh';
 import { GreetingCard } from './GreetingCard';
 import { SyllabusGrid } from './SyllabusGrid';
 

@@ -1,0 +1,30 @@
+import { useEffect, useRef } from 'react';
+import { eventServices } from '@/common/constants';
+import { EventLogger } from '@/common/reports/EventLogger';
+import { CallToPracticeCard, CongratulationsCard, type PracticeCounts, PracticeResultCard } from './practiceCards';
+
+interface ExercisePracticeCardProps extends PracticeCounts {
+  userName: string;
+  primaryColor: string;
+  onPress(): void;
+}
+
+/** Invites a student to practise, tells how that goes, and in the end congratulates. */
+export function ExercisePracticeCard({ userName, primaryColor, onPress, ...counts }: ExercisePracticeCardProps) {
+  const { answeredEssay, correctChoice, wrongChoice, totalExercises } = counts;
+  const right = answeredEssay + correctChoice;
+  const isDone = right === totalExercises;
+  // What was done already when the row opened is no news.
+  const told = useRef({ right, totalExercises });
+  useEffect(() => {
+    const isNews = told.current.right !== right || told.current.totalExercises !== totalExercises;
+    told.current = { right, totalExercises };
+    if (isNews && isDone) {
+      EventLogger.logEvent('Chapter - Student got all answers right', {}, { targets: [eventServices.MIXPANEL] });
+    }
+  }, [right, totalExercises, isDone]);
+
+  if (isDone) return <CongratulationsCard />;
+  if (right + wrongChoice > 0) return <PracticeResultCard {...counts} primaryColor={primaryColor} />;
+  return <CallToPracticeCard onPress={onPress} userName={userName} />;
+}

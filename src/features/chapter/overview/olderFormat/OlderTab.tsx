@@ -1,0 +1,29 @@
+import { defaultSubjectColors } from '@/common/constants';
+import type { ChapterTabKey } from '@/model/chapters/chapterTabs';
+import { useAppSelector } from '@/store/hooks';
+import { OtherFeatureBody } from '@/ui/OtherFeatureBody';
+import { CoverTab, type CoverTabProps } from '../cover/CoverTab';
+import { ChapterBasicContentScene } from './ChapterBasicContentScene';
+
+/** What stands under the tabs of a chapter of the older format. Materials and marks look as on a cover. */
+export function OlderTab({ name, ...props }: CoverTabProps & { name: ChapterTabKey }) {
+  const isStudent = useAppSelector(({ user }) => user.isStudent());
+  const { chapter, syllabus, scrollableViewProps } = props;
+  if (name === 'content') return <ChapterBasicContentScene {...props} />;
+  if (name !== 'homework' || !syllabus) return <CoverTab {...props} name={name} />;
+  if (isStudent) {
+    const place = { chapterId: chapter.id, syllabusId: syllabus.id };
+    return <OtherFeatureBody name="student-chapter-homework" {...place} scrollableViewProps={scrollableViewProps} />;
+  }
+  const { color, secondaryColor } = chapter.subject ?? defaultSubjectColors;
+  return (
+    <OtherFeatureBody
+      name="teacher-chapter-homework"
+      chapter={chapter}
+      primaryColor={color}
+      scrollableViewProps={scrollableViewProps}
+      secondaryColor={secondaryColor ?? color}
+      syllabus={syllabus}
+    />
+  );
+}

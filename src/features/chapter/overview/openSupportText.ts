@@ -1,0 +1,19 @@
+import { eventServices } from '@/common/constants';
+import { EventLogger } from '@/common/reports/EventLogger';
+import type { Chapter } from '@/model/models/Chapter';
+import { openURL } from '@/ui/attachments/openAttachment';
+
+/** It lies outside of the app. */
+export function openSupportText(chapter: Chapter, syllabusId = 'Não associado') {
+  const { id, subject, supportTextUrl, title } = chapter;
+  if (!supportTextUrl) return;
+  const properties = {
+    Subject: subject?.name,
+    SyllabusId: syllabusId,
+    'Chapter title': title,
+    ChapterId: id,
+    'file URL': supportTextUrl,
+  };
+  EventLogger.logEvent('Chapter - Open Support Text', properties, { targets: [eventServices.MIXPANEL] });
+  openURL(supportTextUrl);
+}
