@@ -157,7 +157,9 @@ export const screensConfig = {
   StudentHomeworkView: portrait(() =>
     import('@/features/studentActivities/StudentActivityViewScene').then((file) => file.StudentActivityViewScene),
   ),
-  HomeworkBySyllabus: portrait(),
+  HomeworkBySyllabus: portrait(() =>
+    import('@/features/studentActivities/lists/HomeworkBySyllabusScene').then((file) => file.HomeworkBySyllabusScene),
+  ),
   StudentActivityReport: portrait(),
   ActivitySpotlight: portrait(() =>
     import('@/features/home/student/ActivitySpotlightScene').then((file) => file.ActivitySpotlightScene),

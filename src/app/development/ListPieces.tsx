@@ -10,6 +10,7 @@ import { CollapsibleHeader } from '@/ui/lists/CollapsibleHeader';
 import { CollapsibleHeaderContainer } from '@/ui/lists/CollapsibleHeaderContainer';
 import { DefaultTab } from '@/ui/lists/DefaultTab';
 import { DividerListView } from '@/ui/lists/DividerListView';
+import { GridSectionList } from '@/ui/lists/GridSectionList';
 import { getListRefreshProps } from '@/ui/lists/getListRefreshProps';
 import { HeaderRefreshButton } from '@/ui/lists/HeaderRefreshButton';
 import { KebabMenu } from '@/ui/lists/KebabMenu';
@@ -60,6 +61,15 @@ export function ListPieces() {
     <>
       <Piece name="TabSelector" isRow={false}>
         <TabSelector tabs={tabs} selectedIndex={tab} onChangeSelectedIndex={setTab} markerColor={colors.BLUE_TWO} />
+      </Piece>
+      <Piece name="GridSectionList" isRow={false}>
+        <GridSectionList
+          sections={[{ title: 'Turmas', data: classes }]}
+          renderSectionHeader={({ section }) => <StyledText>{section.title}</StyledText>}
+          renderItem={({ item }) => <StyledText>{item.name}</StyledText>}
+          numColumns={3}
+          marginBetweenColumns={16}
+        />
       </Piece>
       <Piece name="SchoolYearTabSelector" isRow={false}>
         <SchoolYearTabSelector

@@ -21,7 +21,7 @@ export const withScrollableViewProps = <Own extends { contentContainerStyle?: St
   contentContainerStyle: [own.contentContainerStyle, handedDown.contentContainerStyle],
 });
 
-type ScrollViewWithSVPProps = Omit<ScrollViewProps, 'ref'> & { scrollableViewProps?: ScrollableViewProps };
+export type ScrollViewWithSVPProps = Omit<ScrollViewProps, 'ref'> & { scrollableViewProps?: ScrollableViewProps };
 
 /** The scroll view of a body under a collapsing header. */
 export const ScrollViewWithSVP = ({ scrollableViewProps, ...own }: ScrollViewWithSVPProps) => (

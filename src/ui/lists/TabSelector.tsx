@@ -9,6 +9,8 @@ import { useTabMarker } from './useTabMarker';
 
 export type TabSelectorTab = {
   title: string;
+  /** For tabs that may share a title. */
+  key?: string;
   /** Shown behind the title when above 0. */
   count?: number;
   badgeCount?: number;
@@ -33,6 +35,8 @@ type TabSelectorProps = {
   selectedTabTextStyle?: StyleProp<TextStyle>;
 };
 
+const getKey = ({ key, title }: TabSelectorTab) => key ?? title;
+
 /** A row of tabs over a marker that slides to the selected one. */
 export function TabSelector({
   tabs,
@@ -47,7 +51,8 @@ export function TabSelector({
   tabTextStyle,
   selectedTabTextStyle,
 }: TabSelectorProps) {
-  const { scroller, marker, measureTab, measureBar } = useTabMarker(tabs[selectedIndex]?.title);
+  const selectedTab = tabs[selectedIndex];
+  const { scroller, marker, measureTab, measureBar } = useTabMarker(selectedTab && getKey(selectedTab));
   return (
     <View style={[styles.bar, withDropShadow && styles.shadow, containerStyle]}>
       <ScrollView
@@ -62,9 +67,9 @@ export function TabSelector({
           const Tab = tab.renderer ?? DefaultTab;
           return (
             <View
-              key={tab.title}
+              key={getKey(tab)}
               style={[styles.tab, tab.containerStyle]}
-              onLayout={({ nativeEvent }) => measureTab(tab.title, nativeEvent.layout)}
+              onLayout={({ nativeEvent }) => measureTab(getKey(tab), nativeEvent.layout)}
             >
               <NativeTouchable
                 accessibilityRole="tab"

@@ -1,0 +1,75 @@
+import { groupBy } from 'es-toolkit';
+import { useState } from 'react';
+import { requireRecord } from '@/common/invariant';
+import { ACTIVITY_LISTING_EVENTS } from '@/common/reports/analyticsEvents';
+import { trackEvent } from '@/common/reports/trackEvent';
+import { getActivityNotificationCountGetter } from '@/data/selectors/activityAnswers';
+import { getStudentActivitiesResourceSelector } from '@/data/selectors/studentActivities';
+import { getIntervalSyllabiResourceSelector } from '@/data/selectors/syllabi';
+import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
+import { getSyllabusEventProperties } from '@/model/activities/eventProperties';
+import { orderByKnowledgeAreaAndTitle } from '@/model/syllabi/filters';
+import { useAppSelector } from '@/store/hooks';
+import { ResourceDependency } from '@/ui/gates/ResourceDependency';
+import { checkedResource } from '@/ui/gates/resourceSpecs';
+import type { ScreenNavigator } from '@/ui/navigation';
+import { useWayOut } from '@/ui/useWayOut';
+import { HomeworkBySyllabusChrome } from './HomeworkBySyllabusChrome';
+import { StudentGroupStudentActivityListContainer } from './StudentGroupStudentActivityListContainer';
+
+interface HomeworkBySyllabusSceneProps {
+  navigator: ScreenNavigator;
+  initiallySelectedSyllabusId: string;
+}
+
+/** The activities of the selected interval, one syllabus at a time. */
+export function HomeworkBySyllabusScene({ navigator, initiallySelectedSyllabusId }: HomeworkBySyllabusSceneProps) {
+  const [selectedSyllabusId, select] = useState(initiallySelectedSyllabusId);
+  const message = 'HomeworkBySyllabusScene requires a syllabusInterval to be selected';
+  const interval = requireRecord(useAppSelector(getSelectedSyllabusInterval), message);
+  const activities = useAppSelector(getStudentActivitiesResourceSelector(interval));
+  const syllabi = useAppSelector(getIntervalSyllabiResourceSelector(interval.displayName));
+  const getActivityNotificationCount = useAppSelector(getActivityNotificationCountGetter);
+
+  const track = (name: string, syllabusId: string) => {
+    const syllabus = syllabi.data?.find(({ id }) => id === syllabusId);
+    trackEvent({ nameConfig: { Mixpanel: name }, getProps: syllabus && (() => getSyllabusEventProperties(syllabus)) });
+  };
+  const leave = useWayOut(() => {
+    navigator.pop();
+    track(ACTIVITY_LISTING_EVENTS.SyllabusActivityListClosed, selectedSyllabusId);
+  });
+  const openTab = (syllabusId: string) => {
+    select(syllabusId);
+    track(ACTIVITY_LISTING_EVENTS.SyllabusActivityListSyllabusChanged, syllabusId);
+  };
+  return (
+    <ResourceDependency
+      resources={{
+        activities,
+        syllabi: checkedResource(syllabi, (all) => all.some(({ id }) => id === selectedSyllabusId)),
+      }}
+      nonSuccessUiType="escapable"
+      escapeButtonType="back"
+      onEscape={leave}
+    >
+      {(data) => (
+        <HomeworkBySyllabusChrome
+          syllabi={orderByKnowledgeAreaAndTitle(data.syllabi)}
+          selectedSyllabusId={selectedSyllabusId}
+          homeworksBySyllabus={groupBy(data.activities, ({ syllabusId }) => syllabusId)}
+          getActivityNotificationCount={getActivityNotificationCount}
+          onSyllabusSelected={openTab}
+          onBackButtonPress={leave}
+        >
+          <StudentGroupStudentActivityListContainer
+            key={selectedSyllabusId} // each list begins at its top
+            navigator={navigator}
+            syllabusId={selectedSyllabusId}
+            referrer="Tarefas Abertas/Encerradas"
+          />
+        </HomeworkBySyllabusChrome>
+      )}
+    </ResourceDependency>
+  );
+}

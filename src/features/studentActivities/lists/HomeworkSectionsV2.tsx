@@ -1,0 +1,95 @@
+import { Text, View } from 'react-native';
+import { colors } from '@/common/styles/colors';
+import { layoutConstants } from '@/common/styles/layoutConstants';
+import { isBigScreen } from '@/common/styles/screenUtils';
+import { styleSheet } from '@/common/styles/styleSheet';
+import { type FilledSection, fillSections, orderByDistanceToEnd } from '@/model/activities/fillSections';
+import type { ActivitySection } from '@/model/activities/sections';
+import type { Activity } from '@/model/records/activity';
+import { Platform } from '@/platform/Platform';
+import { StudentHomeworkEmptyView } from '@/ui/activities/StudentHomeworkEmptyView';
+import { Spinner } from '@/ui/feedback/Spinner';
+import { type ScrollableViewProps, ScrollViewWithSVP } from '@/ui/headers/ScrollViewWithSVP';
+import { GridSectionList } from '@/ui/lists/GridSectionList';
+import { StudentHomeworkCardContainer } from './StudentHomeworkCardContainer';
+
+interface HomeworkSectionsV2Props {
+  allHomework: Activity[];
+  chapterId: string;
+  sections: readonly ActivitySection[];
+  onHomeworkPress(homework: Activity): void;
+  onRefresh(): void;
+  refreshing: boolean;
+  scrollableViewProps?: ScrollableViewProps;
+}
+
+/** A chapter's homework, what ends next before the rest. */
+export function HomeworkSectionsV2({
+  allHomework,
+  chapterId,
+  sections,
+  onHomeworkPress,
+  onRefresh,
+  refreshing,
+  scrollableViewProps,
+}: HomeworkSectionsV2Props) {
+  if (refreshing && Platform.OS === 'ios') {
+    return (
+      <ScrollViewWithSVP scrollableViewProps={scrollableViewProps}>
+        <Spinner />
+      </ScrollViewWithSVP>
+    );
+  }
+  const ordered = sections.map((section) => ({
+    ...section,
+    sortActivities: (activities: Activity[]) => orderByDistanceToEnd(activities),
+  }));
+  const padding = !isBigScreen() && styles.padding;
+  return (
+    <GridSectionList
+      sections={fillSections(ordered, allHomework)}
+      renderSectionHeader={({ section }) => <SectionHeader {...section} />}
+      renderItem={({ item }) => (
+        <View style={[styles.card, padding]}>
+          <StudentHomeworkCardContainer chapterId={chapterId} homework={item} onHomeworkPress={onHomeworkPress} />
+        </View>
+      )}
+      numColumns={isBigScreen() ? 2 : 1}
+      marginBetweenColumns={16}
+      ListEmptyComponent={<StudentHomeworkEmptyView />}
+      contentContainerStyle={styles.content}
+      onRefresh={onRefresh}
+      refreshing={refreshing}
+      scrollableViewProps={scrollableViewProps}
+    />
+  );
+}
+
+const SectionHeader = ({ title, data, index }: FilledSection) => (
+  <View style={[styles.header, index > 0 && styles.apart, !isBigScreen() && styles.padding]}>
+    <Text accessibilityRole="header" style={styles.title}>
+      {title}
+    </Text>
+    <Text style={styles.count}>
+      <Text style={styles.title}>{data.length}</Text> {data.length === 1 ? 'atividade' : 'atividades'}
+    </Text>
+  </View>
+);
+
+const styles = styleSheet.create({
+  content: { flexGrow: 1, paddingBottom: 24 },
+  header: {
+    alignSelf: 'center',
+    flexDirection: 'row',
+    gap: 8,
+    justifyContent: 'space-between',
+    maxWidth: layoutConstants.LANDSCAPE_DEFAULT_MAX_WIDTH,
+    paddingTop: 15,
+    width: '100%',
+  },
+  apart: { paddingTop: 30 },
+  padding: { paddingHorizontal: 15 },
+  card: { marginTop: 15 },
+  title: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Bold', fontSize: 14 },
+  count: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Regular', fontSize: 14 },
+});

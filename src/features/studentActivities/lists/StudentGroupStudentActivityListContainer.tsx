@@ -1,0 +1,71 @@
+import { useCallback, useContext } from 'react';
+import { getStudentActivitiesResourceSelector } from '@/data/selectors/studentActivities';
+import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
+import { fillSections, pickActivitiesOf } from '@/model/activities/fillSections';
+import { INITIAL_SEGMENTS_STUDENT_ACTIVITY_SECTIONS, STUDENT_ACTIVITY_SECTIONS } from '@/model/activities/sections';
+import type { Activity } from '@/model/records/activity';
+import { useAppSelector } from '@/store/hooks';
+import { StudentHomeworkEmptyView } from '@/ui/activities/StudentHomeworkEmptyView';
+import { useStudentActivitiesRefresh } from '@/ui/activities/useStudentActivitiesRefresh';
+import { SegmentContext } from '@/ui/contexts/SegmentContext';
+import { ResourceDependency } from '@/ui/gates/ResourceDependency';
+import { type ScrollableViewProps, ScrollViewWithSVP } from '@/ui/headers/ScrollViewWithSVP';
+import type { ScreenNavigator } from '@/ui/navigation';
+import { StudentGroupStudentActivityList } from './StudentGroupStudentActivityList';
+
+interface StudentGroupStudentActivityListContainerProps {
+  navigator: ScreenNavigator;
+  syllabusId: string;
+  /** Leaves only the activities of one chapter. */
+  chapterId?: string;
+  /** Where the student is, for the activity that opens. */
+  referrer?: string;
+  scrollableViewProps?: ScrollableViewProps;
+}
+
+/** A student's activities of one syllabus, by where each stands. */
+export function StudentGroupStudentActivityListContainer({
+  navigator,
+  syllabusId,
+  chapterId,
+  referrer,
+  scrollableViewProps,
+}: StudentGroupStudentActivityListContainerProps) {
+  const resource = useAppSelector((state) => {
+    const interval = getSelectedSyllabusInterval(state);
+    return interval && getStudentActivitiesResourceSelector(interval)(state);
+  });
+  const isInitial = useContext(SegmentContext) === 'initial';
+  const refresh = useStudentActivitiesRefresh();
+  const openActivity = useCallback(
+    ({ id }: Activity) =>
+      navigator.present({ screen: 'StudentHomeworkView', props: { activityId: id, ...(referrer && { referrer }) } }),
+    [navigator, referrer],
+  );
+  return (
+    <ResourceDependency resources={{ activities: resource }}>
+      {({ activities, isRefreshing }) => {
+        const sections = fillSections(
+          isInitial ? INITIAL_SEGMENTS_STUDENT_ACTIVITY_SECTIONS : STUDENT_ACTIVITY_SECTIONS,
+          pickActivitiesOf(activities, syllabusId, chapterId),
+        );
+        if (sections.length === 0) return <EmptyViewWithAnimatedWrapper scrollableViewProps={scrollableViewProps} />;
+        return (
+          <StudentGroupStudentActivityList
+            activityList={sections}
+            isRefreshing={isRefreshing}
+            onActivityPress={openActivity}
+            performRefresh={refresh}
+            scrollableViewProps={scrollableViewProps}
+          />
+        );
+      }}
+    </ResourceDependency>
+  );
+}
+
+const EmptyViewWithAnimatedWrapper = ({ scrollableViewProps }: { scrollableViewProps?: ScrollableViewProps }) => (
+  <ScrollViewWithSVP contentContainerStyle={{ flexGrow: 1 }} scrollableViewProps={scrollableViewProps}>
+    <StudentHomeworkEmptyView />
+  </ScrollViewWithSVP>
+);

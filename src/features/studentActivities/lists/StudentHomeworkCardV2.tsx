@@ -1,0 +1,105 @@
+import { PixelRatio, Text, View } from 'react-native';
+import { padDigits } from '@/common/stringUtils';
+import { colors } from '@/common/styles/colors';
+import { isSmallerThanIPhone6 } from '@/common/styles/screenUtils';
+import { styleSheet } from '@/common/styles/styleSheet';
+import { getSituationDisplayName } from '@/model/activities/kinds';
+import { getActionText } from '@/model/activities/labels';
+import type { Activity } from '@/model/records/activity';
+import { Chip } from '@/ui/buttons/Chip';
+import { NativeTouchable } from '@/ui/touch/NativeTouchable';
+import { HomeworkCardFrame } from './HomeworkCardFrame';
+
+interface StudentHomeworkCardV2Props {
+  /** 0 for a chapter outside of the plan. */
+  chapterNumber: number;
+  chapterTitle: string;
+  deadline: Date | null;
+  hasExceededDeadline: boolean;
+  hasStudentSubmitted?: boolean;
+  homeworkTitle: string;
+  intendedSituation: NonNullable<Activity['intendedSituation']>;
+  /** Begun and not handed in; never so after the deadline. */
+  isHomeworkInProgress: boolean;
+  numberOfExercises: number;
+  onPress(): void;
+  primaryColor: string;
+  /** In per cent of the corrected questions; null without any. */
+  studentHomeworkGradeAverage: number | null;
+  syllabusName: string;
+}
+
+function getStatus({ hasStudentSubmitted, hasExceededDeadline, isHomeworkInProgress }: StudentHomeworkCardV2Props) {
+  if (hasStudentSubmitted && !hasExceededDeadline) return { label: 'você já respondeu', color: colors.GREEN };
+  if (isHomeworkInProgress) return { label: 'em andamento', color: colors.GOLD };
+  if (hasExceededDeadline && !hasStudentSubmitted) return { label: 'não foi entregue', color: colors.STRONG_RED };
+}
+
+/** "02 questões". */
+export const countQuestions = (count: number) => `${padDigits(count, 2)} ${count < 2 ? 'questão' : 'questões'}`;
+
+/** A homework in the list of an older chapter. */
+export function StudentHomeworkCardV2(props: StudentHomeworkCardV2Props) {
+  const { hasExceededDeadline, hasStudentSubmitted = false, isHomeworkInProgress, primaryColor } = props;
+  const { studentHomeworkGradeAverage: average } = props;
+  const outcome = hasStudentSubmitted ? 'delivered' : hasExceededDeadline ? 'not delivered' : undefined;
+  return (
+    <NativeTouchable onPress={props.onPress} testID="new-homework-card">
+      <View>
+        <HomeworkCardFrame
+          deadline={props.deadline}
+          isTall={Boolean(outcome) || isHomeworkInProgress}
+          outcome={outcome}
+          primaryColor={primaryColor}
+        >
+          <Text style={[styles.text, styles.bold]} testID="header-text">
+            {`Para ${getSituationDisplayName(props.intendedSituation)} • ${countQuestions(props.numberOfExercises)}`}
+          </Text>
+          <Text numberOfLines={1} style={[styles.text, styles.bold, { color: primaryColor }]}>
+            {props.syllabusName}
+          </Text>
+          <Text numberOfLines={2} style={styles.title}>
+            {props.homeworkTitle}
+          </Text>
+          <Text numberOfLines={1} style={styles.text}>
+            {`Cap. ${padDigits(props.chapterNumber, 2)} - ${props.chapterTitle}`}
+          </Text>
+          <StatusChip {...getStatus(props)} />
+          {hasStudentSubmitted && hasExceededDeadline && average !== null && (
+            <Text style={styles.text}>
+              <Text style={styles.bold}>{`${average}%`}</Text> de acerto nas questões corrigidas
+            </Text>
+          )}
+          <Text style={[styles.text, styles.action, { color: primaryColor }]}>
+            {getActionText(hasStudentSubmitted, hasExceededDeadline, isHomeworkInProgress)}
+          </Text>
+        </HomeworkCardFrame>
+      </View>
+    </NativeTouchable>
+  );
+}
+
+function StatusChip({ label, color }: { label?: string; color?: string }) {
+  if (!label) return null;
+  const isSmall = isSmallerThanIPhone6();
+  return (
+    <Chip
+      backgroundColor={color}
+      scale={PixelRatio.getFontScale()}
+      style={[styles.chip, { minWidth: isSmall ? 94 : 116 }]}
+      testID={label}
+      width="auto"
+    >
+      <Text style={[styles.status, { fontSize: isSmall ? 8 : 9 }]}>{label}</Text>
+    </Chip>
+  );
+}
+
+const styles = styleSheet.create({
+  text: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Regular', fontSize: 14 },
+  bold: { fontFamily: 'Lato-Bold' },
+  title: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Bold', fontSize: 16 },
+  chip: { alignSelf: 'flex-start', marginVertical: 8 },
+  status: { color: colors.NEUTRAL_LIGHTEST, fontFamily: 'Lato-Bold', textTransform: 'uppercase' },
+  action: { fontFamily: 'Lato-Bold', marginTop: 'auto', textAlign: 'right', textTransform: 'uppercase' },
+});

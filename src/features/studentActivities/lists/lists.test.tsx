@@ -1,0 +1,93 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { makeActivity, makeDeliveryStatus } from '@/model/activities/fixtures';
+import type { Activity } from '@/model/records/activity';
+import * as cards from '@/ui/activities/StudentActivityCard';
+import { openWithActivities } from '@/ui/testing/openWithActivities';
+import { HomeworkBySyllabusScene } from './HomeworkBySyllabusScene';
+import { StudentGroupStudentActivityListContainer } from './StudentGroupStudentActivityListContainer';
+
+const monday = new Date(2024, 4, 6, 10);
+beforeEach(() => jest.useFakeTimers({ now: monday }));
+afterEach(() => jest.useRealTimers());
+
+const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+const open = { startDate: new Date(2024, 4, 1), endDate: new Date(2024, 4, 7), secondsToStartDate: 0 };
+const make = (title: string, fields: Partial<Activity> = {}) =>
+  makeActivity({ id: title, title, syllabusId: 's1', ...open, secondsToEndDate: 90_000, ...fields });
+
+/** The titles on screen, in their order, each section's before those of its cards. */
+const read = (titles: string[]) =>
+  screen.queryAllByText(new RegExp(`^(${titles.join('|')})`)).map(({ props }) => [props.children].flat()[0]);
+
+test('a chapter lists its activities without exams, a syllabus all of its own', async () => {
+  const activities = [
+    make('Já feita', { chapterIds: ['c1'], deliveryStatus: makeDeliveryStatus({ finishedAt: monday }) }),
+    make('Por fazer', { chapterIds: ['c1', 'c2'] }),
+    make('Prova', { type: 'exam', chapterIds: ['c1'], startDate: new Date(2024, 4, 8) }),
+    make('De outro capítulo', { chapterIds: ['c2'], hasExceededDeadline: true }),
+    make('De outra matéria', { syllabusId: 's2', chapterIds: ['c1'] }),
+  ];
+  const { navigator, opened, receive, show } = openWithActivities(activities, { syllabi: [{}, { id: 's2' }] });
+  const titles = ['Abertas', 'Agendadas', 'Encerradas', ...activities.map(({ title }) => `${title}$`)];
+  const list = { navigator, syllabusId: 's1', referrer: 'Aqui' };
+
+  show(<StudentGroupStudentActivityListContainer {...list} chapterId="c1" />);
+  await pass(100);
+  expect(read(titles)).toEqual(['Abertas', 'Por fazer', 'Já feita']);
+  fireEvent.press(screen.getByText('Por fazer'));
+  await pass(100);
+  expect(opened).toEqual([{ screen: 'StudentHomeworkView', props: { activityId: 'Por fazer', referrer: 'Aqui' } }]);
+  screen.unmount();
+
+  receive(activities.slice(2));
+  show(<StudentGroupStudentActivityListContainer {...list} />);
+  await pass(100);
+  expect(read(titles)).toEqual(['Agendadas', 'Prova', 'Encerradas', 'De outro capítulo']);
+});
+
+test('a card closes by itself, whatever the date of the device, and is drawn alone', async () => {
+  const draw = jest.spyOn(cards, 'StudentActivityCard');
+  const { dispatch, fetchResources, navigator, show } = openWithActivities([
+    make('Acaba agora', { secondsToEndDate: 60 }),
+    make('Acaba depois'),
+  ]);
+  show(<StudentGroupStudentActivityListContainer navigator={navigator} syllabusId="s1" />);
+  await pass(58_000);
+  expect(screen.getAllByText('Fazer atividade')).toHaveLength(2);
+  const asked = fetchResources.mock.calls.length;
+  draw.mockClear();
+
+  jest.setSystemTime(monday.getTime() - 3_600_000);
+  act(() => void dispatch({ type: 'CONNECTION_STATUS_CHANGED', isOnline: false }));
+  expect(draw).not.toHaveBeenCalled();
+  await pass(4000);
+  expect(draw.mock.calls.map(([{ activityTitle }]) => activityTitle)).toEqual(['Acaba agora']);
+  expect(screen.getByText('Abrir atividade')).toBeTruthy();
+  expect(fetchResources).toHaveBeenCalledTimes(asked);
+});
+
+test('two subjects of one name have a tab each, with what is due in it', async () => {
+  const syllabi = [{}, { id: 's2' }, { id: 's3', title: 'Artes' }];
+  const { navigator, opened, receive, show } = openWithActivities(
+    [make('Hoje'), make('Amanhã', { syllabusId: 's2' }), make('Também', { syllabusId: 's2' })],
+    { syllabi },
+  );
+  show(<HomeworkBySyllabusScene navigator={navigator} initiallySelectedSyllabusId="s1" />);
+  await pass(100);
+  const tabs = () => screen.getAllByRole('tab').map((tab) => tab.props.accessibilityState.selected);
+  expect(tabs()).toEqual([false, true, false]);
+  fireEvent.press(screen.getByText('MATEMÁTICA (2)'));
+  await pass(100);
+  expect([tabs(), read(['Hoje', 'Amanhã', 'Também'])]).toEqual([
+    [false, false, true],
+    ['Amanhã', 'Também'],
+  ]);
+
+  receive([]);
+  await pass(100);
+  expect(screen.getByText('Você ainda não teve atividades')).toBeTruthy();
+  fireEvent.press(screen.getByLabelText('Voltar à tela anterior'));
+  fireEvent.press(screen.getByLabelText('Voltar à tela anterior'));
+  await pass(100);
+  expect(opened).toEqual([{ screen: 'Home' }]);
+});

@@ -1,0 +1,34 @@
+import { orderBy } from 'es-toolkit';
+import type { Activity } from '@/model/records/activity';
+import { isExam } from './kinds';
+import type { ActivitySection } from './sections';
+
+/** A section as a list shows it. */
+export interface FilledSection {
+  title: string;
+  data: Activity[];
+  /** Its place among those that are shown. */
+  index: number;
+}
+
+/** Leaves out the sections that hold nothing. They depend on the time: a list fills them at each drawing. */
+export const fillSections = (sections: readonly ActivitySection[], activities: Activity[]): FilledSection[] =>
+  sections
+    .map(({ title, filter, sortActivities }) => {
+      const held = activities.filter(filter);
+      return { title, data: sortActivities?.(held) ?? held };
+    })
+    .filter(({ data }) => data.length > 0)
+    .map((section, index) => ({ ...section, index }));
+
+/** The activities of one syllabus. Of a chapter, when one is given, there are no exams. */
+export const pickActivitiesOf = (activities: Activity[], syllabusId: string, chapterId?: string) =>
+  activities.filter(
+    (activity) =>
+      activity.syllabusId === syllabusId &&
+      (chapterId === undefined || (activity.chapterIds.includes(chapterId) && !isExam(activity))),
+  );
+
+/** The nearest first, whether it is still to come or over. What has no end comes last. */
+export const orderByDistanceToEnd = (activities: Activity[], now = Date.now()) =>
+  orderBy(activities, [({ endDate }) => Math.abs((endDate?.getTime() ?? Infinity) - now)], ['asc']);

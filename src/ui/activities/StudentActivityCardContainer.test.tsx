@@ -1,0 +1,62 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { makeActivity, makeDeliveryStatus } from '@/model/activities/fixtures';
+import type { Activity } from '@/model/records/activity';
+import { openWithActivities } from '../testing/openWithActivities';
+import { StudentActivityCardContainer } from './StudentActivityCardContainer';
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+const now = new Date();
+const begun = { deliveryStatus: makeDeliveryStatus({ startedAt: now }) };
+const delivered = { deliveryStatus: makeDeliveryStatus({ startedAt: now, finishedAt: now }) };
+const closedEarly = { deliveryStatus: makeDeliveryStatus({ startedAt: now, finishedAt: now, closedAt: now }) };
+const toCome = { secondsToStartDate: 60, secondsToEndDate: 120 };
+const open = { secondsToStartDate: 0, secondsToEndDate: 60 };
+const over = { secondsToStartDate: 0, secondsToEndDate: 0, hasExceededDeadline: true };
+const locked = { accessConfiguration: 'no_access' } as const;
+const graded = { accessConfiguration: 'full_access', gradableQuestionCount: 2, gradedQuestionCount: 2 } as const;
+
+/** The tag, and the button of a card that can be opened; each for other activities and for exams. */
+type Row = [string, Partial<Activity>, other: [string, string?], exam: [string, string?]];
+
+test.each<Row>([
+  ['to come', toCome, ['Agendada'], ['Agendada']],
+  ['open', open, ['Em andamento', 'Fazer atividade'], ['Em andamento', 'Fazer prova']],
+  [
+    'open without access later',
+    { ...open, ...locked },
+    ['Em andamento', 'Fazer atividade'],
+    ['Em andamento', 'Fazer prova'],
+  ],
+  ['begun', { ...open, ...begun }, ['Em andamento', 'Fazer atividade'], ['Em andamento', 'Fazer prova']],
+  ['handed in and open', { ...open, ...delivered }, ['Entregue', 'Abrir atividade'], ['Entregue']],
+  ['missed', over, ['Não entregue', 'Abrir atividade'], ['Não entregue', 'Abrir prova']],
+  ['begun and over', { ...over, ...begun }, ['Não entregue', 'Abrir atividade'], ['Entregue', 'Abrir relatório']],
+  ['handed in and over', { ...over, ...delivered }, ['Entregue', 'Abrir relatório'], ['Entregue', 'Abrir relatório']],
+  ['graded', { ...over, ...delivered, ...graded }, ['Entregue', 'Abrir relatório'], ['Entregue', 'Abrir relatório']],
+  ['over without access', { ...over, ...delivered, ...locked }, ['Entregue'], ['Entregue']],
+  ['closed early', { ...open, ...closedEarly }, ['Entregue', 'Abrir relatório'], ['Entregue', 'Abrir relatório']],
+  [
+    'closed early without access',
+    { ...open, ...closedEarly, ...locked },
+    ['Entregue', 'Abrir relatório'],
+    ['Entregue'],
+  ],
+])('what is %s says so, and opens if it may', (_, fields, other, exam) => {
+  for (const [type, [tag, button]] of [
+    ['homework', other],
+    ['assignment', other],
+    ['exam', exam],
+  ] as const) {
+    const activity = makeActivity({ syllabusId: 's1', type, ...fields });
+    const open = jest.fn();
+    openWithActivities([activity]).show(<StudentActivityCardContainer activity={activity} onActivityPress={open} />);
+    expect(screen.getByLabelText(tag)).toBeTruthy();
+    expect(screen.queryAllByText(/^(Fazer|Abrir)/).map((text) => text.props.children)).toEqual(button ? [button] : []);
+    fireEvent.press(screen.getByTestId('activity-card'));
+    jest.advanceTimersByTime(50);
+    expect(open).toHaveBeenCalledTimes(button ? 1 : 0);
+    screen.unmount();
+  }
+});
