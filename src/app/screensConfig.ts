@@ -125,10 +125,18 @@ export const screensConfig = {
   ),
   ExercisePreview: portrait(),
   GalleryViewer: portrait(() => import('@/features/media/GalleryViewerScene').then((file) => file.GalleryViewerScene)),
-  ChapterRatingScene: portrait(),
-  CollectionCreditsScene: portrait(),
-  ContinuingEducation: portrait(),
-  PublicAnswerForm: portrait(),
+  ChapterRatingScene: portrait(() =>
+    import('@/features/chapter/rating/ChapterRatingScene').then((file) => file.ChapterRatingScene),
+  ),
+  CollectionCreditsScene: portrait(() =>
+    import('@/features/chapter/credits/CollectionCreditsScene').then((file) => file.CollectionCreditsScene),
+  ),
+  ContinuingEducation: portrait(() =>
+    import('@/features/continuingEducation/ContinuingEducationScene').then((file) => file.ContinuingEducationScene),
+  ),
+  PublicAnswerForm: portrait(() =>
+    import('@/features/chapter/publicAnswers/PublicAnswerFormScene').then((file) => file.PublicAnswerFormScene),
+  ),
   CommentThread: portrait(),
   StudentPortfolioPostOverview: portrait(),
   PortfolioPostCreationAndEdition: portrait(),

@@ -5,6 +5,7 @@ import { ExpandedCard } from '@/ui/cards/ExpandedCard';
 import { GrayBorderedCard } from '@/ui/cards/GrayBorderedCard';
 import { Callout } from '@/ui/feedback/Callout';
 import { CollapsableView } from '@/ui/feedback/CollapsableView';
+import { MultipleSelectionButtons } from '@/ui/forms/MultipleSelectionButtons';
 import { SearchField } from '@/ui/forms/SearchField';
 import { ImageWithPlaceholder } from '@/ui/media/ImageWithPlaceholder';
 import { BinaryRating } from '@/ui/ratings/BinaryRating';
@@ -15,12 +16,21 @@ const lines = Array.from({ length: 12 }, (_, index) => `${index + 1}. ${longText
 /** Small pieces that screens of several areas share. */
 export function SharedPieces({ fontScale }: { fontScale: number }) {
   const [text, setText] = useState('frações');
+  const [chosenIds, setChosenIds] = useState(['b']);
   const [rating, setRating] = useState<boolean | null>(null);
   return (
     <>
       <Piece name="SearchField" isRow={false}>
         <SearchField text={text} onChange={setText} placeholder="Digite o nome do arquivo" />
         <SearchField text="" onChange={setText} placeholder={longText} showClearButton={false} />
+      </Piece>
+      <Piece name="MultipleSelectionButtons" isRow={false}>
+        <MultipleSelectionButtons
+          buttons={['a', 'b', 'c', longText].map((id) => ({ id, title: id }))}
+          disabledOptionsIds={['c']}
+          selectedOptionsIds={chosenIds}
+          setSelectedOptionsIds={setChosenIds}
+        />
       </Piece>
       <Piece name="BinaryRating" isRow={false}>
         <BinaryRating title="Esta resolução ajudou você?" rating={rating} onRate={setRating} scale={fontScale} />

@@ -30,8 +30,10 @@ export function getAnswerSyncStatus({
   syncStatus: { needsCreate, needsDelete },
   lastError,
   requestTime,
-}: Pick<ChapterAnswer, 'syncStatus' | 'lastError' | 'requestTime'>) {
-  if (!needsCreate && !needsDelete) return 'synced';
+  trace,
+}: Pick<ChapterAnswer, 'syncStatus' | 'lastError' | 'requestTime' | 'trace'>) {
+  // An accepted one only waits for requests that were lost before it.
+  if ((!needsCreate && !needsDelete) || trace?.sent === 'accepted') return 'synced';
   if (lastError || (requestTime && requestTime.getTime() < Date.now() - longestRequestMs)) return 'syncError';
   return requestTime ? 'syncing' : 'syncPending';
 }

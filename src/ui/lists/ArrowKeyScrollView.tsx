@@ -1,6 +1,8 @@
-import { type RefObject, useEffect, useRef } from 'react';
+import { type RefObject, useEffect, useRef, useState } from 'react';
 import { ScrollView, type ScrollViewProps, TextInput } from 'react-native';
 import { codes, onReleased } from '@/platform/hardwareKeys';
+import { createListeners } from '@/platform/listeners';
+import { EndReachedContext } from '../contexts/EndReachedContext';
 
 /** Of the view's height, for each press. */
 const stride = 0.5;
@@ -15,6 +17,7 @@ interface ArrowKeyScrollViewProps extends ScrollViewProps {
 export function ArrowKeyScrollView({ ref, isActive, onScroll, onLayout, ...props }: ArrowKeyScrollViewProps) {
   const height = useRef(0);
   const offset = useRef(0);
+  const [endReached] = useState(() => createListeners());
   useEffect(() => {
     if (!isActive) return;
     return onReleased((code) => {
@@ -26,18 +29,22 @@ export function ArrowKeyScrollView({ ref, isActive, onScroll, onLayout, ...props
     });
   }, [isActive, ref]);
   return (
-    <ScrollView
-      ref={ref}
-      scrollEventThrottle={100}
-      {...props}
-      onLayout={(event) => {
-        height.current = event.nativeEvent.layout.height;
-        onLayout?.(event);
-      }}
-      onScroll={(event) => {
-        offset.current = event.nativeEvent.contentOffset.y;
-        onScroll?.(event);
-      }}
-    />
+    <EndReachedContext value={endReached}>
+      <ScrollView
+        ref={ref}
+        scrollEventThrottle={100}
+        {...props}
+        onLayout={(event) => {
+          height.current = event.nativeEvent.layout.height;
+          onLayout?.(event);
+        }}
+        onScroll={(event) => {
+          const { contentOffset, contentSize, layoutMeasurement } = event.nativeEvent;
+          offset.current = contentOffset.y;
+          if (contentSize.height - contentOffset.y < 3 * layoutMeasurement.height) endReached.tell();
+          onScroll?.(event);
+        }}
+      />
+    </EndReachedContext>
   );
 }

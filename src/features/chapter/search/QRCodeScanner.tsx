@@ -19,6 +19,7 @@ export const QRCodeScanner = (props: QRCodeScannerProps) => {
     <View style={styles.screen}>
       <ToolbarHeader
         align="flex-start"
+        extraStyle={styles.header}
         leftIcon={<CloseButton color={colors.NEUTRAL_XDARK} onPress={onClose} testID="search-close" />}
       >
         <Text accessibilityRole="header" style={styles.heading}>
@@ -33,6 +34,7 @@ export const QRCodeScanner = (props: QRCodeScannerProps) => {
 
 const styles = styleSheet.create({
   screen: { backgroundColor: colors.NEUTRAL_LIGHTEST, flex: 1 },
+  header: { alignItems: 'center' },
   heading: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Bold', fontSize: 17 },
   hint: {
     backgroundColor: colors.BUTTON_BLUE_LIGHTEST,

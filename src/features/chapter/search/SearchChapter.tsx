@@ -30,6 +30,7 @@ export const SearchChapter = (props: SearchChapterProps) => (
   <KeyboardRoom style={styles.screen}>
     <ToolbarHeader
       align="flex-start"
+      extraStyle={styles.header}
       leftIcon={<CloseButton color={colors.NEUTRAL_XDARK} onPress={props.onClose} testID="search-close" />}
       rightIcon={
         <QRCodeButton
@@ -88,6 +89,7 @@ function FoundChapters({ found, onChapterPress }: Pick<SearchChapterProps, 'foun
 
 const styles = styleSheet.create({
   screen: { backgroundColor: colors.NEUTRAL_LIGHTEST, flex: 1 },
+  header: { alignItems: 'center' },
   heading: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Bold', fontSize: 17 },
   nothing: { alignItems: 'center', flex: 1, gap: 8, justifyContent: 'center', padding: 16 },
   nothingText: { color: colors.NEUTRAL_XDARK, fontFamily: 'Lato-Regular', fontSize: 16, textAlign: 'center' },

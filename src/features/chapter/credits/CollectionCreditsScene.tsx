@@ -1,0 +1,69 @@
+import type { ReactNode } from 'react';
+import { ScrollView, View } from 'react-native';
+import type { EventProperties } from '@/common/reports/EventLogger';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
+import { getCollectionCreditsResourceSelector } from '@/data/selectors/credits';
+import { useAppSelector } from '@/store/hooks';
+import { BackButton } from '@/ui/buttons/iconButtons';
+import { EscapablePermanentErrorComponent } from '@/ui/feedback/errorViews';
+import { OfflineView } from '@/ui/feedback/OfflineView';
+import { ResourceDependency } from '@/ui/gates/ResourceDependency';
+import type { ScreenNavigator } from '@/ui/navigation';
+import { PaleHeader } from '../PaleHeader';
+import { CollectionCredits } from './CollectionCredits';
+
+interface CollectionCreditsSceneProps {
+  navigator: ScreenNavigator;
+  collectionCreditIds?: readonly string[];
+  syllabusId: string;
+  syllabusName: string;
+  basicEventProps?: Exclude<EventProperties, () => unknown>;
+}
+
+const none: readonly string[] = [];
+
+/** Who made the chapters that a syllabus plans. */
+export function CollectionCreditsScene(props: CollectionCreditsSceneProps) {
+  const { navigator, collectionCreditIds = none, syllabusId, syllabusName, basicEventProps } = props;
+  const isOnline = useAppSelector(({ connectionStatus }) => connectionStatus.isOnline);
+  const credits = useAppSelector(getCollectionCreditsResourceSelector(syllabusId, collectionCreditIds));
+  const close = () => navigator.pop();
+  if (!isOnline) {
+    return (
+      <CollectionCreditsChrome onBackPress={close}>
+        <OfflineView />
+      </CollectionCreditsChrome>
+    );
+  }
+  return (
+    <ResourceDependency
+      escapeButtonType="close"
+      nonSuccessUiType="escapable"
+      onEscape={close}
+      renderPermanentError={() => <EscapablePermanentErrorComponent buttonType="close" onEscape={close} />}
+      resources={{ credits }}
+    >
+      {(data) => (
+        <CollectionCreditsChrome onBackPress={close}>
+          <CollectionCredits basicEventProps={basicEventProps} credits={data.credits} syllabusName={syllabusName} />
+        </CollectionCreditsChrome>
+      )}
+    </ResourceDependency>
+  );
+}
+
+const CollectionCreditsChrome = ({ children, onBackPress }: { children: ReactNode; onBackPress(): void }) => (
+  <View style={styles.screen}>
+    <PaleHeader
+      leftIcon={<BackButton color={colors.NEUTRAL_XXDARK} onPress={onBackPress} />}
+      title="Créditos editoriais"
+    />
+    <ScrollView contentContainerStyle={styles.content}>{children}</ScrollView>
+  </View>
+);
+
+const styles = styleSheet.create({
+  screen: { backgroundColor: colors.NEUTRAL_LIGHTEST, flex: 1 },
+  content: { flexGrow: 1 },
+});

@@ -1,0 +1,118 @@
+import { memo, type ReactNode } from 'react';
+import { View } from 'react-native';
+import { cleanPreviousChapterAnswer } from '@/actions/answers/answers';
+import { syncChapterAnswers } from '@/actions/answers/chapterAnswersSync';
+import { logError } from '@/common/reports/log';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
+import { areAnswersSharedAmongOrganizations, getTeachersAnswersResource } from '@/data/selectors/chapterAnswers';
+import { chapterAnswersByExerciseIdSelector } from '@/data/selectors/exercises';
+import { getFontScale } from '@/data/selectors/fontScale';
+import { getAnswerSyncStatus } from '@/model/answers/chapterAnswerHelpers';
+import { getAnswer } from '@/model/answers/getAnswer';
+import { getPublicAnswers, type PublicAnswer } from '@/model/answers/getPublicAnswers';
+import type { AnswerWithAuthorInfo } from '@/model/records/answer';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { openAttachment } from '@/ui/attachments/openAttachment';
+import { useNavigator } from '@/ui/contexts/NavigatorContext';
+import { BasicPermanentErrorComponent, BasicRetryComponent } from '@/ui/feedback/errorViews';
+import { Spinner } from '@/ui/feedback/Spinner';
+import { DEPRECATED_ResourceDependency } from '@/ui/gates/DEPRECATED_ResourceDependency';
+import { KebabMenu } from '@/ui/lists/KebabMenu';
+import { PublicAnswerCard } from './PublicAnswerCard';
+import { PublicAnswerCardHeader } from './PublicAnswerCardHeader';
+import { PublicAnswersList } from './PublicAnswersList';
+import { FailedToSubmitMyAnswerIndicator, SubmittingMyAnswerIndicator } from './sendingIndicators';
+
+interface PlaceOfAnswers {
+  chapterId?: string;
+  exerciseId: string;
+}
+
+const none: never[] = [];
+
+/** Under an exercise of the book for teachers: what the reader and their colleagues have answered. */
+export const ExercisePublicAnswersContainer = memo(function ExercisePublicAnswersContainer({
+  chapterId = '',
+  exerciseId,
+}: PlaceOfAnswers) {
+  const sharedAnswers = useAppSelector((state) => getTeachersAnswersResource(state, chapterId));
+  const own = useAppSelector((state) => getAnswer(chapterAnswersByExerciseIdSelector(state, chapterId), exerciseId));
+  const user = useAppSelector((state) => state.user);
+  const fontScale = useAppSelector(getFontScale);
+
+  const draw = (shared: readonly AnswerWithAuthorInfo[], status?: ReactNode) => (
+    <>
+      <PublicAnswersList
+        answers={getPublicAnswers(exerciseId, own, shared, user)}
+        fontScale={fontScale}
+        renderAnswerCard={(answer) => <AnswerCard answer={answer} chapterId={chapterId} isOwn={answer === own} />}
+      />
+      {status && <View style={styles.status}>{status}</View>}
+    </>
+  );
+  const drawAll = () => draw(sharedAnswers.data ?? none);
+  return (
+    <DEPRECATED_ResourceDependency
+      renderLoading={() => draw(none, <Spinner style={styles.white} />)}
+      renderPermanentError={() => draw(none, <BasicPermanentErrorComponent />)}
+      renderRefreshing={drawAll}
+      renderRetry={(retry) =>
+        draw(none, <BasicRetryComponent performRetry={retry} text="Carregar respostas compartilhadas" />)
+      }
+      renderSuccess={drawAll}
+      resources={[sharedAnswers]}
+    />
+  );
+});
+
+interface AnswerCardProps {
+  answer: PublicAnswer;
+  chapterId: string;
+  isOwn: boolean;
+}
+
+function AnswerCard({ answer, chapterId, isOwn }: AnswerCardProps) {
+  const dispatch = useAppDispatch();
+  const navigator = useNavigator();
+  const user = useAppSelector((state) => state.user);
+  const fontScale = useAppSelector(getFontScale);
+  const showsSchool = useAppSelector((state) => areAnswersSharedAmongOrganizations(state, chapterId));
+
+  const sending = 'syncStatus' in answer ? getAnswerSyncStatus(answer) : 'synced';
+  if (sending === 'syncing') return <SubmittingMyAnswerIndicator fontScale={fontScale} />;
+  if (sending === 'syncError') {
+    const retry = () => dispatch(syncChapterAnswers()).catch(logError);
+    return <FailedToSubmitMyAnswerIndicator fontScale={fontScale} onRetry={retry} />;
+  }
+  const { exerciseId, questionId } = answer;
+  const remove = () => dispatch(cleanPreviousChapterAnswer({ activityId: chapterId, exerciseId, questionId }));
+  const author = 'author' in answer ? answer.author : null;
+  return (
+    <PublicAnswerCard
+      answerText={answer.textAnswer ?? ''}
+      attachments={answer.attachments}
+      fontScale={fontScale}
+      Header={
+        <PublicAnswerCardHeader
+          date={answer.recordedAt}
+          fontScale={fontScale}
+          memberName={isOwn ? user.name : author?.fullName || 'Autoria desconhecida'}
+          organizationName={showsSchool ? author?.organizationName : undefined}
+          pictureURI={isOwn ? user.profilePictureURI : author?.profilePictureURI}
+        />
+      }
+      KebabMenu={
+        isOwn && (
+          <KebabMenu options={[{ key: 'delete', text: 'Excluir resposta', iconName: 'delete', onPress: remove }]} />
+        )
+      }
+      onAttachmentPress={(attachment) => openAttachment(attachment, navigator)}
+    />
+  );
+}
+
+const styles = styleSheet.create({
+  status: { backgroundColor: colors.NEUTRAL_LIGHTEST, marginTop: 24 },
+  white: { backgroundColor: colors.NEUTRAL_LIGHTEST },
+});

@@ -1,0 +1,155 @@
+import { useRef, useState } from 'react';
+import { ScrollView, Text, View } from 'react-native';
+import { colors } from '@/common/styles/colors';
+import { layoutConstants } from '@/common/styles/layoutConstants';
+import { styleSheet } from '@/common/styles/styleSheet';
+import type { AttachmentInForm, NewAttachment } from '@/model/attachments/attachmentsReducer';
+import { AttachmentBox } from '@/ui/attachments/AttachmentBox';
+import { CloseButton } from '@/ui/buttons/CloseButton';
+import { BaseSpinner } from '@/ui/feedback/Spinner';
+import { ExpandableTextInput } from '@/ui/forms/ExpandableTextInput';
+import { Header } from '@/ui/headers/Header';
+import { NativeTouchable } from '@/ui/touch/NativeTouchable';
+import { KeyboardRoom } from '@/ui/typing/KeyboardRoom';
+import { useLineInView } from '@/ui/typing/useLineInView';
+import { AddMaterialBar } from './AddMaterialBar';
+
+interface PublicAnswerFormProps {
+  text: string;
+  entries: readonly AttachmentInForm[];
+  isOnline: boolean;
+  isSending: boolean;
+  onTextChange(text: string): void;
+  onAddAttachment(data: NewAttachment): void;
+  /** Opens it, or tries its upload again. */
+  onAttachmentPress(entry: AttachmentInForm): void;
+  onRemoveAttachment(id: string): void;
+  onConfirm(): void;
+  onClose(): void;
+}
+
+export function PublicAnswerForm(props: PublicAnswerFormProps) {
+  const { text, entries, isOnline, isSending, onTextChange, onAttachmentPress, onRemoveAttachment } = props;
+  const scrollView = useRef<ScrollView>(null);
+  const attachmentsHeight = useRef(0);
+  /** Of what is seen of the page: a longer answer scrolls inside its field. */
+  const [maxHeight, setMaxHeight] = useState<number>();
+  const canSend = isOnline && !!text.trim();
+  return (
+    <View style={styles.screen}>
+      <Header
+        actionsSize="large"
+        bgColor={colors.TRANSPARENT}
+        leftComponent={
+          <CloseButton color={colors.NEUTRAL_XDARK} onPress={props.onClose} testID="component-close-button" />
+        }
+        rightComponent={<SendButton isDisabled={!canSend} isSending={isSending} onPress={props.onConfirm} />}
+      />
+      <KeyboardRoom scrollView={scrollView} style={styles.screen}>
+        <ScrollView
+          ref={scrollView}
+          contentContainerStyle={styles.content}
+          keyboardDismissMode="on-drag"
+          keyboardShouldPersistTaps="handled"
+          onLayout={({ nativeEvent }) => setMaxHeight(nativeEvent.layout.height)}
+        >
+          <Text accessibilityRole="header" style={styles.title}>
+            Escreva sua resposta e adicione anexos se precisar
+          </Text>
+          <Text style={styles.label}>Sua resposta</Text>
+          <AnswerField isEditable={!isSending} maxHeight={maxHeight} onChange={onTextChange} text={text} />
+          {entries.length > 0 && (
+            <View
+              onLayout={({ nativeEvent }) => {
+                const { height } = nativeEvent.layout;
+                if (attachmentsHeight.current > 0 && height > attachmentsHeight.current) {
+                  scrollView.current?.scrollToEnd();
+                }
+                attachmentsHeight.current = height;
+              }}
+            >
+              <Text style={styles.label}>Anexos adicionados</Text>
+              {entries.map((entry) => (
+                <AttachmentBox
+                  key={entry.id}
+                  attachment={entry.object}
+                  hasError={entry.status === 'error'}
+                  isDisabled={!isOnline || isSending}
+                  isLoading={entry.status === 'loading'}
+                  onPress={() => onAttachmentPress(entry)}
+                  onRemove={() => onRemoveAttachment(entry.id)}
+                  testID={`attachment-preview-${entry.id}`}
+                />
+              ))}
+            </View>
+          )}
+        </ScrollView>
+      </KeyboardRoom>
+      <AddMaterialBar isDisabled={!isOnline || isSending} onAddAttachment={props.onAddAttachment} />
+    </View>
+  );
+}
+
+interface AnswerFieldProps {
+  text: string;
+  isEditable: boolean;
+  maxHeight?: number;
+  onChange(text: string): void;
+}
+
+function AnswerField({ text, isEditable, maxHeight, onChange }: AnswerFieldProps) {
+  const [isFocused, setFocused] = useState(false);
+  const { area, touch } = useLineInView(isFocused);
+  return (
+    <View {...area} style={styles.field}>
+      <ExpandableTextInput
+        accessibilityLabel="Sua resposta"
+        autoCorrect={false}
+        editable={isEditable}
+        lineHeight={26}
+        maxHeight={maxHeight}
+        onBlur={() => setFocused(false)}
+        onChangeText={onChange}
+        onFocus={() => setFocused(true)}
+        onPressIn={touch}
+        returnKeyType="default"
+        textStyles={styles.answer}
+        value={text}
+      />
+    </View>
+  );
+}
+
+const SendButton = (props: { isDisabled: boolean; isSending: boolean; onPress(): void }) => {
+  if (props.isSending) return <BaseSpinner color={colors.BLUE_TWO} radius={8} />;
+  return (
+    <NativeTouchable
+      disabled={props.isDisabled}
+      onPress={props.onPress}
+      standsAlone
+      testID="form-message-and-files-confirm-btn"
+    >
+      <View style={[styles.send, props.isDisabled && styles.disabled]}>
+        <Text style={styles.sendText}>Enviar</Text>
+      </View>
+    </NativeTouchable>
+  );
+};
+
+const styles = styleSheet.create({
+  screen: { backgroundColor: colors.NEUTRAL_LIGHTEST, flex: 1 },
+  content: {
+    alignSelf: 'center',
+    gap: 8,
+    maxWidth: layoutConstants.CHAPTER_CONTENT_WIDTH,
+    padding: 16,
+    width: '100%',
+  },
+  title: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Bold', fontSize: 20 },
+  label: { color: colors.NEUTRAL_XDARK, fontFamily: 'Lato-Bold', fontSize: 14, marginBottom: 8, marginTop: 16 },
+  field: { borderColor: colors.NEUTRAL_MEDIUM, borderRadius: 8, borderWidth: 1, padding: 8 },
+  answer: { fontFamily: 'Lato-Regular', fontSize: 16 },
+  send: { justifyContent: 'center', minHeight: 30, paddingHorizontal: 16 },
+  sendText: { color: colors.BLUE_TWO, fontFamily: 'Lato-Bold', fontSize: 14, textTransform: 'uppercase' },
+  disabled: { opacity: 0.25 },
+});

@@ -1,0 +1,23 @@
+import { useEffect, useRef } from 'react';
+import type { AttachmentInForm } from '@/model/attachments/attachmentsReducer';
+import { useLatest } from '@/ui/useLatest';
+
+/** Gives a function that waits for the photos being uploaded, and tells whether all of them have arrived. */
+export function usePhotosUnderWay(entries: readonly AttachmentInForm[]) {
+  const latest = useLatest(entries);
+  const resume = useRef<(() => void) | null>(null);
+  const isUploading = entries.some(({ status }) => status === 'loading');
+  useEffect(() => {
+    if (!isUploading) resume.current?.();
+  }, [isUploading]);
+
+  return async () => {
+    const awaited = latest.current.filter(({ status }) => status === 'loading').map(({ id }) => id);
+    if (awaited.length > 0) {
+      await new Promise<void>((resolve) => {
+        resume.current = resolve;
+      });
+    }
+    return !latest.current.some(({ id, status }) => status === 'error' && awaited.includes(id));
+  };
+}

@@ -1,0 +1,89 @@
+import { useEffect, useRef } from 'react';
+import { markChapterAnswerAsFinal, saveChapterAnswer } from '@/actions/answers/answers';
+import { continuingEducationCollectionId } from '@/common/constants';
+import { logError } from '@/common/reports/log';
+import { trackEvent } from '@/common/reports/trackEvent';
+import { getChapterFromVersionOrCollection } from '@/data/selectors/chapters';
+import type { AttachmentInForm } from '@/model/attachments/attachmentsReducer';
+import { getAttachmentObject, isSuccessfulAttachment } from '@/model/attachments/attachmentUtils';
+import type { GoogleDriveAttachment } from '@/model/records/attachment';
+import { show } from '@/platform/alerts';
+import { useAppDispatch, useGetState } from '@/store/hooks';
+import { useGoogleDriveIntegration } from '@/ui/drive/useGoogleDriveIntegration';
+import { useLatest } from '@/ui/useLatest';
+import { useSending } from '@/ui/useSending';
+import { usePhotosUnderWay } from './usePhotosUnderWay';
+
+export interface PublicAnswerPlace {
+  chapterId: string;
+  exerciseId: string;
+  versionId?: string;
+}
+
+const answered = {
+  Mixpanel: 'Continuing Education - Answer Chapter Exercise',
+  Intercom: 'Answered continuing education chapter exercise',
+};
+
+/** Keeps the answer on the device, which sends it, and closes the form. */
+export function useSendPublicAnswer(place: PublicAnswerPlace, text: string, entries: readonly AttachmentInForm[]) {
+  const dispatch = useAppDispatch();
+  const getState = useGetState();
+  const [isSending, startSending] = useSending();
+  const { getDriveAccessToken, addReadingPermissionForAnyone } = useGoogleDriveIntegration();
+  const havePhotosArrived = usePhotosUnderWay(entries);
+  const latest = useLatest(entries);
+  /** What the teacher has given up meanwhile is not saved. */
+  const isOpen = useRef(true);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+    };
+  }, []);
+
+  /** All or none. Each file that can't be shared has told so by itself. */
+  async function share(files: readonly GoogleDriveAttachment[]) {
+    const accessToken = await getDriveAccessToken().catch(logError);
+    if (!accessToken) {
+      if (isOpen.current) show('Ops!', 'Aconteceu algo inesperado. Tente novamente!', [{ text: 'Fechar' }]);
+      return false;
+    }
+    return addReadingPermissionForAnyone(accessToken, files).then(
+      () => true,
+      () => false,
+    );
+  }
+
+  const send = () =>
+    startSending(async ({ close }) => {
+      if (!(await havePhotosArrived())) return;
+      const attachments = latest.current.filter(isSuccessfulAttachment).map(getAttachmentObject);
+      const driveFiles = attachments.filter((one) => one.type === 'googleDriveFile');
+      if (driveFiles.length > 0 && !(await share(driveFiles))) return;
+      if (!isOpen.current) return;
+
+      const { chapterId, exerciseId, versionId } = place;
+      const question = { activityId: chapterId, exerciseId, questionId: null };
+      dispatch(saveChapterAnswer({ ...question, photoURIs: [], textAnswer: text, attachments }));
+      dispatch(markChapterAnswerAsFinal(question));
+      const chapter = getChapterFromVersionOrCollection(getState(), {
+        chapterId,
+        versionId,
+        collectionId: continuingEducationCollectionId,
+      });
+      const properties = {
+        'Chapter Title': chapter?.title,
+        'Exercise ID': exerciseId,
+        'Number of Attachments': attachments.length,
+      };
+      if (chapter) {
+        trackEvent({
+          nameConfig: answered,
+          getProps: () => ({ mixpanelEventProperties: properties, intercomEventProperties: properties }),
+        });
+      }
+      close();
+    });
+  return { isSending, send };
+}

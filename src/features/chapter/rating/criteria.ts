@@ -1,0 +1,35 @@
+import type { SegmentGroup } from '@/ui/contexts/SegmentContext';
+
+export const likedInitialSegmentsOptions = [
+  'Conteúdo',
+  'Linguagem',
+  'Questões',
+  'Atividades extras',
+  'Kahoot',
+  'Dica para o(a) professor(a)',
+  'Rotinas de pensamento',
+  'Outro',
+];
+export const likedFinalSegmentsOptions = [
+  'Conteúdo',
+  'Linguagem',
+  'Questões',
+  'Práticas ativas',
+  'Interatividade',
+  'Rotinas de pensamento',
+  'Outro',
+];
+
+const withMistakes = (options: readonly string[]) =>
+  options.flatMap((option) => (option === 'Rotinas de pensamento' ? ['Erros', option] : option));
+
+export const dislikedInitialSegmentsOptions = withMistakes(likedInitialSegmentsOptions);
+export const dislikedFinalSegmentsOptions = withMistakes(likedFinalSegmentsOptions);
+
+const toButtons = (options: readonly string[]) => options.map((option) => ({ id: option, title: option }));
+
+/** What of a chapter can be praised, and what could be better. */
+export const getCriteriaButtons = (segment: SegmentGroup) =>
+  segment === 'initial'
+    ? { liked: toButtons(likedInitialSegmentsOptions), disliked: toButtons(dislikedInitialSegmentsOptions) }
+    : { liked: toButtons(likedFinalSegmentsOptions), disliked: toButtons(dislikedFinalSegmentsOptions) };

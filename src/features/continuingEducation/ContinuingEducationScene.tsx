@@ -1,0 +1,42 @@
+import { useEffect } from 'react';
+import { continuingEducationCollectionId } from '@/common/constants';
+import { trackEvent } from '@/common/reports/trackEvent';
+import { getCollectionWithSubjectsResourceSelector } from '@/data/selectors/collectionResources';
+import { useAppSelector } from '@/store/hooks';
+import { ResourceDependency } from '@/ui/gates/ResourceDependency';
+import { checkedResource } from '@/ui/gates/resourceSpecs';
+import type { ScreenNavigator } from '@/ui/navigation';
+import { ContinuingEducation } from './ContinuingEducation';
+
+const opened = {
+  Mixpanel: 'Continuing Education - Open Chapter List',
+  Intercom: 'Opened Continuing Education Screen',
+};
+
+/** The book that teaches teachers. */
+export function ContinuingEducationScene({ navigator }: { navigator: ScreenNavigator }) {
+  const resource = useAppSelector(getCollectionWithSubjectsResourceSelector(continuingEducationCollectionId));
+  useEffect(() => trackEvent({ nameConfig: opened }), []);
+  const close = () => navigator.pop();
+  return (
+    <ResourceDependency
+      escapeButtonType="back"
+      nonSuccessUiType="escapable"
+      onEscape={close}
+      resources={{ book: checkedResource(resource, (found) => Boolean(found)) }}
+    >
+      {({ book }) => (
+        <ContinuingEducation
+          chapterDescriptions={book?.chapterDescriptions ?? []}
+          onChapterPress={({ id: chapterId, collectionId, versionId }) =>
+            navigator.push({
+              screen: 'PreviewChapterVersionOverview',
+              props: { chapterId, versionId, collectionId },
+            })
+          }
+          onClosePress={close}
+        />
+      )}
+    </ResourceDependency>
+  );
+}
