@@ -72,6 +72,41 @@ test('a student without a network reaches a chapter read once, through lists tha
   await leave(page);
 });
 
+/** The chapters that came by themselves, once all are there. */
+function findMandatory() {
+  const { chapterSync, collections, syllabiResource } = window.store.getState();
+  const chapters = Object.values(collections.objects).flatMap(({ chapterDescriptions }) => chapterDescriptions);
+  const pinned = chapters.filter((chapter) => chapter.pinned);
+  if (chapterSync.status !== 'paused' || pinned.length === 0) return null;
+  return pinned.map(({ id, title }) => {
+    const syllabus = syllabiResource.data?.find(({ periods }) => JSON.stringify(periods).includes(id));
+    return { subject: syllabus?.title ?? '', title };
+  });
+}
+
+test('after a run that saw the home alone, a student without a network reaches the chapters that came with it', async () => {
+  const { page } = device;
+  await signIn(page, 'davi');
+  const mandatory =
+    (await (await page.waitForFunction(findMandatory, undefined, { timeout: 120_000 })).jsonValue()) ?? [];
+  await settle(page);
+
+  await page.goto(`${school.address}?network=none`);
+  await openTab(page, 'student-groups');
+  await first(page, /^- Cap\. \d\d iniciado$/).tap();
+  await shows(page, 'ChapterOverview');
+  await back(page);
+  for (const chapter of mandatory) {
+    await openChapter(page, chapter);
+    await shows(page, 'ChapterOverview');
+    await first(page, 'CONTEÚDO').waitFor();
+    await back(page);
+    await back(page);
+  }
+  await page.evaluate(() => window.device.network('wifi'));
+  await leave(page);
+});
+
 /** From a chapter's cover, and back to where that was opened. */
 async function openPage(page: Page) {
   await first(page, 'Água turva, e agora?').tap();

@@ -9,7 +9,10 @@ import type { AppStore } from '@/store/configureStore';
 /** The slices that the summaries count. */
 const sources = ['activitiesResource', 'studentActivitiesResource', 'chapterExtraContents'] as const;
 
-/** Chapter summaries count activities and materials: when these change alone, the summaries are fetched again. */
+/**
+ * Chapter summaries count activities and materials: when these change alone, the summaries are fetched again. They also
+ * tell which chapter is under way, so they come with the chapters that a student gets unasked.
+ */
 export function keepChapterSummariesInSync({ dispatch, getState, subscribe }: AppStore) {
   let last = getState();
 
@@ -17,15 +20,18 @@ export function keepChapterSummariesInSync({ dispatch, getState, subscribe }: Ap
     const before = last;
     const state = getState();
     last = state;
+    const areChaptersComing = state.chapterSync.status !== before.chapterSync.status;
     // Every action comes here: what follows is for the few that change a source.
-    if (sources.every((name) => state[name] === before[name])) return;
+    if (!areChaptersComing && sources.every((name) => state[name] === before[name])) return;
     safelyCallFunction(() => {
       const interval = getSelectedSyllabusInterval(state);
-      if (!interval || !areSummariesOutdated(before, state, interval.displayName)) return;
+      if (!interval) return;
+      const force = areSummariesOutdated(before, state, interval.displayName);
+      if (!force && !areChaptersComing) return;
       setTimeout(() => {
         const now = getState();
         const summaries = getChapterSummariesResourceSelector(interval)(now);
-        fetchResources([summaries], dispatch, now.user, { force: true }).catch(logError);
+        fetchResources([summaries], dispatch, now.user, { force }).catch(logError);
       });
     });
   });

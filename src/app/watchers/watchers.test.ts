@@ -59,6 +59,9 @@ test('the summaries of the selected interval are fetched again when what they co
   expect(await play(activities('a1'))).toEqual([again]);
   expect(await play(fetchOf('chapterExtraContents', { syllabusId: 's1', chapterId: 'c1' }).done([]))).toEqual([again]);
   expect(await play(summaries())).toEqual([]);
+  // Which chapter is under way is known offline too.
+  const unlessFresh = ['chapterSummariesResource', { force: false }];
+  expect(await play([{ type: 'MANDATORY_CHAPTERS_DOWNLOADING' }])).toEqual([unlessFresh]);
   const other = { syllabusInterval: makeInterval({ displayName: '2020' }) };
   expect(await play(fetchOf('studentActivitiesResource', other).done([]))).toEqual([]);
 });

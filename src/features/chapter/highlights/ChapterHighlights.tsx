@@ -1,8 +1,9 @@
-import { Image, ScrollView, type ScrollViewProps, Text } from 'react-native';
+import { Image, Text } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
 import emptyPicture from '@/img/icEmptyViewTab.png';
+import { type ScrollableViewProps, ScrollViewWithSVP } from '@/ui/headers/ScrollViewWithSVP';
 import { HighlightPreviewCard, type HighlightPreviewCardProps } from './HighlightPreviewCard';
 
 /** One paragraph with what was written on it. Without a page its text has left the chapter. */
@@ -14,25 +15,28 @@ export interface ChapterHighlightsProps {
   highlightGroups: readonly HighlightPreviewItem[];
   primaryColor: string;
   /** Of a header that goes with the scrolling. */
-  scrollableViewProps?: ScrollViewProps;
+  scrollableViewProps?: ScrollableViewProps;
 }
 
 export function ChapterHighlights({ highlightGroups, primaryColor, scrollableViewProps }: ChapterHighlightsProps) {
-  const scroll = (style: ScrollViewProps['contentContainerStyle']): ScrollViewProps => ({
-    ...scrollableViewProps,
-    style: [styles.background, scrollableViewProps?.style],
-    contentContainerStyle: [scrollableViewProps?.contentContainerStyle, style],
-  });
   if (highlightGroups.length === 0) {
     return (
-      <ScrollView {...scroll(styles.empty)}>
+      <ScrollViewWithSVP
+        contentContainerStyle={styles.empty}
+        scrollableViewProps={scrollableViewProps}
+        style={styles.background}
+      >
         <Image source={emptyPicture} />
         <Text style={styles.emptyText}>Os trechos que você destacar ou comentar estarão presentes aqui.</Text>
-      </ScrollView>
+      </ScrollViewWithSVP>
     );
   }
   return (
-    <ScrollView {...scroll(styles.list)}>
+    <ScrollViewWithSVP
+      contentContainerStyle={styles.list}
+      scrollableViewProps={scrollableViewProps}
+      style={styles.background}
+    >
       {highlightGroups.map(({ cardIndex, ...item }, index) => (
         <HighlightPreviewCard
           {...item}
@@ -41,7 +45,7 @@ export function ChapterHighlights({ highlightGroups, primaryColor, scrollableVie
           primaryColor={primaryColor}
         />
       ))}
-    </ScrollView>
+    </ScrollViewWithSVP>
   );
 }
 ChapterHighlights.displayName = 'ChapterHighlights';

@@ -66,7 +66,7 @@ export function ExercisePreview(props: ExercisePreviewProps) {
 }
 
 const styles = styleSheet.create({
-  drawing: { height: HEIGHT, overflow: 'hidden' },
+  drawing: { height: HEIGHT - 8, marginTop: 8, overflow: 'hidden' },
   footer: {
     alignItems: 'center',
     borderTopColor: colors.NEUTRAL_XLIGHT,
