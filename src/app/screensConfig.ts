@@ -168,7 +168,11 @@ export const screensConfig = {
   HomeworkBySyllabus: portrait(() =>
     import('@/features/studentActivities/lists/HomeworkBySyllabusScene').then((file) => file.HomeworkBySyllabusScene),
   ),
-  StudentActivityReport: portrait(),
+  StudentActivityReport: portrait(() =>
+    import('@/features/studentActivities/report/StudentActivityReportScene').then(
+      (file) => file.StudentActivityReportScene,
+    ),
+  ),
   ActivitySpotlight: portrait(() =>
     import('@/features/home/student/ActivitySpotlightScene').then((file) => file.ActivitySpotlightScene),
   ),

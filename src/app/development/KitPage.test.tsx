@@ -27,6 +27,7 @@ it('draws every piece of the kit, for all school years, without a complaint of t
       ['Correção', 'AnswerGrading'],
       ['Exercícios', 'Relatório da turma'],
       ['Atividades', 'ExercisesMenu'],
+      ['Relatórios', 'ReportHeader'],
       ['Botões', 'ChipButton'],
     ] as const) {
       press(tab);

@@ -32,6 +32,7 @@ import { IconButtonPieces } from './IconButtonPieces';
 import { ListPieces } from './ListPieces';
 import { MediaPieces } from './MediaPieces';
 import { OutlinePieces } from './OutlinePieces';
+import { ReportPieces } from './ReportPieces';
 import { ScrollingPieces } from './ScrollingPieces';
 import { SharedPieces } from './SharedPieces';
 
@@ -58,6 +59,7 @@ const groups = [
   { title: 'Exercícios', Pieces: ExercisePieces },
   { title: 'Atividades', Pieces: ActivityPieces },
   { title: 'Caixas', Pieces: BoxPieces },
+  { title: 'Relatórios', Pieces: ReportPieces },
 ];
 const scales = Object.values(fontScales);
 const asked = new URLSearchParams(globalThis.location?.search);

@@ -4,12 +4,12 @@ import { isActivityClosedForStudent } from '@/model/activities/studentDelivery';
 import type { Activity } from '@/model/records/activity';
 import { useAppSelector } from '@/store/hooks';
 import { NotificationVisibilityContext } from '@/ui/contexts/NotificationVisibilityContext';
-import { NotAvailableYet } from '@/ui/feedback/NotAvailableYet';
 import { ResourceDependency } from '@/ui/gates/ResourceDependency';
 import type { ScreenNavigator } from '@/ui/navigation';
 import { StudentAssignmentsScene } from './assignment/StudentAssignmentsScene';
 import { ActivityCoverContainer } from './cover/ActivityCoverContainer';
 import { StudentActivityExercisesScene } from './exercises/StudentActivityExercisesScene';
+import { ClosedActivity } from './report/ClosedActivity';
 import { StickyConnectionErrorNotification } from './StickyConnectionErrorNotification';
 import { useStudentActivity } from './useStudentActivity';
 
@@ -67,7 +67,7 @@ function StudentActivityView({ activity, ...props }: StudentActivityViewScenePro
         ) : (
           <StudentActivityExercisesScene {...props} onExitButtonPress={() => setShowCover(true)} />
         ))}
-      {view === 'report' && <NotAvailableYet onClose={() => props.navigator.dismiss()} />}
+      {view === 'report' && <ClosedActivity {...props} activity={activity} />}
     </>
   );
 }

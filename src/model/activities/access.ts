@@ -26,12 +26,12 @@ export const hasExamStartedInAnotherSession = (exam: Pick<Activity, 'deliverySta
   hasSessionChanged(exam.deliveryStatus?.activeSessionId, deviceSessionId);
 
 type Audience = 'teacher' | 'student';
-interface AccessText {
+export interface AccessText {
   title: string;
   explanationText: string;
 }
 
-const participationText: AccessText = {
+export const participationText: AccessText = {
   title: 'Esta atividade avalia somente a participação',
   explanationText: 'Esta atividade não tem desempenho porque visa avaliar a participação dos estudantes',
 };

@@ -31,6 +31,10 @@ export const getActualEndDate = ({ endDate }: Pick<Dates, 'endDate'>) => endDate
 export const getDeliveryOrClosedDate = ({ deliveryStatus }: Pick<Activity, 'deliveryStatus'>) =>
   deliveryStatus?.finishedAt ?? deliveryStatus?.closedAt ?? null;
 
+/** The period of a student's report ends when it ended for the student. */
+export const getReportEndDate = (activity: Pick<Activity, 'deliveryStatus' | 'endDate'>) =>
+  getDeliveryOrClosedDate(activity) ?? activity.endDate;
+
 export function getLifeCycleStatus(
   activity: Dates & Pick<Activity, 'isDraft' | 'googleDriveUri'>,
 ): ActivityLifeCycleStatus {

@@ -2,6 +2,7 @@ import { ungradedQuestionText } from '@/common/constants';
 import { formatPercentage } from '@/common/stringUtils';
 import type { QuestionStatistics } from '@/model/records/activity';
 import type { AnswerFields, ExerciseAnswerFeedback } from '@/model/records/answer';
+import { readPercentage } from './feedbackGrades';
 import { normalizePoints } from './normalizePoints';
 
 /**
@@ -21,7 +22,8 @@ export function getQuestionGrade(
     if (!correctChoiceId) return null;
     return answer?.choiceId === correctChoiceId ? scale : 0;
   }
-  return feedback?.grade ? (Number.parseInt(feedback.grade, 10) / 100) * scale : null;
+  const percentage = readPercentage(feedback?.grade);
+  return percentage === null ? null : (percentage / 100) * scale;
 }
 
 interface GradeTextOptions {

@@ -4,7 +4,7 @@ import { type ActivityLifeCycleStatus, getLifeCycleStatus } from '@/model/activi
 import type { Activity } from '@/model/records/activity';
 import { Tag } from './Tag';
 
-type GradingStatus = 'not_graded' | 'fully_graded';
+export type GradingStatus = 'not_graded' | 'fully_graded';
 type Icon = GlyphName<'MaterialCommunityIcons'>;
 
 export const labelByLifeCycleStatus: Record<ActivityLifeCycleStatus, string> = {

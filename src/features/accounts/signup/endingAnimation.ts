@@ -1,6 +1,7 @@
+import { placed, still } from '@/ui/media/vectorValues';
+
 type Point = [x: number, y: number];
 
-const still = (value: number | object) => ({ a: 0, k: value });
 const moving = (...steps: [frame: number, ...value: number[]][]) => ({
   a: 1,
   k: steps.map(([t, ...s]) => ({ t, s, i: { x: [0.3], y: [1] }, o: { x: [0.4], y: [0] } })),
@@ -37,7 +38,6 @@ const drawn = (from: number, to: number) => ({
   o: still(0),
   m: 1,
 });
-const placed = { ty: 'tr', p: still([0, 0]), a: still([0, 0]), s: still([100, 100]), r: still(0), o: still(100) };
 
 const frames = 150;
 const white = [1, 1, 1, 1];

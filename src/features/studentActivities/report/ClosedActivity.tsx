@@ -1,0 +1,37 @@
+import { getActivityFeedbacks } from '@/data/selectors/activityFeedbacks';
+import { isAssignment } from '@/model/activities/kinds';
+import type { Activity } from '@/model/records/activity';
+import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
+import { useAppSelector } from '@/store/hooks';
+import { WithActivityStatus } from '@/ui/activities/WithActivityStatus';
+import type { ScreenNavigator } from '@/ui/navigation';
+import { StudentActivityReportScene } from './StudentActivityReportScene';
+import { StudentAssignmentReportScene } from './StudentAssignmentReportScene';
+
+interface ClosedActivityProps {
+  activity: Activity;
+  /** Where the student came from. */
+  referrer?: string;
+  navigator: ScreenNavigator;
+}
+
+/** The report that fits an activity. */
+export function ClosedActivity({ activity, referrer, navigator }: ClosedActivityProps) {
+  const isNewInterface = useAppSelector((state) => isFeatureEnabled(state, 'student-activity-report-new-interface'));
+  const hasGrades = useAppSelector((state) => getActivityFeedbacks(state, activity.id).some(({ grade }) => grade));
+  const Report = isAssignment(activity) && !isNewInterface ? StudentAssignmentReportScene : StudentActivityReportScene;
+  return (
+    <WithActivityStatus activity={activity}>
+      {({ areSolutionsAvailable, hasBeenStarted, hasBeenSubmitted }) => (
+        <Report
+          activityId={activity.id}
+          areSolutionsAvailable={areSolutionsAvailable}
+          // What a teacher graded was handed in for them, even if the student only began it.
+          isActivitySubmitted={hasBeenSubmitted || (hasBeenStarted && hasGrades)}
+          navigator={navigator}
+          referrer={referrer}
+        />
+      )}
+    </WithActivityStatus>
+  );
+}

@@ -1,0 +1,30 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import { useState } from 'react';
+import { View } from 'react-native';
+import { ButtonColors, colors } from '@/common/styles/colors';
+import type { AccessText } from '@/model/activities/access';
+import { ExplanationModal } from '@/ui/reports/ExplanationModal';
+import { NativeTouchable } from '@/ui/touch/NativeTouchable';
+
+/** Explains the sentence beside it. */
+export function InformationButton({ title, explanationText }: AccessText) {
+  const [isOpen, setOpen] = useState(false);
+  return (
+    <>
+      <NativeTouchable accessibilityLabel={`Saiba mais: ${title}`} fades onPress={() => setOpen(true)} standsAlone>
+        <View>
+          <MaterialCommunityIcons color={colors.NEUTRAL_XDARK} name="information-outline" size={14} />
+        </View>
+      </NativeTouchable>
+      <ExplanationModal
+        buttonColor={ButtonColors.DARK_BLUE}
+        confirmButtonText="Entendi"
+        onHide={() => setOpen(false)}
+        title={title}
+        visible={isOpen}
+      >
+        {explanationText}
+      </ExplanationModal>
+    </>
+  );
+}

@@ -1,0 +1,42 @@
+import { getActivityChapterDescriptions } from '@/data/selectors/activityChapters';
+import { countGradedAnswers } from '@/model/activities/grades';
+import { getDefaultTitleFromChapter } from '@/model/activities/labels';
+import { getSyllabusColor } from '@/model/syllabi/presentation';
+import { useAppSelector } from '@/store/hooks';
+import { ResourceDependency } from '@/ui/gates/ResourceDependency';
+import { HomeworkResults } from '@/ui/reports/HomeworkResults';
+import type { ReportProps } from './StudentActivityReportScene';
+import { useReportExercises } from './useReportExercises';
+import { useStudentGrades } from './useStudentGrades';
+
+export function OlderReport({ activity, syllabus, isActivitySubmitted, primaryColor, ...actions }: ReportProps) {
+  const exercises = useReportExercises({ activity, syllabus });
+  const [chapter] = useAppSelector((state) => getActivityChapterDescriptions(state, syllabus, activity));
+  const studentName = useAppSelector((state) => state.user.name);
+  const { shouldShowStudentGrades, grade, maxGrade, getQuestions } = useStudentGrades(activity, isActivitySubmitted);
+  return (
+    <ResourceDependency
+      escapeButtonType="close"
+      nonSuccessUiType="escapable"
+      onEscape={actions.onClose}
+      resources={exercises ? { exercises } : {}}
+    >
+      {() => (
+        <HomeworkResults
+          {...actions}
+          color={primaryColor ?? getSyllabusColor(syllabus)}
+          defaultTitle={getDefaultTitleFromChapter({ chapter })}
+          gradedAnswersCount={countGradedAnswers(activity)}
+          hasSubmitted={isActivitySubmitted}
+          homework={activity}
+          isDisplayingGradeAsPoints={Object.keys(activity.pointsByQuestionId).length > 0}
+          questions={getQuestions(exercises?.data ?? [])}
+          shouldShowStudentGrades={shouldShowStudentGrades}
+          studentHomeworkGrade={shouldShowStudentGrades ? grade : null}
+          studentHomeworkMaxGrade={maxGrade}
+          studentName={studentName}
+        />
+      )}
+    </ResourceDependency>
+  );
+}

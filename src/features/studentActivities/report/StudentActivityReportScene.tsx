@@ -1,0 +1,68 @@
+import { HOMEWORK_EVENTS } from '@/common/reports/analyticsEvents';
+import { canAccessActivityAfterDeadline } from '@/model/activities/access';
+import { isAssignment } from '@/model/activities/kinds';
+import type { Activity } from '@/model/records/activity';
+import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
+import { useAppSelector } from '@/store/hooks';
+import type { Route, ScreenNavigator } from '@/ui/navigation';
+import { NewReport } from './NewReport';
+import { OlderReport } from './OlderReport';
+import { type ReportedActivity, ReportGate } from './ReportGate';
+
+interface StudentActivityReportSceneProps {
+  activityId: string;
+  areSolutionsAvailable: boolean;
+  isActivitySubmitted: boolean;
+  /** Of the older interface; else that of the syllabus. */
+  primaryColor?: string;
+  /** Where the student came from. */
+  referrer?: string;
+  navigator: ScreenNavigator;
+}
+
+export interface ReportProps
+  extends ReportedActivity,
+    Pick<StudentActivityReportSceneProps, 'isActivitySubmitted' | 'primaryColor'> {
+  onClose(): void;
+  /** Absent where the student may not see the questions. */
+  onExercisePress?(exerciseId: string): void;
+}
+
+/** How one activity went for the student, once it is closed for them. */
+export function StudentActivityReportScene({ navigator, ...props }: StudentActivityReportSceneProps) {
+  const isNewInterface = useAppSelector((state) => isFeatureEnabled(state, 'student-activity-report-new-interface'));
+  const Report = isNewInterface ? NewReport : OlderReport;
+  const close = () => navigator.pop();
+  return (
+    <ReportGate {...props} eventName={HOMEWORK_EVENTS.ReportViewed} onClose={close}>
+      {({ activity, syllabus }) => (
+        <Report
+          activity={activity}
+          isActivitySubmitted={props.isActivitySubmitted}
+          onClose={close}
+          onExercisePress={
+            canAccessActivityAfterDeadline(activity)
+              ? (exerciseId) => navigator.present(getExerciseRoute(activity, exerciseId, props))
+              : undefined
+          }
+          primaryColor={props.primaryColor}
+          syllabus={syllabus}
+        />
+      )}
+    </ReportGate>
+  );
+}
+
+type Opened = Pick<StudentActivityReportSceneProps, 'activityId' | 'areSolutionsAvailable' | 'referrer'>;
+
+const getExerciseRoute = (
+  activity: Activity,
+  initialSelectedExerciseId: string,
+  { activityId, areSolutionsAvailable, referrer }: Opened,
+): Route =>
+  isAssignment(activity)
+    ? { screen: 'StudentAssignments', props: { activityId, referrer, showReportMode: true } }
+    : {
+        screen: 'HomeworkExercises',
+        props: { activityId, areSolutionsAvailable, initialSelectedExerciseId, isReportView: true, referrer },
+      };

@@ -1,0 +1,49 @@
+import { ASSIGNMENTS_EVENTS } from '@/common/reports/analyticsEvents';
+import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
+import { getActivityFeedbacks } from '@/data/selectors/activityFeedbacks';
+import { canAccessActivityAfterDeadline } from '@/model/activities/access';
+import { getAssignmentFeedback } from '@/model/activities/grades';
+import { getAssignmentAnswer } from '@/model/answers/getAnswer';
+import { getSyllabusColor } from '@/model/syllabi/presentation';
+import { useAppSelector } from '@/store/hooks';
+import type { ScreenNavigator } from '@/ui/navigation';
+import { ReportGate } from './ReportGate';
+import { StudentAssignmentReport } from './StudentAssignmentReport';
+
+interface StudentAssignmentReportSceneProps {
+  activityId: string;
+  isActivitySubmitted: boolean;
+  /** Where the student came from. */
+  referrer?: string;
+  navigator: ScreenNavigator;
+}
+
+export function StudentAssignmentReportScene({ navigator, ...props }: StudentAssignmentReportSceneProps) {
+  const { activityId, referrer } = props;
+  const studentName = useAppSelector((state) => state.user.name);
+  const hasAnswer = useAppSelector((state) =>
+    Boolean(getAssignmentAnswer(getMyActivityAnswers(state, { activityId, hasActivityEnded: true }))),
+  );
+  const feedback = useAppSelector((state) => getAssignmentFeedback(getActivityFeedbacks(state, activityId)));
+  const close = () => navigator.pop();
+  const seeActivity = () =>
+    navigator.present({
+      screen: 'StudentAssignments',
+      props: { activityId, referrer, showReportMode: Boolean(feedback) },
+    });
+  return (
+    <ReportGate {...props} eventName={ASSIGNMENTS_EVENTS.ReportViewed} onClose={close}>
+      {({ activity, syllabus }) => (
+        <StudentAssignmentReport
+          activity={activity}
+          color={getSyllabusColor(syllabus)}
+          feedback={feedback}
+          hasAnswer={hasAnswer}
+          onClose={close}
+          onSeeActivityPress={canAccessActivityAfterDeadline(activity) ? seeActivity : undefined}
+          studentName={studentName}
+        />
+      )}
+    </ReportGate>
+  );
+}

@@ -1,0 +1,38 @@
+import { colors } from '@/common/styles/colors';
+import { getPercentValue } from '@/model/activities/performance';
+import { getQuestionGradeText } from '@/model/answers/grades';
+import type { ActivityType } from '@/model/records/activity';
+import type { StackedBarEntry } from '@/ui/feedback/StackedBar';
+
+export interface StudentPerformance {
+  activityType: ActivityType;
+  /** Points; null where the activity gives none. */
+  activityMaxGrade: number | null;
+  /** 1 is full marks. */
+  percentualGrade: number;
+}
+
+function getLabel({ activityType, activityMaxGrade, percentualGrade }: StudentPerformance, animatedGrade: number) {
+  if (activityType !== 'exam') return getPercentValue(animatedGrade);
+  if (!activityMaxGrade) return getQuestionGradeText(percentualGrade);
+  // As many decimals on the way as at the end.
+  const decimalPlaces = (percentualGrade * activityMaxGrade).toFixed(2).endsWith('0') ? 1 : 2;
+  return getQuestionGradeText(animatedGrade * activityMaxGrade, activityMaxGrade, { decimalPlaces });
+}
+
+/** The grade, as far as it has counted up, and what is missing. A grade above the maximum fills the bar, no more. */
+export function getStudentPerformanceBarEntries(
+  performance: StudentPerformance,
+  animatedPercentualGrade = performance.percentualGrade,
+): [StackedBarEntry & { customText: string }, StackedBarEntry] {
+  const value = Math.min(animatedPercentualGrade, 1);
+  return [
+    {
+      color: colors.FEEDBACK_POSITIVE_MEDIUM,
+      customText: getLabel(performance, animatedPercentualGrade),
+      textColor: colors.FEEDBACK_POSITIVE_DARKEST,
+      value,
+    },
+    { color: colors.NEUTRAL_XLIGHT, value: 1 - value },
+  ];
+}

@@ -1,0 +1,13 @@
+import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
+import { getActivityFeedbacks } from '@/data/selectors/activityFeedbacks';
+import { getStudentGrades } from '@/model/activities/studentGrades';
+import type { Activity } from '@/model/records/activity';
+import { useAppSelector } from '@/store/hooks';
+
+export function useStudentGrades(activity: Activity, isActivitySubmitted: boolean) {
+  const answers = useAppSelector((state) =>
+    getMyActivityAnswers(state, { activityId: activity.id, hasActivityEnded: true }),
+  );
+  const feedbacks = useAppSelector((state) => getActivityFeedbacks(state, activity.id));
+  return getStudentGrades({ activity, answers, feedbacks, isActivitySubmitted });
+}

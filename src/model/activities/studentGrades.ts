@@ -1,0 +1,34 @@
+import type { AnswersByExerciseId } from '@/model/answers/getAnswer';
+import type { ExerciseV2 } from '@/model/models/ExerciseV2';
+import type { Activity } from '@/model/records/activity';
+import type { ExerciseAnswerFeedback } from '@/model/records/answer';
+import { getShouldShowStudentGrades } from './access';
+import { computeStudentActivityGradeAverage, getHomeworkMaxGrade } from './grades';
+import { getProcessedQuestionsInfo } from './questionEntries';
+import { getActivityQuestionInfo } from './questionRows';
+
+interface ClosedActivity {
+  activity: Activity;
+  answers: AnswersByExerciseId;
+  feedbacks: ExerciseAnswerFeedback[];
+  isActivitySubmitted: boolean;
+}
+
+/** What a student's answers to a closed activity were worth. */
+export function getStudentGrades({ activity, answers, feedbacks, isActivitySubmitted }: ClosedActivity) {
+  const shouldShowStudentGrades = getShouldShowStudentGrades(activity, isActivitySubmitted);
+  const maxGrade = getHomeworkMaxGrade(activity);
+  return {
+    shouldShowStudentGrades,
+    maxGrade,
+    /** Points, or a fraction where the activity gives none. Null until every gradable question is graded. */
+    grade: computeStudentActivityGradeAverage(activity, activity.gradableQuestionCount, maxGrade),
+    getQuestions: (exercises: ExerciseV2[]) =>
+      getProcessedQuestionsInfo({
+        answers,
+        feedbacks,
+        questionsInfo: getActivityQuestionInfo({ activity, exercises }),
+        shouldShowStudentGrades,
+      }),
+  };
+}

@@ -1,0 +1,78 @@
+import type { ReactNode } from 'react';
+import { Text, View } from 'react-native';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
+import { type ProcessedQuestionInfo, ungradedText } from '@/model/activities/questionEntries';
+import { getQuestionGradeText } from '@/model/answers/grades';
+import { useIsBigScreen } from '../contexts/OrientationContext';
+import { CenteredGrid } from '../layout/CenteredGrid';
+import { DividerListView } from '../lists/DividerListView';
+
+interface HomeworkAnswersReportProps {
+  questions: readonly ProcessedQuestionInfo[];
+  isActivityGraded: boolean;
+  isDisplayingGradeAsPoints: boolean;
+  /** Over the names of the columns, which stay in view. */
+  extraHeaderComponent?: ReactNode;
+  /** Absent where nobody may open a question. */
+  onExercisePress?(exerciseId: string): void;
+}
+
+/** Each question of a student's activity, with the teacher's comment and the grade. */
+export function HomeworkAnswersReport({
+  questions,
+  isActivityGraded,
+  isDisplayingGradeAsPoints,
+  extraHeaderComponent,
+  onExercisePress,
+}: HomeworkAnswersReportProps) {
+  const column = { width: useIsBigScreen() ? 150 : 100 };
+  return (
+    <DividerListView
+      data={questions.map((item) => ({
+        item,
+        key: item.questionId,
+        onPress: onExercisePress && (() => onExercisePress(item.exerciseId)),
+      }))}
+      fixedHeight={false}
+      // As a list: what stays in view is told by its place.
+      headers={[
+        <View key="extra">{extraHeaderComponent}</View>,
+        <CenteredGrid key="columns" style={styles.columns}>
+          <View style={styles.row}>
+            <Text style={[styles.columnName, styles.main]}>Itens</Text>
+            <Text style={[styles.columnName, column]}>Comentários</Text>
+            {isActivityGraded && (
+              <Text style={[styles.columnName, column]}>{isDisplayingGradeAsPoints ? 'Notas' : '% de acerto'}</Text>
+            )}
+          </View>
+        </CenteredGrid>,
+      ]}
+      renderItem={({ questionNumberText, isMultipleChoice, feedback, grade, maxGrade }) => (
+        <View style={[styles.row, styles.question]}>
+          <View style={styles.main}>
+            <Text style={styles.number}>{`Nº ${questionNumberText}`}</Text>
+            <Text style={styles.text}>{isMultipleChoice ? 'Alternativa' : 'Dissertativa'}</Text>
+          </View>
+          <Text numberOfLines={3} style={[styles.text, column]}>
+            {feedback?.comment}
+          </Text>
+          {isActivityGraded && (
+            <Text style={[styles.text, column]}>{getQuestionGradeText(grade, maxGrade, { ungradedText })}</Text>
+          )}
+        </View>
+      )}
+      stickyHeaderIndices={[1]}
+    />
+  );
+}
+
+const styles = styleSheet.create({
+  columns: { backgroundColor: colors.NEUTRAL_XXLIGHT },
+  row: { alignItems: 'center', flex: 1, flexDirection: 'row', gap: 8, paddingVertical: 12 },
+  question: { minHeight: 80 },
+  main: { flex: 1 },
+  columnName: { color: colors.NEUTRAL_XDARK, fontFamily: 'Lato-Bold', fontSize: 14 },
+  number: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Bold', fontSize: 16 },
+  text: { color: colors.NEUTRAL_XDARK, fontFamily: 'Lato-Regular', fontSize: 14 },
+});
