@@ -11,8 +11,10 @@ interface DeadlineExpiredTrackerProps {
   onDeadlineExpired(endDate: Date): void;
 }
 
-/** In ms: long enough to learn that the teacher has moved the end. */
+/** In ms: long enough for the teacher to move the end. */
 const timeToRecover = 10_000;
+/** In ms: how often the school is asked for it meanwhile. */
+const timeToAskAgain = 3000;
 
 /** Watches the end of an exam, also one that its teacher brings about. Draws nothing. */
 export const DeadlineExpiredTracker = ({ exam, onDeadlineExpired }: DeadlineExpiredTrackerProps) => (
@@ -30,9 +32,17 @@ function CheckHasEnded({ exam, hasEnded, onDeadlineExpired }: DeadlineExpiredTra
   useEffect(() => {
     if (!hasEnded) return;
     log(`Exam ${id} has ended`);
-    const timer = setTimeout(() => expire(), timeToRecover);
-    void dispatch(syncExam(id));
-    return () => clearTimeout(timer);
+    const sync = () => void dispatch(syncExam(id));
+    sync();
+    const syncs = setInterval(sync, timeToAskAgain);
+    const timer = setTimeout(() => {
+      clearInterval(syncs);
+      expire();
+    }, timeToRecover);
+    return () => {
+      clearInterval(syncs);
+      clearTimeout(timer);
+    };
   }, [hasEnded, id, dispatch]);
   return null;
 }

@@ -1,0 +1,88 @@
+import { openLine } from '@/actions/testing/openLine';
+import type { ActivityType } from '@/model/records/activity';
+import { giveActivity, openStudentDevice } from './openStudentDevice';
+
+jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
+jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
+jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
+
+type Line = ReturnType<typeof openLine>;
+type Student = Awaited<ReturnType<typeof openStudentDevice>>;
+
+const photo = 'during a photo';
+
+/** Where the line breaks, until the student reads that it did. */
+const cuts: Record<string, (student: Student, line: Line) => Promise<unknown>> = {
+  async 'while writing'(student) {
+    await student.write('Sim');
+    student.setOnline(false);
+    await student.handIn();
+  },
+  async [photo](student, line) {
+    // It is sent as soon as it is taken, with a save on the way, and with the hand-in.
+    for (let times = 0; times < 9; times += 1) line.fault({ kind: 'lost request' }, '/homework-photos');
+    await student.takePhoto();
+    await student.handIn();
+  },
+  async 'between the answers and the finish'(student, line) {
+    await student.write('Sim');
+    for (const _ of [1, 2, 3]) line.fault({ kind: 'lost request' }, '/finish');
+    await student.handIn();
+    await student.wait(5000);
+  },
+  async 'at a school that never answers'(student, line) {
+    await student.write('Sim');
+    for (const _ of [1, 2, 3]) line.fault({ kind: 'slow request', ms: 900_000 }, '/answers');
+    await student.handIn();
+    await student.wait(90_000);
+  },
+};
+const types: ActivityType[] = ['homework', 'exam', 'assignment'];
+const problem = /Não é possível entregar .* sem conexão com a internet|problemas com a sua internet/;
+
+async function open(type: ActivityType, cut?: string) {
+  const line = openLine();
+  const activity = giveActivity(line, type, { answerKind: cut === photo ? 'photo' : 'text' });
+  const student = await openStudentDevice(line, activity.id);
+  const { state } = line.school;
+  const isOfIt = (one: { activity_id: string }) => one.activity_id === activity.id;
+  const isDone = () =>
+    state.answers.some((one) => isOfIt(one) && one.is_final) &&
+    state.deliveries.some((one) => isOfIt(one) && one.finished_at);
+  return { line, student, isDone };
+}
+
+// The first one: its device has no chapter yet.
+test.each([
+  ['homework', /erro inesperado/],
+  ['exam', /Não é possível começar a prova sem conexão/],
+] as const)('whoever begins %s without a line begins with one press once it is back', async (type, words) => {
+  const { student } = await open(type);
+  student.setOnline(false);
+  await student.begin();
+  expect(student.look()).toMatch(words);
+  student.setOnline(true);
+  await student.press('Tentar novamente');
+  await student.wait(5000);
+  expect(student.look()).toContain('Responda aqui');
+});
+
+test.each(types.flatMap((type) => Object.entries(cuts).map(([name, cut]) => ({ type, name, cut }))))(
+  'the line breaks $name ($type): the student reads it, can leave, and one press hands in once it is back',
+  async ({ type, name, cut }) => {
+    const { line, student, isDone } = await open(type, name);
+    await student.begin();
+    await cut(student, line);
+    expect([student.look(), isDone()]).toEqual([expect.stringMatching(problem), false]);
+    line.repair();
+    student.setOnline(true);
+    await student.press('Tentar novamente');
+    await student.wait(5000);
+    expect([student.look(), isDone()]).toEqual([expect.stringContaining('entregue'), true]);
+
+    const other = await open(type, name);
+    await other.student.begin();
+    await cut(other.student, other.line);
+    expect(await other.student.leave()).toBe(true);
+  },
+);

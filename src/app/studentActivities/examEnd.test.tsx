@@ -1,0 +1,117 @@
+import { act } from '@testing-library/react-native';
+import { openLine } from '@/actions/testing/openLine';
+import { tick } from '@/actions/testing/pretendTick';
+import { device } from '@/platform/pretend/pretend';
+import { localDate } from '../../../school/dates';
+import { giveActivity, openStudentDevice } from './openStudentDevice';
+
+jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
+jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
+jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
+
+const minute = 60_000;
+
+/** A student in an exam that ends in two minutes. */
+async function open(given: Parameters<typeof giveActivity>[2] = {}) {
+  const line = openLine();
+  const exam = giveActivity(line, 'exam', { endsIn: 2 * minute, ...given });
+  const student = await openStudentDevice(line, exam.id);
+  await student.begin();
+  /** What the school holds for good, and whether it counts as handed in by the clock. */
+  const readWork = () => {
+    const { answers, deliveries } = line.school.state;
+    const given = answers.filter((one) => one.activity_id === exam.id && one.is_final);
+    const delivery = deliveries.find((one) => one.activity_id === exam.id && one.finished_at);
+    return [given.map((one) => one.text_answer || one.photo_uris.length), Boolean(delivery)];
+  };
+  return { line, exam, student, readWork };
+}
+type Student = Awaited<ReturnType<typeof openStudentDevice>>;
+
+test.each<[string, Parameters<typeof giveActivity>[2], (student: Student) => unknown, unknown[]]>([
+  ['an exercise', {}, (student) => student.write('Sim').then(() => student.wait(5000)), ['Sim']],
+  [
+    'a half-written word',
+    {},
+    async (student) => {
+      await student.wait(105_000);
+      await student.write('Polu');
+    },
+    ['Polu'],
+  ],
+  [
+    'the photos',
+    { answerKind: 'photo' },
+    async (student) => {
+      await student.takePhoto();
+      await student.press(/Editar|EDITAR/);
+    },
+    [1],
+  ],
+  [
+    'the list of unanswered questions',
+    { exercises: 2 },
+    async (student) => {
+      await student.write('Sim');
+      await student.press('Entregar');
+      expect(student.look()).toContain('Falta responder uma questão');
+    },
+    [0, 'Sim'],
+  ],
+  [
+    'the confirmation',
+    {},
+    async (student) => {
+      await student.write('Sim');
+      await student.press('Entregar');
+      expect(student.look()).toContain('Entregar prova');
+    },
+    ['Sim'],
+  ],
+  [
+    'a hidden app',
+    {},
+    async (student) => {
+      await student.write('Sim');
+      act(() => device.state('background'));
+      // Its timers rest meanwhile.
+      tick.ms += 3 * minute;
+      jest.setSystemTime(Date.now() + 3 * minute);
+      act(() => device.state('active'));
+    },
+    ['Sim'],
+  ],
+])('the end of an exam comes over %s: the last letter reaches the school', async (_, given, act, held) => {
+  const { student, readWork } = await open(given);
+  await act(student);
+  expect(readWork()).toEqual([[], false]);
+  await student.wait(2.5 * minute);
+  expect([readWork(), student.look()]).toEqual([[held, true], expect.stringContaining('o prazo encerrou')]);
+  expect(await student.leave()).toBe(true);
+});
+
+test('whoever gets more time within ten seconds of the end writes on', async () => {
+  const { student, exam, readWork } = await open();
+  const end = new Date(exam.end_date).getTime();
+  await student.write('Si');
+  await student.wait(end - Date.now() + 5000);
+  exam.end_date = localDate(new Date(end + 5 * minute));
+  await student.wait(minute);
+  expect(readWork()).toEqual([[], false]);
+  student.type('Sim');
+  await student.handIn();
+  expect(readWork()).toEqual([['Sim'], true]);
+});
+
+test('an app that dies without a line, and opens after the end, hands in by itself', async () => {
+  const { line, student, readWork } = await open();
+  student.setOnline(false);
+  await student.write('Sim');
+  await student.wait(5000);
+  student.kill();
+  await line.wait(5 * minute);
+  line.setOnline(true);
+  await student.restart();
+  await student.wait(minute);
+  expect(readWork()).toEqual([['Sim'], true]);
+});
