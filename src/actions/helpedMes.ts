@@ -1,20 +1,32 @@
+import { differenceBy, unionBy } from 'es-toolkit';
 import { platformUrl } from '@/common/constants';
+import { logError } from '@/common/reports/log';
 import { path } from '@/data/network/address';
 import { readRefusal } from '@/data/network/readRefusal';
 import { helpedMesAdapter } from '@/model/adapters/helpedMesAdapter';
 import { listOf } from '@/model/adapters/readers';
 import type { HelpedMe } from '@/model/records/answer';
+import type { AppState } from '@/store/appReducer';
 import type { Deferred } from '@/store/deferredActions';
 import { ask, tell } from './ask';
 
 const readMarks = listOf(helpedMesAdapter.fromRemote);
 
+const idOf = ({ id }: HelpedMe) => id;
+const getMarks = ({ helpedMes }: AppState, homeworkId: string) =>
+  Object.values(helpedMes[homeworkId] ?? {}).flatMap((ofExercise) => Object.values(ofExercise).flat());
+
 export const fetchHelpedMes =
   (homeworkId: string): Deferred<Promise<HelpedMe[]>> =>
   async (dispatch, getState) => {
+    const atRequest = getMarks(getState(), homeworkId);
     try {
       const reply = await ask(getState().user, platformUrl + path`/homeworks/${homeworkId}/helped-mes`);
-      const helpedMes = readMarks(reply);
+      const now = getMarks(getState(), homeworkId);
+      // What was marked or taken back meanwhile is newer than the list.
+      const added = differenceBy(now, atRequest, idOf);
+      const removed = differenceBy(atRequest, now, idOf);
+      const helpedMes = differenceBy(unionBy(readMarks(reply), added, idOf), removed, idOf);
       dispatch({ type: 'HELPED_MES_FOR_HOMEWORK_FETCH_SUCCESS', helpedMes, homeworkId });
       return helpedMes;
     } catch (error) {
@@ -33,12 +45,12 @@ export const createHelpedMe =
       dispatch({ type: 'CREATE_HELPED_ME_SUCCESS', helpedMe: helpedMesAdapter.fromRemote(reply) });
       return reply;
     } catch (error) {
-      if (readRefusal(error).status === 409) {
-        dispatch({ type: 'HELPED_ME_ALREADY_EXISTS' });
-        return undefined;
-      }
-      dispatch({ type: 'CREATE_HELPED_ME_FAILED', error });
-      throw error;
+      const isThere = readRefusal(error).status === 409;
+      dispatch(isThere ? { type: 'HELPED_ME_ALREADY_EXISTS' } : { type: 'CREATE_HELPED_ME_FAILED', error });
+      // Also a request that failed may have left its mark: without it nobody could take it back.
+      await dispatch(fetchHelpedMes(homeworkId)).catch(logError);
+      if (!isThere) throw error;
+      return undefined;
     }
   };
 

@@ -115,7 +115,9 @@ export const screensConfig = {
   ChapterLecture: anyTurn(() =>
     import('@/features/chapter/reading/ChapterLectureContainer').then((file) => file.ChapterLectureContainer),
   ),
-  ChapterExercises: anyTurn(),
+  ChapterExercises: anyTurn(() =>
+    import('@/features/chapter/practice/ChapterExercisesContainer').then((file) => file.ChapterExercisesContainer),
+  ),
   VideoPlayer: anyTurn(() => import('@/features/media/VVideoPlayerScreen').then((file) => file.VVideoPlayerScreen)),
   SearchChapter: portrait(() =>
     import('@/features/chapter/search/SearchChapterScene').then((file) => file.SearchChapterScene),
@@ -123,7 +125,9 @@ export const screensConfig = {
   QRCodeScanner: portrait(() =>
     import('@/features/chapter/search/QRCodeScannerScene').then((file) => file.QRCodeScannerScene),
   ),
-  ExercisePreview: portrait(),
+  ExercisePreview: portrait(() =>
+    import('@/features/chapter/practice/ExercisePreview').then((file) => file.ExercisePreview),
+  ),
   GalleryViewer: portrait(() => import('@/features/media/GalleryViewerScene').then((file) => file.GalleryViewerScene)),
   ChapterRatingScene: portrait(() =>
     import('@/features/chapter/rating/ChapterRatingScene').then((file) => file.ChapterRatingScene),
@@ -176,7 +180,7 @@ export const screensConfig = {
   ActivitySpotlight: portrait(() =>
     import('@/features/home/student/ActivitySpotlightScene').then((file) => file.ActivitySpotlightScene),
   ),
-  ChapterHelp: portrait(),
+  ChapterHelp: portrait(() => import('@/features/chapter/help/ChapterHelpScene').then((file) => file.ChapterHelpScene)),
   ActivityUnansweredQuestionsReport: portrait(() =>
     import('@/features/studentActivities/delivery/UnansweredQuestionsReportScene').then(
       (file) => file.UnansweredQuestionsReportScene,

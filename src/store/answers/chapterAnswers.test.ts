@@ -148,6 +148,15 @@ describe('finishing', () => {
     expect(state).toMatchObject([{ isFinal: true, textAnswer: null, photoURIs: [], syncStatus: toCreate }]);
   });
 
+  it('an exercise finishes the answers to all its questions, each once', () => {
+    for (const questionId of ['q', 'r']) give(questionId, 'Sim');
+    finish(null);
+    expect(state.map(({ isFinal }) => isFinal)).toEqual([true, true]);
+    for (const questionId of ['q', 'r']) saved(send(questionId));
+    finish(null);
+    expect(state.map(({ syncStatus }) => syncStatus)).toEqual([settled, settled]);
+  });
+
   it('an exercise goes past what is being deleted', () => {
     give('q', 'Um');
     give('r', 'Dois');

@@ -23,9 +23,11 @@ export function chapterAnswers(state: ChapterAnswer[] = [], action: AppAction): 
 
     case 'MARK_CHAPTER_ANSWER_AS_FINAL': {
       const standing = state.filter((record) => isMeant(record, action.answer) && !record.syncStatus.needsDelete);
-      const answered = find(standing, action.answer) ?? standing[0];
-      const final = { ...(answered ?? makeAnswer(action.answer)), isFinal: true, syncStatus: toCreate };
-      return write(state, answered ?? find(state, action.answer), final, action.at);
+      const finish = (next: ChapterAnswer[], record: ChapterAnswer | undefined, answer: ChapterAnswer) =>
+        write(next, record, { ...answer, isFinal: true, syncStatus: toCreate }, action.at);
+      return standing.length === 0
+        ? finish(state, find(state, action.answer), makeAnswer(action.answer))
+        : standing.filter(({ isFinal }) => !isFinal).reduce((next, record) => finish(next, record, record), state);
     }
 
     case 'CLEAN_CHAPTER_ANSWER':

@@ -1,4 +1,4 @@
-import { groupBy, mapValues } from 'es-toolkit';
+import { groupBy, mapValues, unionBy } from 'es-toolkit';
 import { changeEntry } from '@/common/changes';
 import type { HelpedMe } from '@/model/records/answer';
 import type { AppAction } from '../actionTable';
@@ -16,7 +16,8 @@ export function helpedMes(state: HelpedMes = {}, action: AppAction): HelpedMes {
         ),
       };
     case 'CREATE_HELPED_ME_SUCCESS':
-      return changeCard(state, action.helpedMe, (marks = []) => [...marks, action.helpedMe]);
+      // A list may have brought it before its own reply came.
+      return changeCard(state, action.helpedMe, (marks = []) => unionBy(marks, [action.helpedMe], ({ id }) => id));
     case 'DELETE_HELPED_ME_SUCCESS':
     case 'DELETE_HELPED_ME_NOT_FOUND':
       return changeCard(state, action.helpedMe, (marks) => marks?.filter(({ id }) => id !== action.helpedMe.id));

@@ -10,7 +10,7 @@ import { chapterSupports2020Features } from '@/model/chapters/divisionOutline';
 import type { Chapter } from '@/model/models/Chapter';
 import type { Syllabus } from '@/model/records/syllabus';
 import { getYearName } from '@/model/tags/tagUtils';
-import { useAppSelector } from '@/store/hooks';
+import { useAppSelector, useGetState } from '@/store/hooks';
 import { SegmentContext } from '../contexts/SegmentContext';
 import { ChapterExerciseContextProvider, type ChapterExercises } from '../exercises/ChapterExerciseContext';
 import { FetchedBeside } from '../gates/FetchedBeside';
@@ -65,10 +65,12 @@ interface Reading {
 }
 
 function useSolutionRules(chapter: Chapter, { isStudent, hasCheckout, isKnown }: Reading) {
-  const answers = useAppSelector((state) => chapterAnswersByExerciseIdSelector(state, chapter.id));
+  const getState = useGetState();
   const segment = useContext(SegmentContext);
   return useMemo((): Pick<ChapterExercises, 'showCheckSolutionButton' | 'getSolutionInfoText'> => {
-    const isAnswered = (exerciseId: string, questionId: string) => isQuestionAnswered(answers, exerciseId, questionId);
+    // Read when a question asks: a letter in one answer is nothing to all others.
+    const isAnswered = (exerciseId: string, questionId: string) =>
+      isQuestionAnswered(chapterAnswersByExerciseIdSelector(getState(), chapter.id), exerciseId, questionId);
     return {
       showCheckSolutionButton: (isOnlyAfterCheckout) => (exerciseId, questionId) =>
         !isStudent || ((hasCheckout || !isOnlyAfterCheckout) && isAnswered(exerciseId, questionId)),
@@ -80,7 +82,7 @@ function useSolutionRules(chapter: Chapter, { isStudent, hasCheckout, isKnown }:
         return mustWait && isAnswered(exerciseId, questionId) ? texts.wait : null;
       },
     };
-  }, [chapter, answers, isStudent, hasCheckout, isKnown, segment]);
+  }, [chapter, getState, isStudent, hasCheckout, isKnown, segment]);
 }
 
 const texts = {

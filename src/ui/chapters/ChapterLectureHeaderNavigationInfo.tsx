@@ -6,6 +6,8 @@ import { styleSheet } from '@/common/styles/styleSheet';
 interface ChapterLectureHeaderNavigationInfoProps {
   /** Its place in the syllabus; 0 when it has none. */
   chapterNumber?: number | null;
+  /** What is counted. */
+  noun?: 'Página' | 'Questão';
   /** From 1. */
   pageNumber: number;
   totalPages: number;
@@ -15,13 +17,14 @@ interface ChapterLectureHeaderNavigationInfoProps {
 /** "Cap. 05 - Página 03 de 12". */
 export const ChapterLectureHeaderNavigationInfo = ({
   chapterNumber,
+  noun = 'Página',
   pageNumber,
   totalPages,
   style,
 }: ChapterLectureHeaderNavigationInfoProps) => (
   <Text maxFontSizeMultiplier={1.3} style={[styles.line, style]}>
     {chapterNumber ? `Cap. ${padDigits(chapterNumber, 2)} - ` : ''}
-    <Text style={styles.page}>{`Página ${padDigits(pageNumber, 2)} `}</Text>
+    <Text style={styles.page}>{`${noun} ${padDigits(pageNumber, 2)} `}</Text>
     {`de ${padDigits(totalPages, 2)}`}
   </Text>
 );

@@ -1,5 +1,6 @@
 import { type ReactNode, useContext } from 'react';
 import type { ExerciseQuestion } from '@/model/models/Question';
+import { useAppSelector } from '@/store/hooks';
 import { BoxTypeContext } from '../cells/BoxTypeContext';
 import type { ChapterExercises } from './ChapterExerciseContext';
 import { CheckSolution } from './CheckSolution';
@@ -29,14 +30,15 @@ export function QuestionSolution(props: QuestionSolutionProps) {
   const { scale, primaryColor, secondaryColor, refsGetter, onQuestionSolutionDisplayToggle } = props;
   const { boxType, mainColor, lightColor } = useContext(BoxTypeContext);
   const { questionId, solution } = question;
-  const canCheck = props.showCheckSolutionButton?.(exerciseId, questionId) ?? false;
+  // Both may depend on whether the question is answered.
+  const canCheck = useAppSelector(() => props.showCheckSolutionButton?.(exerciseId, questionId) ?? false);
+  const infoText = useAppSelector(() => props.getSolutionInfoText?.(exerciseId, questionId, boxType));
   const toggle = { onQuestionSolutionDisplayToggle, mainColor, lightColor, scale };
 
   const isWorked = solution.length > 0 || (question.type === 'MultipleChoice' && !!question.correctChoiceId);
   const isAwaited = useIsSolutionAwaited(exerciseId) && !isWorked;
 
   if (!showSolutions || (canCheck && isAwaited)) {
-    const infoText = props.getSolutionInfoText?.(exerciseId, questionId, boxType);
     if (isEditing || !(canCheck || infoText)) return null;
     return <CheckSolution {...toggle} showCheckSolutionButton={canCheck} solutionInfoText={infoText} />;
   }

@@ -18,12 +18,12 @@ import { ActivityExitConfirmationModal } from '../dialogs/ActivityExitConfirmati
 import { useActivityLog } from '../useActivityLog';
 import { ActivityExercisesCarousel } from './ActivityExercisesCarousel';
 import { ActivityExercisesChrome } from './ActivityExercisesChrome';
+import { ActivitySolutionRating } from './ActivitySolutionRating';
 import { ExamWatch } from './ExamWatch';
 import { ExerciseHelp } from './ExerciseHelp';
 import { HandInDialogs } from './HandInDialogs';
 import { hasUnsentWork } from './hasUnsentWork';
 import { logAnswer } from './logAnswer';
-import { SolutionRating } from './SolutionRating';
 import { StudentActivityContextProvider } from './StudentActivityContext';
 import type { StudentActivityExercisesSceneProps } from './StudentActivityExercisesScene';
 import { useExerciseStatuses } from './useExerciseStatuses';
@@ -103,7 +103,7 @@ export function StudentActivityExercisesSceneRenderSuccess(props: LoadedExercise
   const solutions = useSolutions();
   const renderSolutionRating = useCallback(
     (rated: { exerciseId: string; questionId: string; scale: number }) => (
-      <SolutionRating
+      <ActivitySolutionRating
         {...rated}
         activity={activity}
         chapterId={exercises.find(({ exerciseId }) => exerciseId === rated.exerciseId)?.chapterId}

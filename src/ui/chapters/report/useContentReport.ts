@@ -38,6 +38,7 @@ export function useContentReport(knowledgeArea?: string | null) {
       setOnline(isOnlineNow);
       setVisible(true);
     },
+    fail: () => setStatus('error'),
     submit(report: ReportContentProblemParams) {
       const own = opening.current;
       const end = (outcome: ReportContentProblemStatus) => opening.current === own && setStatus(outcome);

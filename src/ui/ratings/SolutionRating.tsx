@@ -1,39 +1,37 @@
 import { upsertRating } from '@/actions/ratings';
 import { HOMEWORK_EVENTS } from '@/common/reports/analyticsEvents';
 import { trackEvent } from '@/common/reports/trackEvent';
-import { getActivityChapterDescriptions } from '@/data/selectors/activityChapters';
 import { getRatingsResource } from '@/data/selectors/ratings';
 import { ratingService } from '@/model/ratings/ratingService';
-import type { Activity } from '@/model/records/activity';
-import type { JoinedSyllabus } from '@/model/records/syllabus';
-import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
-import { ResourceDependency } from '@/ui/gates/ResourceDependency';
-import { BinaryRating } from '@/ui/ratings/BinaryRating';
+import type { ChapterDescription } from '@/model/records/chapter';
+import type { Syllabus } from '@/model/records/syllabus';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { ResourceDependency } from '../gates/ResourceDependency';
+import { BinaryRating } from './BinaryRating';
 
 interface SolutionRatingProps {
-  activity: Activity;
-  syllabus: Pick<JoinedSyllabus, 'collectionId' | 'title'>;
-  /** Without it nothing can be rated. */
-  chapterId?: string | null;
+  syllabus: Pick<Syllabus, 'id' | 'title'>;
+  chapterId: string;
   exerciseId: string;
   questionId: string;
   scale: number;
+  /** Where the solution is read, for the events. */
+  context: string;
+  /** For the events too. */
+  chapter?: Pick<ChapterDescription, 'title' | 'versionId'> & { subject?: { id: string; name: string } | null };
 }
 
 const nothing = () => null;
 
 /** Asks whether a solution helped, once it is known what the student has said before. */
-export function SolutionRating({ activity, syllabus, chapterId, exerciseId, questionId, scale }: SolutionRatingProps) {
+export function SolutionRating({ syllabus, chapter, context, scale, ...ids }: SolutionRatingProps) {
   const dispatch = useAppDispatch();
-  const getState = useGetState();
   const ratings = useAppSelector(getRatingsResource);
   const isOnline = useAppSelector(({ connectionStatus }) => connectionStatus.isOnline);
-  if (!chapterId) return null;
-  const { syllabusId } = activity;
-  const place = { type: 'solutionRating', syllabusId, chapterId, exerciseId, questionId } as const;
+  const { chapterId, exerciseId, questionId } = ids;
+  const place = { type: 'solutionRating', syllabusId: syllabus.id, chapterId, exerciseId, questionId } as const;
 
   const rate = (rating: boolean) => {
-    const chapter = getActivityChapterDescriptions(getState(), syllabus, activity).find(({ id }) => id === chapterId);
     trackEvent({
       nameConfig: { Mixpanel: HOMEWORK_EVENTS.ExerciseSolutionRated },
       getProps: () => ({
@@ -42,12 +40,12 @@ export function SolutionRating({ activity, syllabus, chapterId, exerciseId, ques
           exerciseId,
           questionId,
           chapterId,
-          context: activity.type,
+          context,
           chapterTitle: chapter?.title,
           versionId: chapter?.versionId,
           subjectId: chapter?.subject?.id,
           subjectName: chapter?.subject?.name,
-          syllabusId,
+          syllabusId: syllabus.id,
           syllabusTitle: syllabus.title,
         },
       }),

@@ -1,17 +1,32 @@
 import { eventServices, schoolYearSegmentIdByYearId, segmentShortName, segmentsNameById } from '@/common/constants';
-import { CONTENT_REPORT_PROBLEM_EVENTS } from '@/common/reports/analyticsEvents';
 import { EventLogger } from '@/common/reports/EventLogger';
+import type { Chapter } from '@/model/models/Chapter';
+import type { ReportContentProblemParams } from '@/model/records/contentReport';
+import type { Syllabus } from '@/model/records/syllabus';
 import { getYearName } from '@/model/tags/tagUtils';
 import { openComposer } from '@/platform/services/customerMessaging';
 import { ReportProblemModal } from '@/ui/chapters/report/ReportProblemModal';
 import { useContentReport } from '@/ui/chapters/report/useContentReport';
-import type { Reading } from '../createReadingLog';
 
-/** Reports of mistakes on the page in view: by the form, or by a message where the form isn't offered yet. */
-export function usePageReport({ chapter, syllabus, pageIndex }: Reading) {
+interface Reported {
+  chapter: Chapter;
+  /** Without it a report fails. */
+  syllabus?: Syllabus;
+  /** Where in the chapter. */
+  place: Pick<ReportContentProblemParams, 'chapterPage' | 'exerciseId' | 'exerciseType'>;
+  events: { start: string; submit: string };
+  /** What analytics is told beside the chapter. */
+  facts: { accessedFrom: string; exerciseId?: string };
+  /** Stands over the form. */
+  prompt: string;
+  /** Begins the message that is written where the form isn't offered yet. */
+  message: string;
+}
+
+/** Reports of mistakes in a chapter. */
+export function useProblemReport({ chapter, syllabus, place, events, facts, prompt, message }: Reported) {
   const { subject, title } = chapter;
   const report = useContentReport(subject?.knowledgeArea);
-  const pageNumber = pageIndex + 1;
   const segmentId = syllabus && schoolYearSegmentIdByYearId[syllabus.schoolYearId];
   const schoolYear = (syllabus && getYearName(syllabus.schoolYearId)) ?? undefined;
 
@@ -19,7 +34,7 @@ export function usePageReport({ chapter, syllabus, pageIndex }: Reading) {
     EventLogger.logEvent(
       name,
       {
-        accessedFrom: 'Chapter Page',
+        ...facts,
         syllabusName: syllabus?.title,
         syllabusId: syllabus?.id,
         subjectId: subject?.id,
@@ -34,20 +49,20 @@ export function usePageReport({ chapter, syllabus, pageIndex }: Reading) {
 
   return {
     start() {
-      log(CONTENT_REPORT_PROBLEM_EVENTS.ChapterReportStart);
-      if (report.isOffered) return report.open();
-      const wish = 'Olá! Gostaria de sugerir uma melhoria ou comunicar um erro no capítulo';
-      openComposer(`${wish} "${title}" na página ${pageNumber}: `);
+      log(events.start);
+      if (report.isOffered) report.open();
+      else openComposer(message);
     },
     modal: (
       <ReportProblemModal
         {...report.modal}
-        errorText={`Sugira uma melhoria ou uma correção na página ${pageNumber} do capítulo "${title}": `}
+        errorText={prompt}
         onSubmit={(text) => {
-          log(CONTENT_REPORT_PROBLEM_EVENTS.ChapterReportSubmit);
+          if (!syllabus) return report.fail();
+          log(events.submit);
           void report.submit({
+            ...place,
             chapterId: chapter.id,
-            chapterPage: pageNumber,
             versionId: chapter.versionId,
             chapterTitle: title,
             schoolYear,

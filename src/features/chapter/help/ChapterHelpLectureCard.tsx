@@ -1,0 +1,54 @@
+import { memo } from 'react';
+import { styleSheet } from '@/common/styles/styleSheet';
+import { generateCardTitle } from '@/model/chapters/cardNames';
+import type { SubjectData } from '@/model/records/syllabus';
+import { ExpandedCard } from '@/ui/cards/ExpandedCard';
+import type { ChapterPage } from '@/ui/chapters/ChapterPages';
+import { LectureContent } from '@/ui/pages/LectureContent';
+import type { createHelpLog } from './createHelpLog';
+import { HelpedMeHeader } from './HelpedMeHeader';
+
+interface ChapterHelpLectureCardProps extends ChapterPage {
+  fontScale: number;
+  subject: Pick<SubjectData, 'color' | 'secondaryColor'>;
+  exerciseId: string;
+  /** Only what is answered in an activity is marked. */
+  activityId?: string;
+  log: ReturnType<typeof createHelpLog>;
+}
+
+/** One page that may help with an exercise. */
+export const ChapterHelpLectureCard = memo(function ChapterHelpLectureCard(props: ChapterHelpLectureCardProps) {
+  const { card, isLastCard, subject, activityId, exerciseId, log } = props;
+  const { canHighlight, onCreateHighlightRequested, onEditHighlightRequested, onEditHighlightsRequested } = props;
+  return (
+    <ExpandedCard>
+      <LectureContent
+        {...{ canHighlight, onCreateHighlightRequested, onEditHighlightRequested, onEditHighlightsRequested }}
+        boxes={card.boxes}
+        cardTitle={generateCardTitle(card)}
+        contentContainerStyle={[isLastCard ? styles.lastPage : styles.anyPage, activityId && styles.belowHeader]}
+        fontScale={props.fontScale}
+        isCurrentCard={props.isCurrentCard}
+        primaryColor={subject.color}
+        secondaryColor={subject.secondaryColor ?? undefined}
+      />
+      {activityId && (
+        <HelpedMeHeader
+          activityId={activityId}
+          cardId={card.id}
+          exerciseId={exerciseId}
+          log={log}
+          primaryColor={subject.color}
+        />
+      )}
+    </ExpandedCard>
+  );
+});
+
+const styles = styleSheet.create({
+  anyPage: { paddingBottom: 80 },
+  // Its last box can be read higher up, too.
+  lastPage: { paddingBottom: 300 },
+  belowHeader: { paddingTop: 50 },
+});

@@ -1,0 +1,59 @@
+import { useEffect } from 'react';
+import { fetchHelpedMes } from '@/actions/helpedMes';
+import { logError } from '@/common/reports/log';
+import { getReadersChapter, getReadersHighlightsResource } from '@/data/selectors/highlights/readersHighlights';
+import { getAllTeachersAndCoordinatorsResource } from '@/data/selectors/members';
+import type { Chapter } from '@/model/models/Chapter';
+import type { Syllabus } from '@/model/records/syllabus';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { ChapterExerciseContext } from '@/ui/chapters/ChapterExerciseContext';
+import { ChapterOfSyllabus } from '@/ui/chapters/ChapterOfSyllabus';
+import { IsEnglishContextProvider } from '@/ui/chapters/IsEnglishContext';
+import { SegmentContextProvider } from '@/ui/contexts/SegmentContextProvider';
+import { FetchedBeside } from '@/ui/gates/FetchedBeside';
+import { useRefreshErrorNotice } from '@/ui/gates/useRefreshErrorNotice';
+import type { ScreenNavigator } from '@/ui/navigation';
+import { ChapterHelp, type ChapterHelpProps } from './ChapterHelp';
+
+interface ChapterHelpSceneProps extends Pick<ChapterHelpProps, 'selectedCardIndex' | 'exerciseId' | 'activityId'> {
+  chapterId: string;
+  /** Through which the chapter is reached. */
+  syllabusId: string;
+  navigator: ScreenNavigator;
+}
+
+/** The screen on which a chapter helps with one of its exercises. */
+export const ChapterHelpScene = ({ chapterId, syllabusId, ...props }: ChapterHelpSceneProps) => (
+  <ChapterOfSyllabus chapterId={chapterId} navigator={props.navigator} syllabusId={syllabusId}>
+    {(chapter, syllabus) => <LoadedHelp {...props} chapter={chapter} syllabus={syllabus} />}
+  </ChapterOfSyllabus>
+);
+
+type LoadedHelpProps = Omit<ChapterHelpSceneProps, 'chapterId' | 'syllabusId'> & {
+  chapter: Chapter;
+  syllabus: Syllabus;
+};
+
+function LoadedHelp({ chapter, syllabus, navigator, ...helping }: LoadedHelpProps) {
+  const { activityId } = helping;
+  const dispatch = useAppDispatch();
+  const place = { chapterId: chapter.id, collectionId: chapter.collectionId, syllabusId: syllabus.id };
+  const marked = useAppSelector((state) => getReadersChapter(state, place)) ?? chapter;
+  const highlights = useAppSelector((state) => getReadersHighlightsResource(state, syllabus.id));
+  const authors = useAppSelector(getAllTeachersAndCoordinatorsResource);
+  useRefreshErrorNotice(highlights ? [highlights] : []);
+  useEffect(() => {
+    // Without a line the pages help as well, with the marks that are held.
+    if (activityId) dispatch(fetchHelpedMes(activityId)).catch(logError);
+  }, [activityId, dispatch]);
+  return (
+    <IsEnglishContextProvider subjectId={chapter.subject?.id}>
+      <SegmentContextProvider fromSchoolYearSegmentId={chapter}>
+        <FetchedBeside resources={{ highlights, authors }} />
+        <ChapterExerciseContext chapter={chapter} isBeingAccessedFromChapterHelp syllabus={syllabus}>
+          {() => <ChapterHelp {...helping} chapter={marked} onDismiss={() => navigator.pop()} syllabus={syllabus} />}
+        </ChapterExerciseContext>
+      </SegmentContextProvider>
+    </IsEnglishContextProvider>
+  );
+}

@@ -1,0 +1,16 @@
+import { useMemo } from 'react';
+import type { Member } from '@/model/records/people';
+import { useAppSelector } from '@/store/hooks';
+import { ProfilePictures } from '@/ui/media/ProfilePictures';
+
+interface ClassmateProfilePicturesProps {
+  memberIds: readonly string[];
+  onPress(members: readonly Member[]): void;
+}
+
+/** Who has left the class has no picture. */
+export function ClassmateProfilePictures({ memberIds, onPress }: ClassmateProfilePicturesProps) {
+  const classmates = useAppSelector((state) => state.classmates.objects);
+  const members = useMemo(() => memberIds.flatMap((id) => classmates[id] ?? []), [classmates, memberIds]);
+  return <ProfilePictures members={members} onPress={onPress} />;
+}

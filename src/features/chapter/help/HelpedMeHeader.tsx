@@ -1,0 +1,86 @@
+import MaterialIcons from '@expo/vector-icons/MaterialIcons';
+import { useMemo, useRef } from 'react';
+import { Text, View } from 'react-native';
+import { createHelpedMe, deleteHelpedMe } from '@/actions/helpedMes';
+import { logError } from '@/common/reports/log';
+import { styleSheet } from '@/common/styles/styleSheet';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { MiniHeader } from '@/ui/cards/boxHeaders';
+import { useNavigator } from '@/ui/contexts/NavigatorContext';
+import { NativeTouchable } from '@/ui/touch/NativeTouchable';
+import { ClassmateProfilePictures } from './ClassmateProfilePictures';
+import type { createHelpLog } from './createHelpLog';
+
+interface HelpedMeHeaderProps {
+  activityId: string;
+  exerciseId: string;
+  cardId: string;
+  primaryColor: string;
+  log: ReturnType<typeof createHelpLog>;
+}
+
+const none: never[] = [];
+
+/** Over a page: whom of the class it helped with the exercise. It alone is drawn again for a new mark. */
+export function HelpedMeHeader({ activityId, exerciseId, cardId, primaryColor, log }: HelpedMeHeaderProps) {
+  const dispatch = useAppDispatch();
+  const navigator = useNavigator();
+  const marks = useAppSelector((state) => state.helpedMes[activityId]?.[exerciseId]?.[cardId] ?? none);
+  const ownId = useAppSelector(({ user }) => user.membershipId);
+  const memberIds = useMemo(() => marks.map(({ memberId }) => memberId), [marks]);
+  const hasHelped = memberIds.includes(ownId);
+  const isSending = useRef(false);
+
+  /** The star follows the school: it changes once that has answered. */
+  async function toggle() {
+    if (isSending.current) return;
+    isSending.current = true;
+    const place = [activityId, exerciseId, cardId] as const;
+    try {
+      await dispatch(hasHelped ? deleteHelpedMe(...place) : createHelpedMe(...place));
+      if (!hasHelped) log.mark();
+    } catch (error) {
+      logError(error);
+    } finally {
+      isSending.current = false;
+    }
+  }
+  return (
+    <MiniHeader containerStyle={styles.strip}>
+      <NativeTouchable
+        accessibilityRole="button"
+        aria-selected={hasHelped}
+        onPress={() => void toggle()}
+        testID="card-help"
+      >
+        <View style={styles.mark}>
+          <MaterialIcons color={primaryColor} name={hasHelped ? 'star' : 'star-border'} size={26} />
+          <Text maxFontSizeMultiplier={1.5} style={[styles.text, { color: primaryColor }]}>
+            {marks.length === 0 ? (
+              'ME AJUDOU'
+            ) : (
+              <>
+                Ajudou<Text style={styles.count}>{` ${marks.length} `}</Text>nessa questão
+              </>
+            )}
+          </Text>
+        </View>
+      </NativeTouchable>
+      <ClassmateProfilePictures
+        memberIds={memberIds}
+        onPress={(members) => {
+          log.openList(marks.length);
+          const title = `Ajudou ${marks.length} nessa questão`;
+          navigator.present({ screen: 'ProfilePictures', props: { members, title } });
+        }}
+      />
+    </MiniHeader>
+  );
+}
+
+const styles = styleSheet.create({
+  strip: { justifyContent: 'space-between', left: 0, position: 'absolute', right: 0, top: 0 },
+  mark: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: 8, minHeight: 48, paddingHorizontal: 16 },
+  text: { flexShrink: 1, fontFamily: 'Lato-Regular', fontSize: 14 },
+  count: { fontFamily: 'Lato-Bold' },
+});

@@ -1,0 +1,55 @@
+import { throttle } from 'es-toolkit';
+import { CHAPTER_EVENTS } from '@/common/reports/analyticsEvents';
+import { trackEvent } from '@/common/reports/trackEvent';
+import type { Chapter } from '@/model/models/Chapter';
+import type { Syllabus } from '@/model/records/syllabus';
+
+export interface Helping {
+  chapter: Chapter;
+  syllabus: Syllabus;
+  /** Of the page in view, from 0. */
+  pageIndex: number;
+  exerciseId: string;
+  activityId?: string;
+}
+
+const events = {
+  opened: { Mixpanel: CHAPTER_EVENTS.LectureViewed },
+  seen: { Mixpanel: CHAPTER_EVENTS.CardViewed, Intercom: 'Viewed Lecture Card' },
+  openedBox: { Mixpanel: 'Lecture Card - Expanded Content' },
+  openedImage: { Mixpanel: 'Lecture Card - Expanded Image' },
+  marked: { Mixpanel: 'Lecture Card - Helped Me', Intercom: 'Made Helped Me on' },
+  openedList: { Mixpanel: 'ChapterHelp - Open HelpedMe List', Intercom: 'Opened HelpedMe List' },
+};
+
+/** Tells the outside services how a chapter's pages help with an exercise. */
+export function createHelpLog(getHelping: () => Helping) {
+  const tell = (step: keyof typeof events, more: Record<string, string | number | undefined>) => {
+    const { chapter, syllabus } = getHelping();
+    const told = {
+      Subject: chapter.subject?.name,
+      Syllabus: syllabus.title,
+      'Chapter Title': chapter.title,
+      ...more,
+    };
+    trackEvent({
+      nameConfig: events[step],
+      getProps: () => ({ mixpanelEventProperties: told, intercomEventProperties: told }),
+    });
+  };
+  const origin = { 'Accessed From': 'Enroscou' };
+  const getPage = () => ({ 'Card number': getHelping().pageIndex + 1 });
+  const getMark = () => {
+    const { activityId, exerciseId } = getHelping();
+    return { ...getPage(), 'Homework ID': activityId, 'Exercise ID': exerciseId };
+  };
+  return {
+    open: () => tell('opened', origin),
+    /** Of a reader who leafs through only some pages are told. */
+    see: throttle((pageIndex: number) => tell('seen', { 'Card number': pageIndex + 1, ...origin }), 3000),
+    openBox: (boxName: string) => tell('openedBox', { ...getPage(), 'Box name': boxName }),
+    openImage: () => tell('openedImage', getPage()),
+    mark: () => tell('marked', getMark()),
+    openList: (count: number) => tell('openedList', { ...getMark(), 'HelpedMes Count': count }),
+  };
+}

@@ -1,0 +1,26 @@
+import { useEffect, useState } from 'react';
+import { eventBus } from '@/common/eventBus';
+import { useLatest } from '@/ui/useLatest';
+import { createHelpLog, type Helping } from './createHelpLog';
+
+/** Tells of the pages that are seen, and of what is opened on them. */
+export function useHelpLog(helping: Helping) {
+  const latest = useLatest(helping);
+  const [log] = useState(() => createHelpLog(() => latest.current));
+  useEffect(() => log.open(), [log]);
+  useEffect(() => log.see(helping.pageIndex), [log, helping.pageIndex]);
+  useEffect(() => {
+    const stops = [
+      eventBus.subscribe('collapsable.content', ({ toggleStatus, boxName }) => {
+        if (toggleStatus.opening) log.openBox(boxName);
+      }),
+      eventBus.subscribe('expanded.image', ({ expanded }) => {
+        if (expanded) log.openImage();
+      }),
+    ];
+    return () => {
+      for (const stop of stops) stop();
+    };
+  }, [log]);
+  return log;
+}

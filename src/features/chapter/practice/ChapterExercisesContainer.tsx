@@ -1,0 +1,70 @@
+import { useState } from 'react';
+import { continuingEducationCollectionId } from '@/common/constants';
+import { getChapterFromVersionOrCollection } from '@/data/selectors/chapters';
+import type { Chapter } from '@/model/models/Chapter';
+import type { Syllabus } from '@/model/records/syllabus';
+import { useAppSelector } from '@/store/hooks';
+import { ChapterExerciseContext } from '@/ui/chapters/ChapterExerciseContext';
+import { ChapterOfCollection, ChapterOfSyllabus } from '@/ui/chapters/ChapterOfSyllabus';
+import { SegmentContextProvider } from '@/ui/contexts/SegmentContextProvider';
+import { EscapablePermanentErrorComponent } from '@/ui/feedback/errorViews';
+import type { ScreenNavigator } from '@/ui/navigation';
+import { ChapterExercises, getWarningKey } from './ChapterExercises';
+
+interface ChapterExercisesContainerProps {
+  chapterId: string;
+  /** Absent in continuing education and in previews. */
+  syllabusId?: string;
+  /** Looked for first where there is no syllabus. */
+  versionId?: string;
+  initialExerciseId: string;
+  navigator: ScreenNavigator;
+}
+
+/** The screen with the questions of one chapter. A link may be faster than the chapter. */
+export function ChapterExercisesContainer({ syllabusId, ...place }: ChapterExercisesContainerProps) {
+  const { chapterId, versionId, navigator } = place;
+  const ofVersion = useAppSelector((state) =>
+    syllabusId ? undefined : getChapterFromVersionOrCollection(state, { chapterId, versionId }),
+  );
+  const gate = { chapterId, navigator };
+  if (ofVersion) return <OpenedList {...place} chapter={ofVersion} />;
+  return syllabusId ? (
+    <ChapterOfSyllabus {...gate} syllabusId={syllabusId}>
+      {(chapter, syllabus) => <OpenedList {...place} chapter={chapter} syllabus={syllabus} />}
+    </ChapterOfSyllabus>
+  ) : (
+    <ChapterOfCollection {...gate} collectionId={continuingEducationCollectionId}>
+      {(chapter) => <OpenedList {...place} chapter={chapter} />}
+    </ChapterOfCollection>
+  );
+}
+
+type OpenedListProps = Omit<ChapterExercisesContainerProps, 'chapterId' | 'syllabusId'> & {
+  chapter: Chapter;
+  syllabus?: Syllabus;
+};
+
+/** The exclusive questions when the first one shown is among them, else those that students see. */
+function OpenedList(props: OpenedListProps) {
+  const { chapter, syllabus, initialExerciseId, navigator } = props;
+  const [isExclusive] = useState(() => chapter.exclusiveExercises.some(({ id }) => id === initialExerciseId));
+  const exercises = isExclusive ? chapter.exclusiveExercises : chapter.orderedExercises();
+  if (exercises.length === 0) {
+    return <EscapablePermanentErrorComponent buttonType="close" onEscape={() => navigator.pop()} />;
+  }
+  return (
+    <SegmentContextProvider fromSchoolYearSegmentId={chapter}>
+      <ChapterExerciseContext chapter={chapter} syllabus={syllabus}>
+        {() => (
+          <ChapterExercises
+            {...props}
+            exercises={exercises}
+            isExclusive={isExclusive}
+            oneTimeShowExtraKeys={[getWarningKey(chapter) ?? []].flat()}
+          />
+        )}
+      </ChapterExerciseContext>
+    </SegmentContextProvider>
+  );
+}

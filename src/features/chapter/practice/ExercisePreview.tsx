@@ -1,0 +1,67 @@
+import type { ReactNode } from 'react';
+import { Text, View } from 'react-native';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
+import { getExercisePreviewResourceSelector } from '@/data/selectors/exercisePreviews';
+import { useAppSelector } from '@/store/hooks';
+import { CloseButton } from '@/ui/buttons/CloseButton';
+import { RefreshButton } from '@/ui/buttons/iconButtons';
+import { ExpandedCard } from '@/ui/cards/ExpandedCard';
+import { ExerciseCard } from '@/ui/exercises/ExerciseCard';
+import { BasicPermanentErrorComponent, BasicRetryComponent } from '@/ui/feedback/errorViews';
+import { Spinner } from '@/ui/feedback/Spinner';
+import { DEPRECATED_ResourceDependency } from '@/ui/gates/DEPRECATED_ResourceDependency';
+import { CarouselHeader } from '@/ui/headers/CarouselHeader';
+import type { ScreenNavigator } from '@/ui/navigation';
+import { Carousel } from '@/ui/pager/Carousel';
+
+interface ExercisePreviewProps {
+  exerciseId: string;
+  showIsNewTag?: boolean;
+  navigator: ScreenNavigator;
+}
+
+/** What a link to an exercise opens: the exercise with its solution, to read. */
+export function ExercisePreview({ exerciseId, showIsNewTag, navigator }: ExercisePreviewProps) {
+  const resource = useAppSelector(getExercisePreviewResourceSelector(exerciseId));
+  const { data: exercise } = resource;
+
+  const draw = (card: ReactNode, refresh?: () => void) => (
+    <View style={styles.screen}>
+      <CarouselHeader
+        leftIcon={<CloseButton color={colors.NEUTRAL_LIGHTEST} onPress={() => navigator.pop()} testID="close-btn" />}
+        rightIcon={refresh && <RefreshButton color={colors.NEUTRAL_LIGHTEST} onPress={refresh} size={18} />}
+      >
+        <Text numberOfLines={1} style={styles.title}>{`Questão ${exerciseId}`}</Text>
+      </CarouselHeader>
+      <Carousel count={1} renderCard={() => card} selectedIndex={0} />
+    </View>
+  );
+  const drawPlain = (content: ReactNode, refresh?: () => void) => draw(<ExpandedCard>{content}</ExpandedCard>, refresh);
+  return (
+    <DEPRECATED_ResourceDependency
+      resources={[resource]}
+      renderLoading={() => drawPlain(<Spinner />)}
+      renderPermanentError={() => drawPlain(<BasicPermanentErrorComponent />)}
+      renderRetry={(retry) => drawPlain(<BasicRetryComponent performRetry={retry} />, retry)}
+      renderSuccess={(refresh) =>
+        draw(
+          exercise && (
+            <ExerciseCard
+              exercise={exercise}
+              primaryColor={colors.NEUTRAL_XXDARK}
+              shouldShowSolutions
+              showIsNewTag={showIsNewTag}
+            />
+          ),
+          refresh,
+        )
+      }
+    />
+  );
+}
+
+const styles = styleSheet.create({
+  screen: { backgroundColor: colors.NEUTRAL_XXDARK, flex: 1 },
+  title: { color: colors.NEUTRAL_LIGHTEST, flexShrink: 1, fontFamily: 'Lato-Regular', fontSize: 12 },
+});

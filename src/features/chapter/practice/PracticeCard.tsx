@@ -1,0 +1,78 @@
+import { type ComponentProps, memo } from 'react';
+import { areListsShallowEqual } from '@/common/utils';
+import { chapterAnswersByExerciseIdSelector } from '@/data/selectors/exercises';
+import type { ExerciseAnswerability } from '@/model/answers/chapterAnswerHelpers';
+import { getPracticeState } from '@/model/answers/getPracticeState';
+import { getExerciseKind } from '@/model/answers/questions';
+import type { Chapter } from '@/model/models/Chapter';
+import type { ExerciseV2 } from '@/model/models/ExerciseV2';
+import { useAppSelector } from '@/store/hooks';
+import { ExerciseCard } from '@/ui/exercises/ExerciseCard';
+import { useFilledExercise } from '@/ui/exercises/useFilledExercise';
+
+type PassedOn = Omit<
+  ComponentProps<typeof ExerciseCard>,
+  | 'answerBlockerType'
+  | 'answerText'
+  | 'areAnswersPublic'
+  | 'canAnswer'
+  | 'exerciseKind'
+  | 'number'
+  | 'onAddPublicAnswerPress'
+  | 'selectedChoiceId'
+>;
+
+interface PracticeCardProps extends PassedOn {
+  chapter: Chapter;
+  exercise: ExerciseV2;
+  answerability?: ExerciseAnswerability;
+  /** The result of what was just done here stays in sight. */
+  isOpen: boolean;
+  shouldShowSolutions: boolean;
+  onAddPublicAnswerPress(exerciseId: string): void;
+}
+
+const none: never[] = [];
+
+/** One question of a chapter. It hears of its own answers alone. */
+export const PracticeCard = memo(function PracticeCard(props: PracticeCardProps) {
+  const { chapter, answerability, isOpen, onAddPublicAnswerPress, shouldShowSolutions, syllabusId, ...card } = props;
+  const { id: exerciseId } = props.exercise;
+  const exercise = useFilledExercise(props.exercise, {
+    chapterId: chapter.id,
+    syllabusId,
+    collectionId: chapter.collectionId,
+  });
+  const answers = useAppSelector(
+    (state) => chapterAnswersByExerciseIdSelector(state, chapter.id)[exerciseId] ?? none,
+    areListsShallowEqual,
+  );
+  const practice = getPracticeState(exercise, { [exerciseId]: answers });
+  const [firstChoiceId] = Object.values(practice.choiceIdByQuestionId);
+
+  const canAnswer = answerability?.canAnswer ?? false;
+  const isPublic = answerability?.canAnswer === true && answerability.answerVisibility === 'public';
+  const isPrivate = canAnswer && !isPublic;
+  const isFinished = practice.isConfirmed || shouldShowSolutions;
+  const isLocked = isPrivate && isFinished && !isOpen;
+  return (
+    <ExerciseCard
+      {...card}
+      // Without a key nobody is told that they were wrong.
+      answerBlockerType={isLocked ? (practice.correctness ?? 'essay') : undefined}
+      answerText={practice.text}
+      areAnswersPublic={isPublic}
+      canAnswer={canAnswer}
+      chapterId={chapter.id}
+      exerciseKind={getExerciseKind(exercise)}
+      number={chapter.exerciseIndex(exerciseId)}
+      onAddPublicAnswerPress={() => onAddPublicAnswerPress(exerciseId)}
+      selectedChoiceId={practice.isAnswered ? firstChoiceId : null}
+      shouldShowSolutions={shouldShowSolutions}
+      showExerciseNumber={false}
+      showFooter={canAnswer && (isPublic ? !practice.isConfirmed : !isLocked && !shouldShowSolutions)}
+      showTryAgain={isPrivate && isFinished}
+      syllabusId={syllabusId}
+    />
+  );
+});

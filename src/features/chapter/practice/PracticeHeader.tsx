@@ -1,0 +1,91 @@
+import { View } from 'react-native';
+import { changeFontScale } from '@/actions/fontScale';
+import { logError } from '@/common/reports/log';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
+import { fontScales } from '@/common/utils';
+import { getFontScale, isFontScaleFeatureEnabled } from '@/data/selectors/fontScale';
+import type { Chapter } from '@/model/models/Chapter';
+import { refreshChapter } from '@/offline/refreshChapter';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { CloseButton } from '@/ui/buttons/CloseButton';
+import { FontScaleButton } from '@/ui/buttons/FontScaleButton';
+import { RefreshButton } from '@/ui/buttons/iconButtons';
+import { ReportProblemButton } from '@/ui/buttons/ReportProblemButton';
+import { ChapterLectureHeaderNavigationInfo } from '@/ui/chapters/ChapterLectureHeaderNavigationInfo';
+import { useIsBigScreen } from '@/ui/contexts/OrientationContext';
+import { CarouselHeader } from '@/ui/headers/CarouselHeader';
+import type { LogPractice } from './createPracticeLog';
+
+interface PracticeHeaderProps {
+  chapter: Chapter;
+  /** Its place in the syllabus; 0 when it has none. */
+  chapterNumber?: number | null;
+  /** From 1. */
+  position: number;
+  count: number;
+  log: LogPractice;
+  onClose(): void;
+  onReport(): void;
+}
+
+/** Where the reader is among the questions, and the tools for them. */
+export function PracticeHeader({ chapter, chapterNumber, position, count, log, ...props }: PracticeHeaderProps) {
+  const dispatch = useAppDispatch();
+  const isAdmin = useAppSelector(({ user }) => user.isAdmin());
+  const fontScale = useAppSelector(getFontScale);
+  const canChangeFontScale = useAppSelector(isFontScaleFeatureEnabled);
+  const isBig = useIsBigScreen();
+
+  function chooseFontScale(scale: number) {
+    dispatch(changeFontScale(scale));
+    const chosen = Object.values(fontScales).find((one) => one.scale === scale);
+    log('changedLetters', { 'Font size': chosen?.displayName });
+  }
+  return (
+    <CarouselHeader
+      align={isBig ? 'center' : 'flex-start'}
+      containerStyle={styles.bar}
+      contentStyle={isBig && styles.centered}
+      leftIcon={<CloseButton color={colors.NEUTRAL_XXDARK} onPress={props.onClose} testID="close-btn" />}
+      rightIcon={
+        <View style={styles.tools}>
+          {isAdmin && (
+            <RefreshButton
+              color={colors.BUTTON_BLUE_MEDIUM}
+              onPress={() => void dispatch(refreshChapter(chapter.id, chapter.collectionId)).catch(logError)}
+              size={24}
+            />
+          )}
+          {canChangeFontScale && (
+            <FontScaleButton
+              buttonColor={colors.BUTTON_BLUE_MEDIUM}
+              fontScale={fontScale}
+              isBordered={false}
+              onChangeFontScale={chooseFontScale}
+            />
+          )}
+          <ReportProblemButton
+            accessibilityLabel="Reportar exercício"
+            color={colors.BUTTON_BLUE_MEDIUM}
+            onPress={props.onReport}
+            testID="report-problem-btn"
+          />
+        </View>
+      }
+    >
+      <ChapterLectureHeaderNavigationInfo
+        chapterNumber={chapterNumber}
+        noun="Questão"
+        pageNumber={position}
+        totalPages={count}
+      />
+    </CarouselHeader>
+  );
+}
+
+const styles = styleSheet.create({
+  bar: { borderBottomColor: colors.NEUTRAL_MEDIUM, borderBottomWidth: 1 },
+  centered: { justifyContent: 'center' },
+  tools: { alignItems: 'center', flexDirection: 'row' },
+});

@@ -1,0 +1,31 @@
+import { CONTENT_REPORT_PROBLEM_EVENTS } from '@/common/reports/analyticsEvents';
+import type { Chapter } from '@/model/models/Chapter';
+import type { Syllabus } from '@/model/records/syllabus';
+import { useProblemReport } from '../useProblemReport';
+
+interface Reported {
+  chapter: Chapter;
+  syllabus?: Syllabus;
+  exerciseId: string;
+  /** From 1. */
+  position: number;
+  isExclusive: boolean;
+}
+
+const { ExerciseReportStart: start, ExerciseReportSubmit: submit } = CONTENT_REPORT_PROBLEM_EVENTS;
+
+/** Reports of mistakes in the question in view. */
+export function useExerciseReport({ chapter, syllabus, exerciseId, position, isExclusive }: Reported) {
+  const list = isExclusive ? 'das questões exclusivas ' : '';
+  const prompt = `Sugira uma melhoria ou correção na questão ${position} ${list}do capítulo "${chapter.title}":  `;
+  return useProblemReport({
+    chapter,
+    syllabus,
+    // The services know every list of the chapter by this name.
+    place: { exerciseId, exerciseType: 'Questão Exclusiva' },
+    events: { start, submit },
+    facts: { accessedFrom: 'Exclusive Exercises', exerciseId },
+    message: prompt,
+    prompt,
+  });
+}
