@@ -1,9 +1,9 @@
 import assert from 'node:assert/strict';
 import { after, before, type TestContext, test } from 'node:test';
 import { press, seen } from './accountSteps';
-import { asPerson, begin, choose, goTo, openCover, writeAnswer } from './activitySteps';
+import { asPerson, begin, choose, goTo, openCover, restsAt, writeAnswer } from './activitySteps';
 import { signIn } from './steps';
-import { newDevice, openSchool } from './support';
+import { newDevice, openSchool, tablet } from './support';
 
 let school: Awaited<ReturnType<typeof openSchool>>;
 before(async () => {
@@ -13,8 +13,8 @@ after(() => school.close());
 
 const phone = { width: 360, height: 740 };
 
-async function open(t: TestContext, username: string) {
-  const device = await newDevice(phone);
+async function open(t: TestContext, username: string, viewport = phone) {
+  const device = await newDevice(viewport);
   t.after(device.close);
   await device.page.goto(school.address);
   await signIn(device.page, username);
@@ -41,3 +41,26 @@ test('on a phone a student does a homework, and hands it in', { timeout: 120_000
     isFinished: true,
   });
 });
+
+for (const [name, username, viewport] of [
+  ['phone', 'davi', phone],
+  ['tablet', 'yara', tablet],
+] as const) {
+  test(`on a ${name} a student does an exam, and hands it in`, { timeout: 120_000 }, async (t) => {
+    const { page, person } = await open(t, username, viewport);
+    await openCover(page, 'Dez minutos de múltiplos');
+    await begin(page);
+    await choose(page);
+    await seen(page.getByTestId('submit-btn')).tap();
+    await page.getByText('Falta responder uma questão.').waitFor();
+    await press(page, 'Questão 02');
+    await restsAt(page, 2);
+    await choose(page);
+    await page.waitForTimeout(5000); // a second press comes too soon
+    await seen(page.getByTestId('submit-btn')).tap();
+    await press(page, 'Entregar prova');
+    await page.getByText('Prova entregue para Prof. Nara').waitFor();
+    const exam = await person.readWork('Dez minutos de múltiplos');
+    assert.deepEqual([exam.choices, exam.areFinal, exam.isFinished], [2, true, true]);
+  });
+}

@@ -86,6 +86,16 @@ async function inView(page: Page, found: Locator): Promise<Locator> {
   }
 }
 
+/** Until the pager rests on a question. The head of the page names it at once, its card comes later. */
+export async function restsAt(page: Page, question: number) {
+  const title = page.getByText(`Questão ${String(question).padStart(2, '0')}`, { exact: true }).last();
+  for (let before = -1, left = await readLeft(title); ; before = left, left = await readLeft(title)) {
+    if (left === before && left >= 0 && left < (page.viewportSize()?.width ?? 0)) return;
+    await page.waitForTimeout(100);
+  }
+}
+const readLeft = async (found: Locator) => (await found.boundingBox())?.x ?? -1;
+
 export const choose = async (page: Page) => (await inView(page, page.getByRole('radio'))).tap();
 
 export async function writeAnswer(page: Page, text: string) {

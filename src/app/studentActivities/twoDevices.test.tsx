@@ -1,0 +1,44 @@
+import { openLine } from '@/actions/testing/openLine';
+import { giveActivity, openStudentDevice } from './openStudentDevice';
+
+jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
+jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
+jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
+
+const minute = 60_000;
+
+test('an exam moves to another device and back, and each device leads where it goes on', async () => {
+  const line = openLine();
+  const exam = giveActivity(line, 'exam');
+  const phone = await openStudentDevice(line, exam.id);
+  await phone.begin();
+  await phone.write('No telefone');
+  await phone.wait(minute);
+
+  const tablet = await openStudentDevice(line, exam.id);
+  await tablet.press(/^(Começar|Continuar) prova/);
+  expect(tablet.look()).toContain('Deseja trocar e continuar a prova por aqui?');
+  await tablet.press('Continuar por aqui');
+  await tablet.wait(5000);
+  expect(tablet.look()).toContain('No telefone');
+
+  await phone.wait(minute);
+  expect(phone.look()).toContain('Você está fazendo esta prova em outro navegador ou dispositivo!');
+  await phone.press('Fechar');
+  expect(phone.look()).toBe('Início');
+  phone.kill();
+  await phone.restart();
+  await phone.press('Continuar prova');
+  await phone.press('Continuar por aqui');
+  await phone.wait(5000);
+  await phone.press('EDITAR');
+  phone.type('No telefone, de novo');
+  await phone.handIn();
+  expect(phone.look()).toContain('Prova entregue');
+  const held = line.school.state.answers.filter((one) => one.activity_id === exam.id);
+  expect(held).toMatchObject([{ text_answer: 'No telefone, de novo', is_final: true }]);
+
+  await tablet.wait(minute);
+  expect(tablet.look()).toBe('');
+  expect(await tablet.leave()).toBe(true);
+});
