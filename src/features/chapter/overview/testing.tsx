@@ -3,8 +3,8 @@ import { getSyllabiResource } from '@/data/selectors/syllabusResources';
 import { openSignedIn } from '@/ui/testing/openSignedIn';
 import { ChapterOverviewScene } from './ChapterOverviewScene';
 
-/** Somebody of the sample school in front of a chapter that one of their classes plans. */
-export async function openChapter(
+/** Somebody of the sample school who has just pressed a chapter that one of their classes plans. */
+export async function pressChapter(
   username: string,
   title: string,
   props = {},
@@ -17,19 +17,35 @@ export async function openChapter(
   const syllabus = getSyllabiResource(app.state()).data?.find(({ periods }) =>
     periods.some(({ chapterPlans }) => chapterPlans.some(({ chapterId }) => chapterId === found?.id)),
   );
-  app.show(
+  const scene = (
     <ChapterOverviewScene
       chapterId={found?.id ?? ''}
       navigator={app.navigator}
+      studentGroupId={syllabus?.studentGroupIds[0]}
       syllabusId={syllabus?.id ?? ''}
       {...props}
-    />,
+    />
   );
-  await settleAll(app);
-  return { ...app, syllabus, chapterId: found?.id ?? '' };
+  const redraw = app.show(scene);
+  await app.settle();
+  return {
+    ...app,
+    syllabus,
+    chapterId: found?.id ?? '',
+    async leaveAndComeBack() {
+      redraw(null);
+      redraw(scene);
+      await app.settle();
+    },
+    async waitUntilLoaded() {
+      while (screen.queryByLabelText(/^Carregando/)) await app.settle();
+    },
+  };
 }
 
-async function settleAll({ settle }: { settle(): Promise<unknown> }) {
-  do await settle();
-  while (screen.queryByLabelText(/^Carregando/));
+/** The same, with the chapter in front of them. */
+export async function openChapter(...which: Parameters<typeof pressChapter>) {
+  const app = await pressChapter(...which);
+  await app.waitUntilLoaded();
+  return app;
 }
