@@ -1,14 +1,21 @@
 import { newDevice, openSchool } from '../../../journeys/support';
 import { readBooks } from '../../../school/content/books';
-import type { Compare } from './textbook';
+import type { TextbookPage } from './textbook';
 
 declare global {
-  interface Window {
-    compare: Compare;
-  }
+  interface Window extends TextbookPage {}
 }
 
-/** Prints the ms for the texts of all sample books: as plain HTML, in the app, and there with a mark on each. */
+const few = [
+  { id: '1', type: 'TextCell', content: '<p>A água dos rios chega ao mar, o sol a aquece, e ela sobe como vapor.</p>' },
+  { id: '2', type: 'BulletListCell', items: ['<p>Oceanos</p>', '<p>Rios, lagos e lençóis freáticos</p>'] },
+  { id: '3', type: 'TextCell', content: '<p>Lá no alto esfria, e cai de novo.</p>' },
+];
+
+/**
+ * Prints the ms for the texts of all sample books: as plain HTML, in the app, and there with a mark on each. Then those
+ * for every kind of box, and for what lies in them alone.
+ */
 async function readTextbook(folder = '') {
   const cells = readBooks()
     .flatMap(({ chapters }) => chapters.flatMap(({ chapter }) => chapter.cards))
@@ -23,9 +30,10 @@ async function readTextbook(folder = '') {
   await page.goto(school.address);
   await page.waitForFunction(() => window.compare);
   const times = await page.evaluate(([sent, texts]) => window.compare(sent, texts), [cells, html] as const);
+  const boxes = await page.evaluate((sent) => window.compareBoxes(sent), few);
   await close();
   await school.close();
-  return times;
+  return { ...times, ...boxes };
 }
 
 readTextbook(process.argv[2]).then((times) => console.log(JSON.stringify(times)));

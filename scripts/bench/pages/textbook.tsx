@@ -1,13 +1,17 @@
-// The texts of a chapter's page as the app draws them, and the same as plain HTML.
+// The texts of a chapter's page as the app draws them, and the same as plain HTML; all boxes, and their cells alone.
 import type { ReactNode } from 'react';
 import { flushSync } from 'react-dom';
 import { createRoot } from 'react-dom/client';
+import { Provider } from 'react-redux';
+import { createStore } from 'redux';
 import { loadFonts } from '@/common/styles/loadFonts';
 import { modifyCellsInPlace } from '@/model/adapters/cellPreparation';
 import { isListCell } from '@/model/chapters/cells';
+import { ContentBoxTypes } from '@/model/chapters/contentBoxTypes';
 import { ChapterHighlight } from '@/model/models/ChapterHighlight';
 import { ContentBox } from '@/model/models/ContentBox';
 import type { Cell, Paragraph } from '@/model/records/chapter';
+import { appReducer } from '@/store/appReducer';
 import { PageContext } from '@/ui/cells/PageContext';
 import { BoxRenderer } from '@/ui/pages/BoxRenderer';
 
@@ -68,16 +72,37 @@ async function compare(sent: object[], html: string[]) {
     drawn: inApp(box(cells)),
     marked: inApp(box(cells.map(markAll))),
   };
-  const least = { plain: Infinity, drawn: Infinity, marked: Infinity };
-  // In turn, since others use the machine too.
+  return measure(ways);
+}
+
+/** Every kind of box, and the same cells in as many boxes without a frame. */
+async function compareBoxes(sent: object[]) {
+  await loadFonts();
+  const cells = modifyCellsInPlace(sent, place);
+  const store = createStore(appReducer);
+  const drawBoxes = (types: string[]) =>
+    inApp(
+      <Provider store={store}>
+        {types.map((type, index) => (
+          <BoxRenderer key={String(index)} box={ContentBox.load({ id: 'b', type, cells })} look={look} />
+        ))}
+      </Provider>,
+    );
+  const kinds = Object.values(ContentBoxTypes);
+  return measure({ framed: drawBoxes(kinds), bare: drawBoxes(kinds.map(() => 'basic')) });
+}
+
+/** The least ms of each way. They take turns, since others use the machine too. */
+async function measure<Way extends string>(ways: Record<Way, (frame: HTMLElement) => () => void>) {
+  const least = {} as Record<Way, number>;
   for (let round = 0; round < 40; round += 1) {
-    for (const way of ['plain', 'drawn', 'marked'] as const) {
-      least[way] = Math.min(least[way], time(ways[way]));
+    for (const way of Object.keys(ways) as Way[]) {
+      least[way] = Math.min(least[way] ?? Infinity, time(ways[way]));
       await new Promise((rest) => setTimeout(rest));
     }
   }
   return least;
 }
 
-export type Compare = typeof compare;
-Object.assign(window, { compare });
+export type TextbookPage = { compare: typeof compare; compareBoxes: typeof compareBoxes };
+Object.assign(window, { compare, compareBoxes } satisfies TextbookPage);
