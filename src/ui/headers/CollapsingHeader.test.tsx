@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { Text } from 'react-native';
+import { Animated, Text } from 'react-native';
 import { CollapsingHeader } from './CollapsingHeader';
+import { createHeaderScroll } from './createHeaderScroll';
 import { ScrollViewWithSVP } from './ScrollViewWithSVP';
 
 const layout = (height: number) => ({ nativeEvent: { layout: { x: 0, y: 0, width: 390, height } } });
@@ -10,6 +11,24 @@ const Drawn = ({ name }: { name: string }) => {
   drawn.push(name);
   return <Text>{name}</Text>;
 };
+
+it('stays collapsed over the next body, though the one before it was still on its way', () => {
+  jest.spyOn(Animated, 'event').mockImplementation((_, config) => config?.listener as never);
+  const show = jest.fn();
+  const header = createHeaderScroll(show);
+  const attach = () => {
+    const scrollTo = jest.fn();
+    header.attach({ getScrollResponder: () => ({ scrollTo }) });
+    return scrollTo;
+  };
+  const onScroll = header.onScroll as (event: object) => void;
+  attach();
+  header.measured(240);
+  header.collapse();
+  onScroll({ nativeEvent: { contentOffset: { y: 4 } } });
+  expect(attach()).toHaveBeenCalledWith({ y: 240, animated: false });
+  expect(show).toHaveBeenLastCalledWith({ isCollapsed: true, still: null });
+});
 
 it('draws nothing of its headers and its body again while the body scrolls, and shows one header at a time', () => {
   render(

@@ -21,11 +21,14 @@ export function createHeaderScroll(show: (place: HeaderPlace) => void) {
   let place: HeaderPlace = { isCollapsed: false, still: 0 };
   let scroller: ScrollView | null = null;
   let offset = 0;
+  /** Where a collapse or an expansion under way leads; null once it is there. */
+  let goal: number | null = null;
   /** The height that the header loses. */
   let way = 0;
 
   function follow(to: number, still: number | null = null) {
     offset = to;
+    if (goal !== null && Math.abs(to - goal) < 1) goal = null; // offsets are whole pixels
     const isCollapsed = way > 0 && to > way - FADE;
     if (isCollapsed === place.isCollapsed && still === place.still) return;
     place = { isCollapsed, still };
@@ -44,6 +47,7 @@ export function createHeaderScroll(show: (place: HeaderPlace) => void) {
     onMoveShouldSetPanResponderCapture: (_, { dx, dy }) => Math.abs(dy) > 8 && Math.abs(dy) > Math.abs(dx),
     onPanResponderGrant() {
       dragFrom = offset;
+      goal = null;
     },
     onPanResponderMove: (_, { dy }) => scrollTo(dragFrom - dy, false),
     onPanResponderRelease: (_, { dy, vy }) => scrollTo(dragFrom - dy - vy * GLIDE, true),
@@ -60,7 +64,7 @@ export function createHeaderScroll(show: (place: HeaderPlace) => void) {
     /** Another body comes under the header, which stays as it is. */
     attach(body: unknown) {
       scroller = (body as Scrollable | null)?.getScrollResponder() ?? null;
-      const kept = Math.min(offset, way);
+      const kept = Math.min(goal ?? offset, way);
       if (scroller) follow(kept);
       if (kept > 0 || !scroller) scrollTo(kept, false);
     },
@@ -74,12 +78,12 @@ export function createHeaderScroll(show: (place: HeaderPlace) => void) {
     },
     collapse() {
       if (offset >= way) return;
+      goal = way; // also for the body that a change of tab brings next, while this one still scrolls
       scrollTo(way, true);
-      offset = way; // for the body that a change of tab brings next
     },
     expand() {
+      goal = 0;
       scrollTo(0, true);
-      offset = 0;
     },
   };
 }

@@ -32,7 +32,7 @@ export function openWithActivities(activities: Activity[], { syllabi = [{}], has
     ...(hasInterval ? [{ type: 'SELECT_SYLLABUS_INTERVAL', interval } as const] : []),
     { type: 'COLLECTIONS_RECEIVED', collections: [{ id: 'k1', chapterDescriptions: [makeDescription()] }] } as never,
     ...fetchOf('syllabiResource', {}).done(syllabi.map((fields) => makeSyllabus({ periods, ...fields }))),
-    ...fetchOf('syllabusIntervalsResource', {}).done([interval]),
+    ...fetchOf('syllabusIntervalsResource', {}).done(hasInterval ? [interval] : []),
     ...fetchOf('subjectsResource', {}).done({}),
     ...fetchOf('tagsResource', {}).done({}),
     ...fetchOf('organizationStudentGroupsResource', {}).done([]),
