@@ -1,5 +1,6 @@
-import { act, fireEvent, render } from '@testing-library/react-native';
-import { Text } from 'react-native';
+import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { Text, View } from 'react-native';
 import { Provider } from 'react-redux';
 import { loadUserInitialData } from '@/actions/initialData';
 import { syllabusInterval } from '@/actions/testing/notebooks/questions';
@@ -12,6 +13,7 @@ import type { ActivityType, AnswerKind } from '@/model/records/activity';
 import { contentDatabase } from '@/offline/contentDatabase';
 import { device } from '@/platform/pretend/pretend';
 import { setStoredUserTagsAndTagKinds } from '@/store/persistence/storedUser';
+import type { Route } from '@/ui/navigation';
 import { localDate } from '../../../school/dates';
 import { Navigator } from '../navigator/Navigator';
 import { Screen } from '../Screen';
@@ -56,7 +58,27 @@ export function giveActivity(
   });
 }
 
-/** A device of a student, whose screens lie over an empty home. */
+/** All devices of a test lie in one tree: nothing outside of the latest one can be pressed. */
+const devices = new Map<string, ReactNode>();
+afterEach(() => devices.clear());
+
+function show(name: string, app: ReactNode) {
+  const isFirst = devices.size === 0;
+  devices.set(name, app);
+  const tree = (
+    <View>
+      {Array.from(devices, ([key, one]) => (
+        <View key={key} testID={key}>
+          {one}
+        </View>
+      ))}
+    </View>
+  );
+  if (isFirst) render(tree);
+  else screen.rerender(tree);
+}
+
+/** A device of a student, whose screens lie over a home that has this one activity. */
 export async function openStudentDevice(line: Line, activityId: string) {
   // What the app measures goes on with the time of the line.
   jest.spyOn(performance, 'now').mockImplementation(() => tick.ms);
@@ -65,7 +87,9 @@ export async function openStudentDevice(line: Line, activityId: string) {
   await setStoredUserTagsAndTagKinds(user, [], []);
   contentDatabase.setup();
   const phone = await TestDevice.open(user);
-  let view: ReturnType<typeof render>;
+  const activity: Route = { screen: 'StudentHomeworkView', props: { activityId } };
+  const name = `device ${devices.size}`;
+  const view = () => within(screen.getByTestId(name));
 
   async function wait(ms = aMoment) {
     for (let left = ms; left > 0; left -= 1000) await act(() => line.wait(Math.min(left, 1000)));
@@ -74,14 +98,19 @@ export async function openStudentDevice(line: Line, activityId: string) {
     const { store } = phone;
     store.dispatch({ type: 'SELECT_SYLLABUS_INTERVAL', interval: syllabusInterval });
     await store.dispatch(loadUserInitialData());
-    view = render(
+    show(
+      name,
       <Provider store={store as never}>
         <Navigator
-          initialState={[[{ screen: 'Home' }], [{ screen: 'StudentHomeworkView', props: { activityId } }]]}
+          initialState={[[{ screen: 'Home' }], [activity]]}
           onDidFocus={() => undefined}
           onWillFocus={() => undefined}
           renderScreen={(route, navigator) =>
-            route.screen === 'Home' ? <Text>{home}</Text> : <Screen navigator={navigator} route={route} />
+            route.screen === 'Home' ? (
+              <Text onPress={() => navigator.present(activity)}>{home}</Text>
+            ) : (
+              <Screen navigator={navigator} route={route} />
+            )
           }
           resetState={() => undefined}
           screenStyle={{}}
@@ -94,16 +123,16 @@ export async function openStudentDevice(line: Line, activityId: string) {
 
   /** All texts in view. */
   const look = () =>
-    view
+    view()
       .queryAllByText(/[a-z]/i)
       .flatMap(({ props }) => [props.children].flat(9).filter((part) => typeof part === 'string'))
       .join(' | ');
-  const sees = (text: string | RegExp) => view.queryAllByText(text).length > 0;
+  const sees = (text: string | RegExp) => view().queryAllByText(text).length > 0;
   async function press(text: string | RegExp) {
-    fireEvent.press(requireRecord(view.getAllByText(text).at(-1), `Nobody sees ${text}`));
+    fireEvent.press(requireRecord(view().getAllByText(text).at(-1), `Nobody sees ${text}`));
     await wait();
   }
-  const type = (text: string) => fireEvent.changeText(view.getByPlaceholderText('Responda aqui'), text);
+  const type = (text: string) => fireEvent.changeText(view().getByPlaceholderText('Responda aqui'), text);
   return {
     wait,
     look,
@@ -143,7 +172,9 @@ export async function openStudentDevice(line: Line, activityId: string) {
     /** By the ways out that stand there, one after the other. Tells whether they led home. */
     async leave() {
       for (let steps = 0; steps < 5 && !sees(home); steps += 1) {
-        const way = view.queryAllByRole('button', { name: /^(Voltar|Fechar|Sair)/ }).at(-1);
+        const way = view()
+          .queryAllByRole('button', { name: /^(Voltar|Fechar|Sair)/ })
+          .at(-1);
         if (!way) return false;
         fireEvent.press(way);
         await wait();
@@ -153,7 +184,7 @@ export async function openStudentDevice(line: Line, activityId: string) {
 
     /** The process dies. */
     kill() {
-      view.unmount();
+      show(name, null);
       line.kill();
     },
     async restart() {
