@@ -56,14 +56,16 @@ export function ReportHeader({
           <Text numberOfLines={1} style={styles.title}>
             {title}
           </Text>
-          <View style={styles.line}>
-            {lifeCycle && <Status icon={iconByLifeCycleStatus[lifeCycle]} label={labelByLifeCycleStatus[lifeCycle]} />}
-            {lifeCycle === 'closed' && grading && (
-              <Status icon={iconByGradingStatus[grading]} label={labelByGradingStatus[grading]} />
-            )}
-          </View>
+          {lifeCycle && (
+            <View style={styles.statuses}>
+              <Status icon={iconByLifeCycleStatus[lifeCycle]} label={labelByLifeCycleStatus[lifeCycle]} />
+              {lifeCycle === 'closed' && grading && (
+                <Status icon={iconByGradingStatus[grading]} label={labelByGradingStatus[grading]} />
+              )}
+            </View>
+          )}
           {startDate && (
-            <View style={styles.line}>
+            <View style={styles.status}>
               <MaterialCommunityIcons color={colors.NEUTRAL_LIGHTEST} name="calendar" size={16} />
               <Text style={styles.schedule}>{getReadableScheduleInfo(startDate, endDate)}</Text>
             </View>
@@ -92,7 +94,7 @@ const styles = styleSheet.create({
   texts: { alignItems: 'center', flexShrink: 1, gap: 6, maxWidth: '100%' },
   fromStart: { alignItems: 'flex-start' },
   title: { color: colors.NEUTRAL_LIGHTEST, fontFamily: 'Lato-Bold', fontSize: 18 },
-  line: { alignItems: 'center', columnGap: 12, flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center' },
+  statuses: { columnGap: 12, flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center' },
   status: { alignItems: 'center', flexDirection: 'row', gap: 4 },
   label: { color: colors.NEUTRAL_XXLIGHT, fontFamily: 'Lato-Regular', fontSize: 14 },
   schedule: { color: colors.NEUTRAL_LIGHTEST, flexShrink: 1, fontFamily: 'Lato-Bold', fontSize: 14 },

@@ -1,0 +1,116 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { makeDeliveryStatus } from '@/model/activities/fixtures';
+import type { Activity } from '@/model/records/activity';
+import { device } from '@/platform/pretend/pretend';
+import { fetchOf } from '@/store/fixtures';
+import { openWithActivities } from '@/ui/testing/openWithActivities';
+import * as questionList from './QuestionList';
+import { StudentActivityReportScene } from './StudentActivityReportScene';
+import { StudentAssignmentReportScene } from './StudentAssignmentReportScene';
+import { assignment, grade, hasConfetti, inPoints, missed, openReport, pass, read } from './testing/openReport';
+
+beforeEach(() => jest.useFakeTimers({ now: new Date(2024, 4, 10, 10) }));
+afterEach(() => jest.useRealTimers());
+
+const fullMarks = { gradedQuestionCount: 2, studentHomeworkGradeSum: 2 };
+
+test('full marks: only the bar counts up, then confetti falls once, whatever is fetched meanwhile', async () => {
+  device.told.length = 0;
+  const drawList = jest.spyOn(questionList, 'QuestionList');
+  const { resend } = await openReport(fullMarks, { wait: 100 });
+  const drawn = drawList.mock.calls.length;
+  const seen: string[] = [];
+  const falling: number[] = [];
+  for (let ms = 100; ms < 20_000; ms += 100) {
+    if (hasConfetti()) falling.push(ms);
+    seen.push(...screen.queryAllByText(/^\d+%$/).map(({ props }) => props.children));
+    if (ms === 1000) expect(drawList).toHaveBeenCalledTimes(drawn);
+    if (ms === 3000 || ms === 12_000) resend();
+    await pass(100);
+  }
+  expect(new Set(seen).size).toBeGreaterThan(5);
+  expect(seen.at(-1)).toBe('100%');
+  expect([falling[0], falling.at(-1)]).toEqual([1200, 9100]);
+  expect(falling).toHaveLength(80);
+  const views = device.told.filter(({ args }) => args[0] === 'Activity - Student viewed activity report');
+  expect(views.map(({ args }) => args[1])).toEqual([
+    expect.objectContaining({ 'Accessed From': 'Aqui', Submitted: true }),
+  ]);
+});
+
+test('leaves nothing running when it is closed', async () => {
+  for (const wait of [0, 500, 1100, 1300, 5000]) {
+    await openReport(fullMarks, { wait });
+    screen.unmount();
+    // The toolkit's stand-in for native animations ends with its frame.
+    await pass(50);
+    expect(jest.getTimerCount()).toBe(0);
+  }
+});
+
+test('shows the grade without the questions, and asks for them when wished', async () => {
+  const { fetchResources, receiveExercises } = await openReport(fullMarks, { areExercisesThere: false });
+  const failed = () => screen.queryByText('Tentar novamente') !== null;
+  expect(read().slice(0, 2)).toEqual(['Desempenho:', '100%']);
+  expect([failed(), screen.queryByLabelText('Carregando') !== null]).toEqual([false, true]);
+  receiveExercises('error');
+  expect([failed(), read().includes('01')]).toEqual([true, false]);
+  fetchResources.mockClear();
+  fireEvent.press(screen.getByText('Tentar novamente'));
+  await pass(100);
+  expect(fetchResources).toHaveBeenCalledTimes(1);
+  receiveExercises('done');
+  expect([failed(), read().includes('01')]).toEqual([false, true]);
+});
+
+test('what a teacher graded shows, also where the student only began it', async () => {
+  const begun = { ...fullMarks, deliveryStatus: makeDeliveryStatus({ startedAt: new Date(2024, 4, 6) }) };
+  await openReport(begun, { feedbacks: [grade('two', 'two-1', '100%')] });
+  expect(read()).toContain('Mandou bem!');
+  screen.unmount();
+  await openReport(begun);
+  expect(read()).toContain(missed);
+});
+
+test.each<[string, Partial<Activity>]>([
+  ['no dates', { startDate: null, endDate: null, deliveryStatus: null }],
+  ['an end before the start', { startDate: new Date(2024, 4, 9), endDate: new Date(2024, 4, 1) }],
+  ['no scoring', { gradableQuestionCount: undefined }],
+  ['a grade above the maximum', { ...inPoints, gradedQuestionCount: 2, studentHomeworkGradeSum: 14 }],
+  ['a maximum of 0', { type: 'exam', pointsByQuestionId: { 'one-1': 0, 'two-1': 0 }, ...fullMarks }],
+  ['points of a question that left', { ...inPoints, pointsByQuestionId: { gone: 10 }, ...fullMarks }],
+  ['an exercise without questions', { exerciseIds: ['empty'], exerciseBundleETags: [''], exerciseBundleURIs: [{}] }],
+  ['no exercises', { exerciseIds: [], exerciseBundleETags: [], exerciseBundleURIs: [] }],
+  ['chapters that left', { chapterIds: ['gone'], title: '' }],
+  ['no author', { authorId: 'gone' }],
+  ['a title of 300 letters', { title: 'Frações '.repeat(40) }],
+  ['an access that is newer than the app', { accessConfiguration: 'after_class' as never }],
+  ['an unknown kind of assignment', { ...assignment, assignmentType: 'film' as never }],
+  ['a syllabus that left', { syllabusId: 'gone' }],
+])('can be read and left with %s', async (_, fields) => {
+  for (const isNew of [true, false]) {
+    const { opened } = await openReport(fields, { isNew });
+    await pass(60_000);
+    const [wayOut] = [...screen.queryAllByText('Voltar'), ...screen.queryAllByLabelText('Voltar à tela anterior')];
+    fireEvent.press(wayOut as never);
+    await pass(100);
+    expect(opened).toEqual([{ screen: 'Home' }]);
+    screen.unmount();
+  }
+});
+
+test('without a period nothing is shown but the way out', async () => {
+  const { dispatch, navigator, opened, show } = openWithActivities([], { hasInterval: false });
+  for (const action of fetchOf('syllabusIntervalsResource', {}).done([])) dispatch(action);
+  const props = { activityId: 'activity', isActivitySubmitted: true, navigator };
+  for (const report of [
+    <StudentActivityReportScene areSolutionsAvailable key="activity" {...props} />,
+    <StudentAssignmentReportScene key="assignment" {...props} />,
+  ]) {
+    show(report);
+    fireEvent.press(screen.getByText('Voltar'));
+    await pass(100);
+    screen.unmount();
+  }
+  expect(opened).toHaveLength(2);
+});
