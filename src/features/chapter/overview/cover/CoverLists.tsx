@@ -1,7 +1,8 @@
 import { colors } from '@/common/styles/colors';
+import { isChromebook } from '@/common/styles/screenUtils';
 import type { Chapter } from '@/model/models/Chapter';
-import { BnccSkillsBottomListModalContainer } from '@/ui/chapters/bnccSkillModals';
-import { BottomListModal } from '@/ui/chapters/listModals';
+import { BnccSkillsBottomListModalContainer, BnccSkillsListModalContainer } from '@/ui/chapters/bnccSkillModals';
+import { BottomListModal, ListModal } from '@/ui/chapters/listModals';
 
 export type CoverListName = 'topics' | 'skills';
 
@@ -12,22 +13,26 @@ interface CoverListsProps {
 }
 
 /** What a chapter is about, in full. */
-export const CoverLists = ({ chapter, open, onClose }: CoverListsProps) => (
-  <>
-    <BottomListModal
-      isVisible={open === 'topics'}
-      items={chapter.termsAndConcepts}
-      onClose={onClose}
-      title="Principais tópicos"
-      titleColor={colors.BLUE_TWO}
-    />
-    <BnccSkillsBottomListModalContainer
-      bnccSkillIds={chapter.bnccSkillIds}
-      chapterId={chapter.id}
-      isVisible={open === 'skills'}
-      onClose={onClose}
-      title="Habilidades BNCC"
-      titleColor={colors.DARK_PINK}
-    />
-  </>
-);
+export function CoverLists({ chapter, open, onClose }: CoverListsProps) {
+  const Topics = isChromebook() ? ListModal : BottomListModal;
+  const Skills = isChromebook() ? BnccSkillsListModalContainer : BnccSkillsBottomListModalContainer;
+  return (
+    <>
+      <Topics
+        isVisible={open === 'topics'}
+        items={chapter.termsAndConcepts}
+        onClose={onClose}
+        title="Principais tópicos"
+        titleColor={colors.BLUE_TWO}
+      />
+      <Skills
+        bnccSkillIds={chapter.bnccSkillIds}
+        chapterId={chapter.id}
+        isVisible={open === 'skills'}
+        onClose={onClose}
+        title="Habilidades BNCC"
+        titleColor={colors.DARK_PINK}
+      />
+    </>
+  );
+}

@@ -7,18 +7,23 @@ import type { CoverHeaderProps } from './CoverHeader';
 /** "Cap. 03"; nothing for a chapter outside the plan. */
 export const getNumberText = (chapterNumber = 0) => (chapterNumber > 0 ? `Cap. ${padDigits(chapterNumber, 2)}` : '');
 
+type ChapterInfoLineProps = Pick<CoverHeaderProps, 'chapter' | 'chapterNumber' | 'syllabusTitle' | 'onClose'> & {
+  /** On a wide window the subject leads back to its chapters. */
+  isBig?: boolean;
+};
+
 /** The subject, and the chapter's place in the year. */
-export function ChapterInfoLine({
-  chapter,
-  chapterNumber,
-  syllabusTitle,
-}: Pick<CoverHeaderProps, 'chapter' | 'chapterNumber' | 'syllabusTitle'>) {
+export function ChapterInfoLine({ chapter, chapterNumber, syllabusTitle, onClose, isBig }: ChapterInfoLineProps) {
   const subject = syllabusTitle || chapter.subject?.name;
   const number = getNumberText(chapterNumber);
   return (
-    <View pointerEvents="none" style={styles.line}>
+    <View pointerEvents={isBig ? 'box-none' : 'none'} style={[styles.line, isBig && styles.bigLine]}>
       {!!subject && (
-        <Text numberOfLines={1} style={[styles.text, styles.subject]}>
+        <Text
+          {...(isBig && { accessibilityRole: 'link', onPress: onClose })}
+          numberOfLines={1}
+          style={[styles.text, styles.subject]}
+        >
           {subject}
         </Text>
       )}
@@ -30,6 +35,7 @@ export function ChapterInfoLine({
 
 const styles = styleSheet.create({
   line: { alignItems: 'center', flexDirection: 'row', justifyContent: 'center', marginHorizontal: 32 },
+  bigLine: { flexShrink: 1, marginHorizontal: 0 },
   text: { color: colors.NEUTRAL_LIGHTEST, fontFamily: 'Lato-Bold', fontSize: 14, lineHeight: 17 },
   subject: { flexShrink: 1, maxWidth: '60%', paddingVertical: 14 },
   bullet: { marginHorizontal: 16 },

@@ -7,7 +7,7 @@ import { TransparentChipButton } from '@/ui/buttons/TransparentChipButton';
 import type { CoverHeaderProps } from './CoverHeader';
 
 type IconName = ComponentProps<typeof MaterialCommunityIcons>['name'];
-type Chip = { icon: IconName; text: string; label?: string; onPress?: () => void };
+type Chip = { icon: IconName; text: string; bigText?: string; label?: string; onPress?: () => void };
 
 type HeaderChipsProps = Pick<
   CoverHeaderProps,
@@ -26,25 +26,31 @@ const getChips = ({ chapterDescription, isChapterRated, ...actions }: HeaderChip
     onPress: actions.onChapterRatingPress,
   },
   chapterDescription?.pinned
-    ? { icon: 'cloud-off-outline', text: 'Remover', label: 'Remover do aparelho', onPress: actions.onUnPinChapter }
-    : { icon: 'cloud-download', text: 'Baixar', label: 'Baixar capítulo', onPress: actions.onPinChapter },
-  { icon: 'printer', text: 'Imprimir', label: 'Imprimir capítulo', onPress: actions.onPrintChapterButtonPress },
+    ? {
+        icon: 'cloud-off-outline',
+        text: 'Remover',
+        bigText: 'Capítulo baixado',
+        label: 'Remover do aparelho',
+        onPress: actions.onUnPinChapter,
+      }
+    : { icon: 'cloud-download', text: 'Baixar', bigText: 'Baixar capítulo', onPress: actions.onPinChapter },
+  { icon: 'printer', text: 'Imprimir', bigText: 'Imprimir capítulo', onPress: actions.onPrintChapterButtonPress },
 ];
 
 /** What can be done with the chapter as a whole. */
-export const HeaderChips = (props: HeaderChipsProps) => (
-  <View pointerEvents="box-none" style={styles.chips}>
+export const HeaderChips = ({ isBig = false, ...props }: HeaderChipsProps & { isBig?: boolean }) => (
+  <View pointerEvents="box-none" style={[styles.chips, isBig && styles.bigChips]}>
     {getChips(props)
       .filter(({ onPress }) => onPress)
-      .map(({ icon, text, label = text, onPress }) => (
+      .map(({ icon, text, bigText = text, label = bigText, onPress }) => (
         <TransparentChipButton
           key={text}
           accessibilityLabel={label}
           height={27}
           icon={<MaterialCommunityIcons color={colors.NEUTRAL_LIGHTEST} name={icon} size={16} />}
           onPress={onPress}
-          opacity={0.8}
-          text={text}
+          opacity={isBig ? 1 : 0.8}
+          text={isBig ? bigText : text}
           withBorder={false}
         />
       ))}
@@ -53,4 +59,5 @@ export const HeaderChips = (props: HeaderChipsProps) => (
 
 const styles = styleSheet.create({
   chips: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-evenly', rowGap: 8, width: '100%' },
+  bigChips: { columnGap: 16, width: 'auto' },
 });
