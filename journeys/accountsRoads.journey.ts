@@ -142,9 +142,6 @@ function createHands(page: Page, road: Road, taps: number) {
       await goOn();
     },
     async AuthenticationEmailAndUsernameStep() {
-      const warning = button('Preencher dados de estudante');
-      if (await warning.isVisible()) await warning.tap();
-      await warning.waitFor({ state: 'detached' });
       await fill('nome de usuário do(a) estudante', road.username);
       await fill(/^e-mail do\(a\) estudante/, road.email);
       await fill(/^confirme o e-mail do\(a\) estudante/, road.email);
@@ -194,11 +191,13 @@ const ends: (ScreenName | undefined)[] = ['AuthenticationEndingStep', 'CreatePas
 async function walk(road: Road, isCrooked: boolean) {
   const school = await openSchool();
   const page = await device.context.newPage();
-  page.setDefaultTimeout(10_000);
   try {
     await page.goto(school.address);
     await page.locator('#root > *').first().waitFor();
     if (road.isOpen) await signIn(page, road.username);
+    page.setDefaultTimeout(10_000);
+    // It comes over the fields a moment after them.
+    await page.addLocatorHandler(page.getByText('Preencher dados de estudante'), (button) => button.tap());
     if (isCrooked) await spoilLine(page);
     const hands = createHands(page, road, isCrooked ? 2 : 1);
     const seenScreens: ScreenName[] = [];

@@ -3,6 +3,25 @@ import { test } from 'node:test';
 import type { Fault } from '../school/control';
 import { device, school } from './place';
 import { enter, signIn } from './steps';
+import { openSchool } from './support';
+
+test('a slow browser opens the app, and a second tab tells that it is open', async (t) => {
+  const ownSchool = await openSchool();
+  t.after(ownSchool.close);
+  const [page, secondTab] = [await device.context.newPage(), await device.context.newPage()];
+  t.after(() => Promise.all([page.close(), secondTab.close()]));
+  await page.addInitScript(() => {
+    const { request } = LockManager.prototype;
+    LockManager.prototype.request = async function (...args: unknown[]) {
+      await new Promise((resolve) => setTimeout(resolve, 1500));
+      return Reflect.apply(request, this, args);
+    };
+  });
+  await page.goto(ownSchool.address);
+  await page.getByTestId('login-btn').waitFor();
+  await secondTab.goto(ownSchool.address);
+  await secondTab.getByText('O aplicativo já está aberto em outra aba deste navegador.').waitFor();
+});
 
 test('everyone signs in, stays signed in after a reload, and signs out', async () => {
   const { page } = device;

@@ -8,6 +8,8 @@ import { openDevices } from '@/actions/testing/notebooks/openDevices';
 import { type Question, questions, syllabusInterval } from '@/actions/testing/notebooks/questions';
 import { openLine } from '@/actions/testing/openLine';
 import type { TestDevice } from '@/actions/testing/TestDevice';
+import { getMyAnswer } from '@/data/selectors/myAnswer';
+import { isAnswered } from '@/model/answers/isAnswered';
 import type { User } from '@/model/models/User';
 import { device as pretendDevice } from '@/platform/pretend/pretend';
 import { cleanPreviousChapterAnswer, markChapterAnswerAsFinal } from './answers';
@@ -96,6 +98,10 @@ async function play(seed: number, notebook: Notebook): Promise<[Problem, string]
     give(question, { content });
     notebook.write(active, question, content);
   };
+  const shows = (question: Question) =>
+    isAnswered(
+      getMyAnswer(active.store.getState(), { ...question, [isChapter ? 'chapterId' : 'activityId']: notebook.id }),
+    );
   /** No two answers are alike, nor do two students give the same. */
   const anew = (word: string) => `${word} ${students.indexOf(active.user)}-${below(1e9)}`;
 
@@ -116,10 +122,10 @@ async function play(seed: number, notebook: Notebook): Promise<[Problem, string]
   const ofStudent: Steps = {
     type: [30, (question) => write(question, { textAnswer: `${latest(question).content.textAnswer || anew('t')}!` })],
     answerAnew: [8, (question) => write(question, { textAnswer: anew('outra') })],
-    // Blanks tell a text that was taken back from a question that was never answered.
+    // Blanks tell a text that was taken back from a question that was never answered. Only what is seen is taken back.
     clear: [
       isOfText ? 0 : 6,
-      (question) => tell(latest(question).content).trim() && write(question, { textAnswer: ' '.repeat(1 + below(99)) }),
+      (question) => shows(question) && write(question, { textAnswer: ' '.repeat(1 + below(99)) }),
     ],
     choose: [isOfText ? 0 : 8, (question) => write(question, { choiceId: anew('A') })],
     addPhoto: [

@@ -1,4 +1,4 @@
-import { once } from 'es-toolkit';
+import { delay, once } from 'es-toolkit';
 import { openDatabaseAsync } from 'expo-sqlite';
 import { completeDatabaseAnswers } from '@/platform/database/completeDatabaseAnswers.web';
 
@@ -9,16 +9,23 @@ export async function holdDevice(): Promise<boolean> {
       'The page must come with COOP "same-origin" and COEP "credentialless", from localhost or over HTTPS',
     );
   }
-  return new Promise((resolve) => {
-    const held = new Promise<never>(() => {});
-    const hold = () => {
-      resolve(true);
-      return held;
-    };
-    // The page before a reload may take a moment to end.
-    navigator.locks.request('device', { signal: AbortSignal.timeout(1000) }, hold).catch(() => resolve(false));
-  });
+  // The page before a reload may take a moment to end.
+  for (let attempts = 20; attempts > 0; attempts -= 1) {
+    if (await takeLock()) return true;
+    await delay(100);
+  }
+  return false;
 }
+
+/** The browser's own word: on a slow device a free lock takes seconds, too. */
+const takeLock = () =>
+  new Promise<boolean>((resolve, reject) => {
+    const hold = (lock: Lock | null) => {
+      resolve(lock !== null);
+      return lock && new Promise<never>(() => {});
+    };
+    navigator.locks.request('device', { ifAvailable: true }, hold).catch(reject);
+  });
 
 /** Waits until the service worker answers the addresses of stored files. */
 async function serveFiles(): Promise<void> {
