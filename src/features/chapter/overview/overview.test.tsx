@@ -115,11 +115,12 @@ it.each([mixtures, 'Água debaixo da terra'])(
 
 it('lists what a chapter is about on a Chromebook, in part on the header and in full in a dialog', async () => {
   device.isChromebook = true;
-  await openChapter('lia', mixtures);
+  const { settle } = await openChapter('lia', mixtures);
   expect(screen.getByText('Imprimir capítulo')).toBeTruthy();
   const countTopics = () => screen.getAllByText(/^• /).length;
   expect(countTopics()).toBe(3);
   press('Principais tópicos (5)');
-  expect(countTopics()).toBe(5);
+  await settle();
+  expect(countTopics()).toBe(3 + 5);
   device.isChromebook = false;
 });
