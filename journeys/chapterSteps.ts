@@ -18,11 +18,17 @@ function findChapter(title: string): PlaceOfChapter | null {
     : null;
 }
 
-/** Loads a chapter as the screens before it do, and opens it for reading. */
-export async function openChapter(page: Page, title: string, props: object = {}): Promise<PlaceOfChapter> {
+/** Waits for the lists of the home. */
+export async function getPlaceOfChapter(page: Page, title: string): Promise<PlaceOfChapter> {
   await page.waitForFunction(() => window.app && window.store);
   const place = await (await page.waitForFunction(findChapter, title)).jsonValue();
   if (!place) throw new Error(`There is no chapter "${title}"`);
+  return place;
+}
+
+/** Loads a chapter as the screens before it do, and opens it for reading. */
+export async function openChapter(page: Page, title: string, props: object = {}): Promise<PlaceOfChapter> {
+  const place = await getPlaceOfChapter(page, title);
   await page.evaluate(
     async ([wanted, more]) => {
       await window.store.load('chapterResource', wanted);

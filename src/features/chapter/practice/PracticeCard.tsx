@@ -9,6 +9,7 @@ import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import { useAppSelector } from '@/store/hooks';
 import { ExerciseCard } from '@/ui/exercises/ExerciseCard';
 import { useFilledExercise } from '@/ui/exercises/useFilledExercise';
+import { ExercisePublicAnswersContainer } from '../publicAnswers/ExercisePublicAnswersContainer';
 
 type PassedOn = Omit<
   ComponentProps<typeof ExerciseCard>,
@@ -65,6 +66,7 @@ export const PracticeCard = memo(function PracticeCard(props: PracticeCardProps)
       canAnswer={canAnswer}
       chapterId={chapter.id}
       exerciseKind={getExerciseKind(exercise)}
+      PublicAnswers={ExercisePublicAnswersContainer}
       number={chapter.exerciseIndex(exerciseId)}
       onAddPublicAnswerPress={() => onAddPublicAnswerPress(exerciseId)}
       selectedChoiceId={practice.isAnswered ? firstChoiceId : null}

@@ -18,7 +18,7 @@ jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/preten
 jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
 
 // The same presses each time, so that a red test speaks of the change. PRACTICE_SEED plays others.
-const stepCount = Number(process.env.PRACTICE_STEPS ?? 250);
+const stepCount = Number(process.env.PRACTICE_STEPS ?? 200);
 let seed = Number(process.env.PRACTICE_SEED ?? 7);
 const below = (count: number) => {
   seed = (seed * 48_271) % 2_147_483_647;

@@ -1,3 +1,4 @@
+import { range } from 'es-toolkit';
 import { modifyCellsInPlace } from '@/model/adapters/cellPreparation';
 import { Chapter } from '@/model/models/Chapter';
 import { Question } from '@/model/models/Question';
@@ -14,7 +15,7 @@ export const kinds: QuestionType[][] = [
 ];
 
 const text = (content: string) => modifyCellsInPlace([{ id: content, type: 'TextCell', content: `<p>${content}</p>` }]);
-const classroomExercises = kinds.map((types, at) => ({
+const makeExercise = (at: number, types: QuestionType[]) => ({
   exerciseId: `e${at}`,
   questions: types.map((type, place) => ({
     questionId: `q-a-b-${at}-${place}`,
@@ -22,7 +23,11 @@ const classroomExercises = kinds.map((types, at) => ({
     wording: text(`Pergunta ${at + 1}.${place + 1}`),
     ...(type === 'MultipleChoice' && { choices: ['a', 'b'].map((id) => ({ id, content: text(`Escolha ${id}`) })) }),
   })),
-}));
+});
+const classroomExercises = kinds.map((types, at) => makeExercise(at, types));
+/** With one question each. */
+export const makeExercises = (count: number, type: QuestionType = 'MultipleChoice') =>
+  range(count).map((at) => makeExercise(at, [type]));
 
 const solved = { correctChoiceId: 'b', solution: text('Assim.') };
 /** They come apart from the chapter. "b" is right everywhere. */

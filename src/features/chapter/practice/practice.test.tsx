@@ -1,0 +1,144 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { continuingEducationCollectionId } from '@/common/constants';
+import * as filling from '@/ui/exercises/useFilledExercise';
+import { makeSolutions, openPractice } from './testing/openPractice';
+import { makeExercises, makePractisedChapter } from './testing/practisedChapter';
+
+afterEach(() => jest.useRealTimers());
+
+type Practice = Awaited<ReturnType<typeof openPractice>>;
+
+const sheets = ['Mandou bem!', 'Foi por pouco!'];
+const getSheet = () => sheets.find((header) => screen.queryByText(header)) ?? null;
+const notices = ({ told }: Practice) => told.flatMap((one) => (one.type === 'TRIGGER_NOTIFICATION' ? one.message : []));
+const failure = 'Erro ao atualizar os dados.';
+
+describe('while the right choice is not known, nobody is told that they were wrong', () => {
+  const confirm = async (practice: Practice) => {
+    await practice.press('Escolha b');
+    await practice.press('Responder');
+  };
+  const bring =
+    (practice: Practice, syllabusId = 'syllabus') =>
+    async () => {
+      await new Promise((resolve) => setTimeout(resolve, 5000));
+      practice.dispatch(makeSolutions(syllabusId));
+    };
+
+  test.each<[string, (practice: Practice) => unknown, sheet: string | null, notices: string[], lock: string | RegExp]>([
+    [
+      'the solutions come late',
+      (practice) => practice.answerSolutions(bring(practice)),
+      'Mandou bem!',
+      [],
+      'acertou a resposta',
+    ],
+    ['they do not come', () => {}, null, [failure], /Quer refazer ou ver a resolução/],
+    [
+      'only those of another syllabus are there',
+      (practice) => practice.answerSolutions(bring(practice, 'other')),
+      null,
+      [failure],
+      /Quer refazer ou ver a resolução/,
+    ],
+  ])('%s', async (_, prepare, sheet, told, lock) => {
+    const practice = await openPractice({ held: {} });
+    prepare(practice);
+    await confirm(practice);
+    await practice.pass(6000);
+    expect([getSheet(), notices(practice)]).toEqual([sheet, told]);
+    if (sheet) await practice.press('Próxima questão');
+    else await practice.turnTo(1);
+    await practice.turnTo(0);
+    expect(screen.getByText(lock)).toBeTruthy();
+    expect(screen.queryByText(/não acertou/)).toBeNull();
+  });
+
+  test('who has gone on meanwhile is not called back', async () => {
+    const practice = await openPractice({ held: {} });
+    practice.answerSolutions(bring(practice));
+    await confirm(practice);
+    await practice.turnTo(1);
+    await practice.pass(6000);
+    expect([getSheet(), notices(practice)]).toEqual([null, []]);
+  });
+});
+
+describe('odd data', () => {
+  const card = { id: 'p', boxes: [{ id: 'b', type: 'basic', cells: [] }] };
+  test.each<[string, Parameters<typeof openPractice>, sight: string | RegExp]>([
+    [
+      'a link to an exercise of a page',
+      [{ chapter: makePractisedChapter({ cards: [card] }) }, { initialExerciseId: 'b' }],
+      'Questão 01 ',
+    ],
+    ['an exercise that is gone', [{}, { initialExerciseId: 'gone' }], 'Questão 01 '],
+    ['a chapter without questions', [{ chapter: makePractisedChapter({ classroomExercises: [] }) }], 'Ops...'],
+    [
+      'an exercise without a question',
+      [{ chapter: makePractisedChapter({ classroomExercises: [{ exerciseId: 'e' }] }) }],
+      'Questão 01 ',
+    ],
+    ['a chapter without a subject', [{ chapter: makePractisedChapter({ subject: undefined }) }], 'Questão 01 '],
+    ['no interval', [{ interval: null }], 'Questão 01 '],
+    ['no syllabus', [{}, { syllabusId: undefined, versionId: 'v1' }], 'Questão 01 '],
+    ['a person without a role', [{ roles: [] }], 'Questão 01 '],
+  ])('%s shows what there is, and can be left', async (_, opened, sight) => {
+    const practice = await openPractice(...opened);
+    expect(screen.getByText(sight)).toBeTruthy();
+    await practice.press('Voltar à tela anterior');
+    expect(practice.opened).toEqual(['pop']);
+  });
+
+  test('a chapter that has fewer questions after its refresh goes on at the first', async () => {
+    const practice = await openPractice({}, { initialExerciseId: 'e5' });
+    expect(screen.getByText('Questão 06 ')).toBeTruthy();
+    const chapter = makePractisedChapter({ versionId: 'v2', classroomExercises: makeExercises(2) });
+    act(() => void practice.dispatch({ type: 'CHAPTER_FOR_COLLECTION_RECEIVED', collectionId: 'book', chapter }));
+    await practice.pass();
+    expect(screen.getByText('Questão 01 ')).toBeTruthy();
+  });
+});
+
+test('of sixty questions five hold content, and a letter draws its own alone', async () => {
+  const practice = await openPractice(
+    { chapter: makePractisedChapter({ classroomExercises: makeExercises(60, 'Essay') }) },
+    { initialExerciseId: 'e30' },
+  );
+  expect(screen.getAllByText(/^Pergunta/)).toHaveLength(5);
+
+  const beside = { activityId: 'chapter', questionId: null, memberId: 'ana', textAnswer: 'Sim' };
+  for (const exerciseId of ['e29', 'e31']) {
+    act(() => void practice.dispatch({ type: 'NEW_CHAPTER_ANSWER', answer: { ...beside, exerciseId }, at: 0 }));
+  }
+  const drawn = jest.spyOn(filling, 'useFilledExercise');
+  fireEvent.press(screen.getAllByTestId('touchable-edit')[2] as never);
+  await practice.pass();
+  for (const text of ['O', 'Ol', 'Olá']) {
+    fireEvent.changeText(screen.getByTestId('text-input'), text);
+    await practice.pass();
+  }
+  expect(practice.getState().chapterAnswers).toContainEqual(
+    expect.objectContaining({ exerciseId: 'e30', textAnswer: 'Olá' }),
+  );
+  expect([...new Set(drawn.mock.calls.map(([{ id }]) => id))]).toEqual(['e30']);
+});
+
+test('teachers answer for their colleagues in the book for teachers, and elsewhere open the solutions', async () => {
+  const ofTeachers = makePractisedChapter({ collectionId: continuingEducationCollectionId });
+  const place = { syllabusId: undefined, versionId: 'v1', initialExerciseId: 'e1' };
+  const practice = await openPractice({ chapter: ofTeachers, roles: ['teacher'] }, place);
+  await practice.press('Adicionar resposta...');
+  expect(practice.opened).toEqual([
+    {
+      screen: 'PublicAnswerForm',
+      props: { chapterId: 'chapter', exerciseId: 'e1', syllabusId: undefined, versionId: 'v1' },
+    },
+  ]);
+  screen.unmount();
+
+  const reading = await openPractice({ roles: ['teacher'] });
+  expect(screen.queryByText('Responder')).toBeNull();
+  await reading.press('MOSTRAR GABARITO E RESOLUÇÃO');
+  expect(screen.getByText('Assim.')).toBeTruthy();
+});
