@@ -28,6 +28,7 @@ it('draws every piece of the kit, for all school years, without a complaint of t
       ['Exercícios', 'Relatório da turma'],
       ['Atividades', 'ExercisesMenu'],
       ['Relatórios', 'ReportHeader'],
+      ['Leitura', 'GenericErrorPage'],
       ['Botões', 'ChipButton'],
     ] as const) {
       press(tab);

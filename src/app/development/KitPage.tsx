@@ -32,6 +32,7 @@ import { IconButtonPieces } from './IconButtonPieces';
 import { ListPieces } from './ListPieces';
 import { MediaPieces } from './MediaPieces';
 import { OutlinePieces } from './OutlinePieces';
+import { ReadingPieces } from './ReadingPieces';
 import { ReportPieces } from './ReportPieces';
 import { ScrollingPieces } from './ScrollingPieces';
 import { SharedPieces } from './SharedPieces';
@@ -60,6 +61,7 @@ const groups = [
   { title: 'Atividades', Pieces: ActivityPieces },
   { title: 'Caixas', Pieces: BoxPieces },
   { title: 'Relatórios', Pieces: ReportPieces },
+  { title: 'Leitura', Pieces: ReadingPieces },
 ];
 const scales = Object.values(fontScales);
 const asked = new URLSearchParams(globalThis.location?.search);

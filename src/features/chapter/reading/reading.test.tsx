@@ -2,6 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Dimensions } from 'react-native';
 import { initialSegmentIds } from '@/common/constants';
 import * as html from '@/common/html/readHtml';
+import { User } from '@/model/models/User';
 import { makeChapter, type Opened, openReading } from './testing/openReading';
 
 const pages = Array.from({ length: 9 }, (_, page) => [`Texto ${page + 1}`, `Mais ${page + 1}`]);
@@ -31,13 +32,21 @@ const getTools = () =>
     .map(([name]) => name)
     .join(' ');
 
-describe('the header offers what the reader may do', () => {
+const division = { title: 'Misturas', startingIndex: 0, isLearningExpectation: true, missionLearningExpectations: [] };
+const formats = {
+  'an older chapter': chapter,
+  'a chapter in divisions': makeChapter(pages, { cardDivisions: [division] }),
+};
+
+describe.each(Object.entries(formats))('the header of %s offers what the reader may do', (_, given) => {
   test.each<[who: string, onPhone: string, onTablet: string, inPreview: string]>([
     ['lia', 'close letters', 'close notes letters', 'close notes letters'],
     ['caio', 'close letters report', 'close notes letters time report', 'close notes letters time'],
     ['rosa', 'close letters report', 'close notes letters report', 'close notes letters'],
+    ['an author', 'close letters report refresh', 'close notes letters report refresh', 'close notes letters refresh'],
   ])('%s', async (who, onPhone, onTablet, inPreview) => {
-    const reader = await openReading(who, chapter);
+    const isAdmin = jest.spyOn(User.prototype, 'isAdmin').mockReturnValue(who === 'an author');
+    const reader = await openReading(who === 'an author' ? 'rosa' : who, given);
     const view = await reader.open();
     expect(getTools()).toBe(onPhone);
     turnTo(tablet);
@@ -45,6 +54,7 @@ describe('the header offers what the reader may do', () => {
     view.rerender(reader.getElement({ isPreviewing: true, syllabusId: undefined }));
     await reader.settle();
     expect(getTools()).toBe(inPreview);
+    isAdmin.mockRestore();
   });
 });
 
