@@ -72,3 +72,48 @@ test('on a tablet a tap beside a floating button reaches the row under it', asyn
     await page.getByText('Outro botão').tap();
   }
 });
+
+test('what teachers read about a section can be read to its end, and is left in every way', async () => {
+  const page = await openKit({});
+  await page.setViewportSize({ width: 740, height: 360 });
+  await enlargeLetters(page, 2);
+  await page
+    .getByTestId(/^tab-selector-/)
+    .filter({ hasText: /^caixas$/i })
+    .tap();
+  const buttons = page.getByLabel('Como usar esta seção em aula');
+  await buttons.first().waitFor();
+  const texts = await buttons.count();
+  assert.ok(texts >= 15);
+  const isLastWordShown = () =>
+    page.locator('[aria-modal=true]').evaluate((dialog) => {
+      const last = [...dialog.querySelectorAll('[dir=auto]')].at(-1);
+      last?.scrollIntoView({ block: 'end' });
+      const { right = Infinity, bottom = Infinity } = last?.getBoundingClientRect() ?? {};
+      return right <= innerWidth && bottom <= innerHeight;
+    });
+  for (let index = 0; index < texts; index += 1) {
+    await buttons.nth(index).tap();
+    await page.locator('[aria-modal=true]').waitFor();
+    await page.waitForTimeout(900); // it slides up
+    assert.ok(await isLastWordShown(), `text ${index}`);
+    await page.touchscreen.tap(20, 20);
+    await page.locator('[aria-modal=true]').waitFor({ state: 'detached' });
+  }
+
+  await page.setViewportSize({ width: 1366, height: 1024 });
+  const popover = page.getByTestId('popover');
+  const ways = [
+    () => page.touchscreen.tap(5, 1000),
+    () => page.keyboard.press('ArrowRight'),
+    () => page.setViewportSize(tablet),
+  ];
+  for (const leave of ways) {
+    await buttons.last().tap();
+    await popover.waitFor();
+    const { x = -1, y = -1, width = 0, height = 0 } = (await popover.boundingBox()) ?? {};
+    assert.ok(x >= 0 && y >= 0 && x + width <= 1366 && y + height <= 1024);
+    await leave();
+    await popover.waitFor({ state: 'detached' });
+  }
+});

@@ -102,7 +102,8 @@ export const BottomModal = memo(function BottomModal({
 });
 
 const styles = styleSheet.create({
-  atBottom: { flexShrink: 1, justifyContent: 'flex-end' },
+  // Both wrappers of the box have it: above the highest sheet a finger still finds the page, and closes it there.
+  atBottom: { flexShrink: 1, justifyContent: 'flex-end', paddingTop: 22 },
   unseen: { backgroundColor: colors.TRANSPARENT, flexShrink: 1 },
   limited: { flexShrink: 1 },
   sheet: { flexShrink: 1 },
