@@ -1,6 +1,7 @@
 import { createChapter } from '@/actions/testing/notebooks/chapter';
 import { answer, type Content, driveFile, photo, tell } from '@/actions/testing/notebooks/content';
 import { createDrafts } from '@/actions/testing/notebooks/drafts';
+import { endActivity } from '@/actions/testing/notebooks/endActivity';
 import { createExam } from '@/actions/testing/notebooks/exam';
 import { createHighlights } from '@/actions/testing/notebooks/highlights';
 import { type Notebook, tellHeld } from '@/actions/testing/notebooks/Notebook';
@@ -246,7 +247,10 @@ async function play(seed: number, notebook: Notebook): Promise<[Problem, string]
       problems.push([problem, `${question.questionId}: ${student.name} gave "${gave}", the school has "${held}"`]);
     }
   }
-  return problems;
+  if (!['exam', 'homework'].includes(notebook.name)) return problems;
+  await open(active.user);
+  const missing = await endActivity(line, notebook, active, { below, pick });
+  return [...problems, ...missing.map((text): [Problem, string] => ['lost', text])];
 }
 
 it('loses no answer, whatever happens to line, school, app and student', async () => {

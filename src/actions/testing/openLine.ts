@@ -99,6 +99,8 @@ export function openLine(start = new Date('2026-05-12T10:00:00')) {
 
   return {
     school,
+    /** By the school's clock. */
+    now: schoolNow,
     settle,
 
     /** What reached the school since the last call. */

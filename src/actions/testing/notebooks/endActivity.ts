@@ -1,0 +1,120 @@
+import { repeatUnsent } from '@/actions/answers/repeatUnsent';
+import { sendAnswers } from '@/actions/answers/sendAnswers';
+import { isTransientNetworkError } from '@/common/utils';
+import { localDate } from '../../../../school/dates';
+import type { Line } from '../openLine';
+import type { TestDevice } from '../TestDevice';
+import { answer, type Content, photo, tell } from './content';
+import { type Notebook, tellHeld } from './Notebook';
+import { type Question, questions, syllabusInterval } from './questions';
+
+interface Chance {
+  below(count: number): number;
+  pick<T>(list: readonly T[]): T;
+}
+
+/** Its file is not on the device. */
+const lostPhoto = 'file:///elsewhere/lost.jpg';
+const withoutLost = (content: Content) => ({
+  ...content,
+  photoURIs: content.photoURIs.filter((uri) => uri !== lostPhoto),
+});
+
+/**
+ * A student writes for the last time, and the activity ends: by their own press, by the clock or by their teacher.
+ * Whatever happens then, the school has to get it for good. Gives what it lacks.
+ */
+export async function endActivity(
+  line: Line,
+  notebook: Notebook,
+  device: TestDevice,
+  { below, pick }: Chance,
+): Promise<string[]> {
+  const { id } = notebook;
+  const ending = pick(notebook.name === 'exam' ? ['press', 'clock', 'teacher'] : ['press']);
+  const activity = line.school.state.activities[0];
+  if (!activity) throw new Error('There is no activity');
+  const endIn = (ms: number) => {
+    activity.end_date = localDate(new Date(line.now().getTime() + ms));
+  };
+  const setOnline = (isOnline: boolean) => {
+    line.setOnline(isOnline);
+    device.store.dispatch({ type: 'CONNECTION_STATUS_CHANGED', isOnline });
+  };
+  const read = () => {
+    device.store.dispatch({ type: 'SELECT_SYLLABUS_INTERVAL', interval: syllabusInterval });
+    return notebook.refresh(device);
+  };
+
+  if (ending === 'clock') endIn(60_000);
+  await read();
+  const given = new Map<Question, Content>();
+  const write = (question: Question, content: Content) => {
+    given.set(question, content);
+    notebook.write(device, question, content);
+  };
+  for (const question of questions) {
+    const word = `fim ${below(1e9)}`;
+    const photoURIs = [photo(`${word}.jpg`), ...pick([[], [lostPhoto]])];
+    write(question, answer(pick([{ textAnswer: word }, { choiceId: word }, { photoURIs }])));
+  }
+  await line.wait(300);
+
+  const press = async () => {
+    const hindrance = await device.store.dispatch(sendAnswers(id, { isFinal: true }));
+    // The student is told which question lacks a photo, and takes it out.
+    if (!hindrance || isTransientNetworkError(hindrance.photoError)) return;
+    for (const [question, content] of given) write(question, withoutLost(content));
+  };
+  const isOnScreen = pick([true, false]);
+  const end = () => {
+    if (ending === 'press') void press();
+    else if (isOnScreen) {
+      void device.store.dispatch(sendAnswers(id, { isFinal: true, examExpiredAt: new Date(activity.end_date ?? '') }));
+    }
+  };
+  let isPhotoRefused = false;
+  const faults = [
+    () => setOnline(false),
+    () => {
+      isPhotoRefused = true;
+      line.fault({ kind: 'refusal', status: 413, body: {} }, '/homework-photos');
+    },
+    () => line.fault({ kind: pick(['lost request', 'lost reply']) }, pick(['/answers', '/finish', '/homework-photos'])),
+    () => line.fault({ kind: 'late work', ms: below(100_000), isSilent: pick([true, false]) }),
+    () => undefined,
+  ];
+  pick(faults)();
+  if (ending === 'teacher') endIn(0);
+  if (ending === 'clock') await line.wait(61_000);
+  end();
+  await (pick([true, false]) ? line.settle() : line.wait(below(20_000)));
+  if (pick([true, false])) {
+    line.kill();
+    await line.wait(below(200_000));
+    await device.restart();
+    await read();
+  }
+
+  line.repair();
+  setOnline(false);
+  setOnline(true);
+  const findMissing = () =>
+    questions.flatMap((question) => {
+      const content = withoutLost(given.get(question) ?? answer({}));
+      const gave = tell(content, true);
+      const held = tellHeld(line, notebook, question, device.user.membershipId);
+      // At a forced end the others do not wait for it.
+      const isLeftOut = isPhotoRefused && ending !== 'press' && held === tell({ ...content, photoURIs: [] }, true);
+      return gave === held || isLeftOut
+        ? []
+        : `${question.questionId}: ends by ${ending}, gave "${gave}", the school has "${held}"`;
+    });
+  for (let round = 0; round < 9 && findMissing().length > 0; round += 1) {
+    // The home brings the list, and the app looks after exams that have ended.
+    const goOn = ending === 'press' ? press() : read().then(() => device.store.dispatch(repeatUnsent()));
+    await Promise.all([goOn, line.wait(60_000)]);
+  }
+  await line.wait(250_000);
+  return findMissing();
+}
