@@ -2,6 +2,8 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { makeActivity, makeDeliveryStatus } from '@/model/activities/fixtures';
 import type { Activity } from '@/model/records/activity';
 import * as cards from '@/ui/activities/StudentActivityCard';
+import { EscapablePermanentErrorComponent } from '@/ui/feedback/errorViews';
+import { MissingRecordHandler } from '@/ui/gates/MissingRecordHandler';
 import { openWithActivities } from '@/ui/testing/openWithActivities';
 import { HomeworkBySyllabusScene } from './HomeworkBySyllabusScene';
 import { StudentGroupStudentActivityListContainer } from './StudentGroupStudentActivityListContainer';
@@ -14,6 +16,10 @@ const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 const open = { startDate: new Date(2024, 4, 1), endDate: new Date(2024, 4, 7), secondsToStartDate: 0 };
 const make = (title: string, fields: Partial<Activity> = {}) =>
   makeActivity({ id: title, title, syllabusId: 's1', ...open, secondsToEndDate: 90_000, ...fields });
+
+const fail = (error: unknown) => {
+  throw error;
+};
 
 /** The titles on screen, in their order, each section's before those of its cards. */
 const read = (titles: string[]) =>
@@ -88,6 +94,47 @@ test('two subjects of one name have a tab each, with what is due in it', async (
   expect(screen.getByText('Você ainda não teve atividades')).toBeTruthy();
   fireEvent.press(screen.getByLabelText('Voltar à tela anterior'));
   fireEvent.press(screen.getByLabelText('Voltar à tela anterior'));
+  await pass(100);
+  expect(opened).toEqual([{ screen: 'Home' }]);
+});
+
+const later = new Date(2030, 1, 1);
+test.each<[string, Partial<Activity>]>([
+  [
+    'no dates',
+    { type: 'assignment', startDate: null, endDate: null, secondsToStartDate: null, secondsToEndDate: null },
+  ],
+  ['an end before its start', { startDate: monday, endDate: new Date(2020, 1, 1) }],
+  ['only a start to come, and no end', { type: 'exam', startDate: later, endDate: null }],
+  ['an author who has left', { authorId: 'gone' }],
+  ['a chapter that has left', { chapterIds: ['c1', 'gone'] }],
+  ['no chapter and no exercise', { chapterIds: [], exerciseIds: [] }],
+  ['no scoring', { hasExceededDeadline: true, gradableQuestionCount: undefined, gradedQuestionCount: undefined }],
+  ['a grade above the maximum', { gradableQuestionCount: 1, gradedQuestionCount: 3, studentHomeworkGradeSum: 9 }],
+  ['an empty delivery status', { type: 'exam', deliveryStatus: {} }],
+  ['a kind that is not told', { type: 'assignment', assignmentType: undefined, accessConfiguration: null }],
+  ['a title of 300 letters', { title: 'a'.repeat(300) }],
+])('an activity with %s is listed like the others', async (_, fields) => {
+  const { navigator, show } = openWithActivities([make('Estranha', fields), make('Comum')]);
+  show(<HomeworkBySyllabusScene navigator={navigator} initiallySelectedSyllabusId="s1" />);
+  await pass(1100);
+  expect([screen.getByText(fields.title ?? 'Estranha'), screen.getByText('Comum')]).toHaveLength(2);
+});
+
+test.each([
+  ['a subject that has left', { syllabi: [{ id: 's2' }] }],
+  ['no interval', { hasInterval: false }],
+])('with %s the screen can be closed', async (_, given) => {
+  const { navigator, opened, show } = openWithActivities([make('Tarefa')], given);
+  const error = <EscapablePermanentErrorComponent buttonType="close" onEscape={() => navigator.pop()} />;
+  show(
+    <MissingRecordHandler onCrash={fail} whenGone={error}>
+      <HomeworkBySyllabusScene navigator={navigator} initiallySelectedSyllabusId="s1" />
+    </MissingRecordHandler>,
+  );
+  await pass(100);
+  expect(screen.getByText('Aconteceu um erro inesperado')).toBeTruthy();
+  fireEvent.press(screen.getByText('Voltar'));
   await pass(100);
   expect(opened).toEqual([{ screen: 'Home' }]);
 });

@@ -1,0 +1,65 @@
+import assert from 'node:assert/strict';
+import { before, type TestContext, test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { press, seen, shows } from './accountSteps';
+import { device, opened, school } from './place';
+import { settle, signIn } from './steps';
+import { newDevice, tablet } from './support';
+
+const phone = { width: 360, height: 740 };
+
+before(() => opened);
+
+const back = (page: Page) => page.evaluate(() => window.device.back());
+const cards = (page: Page) => page.getByTestId('activity-card').filter({ visible: true });
+/** How far down a list lies, by where its topmost card begins. */
+const placeOf = async (page: Page, title: string) =>
+  Math.round((await seen(page.getByText(title, { exact: true })).boundingBox())?.y ?? -1);
+
+async function openSubject(page: Page, name: string) {
+  await page.getByTestId('home-tab-homework').tap();
+  await press(page, name);
+  await shows(page, 'HomeworkBySyllabus');
+  await cards(page).first().waitFor();
+}
+
+for (const [size, viewport] of Object.entries({ 'a phone': phone, 'a tablet': tablet })) {
+  test(`on ${size} a student goes from subject to subject, into an activity and back to the same place`, async (t: TestContext) => {
+    const { page, close } = await newDevice(viewport);
+    t.after(close);
+    await page.goto(school.address);
+    await signIn(page, 'lia');
+    await openSubject(page, 'História 6º ano');
+
+    const badge = await page.getByTestId('home-tab-homework').textContent();
+    const tabs = await page.getByRole('tab').filter({ visible: true }).allTextContents();
+    const counts = tabs.map((text) => Number(/\((\d+)\)$/.exec(text)?.[1] ?? 0));
+    assert.equal(
+      counts.reduce((one, other) => one + other, 0),
+      Number(/\d+/.exec(badge ?? '')?.[0] ?? 0),
+    );
+
+    await press(page, 'CIÊNCIAS 6º ANO');
+    const title = 'Depois do laboratório';
+    await seen(page.getByText(title, { exact: true })).scrollIntoViewIfNeeded();
+    const place = await placeOf(page, title);
+    await press(page, title);
+    await shows(page, 'StudentHomeworkView');
+    await back(page);
+    await shows(page, 'HomeworkBySyllabus');
+    assert.equal(await placeOf(page, title), place);
+    await back(page);
+    await shows(page, 'Home');
+  });
+}
+
+test('a list opens without a network for a student who has seen the home alone', async () => {
+  const { page } = device;
+  await signIn(page, 'lia');
+  await page.getByText('Continuar').first().waitFor();
+  await settle(page);
+  await page.goto(`${school.address}?network=none`);
+  await openSubject(page, 'Ciências 6º ano');
+  await seen(page.getByText('Fazer atividade')).waitFor();
+  assert.equal(await page.getByText('Tentar novamente').filter({ visible: true }).count(), 0);
+});
