@@ -1,0 +1,74 @@
+import { before, test } from 'node:test';
+import { press, seen } from './accountSteps';
+import { restsAt } from './activitySteps';
+import { device, opened, school } from './place';
+import { settle, signIn } from './steps';
+
+const wait = { timeout: 120_000 };
+
+before(async () => {
+  await opened;
+  device.page.setDefaultTimeout(30_000);
+  await signIn(device.page, 'lia');
+});
+
+/** As a person finds it: among what is over in its subject. */
+async function openReport(subject: string, title: string) {
+  const { page } = device;
+  await page.getByTestId('home-tab-homework').tap();
+  await seen(page.getByText(subject, { exact: true })).tap();
+  await seen(page.getByTestId('activity-card')).waitFor();
+  const card = seen(page.getByTestId('activity-card').filter({ hasText: title }));
+  await page.mouse.move(200, 500);
+  // The list draws what is near.
+  while (!(await card.count())) {
+    await page.mouse.wheel(0, 400);
+    await page.waitForTimeout(100);
+  }
+  await card.scrollIntoViewIfNeeded();
+  await card.getByRole('button', { name: 'ir para o relatório' }).tap();
+}
+
+async function goHome() {
+  await press(device.page, 'Voltar');
+  await seen(device.page.getByRole('button', { name: 'Voltar à tela anterior' })).tap();
+}
+
+test('a question of the report opens, and leads back to it', wait, async () => {
+  const { page } = device;
+  await openReport('Ciências 6º ano', 'O ciclo da água');
+  await seen(page.getByRole('button', { name: 'Acessar questão 02' })).tap();
+  await restsAt(page, 2);
+  await seen(page.getByRole('button', { name: 'Voltar à tela anterior' })).tap();
+  await page.getByText('100% de acerto').nth(2).waitFor();
+  await goHome();
+});
+
+test('without a network a report is whole once it was read, and any other one shows its grade', wait, async () => {
+  const { page } = device;
+  await settle(page);
+  await page.goto(`${school.address}?network=none`);
+  await openReport('Ciências 6º ano', 'O ciclo da água');
+  await page.getByText('100% de acerto').nth(2).waitFor();
+  await goHome();
+
+  await openReport('História 6º ano', 'Prova: as fontes da História');
+  await page.getByText('10,0/10,0').waitFor();
+  await seen(page.getByText('Tentar novamente')).waitFor();
+  await page.evaluate(() => window.device.network('wifi'));
+  await press(page, 'Tentar novamente');
+  await page.getByText('4,0 de 4,0 pontos').waitFor();
+  await goHome();
+});
+
+test('a school that refuses costs the report its questions alone, until one press', wait, async () => {
+  const { page } = device;
+  for (const path of ['/learning-objects/', '/exercise']) school.control.fault({ path, kind: 'fail', status: 503 });
+  await openReport('História 6º ano', 'Pistas do passado');
+  await page.getByText(/questões corrigidas$/).waitFor();
+  await seen(page.getByText('Tentar novamente')).waitFor();
+  school.control.clear();
+  await press(page, 'Tentar novamente');
+  await seen(page.getByRole('button', { name: 'Acessar questão 02' })).waitFor();
+  await goHome();
+});
