@@ -92,5 +92,12 @@ const styles = styleSheet.create({
   },
   wrong: { borderBottomColor: colors.ERROR_RED },
   error: { color: colors.ERROR_RED, fontFamily: 'Lato-Regular', fontSize: 14, marginTop: 8 },
-  buttons: { alignItems: 'flex-end', flexDirection: 'row', flexGrow: 1, justifyContent: 'flex-end', marginTop: 16 },
+  buttons: {
+    alignItems: 'flex-end',
+    flexDirection: 'row',
+    flexGrow: 1,
+    flexWrap: 'wrap',
+    justifyContent: 'flex-end',
+    marginTop: 16,
+  },
 });

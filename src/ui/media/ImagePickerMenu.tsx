@@ -6,6 +6,8 @@ import { type ImagePickerSettings, launchCamera, launchImageLibrary, type Picked
 
 interface Picking {
   imagePickerSettings?: ImagePickerSettings;
+  /** The camera or the gallery opens. Its photos come some time after it has closed: they are made smaller first. */
+  onLaunch?(): void;
   onImagePicked(images: PickedImage[]): void;
   /** With a `UserCancelledError`, a `PermissionsDeniedError` or another error. */
   onImagePickingFailed(error: Error): void;
@@ -32,7 +34,10 @@ export function ImagePickerMenu({ visible, changeVisibility, ...picking }: Image
   }, [visible, changeVisibility]);
 
   const launch = (index: number) => {
-    sources[index]?.launch(picking.imagePickerSettings).then(picking.onImagePicked, picking.onImagePickingFailed);
+    const source = sources[index];
+    if (!source) return;
+    picking.onLaunch?.();
+    source.launch(picking.imagePickerSettings).then(picking.onImagePicked, picking.onImagePickingFailed);
   };
   return <ActionSheet onPress={launch} options={sources} ref={sheet} />;
 }

@@ -19,6 +19,7 @@ import { Carousel } from '@/ui/pager/Carousel';
 import { SolutionRating } from '@/ui/ratings/SolutionRating';
 import { type OneTimeProps, oneTimeShow } from '@/ui/tips/oneTimeShow';
 import { useLatest } from '@/ui/useLatest';
+import { ExercisePublicAnswersContainer } from '../publicAnswers/ExercisePublicAnswersContainer';
 import { AnswerFeedbackModal } from './AnswerFeedbackModal';
 import { PracticeCard } from './PracticeCard';
 import { PracticeHeader } from './PracticeHeader';
@@ -86,6 +87,7 @@ export const ChapterExercises = oneTimeShow<never>()(function ChapterExercises({
   /** The same for as long as the chapter is: a card is drawn again for what is new on it. */
   const ofCards = useMemo(
     () => ({
+      PublicAnswers: ExercisePublicAnswersContainer,
       onAddPublicAnswerPress: (answeredId: string) =>
         navigator.present({
           screen: 'PublicAnswerForm',

@@ -22,10 +22,12 @@ const sources = [
 interface AddMaterialBarProps {
   isDisabled: boolean;
   onAddAttachment(data: NewAttachment): void;
+  /** From the camera or the gallery until its photos are attached. */
+  onPicking(isPicking: boolean): void;
 }
 
 /** Under a form: from where something can be attached, and what asks for it. */
-export function AddMaterialBar({ isDisabled, onAddAttachment }: AddMaterialBarProps) {
+export function AddMaterialBar({ isDisabled, onAddAttachment, onPicking }: AddMaterialBarProps) {
   const dispatch = useAppDispatch();
   const [source, setSource] = useState<(typeof sources)[number]['name'] | null>(null);
   const close = () => setSource(null);
@@ -63,11 +65,14 @@ export function AddMaterialBar({ isDisabled, onAddAttachment }: AddMaterialBarPr
       <ImagePickerMenu
         changeVisibility={close}
         onImagePicked={(pictures) => {
+          onPicking(false);
           for (const { uri, ...picture } of pictures) onAddAttachment({ type: 'image', image: uri, ...picture });
         }}
         onImagePickingFailed={(error) => {
+          onPicking(false);
           if (!(error instanceof UserCancelledError)) defaultErrorHandler(error, dispatch, 'PublicAnswerForm');
         }}
+        onLaunch={() => onPicking(true)}
         visible={source === 'picture'}
       />
     </View>

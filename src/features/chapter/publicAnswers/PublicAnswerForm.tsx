@@ -34,6 +34,7 @@ export function PublicAnswerForm(props: PublicAnswerFormProps) {
   const attachmentsHeight = useRef(0);
   /** Of what is seen of the page: a longer answer scrolls inside its field. */
   const [maxHeight, setMaxHeight] = useState<number>();
+  const [isPicking, setPicking] = useState(false);
   const canSend = isOnline && !!text.trim();
   return (
     <View style={styles.screen}>
@@ -43,7 +44,7 @@ export function PublicAnswerForm(props: PublicAnswerFormProps) {
         leftComponent={
           <CloseButton color={colors.NEUTRAL_XDARK} onPress={props.onClose} testID="component-close-button" />
         }
-        rightComponent={<SendButton isDisabled={!canSend} isSending={isSending} onPress={props.onConfirm} />}
+        rightComponent={<SendButton isBusy={isPicking || isSending} isDisabled={!canSend} onPress={props.onConfirm} />}
       />
       <KeyboardRoom scrollView={scrollView} style={styles.screen}>
         <ScrollView
@@ -85,7 +86,11 @@ export function PublicAnswerForm(props: PublicAnswerFormProps) {
           )}
         </ScrollView>
       </KeyboardRoom>
-      <AddMaterialBar isDisabled={!isOnline || isSending} onAddAttachment={props.onAddAttachment} />
+      <AddMaterialBar
+        isDisabled={!isOnline || isSending}
+        onAddAttachment={props.onAddAttachment}
+        onPicking={setPicking}
+      />
     </View>
   );
 }
@@ -120,8 +125,8 @@ function AnswerField({ text, isEditable, maxHeight, onChange }: AnswerFieldProps
   );
 }
 
-const SendButton = (props: { isDisabled: boolean; isSending: boolean; onPress(): void }) => {
-  if (props.isSending) return <BaseSpinner color={colors.BLUE_TWO} radius={8} />;
+const SendButton = (props: { isBusy: boolean; isDisabled: boolean; onPress(): void }) => {
+  if (props.isBusy) return <BaseSpinner color={colors.BLUE_TWO} radius={8} />;
   return (
     <NativeTouchable
       disabled={props.isDisabled}

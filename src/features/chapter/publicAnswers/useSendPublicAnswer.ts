@@ -9,6 +9,7 @@ import { getAttachmentObject, isSuccessfulAttachment } from '@/model/attachments
 import type { GoogleDriveAttachment } from '@/model/records/attachment';
 import { show } from '@/platform/alerts';
 import { useAppDispatch, useGetState } from '@/store/hooks';
+import { saveNow } from '@/store/persistence/saveNow';
 import { useGoogleDriveIntegration } from '@/ui/drive/useGoogleDriveIntegration';
 import { useLatest } from '@/ui/useLatest';
 import { useSending } from '@/ui/useSending';
@@ -67,6 +68,8 @@ export function useSendPublicAnswer(place: PublicAnswerPlace, text: string, entr
       const question = { activityId: chapterId, exerciseId, questionId: null };
       dispatch(saveChapterAnswer({ ...question, photoURIs: [], textAnswer: text, attachments }));
       dispatch(markChapterAnswerAsFinal(question));
+      // Whoever sees the form close may put the phone away.
+      await dispatch(saveNow);
       const chapter = getChapterFromVersionOrCollection(getState(), {
         chapterId,
         versionId,

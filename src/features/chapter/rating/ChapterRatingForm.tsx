@@ -39,7 +39,10 @@ export function ChapterRatingForm(props: ChapterRatingFormProps) {
   return (
     <>
       <View style={styles.banner}>
-        <Text style={styles.invitation}>{invitations[segment]}</Text>
+        {/* Larger ones would leave no room beside the picture. */}
+        <Text maxFontSizeMultiplier={1.3} style={styles.invitation}>
+          {invitations[segment]}
+        </Text>
         <Image source={womanTypingOnComputer} style={styles.woman} />
       </View>
       <View style={styles.form}>

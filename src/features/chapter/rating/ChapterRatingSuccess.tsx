@@ -1,5 +1,6 @@
 import { Image, Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
+import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
 import womanHoldingBooksAndLightbulb from '@/img/womanHoldingBooksAndLightbulb.png';
 import { ChipButton } from '@/ui/buttons/ChipButton';
@@ -27,5 +28,5 @@ const styles = styleSheet.create({
     maxWidth: 400,
     textAlign: 'center',
   },
-  button: { alignSelf: 'stretch', marginTop: 16 },
+  button: { marginTop: 16, maxWidth: layoutConstants.CHAPTER_RATING_WIDTH, width: '100%' },
 });

@@ -1,0 +1,150 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { googleAuthSuccess } from '@/actions/googleDrive/googleAuth';
+import { device } from '@/platform/pretend/pretend';
+import { PlaceContext } from '@/ui/contexts/PlaceContext';
+import { openSignedIn } from '@/ui/testing/openSignedIn';
+import { PublicAnswerFormScene } from './PublicAnswerFormScene';
+
+const upload = '/attachments';
+
+/** What was answered before is still on the device. */
+let questions = 0;
+
+async function openForm() {
+  questions += 1;
+  const exerciseId = `e${questions}`;
+  const app = await openSignedIn('caio');
+  const close = jest.fn();
+  app.show(
+    <PlaceContext value={{ isOnTop: () => true, close }}>
+      <PublicAnswerFormScene chapterId="c1" exerciseId={exerciseId} navigator={app.navigator} />
+    </PlaceContext>,
+  );
+  await app.settle();
+  app.school.control.clear();
+  const press = async (name: string) => {
+    fireEvent.press(screen.queryByTestId(name) ?? screen.getByText(name));
+    await app.settle();
+  };
+  return {
+    ...app,
+    close,
+    press,
+    write: (text: string) => fireEvent.changeText(screen.getByLabelText('Sua resposta'), text),
+    async takePhoto() {
+      await press('form-add-picture-button');
+      await press('Tirar uma foto');
+    },
+    async addLink(address: string) {
+      await press('form-add-link-button');
+      fireEvent.changeText(screen.getByTestId('add-link-input'), address);
+      await press('modal-insert-link');
+    },
+    answers: () =>
+      app
+        .state()
+        .chapterAnswers.filter((answer) => answer.exerciseId === exerciseId)
+        .map(({ attachments, textAnswer }) => [textAnswer, attachments.length]),
+  };
+}
+const send = 'form-message-and-files-confirm-btn';
+
+test('an answer waits for its photo under way; two presses send one', async () => {
+  const { answers, close, press, school, settle, takePhoto, write } = await openForm();
+  school.control.fault({ path: upload, kind: 'slow', ms: 400 });
+  write(' Assim ');
+  await takePhoto();
+  fireEvent.press(screen.getByTestId(send));
+  await press(send);
+  expect([answers(), close.mock.calls.length]).toEqual([[], 0]);
+  while (answers().length === 0) await settle();
+  await settle();
+  expect([answers(), close.mock.calls.length]).toEqual([[[' Assim ', 1]], 1]);
+});
+
+test('a photo that fails then is shown, and left out only by the next press; a link counts as typed', async () => {
+  const { addLink, answers, close, holdBack, press, release, school, settle, takePhoto, write } = await openForm();
+  school.control.fault({ path: upload, kind: 'fail', status: 500 });
+  holdBack(upload);
+  school.control.fault({ path: 'link-metadata', kind: 'never answer' });
+  write('Assim');
+  await addLink('beira-rio.example');
+  await takePhoto();
+  await press(send);
+  release();
+  while (!screen.queryByText('Tentar novamente')) await settle();
+  expect([answers(), close.mock.calls.length]).toEqual([[], 0]);
+  await press(send);
+  expect([answers(), close.mock.calls.length]).toEqual([[['Assim', 1]], 1]);
+});
+
+/** With a file of Drive, whose sharing Google answers like this. */
+async function openWithDriveFile(replies: (number | Promise<number>)[]) {
+  const app = await openForm();
+  app.dispatch(googleAuthSuccess('kept'));
+  device.school(async (request) => {
+    const { pathname } = new URL(request.url);
+    if (!pathname.startsWith('/google/')) return app.school.fetch(request);
+    if (pathname.includes('oauth')) return Response.json({ access_token: 'short' });
+    if (!pathname.endsWith('/permissions')) return Response.json({ files: [{ id: 'f', name: 'Plano.pdf' }] });
+    const status = (await replies.shift()) ?? 200;
+    return Response.json({ error: { errors: [{ reason: 'insufficientFilePermissions' }] } }, { status });
+  });
+  app.write('Assim');
+  await app.press('form-add-drive-button');
+  while (!screen.queryByText('Plano.pdf')) await app.settle();
+  await app.press('Plano.pdf');
+  await app.press('Adicionar');
+  await app.press(send);
+  return app;
+}
+
+test('files of Drive are shared first: without the consent, or when Google refuses, nothing is saved', async () => {
+  const { answers, close, press } = await openWithDriveFile([403, 200]);
+  await press('Não alterar as permissões');
+  await press(send);
+  await press('Permitir');
+  expect(device.alerts[0]?.message).toBe("Você não tem permissão para compartilhar o arquivo 'Plano.pdf'.");
+  act(() => device.press('Fechar'));
+  expect([answers(), close.mock.calls.length]).toEqual([[], 0]);
+  await press(send);
+  expect([answers(), close.mock.calls.length]).toEqual([[['Assim', 1]], 1]);
+});
+
+test('what the teacher gives up while it is being shared is not saved', async () => {
+  let answer = (_: number) => {};
+  const reply = new Promise<number>((resolve) => {
+    answer = resolve;
+  });
+  const { answers, press, settle } = await openWithDriveFile([reply]);
+  await press('Permitir');
+  screen.unmount();
+  answer(200);
+  await settle();
+  expect(answers()).toEqual([]);
+});
+
+test('only an empty form closes without a question', async () => {
+  const { close, press, write } = await openForm();
+  const leave = 'component-close-button';
+  write('  ');
+  await press(leave);
+  expect(close).toHaveBeenCalledTimes(1);
+  write('Assim');
+  await press(leave);
+  act(() => device.press('Cancelar'));
+  act(() => void device.back());
+  expect(close).toHaveBeenCalledTimes(1);
+  act(() => device.press('Sair'));
+  expect(close).toHaveBeenCalledTimes(2);
+});
+
+test('without a line nothing can be sent or added, and the writer is told once', async () => {
+  const { answers, dispatch, press, state, write } = await openForm();
+  write('Assim');
+  act(() => void dispatch({ type: 'CONNECTION_STATUS_CHANGED', isOnline: false }));
+  expect(state().notification?.message).toBe('Conecte-se a internet. Você está offline.');
+  await press(send);
+  await press('form-add-link-button');
+  expect([answers(), screen.queryByTestId('add-link-input')]).toEqual([[], null]);
+});
