@@ -76,7 +76,7 @@ export async function begin(page: Page) {
 }
 
 /** The first of several that lies on the page in view: the pages beside it are drawn, too. */
-async function inView(page: Page, found: Locator): Promise<Locator> {
+export async function inView(page: Page, found: Locator): Promise<Locator> {
   for (;;) {
     for (const one of await found.filter({ visible: true }).all()) {
       const { x = -1 } = (await one.boundingBox()) ?? {};

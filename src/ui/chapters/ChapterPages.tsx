@@ -26,6 +26,8 @@ interface ChapterPagesProps {
   renderPage(page: ChapterPage): ReactNode;
   onHighlightCreated?(): void;
   showNavigationArrows?: boolean;
+  /** Below what lies over the top of the pages. */
+  navigationArrowsTopMargin?: number;
   /** What "lecture.view" tells of a swipe. */
   swipe?: Events['lecture.view'];
 }

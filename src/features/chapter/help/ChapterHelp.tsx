@@ -14,7 +14,7 @@ import { useAppSelector } from '@/store/hooks';
 import { ArrowDownwardButton } from '@/ui/buttons/iconButtons';
 import { ChapterPages } from '@/ui/chapters/ChapterPages';
 import { CarouselHeader } from '@/ui/headers/CarouselHeader';
-import { ChapterHelpLectureCard } from './ChapterHelpLectureCard';
+import { ChapterHelpLectureCard, markStripHeight } from './ChapterHelpLectureCard';
 import { useHelpLog } from './useHelpLog';
 
 export interface ChapterHelpProps {
@@ -54,6 +54,7 @@ export function ChapterHelp({ selectedCardIndex, onDismiss, ...helping }: Chapte
       </CarouselHeader>
       <ChapterPages
         chapter={chapter}
+        navigationArrowsTopMargin={activityId ? markStripHeight : 0}
         onSelectedIndexChange={turnTo}
         renderPage={(page) => (
           <ChapterHelpLectureCard

@@ -17,6 +17,8 @@ interface ChapterHelpLectureCardProps extends ChapterPage {
   log: ReturnType<typeof createHelpLog>;
 }
 
+export const markStripHeight = 50;
+
 /** One page that may help with an exercise. */
 export const ChapterHelpLectureCard = memo(function ChapterHelpLectureCard(props: ChapterHelpLectureCardProps) {
   const { card, isLastCard, subject, activityId, exerciseId, log } = props;
@@ -50,5 +52,5 @@ const styles = styleSheet.create({
   anyPage: { paddingBottom: 80 },
   // Its last box can be read higher up, too.
   lastPage: { paddingBottom: 300 },
-  belowHeader: { paddingTop: 50 },
+  belowHeader: { paddingTop: markStripHeight },
 });
