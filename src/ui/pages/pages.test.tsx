@@ -87,7 +87,7 @@ test.each([
   vibrate.mockRestore();
 });
 
-test('a new mark on a long page draws one text anew', () => {
+test('a new mark on a long page draws one text anew, and scrolling none', () => {
   const box = makeBox(Array.from({ length: 50 }, (_, cell) => textCell(...[1, 2, 3, 4, 5].map((n) => `${cell}.${n}`))));
   const { rerender } = read({ boxes: [box], onCreateHighlightRequested: jest.fn() });
   const cells = [...box.cells] as TextCell[];
@@ -97,6 +97,12 @@ test('a new mark on a long page draws one text anew', () => {
   cells[20] = { ...cell, paragraphs };
   const drawn = jest.spyOn(html, 'readHtml');
   rerender({ boxes: [ContentBox.load({ ...box, cells })], onCreateHighlightRequested: jest.fn() });
+  const onScroll = jest.fn();
+  rerender({ boxes: [ContentBox.load({ ...box, cells })], onCreateHighlightRequested: jest.fn(), onScroll });
+  const [layoutMeasurement, contentSize] = [800, 90_000].map((height) => ({ width: 390, height }));
+  const nativeEvent = { contentOffset: { x: 0, y: 900 }, contentSize, layoutMeasurement };
+  fireEvent.scroll(screen.getByText('0.1'), { nativeEvent });
+  expect(onScroll).toHaveBeenCalled();
   expect(drawn.mock.calls).toEqual([['<p>20.4</p>']]);
 });
 
