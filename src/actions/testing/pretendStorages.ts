@@ -15,6 +15,7 @@ export const storageFactory = (name: string): Storage => {
     prune: async () => {},
     clearAllData: async () => {},
     setAside: async () => {},
+    hasAside: async () => false,
     removeAside: async () => {},
   };
 };

@@ -138,14 +138,19 @@ export async function openStudentDevice(line: Line, activityId: string) {
     look,
     sees,
     press,
-    store: () => phone.store,
+    /** The questions that the menu marks. */
+    readMarks: () => view().queryAllByTestId(/^unanswered-exercise-indicator/).length,
+    showOlderInterface() {
+      const featuresByMembershipId = { [user.membershipId]: [] };
+      act(() => void phone.store.dispatch({ type: 'FEATURES_RECEIVED', featuresByMembershipId }));
+    },
 
     setOnline(isOnline: boolean) {
       line.setOnline(isOnline);
       act(() => void phone.store.dispatch({ type: 'CONNECTION_STATUS_CHANGED', isOnline }));
     },
     async begin() {
-      await press(/^(Responder|Começar prova|Continuar|Editar)/);
+      await press(/^(Quero|Responder|Começar prova|Continuar|Editar)/);
       // A chapter may have to be unpacked, which takes real time.
       for (let times = 0; times < 400 && !sees(/^Responda|Tentar novamente/); times += 1) {
         await act(async () => {

@@ -1,4 +1,6 @@
 import { handInEndedExams } from '@/actions/answers/handInEndedExams';
+import { returnPhoto } from '@/actions/answers/photoBehindCamera';
+import { removeUnnamedPhotos } from '@/actions/answers/removeUnnamedPhotos';
 import { watchUnsent } from '@/actions/answers/repeatUnsent';
 import { finish } from '@/actions/googleDrive/googleSignIn';
 import { logError } from '@/common/reports/log';
@@ -34,6 +36,10 @@ export function startWatchers({ store, links, lastKnownRoute, resetNavigator }: 
     'Unable to tell of the connection': () => notifyConnectivityChanges(store),
     'Unable to catch up with the line': () => catchUpOnline(store),
     'Unable to watch what is unsent': () => watchUnsent(store),
+    'Unable to tidy the photos of answers': async () => {
+      await store.dispatch(returnPhoto());
+      await store.dispatch(removeUnnamedPhotos());
+    },
     'Unable to watch the end of exams': () => repeat(60_000, () => store.dispatch(handInEndedExams())),
     'Unable to hear of links': () => {
       platformLinks.onLink((url) => {

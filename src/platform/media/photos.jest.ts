@@ -11,9 +11,14 @@ let taken = 0;
 
 export async function pick(from: Source, { maxPhotos = 1, ...bounds }: PhotoBounds & { maxPhotos?: number }) {
   checkAccess(from);
-  if (storage.photos === null) return null;
+  return storage.photos === null ? null : take(Math.min(storage.photos, maxPhotos), bounds);
+}
+
+export const takeReturned = (bounds: PhotoBounds) => take(storage.returned.splice(0).length, bounds);
+
+async function take(count: number, bounds: PhotoBounds) {
   const photos: Photo[] = [];
-  while (photos.length < Math.min(storage.photos, maxPhotos)) {
+  while (photos.length < count) {
     taken += 1;
     const path = `${folders.cache}/picked/${taken}.jpg`;
     await writeText(path, `photo ${taken}`);

@@ -1,6 +1,8 @@
 import {
   getCameraPermissionsAsync,
   getMediaLibraryPermissionsAsync,
+  getPendingResultAsync,
+  type ImagePickerAsset,
   launchCameraAsync,
   launchImageLibraryAsync,
   type MediaLibraryPermissionResponse,
@@ -46,11 +48,19 @@ export async function pick(from: Source, { maxPhotos = 1, ...bounds }: PhotoBoun
         orderedSelection: true,
       })
   ).catch(fail);
-  if (result.canceled) return null;
+  return result.canceled ? null : keepAll(result.assets.slice(0, maxPhotos), bounds);
+}
 
+/** What was picked while Android had ended the app behind the picker; none elsewhere. */
+export async function takeReturned(bounds: PhotoBounds): Promise<Photo[]> {
+  const result = await getPendingResultAsync();
+  return result && 'assets' in result && result.assets ? keepAll(result.assets, bounds) : [];
+}
+
+async function keepAll(assets: ImagePickerAsset[], bounds: PhotoBounds): Promise<Photo[]> {
   const photos: Photo[] = [];
   // One at a time, for the memory of cheap phones.
-  for (const { uri, fileName } of result.assets.slice(0, maxPhotos)) {
+  for (const { uri, fileName } of assets) {
     const path = pathOf(uri);
     photos.push(await keepPhoto(path, fileName, bounds));
     // The picker's own copy, in full size.

@@ -47,3 +47,6 @@ export async function pick(from: Source, { maxPhotos = 1, ...bounds }: PhotoBoun
   }
   return photos;
 }
+
+/** A page is not ended behind its camera. */
+export const takeReturned = async (): Promise<Photo[]> => [];

@@ -10,6 +10,8 @@ export const storage = {
   answers: {} as Partial<Record<Source, Access>>,
   /** How many photos the next pick gives; null when the user cancels. */
   photos: 1 as number | null,
+  /** One for each photo. */
+  returned: [] as true[],
   imageSize: { width: 1200, height: 1600 },
   scanned: createListeners<[string]>(),
   video: createListeners<[VideoEvent]>(),
@@ -33,6 +35,10 @@ export const storageDevice = {
   },
   nextPhotos(count: number | null) {
     storage.photos = count;
+  },
+  /** The app was ended behind the camera, which has taken a photo. */
+  returnPhoto() {
+    storage.returned.push(true);
   },
   imageSize(width: number, height: number) {
     storage.imageSize = { width, height };

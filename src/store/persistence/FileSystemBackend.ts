@@ -63,6 +63,10 @@ export class FileSystemBackend {
     return true;
   }
 
+  async hasAside(): Promise<boolean> {
+    return (await files.list(this.asidePath)).length > 0;
+  }
+
   removeAside(): Promise<void> {
     return files.remove(this.asidePath);
   }

@@ -17,6 +17,7 @@ export interface Storage {
   clearAllData(): Promise<void>;
   /** Keeps an unreadable entry out of the way until the next clean-up. */
   setAside(key: string): Promise<unknown>;
+  hasAside(): Promise<boolean>;
   removeAside(): Promise<void>;
 }
 
@@ -96,6 +97,10 @@ export class DataStorage implements Storage {
       await this.files.setAside(key);
     }
     await this.entries.removeItem(key);
+  }
+
+  hasAside(): Promise<boolean> {
+    return this.files.hasAside();
   }
 
   removeAside(): Promise<void> {

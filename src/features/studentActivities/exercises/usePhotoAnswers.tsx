@@ -1,4 +1,5 @@
 import { useCallback, useRef, useState } from 'react';
+import { forgetPick, rememberPick } from '@/actions/answers/photoBehindCamera';
 import { imagePickerSettingsForActivities } from '@/common/constants';
 import { getMyAnswer } from '@/data/selectors/myAnswer';
 import { hasUploadedPhoto } from '@/model/answers/isAnswered';
@@ -43,20 +44,23 @@ export function usePhotoAnswers(props: PhotoAnswers) {
         return;
       }
       picking.current = question;
+      dispatch(rememberPick({ activityId, ...question, photoURIs: [] }));
       setMenuVisible(true);
     },
-    [getState, latest, openPhotos],
+    [dispatch, getState, latest, openPhotos],
   );
   const menu = (
     <ImagePickerMenu
       changeVisibility={setMenuVisible}
       imagePickerSettings={imagePickerSettingsForActivities}
       onImagePicked={(photos) => {
+        forgetPick();
         const question = picking.current;
         picking.current = undefined;
         if (question) openPhotos(question, photos);
       }}
       onImagePickingFailed={(error) => {
+        forgetPick();
         if (error instanceof UserCancelledError) return;
         defaultErrorHandler(error, dispatch, 'StudentActivityExercisesScene');
       }}

@@ -1,6 +1,7 @@
 import { isEqual } from 'es-toolkit';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { saveAnswer } from '@/actions/answers/answers';
+import { forgetPick, rememberPick } from '@/actions/answers/photoBehindCamera';
 import { uploadPhotos } from '@/actions/answers/photoUpload';
 import { imagePickerSettingsForActivities } from '@/common/constants';
 import { padDigits } from '@/common/stringUtils';
@@ -57,18 +58,21 @@ export function ExercisePhotosManagerScene(props: ExercisePhotosManagerSceneProp
   useEffect(() => open(), []);
 
   const pick = (launch: typeof launchCamera) => () => {
+    dispatch(rememberPick({ activityId, exerciseId, questionId, photoURIs: list.photoURIs }));
     const isLarge = isFeatureEnabled(getState(), 'higher-resolution-images');
     launch({
       ...imagePickerSettingsForActivities,
       maxPhotos: maxPhotos - list.photoURIs.length,
       maxSize: isLarge ? 1600 : 800,
-    }).then(
-      (photos) => {
-        const uris = upload(photos);
-        setList((current) => addPhotos(current, uris));
-      },
-      (error) => defaultErrorHandler(error, dispatch, 'ExercisePhotosManagerScene'),
-    );
+    })
+      .finally(forgetPick)
+      .then(
+        (photos) => {
+          const uris = upload(photos);
+          setList((current) => addPhotos(current, uris));
+        },
+        (error) => defaultErrorHandler(error, dispatch, 'ExercisePhotosManagerScene'),
+      );
   };
   const save = () => {
     const { photoURIs } = list;

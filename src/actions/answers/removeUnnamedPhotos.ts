@@ -1,0 +1,26 @@
+import { folders, list, remove } from '@/platform/files/files';
+import { nameOf } from '@/platform/files/paths';
+import type { AppState } from '@/store/appReducer';
+import type { Deferred } from '@/store/deferredActions';
+import { storageFactory } from '@/store/persistence/storages';
+
+const folder = `${folders.documents}/photos`;
+
+/** Those in answers of everybody who uses the device. */
+function getNamedPhotos({ answers, localActivityAnswers, chapterAnswers, setAside }: AppState): Set<string> {
+  const ofActivities = [answers, localActivityAnswers]
+    .flatMap((activities) => Object.values(activities))
+    .flatMap((members) => Object.values(members))
+    .flatMap((exercises) => Object.values(exercises).flat());
+  const ofChapters = [chapterAnswers, ...Object.values(setAside).map((unsent) => unsent.chapterAnswers ?? [])].flat();
+  return new Set([...ofActivities, ...ofChapters].flatMap(({ photoURIs }) => photoURIs?.map(nameOf) ?? []));
+}
+
+/** Gives back the room of photos that were taken out of their answers, or never put into one. */
+export const removeUnnamedPhotos = (): Deferred<Promise<void>> => async (_, getState) => {
+  const kept = await list(folder);
+  // Answers that could not be read may still name them.
+  if (kept.length === 0 || (await storageFactory('data').hasAside())) return;
+  const named = getNamedPhotos(getState());
+  await Promise.all(kept.filter((name) => !named.has(name)).map((name) => remove(`${folder}/${name}`)));
+};

@@ -1,0 +1,62 @@
+import { openLine } from '@/actions/testing/openLine';
+import { folders, remove } from '@/platform/files/files';
+import { giveActivity, openStudentDevice } from './openStudentDevice';
+
+jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
+jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
+jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
+
+type Line = ReturnType<typeof openLine>;
+type Student = Awaited<ReturnType<typeof openStudentDevice>>;
+type Given = Parameters<typeof giveActivity>[2];
+
+/** Of two questions, in the chapter of the others. */
+const getHalves = ({ school }: Line) =>
+  school.state.activities.find(({ title }) => title === 'Como separar?')?.exercise_ids.slice(0, 1) ?? [];
+
+const obstacles: Record<
+  string,
+  { given?: Given; isHalved?: true; act?(student: Student, line: Line): unknown; reason: string }
+> = {
+  'no answer': { reason: 'Sem resposta' },
+  'half an answer': { isHalved: true, act: (student) => student.write('Sim'), reason: 'Sem foto' },
+  'a refused photo': {
+    given: { answerKind: 'photo' },
+    act(student, line) {
+      line.fault({ kind: 'refusal', status: 413, body: {} }, '/homework-photos');
+      return student.takePhoto();
+    },
+    reason: 'Falha no envio da foto',
+  },
+  'a lost photo': {
+    given: { answerKind: 'photo' },
+    async act(student, line) {
+      line.fault({ kind: 'lost request' }, '/homework-photos');
+      await student.takePhoto();
+      await remove(`${folders.documents}/photos`);
+    },
+    reason: 'Foto não encontrada',
+  },
+  'no file from Drive': { given: { answerKind: 'google_drive_file' }, reason: 'Sem resposta' },
+};
+
+test.each(Object.entries(obstacles))('%s keeps a homework back, and can be found', async (_, obstacle) => {
+  for (const isOlder of [false, true]) {
+    const line = openLine();
+    const homework = giveActivity(line, 'homework', obstacle.given);
+    if (obstacle.isHalved) homework.exercise_ids = getHalves(line);
+    const student = await openStudentDevice(line, homework.id);
+    if (isOlder) student.showOlderInterface();
+    await student.begin();
+    await obstacle.act?.(student, line);
+    await student.press('Entregar');
+    if (isOlder) {
+      expect(student.look()).toMatch(new RegExp(`Questão.*${obstacle.reason}`));
+      await student.press('Voltar');
+    } else {
+      expect([student.look(), student.readMarks()]).toEqual([expect.stringContaining('falta responder 1 questão'), 1]);
+    }
+    expect(await student.leave()).toBe(true);
+    expect(line.school.state.deliveries.some((one) => one.activity_id === homework.id && one.finished_at)).toBe(false);
+  }
+});
