@@ -72,6 +72,17 @@ export const CardPieces = () => (
       <StackedBar
         entries={[colors.RED, colors.GOLD, colors.GREEN].map((color, index) => ({ color, value: index + 1 }))}
       />
+      {[0, 0.1, 0.8].map((value) => (
+        <StackedBar
+          key={value}
+          entries={[
+            { color: colors.GREEN, customText: `${100 * value}%`, value },
+            { color: colors.NEUTRAL_XLIGHT, value: 1 - value },
+          ]}
+          height={40}
+          textFontSize={24}
+        />
+      ))}
     </Piece>
     <Piece name="EllipsizableView" isRow={false}>
       <EllipsizableView renderEllipsis={(count) => <StyledText>e mais {count}</StyledText>}>

@@ -33,6 +33,7 @@ const feedback = {
 const answers = {
   one: [makeAnswer('one', { questionId: 'one-1', choiceId: 'b' })],
   two: [makeAnswer('two', { textAnswer: 'Um terço' })],
+  0: [makeAnswer('0', { textAnswer: 'Um filtro de garrafa' })],
 };
 
 const closed = { ...dates, accessConfiguration: 'full_access', gradableQuestionCount: 3 } as const;

@@ -41,7 +41,9 @@ export function HomeworkAnswersReport({
         <CenteredGrid key="columns" style={styles.columns}>
           <View style={styles.row}>
             <Text style={[styles.columnName, styles.main]}>Itens</Text>
-            <Text style={[styles.columnName, column]}>Comentários</Text>
+            <Text maxFontSizeMultiplier={1.2} style={[styles.columnName, column]}>
+              Comentários
+            </Text>
             {isActivityGraded && (
               <Text style={[styles.columnName, column]}>{isDisplayingGradeAsPoints ? 'Notas' : '% de acerto'}</Text>
             )}

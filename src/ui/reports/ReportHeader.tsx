@@ -48,7 +48,7 @@ export function ReportHeader({
         {homeworkResultsBoxes.length > 0 && (
           <View style={[styles.boxes, isBigScreen && styles.row]}>
             {homeworkResultsBoxes.map((box) => (
-              <HomeworkResultsBox key={box.title} {...box} style={isBigScreen ? styles.wideBox : styles.box} />
+              <HomeworkResultsBox key={box.title} {...box} style={styles.box} />
             ))}
           </View>
         )}
@@ -89,8 +89,8 @@ const styles = styleSheet.create({
   content: { alignItems: 'center', gap: 16, maxWidth: layoutConstants.CONTENT_WIDTH, width: '100%' },
   row: { flexDirection: 'row' },
   boxes: { gap: 8 },
-  box: { width: 208 },
-  wideBox: { minWidth: 208 },
+  /** Grows with larger letters. */
+  box: { minWidth: 208 },
   texts: { alignItems: 'center', flexShrink: 1, gap: 6, maxWidth: '100%' },
   fromStart: { alignItems: 'flex-start' },
   title: { color: colors.NEUTRAL_LIGHTEST, fontFamily: 'Lato-Bold', fontSize: 18 },

@@ -23,7 +23,7 @@ export function QuestionList({ questions, isActivityGradable, onExercisePress }:
           <StyledText isBold size={16}>
             {questionNumberText}
           </StyledText>
-          <Text numberOfLines={1} style={[styles.grade, grade !== null && styles.graded, { fontFamily }]}>
+          <Text numberOfLines={2} style={[styles.grade, grade !== null && styles.graded, { fontFamily }]}>
             {isActivityGradable && gradeText}
           </Text>
           {!!feedback?.comment && (

@@ -63,6 +63,24 @@ test('shows the grade without the questions, and asks for them when wished', asy
   expect([failed(), read().includes('01')]).toEqual([false, true]);
 });
 
+test('a grade of 0 is a grade', async () => {
+  await openReport({ ...fullMarks, studentHomeworkGradeSum: 0 });
+  expect(read().slice(0, 3)).toEqual(['Desempenho:', '0%', 'Explorando!']);
+});
+
+test.each([true, false])('explains what only taking part means, in the newer interface: %s', async (isNew) => {
+  await openReport({ isGraded: false }, { isNew });
+  const explains = () => screen.queryByText(/^Esta atividade não tem desempenho/) !== null;
+  expect(explains()).toBe(false);
+  fireEvent.press(isNew ? screen.getByLabelText(/^Saiba mais/) : screen.getByText(/somente a participação$/));
+  await pass(1000);
+  expect(explains()).toBe(true);
+  fireEvent.press(screen.getByText(/^entendi$/i));
+  await pass(1000);
+  await pass(1000);
+  expect(explains()).toBe(false);
+});
+
 test('what a teacher graded shows, also where the student only began it', async () => {
   const begun = { ...fullMarks, deliveryStatus: makeDeliveryStatus({ startedAt: new Date(2024, 4, 6) }) };
   await openReport(begun, { feedbacks: [grade('two', 'two-1', '100%')] });
