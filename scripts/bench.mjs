@@ -1,5 +1,6 @@
 import { readdirSync } from 'node:fs';
 import { openGallery } from './bench/openGallery.mjs';
+import { readChapter } from './bench/readChapter.mjs';
 import { startUp } from './bench/startUp.mjs';
 import { readTextbook } from './bench/textbook.mjs';
 import { install } from './install.mjs';
@@ -26,4 +27,5 @@ for (const file of files) {
 }
 for (const result of await startUp()) tell(result);
 for (const result of await readTextbook()) tell(result);
+for (const result of await readChapter()) tell(result);
 tell(await openGallery());

@@ -6,7 +6,7 @@ import { readBooks } from '../../../school/content/books';
 
 const pageCount = 20;
 const paragraphsEach = 40;
-const rounds = 6;
+const rounds = 10;
 
 /** The books' own, over and over. */
 function writePages(): string[][] {
@@ -111,7 +111,7 @@ async function readChapter() {
   const pages = writePages();
   await replacePages(page, place, pages);
   const session = await page.context().newCDPSession(page);
-  await session.send('Performance.enable');
+  await session.send('Performance.enable', { timeDomain: 'threadTicks' });
   const shut = () =>
     page.evaluate(async () => {
       document.querySelector('body > [data-testid=pager]')?.remove();

@@ -120,5 +120,7 @@ export function useHighlighting(props: Highlighted & HighlightTips) {
   return { sheet, edited, listed, isSharingNew, actions };
 }
 
+export type Highlighting = ReturnType<typeof useHighlighting>;
+
 type NewHighlight = Pick<ChapterHighlight, 'content'> &
   Partial<Pick<ChapterHighlight, 'highlightedPart' | 'initialIndex' | 'finalIndex' | 'shared'>>;

@@ -6,7 +6,7 @@ import { styleSheet } from '@/common/styles/styleSheet';
 import { CarouselArrowButtons } from '../buttons/CarouselArrowButtons';
 import { OrientationContext } from '../contexts/OrientationContext';
 import { SafeAreaInsetsContext } from '../contexts/SafeAreaInsetsContext';
-import { CarouselCardContent } from './CarouselCardContent';
+import { CarouselCard } from './CarouselCard';
 import { ViewPager } from './ViewPager';
 
 type CarouselProps<Swipe extends EventName, Press extends EventName> = {
@@ -82,23 +82,15 @@ export function Carousel<Swipe extends EventName, Press extends EventName>({
         onPageSelected={({ nativeEvent }) => select(nativeEvent.position, swipeEventType, swipeEventProperties)}
       >
         {Array.from({ length: count }, (_, index) => (
-          <View
+          <CarouselCard
             // biome-ignore lint/suspicious/noArrayIndexKey: cards are told apart by their place alone
             key={`card_${index}`}
-            style={[
-              styles.card,
-              {
-                width: ownWidth - 2 * inset,
-                paddingLeft: index === 0 ? outerPadding : padding,
-                paddingRight: index === lastIndex ? outerPadding : padding,
-              },
-            ]}
-          >
-            <CarouselCardContent
-              shouldRender={Math.abs(index - shownIndex) <= REACH}
-              renderCard={() => renderCard(index)}
-            />
-          </View>
+            width={ownWidth - 2 * inset}
+            paddingLeft={index === 0 ? outerPadding : padding}
+            paddingRight={index === lastIndex ? outerPadding : padding}
+            shouldRender={Math.abs(index - shownIndex) <= REACH}
+            renderCard={() => renderCard(index)}
+          />
         ))}
       </ViewPager>
       {showNavigationArrows && (
@@ -114,8 +106,4 @@ export function Carousel<Swipe extends EventName, Press extends EventName>({
   );
 }
 
-const styles = styleSheet.create({
-  carousel: { flex: 1 },
-  // Never higher than the pager: what is longer scrolls inside.
-  card: { flexGrow: 1, height: '100%' },
-});
+const styles = styleSheet.create({ carousel: { flex: 1 } });

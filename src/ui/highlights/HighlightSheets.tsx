@@ -1,0 +1,80 @@
+import { orderBy, partition } from 'es-toolkit';
+import { memo } from 'react';
+import { defaultSubjectColors } from '@/common/constants';
+import { colors } from '@/common/styles/colors';
+import { getHighlightables } from '@/model/highlights/getHighlightables';
+import { isMyHighlight } from '@/model/highlights/isMyHighlight';
+import type { Chapter } from '@/model/models/Chapter';
+import type { ChapterHighlight } from '@/model/models/ChapterHighlight';
+import type { Paragraph } from '@/model/records/chapter';
+import { useAppSelector } from '@/store/hooks';
+import { useOneAtATime } from '../modals/useOneAtATime';
+import { EditHighlightModal } from './editor/EditHighlightModal';
+import { ViewHighlightsModal } from './list/ViewHighlightsModal';
+import { ShareHighlightTutorialModal } from './ShareHighlightTutorialModal';
+import type { Highlighting } from './useHighlighting';
+
+interface HighlightSheetsProps extends Highlighting {
+  /** With its marks. */
+  chapter: Chapter;
+  canHighlight: boolean;
+  /** The year in view is the present one. */
+  isCurrent: boolean;
+}
+
+/** What opens over the pages for their marks. Who only turns a page does not draw it again. */
+export const HighlightSheets = memo(function HighlightSheets({
+  chapter,
+  canHighlight,
+  isCurrent,
+  sheet,
+  edited,
+  listed,
+  isSharingNew,
+  actions,
+}: HighlightSheetsProps) {
+  const user = useAppSelector((state) => state.user);
+  const turn = useOneAtATime(sheet);
+  const present = listed && findPresent(getHighlightables(chapter), listed);
+  const isMine = (highlight: ChapterHighlight) => isMyHighlight(highlight, user);
+  const [own, others] = partition(present?.highlights ?? [], isMine);
+  const primaryColor = (chapter.subject ?? defaultSubjectColors).color;
+  return (
+    <>
+      <ShareHighlightTutorialModal
+        {...turn('shareTutorial')}
+        onShare={actions.tryToShare}
+        onTutorialDone={actions.endShareTutorial}
+        primaryColor={primaryColor}
+      />
+      <EditHighlightModal
+        {...turn('editHighlight')}
+        highlight={edited}
+        onClose={actions.close}
+        onDelete={actions.remove}
+        onSave={actions.save}
+        primaryColor={colors.BLUE_TWO}
+        shouldAnimateSwitchToggle={isSharingNew}
+        showDefaultHashtags={user.isStudent()}
+        showShareButton={user.isTeacher() && isCurrent}
+      />
+      <ViewHighlightsModal
+        {...turn('viewHighlights')}
+        highlights={[...newestFirst(own), ...newestFirst(others)]}
+        onDismiss={actions.close}
+        onRequestCreate={() => present && actions.requests.onCreateHighlightRequested(present, present)}
+        onRequestEdit={actions.requests.onEditHighlightRequested}
+        primaryColor={primaryColor}
+        showCreateEmptyView={canHighlight && own.length === 0}
+      />
+    </>
+  );
+});
+
+/** Its record changes with its marks. */
+const findPresent = (paragraphs: readonly Paragraph[], { content, highlightAnchor }: Paragraph) =>
+  paragraphs.find((one) => one.highlightAnchor === highlightAnchor && one.content === content);
+
+/** What was made on this device has no date until it comes back. */
+const newestFirst = (highlights: ChapterHighlight[]) =>
+  orderBy(highlights, [({ updatedAt }) => updatedAt?.getTime() ?? Number.POSITIVE_INFINITY], ['desc']);

@@ -1,0 +1,34 @@
+import { memo, type ReactNode, useEffect, useState } from 'react';
+import { View, type ViewStyle } from 'react-native';
+import { styleSheet } from '@/common/styles/styleSheet';
+
+interface CarouselCardProps extends Pick<ViewStyle, 'paddingLeft' | 'paddingRight' | 'width'> {
+  shouldRender: boolean;
+  renderCard(): ReactNode;
+}
+
+/** Builds or drops a card's content one frame after it is wanted or not, so that the move itself stays quick. */
+export const CarouselCard = memo(function CarouselCard({ shouldRender, renderCard, ...place }: CarouselCardProps) {
+  const [isShown, setShown] = useState(shouldRender);
+  useEffect(() => {
+    const frame = requestAnimationFrame(() => setShown(shouldRender));
+    return () => cancelAnimationFrame(frame);
+  }, [shouldRender]);
+  return <View style={[styles.card, place]}>{isShown && renderCard()}</View>;
+}, areBothEmpty);
+
+/** Of a long chapter most cards are, and none of them is drawn again when its reader turns a page. */
+function areBothEmpty(before: CarouselCardProps, after: CarouselCardProps) {
+  return (
+    !before.shouldRender &&
+    !after.shouldRender &&
+    before.width === after.width &&
+    before.paddingLeft === after.paddingLeft &&
+    before.paddingRight === after.paddingRight
+  );
+}
+
+const styles = styleSheet.create({
+  // Never higher than the pager: what is longer scrolls inside.
+  card: { flexGrow: 1, height: '100%' },
+});
