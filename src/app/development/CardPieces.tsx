@@ -2,6 +2,7 @@ import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { makeActivity } from '@/model/activities/fixtures';
+import { makeMember } from '@/model/students/fixtures';
 import { StudentActivityCard } from '@/ui/activities/StudentActivityCard';
 import { StudentHomeworkEmptyView } from '@/ui/activities/StudentHomeworkEmptyView';
 import { TeacherActivityCard } from '@/ui/activities/TeacherActivityCard';
@@ -14,6 +15,7 @@ import { LabeledProgressBar } from '@/ui/feedback/LabeledProgressBar';
 import { ProgressBar } from '@/ui/feedback/ProgressBar';
 import { StackedBar } from '@/ui/feedback/StackedBar';
 import { ProfilePicture } from '@/ui/media/ProfilePicture';
+import { ProfilePictures } from '@/ui/media/ProfilePictures';
 import { longText, Piece, StyledText } from './Piece';
 
 const nothing = () => {};
@@ -59,6 +61,13 @@ export const CardPieces = () => (
     <Piece name="ProfilePicture">
       <ProfilePicture memberName="Lia da Costa" />
       <ProfilePicture memberName="Ana" pictureSize={32} />
+    </Piece>
+    <Piece name="ProfilePictures">
+      <ProfilePictures members={['Lia Sabino', 'Davi', 'Elisa'].map((name) => makeMember(name, { name }))} />
+      <ProfilePictures
+        members={['Ana', 'Bia', 'Caio', 'Davi'].map((name) => makeMember(name, { name }))}
+        onPress={nothing}
+      />
     </Piece>
     <Piece name="ProgressBar" isRow={false}>
       <ProgressBar progress={0.4} style={{ backgroundColor: colors.BLUE }} containerStyle={{ height: 8 }} />

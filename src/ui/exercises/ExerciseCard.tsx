@@ -66,6 +66,8 @@ export const ExerciseCard = memo(function ExerciseCard(props: ExerciseCardProps)
   const exercise = useFilledExercise(props.exercise, { chapterId, syllabusId, collectionId: chapter?.collectionId });
   const { scrollView, refsGetter } = useSolutionScroll(exercise, shouldShowSolutions);
   const solutionsLabel = props.shouldShowToggle ? getSolutionsLabel(exercise) : null;
+  // Else its questions have ways of their own to their solutions, as on the pages of a chapter.
+  const isWholeSolved = Boolean(solutionsLabel || answerBlockerType || shouldShowSolutions);
   return (
     <KeyboardRoom scrollView={scrollView} style={styles.room}>
       <ExpandedCard extraStyle={props.extraCardStyle}>
@@ -87,10 +89,10 @@ export const ExerciseCard = memo(function ExerciseCard(props: ExerciseCardProps)
               canSelectChoice={canAnswer}
               index={number === undefined ? undefined : number - 1}
               onQuestionSolutionDisplayToggle={chapter?.onQuestionSolutionDisplayToggle}
-              questionIdsDisplayingSolutions={chapter?.questionIdsDisplayingSolutions}
+              questionIdsDisplayingSolutions={isWholeSolved ? undefined : chapter?.questionIdsDisplayingSolutions}
               scale={fontScale}
               secondaryColor={primaryColor}
-              showCheckSolutionButton={solutionsLabel ? undefined : chapter?.showCheckSolutionButton(true)}
+              showCheckSolutionButton={isWholeSolved ? undefined : chapter?.showCheckSolutionButton(true)}
               showChoices={!answerBlockerType}
               showSolutions={shouldShowSolutions && !answerBlockerType && !areAnswersPublic}
             />

@@ -29,6 +29,7 @@ export function ProfilePictures({
     : members;
   return (
     <NativeTouchable
+      accessibilityLabel={members.map(({ name }) => name).join(', ')}
       accessibilityRole="button"
       disabled={!onPress}
       onPress={() => onPress?.(members)}

@@ -1,5 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { continuingEducationCollectionId } from '@/common/constants';
+import { device } from '@/platform/pretend/pretend';
 import * as filling from '@/ui/exercises/useFilledExercise';
 import { makeSolutions, openPractice } from './testing/openPractice';
 import { makeExercises, makePractisedChapter } from './testing/practisedChapter';
@@ -141,4 +142,50 @@ test('teachers answer for their colleagues in the book for teachers, and elsewhe
   expect(screen.queryByText('Responder')).toBeNull();
   await reading.press('MOSTRAR GABARITO E RESOLUÇÃO');
   expect(screen.getByText('Assim.')).toBeTruthy();
+});
+
+test('in a chapter that the teacher has concluded, a question has one way to its solution', async () => {
+  const practice = await openPractice({ isConcluded: true });
+  await practice.press('Escolha b');
+  expect(screen.getAllByText('VER RESOLUÇÃO')).toHaveLength(1);
+  await practice.press('Responder');
+  await practice.press('Próxima questão');
+  await practice.turnTo(0);
+  expect(screen.getAllByText('VER RESOLUÇÃO')).toHaveLength(1);
+  await practice.press('VER RESOLUÇÃO');
+  expect([screen.queryByText('Assim.') !== null, screen.queryByText('OCULTAR')]).toEqual([true, null]);
+});
+
+test('where a subject is not practised its students read so, once', async () => {
+  const isWarned = () => screen.queryAllByText(/somente atividades enviadas/).length > 0;
+  const practice = await openPractice({ isPractised: false });
+  expect(isWarned()).toBe(true);
+  await practice.press('Fechar');
+  expect(isWarned()).toBe(false);
+  screen.unmount();
+  await openPractice({ isPractised: false });
+  expect([isWarned(), screen.queryByText('Responder')]).toEqual([false, null]);
+});
+
+test('analytics hear of each step, and for how long a question was in view', async () => {
+  const practice = await openPractice();
+  device.told.splice(0);
+  for (const text of ['Escolha b', 'Responder', 'Próxima questão', 'CONFERIR RESPOSTA', 'Ver resolução'])
+    await practice.press(text);
+  await practice.press('PRATICAR NOVAMENTE');
+  screen.unmount();
+  const tracked = device.told.flatMap(({ service, call, args }) => {
+    const [name, facts] = args as [string, Record<string, unknown>];
+    return service === 'productAnalytics' && call === 'track' ? `${name}: ${facts['Exercise Id']}` : [];
+  });
+  expect(tracked).toEqual([
+    'Chapter - Student answered exercise: e0',
+    'Chapter - Student checked exercise answer: e0',
+    'Chapter - View Exercise Card: e0',
+    'Chapter - Student checked exercise answer: e1',
+    'Chapter - Student viewed exercise solution: e1',
+    'Chapter - Exercise Card Cleaned Up: e1',
+    'Chapter - View Chapter Exercises: undefined',
+    'Chapter - View Exercise Card: e1',
+  ]);
 });

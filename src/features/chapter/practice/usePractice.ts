@@ -136,9 +136,10 @@ export function usePractice(practised: Practised) {
         latest.current.log('cleaned');
       },
       goToNext() {
+        const { exercises, index, feedback } = latest.current;
+        // Its button can still be pressed while the sheet slides away.
+        if (feedback.visible && exercises[index + 1]) turnTo(index + 1);
         hide();
-        const { exercises, index } = latest.current;
-        if (exercises[index + 1]) turnTo(index + 1);
       },
       /** For readers who only read. */
       toggleSolution: (exerciseId: string) => setSolved(exerciseId, !latest.current.solvedIds.has(exerciseId)),

@@ -22,6 +22,10 @@ interface Opened {
   chapter?: Chapter;
   roles?: Role[];
   interval?: SyllabusInterval | null;
+  /** Whether students practise the chapter's subject. */
+  isPractised?: boolean;
+  /** By the teacher. */
+  isConcluded?: boolean;
   /** Those that are there already. */
   held?: Record<string, ExerciseSolution>;
 }
@@ -38,7 +42,14 @@ export const makeSolutions = (syllabusId: string, found = solutions) =>
 
 /** The questions of a chapter in front of somebody, without a school. */
 export async function openPractice(
-  { chapter = makePractisedChapter(), roles = ['student'], interval = makeInterval(), held = solutions }: Opened = {},
+  {
+    chapter = makePractisedChapter(),
+    roles = ['student'],
+    interval = makeInterval(),
+    held = solutions,
+    isPractised = true,
+    isConcluded = false,
+  }: Opened = {},
   props: Props = {},
 ) {
   jest.useFakeTimers();
@@ -50,7 +61,7 @@ export async function openPractice(
     { type: 'LOGIN_SUCCESS', data: user },
     {
       type: 'FEATURES_RECEIVED',
-      featuresByMembershipId: { [user.membershipId]: [{ name: 'chapter-exercises-practice' }] },
+      featuresByMembershipId: { [user.membershipId]: isPractised ? [{ name: 'chapter-exercises-practice' }] : [] },
     },
     ...(interval ? [{ type: 'SELECT_SYLLABUS_INTERVAL', interval } as const] : []),
     ...fetchOf('syllabiResource', {}).done([syllabus]),
@@ -58,6 +69,11 @@ export async function openPractice(
     ...fetchOf('organizationStudentGroupsResource', {}).done([]),
     { type: 'CHAPTER_FOR_COLLECTION_RECEIVED', collectionId: 'book', chapter },
     makeSolutions(syllabus.id, held),
+    ...(isConcluded && interval
+      ? fetchOf('chapterSummariesResource', { syllabusInterval: interval }).done({
+          syllabus: { chapter: { chapterProgresses: [{ checkOutDate: new Date() }] } },
+        } as never)
+      : []),
   ];
   for (const action of known) store.dispatch(action);
 
