@@ -14,7 +14,7 @@ const groupByExercise = weakMapMemoize((answers: readonly AnswerWithAuthorInfo[]
 /** What colleagues may read under an exercise: the reader's own answer first, then the newest. */
 export function getPublicAnswers(
   exerciseId: string,
-  own: ChapterAnswer | null,
+  own: ChapterAnswer | undefined,
   shared: readonly AnswerWithAuthorInfo[],
   user: User,
 ): PublicAnswer[] {

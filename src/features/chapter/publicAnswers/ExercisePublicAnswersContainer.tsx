@@ -9,7 +9,7 @@ import { areAnswersSharedAmongOrganizations, getTeachersAnswersResource } from '
 import { chapterAnswersByExerciseIdSelector } from '@/data/selectors/exercises';
 import { getFontScale } from '@/data/selectors/fontScale';
 import { getAnswerSyncStatus } from '@/model/answers/chapterAnswerHelpers';
-import { getAnswer } from '@/model/answers/getAnswer';
+import { findMostRecentAnswer } from '@/model/answers/getAnswer';
 import { getPublicAnswers, type PublicAnswer } from '@/model/answers/getPublicAnswers';
 import type { AnswerWithAuthorInfo } from '@/model/records/answer';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
@@ -37,7 +37,10 @@ export const ExercisePublicAnswersContainer = memo(function ExercisePublicAnswer
   exerciseId,
 }: PlaceOfAnswers) {
   const sharedAnswers = useAppSelector((state) => getTeachersAnswersResource(state, chapterId));
-  const own = useAppSelector((state) => getAnswer(chapterAnswersByExerciseIdSelector(state, chapterId), exerciseId));
+  const own = useAppSelector((state) =>
+    // Some devices answer the only question of an exercise, not the exercise.
+    findMostRecentAnswer(chapterAnswersByExerciseIdSelector(state, chapterId)[exerciseId] ?? none),
+  );
   const user = useAppSelector((state) => state.user);
   const fontScale = useAppSelector(getFontScale);
 
@@ -85,8 +88,8 @@ function AnswerCard({ answer, chapterId, isOwn }: AnswerCardProps) {
     const retry = () => dispatch(syncChapterAnswers()).catch(logError);
     return <FailedToSubmitMyAnswerIndicator fontScale={fontScale} onRetry={retry} />;
   }
-  const { exerciseId, questionId } = answer;
-  const remove = () => dispatch(cleanPreviousChapterAnswer({ activityId: chapterId, exerciseId, questionId }));
+  const { exerciseId } = answer;
+  const remove = () => dispatch(cleanPreviousChapterAnswer({ activityId: chapterId, exerciseId, questionId: null }));
   const author = 'author' in answer ? answer.author : null;
   return (
     <PublicAnswerCard

@@ -3,6 +3,7 @@ import { range } from 'es-toolkit';
 import { useRef } from 'react';
 import type { ScrollView } from 'react-native';
 import { markChapterAnswerAsFinal, saveChapterAnswer } from '@/actions/answers/answers';
+import { loadChapterAnswers } from '@/actions/answers/chapterAnswersSync';
 import { continuingEducationCollectionId } from '@/common/constants';
 import { ArrowKeyScrollView } from '@/ui/lists/ArrowKeyScrollView';
 import { openSignedIn } from '@/ui/testing/openSignedIn';
@@ -17,11 +18,11 @@ const Question = (place: { chapterId: string; exerciseId: string }) => (
 );
 
 /** The first question of a chapter for teachers. The school sends its own answers, or others in their place. */
-async function openAnswers(title: string, answers?: object[]) {
-  const app = await openSignedIn('caio');
+async function openAnswers(title: string, answers?: object[], username = 'caio') {
+  const app = await openSignedIn(username);
   const book = app.state().collections.objects[continuingEducationCollectionId];
   const chapterId = book?.chapterDescriptions.find((one) => one.title === title)?.id ?? '';
-  const { get } = await app.school.as('caio');
+  const { get } = await app.school.as(username);
   const { body } = await get(`/chapter-answers/${chapterId}${path}?include_other_orgs=true`);
   const exerciseId = body[0].exercise_id;
   if (answers) {
@@ -46,6 +47,14 @@ test('an elective is answered across schools, whose names are told; who has left
     expect.arrayContaining(['(Curso Maré Alta)', '(Colégio Beira-Rio)']),
   );
   expect(screen.getByText('Autoria desconhecida')).toBeTruthy();
+});
+
+test('an answer that was given on another device stands on top, once', async () => {
+  const { dispatch, place, settle } = await openAnswers('Uma horta eletiva', undefined, 'otto');
+  await act(() => dispatch(loadChapterAnswers(place.activityId, continuingEducationCollectionId)));
+  await settle();
+  expect([screen.getByText('Respostas (3)'), screen.getByTestId('kebab')]).toHaveLength(2);
+  expect(screen.getAllByText(/^Otto/)).toHaveLength(1);
 });
 
 test('of 500 answers few are drawn at first, and more as the reader comes to the end', async () => {
