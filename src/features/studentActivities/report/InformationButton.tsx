@@ -2,6 +2,7 @@ import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { ButtonColors, colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import type { AccessText } from '@/model/activities/access';
 import { ExplanationModal } from '@/ui/reports/ExplanationModal';
 import { NativeTouchable } from '@/ui/touch/NativeTouchable';
@@ -12,7 +13,7 @@ export function InformationButton({ title, explanationText }: AccessText) {
   return (
     <>
       <NativeTouchable accessibilityLabel={`Saiba mais: ${title}`} fades onPress={() => setOpen(true)} standsAlone>
-        <View>
+        <View style={styles.button}>
           <MaterialCommunityIcons color={colors.NEUTRAL_XDARK} name="information-outline" size={14} />
         </View>
       </NativeTouchable>
@@ -28,3 +29,5 @@ export function InformationButton({ title, explanationText }: AccessText) {
     </>
   );
 }
+
+const styles = styleSheet.create({ button: { padding: 8 } });

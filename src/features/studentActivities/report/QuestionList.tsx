@@ -40,6 +40,7 @@ export function QuestionList({ questions, isActivityGradable, onExercisePress }:
               label="Acessar"
               onPress={() => onExercisePress(exerciseId)}
               size="SMALL"
+              standsAlone
               type="BORDERED"
             />
           )}

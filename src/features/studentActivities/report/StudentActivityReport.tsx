@@ -134,7 +134,7 @@ const styles = styleSheet.create({
   },
   dates: { flexShrink: 1 },
   questions: { gap: 12 },
-  sentence: { alignItems: 'center', flexDirection: 'row', gap: 8 },
+  sentence: { alignItems: 'center', flexDirection: 'row' },
   sentenceText: { color: colors.NEUTRAL_XDARK, flexShrink: 1, fontSize: 14 },
   placeholder: { borderRadius: 8, height: 160, overflow: 'hidden' },
   back: { alignItems: 'center' },

@@ -2,7 +2,17 @@ import { fireEvent, screen } from '@testing-library/react-native';
 import { makeDeliveryStatus } from '@/model/activities/fixtures';
 import type { Activity } from '@/model/records/activity';
 import type { ExerciseAnswerFeedback } from '@/model/records/answer';
-import { assignment, grade, hasConfetti, inPoints, missed, openReport, pass, read } from './testing/openReport';
+import {
+  assignment,
+  grade,
+  hasConfetti,
+  information,
+  inPoints,
+  missed,
+  openReport,
+  pass,
+  read,
+} from './testing/openReport';
 
 beforeEach(() => jest.useFakeTimers({ now: new Date(2024, 4, 10, 10) }));
 afterEach(() => jest.useRealTimers());
@@ -37,7 +47,33 @@ test.each<[string, Partial<Activity>, ExerciseAnswerFeedback[], inNew: string[],
       ...['Desempenho:', '75%', 'Evoluindo!', expect.stringMatching(/^Você está entendendo/)],
       ...list([fullAccess], ['100% de acerto'], ['50% de acerto']),
     ],
-    [...boxes('Desempenho médio', '75%', '02/02'), ...table([fullAccess], ['% de acerto'], ['100%'], ['50%'])],
+    [
+      ...boxes('Desempenho médio', '75%', '02/02'),
+      ...table([fullAccess, information], ['% de acerto'], ['100%'], ['50%']),
+    ],
+  ],
+  [
+    'full marks',
+    { gradedQuestionCount: 2, studentHomeworkGradeSum: 2 },
+    [grade('two', 'two-1', '100%')],
+    [
+      ...['Desempenho:', '100%', 'Mandou bem!', 'Parabéns por não desistir! Se esforçar vale a pena :) '],
+      ...list([fullAccess], ['100% de acerto'], ['100% de acerto']),
+    ],
+    [
+      ...boxes('Desempenho médio', '100%', '02/02'),
+      ...table([fullAccess, information], ['% de acerto'], ['100%'], ['100%']),
+    ],
+  ],
+  [
+    'that the teacher has returned nothing',
+    { gradedQuestionCount: 0 },
+    [],
+    ['0 de 2 questões corrigidas', notReturned, ...list([fullAccess], ['100% de acerto'], [none])],
+    [
+      ...boxes('Desempenho médio', '___', '00/02'),
+      ...table([fullAccess, information], ['% de acerto'], ['100%'], [none]),
+    ],
   ],
   [
     'what half of the grades give',
@@ -47,7 +83,10 @@ test.each<[string, Partial<Activity>, ExerciseAnswerFeedback[], inNew: string[],
       ...['1 de 2 questões corrigidas', 'Por enquanto, seu desempenho parcial é de 100%.'],
       ...list([fullAccess], ['100% de acerto'], [none]),
     ],
-    [...boxes('Desempenho médio', '___', '01/02'), ...table([fullAccess], ['% de acerto'], ['100%'], [none])],
+    [
+      ...boxes('Desempenho médio', '___', '01/02'),
+      ...table([fullAccess, information], ['% de acerto'], ['100%'], [none]),
+    ],
   ],
   [
     'the points of an exam',
@@ -57,7 +96,7 @@ test.each<[string, Partial<Activity>, ExerciseAnswerFeedback[], inNew: string[],
       ...['Nota:', '5,5/10,0', 'Explorando!', expect.stringMatching(/^É importante respeitar/)],
       ...list([fullAccess], ['4,0 de 4,0 pontos'], ['1,5 de 6,0 pontos']),
     ],
-    [...boxes('Nota', '5,5/10,0', '02/02'), ...table([fullAccess], ['Notas'], ['4,0/4,0'], ['1,5/6,0'])],
+    [...boxes('Nota', '5,5/10,0', '02/02'), ...table([fullAccess, information], ['Notas'], ['4,0/4,0'], ['1,5/6,0'])],
   ],
   [
     'half of the points of an exam',
@@ -67,7 +106,7 @@ test.each<[string, Partial<Activity>, ExerciseAnswerFeedback[], inNew: string[],
       ...['1 de 2 questões corrigidas', 'Por enquanto, sua nota parcial é de 4,0 pontos.'],
       ...list([fullAccess], ['4,0 de 4,0 pontos'], [none]),
     ],
-    [...boxes('Nota', '___/10,0', '01/02'), ...table([fullAccess], ['Notas'], ['4,0/4,0'], [none])],
+    [...boxes('Nota', '___/10,0', '01/02'), ...table([fullAccess, information], ['Notas'], ['4,0/4,0'], [none])],
   ],
   [
     'no grade where only the answers may be read',
@@ -79,7 +118,7 @@ test.each<[string, Partial<Activity>, ExerciseAnswerFeedback[], inNew: string[],
     ],
     [
       ...boxes('Desempenho médio', '___', '---'),
-      ...table(['Veja suas próprias respostas'], ['% de acerto'], [none], [none]),
+      ...table(['Veja suas próprias respostas', information], ['% de acerto'], [none], [none]),
     ],
   ],
   [
@@ -93,8 +132,8 @@ test.each<[string, Partial<Activity>, ExerciseAnswerFeedback[], inNew: string[],
     'that only taking part counts',
     { isGraded: false },
     [],
-    list([participation], [], []),
-    table([participation], [], [], []),
+    list([participation, information], [], []),
+    table([participation, information], [], [], []),
   ],
   [
     'that nothing was handed in',
@@ -120,7 +159,7 @@ test.each<[string, Partial<Activity>, ExerciseAnswerFeedback[], inNew: string[],
     'an assignment that waits for its grade',
     assignment,
     [],
-    [notReturned, 'Trabalho', 'Veja o que foi pedido e sua resposta', '01', none],
+    [notReturned, 'Trabalho', 'Veja o que foi pedido e sua resposta', information, '01', none],
     [
       ...['Desempenho', '---', 'Trabalho: Frações', 'A/o prof. não corrigiu esta atividade'],
       ...['Para rever a atividade e/ou a resposta, clique em Ver atividade', 'Ver atividade'],
@@ -131,7 +170,7 @@ test.each<[string, Partial<Activity>, ExerciseAnswerFeedback[], inNew: string[],
   expect(read()).toEqual(inNew);
   const mayOpen = fields.accessConfiguration !== 'no_access';
   expect(screen.queryAllByText('Acessar').length > 0).toBe(mayOpen);
-  expect(hasConfetti()).toBe(false);
+  expect(hasConfetti()).toBe(inNew.includes('Mandou bem!'));
   screen.unmount();
 
   const { opened } = await openReport(fields, { feedbacks, isNew: false });

@@ -73,7 +73,9 @@ export async function openReport(
   return { ...school, resend, receiveExercises };
 }
 
-const hasNoIcon = (text: string) => !/\p{Co}/u.test(text);
+/** Of the button that explains what stands before it. */
+export const information = '\u{F02FD}';
+const isPlain = (text: string) => text === information || !/\p{Co}/u.test(text);
 const isPeriod = (text: string) => text.startsWith('seg, 06 mai');
 const everywhere = ['Acessar', 'Ana', 'Frações', 'Voltar'];
 
@@ -81,7 +83,7 @@ const everywhere = ['Acessar', 'Ana', 'Frações', 'Voltar'];
 export function read() {
   const texts = screen.getAllByText(/./).map(({ props }) => [props.children].flat().join(''));
   const start = texts.includes('Ana') ? 0 : texts.findIndex(isPeriod);
-  return texts.slice(start).filter((text) => hasNoIcon(text) && !isPeriod(text) && !everywhere.includes(text));
+  return texts.slice(start).filter((text) => isPlain(text) && !isPeriod(text) && !everywhere.includes(text));
 }
 export const hasConfetti = () => screen.queryByTestId('confetti', { includeHiddenElements: true }) !== null;
 
