@@ -13,6 +13,7 @@ import { getMyAnswer } from '@/data/selectors/myAnswer';
 import { isAnswered } from '@/model/answers/isAnswered';
 import type { User } from '@/model/models/User';
 import { device as pretendDevice } from '@/platform/pretend/pretend';
+import { findAnswer } from '@/store/answers/activityAnswers';
 import { cleanPreviousChapterAnswer, markChapterAnswerAsFinal } from './answers';
 
 jest.mock('@/platform/network/transfers', () => jest.requireActual('@/actions/testing/pretendTransfers'));
@@ -40,7 +41,7 @@ pretendDevice.os = 'ios';
 const line = openLine();
 
 /** What became of a student's latest answer to a question. */
-type Problem = 'lost' | 'under another name' | 'older over newer' | 'waiting for ever';
+type Problem = 'lost' | 'under another name' | 'older over newer' | 'waiting for ever' | 'undecided';
 
 /**
  * What a late deletion takes away looks as if the other device had deleted it. The app then gives the answer back, so
@@ -84,11 +85,13 @@ async function play(seed: number, notebook: Notebook): Promise<[Problem, string]
   interface Given {
     content: Content;
     isFinal?: boolean;
+    /** It was an older text that was finished, as a late request had brought it back: the latest may stay open. */
+    mayBeOpen?: boolean;
   }
   /** All that a student gave to a question, the latest last. */
   const history = new Map<string, Given[]>();
   const keyOf = (question: Question, { membershipId } = active.user) => `${membershipId} ${question.questionId}`;
-  const latest = (question: Question, student?: User) =>
+  const latest = (question: Question, student?: User): Given =>
     history.get(keyOf(question, student))?.at(-1) ?? { content: answer({}) };
   const give = (question: Question, given: Given) =>
     history.set(keyOf(question), [...(history.get(keyOf(question)) ?? []), given]);
@@ -99,12 +102,26 @@ async function play(seed: number, notebook: Notebook): Promise<[Problem, string]
     give(question, { content });
     notebook.write(active, question, content);
   };
-  const shows = (question: Question) =>
-    isAnswered(
-      getMyAnswer(active.store.getState(), { ...question, [isChapter ? 'chapterId' : 'activityId']: notebook.id }),
-    );
+  const getShown = (question: Question) =>
+    getMyAnswer(active.store.getState(), { ...question, [isChapter ? 'chapterId' : 'activityId']: notebook.id });
   /** No two answers are alike, nor do two students give the same. */
   const anew = (word: string) => `${word} ${students.indexOf(active.user)}-${below(1e9)}`;
+
+  /**
+   * Texts that both devices hold at once: the school had accepted each, and a late request of its own device may undo it
+   * there. When each was written the school does not know, so the device that comes back first wins.
+   */
+  const rivals = new Map<string, string[]>();
+  const noteRivals = () => {
+    for (const student of students) {
+      for (const question of questions) {
+        const place = { activityId: notebook.id, memberId: student.membershipId, ...question };
+        const held = [active, other].map(({ store }) => findAnswer(store.getState().localActivityAnswers, place));
+        const texts = held.flatMap((one) => (one?.trace?.sent === 'accepted' ? tell(one) : []));
+        if (texts.length === 2) rivals.set(keyOf(question, student), texts);
+      }
+    }
+  };
 
   const problems: [Problem, string][] = [];
   /** Until the school has had all. What it may still undo is nobody's care but the app's. */
@@ -116,6 +133,7 @@ async function play(seed: number, notebook: Notebook): Promise<[Problem, string]
       await line.wait(round * 10_000);
       await line.settle();
     }
+    noteRivals();
     if (!notebook.isAccepted(active)) problems.push(['waiting for ever', active.user.name]);
   };
 
@@ -126,7 +144,7 @@ async function play(seed: number, notebook: Notebook): Promise<[Problem, string]
     // Blanks tell a text that was taken back from a question that was never answered. Only what is seen is taken back.
     clear: [
       isOfText ? 0 : 6,
-      (question) => shows(question) && write(question, { textAnswer: ' '.repeat(1 + below(99)) }),
+      (question) => isAnswered(getShown(question)) && write(question, { textAnswer: ' '.repeat(1 + below(99)) }),
     ],
     choose: [isOfText ? 0 : 8, (question) => write(question, { choiceId: anew('A') })],
     addPhoto: [
@@ -173,7 +191,10 @@ async function play(seed: number, notebook: Notebook): Promise<[Problem, string]
         if (active.store.getState().chapterAnswers.some((one) => one.questionId === question.questionId && one.isFinal))
           return;
         lastWord = '';
-        give(question, { content: latest(question).content, isFinal: true });
+        const { content } = latest(question);
+        const shown = getShown(question);
+        const mayBeOpen = (shown?.textAnswer || '') !== (content.textAnswer || '');
+        give(question, { content, isFinal: true, mayBeOpen });
         active.store.dispatch(markChapterAnswerAsFinal({ activityId: notebook.id, ...question }));
       },
     ],
@@ -218,6 +239,7 @@ async function play(seed: number, notebook: Notebook): Promise<[Problem, string]
   for (let count = 0; count < stepsInRun; count += 1) {
     await pick(lots)(pick(questions));
     await line.settle();
+    noteRivals();
   }
   // Everybody comes back to every device, and nothing that the school still works on is left.
   for (const student of [active.user, ...students]) {
@@ -238,12 +260,15 @@ async function play(seed: number, notebook: Notebook): Promise<[Problem, string]
   const tellGiven = ({ content, isFinal }: Given) => tell(content, isFinal);
   for (const student of students) {
     for (const question of questions) {
-      const gave = tellGiven(latest(question, student));
+      const last = latest(question, student);
+      const gave = tellGiven(last);
       const held = withoutFinal(tellHeld(line, notebook, question, student.membershipId));
-      if (gave === held) continue;
+      if (gave === held || (last.mayBeOpen && tell(last.content) === held)) continue;
       const isOlder = history.get(keyOf(question, student))?.some((given) => tellGiven(given) === held);
       const isForeign = held.includes(` ${1 - students.indexOf(student)}-`);
-      const problem = isForeign ? 'under another name' : isOlder && held ? 'older over newer' : 'lost';
+      const areRivals = [gave, held].every((text) => rivals.get(keyOf(question, student))?.includes(text));
+      const older = areRivals ? 'undecided' : 'older over newer';
+      const problem = isForeign ? 'under another name' : isOlder && held ? older : 'lost';
       problems.push([problem, `${question.questionId}: ${student.name} gave "${gave}", the school has "${held}"`]);
     }
   }
@@ -264,7 +289,8 @@ it('loses no answer, whatever happens to line, school, app and student', async (
   const count = (...problems: Problem[]) => found.filter(([problem]) => problems.includes(problem)).length;
   process.stdout.write(
     `▸ Answers: seed ${firstSeed}, ${runs} runs of ${stepsInRun} steps: ${count('lost', 'waiting for ever')} lost, ` +
-      `${count('under another name')} under another's name, ${count('older over newer')} older over newer\n`,
+      `${count('under another name')} under another's name, ${count('older over newer')} older over newer; ` +
+      `${count('undecided')} undecided between two devices\n`,
   );
-  expect(found).toEqual([]);
+  expect(found.filter(([problem]) => problem !== 'undecided')).toEqual([]);
 }, 900_000);

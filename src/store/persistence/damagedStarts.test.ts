@@ -8,6 +8,7 @@ import { makeUser } from '../fixtures';
 import { FileSystemBackend } from './FileSystemBackend';
 import { keepDevice, killApp, leaveApp, startApp, valueAt } from './fixtures';
 import { type PersistedPath, persistedPaths } from './persistedPaths';
+import { CacheStorage } from './storages';
 import { setStoredUserTagsAndTagKinds } from './storedUser';
 import { workOnEveryPath } from './workOnEveryPath';
 
@@ -15,7 +16,7 @@ jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] }
 
 const initial = appReducer(undefined, { type: 'PRIME_STATE' });
 const filesOf = ({ storage }: PersistedPath) =>
-  new FileSystemBackend({}, storage === 'data' ? folders.documents : folders.cache);
+  storage === 'data' ? new FileSystemBackend({}, folders.documents) : new CacheStorage();
 
 const damages: [string, (text: string, value: unknown) => string | Buffer][] = [
   ['cut in half', (text) => text.slice(0, text.length / 2)],

@@ -185,7 +185,7 @@ test('purging the cache costs the files alone, until the next start', async () =
   await leaveApp();
   const { tags, homeworks } = store.getState();
   await purgeCachedState();
-  expect(await files.list(`${files.folders.cache}/app.tavrin.TVR.redux-storage`)).toEqual([]);
+  expect(await storageFactory('cache').getAllKeys()).toEqual([]);
   expect(store.getState().tags).toBe(tags);
   const started = (await startApp()).getState();
   expect([started.tags, started.homeworks]).toEqual([{}, homeworks]);

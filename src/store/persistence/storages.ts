@@ -1,4 +1,4 @@
-import { folders } from '@/platform/files/files';
+import * as files from '@/platform/files/files';
 import * as credentialStore from '@/platform/storage/credentialStore';
 import { AsyncStorageBackend } from './AsyncStorageBackend';
 import { FileSystemBackend, type FileSystemOptions } from './FileSystemBackend';
@@ -21,9 +21,25 @@ export interface Storage {
   removeAside(): Promise<void>;
 }
 
+/**
+ * Without a line nothing can be fetched again, and these lists lead to the chapters on the device. So they lie where the
+ * system clears nothing, and leave when the app itself needs their space.
+ */
 export class CacheStorage extends FileSystemBackend implements Storage {
+  /** Of earlier versions, in the folder that the system clears. */
+  private readonly olderFolder: string;
+
   constructor(options: FileSystemOptions = {}) {
-    super(options, folders.cache);
+    super(options, `${files.folders.documents}/fetched`);
+    this.olderFolder = new FileSystemBackend(options, files.folders.cache).folderPath;
+  }
+
+  override async getAllKeys(): Promise<string[]> {
+    if (await files.look(this.olderFolder)) {
+      if (await files.look(this.folderPath)) await files.remove(this.olderFolder);
+      else await files.move(this.olderFolder, this.folderPath);
+    }
+    return super.getAllKeys();
   }
 
   prune(keys: readonly string[]): Promise<void> {
@@ -47,7 +63,7 @@ export class DataStorage implements Storage {
   private readonly keysWithOlderCopy = new Set<string>();
 
   constructor(options: FileSystemOptions = {}) {
-    this.files = new FileSystemBackend(options, folders.documents);
+    this.files = new FileSystemBackend(options, files.folders.documents);
     this.entries = new AsyncStorageBackend(options);
   }
 
