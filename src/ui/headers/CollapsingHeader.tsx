@@ -90,6 +90,8 @@ export function CollapsingHeader({
       >
         {body ?? loadingIndicator}
       </View>
+      {/* Headers let touches through: above the body they end here. */}
+      <View {...scroll.panHandlers} style={[styles.headers, { height: heights.collapsed + heights.subheader }]} />
       <View {...scroll.panHandlers} pointerEvents="box-none" style={styles.headers}>
         <Animated.View pointerEvents="box-none" style={{ transform: [{ translateY: upTo(-way) }] }}>
           <View
