@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { Dimensions } from 'react-native';
 import { continuingEducationCollectionId } from '@/common/constants';
 import { device } from '@/platform/pretend/pretend';
 import * as filling from '@/ui/exercises/useFilledExercise';
@@ -123,6 +124,14 @@ test('of sixty questions five hold content, and a letter draws its own alone', a
     expect.objectContaining({ exerciseId: 'e30', textAnswer: 'Olá' }),
   );
   expect([...new Set(drawn.mock.calls.map(([{ id }]) => id))]).toEqual(['e30']);
+
+  // Who writes goes on when the device is turned.
+  const { width, height, ...window } = Dimensions.get('window');
+  const turned = { ...window, width: height, height: width };
+  act(() => Dimensions.set({ window: turned, screen: turned }));
+  await practice.pass();
+  expect(screen.getByTestId('text-input').props.value).toBe('Olá');
+  expect(screen.getByText('Questão 31 ')).toBeTruthy();
 });
 
 test('teachers answer for their colleagues in the book for teachers, and elsewhere open the solutions', async () => {

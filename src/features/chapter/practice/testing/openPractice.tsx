@@ -12,6 +12,7 @@ import { device } from '@/platform/pretend/pretend';
 import type { AppAction } from '@/store/actionTable';
 import { createTestStore, fetchOf, makeUser } from '@/store/fixtures';
 import { NavigatorContext } from '@/ui/contexts/NavigatorContext';
+import { OrientationProvider } from '@/ui/contexts/OrientationContext';
 import type { Route, ScreenNavigator } from '@/ui/navigation';
 import { ChapterExercisesContainer } from '../ChapterExercisesContainer';
 import { makePractisedChapter, solutions } from './practisedChapter';
@@ -88,15 +89,17 @@ export async function openPractice(
   } as unknown as ScreenNavigator;
   render(
     <Provider store={store as never}>
-      <NavigatorContext value={navigator}>
-        <ChapterExercisesContainer
-          chapterId={chapter.id}
-          initialExerciseId="e0"
-          navigator={navigator}
-          syllabusId={syllabus.id}
-          {...props}
-        />
-      </NavigatorContext>
+      <OrientationProvider>
+        <NavigatorContext value={navigator}>
+          <ChapterExercisesContainer
+            chapterId={chapter.id}
+            initialExerciseId="e0"
+            navigator={navigator}
+            syllabusId={syllabus.id}
+            {...props}
+          />
+        </NavigatorContext>
+      </OrientationProvider>
     </Provider>,
   );
   /** A press counts in the next frame, and what it moves begins after it. */
