@@ -32,7 +32,7 @@ export function PublicAnswerForm(props: PublicAnswerFormProps) {
   const { text, entries, isOnline, isSending, onTextChange, onAttachmentPress, onRemoveAttachment } = props;
   const scrollView = useRef<ScrollView>(null);
   const attachmentsHeight = useRef(0);
-  /** Of what is seen of the page: a longer answer scrolls inside its field. */
+  /** Less than what is seen of the page, which can be scrolled beside it. A longer answer scrolls inside its field. */
   const [maxHeight, setMaxHeight] = useState<number>();
   const [isPicking, setPicking] = useState(false);
   const canSend = isOnline && !!text.trim();
@@ -50,9 +50,8 @@ export function PublicAnswerForm(props: PublicAnswerFormProps) {
         <ScrollView
           ref={scrollView}
           contentContainerStyle={styles.content}
-          keyboardDismissMode="on-drag"
           keyboardShouldPersistTaps="handled"
-          onLayout={({ nativeEvent }) => setMaxHeight(nativeEvent.layout.height)}
+          onLayout={({ nativeEvent }) => setMaxHeight(0.8 * nativeEvent.layout.height)}
         >
           <Text accessibilityRole="header" style={styles.title}>
             Escreva sua resposta e adicione anexos se precisar
