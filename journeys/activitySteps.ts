@@ -41,6 +41,14 @@ export async function asPerson(address: string, username: string) {
       const activity = results.find((one) => one.title === title);
       await ask('PUT', '/activities/bulk-upsert', [{ ...activity, end_date: localDate(new Date(Date.now() + ms)) }]);
     },
+    /** A teacher gives an activity once more, changed. Gives its id. */
+    async giveAnew(title: string, changes: object) {
+      const { results } = await ask<{ results: Activity[] }>('GET', '/activities/all-i-have-access');
+      const id = crypto.randomUUID();
+      const activity = { ...results.find((one) => one.title === title), id, ...changes };
+      await ask('PUT', '/activities/bulk-upsert', [activity]);
+      return id;
+    },
     /** What the school has of a student's own work. */
     async readWork(title: string) {
       const { results, _embedded } = await ask<{

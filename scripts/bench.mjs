@@ -1,4 +1,5 @@
 import { readdirSync } from 'node:fs';
+import { openExam } from './bench/openExam.mjs';
 import { openGallery } from './bench/openGallery.mjs';
 import { readChapter } from './bench/readChapter.mjs';
 import { startUp } from './bench/startUp.mjs';
@@ -29,3 +30,4 @@ for (const result of await startUp()) tell(result);
 for (const result of await readTextbook()) tell(result);
 for (const result of await readChapter()) tell(result);
 tell(await openGallery());
+tell(await openExam());

@@ -134,6 +134,7 @@ export async function openStudentDevice(line: Line, activityId: string) {
   }
   const type = (text: string) => fireEvent.changeText(view().getByPlaceholderText('Responda aqui'), text);
   return {
+    store: () => phone.store,
     wait,
     look,
     sees,

@@ -212,3 +212,21 @@ test('a loader with actions of its own is joined too, but never by the next pers
   expect(load).toHaveBeenCalledTimes(2);
   expect(subjects(store).status).toBe('initial');
 });
+
+test('what is asked for together begins together: a screen that draws in between would never come to rest', async () => {
+  const keys = Array.from({ length: 60 }, (_, index) => `exercise-${index}`);
+  const getState = (key: string) => store.getState().exerciseBundleResources[key];
+  const exercises = keys.map((key) =>
+    createResourceWrapper('exerciseFromBundleResource', { key, exerciseBundleUriByPixelRatio: {} }, () =>
+      getState(key),
+    )(store.getState()),
+  );
+  const begun: number[] = [];
+  const stop = store.subscribe(() => {
+    if (begun.length === 0) queueMicrotask(() => begun.push(keys.filter(getState).length));
+  });
+  void fetch(exercises);
+  await settle();
+  stop();
+  expect(begun[0]).toBe(60);
+});

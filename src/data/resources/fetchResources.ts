@@ -19,6 +19,15 @@ interface Fetch {
 
 const fetches = new Set<Fetch>();
 
+/** The same for all who ask in this turn of the script: what they begin is drawn once, not once for each. */
+let pause: Promise<void> | undefined;
+const endOfTurn = () => {
+  pause ??= flushPromises().then(() => {
+    pause = undefined;
+  });
+  return pause;
+};
+
 interface Options {
   /** Also what is still fresh. */
   force?: boolean;
@@ -94,7 +103,7 @@ function joinOrStart(resource: WrappedResource, user: User, dispatch: Dispatch, 
 
   const run = async () => {
     // All who ask in this turn of the script find the fetch before anything is dispatched.
-    await flushPromises();
+    await endOfTurn();
     if (!isSessionOpen(dispatchInSession)) return;
     const dependencyData = dependencies.map(({ data }) => data);
     if (config.useCustomActions) {
