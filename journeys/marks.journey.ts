@@ -3,7 +3,7 @@ import { after, before, test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { openChapter } from './chapterSteps';
 import { device, opened, school } from './place';
-import { signIn } from './steps';
+import { push, signIn } from './steps';
 import { type Device, newDevice, phone } from './support';
 import { hold } from './touch';
 
@@ -68,6 +68,16 @@ test('a double tap marks it too, and the editor with its text survives a turn on
   await page.setViewportSize(phone);
   await page.getByText('Página 07 ').waitFor();
   await save(page);
+});
+
+test("the chapter's tab shows the same mark, and leads to its page", async () => {
+  const { page } = device;
+  await page.getByTestId('close-btn').tap();
+  const { chapterId, syllabusId } = await openChapter(page, title);
+  await page.getByTestId('close-btn').tap();
+  await push(page, { screen: 'ChapterOverview', props: { chapterId, syllabusId, initialTab: 'highlights' } });
+  await page.getByTestId('highlight-preview').filter({ hasText: 'Resumo' }).getByText('Página 07').tap();
+  await page.getByText(/Página 07 de/).waitFor();
 });
 
 test("a teacher's shared note reaches the class with the teacher's name, and the coordinator; nobody else", async () => {
