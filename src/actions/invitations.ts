@@ -9,28 +9,32 @@ import { isValidOrvanaOrProvixMembership } from '@/model/productAccess';
 import type { AppAction } from '@/store/actionTable';
 import type { Deferred } from '@/store/deferredActions';
 import { ask } from './ask';
+import { mayBeDone, nameActivation } from './unanswered';
 
 const lookUp = (address: string) => ask({}, address, { timeout: 30_000 });
 
 /** Looks up what a code grants. The outcome is the action that it resolves with. */
 export const fetchInviteInfo =
   (code: string): Deferred<Promise<AppAction>> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
     dispatch({ type: 'VERIFY_INVITE_TOKEN_REQUESTED' });
+    const { authentication, user } = getState();
     try {
       const address = `${vantelIdApiUrl}${path`/public/invites/by-token/${code}`}?embed=organization,tags`;
       const reply = asSent(await lookUp(address));
       trackEvent({ nameConfig: { Mixpanel: 'Signup - Valid token' } });
-      return dispatch(judgeInvite(reply));
+      // Whoever has used it up themselves, without an answer, goes on with it.
+      const isOwn = authentication.loggedIn && mayBeDone(nameActivation(code, user.email || user.username));
+      return dispatch(judgeInvite(reply, isOwn));
     } catch (error) {
       const isUnknown = readRefusal(error).status === 404;
       return dispatch(isUnknown ? { type: 'INVITE_TOKEN_INVALID' } : { type: 'INVITE_TOKEN_VALIDATION_FAILED', error });
     }
   };
 
-function judgeInvite(reply: object): AppAction {
+function judgeInvite(reply: object, isOwn: boolean): AppAction {
   const read = fields(reply);
-  if (!read('available', flag)) return { type: 'INVITE_TOKEN_NOT_AVAILABLE' };
+  if (!read('available', flag) && !isOwn) return { type: 'INVITE_TOKEN_NOT_AVAILABLE' };
   if (!isValidOrvanaOrProvixMembership(reply)) return { type: 'INVITE_TOKEN_EXTRANEOUS' };
   const year = read('year', optional(number));
   if (year && year < currentYear()) return { type: 'INVITE_TOKEN_EXPIRED' };

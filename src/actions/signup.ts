@@ -18,7 +18,7 @@ import { keepSession } from './keepSession';
 import { checkExistentEmailAndPassword, redirectToProvix } from './login';
 import { sendUnsent } from './sendUnsent';
 import { fetchTags } from './tags';
-import { mayBeDone, sendOnce } from './unanswered';
+import { mayBeDone, nameActivation, sendOnce } from './unanswered';
 import { setupUser } from './userIdentification';
 
 const longestWaitMs = 30_000;
@@ -66,7 +66,7 @@ interface CodeRequest {
 const openCode =
   ({ code, step, body, asker = {}, account, password }: CodeRequest): Deferred<Promise<UserWithTags>> =>
   async (dispatch, getState) => {
-    const attempt = `${code} ${account}`;
+    const attempt = nameActivation(code, account);
     const address = authenticationApiUrl + path`/rpc/memberships/by-token/${code}/` + step;
     try {
       const reply = await sendOnce(attempt, () =>

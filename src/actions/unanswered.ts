@@ -19,3 +19,6 @@ export async function sendOnce<Reply>(name: string, send: () => Promise<Reply>):
 
 /** Whether an earlier attempt of that name had no answer. */
 export const mayBeDone = (name: string) => unanswered.has(name);
+
+/** Of a code, by somebody's address or user name. */
+export const nameActivation = (code: string, account = '') => `${code} ${account}`;
