@@ -1,7 +1,6 @@
 import { getFirstPart } from '@/common/stringUtils';
 import type { ActivityType } from '@/model/records/activity';
 import { useAppSelector } from '@/store/hooks';
-import { Toast } from '@/ui/feedback/Toast';
 import { ConfirmExamDeliveryModal } from '../dialogs/ConfirmExamDeliveryModal';
 import { NoConnectionModal } from '../dialogs/NoConnectionModal';
 import type { useHandIn } from './useHandIn';
@@ -14,7 +13,7 @@ export function HandInDialogs({
   activityType: ActivityType;
   delivery: ReturnType<typeof useHandIn>;
 }) {
-  const { dialog, toastMessage, closeDialog, closeToast, confirm } = delivery;
+  const { dialog, closeDialog, confirm } = delivery;
   const userName = useAppSelector(({ user }) => getFirstPart(user.name));
   return (
     <>
@@ -31,7 +30,6 @@ export function HandInDialogs({
         refresh={confirm}
         visible={dialog === 'no connection'}
       />
-      {toastMessage !== '' && <Toast onDismiss={closeToast} text={toastMessage} type="error" />}
     </>
   );
 }

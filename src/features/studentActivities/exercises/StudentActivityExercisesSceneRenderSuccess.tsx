@@ -11,6 +11,7 @@ import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
 import { useAppSelector, useGetState } from '@/store/hooks';
 import { SegmentPicker } from '@/ui/contexts/SegmentContext';
 import { MobileAccessBlocker } from '@/ui/feedback/MobileAccessBlocker';
+import { Toast } from '@/ui/feedback/Toast';
 import { ActivityFeedbackContextProvider } from '@/ui/grading/ActivityFeedbackContext';
 import type { Route } from '@/ui/navigation';
 import { useBackButton } from '@/ui/useBackButton';
@@ -167,6 +168,9 @@ export function StudentActivityExercisesSceneRenderSuccess(props: LoadedExercise
                   />
                 </ActivityFeedbackContextProvider>
               </StudentActivityContextProvider>
+              {delivery.toastMessage !== '' && (
+                <Toast onDismiss={delivery.closeToast} text={delivery.toastMessage} type="error" />
+              )}
             </ActivityExercisesChrome>
             {isTaken && <ExamWatch exam={activity} hasExpired={hasExpired} log={log} onDeadlineExpired={expire} />}
             <ActivityExitConfirmationModal
