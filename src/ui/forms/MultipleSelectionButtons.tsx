@@ -75,7 +75,7 @@ export function MultipleSelectionButton(props: MultipleSelectionButtonProps) {
 const styles = styleSheet.create({
   chips: { flexDirection: 'row', flexWrap: 'wrap', margin: -4, marginVertical: -8 },
   // Half of the distance to each neighbour, for broad fingertips.
-  touched: { paddingHorizontal: 4, paddingVertical: 8 },
+  touched: { maxWidth: '100%', paddingHorizontal: 4, paddingVertical: 8 },
   chip: {
     alignItems: 'center',
     borderRadius: 16,
