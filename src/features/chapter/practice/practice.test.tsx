@@ -153,6 +153,19 @@ test('teachers answer for their colleagues in the book for teachers, and elsewhe
   expect(screen.getByText('Assim.')).toBeTruthy();
 });
 
+test('a button that is pressed again while its sheet slides away does nothing more', async () => {
+  const practice = await openPractice();
+  await practice.press('Escolha b');
+  await practice.press('Responder');
+  const next = screen.getByText('Próxima questão');
+  for (let presses = 0; presses < 2; presses += 1) {
+    fireEvent.press(next);
+    await practice.pass(100);
+  }
+  await practice.pass();
+  expect(screen.getByText('Questão 02 ')).toBeTruthy();
+});
+
 test('in a chapter that the teacher has concluded, a question has one way to its solution', async () => {
   const practice = await openPractice({ isConcluded: true });
   await practice.press('Escolha b');
