@@ -43,6 +43,7 @@ const codes: [text: string, screens: string, shown: string | null][] = [
   ['/C699', code, 'Aconteceu um erro inesperado'],
   ['/z999', code, unknown],
   ['/cardapio/menu', code, unknown],
+  ['/exercise/e-1', 'ExercisePreview', 'Questão e-1'],
   ['/uma/pagina-qualquer', home, null],
 ];
 const address = (path: string) => `https://escola.example${path}`;

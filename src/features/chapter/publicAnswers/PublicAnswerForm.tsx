@@ -7,12 +7,11 @@ import type { AttachmentInForm, NewAttachment } from '@/model/attachments/attach
 import { AttachmentBox } from '@/ui/attachments/AttachmentBox';
 import { CloseButton } from '@/ui/buttons/CloseButton';
 import { BaseSpinner } from '@/ui/feedback/Spinner';
-import { ExpandableTextInput } from '@/ui/forms/ExpandableTextInput';
 import { Header } from '@/ui/headers/Header';
 import { NativeTouchable } from '@/ui/touch/NativeTouchable';
 import { KeyboardRoom } from '@/ui/typing/KeyboardRoom';
-import { useLineInView } from '@/ui/typing/useLineInView';
 import { AddMaterialBar } from './AddMaterialBar';
+import { PublicAnswerField } from './PublicAnswerField';
 
 interface PublicAnswerFormProps {
   text: string;
@@ -57,7 +56,7 @@ export function PublicAnswerForm(props: PublicAnswerFormProps) {
             Escreva sua resposta e adicione anexos se precisar
           </Text>
           <Text style={styles.label}>Sua resposta</Text>
-          <AnswerField isEditable={!isSending} maxHeight={maxHeight} onChange={onTextChange} text={text} />
+          <PublicAnswerField isEditable={!isSending} maxHeight={maxHeight} onChange={onTextChange} text={text} />
           {entries.length > 0 && (
             <View
               onLayout={({ nativeEvent }) => {
@@ -94,36 +93,6 @@ export function PublicAnswerForm(props: PublicAnswerFormProps) {
   );
 }
 
-interface AnswerFieldProps {
-  text: string;
-  isEditable: boolean;
-  maxHeight?: number;
-  onChange(text: string): void;
-}
-
-function AnswerField({ text, isEditable, maxHeight, onChange }: AnswerFieldProps) {
-  const [isFocused, setFocused] = useState(false);
-  const { area, touch } = useLineInView(isFocused);
-  return (
-    <View {...area} style={styles.field}>
-      <ExpandableTextInput
-        accessibilityLabel="Sua resposta"
-        autoCorrect={false}
-        editable={isEditable}
-        lineHeight={26}
-        maxHeight={maxHeight}
-        onBlur={() => setFocused(false)}
-        onChangeText={onChange}
-        onFocus={() => setFocused(true)}
-        onPressIn={touch}
-        returnKeyType="default"
-        textStyles={styles.answer}
-        value={text}
-      />
-    </View>
-  );
-}
-
 const SendButton = (props: { isBusy: boolean; isDisabled: boolean; onPress(): void }) => {
   if (props.isBusy) return <BaseSpinner color={colors.BLUE_TWO} radius={8} />;
   return (
@@ -151,8 +120,6 @@ const styles = styleSheet.create({
   },
   title: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Bold', fontSize: 20 },
   label: { color: colors.NEUTRAL_XDARK, fontFamily: 'Lato-Bold', fontSize: 14, marginBottom: 8, marginTop: 16 },
-  field: { borderColor: colors.NEUTRAL_MEDIUM, borderRadius: 8, borderWidth: 1, padding: 8 },
-  answer: { fontFamily: 'Lato-Regular', fontSize: 16 },
   send: { justifyContent: 'center', minHeight: 30, paddingHorizontal: 16 },
   sendText: { color: colors.BLUE_TWO, fontFamily: 'Lato-Bold', fontSize: 14, textTransform: 'uppercase' },
   disabled: { opacity: 0.25 },

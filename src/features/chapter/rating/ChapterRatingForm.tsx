@@ -1,8 +1,6 @@
-import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
-import { type ReactNode, useContext } from 'react';
+import { useContext } from 'react';
 import { Image, Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
-import type { GlyphName } from '@/common/styles/glyphs';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
 import womanTypingOnComputer from '@/img/womanTypingOnComputer.png';
@@ -11,6 +9,7 @@ import { SegmentContext } from '@/ui/contexts/SegmentContext';
 import { MultipleSelectionButtons } from '@/ui/forms/MultipleSelectionButtons';
 import { TextInput } from '@/ui/forms/TextInput';
 import { getCriteriaButtons } from './criteria';
+import { RatingSection } from './RatingSection';
 
 /** Criteria by their texts, in the order in which they were chosen. */
 export interface Opinion {
@@ -46,21 +45,21 @@ export function ChapterRatingForm(props: ChapterRatingFormProps) {
         <Image source={womanTypingOnComputer} style={styles.woman} />
       </View>
       <View style={styles.form}>
-        <Section icon="heart-outline" title="O que você mais gostou?">
+        <RatingSection icon="heart-outline" title="O que você mais gostou?">
           <MultipleSelectionButtons
             buttons={liked}
             selectedOptionsIds={opinion.likes}
             setSelectedOptionsIds={(likes) => onChange({ likes })}
           />
-        </Section>
-        <Section icon="lightbulb-outline" title="O que você acha que pode melhorar?">
+        </RatingSection>
+        <RatingSection icon="lightbulb-outline" title="O que você acha que pode melhorar?">
           <MultipleSelectionButtons
             buttons={disliked}
             selectedOptionsIds={opinion.dislikes}
             setSelectedOptionsIds={(dislikes) => onChange({ dislikes })}
           />
-        </Section>
-        <Section icon="message-text-outline" title="Deixe um comentário">
+        </RatingSection>
+        <RatingSection icon="message-text-outline" title="Deixe um comentário">
           <TextInput
             accessibilityLabel="Comentário"
             extraStyles={styles.comment}
@@ -69,7 +68,7 @@ export function ChapterRatingForm(props: ChapterRatingFormProps) {
             placeholder="Conte mais detalhes dos pontos que gostou ou que precisam melhorar :) (opcional)"
             value={opinion.comment}
           />
-        </Section>
+        </RatingSection>
         <ChipButton
           color={colors.BUTTON_BLUE_MEDIUM}
           disabled={!hasAnyFieldFilled}
@@ -84,22 +83,6 @@ export function ChapterRatingForm(props: ChapterRatingFormProps) {
     </>
   );
 }
-
-type SectionProps = { icon: GlyphName<'MaterialCommunityIcons'>; title: string; children: ReactNode };
-
-const Section = ({ icon, title, children }: SectionProps) => (
-  <View style={styles.section}>
-    <View style={styles.titleRow}>
-      <View style={styles.badge}>
-        <MaterialCommunityIcons color={colors.BUTTON_BLUE_MEDIUM} name={icon} size={16} />
-      </View>
-      <Text accessibilityRole="header" style={styles.title}>
-        {title}
-      </Text>
-    </View>
-    {children}
-  </View>
-);
 
 const styles = styleSheet.create({
   banner: {
@@ -120,17 +103,6 @@ const styles = styleSheet.create({
   },
   woman: { alignSelf: 'flex-end', flexShrink: 0, height: 159, width: 201.5 },
   form: { alignSelf: 'center', gap: 32, maxWidth: layoutConstants.CHAPTER_RATING_WIDTH, padding: 16, width: '100%' },
-  section: { gap: 16 },
-  titleRow: { alignItems: 'center', flexDirection: 'row', gap: 8 },
-  badge: {
-    alignItems: 'center',
-    backgroundColor: colors.BUTTON_BLUE_LIGHTEST,
-    borderRadius: 13,
-    height: 26,
-    justifyContent: 'center',
-    width: 26,
-  },
-  title: { color: colors.NEUTRAL_XXDARK, flexShrink: 1, fontFamily: 'Lato-Bold', fontSize: 16 },
   comment: {
     borderColor: colors.NEUTRAL_MEDIUM,
     borderRadius: 8,

@@ -1,0 +1,41 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
+import { ExpandableTextInput } from '@/ui/forms/ExpandableTextInput';
+import { useLineInView } from '@/ui/typing/useLineInView';
+
+interface PublicAnswerFieldProps {
+  text: string;
+  isEditable: boolean;
+  maxHeight?: number;
+  onChange(text: string): void;
+}
+
+export function PublicAnswerField({ text, isEditable, maxHeight, onChange }: PublicAnswerFieldProps) {
+  const [isFocused, setFocused] = useState(false);
+  const { area, touch } = useLineInView(isFocused);
+  return (
+    <View {...area} style={styles.field}>
+      <ExpandableTextInput
+        accessibilityLabel="Sua resposta"
+        autoCorrect={false}
+        editable={isEditable}
+        lineHeight={26}
+        maxHeight={maxHeight}
+        onBlur={() => setFocused(false)}
+        onChangeText={onChange}
+        onFocus={() => setFocused(true)}
+        onPressIn={touch}
+        returnKeyType="default"
+        textStyles={styles.answer}
+        value={text}
+      />
+    </View>
+  );
+}
+
+const styles = styleSheet.create({
+  field: { borderColor: colors.NEUTRAL_MEDIUM, borderRadius: 8, borderWidth: 1, padding: 8 },
+  answer: { fontFamily: 'Lato-Regular', fontSize: 16 },
+});
