@@ -13,14 +13,12 @@ import { getActivityPerformanceLevel, getQuestionListInformativeText } from '@/m
 import type { Activity } from '@/model/records/activity';
 import { ChipButton } from '@/ui/buttons/ChipButton';
 import { useSegmentFont } from '@/ui/contexts/SegmentContext';
-import { Confetti } from '@/ui/feedback/Confetti';
 import { CenteredGrid } from '@/ui/layout/CenteredGrid';
 import { CoverHeader, StyledText } from '../cover/coverParts';
-import { animationDuration } from './animationDuration';
+import { FullMarksConfetti } from './FullMarksConfetti';
 import { InformationButton } from './InformationButton';
 import { PerformanceInformation } from './PerformanceInformation';
 import { QuestionList } from './QuestionList';
-import { useTimeout } from './useTimeout';
 
 interface StudentActivityReportProps {
   activity: Activity;
@@ -109,13 +107,6 @@ export function StudentActivityReport({
       <FullMarksConfetti hasFullMarks={hasFullMarks} />
     </View>
   );
-}
-
-/** Once for each opening, when the grade has counted up. */
-function FullMarksConfetti({ hasFullMarks }: { hasFullMarks: boolean }) {
-  const isDue = useTimeout(animationDuration.PERFORMANCE_BAR, hasFullMarks);
-  const isOver = useTimeout(animationDuration.CONFETTI, isDue);
-  return hasFullMarks && isDue && !isOver && <Confetti loop pieceCount={75} />;
 }
 
 const styles = styleSheet.create({
