@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { before, type TestContext, test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { press, seen, shows } from './accountSteps';
+import { asPerson } from './asPerson';
 import { device, opened, school } from './place';
 import { settle, signIn } from './steps';
 import { newDevice, tablet } from './support';
@@ -62,4 +63,19 @@ test('a list opens without a network for a student who has seen the home alone',
   await openSubject(page, 'Ciências 6º ano');
   await seen(page.getByText('Fazer atividade')).waitFor();
   assert.equal(await page.getByText('Tentar novamente').filter({ visible: true }).count(), 0);
+});
+
+test('of 300 activities a tablet holds the cards around those in view', async (t) => {
+  const teacher = await asPerson(school.address, 'caio');
+  await teacher.repeat('Como separar?', 300);
+  const { page, close } = await newDevice(tablet);
+  t.after(close);
+  await page.goto(school.address);
+  await signIn(page, 'lia');
+  await openSubject(page, 'Ciências 6º ano');
+  for (let screens = 0; screens < 4; screens += 1) {
+    await cards(page).last().scrollIntoViewIfNeeded();
+    const count = await page.getByTestId('activity-card').count();
+    assert.ok(count > 0 && count < 30, `${count} cards`);
+  }
 });

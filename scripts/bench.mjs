@@ -1,6 +1,5 @@
 import { readdirSync } from 'node:fs';
-import { openExam } from './bench/openExam.mjs';
-import { openGallery } from './bench/openGallery.mjs';
+import { openScreens } from './bench/openScreens.mjs';
 import { readChapter } from './bench/readChapter.mjs';
 import { startUp } from './bench/startUp.mjs';
 import { readTextbook } from './bench/textbook.mjs';
@@ -29,5 +28,4 @@ for (const file of files) {
 for (const result of await startUp()) tell(result);
 for (const result of await readTextbook()) tell(result);
 for (const result of await readChapter()) tell(result);
-tell(await openGallery());
-tell(await openExam());
+for await (const result of openScreens()) tell(result);

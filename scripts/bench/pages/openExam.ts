@@ -1,6 +1,6 @@
 import { sortBy } from 'es-toolkit';
 import type { Page } from 'playwright-core';
-import { asPerson } from '../../../journeys/activitySteps';
+import { asPerson } from '../../../journeys/asPerson';
 import { signIn } from '../../../journeys/steps';
 import { newDevice, openSchool } from '../../../journeys/support';
 import { exercisesById, readBooks } from '../../../school/content/books';

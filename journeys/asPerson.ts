@@ -1,0 +1,73 @@
+import assert from 'node:assert/strict';
+import { localDate } from '../school/dates';
+import { samplePassword } from '../school/state/people';
+
+interface Answer {
+  exercise_id: string;
+  text_answer: string | null;
+  choice_id: string | null;
+  photo_uris: string[];
+  is_final: boolean;
+}
+interface Activity {
+  id: string;
+  title: string;
+  end_date: string;
+}
+interface Delivery {
+  finished_at: string | null;
+  was_forced?: boolean;
+}
+
+/** Speaks with the school as one of its people, past the app. */
+export async function asPerson(address: string, username: string) {
+  const form = new FormData();
+  const login = { username, password: samplePassword, client_id: 'vantel-learn', grant_type: 'password' };
+  for (const [key, value] of Object.entries(login)) form.append(key, value);
+  const reply = await fetch(`${address}/identity/public/auth/access-tokens/multi`, { method: 'POST', body: form });
+  const { results } = (await reply.json()) as { results: { access_token: string }[] };
+  const headers = { Authorization: `Bearer ${results[0]?.access_token}` };
+  const ask = async <Reply>(method: string, path: string, body?: object): Promise<Reply> => {
+    const sent = await fetch(`${address}/platform${path}`, { method, headers, body: body && JSON.stringify(body) });
+    assert.equal(sent.status, 200, `${method} ${path}`);
+    return sent.json() as Reply;
+  };
+  const give = async (title: string, count: number, changes: object = {}) => {
+    const { results } = await ask<{ results: Activity[] }>('GET', '/activities/all-i-have-access');
+    const activity = results.find((one) => one.title === title);
+    const copies = Array.from({ length: count }, () => ({ ...activity, id: crypto.randomUUID(), ...changes }));
+    await ask('PUT', '/activities/bulk-upsert', copies);
+    return copies;
+  };
+  return {
+    /** A teacher moves the end of an activity. */
+    async endIn(title: string, ms: number) {
+      const { results } = await ask<{ results: Activity[] }>('GET', '/activities/all-i-have-access');
+      const activity = results.find((one) => one.title === title);
+      await ask('PUT', '/activities/bulk-upsert', [{ ...activity, end_date: localDate(new Date(Date.now() + ms)) }]);
+    },
+    /** A teacher gives an activity once more, changed. Gives its id. */
+    async giveAnew(title: string, changes: object) {
+      const [copy] = await give(title, 1, changes);
+      return copy?.id ?? '';
+    },
+    /** A teacher gives an activity again, so many times. */
+    repeat: (title: string, count: number) => give(title, count),
+    /** What the school has of a student's own work. */
+    async readWork(title: string) {
+      const { results, _embedded } = await ask<{
+        results: Activity[];
+        _embedded: { answers: Record<string, Answer[]>; activity_status: Record<string, Delivery> };
+      }>('GET', '/activities/for-me');
+      const id = results.find((one) => one.title === title)?.id ?? '';
+      const answers = _embedded.answers[id] ?? [];
+      return {
+        texts: answers.flatMap(({ text_answer }) => text_answer || []),
+        photos: answers.flatMap(({ photo_uris }) => photo_uris),
+        choices: answers.flatMap(({ choice_id }) => choice_id ?? []).length,
+        areFinal: answers.length > 0 && answers.every(({ is_final }) => is_final),
+        isFinished: Boolean(_embedded.activity_status[id]?.finished_at),
+      };
+    },
+  };
+}
