@@ -153,7 +153,7 @@ export async function openStudentDevice(line: Line, activityId: string) {
     async begin() {
       await press(/^(Quero|Responder|Começar prova|Continuar|Editar)/);
       // A chapter may have to be unpacked, which takes real time.
-      for (let times = 0; times < 400 && !sees(/^Responda|Tentar novamente/); times += 1) {
+      for (let times = 0; times < 400 && view().queryAllByLabelText(/^Carregando/).length > 0; times += 1) {
         await act(async () => {
           await new Promise<void>((resolve) => setRealTimeout(resolve, 20));
           await line.wait(20);

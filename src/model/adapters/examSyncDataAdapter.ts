@@ -10,7 +10,7 @@ export const examSyncDataAdapter = {
       startDate: read('start_date', orNull(wallClock)),
       endDate: read('end_date', orNull(wallClock)),
       secondsToStartDate: read('seconds_to_start_date', number),
-      secondsToEndDate: read('seconds_to_end_date', number),
+      secondsToEndDate: read('seconds_to_end_date', orNull(number)),
       secondsToSolutionsAvailable: read('seconds_to_solutions_available', orNull(number)),
       showSolutionsAfter: read('show_solutions_after', orNull(wallClock)),
     };

@@ -153,7 +153,8 @@ export interface ExamSyncData {
   startDate: Date | null;
   endDate: Date | null;
   secondsToStartDate: number;
-  secondsToEndDate: number;
+  /** Null without an end. */
+  secondsToEndDate: number | null;
   secondsToSolutionsAvailable: number | null;
   showSolutionsAfter: Date | null;
 }

@@ -41,7 +41,9 @@ test.each([
   );
 });
 
-test('a reset without a submission changes nothing', () => {
-  const state = {};
+test.each([
+  ['without a submission', {}],
+  ['during one', answerSubmissionStatuses({}, { type: 'ANSWERS_SUBMIT_REQUESTED', ...final } as never)],
+])('a reset %s changes nothing', (_, state) => {
   expect(answerSubmissionStatuses(state, { type: 'ANSWERS_SUBMIT_STATUS_RESET', ...final })).toBe(state);
 });

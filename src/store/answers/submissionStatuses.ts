@@ -63,11 +63,13 @@ export function answerSubmissionStatuses(state: Statuses = {}, action: AppAction
       return putFailure(state, action, { forbidden: true, alreadyDelivered: true });
     case 'ANSWERS_SUBMIT_ACTIVITY_NOT_FOUND':
       return putFailure(state, action, { activityNotFound: true });
-    case 'ANSWERS_SUBMIT_STATUS_RESET':
-      return getAnswerSubmissionStatus({ answerSubmissionStatuses: state }, action) ===
-        answerSubmissionStatusInitialState
+    case 'ANSWERS_SUBMIT_STATUS_RESET': {
+      const held = getAnswerSubmissionStatus({ answerSubmissionStatuses: state }, action);
+      // What is under way has no outcome that could be forgotten.
+      return held === answerSubmissionStatusInitialState || held.inProgress
         ? state
         : { ...state, [getKey(action)]: answerSubmissionStatusInitialState };
+    }
     default:
       return state;
   }

@@ -1,0 +1,31 @@
+import { openLine } from '@/actions/testing/openLine';
+import type { ActivityType } from '@/model/records/activity';
+import { giveActivity, openStudentDevice } from './openStudentDevice';
+
+jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
+jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
+jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
+
+/** What such an activity shows once it is begun; null where nobody can begin it. */
+test.each<[string, ActivityType, object, RegExp | null]>([
+  ['an exercise that left', 'homework', { exercise_ids: ['gone'] }, /erro inesperado/],
+  ['an exercise that left', 'exam', { exercise_ids: ['gone'] }, /erro inesperado/],
+  ['no exercise', 'homework', { exercise_ids: [] }, /Entregar/],
+  ['no end', 'homework', { end_date: null }, /Responda aqui/],
+  ['no end', 'exam', { end_date: null }, /Responda aqui/],
+  ['an unknown type', 'assignment', { assignment_type: 'film' }, /Responda aqui/],
+  ['an unknown kind of answer', 'assignment', { answer_kind: 'song' }, /Entregar/],
+  ['a teacher who left', 'exam', { author_id: 'gone' }, /Responda aqui/],
+  ['a syllabus that left', 'homework', { syllabus_id: 'gone' }, null],
+  ['no chapter', 'homework', { chapter_ids: [] }, /./],
+  ['neither title nor instructions', 'assignment', { title: null, instructions: null }, /Responda aqui/],
+])('with %s, %s can be read and left', async (_, type, odd, words) => {
+  const line = openLine();
+  const activity = Object.assign(giveActivity(line, type), odd);
+  const student = await openStudentDevice(line, activity.id);
+  if (words) {
+    await student.begin();
+    expect(student.look()).toMatch(words);
+  }
+  expect([await student.leave(), student.look()]).toEqual([true, 'Início']);
+});
