@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Image } from 'react-native';
 import { markChapterAnswerAsFinal } from '@/actions/answers/answers';
 import { keepAnswer } from '@/actions/answers/giveAnswer';
@@ -8,6 +8,7 @@ import { getChapterFromVersionOrCollection } from '@/data/selectors/chapters';
 import { fillWithSolution } from '@/model/exercises/fillWithSolution';
 import { device } from '@/platform/pretend/pretend';
 import { openChapter } from '../testing';
+import { ViewingDraftSelector } from './ViewingDraftSelector';
 
 // A Tuesday, at ten.
 beforeEach(() => {
@@ -35,12 +36,12 @@ it.each([
 });
 
 it('opens pages and exercises from their small pictures', async () => {
-  const { opened, settle, chapterId, syllabus } = await openChapter('lia', groundwater);
+  const { opened, chapterId, syllabus } = await openChapter('lia', groundwater);
   const place = { chapterId, syllabusId: syllabus?.id };
   fireEvent.press(screen.getByLabelText('Página 02'));
   press('COMEÇAR');
   fireEvent.press(screen.getByTestId('exercise-card-0'));
-  await settle();
+  await waitFor(() => expect(opened).toHaveLength(3));
   const exercise = { screen: 'ChapterExercises', props: expect.objectContaining({ ...place }) };
   const page = { screen: 'ChapterLecture', props: expect.objectContaining({ ...place, selectedCardIndex: 1 }) };
   expect(opened).toEqual([page, exercise, exercise]);
@@ -50,7 +51,11 @@ it('opens pages and exercises from their small pictures', async () => {
 it('tells a student how the practice goes, and congratulates once', async () => {
   const { chapterId, dispatch, settle, state, syllabus } = await openChapter('lia', groundwater);
   const place = { chapterId, collectionId: syllabus?.collectionId, syllabusId: syllabus?.id ?? '' };
-  const solutions = getChapterSolutions(state(), place);
+  const solutions = await waitFor(() => {
+    const loaded = getChapterSolutions(state(), place);
+    expect(loaded).toBeTruthy();
+    return loaded;
+  });
   const exercises = getChapterFromVersionOrCollection(state(), place)
     ?.orderedExercises()
     .map((exercise) => fillWithSolution(exercise, solutions?.[exercise.id]));
@@ -81,4 +86,23 @@ it('tells a student how the practice goes, and congratulates once', async () => 
   await answer(true);
   expect(screen.getByText('Mandou bem! Uhuu')).toBeTruthy();
   expect(congratulations()).toBe(1);
+});
+
+it('changes between the draft of a chapter and what is published, or says that it could not', async () => {
+  const { chapterId, school, settle, show, state, syllabus } = await openChapter('caio', groundwater);
+  const place = { chapterId, collectionId: syllabus?.collectionId };
+  const versionId = getChapterFromVersionOrCollection(state(), place)?.versionId ?? '';
+  screen.unmount();
+  show(<ViewingDraftSelector chapterId={chapterId} versionId={versionId} />);
+  press('Publicado');
+  expect(await screen.findByText('Rascunho')).toBeTruthy();
+  await settle();
+
+  device.school((request) =>
+    request.url.includes(chapterId) ? new Response('', { status: 503 }) : school.fetch(request),
+  );
+  press('Rascunho');
+  const text = 'Não foi possível carregar a versão publicada deste capítulo';
+  await waitFor(() => expect(state().notification?.message).toBe(text));
+  expect(await screen.findByText('Rascunho')).toBeTruthy();
 });
