@@ -1,5 +1,4 @@
 import { range } from 'es-toolkit';
-import { shuffle } from '@/common/arrayUtils';
 import { tokenizer } from '@/common/textSearchIndex';
 import { buildIndexForChapterDescriptions } from '@/model/chapters/chapterSearchIndex';
 import { makeDescription } from '@/model/syllabi/fixtures';
@@ -11,27 +10,27 @@ const words = range(12_000).map((place) =>
     .map((at) => syllables[Math.floor(place / syllables.length ** at) % syllables.length])
     .join(''),
 );
+let seed = 1;
 /** As in any language, few words make up most of a text. */
-const makeWriter = (seed: string) => {
-  const order = shuffle(range(1000), seed);
-  let written = 0;
-  const write = (length: number) =>
+const write = (count: number, length: number) =>
+  range(count).map(() =>
     range(length)
-      .map(() => words[Math.floor(((order[written++ % order.length] ?? 0) / 1000) ** 4 * words.length)])
-      .join(' ');
-  return (count: number, length: number) => range(count).map(() => write(length));
-};
+      .map(() => {
+        seed = (seed * 16_807) % 2_147_483_647;
+        return words[Math.floor((seed / 2_147_483_647) ** 4 * words.length)];
+      })
+      .join(' '),
+  );
 
 /** As many as a coordinator may have. */
-const chapters = range(2000).map((place) => {
-  const write = makeWriter(String(place));
-  return makeDescription({
+const chapters = range(2000).map((place) =>
+  makeDescription({
     id: `c${place}`,
     title: write(1, 4).join(''),
     termsAndConcepts: write(12, 2),
     headers: { cardTitle: write(10, 4), h1: write(8, 4), h2: write(16, 5) },
-  });
-});
+  }),
+);
 const texts = chapters.map(({ title, headers, termsAndConcepts }) =>
   [title, termsAndConcepts, ...Object.values(headers)].flatMap((part) => [part].flat().join(' ')),
 );

@@ -98,11 +98,12 @@ export function rank<Item>(index: TextSearchIndex<Item>, query: string): { doc: 
       const isExact = length === token.length;
       const rarity = 1 + Math.log(index.recordCount / (records.length + 1));
       const likeness = isExact ? 1 : (0.15 * token.length) / length;
-      for (const [at, record] of records.entries()) {
-        const { score, exactHits } = found.get(record) ?? { score: 0, exactHits: 0 };
-        const gained = (rarity * likeness * (weights[at] ?? 0)) / Math.sqrt(record.tokenCount);
-        found.set(record, { score: score + gained, exactHits: exactHits + Number(isExact) });
-      }
+      records.forEach((record, at) => {
+        const one = found.get(record) ?? { score: 0, exactHits: 0 };
+        if (one.score === 0) found.set(record, one);
+        one.score += (rarity * likeness * (weights[at] ?? 0)) / Math.sqrt(record.tokenCount);
+        one.exactHits += Number(isExact);
+      });
     }
   }
   return [...found]
