@@ -1,3 +1,4 @@
+import { useContext } from 'react';
 import { getActivityChapterDescriptions } from '@/data/selectors/activityChapters';
 import { getAllTeachersAndCoordinatorsResource } from '@/data/selectors/members';
 import { getSyllabusWithSubjectsResourceSelector } from '@/data/selectors/syllabus';
@@ -12,6 +13,7 @@ import type { JoinedSyllabus, Syllabus } from '@/model/records/syllabus';
 import { getSyllabusChapterNumber } from '@/model/syllabi/chapterPlans';
 import { getSyllabusColor } from '@/model/syllabi/presentation';
 import { useAppSelector } from '@/store/hooks';
+import { SegmentContext } from '../contexts/SegmentContext';
 import { BasicPermanentErrorComponent } from '../feedback/errorViews';
 import { ResourceDependency } from '../gates/ResourceDependency';
 import { StudentActivityCard } from './StudentActivityCard';
@@ -29,6 +31,8 @@ interface StudentActivityCardContainerProps {
 export function StudentActivityCardContainer({ activity, ...card }: StudentActivityCardContainerProps) {
   const membersResource = useAppSelector(getAllTeachersAndCoordinatorsResource);
   const syllabusResource = useAppSelector(getSyllabusWithSubjectsResourceSelector(activity.syllabusId));
+  // The first school years have their cards in the browser's version alone.
+  if (useContext(SegmentContext) === 'initial') return null;
   return (
     <ResourceDependency resources={{ members: membersResource, syllabus: syllabusResource }}>
       {({ members, syllabus }) =>

@@ -42,7 +42,7 @@ export function HomeworkBySyllabusChrome({
         bgColor={backgroundColor}
         leftIcon={<BackButton color={colors.NEUTRAL_LIGHTEST} onPress={onBackButtonPress} />}
       >
-        <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
+        <Text accessibilityRole="header" maxFontSizeMultiplier={1.2} numberOfLines={1} style={styles.title}>
           Atividades
         </Text>
       </ToolbarHeader>

@@ -63,7 +63,7 @@ function DeadlineInfo({ deadline, primaryColor, outcome }: DeadlineInfoProps) {
     <>
       <View style={[styles.strip, { backgroundColor: primaryColor }]} />
       <View style={styles.plain}>
-        <Text style={styles.weekday} testID="weekday">
+        <Text maxFontSizeMultiplier={1.5} style={styles.weekday} testID="weekday">
           {weekday}
         </Text>
         <Text style={styles.date} testID="deadline">

@@ -2,6 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { makeActivity, makeDeliveryStatus } from '@/model/activities/fixtures';
 import type { Activity } from '@/model/records/activity';
 import * as cards from '@/ui/activities/StudentActivityCard';
+import { SegmentContext } from '@/ui/contexts/SegmentContext';
 import { EscapablePermanentErrorComponent } from '@/ui/feedback/errorViews';
 import { MissingRecordHandler } from '@/ui/gates/MissingRecordHandler';
 import { openWithActivities } from '@/ui/testing/openWithActivities';
@@ -49,6 +50,17 @@ test('a chapter lists its activities without exams, a syllabus all of its own', 
   show(<StudentGroupStudentActivityListContainer {...list} />);
   await pass(100);
   expect(read(titles)).toEqual(['Agendadas', 'Prova', 'Encerradas', 'De outro capítulo']);
+});
+
+test('the first school years read where they stand, and no cards', async () => {
+  const { navigator, show } = openWithActivities([make('Tarefa'), make('Feita', { hasExceededDeadline: true })]);
+  show(
+    <SegmentContext value="initial">
+      <StudentGroupStudentActivityListContainer navigator={navigator} syllabusId="s1" />
+    </SegmentContext>,
+  );
+  await pass(100);
+  expect(read(['Abertas', 'Para fazer', 'Terminadas', 'Tarefa', 'Feita'])).toEqual(['Para fazer', 'Terminadas']);
 });
 
 test('a card closes by itself, whatever the date of the device, and is drawn alone', async () => {
