@@ -22,31 +22,30 @@ async function open(t: TestContext, username: string, viewport = phone) {
   return { ...device, person: await asPerson(school.address, username) };
 }
 
-test('on a phone a student does a homework, and hands it in', { timeout: 120_000 }, async (t) => {
-  const { page, person } = await open(t, 'lia');
-  page.setDefaultTimeout(8000);
-  await openCover(page, 'A água da sua casa');
-  await begin(page);
-  await choose(page);
-  await goTo(page, 2);
-  await writeAnswer(page, 'O óleo fica em cima');
-  await seen(page.getByTestId('submit-btn')).tap();
-  await page.getByText('Atividade entregue').waitFor();
-  await press(page, 'Continuar');
-  const homework = await person.readWork('A água da sua casa');
-  assert.deepEqual(homework, {
-    texts: ['O óleo fica em cima'],
-    photos: [],
-    choices: 1,
-    areFinal: true,
-    isFinished: true,
-  });
-});
-
 for (const [name, username, viewport] of [
-  ['phone', 'davi', phone],
+  ['phone', 'lia', phone],
   ['tablet', 'yara', tablet],
 ] as const) {
+  test(`on a ${name} a student does a homework, and hands it in`, { timeout: 120_000 }, async (t) => {
+    const { page, person } = await open(t, username, viewport);
+    await openCover(page, 'A água da sua casa');
+    await begin(page);
+    await choose(page);
+    await goTo(page, 2);
+    await writeAnswer(page, 'O óleo fica em cima');
+    await seen(page.getByTestId('submit-btn')).tap();
+    await page.getByText('Atividade entregue').waitFor();
+    await press(page, 'Continuar');
+    const homework = await person.readWork('A água da sua casa');
+    assert.deepEqual(homework, {
+      texts: ['O óleo fica em cima'],
+      photos: [],
+      choices: 1,
+      areFinal: true,
+      isFinished: true,
+    });
+  });
+
   test(`on a ${name} a student does an exam, and hands it in`, { timeout: 120_000 }, async (t) => {
     const { page, person } = await open(t, username, viewport);
     await openCover(page, 'Dez minutos de múltiplos');

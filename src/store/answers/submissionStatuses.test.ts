@@ -11,8 +11,9 @@ const error = new Error('refused');
 const read = (state: Parameters<typeof getAnswerSubmissionStatus>[0]['answerSubmissionStatuses'], key = final) =>
   getAnswerSubmissionStatus({ answerSubmissionStatuses: state }, key);
 
+const sent = { ...final, memberId: 'ana', submittedAnswersByExerciseId: {}, uploadedURIs: {} };
+
 test('the hand-in and the saves on the way have statuses of their own', () => {
-  const sent = { ...final, memberId: 'ana', submittedAnswersByExerciseId: {}, uploadedURIs: {} };
   const sending = answerSubmissionStatuses({}, { type: 'ANSWERS_SUBMIT_REQUESTED', ...sent });
   expect(read(sending)).toEqual({ ...answerSubmissionStatusInitialState, inProgress: true });
   expect(read(sending, partial)).toBe(answerSubmissionStatusInitialState);
@@ -43,7 +44,7 @@ test.each([
 
 test.each([
   ['without a submission', {}],
-  ['during one', answerSubmissionStatuses({}, { type: 'ANSWERS_SUBMIT_REQUESTED', ...final } as never)],
+  ['during one', answerSubmissionStatuses({}, { type: 'ANSWERS_SUBMIT_REQUESTED', ...sent })],
 ])('a reset %s changes nothing', (_, state) => {
   expect(answerSubmissionStatuses(state, { type: 'ANSWERS_SUBMIT_STATUS_RESET', ...final })).toBe(state);
 });
