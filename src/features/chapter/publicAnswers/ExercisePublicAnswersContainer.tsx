@@ -75,7 +75,7 @@ interface AnswerCardProps {
   isOwn: boolean;
 }
 
-function AnswerCard({ answer, chapterId, isOwn }: AnswerCardProps) {
+const AnswerCard = memo(function AnswerCard({ answer, chapterId, isOwn }: AnswerCardProps) {
   const dispatch = useAppDispatch();
   const navigator = useNavigator();
   const user = useAppSelector((state) => state.user);
@@ -113,7 +113,7 @@ function AnswerCard({ answer, chapterId, isOwn }: AnswerCardProps) {
       onAttachmentPress={(attachment) => openAttachment(attachment, navigator)}
     />
   );
-}
+});
 
 const styles = styleSheet.create({
   status: { backgroundColor: colors.NEUTRAL_LIGHTEST, marginTop: 24 },
