@@ -48,6 +48,8 @@ export function openWithActivities(activities: Activity[], { syllabi = [{}], has
   return {
     ...store,
     receive,
+    /** A fetch of the activities that is under way. */
+    refresh: fetchOf('studentActivitiesResource', { syllabusInterval: interval }).request,
     opened,
     navigator,
     fetchResources,

@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { EventLogger } from '@/common/reports/EventLogger';
 import { makeActivity, makeDeliveryStatus } from '@/model/activities/fixtures';
 import type { Activity } from '@/model/records/activity';
 import * as cards from '@/ui/activities/StudentActivityCard';
@@ -85,6 +86,7 @@ test('a card closes by itself, whatever the date of the device, and is drawn alo
 });
 
 test('two subjects of one name have a tab each, with what is due in it', async () => {
+  const log = jest.spyOn(EventLogger, 'logEvent');
   const syllabi = [{}, { id: 's2' }, { id: 's3', title: 'Artes' }];
   const { navigator, opened, receive, show } = openWithActivities(
     [make('Hoje'), make('Amanhã', { syllabusId: 's2' }), make('Também', { syllabusId: 's2' })],
@@ -108,6 +110,11 @@ test('two subjects of one name have a tab each, with what is due in it', async (
   fireEvent.press(screen.getByLabelText('Voltar à tela anterior'));
   await pass(100);
   expect(opened).toEqual([{ screen: 'Home' }]);
+  const subject = { 'Syllabus ID': 's2', Syllabus: 'Matemática' };
+  expect(log.mock.calls.map(([name, properties]) => [name, properties])).toEqual([
+    ['Syllabus homework list - Changed Syllabus', subject],
+    ['Syllabus homework list - Close', subject],
+  ]);
 });
 
 const later = new Date(2030, 1, 1);
@@ -137,6 +144,7 @@ test.each([
   ['a subject that has left', { syllabi: [{ id: 's2' }] }],
   ['no interval', { hasInterval: false }],
 ])('with %s the screen can be closed', async (_, given) => {
+  jest.spyOn(console, 'error').mockReturnValue(undefined); // React tells what the screen's frame has caught
   const { navigator, opened, show } = openWithActivities([make('Tarefa')], given);
   const error = <EscapablePermanentErrorComponent buttonType="close" onEscape={() => navigator.pop()} />;
   show(

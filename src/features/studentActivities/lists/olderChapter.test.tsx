@@ -1,6 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { makeActivity, makeDeliveryStatus } from '@/model/activities/fixtures';
 import type { Activity } from '@/model/records/activity';
+import { Platform } from '@/platform/Platform';
 import { openWithActivities } from '@/ui/testing/openWithActivities';
 import { StudentChapterHomeworksScene } from './StudentChapterHomeworksScene';
 
@@ -91,4 +92,18 @@ test('what is missing costs its own card alone, or leaves words', async () => {
   open([make('Tarefa', 14)], { hasInterval: false });
   await pass();
   expect(screen.getByText('Aconteceu um erro inesperado')).toBeTruthy();
+});
+
+test('iPhones show a refresh in place of the cards, other phones above them', async () => {
+  const { dispatch, refresh } = open([make('Tarefa', 14)]);
+  act(() => void dispatch(refresh));
+  await pass();
+  expect(screen.getByText('Tarefa')).toBeTruthy();
+  screen.unmount();
+
+  jest.spyOn(Platform, 'OS', 'get').mockReturnValue('ios');
+  const onIPhone = open([make('Tarefa', 14)]);
+  act(() => void onIPhone.dispatch(onIPhone.refresh));
+  await pass();
+  expect([screen.queryByText('Tarefa'), screen.queryAllByLabelText('Carregando').length]).toEqual([null, 1]);
 });
