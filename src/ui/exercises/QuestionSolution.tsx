@@ -44,11 +44,13 @@ export function QuestionSolution(props: QuestionSolutionProps) {
   }
 
   const cells = { cells: solution, scale, primaryColor, secondaryColor, refsGetter, renderSolutionRating };
+  // Beside a text, an exercise may ask for choices: these were answered above.
+  const isWritten = typeof answerText === 'string' && question.type !== 'MultipleChoice';
   // Whoever asks for one that does not exist reads so.
   if (canCheck) return isEditing ? null : <NewLayoutSolution {...cells} {...toggle} />;
   return (
     <>
-      {typeof answerText === 'string' && <UserAnswer answer={answerText} primaryColor={primaryColor} scale={scale} />}
+      {isWritten && <UserAnswer answer={answerText} primaryColor={primaryColor} scale={scale} />}
       {solution.length > 0 && <Solution {...cells} />}
     </>
   );

@@ -52,6 +52,7 @@ const cases: [string, State, Sign[]][] = [
   ['opened by the screen', { isOpen: true, isWorked: true, hasTyped: true, hasNote: true }, ['typed', 'worked']],
   ['opened by the screen, without a solution', { isOpen: true, hasTyped: true }, ['typed']],
   ['opened by the screen, with the key alone', { isOpen: true, hasKey: true }, ['right', 'wrong']],
+  ['the typed answer of the next question', { isOpen: true, hasKey: true, hasTyped: true }, ['right', 'wrong']],
   ['the key has not come yet', { isOpen: true, isWorked: true, hasKey: false }, ['worked']],
   ['the key is known, and hidden', { canCheck: true, hasKey: true }, ['button']],
 ];
