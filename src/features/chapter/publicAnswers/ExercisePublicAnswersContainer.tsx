@@ -49,7 +49,15 @@ export const ExercisePublicAnswersContainer = memo(function ExercisePublicAnswer
       <PublicAnswersList
         answers={getPublicAnswers(exerciseId, own, shared, user)}
         fontScale={fontScale}
-        renderAnswerCard={(answer) => <AnswerCard answer={answer} chapterId={chapterId} isOwn={answer === own} />}
+        renderAnswerCard={(answer) => (
+          <AnswerCard
+            answer={answer}
+            chapterId={chapterId}
+            isOwn={answer === own}
+            // At each drawing: an answer without a reply counts as failed after some time.
+            sending={'syncStatus' in answer ? getAnswerSyncStatus(answer) : 'synced'}
+          />
+        )}
       />
       {status && <View style={styles.status}>{status}</View>}
     </>
@@ -73,16 +81,16 @@ interface AnswerCardProps {
   answer: PublicAnswer;
   chapterId: string;
   isOwn: boolean;
+  sending: ReturnType<typeof getAnswerSyncStatus>;
 }
 
-const AnswerCard = memo(function AnswerCard({ answer, chapterId, isOwn }: AnswerCardProps) {
+const AnswerCard = memo(function AnswerCard({ answer, chapterId, isOwn, sending }: AnswerCardProps) {
   const dispatch = useAppDispatch();
   const navigator = useNavigator();
   const user = useAppSelector((state) => state.user);
   const fontScale = useAppSelector(getFontScale);
   const showsSchool = useAppSelector((state) => areAnswersSharedAmongOrganizations(state, chapterId));
 
-  const sending = 'syncStatus' in answer ? getAnswerSyncStatus(answer) : 'synced';
   if (sending === 'syncing') return <SubmittingMyAnswerIndicator fontScale={fontScale} />;
   if (sending === 'syncError') {
     const retry = () => dispatch(syncChapterAnswers()).catch(logError);
