@@ -67,6 +67,8 @@ export function DEPRECATED_TeacherChapterProgressModal({
     setSaving(true);
     const outcome = await onSave(chosen.status, chosen.group);
     setSaving(false);
+    // Another class may have been chosen meanwhile: what is said now is about this one.
+    choose(chosen);
     if (outcome === 'nothing to save') hide();
     else if (outcome === 'saved') show(chosen.status === chapterProgressStatus.CHECK_IN ? 'confirmation' : 'classes');
     else if (isSeen.current) show(isOnline() ? 'other error' : 'offline error');

@@ -16,7 +16,7 @@ beforeEach(stopClock);
 afterEach(() => jest.useRealTimers());
 
 /** A teacher before a chapter that the class 6º B has not begun. */
-async function openChapter({ hasRatingScreen = false } = {}) {
+async function openChapter({ hasRatingScreen = false, hasOtherClasses = false } = {}) {
   const app = await openApp();
   await app.dispatch(loginWithEmailAndPass('caio', 'beira-rio'));
   const { dispatch, school, state } = app;
@@ -43,7 +43,7 @@ async function openChapter({ hasRatingScreen = false } = {}) {
     return isDown ? new Response('', { status: 503 }) : school.fetch(request);
   });
   const openRating = jest.fn();
-  const onlyThis = { ...syllabus, studentGroupIds: [group.id, 'deleted'] };
+  const ofOneClass = { ...syllabus, studentGroupIds: [group.id, 'deleted'] };
   render(
     <Provider store={app.store as never}>
       <CurrentStudentGroupContext value={group.id}>
@@ -53,7 +53,7 @@ async function openChapter({ hasRatingScreen = false } = {}) {
           isSyllabusIntervalCurrent
           modalMinHeight={400}
           navigateToChapterRatingScene={openRating}
-          syllabus={onlyThis}
+          syllabus={hasOtherClasses ? syllabus : ofOneClass}
         />
       </CurrentStudentGroupContext>
     </Provider>,
@@ -94,6 +94,22 @@ it('starts a chapter with a class and keeps it on the device, once the school ha
   expect(isPinned()).toBe(true);
   await press('close-btn');
   expect(screen.getByText('Concluir capítulo')).toBeTruthy();
+});
+
+it('names the class that was started, whichever its teacher looks at by then', async () => {
+  const { press, school } = await openChapter({ hasOtherClasses: true });
+  let answer = () => {};
+  device.school(async (request) => {
+    if (request.url.endsWith('/check_in')) await new Promise<void>((resolve) => (answer = resolve));
+    return school.fetch(request);
+  });
+  await press('Iniciar com a turma');
+  fireEvent.press(screen.getByText(/^6º B/));
+  await press('SALVAR', 'VOLTAR');
+  fireEvent.press(await screen.findByText(/^6º A/));
+  await screen.findByText('6º A');
+  answer();
+  expect(await screen.findByText(/^Capítulo iniciado com/)).toHaveTextContent('Capítulo iniciado com 6º B');
 });
 
 it('asks for a rating before the first class finishes a chapter, and never again', async () => {
