@@ -1,6 +1,6 @@
 import type { ExamSyncData } from '@/model/records/activity';
 import { activityDeliveryStatusAdapter } from './activityDeliveryStatusAdapter';
-import { fields, number, orNull, wallClock } from './readers';
+import { fields, number, optional, orNull, wallClock } from './readers';
 
 export const examSyncDataAdapter = {
   fromRemote(json: unknown): ExamSyncData {
@@ -10,7 +10,7 @@ export const examSyncDataAdapter = {
       startDate: read('start_date', orNull(wallClock)),
       endDate: read('end_date', orNull(wallClock)),
       secondsToStartDate: read('seconds_to_start_date', number),
-      secondsToEndDate: read('seconds_to_end_date', orNull(number)),
+      secondsToEndDate: read('seconds_to_end_date', optional(number)),
       secondsToSolutionsAvailable: read('seconds_to_solutions_available', orNull(number)),
       showSolutionsAfter: read('show_solutions_after', orNull(wallClock)),
     };

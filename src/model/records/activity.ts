@@ -153,8 +153,8 @@ export interface ExamSyncData {
   startDate: Date | null;
   endDate: Date | null;
   secondsToStartDate: number;
-  /** Null without an end. */
-  secondsToEndDate: number | null;
+  /** 0 once it is over; none without an end. */
+  secondsToEndDate?: number | null;
   secondsToSolutionsAvailable: number | null;
   showSolutionsAfter: Date | null;
 }
