@@ -23,6 +23,9 @@ const press = (page: Page, text: string) => page.getByText(text, { exact: true }
 const confirm = (page: Page) => page.getByRole('button', { name: 'Responder', exact: true }).tap();
 const see = (page: Page, text: string | RegExp) => page.getByText(text).last().waitFor();
 
+/** In the header: the chapter below shows its questions in small. */
+const seeQuestion = (page: Page, number: number) => see(page, new RegExp(`Questão 0${number} de`));
+
 /** What of the student's answers has come to the school as it is on the device. */
 async function readFinished(page: Page) {
   await page.waitForFunction(() =>
@@ -43,7 +46,7 @@ test('a student answers wrong and right, is asked for a text, and reads the solu
   await signIn(page, 'lia');
   await startPractice(page);
   await press(page, 'COMEÇAR');
-  await see(page, 'Questão 01');
+  await seeQuestion(page, 1);
 
   await press(page, 'Uma piscina coberta');
   await confirm(page);
@@ -55,7 +58,7 @@ test('a student answers wrong and right, is asked for a text, and reads the solu
   await see(page, 'Mandou bem!');
   await press(page, 'Próxima questão');
 
-  await see(page, 'Questão 02');
+  await seeQuestion(page, 2);
   await page.getByText('Mandou bem!').waitFor({ state: 'detached' });
   await page.getByText('CONFERIR RESPOSTA').first().tap();
   await see(page, 'Que tal responder aqui?');
@@ -68,7 +71,7 @@ test('a student answers wrong and right, is asked for a text, and reads the solu
   await see(page, 'A chuva entra no chão');
 
   await swipe(page.getByTestId('pager'), { x: 250 });
-  await see(page, 'Questão 01');
+  await seeQuestion(page, 1);
   await see(page, 'acertou a resposta');
   assert.deepEqual((await readFinished(page)).sort(), ['A chuva entra no chão', 'choice']);
 });
@@ -79,9 +82,12 @@ test('after a restart without a network the last question leads back, and the an
   await page.goto(`${school.address}/?network=none`);
   await startPractice(page);
   await page.getByText('Com que objeto um aquífero se parece mais?').first().tap();
+  await seeQuestion(page, 1);
+  // A touch belongs to the chapter until its questions have come up.
+  await page.evaluate(() => window.app.navigator.waitForPendingNavigations());
   for (const number of [2, 3, 4, 5, 6]) {
     await swipe(page.getByTestId('pager'), { x: -250 });
-    await see(page, `Questão 0${number}`);
+    await seeQuestion(page, number);
   }
   // Beside the letters are pictures, which open large.
   const choose = (letter: string) =>
@@ -95,7 +101,7 @@ test('after a restart without a network the last question leads back, and the an
   await confirm(page);
   await see(page, 'Mandou bem!');
   await press(page, 'Voltar para o capítulo');
-  await page.getByText('Questão 06').waitFor({ state: 'detached' });
+  await page.getByText('Questão 06 de').waitFor({ state: 'detached' });
   await see(page, 'Questões do capítulo');
 
   school.control.clear();

@@ -9,7 +9,7 @@ import { ChapterOfCollection, ChapterOfSyllabus } from '@/ui/chapters/ChapterOfS
 import { SegmentContextProvider } from '@/ui/contexts/SegmentContextProvider';
 import { EscapablePermanentErrorComponent } from '@/ui/feedback/errorViews';
 import type { ScreenNavigator } from '@/ui/navigation';
-import { ChapterExercises, getWarningKey } from './ChapterExercises';
+import { ChapterExercises } from './ChapterExercises';
 
 interface ChapterExercisesContainerProps {
   chapterId: string;
@@ -56,14 +56,7 @@ function OpenedList(props: OpenedListProps) {
   return (
     <SegmentContextProvider fromSchoolYearSegmentId={chapter}>
       <ChapterExerciseContext chapter={chapter} syllabus={syllabus}>
-        {() => (
-          <ChapterExercises
-            {...props}
-            exercises={exercises}
-            isExclusive={isExclusive}
-            oneTimeShowExtraKeys={[getWarningKey(chapter) ?? []].flat()}
-          />
-        )}
+        {() => <ChapterExercises {...props} exercises={exercises} isExclusive={isExclusive} />}
       </ChapterExerciseContext>
     </SegmentContextProvider>
   );

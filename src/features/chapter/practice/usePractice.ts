@@ -1,10 +1,6 @@
 import { useContext, useEffect, useMemo, useRef, useState } from 'react';
 import { cleanPreviousChapterAnswer, markChapterAnswerAsFinal } from '@/actions/answers/answers';
-import { getChapterSolutions } from '@/data/selectors/chapterSolutions';
-import { chapterAnswersByExerciseIdSelector } from '@/data/selectors/exercises';
-import { getPracticeState } from '@/model/answers/getPracticeState';
 import { isAnswerTextEmpty } from '@/model/answers/isAnswered';
-import { fillWithSolution } from '@/model/exercises/fillWithSolution';
 import type { Chapter } from '@/model/models/Chapter';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import { loadChapterSolutions } from '@/offline/loadChapterSolutions';
@@ -14,6 +10,7 @@ import { PlaceContext } from '@/ui/contexts/PlaceContext';
 import { useLatest } from '@/ui/useLatest';
 import type { AnswerFeedback } from './AnswerFeedbackModal';
 import type { LogPractice } from './createPracticeLog';
+import { readPractice } from './readPractice';
 
 interface Practised {
   chapter: Chapter;
@@ -49,45 +46,53 @@ export function usePractice(practised: Practised) {
   );
 
   const acts = useMemo(() => {
-    const getCurrent = () => latest.current.exercises[latest.current.index];
-    const getPlace = () => {
-      const { chapter, syllabusId } = latest.current;
-      return syllabusId
-        ? { chapterId: chapter.id, syllabusId }
-        : { chapterId: chapter.id, collectionId: chapter.collectionId };
-    };
-    const getPractice = (exercise: ExerciseV2) => {
-      const place = getPlace();
-      const solution = getChapterSolutions(getState(), place)?.[exercise.id];
-      const answers = chapterAnswersByExerciseIdSelector(getState(), place.chapterId);
-      return getPracticeState(fillWithSolution(exercise, solution), answers);
-    };
-    const questionsOf = ({ id: exerciseId }: ExerciseV2) => ({
+    const read = (exercise: ExerciseV2) =>
+      readPractice(getState(), latest.current.chapter, latest.current.syllabusId, exercise);
+    const answersTo = ({ id: exerciseId }: ExerciseV2) => ({
       activityId: latest.current.chapter.id,
       exerciseId,
       questionId: null,
     });
-    const hide = () => setFeedback(({ type }) => ({ type, visible: false }));
+    /** For buttons of the card in view. */
+    const onCurrent = (act: (exercise: ExerciseV2) => void) => () => {
+      const { exercises, index } = latest.current;
+      const exercise = exercises[index];
+      if (exercise) act(exercise);
+    };
     const show = (type: AnswerFeedback) => setFeedback({ type, visible: true });
+    const hide = () => setFeedback(({ type }) => ({ type, visible: false }));
     const setSolved = (exerciseId: string, isSolved: boolean) =>
-      setSolvedIds(
-        (before) => new Set([...before].filter((id) => id !== exerciseId).concat(isSolved ? exerciseId : [])),
-      );
+      setSolvedIds((before) => {
+        const next = new Set(before);
+        if (isSolved) next.add(exerciseId);
+        else next.delete(exerciseId);
+        return next;
+      });
 
+    function finish(exercise: ExerciseV2) {
+      setOpenId(exercise.id);
+      dispatch(markChapterAnswerAsFinal(answersTo(exercise)));
+    }
     async function judge(exercise: ExerciseV2) {
       judged.current = exercise;
-      if (!getPractice(exercise).correctness) {
+      if (!read(exercise).correctness) {
         const { chapter, syllabusId = '' } = latest.current;
         await dispatch(loadChapterSolutions(chapter, syllabusId));
       }
       if (judged.current !== exercise || !isOnTop()) return;
       judged.current = undefined;
-      const { correctness } = getPractice(exercise);
+      const { correctness } = read(exercise);
       if (!correctness) dispatch(triggerNotification('Erro ao atualizar os dados.', 'error'));
       else if (correctness === 'wrongChoice') show('wrong');
       else show(exercise.id === latest.current.exercises.at(-1)?.id ? 'right-last-question' : 'right');
     }
-
+    function solve(exercise: ExerciseV2) {
+      judged.current = undefined;
+      setSolved(exercise.id, true);
+      finish(exercise);
+      latest.current.log('solved');
+      hide();
+    }
     function turnTo(index: number) {
       if (index === latest.current.index) return;
       judged.current = undefined;
@@ -95,46 +100,28 @@ export function usePractice(practised: Practised) {
       latest.current.turnTo(index);
     }
 
-    function solve() {
-      const exercise = getCurrent();
-      if (!exercise) return;
-      judged.current = undefined;
-      setSolved(exercise.id, true);
-      setOpenId(exercise.id);
-      dispatch(markChapterAnswerAsFinal(questionsOf(exercise)));
-      latest.current.log('solved');
-      hide();
-    }
-
     return {
       turnTo,
-      solve,
       hide,
-      confirmChoice() {
-        const exercise = getCurrent();
-        if (!exercise) return;
-        setOpenId(exercise.id);
-        dispatch(markChapterAnswerAsFinal(questionsOf(exercise)));
+      solve: onCurrent(solve),
+      confirmChoice: onCurrent((exercise) => {
+        finish(exercise);
         latest.current.log('checked');
         void judge(exercise);
-      },
+      }),
       /** The text was handed over in the same press: the store has it, and nothing that was drawn. */
-      confirmEssay() {
-        const exercise = getCurrent();
-        if (!exercise) return;
-        if (isAnswerTextEmpty(getPractice(exercise).text ?? '')) show('type-your-answer');
-        else solve();
+      confirmEssay: onCurrent((exercise) => {
+        if (isAnswerTextEmpty(read(exercise).text ?? '')) show('type-your-answer');
+        else solve(exercise);
         latest.current.log('checked');
-      },
-      tryAgain() {
-        const exercise = getCurrent();
-        if (!exercise) return;
+      }),
+      tryAgain: onCurrent((exercise) => {
         judged.current = undefined;
         setSolved(exercise.id, false);
-        dispatch(cleanPreviousChapterAnswer(questionsOf(exercise)));
+        dispatch(cleanPreviousChapterAnswer(answersTo(exercise)));
         hide();
         latest.current.log('cleaned');
-      },
+      }),
       goToNext() {
         const { exercises, index, feedback } = latest.current;
         // Its button can still be pressed while the sheet slides away.
@@ -144,10 +131,10 @@ export function usePractice(practised: Practised) {
       /** For readers who only read. */
       toggleSolution: (exerciseId: string) => setSolved(exerciseId, !latest.current.solvedIds.has(exerciseId)),
       /** After the last question practising is over, unless its solution was asked for. */
-      leaveAfterLast() {
-        const isSolved = latest.current.solvedIds.has(getCurrent()?.id ?? '');
-        if (latest.current.feedback.type === 'right-last-question' && !isSolved) close();
-      },
+      leaveAfterLast: onCurrent(({ id }) => {
+        const { feedback, solvedIds } = latest.current;
+        if (feedback.type === 'right-last-question' && !solvedIds.has(id)) close();
+      }),
     };
   }, [close, isOnTop, dispatch, getState, latest]);
 

@@ -1,0 +1,103 @@
+import { useMemo } from 'react';
+import { defaultSubjectColors } from '@/common/constants';
+import { isBigScreen } from '@/common/styles/screenUtils';
+import { getFontScale } from '@/data/selectors/fontScale';
+import type { Chapter } from '@/model/models/Chapter';
+import type { ExerciseV2 } from '@/model/models/ExerciseV2';
+import type { Syllabus } from '@/model/records/syllabus';
+import { Platform } from '@/platform/Platform';
+import { useAppSelector } from '@/store/hooks';
+import { useNavigator } from '@/ui/contexts/NavigatorContext';
+import { Carousel } from '@/ui/pager/Carousel';
+import { SolutionRating } from '@/ui/ratings/SolutionRating';
+import { type OneTimeProps, oneTimeShow } from '@/ui/tips/oneTimeShow';
+import { useLatest } from '@/ui/useLatest';
+import { PracticeCard } from './PracticeCard';
+import { useAnswerModes } from './useAnswerModes';
+import type { usePractice } from './usePractice';
+
+interface PracticeCardsProps extends Pick<ReturnType<typeof usePractice>, 'acts' | 'openId' | 'solvedIds'> {
+  chapter: Chapter;
+  syllabus?: Syllabus;
+  versionId?: string;
+  exercises: readonly ExerciseV2[];
+  /** Of the card in view. */
+  index: number;
+  /** Stays the same. */
+  onHelp(): void;
+  /** Under which it is kept who has closed the warning that nothing can be answered here. */
+  warningKey?: string;
+}
+
+/** The questions side by side. */
+export const PracticeCards = oneTimeShow<never>()(function PracticeCards(
+  props: PracticeCardsProps & OneTimeProps<never>,
+) {
+  const { chapter, syllabus, versionId, exercises, index, acts, onHelp, warningKey, onShown, wasShown } = props;
+  const { id: chapterId } = chapter;
+  const syllabusId = syllabus?.id;
+  const navigator = useNavigator();
+  const { answerabilityByExerciseId, isOnlyReading, isStudent } = useAnswerModes(chapter, exercises);
+  const fontScale = useAppSelector(getFontScale);
+
+  const latest = useLatest({ onShown });
+  /** The same for as long as the chapter is: a card is drawn again for what is new on it. */
+  const ofCards = useMemo(
+    () => ({
+      onAddPublicAnswerPress: (exerciseId: string) =>
+        navigator.present({ screen: 'PublicAnswerForm', props: { syllabusId, chapterId, exerciseId, versionId } }),
+      onChapterHelpButtonPress: onHelp,
+      onCloseCantAnswerWarning: () => void (warningKey && latest.current.onShown(warningKey)),
+      onEssayExerciseAnswerConfirmed: acts.confirmEssay,
+      onMultipleChoiceExerciseAnswerConfirmed: acts.confirmChoice,
+      onSolutionRequest: acts.solve,
+      onSolutionsDisplayToggle: acts.toggleSolution,
+      onTryAgain: acts.tryAgain,
+      renderSolutionRating:
+        isStudent && syllabus
+          ? (rated: { exerciseId: string; questionId: string; scale: number }) => (
+              <SolutionRating
+                {...rated}
+                chapter={chapter}
+                chapterId={chapterId}
+                context="individual practice"
+                syllabus={syllabus}
+              />
+            )
+          : undefined,
+    }),
+    [acts, chapter, chapterId, isStudent, latest, navigator, onHelp, syllabus, syllabusId, versionId, warningKey],
+  );
+  return (
+    <Carousel
+      borderBetweenCards={0}
+      count={exercises.length}
+      howMuchToShowOfNeighboringCards={0}
+      onSelectedIndexChange={acts.turnTo}
+      renderCard={(at) => {
+        const exercise = exercises[at];
+        return (
+          exercise && (
+            <PracticeCard
+              {...ofCards}
+              answerability={answerabilityByExerciseId[exercise.id]}
+              chapter={chapter}
+              exercise={exercise}
+              fontScale={fontScale}
+              isCurrentCard={at === index}
+              isOpen={exercise.id === props.openId}
+              primaryColor={(chapter.subject ?? defaultSubjectColors).color}
+              shouldShowCantAnswerWarning={isStudent && isOnlyReading && !!warningKey && !wasShown(warningKey)}
+              shouldShowSolutions={props.solvedIds.has(exercise.id)}
+              shouldShowToggle={!isStudent && isOnlyReading}
+              showIsNewTag={!isStudent}
+              syllabusId={syllabusId}
+            />
+          )
+        );
+      }}
+      selectedIndex={index}
+      showNavigationArrows={isBigScreen() && Platform.OS === 'android'}
+    />
+  );
+});
