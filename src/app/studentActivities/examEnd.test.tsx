@@ -48,6 +48,7 @@ test.each<[string, Parameters<typeof giveActivity>[2], (student: Student) => unk
     },
     [1],
   ],
+  ['a photo that was not saved', { answerKind: 'photo' }, (student) => student.takePhoto({ isSaved: false }), [1]],
   [
     'the list of unanswered questions',
     { exercises: 2 },

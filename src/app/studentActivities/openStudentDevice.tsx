@@ -165,11 +165,11 @@ export async function openStudentDevice(line: Line, activityId: string) {
       type(text);
     },
     type,
-    async takePhoto() {
+    async takePhoto({ isSaved = true } = {}) {
       device.nextPhotos(1);
       await press('Responda com uma ou mais imagens');
       await press('Tirar uma foto');
-      await press('SALVAR');
+      if (isSaved) await press('SALVAR');
     },
     async handIn() {
       await press('Entregar');

@@ -1,13 +1,15 @@
-import { isEqual } from 'es-toolkit';
+import { difference, isEqual } from 'es-toolkit';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { saveAnswer } from '@/actions/answers/answers';
 import { forgetPick, rememberPick } from '@/actions/answers/photoBehindCamera';
 import { uploadPhotos } from '@/actions/answers/photoUpload';
 import { imagePickerSettingsForActivities } from '@/common/constants';
 import { padDigits } from '@/common/stringUtils';
+import { holdUnsavedWork } from '@/common/unsavedWork';
 import { getFontScale } from '@/data/selectors/fontScale';
 import { getMyAnswer } from '@/data/selectors/myAnswer';
 import { isActivityClosedForStudent } from '@/model/activities/studentDelivery';
+import type { AnswerFields } from '@/model/records/answer';
 import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
 import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
 import { SegmentContextProvider } from '@/ui/contexts/SegmentContextProvider';
@@ -74,12 +76,19 @@ export function ExercisePhotosManagerScene(props: ExercisePhotosManagerSceneProp
         (error) => defaultErrorHandler(error, dispatch, 'ExercisePhotosManagerScene'),
       );
   };
-  const save = () => {
-    const { photoURIs } = list;
+  const { photoURIs } = list;
+  const keep = (rest: Pick<AnswerFields, 'textAnswer' | 'attachments'>) => {
     const choiceId = getSaved()?.choiceId ?? null;
-    dispatch(
-      saveAnswer({ activityId, exerciseId, questionId, choiceId, photoURIs, textAnswer: null, attachments: [] }),
-    );
+    dispatch(saveAnswer({ activityId, exerciseId, questionId, choiceId, photoURIs, ...rest }));
+  };
+  // The end of an exam waits for nobody: what was picked by then counts, beside what the answer holds.
+  const takeOver = useEffectEvent(() => {
+    const { photoURIs: saved = [], textAnswer = null, attachments = [] } = getSaved() ?? {};
+    if (difference(photoURIs, saved).length > 0) keep({ textAnswer, attachments });
+  });
+  useEffect(() => holdUnsavedWork(() => takeOver()), []);
+  const save = () => {
+    keep({ textAnswer: null, attachments: [] });
     props.trackAnsweredWithPhotos?.({ exerciseId, questionId, photoURIs });
     navigator.pop();
   };
