@@ -11,11 +11,15 @@ before(async () => {
   await signIn(device.page, 'caio');
 });
 
-/** From the home of a teacher to the questions of a chapter for teachers. */
-async function openQuestions(page: Page, chapter: string, entry = 'Responder questões') {
+/** From the home of a teacher to a chapter for teachers. */
+async function openCover(page: Page, chapter: string) {
   await page.getByTestId('home-tab-profile').tap();
   await page.getByText('Formação continuada').tap();
   await page.getByText(chapter).last().tap();
+}
+
+async function openQuestions(page: Page, chapter: string, entry = 'Responder questões') {
+  await openCover(page, chapter);
   await page.getByText(entry).last().tap();
 }
 
@@ -46,6 +50,15 @@ async function readAtSchool(page: Page) {
   });
   return ((await reply.json()) as { text_answer: string }[]).map((one) => one.text_answer);
 }
+
+test('the cover of a chapter outside of any plan shows its subject whole', async () => {
+  const { page } = device;
+  await openCover(page, 'Uma horta eletiva');
+  const subject = page.getByText('Eletiva', { exact: true }).last();
+  await subject.waitFor();
+  assert.equal(await subject.evaluate(({ clientWidth, scrollWidth }) => scrollWidth - clientWidth), 0);
+  await page.evaluate(() => window.app.navigator.popTo('Home'));
+});
 
 test('a teacher answers with all kinds of material, and a colleague of another school reads it', async (t) => {
   const { page } = device;

@@ -94,7 +94,13 @@ export function PublicAnswerForm(props: PublicAnswerFormProps) {
 }
 
 const SendButton = (props: { isBusy: boolean; isDisabled: boolean; onPress(): void }) => {
-  if (props.isBusy) return <BaseSpinner color={colors.BLUE_TWO} radius={8} />;
+  if (props.isBusy) {
+    return (
+      <View style={styles.send}>
+        <BaseSpinner color={colors.BLUE_TWO} radius={8} />
+      </View>
+    );
+  }
   return (
     <NativeTouchable
       disabled={props.isDisabled}

@@ -66,6 +66,7 @@ export function ChapterRatingScene(props: ChapterRatingSceneProps) {
         log('Failed');
         // A second failure gives the form back, where the opinion can still be changed.
         setStatus(status === 'error' ? 'default' : 'error');
+        setLeaving(false);
       }
     });
   const close = () => {

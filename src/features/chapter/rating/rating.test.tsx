@@ -63,11 +63,15 @@ test('two quick presses send one rating, in the order of the choices; then the s
 });
 
 test('a refused rating is sent again from the notice, then from the form, which has kept all', async () => {
-  const { press, school, sent } = await openRating();
+  const { press, school, sent, settle } = await openRating();
   school.control.fault({ path, kind: 'fail', status: 500, times: 2 });
   fireEvent.changeText(screen.getByLabelText('Comentário'), ' ');
-  await press(send);
+  fireEvent.press(screen.getByText(send));
+  // Asks whether to leave, which the answer of the school settles.
+  fireEvent.press(screen.getByLabelText('Voltar à tela anterior'));
+  await settle();
   await press('Tentar novamente');
+  expect(screen.queryByText('Sair sem enviar')).toBeNull();
   expect(screen.getByLabelText('Comentário').props.value).toBe(' ');
   await press(send);
   expect(screen.getByText('Recebemos a sua avaliação!')).toBeTruthy();

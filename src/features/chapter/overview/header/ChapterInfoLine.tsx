@@ -22,7 +22,7 @@ export function ChapterInfoLine({ chapter, chapterNumber, syllabusTitle, onClose
         <Text
           {...(isBig && { accessibilityRole: 'link', onPress: onClose })}
           numberOfLines={1}
-          style={[styles.text, styles.subject]}
+          style={[styles.text, styles.subject, !isBig && styles.smallSubject]}
         >
           {subject}
         </Text>
@@ -34,9 +34,16 @@ export function ChapterInfoLine({ chapter, chapterNumber, syllabusTitle, onClose
 }
 
 const styles = styleSheet.create({
-  line: { alignItems: 'center', flexDirection: 'row', justifyContent: 'center', marginHorizontal: 32 },
-  bigLine: { flexShrink: 1, marginHorizontal: 0 },
+  line: {
+    alignItems: 'center',
+    alignSelf: 'stretch',
+    flexDirection: 'row',
+    justifyContent: 'center',
+    marginHorizontal: 32,
+  },
+  bigLine: { alignSelf: 'auto', flexShrink: 1, marginHorizontal: 0 },
   text: { color: colors.NEUTRAL_LIGHTEST, fontFamily: 'Lato-Bold', fontSize: 14, lineHeight: 17 },
-  subject: { flexShrink: 1, maxWidth: '60%', paddingVertical: 14 },
+  subject: { flexShrink: 1, paddingVertical: 14 },
+  smallSubject: { maxWidth: '60%' },
   bullet: { marginHorizontal: 16 },
 });
