@@ -91,7 +91,6 @@ function Page({ card, cards }: { card: ContentCard; cards: ContentCard[] }) {
         subject={subject}
         fontScale={scale}
         maxWidthContainer={calculateContainerMaxWidth(globalThis.innerWidth)}
-        isCurrentCard
         onCreateHighlightRequested={create}
         onEditHighlightRequested={() => ask('o editor')}
         onEditHighlightsRequested={() => ask('a lista')}

@@ -73,7 +73,6 @@ function Practice({ exercise, ...props }: Partial<ExerciseCardProps> & { exercis
       exercise={exercise}
       exerciseKind={getExerciseKind(exercise)}
       fontScale={Object.values(fontScales)[Number(asked.get('scale') ?? 0)]?.scale}
-      isCurrentCard
       onEssayExerciseAnswerConfirmed={open}
       onMultipleChoiceExerciseAnswerConfirmed={open}
       onSolutionsDisplayToggle={() => setOpen(!isOpen)}

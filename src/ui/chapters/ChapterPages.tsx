@@ -9,7 +9,6 @@ import { Carousel } from '../pager/Carousel';
 
 export interface ChapterPage extends PageMarks {
   card: ContentCard;
-  isCurrentCard: boolean;
   isLastCard: boolean;
 }
 
@@ -50,8 +49,7 @@ export function ChapterPages({ chapter, syllabus, isPreviewing, renderPage, swip
       swipeEventProperties={swipe}
       renderCard={(index) => {
         const card = cards[index];
-        const place = { isCurrentCard: index === selectedIndex, isLastCard: index === cards.length - 1 };
-        return card && renderPage({ ...marks, ...place, card });
+        return card && renderPage({ ...marks, card, isLastCard: index === cards.length - 1 });
       }}
     />
   );

@@ -22,15 +22,7 @@ async function open(props: Partial<ExerciseCardProps> = {}) {
   app.dispatch({ type: 'CHAPTER_EXERCISE_SOLUTIONS_RECEIVED', ...place, exerciseSolutionById: { e: solved } });
   const draw = (more?: Partial<ExerciseCardProps>) => (
     <Provider store={app as never}>
-      <ExerciseCard
-        {...place}
-        canAnswer
-        exercise={exercise}
-        isCurrentCard
-        primaryColor="#000000"
-        {...props}
-        {...more}
-      />
+      <ExerciseCard {...place} canAnswer exercise={exercise} primaryColor="#000000" {...props} {...more} />
     </Provider>
   );
   const view = render(draw());

@@ -60,7 +60,7 @@ export interface ExerciseCardProps extends ExerciseCardFooterProps, Pick<Exercis
 /** One exercise as large as its screen, with all that is done with it there. */
 export const ExerciseCard = memo(function ExerciseCard(props: ExerciseCardProps) {
   const { answerBlockerType, areAnswersPublic = false, canAnswer = false, chapterId, exerciseKind, number } = props;
-  const { fontScale = 1, isCurrentCard = false, primaryColor, PublicAnswers, shouldShowSolutions = false } = props;
+  const { fontScale = 1, primaryColor, PublicAnswers, shouldShowSolutions = false } = props;
   const chapter = useChapterExercises();
   const { syllabusId } = props;
   const exercise = useFilledExercise(props.exercise, { chapterId, syllabusId, collectionId: chapter?.collectionId });
@@ -76,7 +76,6 @@ export const ExerciseCard = memo(function ExerciseCard(props: ExerciseCardProps)
         <ArrowKeyScrollView
           ref={scrollView}
           contentContainerStyle={styles.content}
-          isActive={isCurrentCard}
           keyboardShouldPersistTaps="handled"
           removeClippedSubviews={false}
           showsVerticalScrollIndicator={false}

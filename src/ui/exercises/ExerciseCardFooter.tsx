@@ -1,3 +1,4 @@
+import { useContext } from 'react';
 import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
@@ -10,6 +11,7 @@ import { FloatingButtonPositioner } from '../buttons/FloatingButtonPositioner';
 import { ChapterHelpButton } from '../cards/ChapterHelpButton';
 import { MiniFooter } from '../cards/MiniFooter';
 import { TextAnswerFooter } from '../cards/TextAnswerFooter';
+import { InViewContext } from '../contexts/InViewContext';
 import { NativeTouchable } from '../touch/NativeTouchable';
 
 /** The answer to a whole exercise of a chapter. */
@@ -22,7 +24,6 @@ export interface ExerciseCardFooterProps {
   primaryColor: string;
   /** The class sees what everybody answers. */
   areAnswersPublic?: boolean;
-  isCurrentCard?: boolean;
   selectedChoiceId?: string | null;
   onAddPublicAnswerPress?: () => void;
   onChapterHelpButtonPress?: () => void;
@@ -39,6 +40,7 @@ const confirmTexts = {
 /** Where the student answers the exercise of a card, or confirms a choice. */
 export function ExerciseCardFooter(props: ExerciseCardFooterProps) {
   const { exercise, exerciseKind, chapterId, onChapterHelpButtonPress = nothing } = props;
+  const isInView = useContext(InViewContext);
   const isEssay = exerciseKind === 'Essay';
   if (props.areAnswersPublic) {
     return isEssay ? <PublicAnswerFooter onPress={props.onAddPublicAnswerPress} /> : null;
@@ -46,7 +48,7 @@ export function ExerciseCardFooter(props: ExerciseCardFooterProps) {
   if (isEssay) {
     return (
       <AnswerableTextAnswerFooter
-        blur={!props.isCurrentCard}
+        blur={!isInView}
         chapterId={chapterId}
         exercise={exercise}
         onChapterHelpButtonPress={onChapterHelpButtonPress}

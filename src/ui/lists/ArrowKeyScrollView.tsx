@@ -1,35 +1,32 @@
-import { type RefObject, useEffect, useRef, useState } from 'react';
+import { type RefObject, useCallback, useContext, useEffect, useRef, useState } from 'react';
 import { ScrollView, type ScrollViewProps, TextInput } from 'react-native';
 import { codes, onReleased } from '@/platform/hardwareKeys';
 import { createListeners } from '@/platform/listeners';
 import { EndReachedContext } from '../contexts/EndReachedContext';
+import { InViewContext } from '../contexts/InViewContext';
 
 /** Of the view's height, for each press. */
 const stride = 0.5;
 
 interface ArrowKeyScrollViewProps extends ScrollViewProps {
   ref: RefObject<ScrollView | null>;
-  /** The keys belong to the page in view. */
-  isActive: boolean;
 }
 
 /** A scroll view that the arrow keys of a keyboard move too. While somebody types, they move the caret alone. */
-export function ArrowKeyScrollView({ ref, isActive, onScroll, onLayout, ...props }: ArrowKeyScrollViewProps) {
+export function ArrowKeyScrollView({ ref, onScroll, onLayout, ...props }: ArrowKeyScrollViewProps) {
   const height = useRef(0);
   const offset = useRef(0);
   const [endReached] = useState(() => createListeners());
-  useEffect(() => {
-    if (!isActive) return;
-    return onReleased((code) => {
-      const direction = Number(code === codes.down) - Number(code === codes.up);
-      if (!direction || !ref.current || TextInput.State.currentlyFocusedInput()) return false;
+  const move = useCallback(
+    (direction: number) => {
       const y = Math.max(0, offset.current + direction * stride * height.current);
-      ref.current.scrollTo({ y, animated: true });
-      return true;
-    });
-  }, [isActive, ref]);
+      ref.current?.scrollTo({ y, animated: true });
+    },
+    [ref],
+  );
   return (
     <EndReachedContext value={endReached}>
+      <ArrowKeys onPress={move} />
       <ScrollView
         ref={ref}
         scrollEventThrottle={100}
@@ -47,4 +44,19 @@ export function ArrowKeyScrollView({ ref, isActive, onScroll, onLayout, ...props
       />
     </EndReachedContext>
   );
+}
+
+/** Heard by the page in view alone. By itself, so that a turn of the pages draws nothing of them again. */
+function ArrowKeys({ onPress }: { onPress(direction: number): void }) {
+  const isInView = useContext(InViewContext);
+  useEffect(() => {
+    if (!isInView) return;
+    return onReleased((code) => {
+      const direction = Number(code === codes.down) - Number(code === codes.up);
+      if (!direction || TextInput.State.currentlyFocusedInput()) return false;
+      onPress(direction);
+      return true;
+    });
+  }, [isInView, onPress]);
+  return null;
 }

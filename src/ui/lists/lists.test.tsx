@@ -3,6 +3,7 @@ import { createRef } from 'react';
 import { FlatList, type ScrollView, Text, TextInput } from 'react-native';
 import { eventBus } from '@/common/eventBus';
 import { device } from '@/platform/pretend/pretend';
+import { InViewContext } from '../contexts/InViewContext';
 import { ArrowKeyScrollView } from './ArrowKeyScrollView';
 import { getPages } from './ButtonScrollableHorizontalFlatList';
 import { CollapsibleHeaderContainer } from './CollapsibleHeaderContainer';
@@ -179,16 +180,20 @@ it('runs the chosen action of a menu, and none for "Cancelar"', () => {
 test('arrow keys move the page in view, and no page while somebody types', () => {
   const [scrollTo, down, up] = [jest.fn(), 40, 38];
   const ref = { current: null as ScrollView | null };
-  const page = (isActive: boolean) => (
-    <ArrowKeyScrollView ref={ref} isActive={isActive} testID="page">
-      <TextInput testID="answer" />
-    </ArrowKeyScrollView>
+  const page = (isInView: boolean) => (
+    <InViewContext value={isInView}>
+      <ArrowKeyScrollView ref={ref} testID="page">
+        <TextInput testID="answer" />
+      </ArrowKeyScrollView>
+    </InViewContext>
   );
   render(page(true));
   ref.current = { scrollTo } as unknown as ScrollView;
   fireEvent(screen.getByTestId('page'), 'layout', { nativeEvent: { layout: { height: 800 } } });
   device.key(down);
-  fireEvent.scroll(screen.getByTestId('page'), { nativeEvent: { contentOffset: { y: 1000 } } });
+  const sizes = { contentSize: { height: 9000 }, layoutMeasurement: { height: 800 } };
+  const scrolled = { ...sizes, contentOffset: { y: 1000 } };
+  fireEvent.scroll(screen.getByTestId('page'), { nativeEvent: scrolled });
   device.key(up);
   expect(device.key(37)).toBe(false);
   const field = jest.spyOn(TextInput.State, 'currentlyFocusedInput').mockReturnValue({} as never);

@@ -88,6 +88,7 @@ export function Carousel<Swipe extends EventName, Press extends EventName>({
             width={ownWidth - 2 * inset}
             paddingLeft={index === 0 ? outerPadding : padding}
             paddingRight={index === lastIndex ? outerPadding : padding}
+            isInView={index === shownIndex}
             shouldRender={Math.abs(index - shownIndex) <= REACH}
             renderCard={() => renderCard(index)}
           />

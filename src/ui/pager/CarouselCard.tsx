@@ -1,20 +1,31 @@
 import { memo, type ReactNode, useEffect, useState } from 'react';
 import { View, type ViewStyle } from 'react-native';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { InViewContext } from '../contexts/InViewContext';
 
 interface CarouselCardProps extends Pick<ViewStyle, 'paddingLeft' | 'paddingRight' | 'width'> {
+  isInView: boolean;
   shouldRender: boolean;
   renderCard(): ReactNode;
 }
 
 /** Builds or drops a card's content one frame after it is wanted or not, so that the move itself stays quick. */
-export const CarouselCard = memo(function CarouselCard({ shouldRender, renderCard, ...place }: CarouselCardProps) {
+export const CarouselCard = memo(function CarouselCard({
+  isInView,
+  shouldRender,
+  renderCard,
+  ...place
+}: CarouselCardProps) {
   const [isShown, setShown] = useState(shouldRender);
   useEffect(() => {
     const frame = requestAnimationFrame(() => setShown(shouldRender));
     return () => cancelAnimationFrame(frame);
   }, [shouldRender]);
-  return <View style={[styles.card, place]}>{isShown && renderCard()}</View>;
+  return (
+    <View style={[styles.card, place]}>
+      <InViewContext value={isInView}>{isShown && renderCard()}</InViewContext>
+    </View>
+  );
 }, areBothEmpty);
 
 /** Of a long chapter most cards are, and none of them is drawn again when its reader turns a page. */

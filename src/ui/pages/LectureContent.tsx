@@ -38,8 +38,6 @@ export interface LectureContentProps extends FirstPlace, HighlightRequests {
   fontScale?: number;
   maxWidthContainer?: number;
   contentContainerStyle?: StyleProp<ViewStyle>;
-  /** The page in view: the arrow keys belong to it. */
-  isCurrentCard?: boolean;
   /** The chapter's outline lies over the left edge. */
   showNavigationBar?: boolean;
   showSideNotes?: boolean;
@@ -60,7 +58,6 @@ export function LectureContent({
   fontScale = 1,
   maxWidthContainer = layoutConstants.CHAPTER_CONTENT_WIDTH,
   contentContainerStyle,
-  isCurrentCard = false,
   showNavigationBar = false,
   showSideNotes = true,
   showSolutions = false,
@@ -100,7 +97,6 @@ export function LectureContent({
     <KeyboardRoom scrollView={scroll.scrollView} style={styles.page}>
       <ArrowKeyScrollView
         ref={scroll.scrollView}
-        isActive={isCurrentCard}
         style={styles.page}
         contentContainerStyle={[styles.content, contentContainerStyle, isWide && styles.wideContent]}
         showsVerticalScrollIndicator={false}

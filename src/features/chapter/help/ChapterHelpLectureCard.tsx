@@ -31,7 +31,6 @@ export const ChapterHelpLectureCard = memo(function ChapterHelpLectureCard(props
         cardTitle={generateCardTitle(card)}
         contentContainerStyle={[isLastCard ? styles.lastPage : styles.anyPage, activityId && styles.belowHeader]}
         fontScale={props.fontScale}
-        isCurrentCard={props.isCurrentCard}
         primaryColor={subject.color}
         secondaryColor={subject.secondaryColor ?? undefined}
       />

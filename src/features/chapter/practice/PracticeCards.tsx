@@ -84,7 +84,6 @@ export const PracticeCards = oneTimeShow<never>()(function PracticeCards(
               chapter={chapter}
               exercise={exercise}
               fontScale={fontScale}
-              isCurrentCard={at === index}
               isOpen={exercise.id === props.openId}
               primaryColor={(chapter.subject ?? defaultSubjectColors).color}
               shouldShowCantAnswerWarning={isStudent && isOnlyReading && !!warningKey && !wasShown(warningKey)}

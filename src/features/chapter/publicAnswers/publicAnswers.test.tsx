@@ -12,7 +12,7 @@ import { ExercisePublicAnswersContainer } from './ExercisePublicAnswersContainer
 const path = '/all-i-have-access';
 
 const Question = (place: { chapterId: string; exerciseId: string }) => (
-  <ArrowKeyScrollView ref={useRef<ScrollView>(null)} isActive testID="question">
+  <ArrowKeyScrollView ref={useRef<ScrollView>(null)} testID="question">
     <ExercisePublicAnswersContainer {...place} />
   </ArrowKeyScrollView>
 );

@@ -2,7 +2,9 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Dimensions } from 'react-native';
 import { initialSegmentIds } from '@/common/constants';
 import * as html from '@/common/html/readHtml';
+import * as exercises from '@/model/chapters/exercisesInContent';
 import { User } from '@/model/models/User';
+import * as header from '@/ui/headers/getTopPadding';
 import { makeChapter, type Opened, openReading } from './testing/openReading';
 
 const pages = Array.from({ length: 9 }, (_, page) => [`Texto ${page + 1}`, `Mais ${page + 1}`]);
@@ -112,6 +114,20 @@ test('at most five pages hold content, and neither a minute of stopwatch nor a m
   fireEvent(screen.getByText('Mais 5'), 'longPress');
   await reader.settle();
   expect(new Set(drawn.mock.calls.map(([text]) => text))).toEqual(new Set(['<p>Mais 5</p>']));
+});
+
+test('a turn of the pages draws the page that comes near, and neither those beside it nor the header', async () => {
+  const reader = await openReading('lia', chapter);
+  await reader.open({ selectedCardIndex: 4 });
+  const pagesDrawn = jest.spyOn(exercises, 'countExercisesInContent');
+  const headersDrawn = jest.spyOn(header, 'getTopPadding');
+  const pager = screen.getByTestId('pager');
+  fireEvent(pager, 'scrollBeginDrag');
+  fireEvent(pager, 'momentumScrollEnd', { nativeEvent: { contentOffset: { x: 5 * phone.width, y: 0 } } });
+  await reader.settle();
+  expect(screen.getByText(/Página 06/)).toBeTruthy();
+  expect(pagesDrawn.mock.calls.map(([card]) => 'id' in card && card.id)).toEqual(['p7']);
+  expect(headersDrawn).not.toHaveBeenCalled();
 });
 
 test('two quick gestures make one mark', async () => {

@@ -1,29 +1,29 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
-import { type ComponentProps, type ReactNode, useSyncExternalStore } from 'react';
 import { Text, View } from 'react-native';
-import { formatToMinutesAndSeconds } from '@/common/stringUtils';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { fontScales } from '@/common/utils';
+import { getHighlightables } from '@/model/highlights/getHighlightables';
 import { FontScaleButton } from '@/ui/buttons/FontScaleButton';
 import { ReportProblemButton } from '@/ui/buttons/ReportProblemButton';
 import { useIsBigScreen } from '@/ui/contexts/OrientationContext';
-import { NativeTouchable } from '@/ui/touch/NativeTouchable';
-import type { RunningCountdown } from '../timer/createCountdown';
+import type { ReadingLog } from '../createReadingLog';
+import { useReading } from '../ReadingContext';
+import { TimerButton } from '../timer/TimerButton';
+import { HeaderButton } from './HeaderButton';
+import { usePageReport } from './usePageReport';
 
 interface ChapterLectureActionsProps {
-  /** Each button is there with its action. */
+  /** Absent where nobody may refresh. */
   onRefresh?: () => void;
-  onReportContentProblem?: () => void;
-  onToggleTimerModal?: () => void;
+  canReport: boolean;
+  showTimer: boolean;
   onPressHighlightButton: () => void;
   showSideNotes: boolean;
-  /** Of the page in view; undefined where none is told. */
-  highlightCount?: number;
   fontScale: number;
   /** Absent where nobody may choose. */
   onChangeFontScale?: (scale: number) => void;
-  countdown: RunningCountdown;
+  log: ReadingLog['log'];
 }
 
 const color = colors.BUTTON_BLUE_MEDIUM;
@@ -48,7 +48,7 @@ export function ChapterLectureActions({ showSideNotes, fontScale, ...props }: Ch
           disabled={isTooLarge}
           onPress={props.onPressHighlightButton}
         >
-          <Text style={[styles.count, { color: notesColor }]}>{props.highlightCount}</Text>
+          <HighlightCount color={notesColor} />
           <MaterialCommunityIcons
             name={showSideNotes ? 'bookmark-outline' : 'bookmark-off-outline'}
             size={24}
@@ -64,45 +64,32 @@ export function ChapterLectureActions({ showSideNotes, fontScale, ...props }: Ch
           onChangeFontScale={props.onChangeFontScale}
         />
       )}
-      {isBig && props.onToggleTimerModal && (
-        <HeaderButton label="Cronômetro" testID="timer-btn" onPress={props.onToggleTimerModal}>
-          <TimeLeft countdown={props.countdown} />
-        </HeaderButton>
-      )}
-      {props.onReportContentProblem && (
-        <ReportProblemButton color={color} onPress={props.onReportContentProblem} testID="report-content-btn" />
-      )}
+      {props.showTimer && <TimerButton log={props.log} />}
+      {props.canReport && <PageReportButton />}
     </View>
   );
 }
 ChapterLectureActions.displayName = 'ChapterLectureActions';
 
-/** Draws itself anew each second, and nothing else. */
-function TimeLeft({ countdown }: { countdown: RunningCountdown }) {
-  const { secondsLeft } = useSyncExternalStore(countdown.subscribe, countdown.get);
-  return secondsLeft === null ? (
-    <MaterialCommunityIcons name="timer" size={24} color={colors.NEUTRAL_XXDARK} />
-  ) : (
-    <Text maxFontSizeMultiplier={1.3} style={styles.time}>
-      {formatToMinutesAndSeconds(secondsLeft)}
-    </Text>
+/** Of the page in view. Without a syllabus none is told. */
+function HighlightCount({ color: own }: { color: string }) {
+  const { chapter, syllabus, pageIndex } = useReading();
+  const card = chapter.cards[pageIndex];
+  const count = syllabus && card && getHighlightables(card).flatMap(({ highlights }) => highlights).length;
+  return <Text style={[styles.count, { color: own }]}>{count}</Text>;
+}
+
+function PageReportButton() {
+  const report = usePageReport(useReading());
+  return (
+    <>
+      <ReportProblemButton color={color} onPress={report.start} testID="report-content-btn" />
+      {report.modal}
+    </>
   );
 }
 
-interface HeaderButtonProps extends Pick<ComponentProps<typeof NativeTouchable>, 'disabled' | 'onPress' | 'testID'> {
-  label: string;
-  children: ReactNode;
-}
-
-const HeaderButton = ({ label, children, ...touch }: HeaderButtonProps) => (
-  <NativeTouchable {...touch} accessibilityLabel={label}>
-    <View style={styles.button}>{children}</View>
-  </NativeTouchable>
-);
-
 const styles = styleSheet.create({
   row: { alignItems: 'center', flexDirection: 'row', justifyContent: 'flex-end', paddingRight: 8 },
-  button: { alignItems: 'center', flexDirection: 'row', padding: 8 },
   count: { fontFamily: 'Lato-Bold', fontSize: 14 },
-  time: { color: colors.BLUE, fontFamily: 'Lato-Regular', fontSize: 20 },
 });

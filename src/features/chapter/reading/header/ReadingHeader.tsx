@@ -1,11 +1,10 @@
-import { useEffect, useState } from 'react';
+import { memo } from 'react';
 import { changeFontScale } from '@/actions/fontScale';
 import { logError } from '@/common/reports/log';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { fontScales } from '@/common/utils';
 import { getFontScale, isFontScaleFeatureEnabled } from '@/data/selectors/fontScale';
-import { getHighlightables } from '@/model/highlights/getHighlightables';
 import { getSyllabusChapterNumber } from '@/model/syllabi/chapterPlans';
 import { refreshChapter } from '@/offline/refreshChapter';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
@@ -14,13 +13,11 @@ import { ChapterLectureHeaderNavigationInfo } from '@/ui/chapters/ChapterLecture
 import { useIsBigScreen } from '@/ui/contexts/OrientationContext';
 import { CarouselHeader } from '@/ui/headers/CarouselHeader';
 import type { Reading, ReadingLog } from '../createReadingLog';
-import { createCountdown } from '../timer/createCountdown';
-import { TimerSheet } from '../timer/TimerSheet';
+import { useReading } from '../ReadingContext';
 import { ChapterLectureActions } from './ChapterLectureActions';
-import { usePageReport } from './usePageReport';
 
 interface ReadingHeaderProps {
-  reading: Reading;
+  chapter: Reading['chapter'];
   isPreviewing: boolean;
   log: ReadingLog['log'];
   showSideNotes: boolean;
@@ -30,31 +27,21 @@ interface ReadingHeaderProps {
 }
 
 /** Where the reader is, and the tools that their role has for the page. */
-export function ReadingHeader({
-  reading,
+export const ReadingHeader = memo(function ReadingHeader({
+  chapter,
   isPreviewing,
   log,
   showSideNotes,
   onShowSideNotes,
   onClose,
 }: ReadingHeaderProps) {
-  const { chapter, syllabus, pageIndex } = reading;
-  const card = chapter.cards[pageIndex];
   const dispatch = useAppDispatch();
   const user = useAppSelector((state) => state.user);
   const fontScale = useAppSelector(getFontScale);
   const canChangeFontScale = useAppSelector(isFontScaleFeatureEnabled);
   const isBig = useIsBigScreen();
-  const report = usePageReport(reading);
-  const [countdown] = useState(createCountdown);
-  useEffect(() => countdown.stop, [countdown]);
-  const [isTimerVisible, setTimerVisible] = useState(false);
 
   const refresh = () => void dispatch(refreshChapter(chapter.id, chapter.collectionId)).catch(logError);
-  const toggleTimer = () => {
-    setTimerVisible(!isTimerVisible);
-    log(isTimerVisible ? 'Timer - closed modal' : 'Timer - opened modal', 'page');
-  };
   const toggleSideNotes = () => {
     onShowSideNotes(!showSideNotes);
     log('SideNotes - Hide or Show', 'page', { Visible: !showSideNotes });
@@ -67,40 +54,37 @@ export function ReadingHeader({
     log('Font Size - Changed the font size', 'page', { 'Font size': chosen?.displayName });
   }
   return (
-    <>
-      <CarouselHeader
-        align={isBig ? 'center' : 'flex-start'}
-        containerStyle={styles.bar}
-        contentStyle={isBig && styles.centered}
-        leftIcon={onClose && <CloseButton color={colors.NEUTRAL_XXDARK} onPress={onClose} testID="close-btn" />}
-        rightIcon={
-          <ChapterLectureActions
-            countdown={countdown}
-            fontScale={fontScale}
-            highlightCount={syllabus && card && getHighlightables(card).flatMap(({ highlights }) => highlights).length}
-            onChangeFontScale={canChangeFontScale ? chooseFontScale : undefined}
-            onPressHighlightButton={toggleSideNotes}
-            onRefresh={user.isAdmin() ? refresh : undefined}
-            onReportContentProblem={user.isStudent() || isPreviewing ? undefined : report.start}
-            onToggleTimerModal={user.isTeacher() ? toggleTimer : undefined}
-            showSideNotes={showSideNotes}
-          />
-        }
-      >
-        <ChapterLectureHeaderNavigationInfo
-          chapterNumber={syllabus && getSyllabusChapterNumber(syllabus, chapter.id)}
-          pageNumber={pageIndex + 1}
-          totalPages={chapter.cards.length}
+    <CarouselHeader
+      align={isBig ? 'center' : 'flex-start'}
+      containerStyle={styles.bar}
+      contentStyle={isBig && styles.centered}
+      leftIcon={onClose && <CloseButton color={colors.NEUTRAL_XXDARK} onPress={onClose} testID="close-btn" />}
+      rightIcon={
+        <ChapterLectureActions
+          canReport={!user.isStudent() && !isPreviewing}
+          fontScale={fontScale}
+          log={log}
+          onChangeFontScale={canChangeFontScale ? chooseFontScale : undefined}
+          onPressHighlightButton={toggleSideNotes}
+          onRefresh={user.isAdmin() ? refresh : undefined}
+          showSideNotes={showSideNotes}
+          showTimer={user.isTeacher()}
         />
-      </CarouselHeader>
-      <TimerSheet
-        countdown={countdown}
-        hasExercise={Boolean(card?.boxes.some((box) => box.boxHasExerciseCell()))}
-        onClose={toggleTimer}
-        visible={isTimerVisible}
-      />
-      {report.modal}
-    </>
+      }
+    >
+      <PageInView />
+    </CarouselHeader>
+  );
+});
+
+function PageInView() {
+  const { chapter, syllabus, pageIndex } = useReading();
+  return (
+    <ChapterLectureHeaderNavigationInfo
+      chapterNumber={syllabus && getSyllabusChapterNumber(syllabus, chapter.id)}
+      pageNumber={pageIndex + 1}
+      totalPages={chapter.cards.length}
+    />
   );
 }
 
