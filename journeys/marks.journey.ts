@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { openChapter } from './chapterSteps';
+import { enlargeLetters } from './largeLetters';
 import { device, opened, school } from './place';
 import { push, signIn } from './steps';
 import { type Device, newDevice, phone } from './support';
@@ -127,4 +128,21 @@ test('a report keeps its text through a failure and a turn, and reaches the scho
   await page.getByTestId('report-problem-modal-form-btn').tap();
   await page.getByText('Agradecemos pela sua colaboração!').waitFor();
   assert.equal(school.control.received('/report-content').length, 2);
+});
+
+test('with large letters on a small phone a teacher reads on one line whom a note is for', async () => {
+  const { page } = teacher;
+  await page.getByText('Agradecemos pela sua colaboração!').waitFor();
+  await page.getByLabel('Fechar', { exact: true }).tap();
+  await page.setViewportSize({ width: 360, height: 740 });
+  await enlargeLetters(page, 1.3);
+  await page.getByText(first).tap();
+  const question = page.getByText('Quem deve ver isso:');
+  await question.waitFor();
+  const lines = await question.evaluate((text) => {
+    const range = document.createRange();
+    range.selectNodeContents(text);
+    return range.getClientRects().length;
+  });
+  assert.equal(lines, 1);
 });

@@ -25,7 +25,7 @@ const styles = styleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    height: 50,
+    minHeight: 50,
     maxWidth: layoutConstants.CHAPTER_CONTENT_WIDTH,
     paddingHorizontal: 10,
   },

@@ -80,23 +80,25 @@ export function HighlightEditor({
         />
       </View>
       <BottomModalFooter>
-        <NativeTouchable
-          accessibilityLabel={showShareButton ? 'Excluir' : 'Excluir o destaque'}
-          onPress={remove}
-          testID="highlight-delete-button"
-        >
-          <View style={styles.button}>
-            <MaterialIcons name="delete" size={20} color={colors.NEUTRAL_DARK} />
-            <Text maxFontSizeMultiplier={1.3} style={styles.delete}>
-              {showShareButton ? 'Excluir' : 'Excluir o destaque'}
-            </Text>
-          </View>
-        </NativeTouchable>
-        {showShareButton && (
-          <Pulse isActive={isOnScreen && !!props.shouldAnimateSwitchToggle} style={styles.sharing}>
-            <SharingSwitch isShared={draft.isShared} onChange={draft.share} primaryColor={primaryColor} />
-          </Pulse>
-        )}
+        <View style={styles.left}>
+          <NativeTouchable
+            accessibilityLabel={showShareButton ? 'Excluir' : 'Excluir o destaque'}
+            onPress={remove}
+            testID="highlight-delete-button"
+          >
+            <View style={[styles.button, showShareButton && styles.separated]}>
+              <MaterialIcons name="delete" size={20} color={colors.NEUTRAL_DARK} />
+              <Text maxFontSizeMultiplier={1.3} style={styles.delete}>
+                {showShareButton ? 'Excluir' : 'Excluir o destaque'}
+              </Text>
+            </View>
+          </NativeTouchable>
+          {showShareButton && (
+            <Pulse isActive={isOnScreen && !!props.shouldAnimateSwitchToggle} style={styles.sharing}>
+              <SharingSwitch isShared={draft.isShared} onChange={draft.share} primaryColor={primaryColor} />
+            </Pulse>
+          )}
+        </View>
         <NativeTouchable onPress={props.onClose} testID="highlight-save-button">
           <View style={styles.button}>
             <Text maxFontSizeMultiplier={1.3} style={[styles.save, { color: primaryColor }]}>
@@ -111,8 +113,18 @@ export function HighlightEditor({
 
 const styles = styleSheet.create({
   editor: { alignSelf: 'center', maxWidth: layoutConstants.CHAPTER_CONTENT_WIDTH, width: '100%' },
+  // With large letters the sharing goes under the deleting.
+  left: {
+    alignItems: 'center',
+    columnGap: 8,
+    flexDirection: 'row',
+    flexShrink: 1,
+    flexWrap: 'wrap',
+    paddingVertical: 3,
+  },
   button: { alignItems: 'center', flexDirection: 'row', gap: 4, paddingVertical: 12 },
   delete: { color: colors.NEUTRAL_XDARK, fontFamily: 'Lato-Regular', fontSize: 14 },
-  sharing: { borderLeftColor: colors.NEUTRAL_LIGHT, borderLeftWidth: 1, flexShrink: 1, paddingLeft: 4 },
+  separated: { borderRightColor: colors.NEUTRAL_LIGHT, borderRightWidth: 1, paddingRight: 8 },
+  sharing: { flexShrink: 1 },
   save: { fontFamily: 'Lato-Bold', fontSize: 14 },
 });
