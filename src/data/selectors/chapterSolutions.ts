@@ -1,4 +1,5 @@
 import { createSelector, weakMapMemoize } from 'reselect';
+import type { Activity } from '@/model/records/activity';
 import type { AppState } from '@/store/appReducer';
 import { type ChapterExerciseSolutions, getSolutionsKey } from '@/store/chapters/chapterExerciseSolutions';
 import { createResourceWrapper } from '../resources/createResourceWrapper';
@@ -13,6 +14,18 @@ export const getChapterSolutions = (state: AppState, place: PlaceOfChapter) =>
 export function isSolutionAwaited(state: AppState, place: PlaceOfChapter, exerciseId: string): boolean {
   const held = state.chapterExerciseSolutions[getSolutionsKey(place)];
   return held?.status !== 'success' && !held?.data?.[exerciseId];
+}
+
+/** How far the solutions of an activity's chapters are. */
+export function getActivitySolutionsStatus(
+  state: AppState,
+  { chapterIds, syllabusId }: Pick<Activity, 'chapterIds' | 'syllabusId'>,
+) {
+  const held = chapterIds.map(
+    (chapterId) => state.chapterExerciseSolutions[getSolutionsKey({ chapterId, syllabusId })],
+  );
+  if (held.some((solutions) => solutions?.status === 'pending')) return 'pending';
+  return held.every((solutions) => solutions?.status === 'success') ? 'success' : 'missing';
 }
 
 /**

@@ -19,10 +19,13 @@ export interface ProcessedQuestionInfo {
   /** Points, or a fraction where the activity gives none. Null while it is not graded, or not to be seen. */
   grade: number | null;
   maxGrade: number | null;
+  /** Empty while the grade is awaited. */
   gradeText: string;
+  /** Of a choice whose solution has not come: what it was worth cannot be told yet. */
+  isGradeAwaited: boolean;
 }
 
-export const ungradedText = 'Sem nota atribuída';
+const ungradedText = 'Sem nota atribuída';
 
 const getKey = ({ exerciseId, questionId }: Pick<ExerciseAnswerFeedback, 'exerciseId' | 'questionId'>) =>
   `${exerciseId}-${questionId}`;
@@ -37,6 +40,7 @@ interface Report {
   feedbacks: ExerciseAnswerFeedback[];
   questionsInfo: QuestionInfo[];
   shouldShowStudentGrades: boolean;
+  areSolutionsAwaited?: boolean;
 }
 
 export function getProcessedQuestionsInfo({
@@ -44,6 +48,7 @@ export function getProcessedQuestionsInfo({
   feedbacks,
   questionsInfo,
   shouldShowStudentGrades,
+  areSolutionsAwaited = false,
 }: Report): ProcessedQuestionInfo[] {
   // Of two for one question, the later one stays.
   const feedbackByQuestion = keyBy(feedbacks, getKey);
@@ -55,6 +60,7 @@ export function getProcessedQuestionsInfo({
     const grade = shouldShowStudentGrades
       ? getQuestionGrade(answer, feedback, question.correctChoiceId, isMultipleChoice, maxGrade)
       : null;
+    const isGradeAwaited = areSolutionsAwaited && shouldShowStudentGrades && isMultipleChoice && grade === null;
     return {
       exerciseId,
       questionId,
@@ -63,7 +69,8 @@ export function getProcessedQuestionsInfo({
       feedback,
       grade,
       maxGrade,
-      gradeText: grade === null ? ungradedText : getGradeText(grade, maxGrade),
+      gradeText: grade === null ? (isGradeAwaited ? '' : ungradedText) : getGradeText(grade, maxGrade),
+      isGradeAwaited,
     };
   });
 }

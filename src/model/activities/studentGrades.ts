@@ -12,10 +12,11 @@ interface ClosedActivity {
   answers: AnswersByExerciseId;
   feedbacks: ExerciseAnswerFeedback[];
   isActivitySubmitted: boolean;
+  areSolutionsAwaited?: boolean;
 }
 
 /** What a student's answers to a closed activity were worth. */
-export function getStudentGrades({ activity, answers, feedbacks, isActivitySubmitted }: ClosedActivity) {
+export function getStudentGrades({ activity, isActivitySubmitted, ...known }: ClosedActivity) {
   const shouldShowStudentGrades = getShouldShowStudentGrades(activity, isActivitySubmitted);
   const maxGrade = getHomeworkMaxGrade(activity);
   return {
@@ -25,8 +26,7 @@ export function getStudentGrades({ activity, answers, feedbacks, isActivitySubmi
     grade: computeStudentActivityGradeAverage(activity, activity.gradableQuestionCount, maxGrade),
     getQuestions: (exercises: ExerciseV2[]) =>
       getProcessedQuestionsInfo({
-        answers,
-        feedbacks,
+        ...known,
         questionsInfo: getActivityQuestionInfo({ activity, exercises }),
         shouldShowStudentGrades,
       }),

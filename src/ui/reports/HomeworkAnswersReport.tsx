@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { type ProcessedQuestionInfo, ungradedText } from '@/model/activities/questionEntries';
+import type { ProcessedQuestionInfo } from '@/model/activities/questionEntries';
 import { getQuestionGradeText } from '@/model/answers/grades';
 import { useIsBigScreen } from '../contexts/OrientationContext';
 import { CenteredGrid } from '../layout/CenteredGrid';
@@ -50,7 +50,7 @@ export function HomeworkAnswersReport({
           </View>
         </CenteredGrid>,
       ]}
-      renderItem={({ questionNumberText, isMultipleChoice, feedback, grade, maxGrade }) => (
+      renderItem={({ questionNumberText, isMultipleChoice, feedback, grade, maxGrade, gradeText }) => (
         <View style={[styles.row, styles.question]}>
           <View style={styles.main}>
             <Text style={styles.number}>{`Nº ${questionNumberText}`}</Text>
@@ -60,7 +60,9 @@ export function HomeworkAnswersReport({
             {feedback?.comment}
           </Text>
           {isActivityGraded && (
-            <Text style={[styles.text, column]}>{getQuestionGradeText(grade, maxGrade, { ungradedText })}</Text>
+            <Text style={[styles.text, column]}>
+              {grade === null ? gradeText : getQuestionGradeText(grade, maxGrade)}
+            </Text>
           )}
         </View>
       )}

@@ -3,6 +3,7 @@ import { Spinner } from '@/ui/feedback/Spinner';
 import { useResources } from '@/ui/gates/useResources';
 import { StudentActivityReport } from './StudentActivityReport';
 import type { ReportProps } from './StudentActivityReportScene';
+import { useAwaitedGrades } from './useAwaitedGrades';
 import { useReportExercises } from './useReportExercises';
 import { useStudentGrades } from './useStudentGrades';
 
@@ -12,6 +13,9 @@ export function NewReport({ activity, syllabus, isActivitySubmitted, onClose, on
   const { status, requestRefresh } = useResources(exercises ? { exercises } : {});
   const { grade, maxGrade, getQuestions } = useStudentGrades(activity, isActivitySubmitted);
   const isReady = status === 'success' || status === 'refreshing';
+  const questions = isReady ? getQuestions(exercises?.data ?? []) : null;
+  const grades = useAwaitedGrades(activity, questions);
+  const isLoading = status === 'loading' || (grades.areAwaited && grades.isLoading);
   return (
     <StudentActivityReport
       activity={activity}
@@ -20,8 +24,10 @@ export function NewReport({ activity, syllabus, isActivitySubmitted, onClose, on
       onClose={onClose}
       onExercisePress={onExercisePress}
       percentualGrade={grade === null ? null : grade / (maxGrade ?? 1)}
-      placeholder={status === 'loading' ? <Spinner /> : <BasicRetryComponent performRetry={requestRefresh} />}
-      questions={isReady ? getQuestions(exercises?.data ?? []) : null}
+      placeholder={
+        isLoading ? <Spinner /> : <BasicRetryComponent performRetry={isReady ? grades.load : requestRefresh} />
+      }
+      questions={questions}
     />
   );
 }

@@ -6,6 +6,7 @@ import { useAppSelector } from '@/store/hooks';
 import { ResourceDependency } from '@/ui/gates/ResourceDependency';
 import { HomeworkResults } from '@/ui/reports/HomeworkResults';
 import type { ReportProps } from './StudentActivityReportScene';
+import { useAwaitedGrades } from './useAwaitedGrades';
 import { useReportExercises } from './useReportExercises';
 import { useStudentGrades } from './useStudentGrades';
 
@@ -14,6 +15,8 @@ export function OlderReport({ activity, syllabus, isActivitySubmitted, primaryCo
   const [chapter] = useAppSelector((state) => getActivityChapterDescriptions(state, syllabus, activity));
   const studentName = useAppSelector((state) => state.user.name);
   const { shouldShowStudentGrades, grade, maxGrade, getQuestions } = useStudentGrades(activity, isActivitySubmitted);
+  const questions = getQuestions(exercises?.data ?? []);
+  useAwaitedGrades(activity, questions);
   return (
     <ResourceDependency
       escapeButtonType="close"
@@ -30,7 +33,7 @@ export function OlderReport({ activity, syllabus, isActivitySubmitted, primaryCo
           hasSubmitted={isActivitySubmitted}
           homework={activity}
           isDisplayingGradeAsPoints={Object.keys(activity.pointsByQuestionId).length > 0}
-          questions={getQuestions(exercises?.data ?? [])}
+          questions={questions}
           shouldShowStudentGrades={shouldShowStudentGrades}
           studentHomeworkGrade={shouldShowStudentGrades ? grade : null}
           studentHomeworkMaxGrade={maxGrade}

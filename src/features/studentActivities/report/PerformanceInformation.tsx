@@ -44,6 +44,7 @@ type PartialProps = Pick<PerformanceInformationProps, 'activity' | 'questions'>;
 
 function PartialPerformanceInformation({ activity, questions }: PartialProps) {
   const gradedCount = showFeedbacksAfterDeadline(activity) ? countGradedAnswers(activity) : 0;
+  const areGradesKnown = questions?.every(({ isGradeAwaited }) => !isGradeAwaited);
   return (
     <View style={styles.section}>
       {!isAssignment(activity) && (
@@ -51,7 +52,7 @@ function PartialPerformanceInformation({ activity, questions }: PartialProps) {
           {`${gradedCount} de ${activity.gradableQuestionCount ?? 0} questões corrigidas`}
         </StyledText>
       )}
-      {(gradedCount === 0 || questions) && (
+      {(gradedCount === 0 || areGradesKnown) && (
         <StyledText size={16}>{getPartialSentence(activity, gradedCount === 0 ? [] : (questions ?? []))}</StyledText>
       )}
     </View>

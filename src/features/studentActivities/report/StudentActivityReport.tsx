@@ -28,7 +28,7 @@ interface StudentActivityReportProps {
   percentualGrade: number | null;
   /** Null while they are not known. */
   questions: ProcessedQuestionInfo[] | null;
-  /** Stands where the questions would be. */
+  /** Stands for the questions, or under those whose grades are awaited. */
   placeholder: ReactNode;
   onClose(): void;
   /** Absent where the student may not see the questions. */
@@ -88,13 +88,14 @@ export function StudentActivityReport({
                   {information && <InformationButton {...information} />}
                 </View>
               )}
-              {questions ? (
+              {questions && (
                 <QuestionList
                   isActivityGradable={isActivityGradable}
                   onExercisePress={onExercisePress}
                   questions={questions}
                 />
-              ) : (
+              )}
+              {(!questions || questions.some(({ isGradeAwaited }) => isGradeAwaited)) && (
                 <View style={styles.placeholder}>{placeholder}</View>
               )}
             </View>

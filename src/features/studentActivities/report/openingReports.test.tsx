@@ -1,6 +1,8 @@
-import { fireEvent, screen } from '@testing-library/react-native';
-import { makeDeliveryStatus } from '@/model/activities/fixtures';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { makeDeliveryStatus, makeExercise } from '@/model/activities/fixtures';
+import { ExerciseV2 } from '@/model/models/ExerciseV2';
 import type { Activity } from '@/model/records/activity';
+import * as solutions from '@/offline/loadChapterSolutions';
 import { device } from '@/platform/pretend/pretend';
 import { fetchOf } from '@/store/fixtures';
 import { openWithActivities } from '@/ui/testing/openWithActivities';
@@ -61,6 +63,29 @@ test('shows the grade without the questions, and asks for them when wished', asy
   expect(fetchResources).toHaveBeenCalledTimes(1);
   receiveExercises('done');
   expect([failed(), read().includes('01')]).toEqual([false, true]);
+});
+
+test('says nothing of a choice whose solution has not come, and asks for it', async () => {
+  const load = jest.spyOn(solutions, 'loadMissingSolutions').mockReturnValue(async () => {});
+  const unsolved = ExerciseV2.load({ exerciseId: 'one', questions: [{ questionId: 'one-1', type: 'MultipleChoice' }] });
+  const inPart = { gradedQuestionCount: 1, chapterIds: ['c1'] };
+  for (const isNew of [true, false]) {
+    const { dispatch, receiveExercises } = await openReport(inPart, { isNew, areExercisesThere: false });
+    load.mockClear();
+    receiveExercises('done', { one: unsolved, two: makeExercise('two', 'Essay') });
+    expect(load).toHaveBeenCalledTimes(1);
+    const ungraded = () => screen.queryAllByText('Sem nota atribuída').length;
+    expect(ungraded()).toBe(1);
+    expect(screen.queryByText(/^Por enquanto|ainda não devolveu/)).toBeNull();
+    if (isNew) {
+      fireEvent.press(screen.getByText('Tentar novamente'));
+      expect(load).toHaveBeenCalledTimes(2);
+    }
+    const place = { chapterId: 'c1', syllabusId: 's1' };
+    act(() => void dispatch({ type: 'CHAPTER_EXERCISE_SOLUTIONS_RECEIVED', ...place, exerciseSolutionById: {} }));
+    expect([ungraded(), screen.queryByText('Tentar novamente')]).toEqual([2, null]);
+    screen.unmount();
+  }
 });
 
 test('a grade of 0 is a grade', async () => {

@@ -1,5 +1,6 @@
 import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
 import { getActivityFeedbacks } from '@/data/selectors/activityFeedbacks';
+import { getActivitySolutionsStatus } from '@/data/selectors/chapterSolutions';
 import { getStudentGrades } from '@/model/activities/studentGrades';
 import type { Activity } from '@/model/records/activity';
 import { useAppSelector } from '@/store/hooks';
@@ -9,5 +10,6 @@ export function useStudentGrades(activity: Activity, isActivitySubmitted: boolea
     getMyActivityAnswers(state, { activityId: activity.id, hasActivityEnded: true }),
   );
   const feedbacks = useAppSelector((state) => getActivityFeedbacks(state, activity.id));
-  return getStudentGrades({ activity, answers, feedbacks, isActivitySubmitted });
+  const areSolutionsAwaited = useAppSelector((state) => getActivitySolutionsStatus(state, activity) !== 'success');
+  return getStudentGrades({ activity, answers, feedbacks, isActivitySubmitted, areSolutionsAwaited });
 }

@@ -1,5 +1,6 @@
 import { act, screen } from '@testing-library/react-native';
 import { makeActivity, makeAnswer, makeDeliveryStatus, makeExercise } from '@/model/activities/fixtures';
+import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import type { Activity } from '@/model/records/activity';
 import type { ExerciseAnswerFeedback } from '@/model/records/answer';
 import { fetchOf } from '@/store/fixtures';
@@ -52,9 +53,9 @@ export async function openReport(
   const school = openWithActivities([]);
   const resend = () => school.receive(Object.assign([{ ...activity }], { embedded: { answers, feedbacks } }));
   resend();
-  const receiveExercises = (outcome: 'done' | 'error') =>
+  const receiveExercises = (outcome: 'done' | 'error', received: Record<string, ExerciseV2> = exercises) =>
     act(() => {
-      for (const [id, exercise] of Object.entries(exercises)) {
+      for (const [id, exercise] of Object.entries(received)) {
         for (const key of [`${id}/`, `${id}/.withSolutions`]) {
           const { request, success, error } = fetchOf('exerciseFromBundleResource', {
             key,
