@@ -1,5 +1,6 @@
 import { guessUrlPattern, maskAddresses } from '@/common/reports/maskAddresses';
 import { services } from './settings';
+import { isTransientNetworkError } from './utils';
 
 type RequestRecord = {
   url: string;
@@ -79,6 +80,13 @@ export class RequestError extends Error {
     };
   }
 }
+
+/** On the way, or because too many ask at once. The same request is taken later. */
+const busyStatuses = [408, 429, 502, 503, 504];
+
+/** Whether the line or the school is to blame, and not what was sent. */
+export const isPassing = (error: unknown) =>
+  isTransientNetworkError(error) || (error instanceof RequestError && busyStatuses.includes(error.status));
 
 const pickHeaders = (headers: Record<string, string> = {}, isWanted: (name: string) => boolean) =>
   Object.fromEntries(Object.entries(headers).filter(([name]) => isWanted(name.toLowerCase())));

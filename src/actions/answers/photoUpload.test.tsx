@@ -42,22 +42,26 @@ it('uploads a photo once, however often it is asked to', async () => {
 
 it.each([
   ['a line that broke', { kind: 'refuse connection' }, { failed: false, reported: 0 }],
+  ['a busy school', { kind: 'fail', status: 503 }, { failed: false, reported: 1 }],
   ['a refusal', { kind: 'fail', status: 422, body: { photo_uri: 'http://a' } }, { failed: true, reported: 1 }],
   ['a reply without an address', { kind: 'fail', status: 200, body: {} }, { failed: true, reported: 0 }],
-] as const)('after %s it uploads again when asked, and blames no photo for the line', async (_, fault, outcome) => {
-  const { school, upload, getState, getUpload, reports } = await open();
-  school.control.fault({ path: '/homework-photos', times: 1, ...fault });
-  await upload();
-  expect(getUpload()).toMatchObject({
-    failed: outcome.failed,
-    inProgress: false,
-    error: { message: expect.any(String) },
-  });
-  expect(getState().notification?.status === 'error').toBe(outcome.failed);
-  expect(reports()).toHaveLength(outcome.reported);
-  await upload();
-  expect(getUpload()?.success).toBe(true);
-});
+] as const)(
+  'after %s it uploads again when asked, and blames no photo for the way there',
+  async (_, fault, outcome) => {
+    const { school, upload, getState, getUpload, reports } = await open();
+    school.control.fault({ path: '/homework-photos', times: 1, ...fault });
+    await upload();
+    expect(getUpload()).toMatchObject({
+      failed: outcome.failed,
+      inProgress: false,
+      error: { message: expect.any(String) },
+    });
+    expect(getState().notification?.status === 'error').toBe(outcome.failed);
+    expect(reports()).toHaveLength(outcome.reported);
+    await upload();
+    expect(getUpload()?.success).toBe(true);
+  },
+);
 
 const question = { activityId: 'a', exerciseId: '1', questionId: 'a-b-c-d-1' };
 const drawn: string[] = [];

@@ -1,5 +1,5 @@
+import { isPassing } from '@/common/RequestError';
 import { takeOverUnsavedWork } from '@/common/unsavedWork';
-import { isTransientNetworkError } from '@/common/utils';
 import { fetchResources } from '@/data/resources/fetchResources';
 import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
 import { getMyActivity } from '@/data/selectors/myAnswer';
@@ -66,8 +66,8 @@ const send =
   async (dispatch, getState) => {
     const getAnswers = () => (choose ?? chooseOwn(activityId))(getState());
     const missing = await uploadMissingPhotos(getAnswers, dispatch, getState);
-    // At the end of an exam only the line is waited for: one photo must not cost all other answers.
-    const isInTheWay = (error: unknown) => isFinal && (!examExpiredAt || isTransientNetworkError(error));
+    // At the end of an exam only the line and a busy school are waited for: one photo must not cost all other answers.
+    const isInTheWay = (error: unknown) => isFinal && (!examExpiredAt || isPassing(error));
     const hindrance = missing.find(({ error }) => isInTheWay(error));
     if (hindrance) return { photoError: hindrance.error };
 

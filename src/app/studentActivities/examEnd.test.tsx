@@ -116,3 +116,23 @@ test('an app that dies without a line, and opens after the end, hands in by itse
   await student.wait(minute);
   expect(readWork()).toEqual([['Sim'], true]);
 });
+
+test('a school that is overloaded at the end of an exam costs no photo', async () => {
+  const { line, student, readWork } = await open({ answerKind: 'photo' });
+  for (let times = 0; times < 99; times += 1) line.fault({ kind: 'refusal', status: 503 }, '/homework-photos');
+  await student.takePhoto();
+  await student.wait(2.5 * minute);
+  expect(readWork()).toEqual([[], false]);
+  line.repair();
+  await student.press(/^(Tentar|Enviar) novamente/);
+  expect(readWork()).toEqual([[1], true]);
+});
+
+test('an exam is not sent again and again for a photo that is refused', async () => {
+  const { line, student } = await open({ answerKind: 'photo' });
+  for (let times = 0; times < 99; times += 1) line.fault({ kind: 'refusal', status: 413 }, '/homework-photos');
+  await student.takePhoto();
+  line.takeReceived();
+  await student.wait(minute);
+  expect(line.takeReceived().filter(({ path }) => path.endsWith('/answers')).length).toBeLessThan(3);
+});

@@ -3,7 +3,9 @@ import { sendAnswers } from '@/actions/answers/sendAnswers';
 import { log } from '@/common/reports/log';
 import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
 import { hasValidTextAnswer } from '@/model/answers/isAnswered';
+import { isSameAsSent } from '@/model/answers/isSameAsSent';
 import { getUnsubmittedAnswers, getUnsubmittedPhotoURIs } from '@/model/answers/unsubmitted';
+import type { ActivityAnswer } from '@/model/models/ActivityAnswer';
 import type { Activity } from '@/model/records/activity';
 import { getAnswerSubmissionStatus } from '@/store/answers/submissionStatuses';
 import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
@@ -29,6 +31,13 @@ interface StudentAnswerUploaderProps {
 /** In ms. */
 const pauseAfterTyping = 15_000;
 
+/** A save marks what it has sent: that is no change by the student, or the next save would follow at once. */
+const isAsBefore = (answer: ActivityAnswer, before: ActivityAnswer) =>
+  answer === before ||
+  (answer.exerciseId === before.exerciseId &&
+    answer.questionId === before.questionId &&
+    isSameAsSent(answer, before, {}));
+
 /** Sends the answers to an exam while it goes on, so that the school has them before the hand-in. Draws nothing. */
 export function StudentAnswerUploader(props: StudentAnswerUploaderProps) {
   const { activity, syncPeriodInMinutes, alsoSyncWhenAnswersChange = false } = props;
@@ -43,7 +52,7 @@ export function StudentAnswerUploader(props: StudentAnswerUploaderProps) {
   const times = useRef({ last: performance.now(), next: performance.now() + period, isUploading: false });
 
   useEffect(() => {
-    const changed = unsent.filter((answer) => !unsentBefore.current.includes(answer));
+    const changed = unsent.filter((answer) => !unsentBefore.current.some((before) => isAsBefore(answer, before)));
     unsentBefore.current = unsent;
     if (!alsoSyncWhenAnswersChange || times.current.isUploading || changed.length === 0) return;
     const delay = changed.every(hasValidTextAnswer) ? pauseAfterTyping : 0;
