@@ -32,7 +32,13 @@ export function DEPRECATED_ChipButton({
   return (
     <GradientChipButton colors={[background, background]} disabled={disabled} onPress={onPress}>
       {icon && <View style={styles.icon}>{cloneElement(icon, { color, size: 14, ...icon.props })}</View>}
-      <Text style={[styles.label, { color, textTransform: uppercase ? 'uppercase' : 'none' }]}>{label}</Text>
+      {/* The chip has one line, and keeps its height. */}
+      <Text
+        maxFontSizeMultiplier={1.3}
+        style={[styles.label, { color, textTransform: uppercase ? 'uppercase' : 'none' }]}
+      >
+        {label}
+      </Text>
     </GradientChipButton>
   );
 }

@@ -136,8 +136,9 @@ const styles = styleSheet.create({
     padding: 0,
     textAlignVertical: 'top',
   },
-  buttons: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between', minHeight: 50 },
-  atEnd: { flexShrink: 1, marginLeft: 'auto' },
+  // With large letters the second one goes below.
+  buttons: { alignItems: 'center', flexDirection: 'row', flexWrap: 'wrap', minHeight: 50 },
+  atEnd: { alignItems: 'flex-end', flexBasis: 100, flexGrow: 1 },
   button: { alignItems: 'flex-end', justifyContent: 'center', minHeight: 45, minWidth: 70 },
   buttonText: { color: colors.BLUE, fontFamily: 'Lato-Bold', fontSize: 14, textAlign: 'right' },
   disabled: { opacity: 0.5 },
