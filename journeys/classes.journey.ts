@@ -147,6 +147,7 @@ for (const [size, viewport] of Object.entries({ 'a phone': smallPhone, 'a tablet
     await page.getByTestId('modal-header').waitFor();
     await back(page);
     await page.getByTestId('modal-header').waitFor({ state: 'detached' });
+    await shows(page, 'StudentGroupOverview');
     await back(page);
     await leave(page);
   });

@@ -5,7 +5,7 @@ import type { NetworkKind } from '@/platform/network/connectivity';
 import type { Orientations } from '@/platform/orientation';
 import type { Notice } from '@/platform/services/push';
 import type { Insets, StatusBarLook } from '@/platform/systemBars';
-import { drawKeyboard } from './pretendPage';
+import { closeDialog, drawKeyboard } from './pretendPage';
 import { storageDevice } from './pretendStorage';
 
 const asked = new URLSearchParams(globalThis.location?.search);
@@ -68,8 +68,8 @@ export const device = {
   },
   memoryWarning: () => moved.memoryWarning.tell(),
 
-  /** Whether somebody took it; on a phone the app closes otherwise. */
-  back: () => moved.back.offer(),
+  /** Whether somebody took it; on a phone the app closes otherwise. An open dialog comes before the screen below it. */
+  back: () => (device.alerts.length === 0 && closeDialog()) || moved.back.offer(),
   key: (code: number) => moved.key.offer(code),
 
   /** In points; 0 while it is hidden. */

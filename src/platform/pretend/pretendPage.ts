@@ -42,6 +42,13 @@ export function drawDialog(
   return () => dialog.remove();
 }
 
+/** Asks the toolkit's dialog on top to close. False: there is none. */
+export function closeDialog(): boolean {
+  if (!hasPage || !document.querySelector('[aria-modal][role=dialog]')) return false;
+  document.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape' }));
+  return true;
+}
+
 /** Stands for a screen of an outside service. */
 export function drawNote(text: string): void {
   const erase = drawDialog({ title: text, message: '', buttons: [{ text: 'Fechar' }], closable: true }, () => erase());

@@ -39,7 +39,7 @@ export function SyllabusChapterIndex({ actions, header, periods, syllabus }: Syl
   );
   const open = useCallback(
     (row: ChapterRow, tab?: ChapterTabKey) => {
-      if (row.published) return void actions.openWhereItLies(row, tab);
+      if (row.published) return void actions.openPublished(row, tab);
       actions.tellUnpublished(row.chapterDescription);
       showUnpublished(true);
     },

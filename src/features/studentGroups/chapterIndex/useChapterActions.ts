@@ -1,18 +1,16 @@
 import { useMemo } from 'react';
-import { triggerNoConnectionAlert } from '@/actions/noConnection';
 import { eventServices, schoolYearSegmentIdByYearId, segmentsNameById } from '@/common/constants';
 import { EventLogger, type EventProperties } from '@/common/reports/EventLogger';
-import { logError } from '@/common/reports/log';
 import { getChapterDescriptionFromCollection } from '@/data/selectors/collections';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
 import { getHomeworkCreationScreen } from '@/model/activities/newActivity';
 import type { ChapterTabKey } from '@/model/chapters/chapterTabs';
 import { getChapterScreenName } from '@/model/syllabi/getChapterScreenName';
 import { getSyllabusSchoolYearName } from '@/model/syllabi/presentation';
-import { isChapterOnDevice } from '@/offline/chapterFiles';
 import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
 import { useAppDispatch, useGetState } from '@/store/hooks';
 import type { ChapterRow, PlannedDescription } from '@/ui/chapters/ChapterCard';
+import { openWhereItLies } from '../openWhereItLies';
 import type { ChapterIndexContainerProps } from './ChapterIndexContainer';
 
 const logEvent = (name: string, properties: EventProperties) =>
@@ -71,12 +69,8 @@ export function useChapterActions({ navigator, syllabus, studentGroup, studentGr
     }
 
     return {
-      /** An unpublished chapter is no case of this. */
-      async openWhereItLies(row: ChapterRow, tab: ChapterTabKey = 'content') {
-        const { isOnline } = getState().connectionStatus;
-        if (isOnline || (await isChapterOnDevice(row.chapterDescription).catch(logError))) openChapter(row, tab);
-        else dispatch(triggerNoConnectionAlert());
-      },
+      openPublished: (row: ChapterRow, tab: ChapterTabKey = 'content') =>
+        dispatch(openWhereItLies(row.chapterDescription, () => openChapter(row, tab))),
       tellUnpublished({ subject, title }: PlannedDescription) {
         const properties = { Syllabus: syllabus.title, Subject: subject.name, 'Chapter Title': title };
         logEvent('Home - Unpublished chapter modal opened', properties);

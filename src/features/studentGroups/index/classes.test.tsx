@@ -50,6 +50,14 @@ it('leads a student from each subject to its chapter under way, and to its chapt
   expect(search?.screen).toBe('SearchChapter');
 });
 
+it('says of a chapter under way that it needs a network, while it does not lie on the device', async () => {
+  const { dispatch, opened, settle, state } = await openClasses('lia');
+  act(() => void dispatch({ type: 'CONNECTION_STATUS_CHANGED', isOnline: false }));
+  press(/^- Cap\. \d\d iniciado$/);
+  await settle();
+  expect([opened, state().alerts.noConnectionModal]).toEqual([[], true]);
+});
+
 it('shows the subjects without what could not be fetched, and says so', async () => {
   const { comeBack, state } = await openClasses('lia', ({ school }) => {
     device.school((request) =>

@@ -6,9 +6,10 @@ import type { SyllabusStudentGroup } from '@/model/studentGroups/syllabusStudent
 import { getChapterScreenName } from '@/model/syllabi/getChapterScreenName';
 import { isDefaultContentModeEnabled } from '@/model/syllabi/intervals';
 import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
-import { useGetState } from '@/store/hooks';
+import { useAppDispatch, useGetState } from '@/store/hooks';
 import { openLinkSafe } from '@/ui/attachments/openAttachment';
 import type { ScreenNavigator } from '@/ui/navigation';
+import { openWhereItLies } from '../openWhereItLies';
 
 const logEvent = (name: string, properties: object = {}) =>
   EventLogger.logEvent(
@@ -26,6 +27,7 @@ const describe = ({ syllabus, studentGroupEntity, syllabusTitle }: SyllabusStude
 
 /** The ways that lead on from the user's classes. They stay the same functions, so no card is drawn for them. */
 export function useClassNavigation(navigator: ScreenNavigator) {
+  const dispatch = useAppDispatch();
   const getState = useGetState();
   return useMemo(() => {
     const openOverview = (card: SyllabusStudentGroup, initialTabKey: 'syllabus-feed' | 'content') => {
@@ -41,6 +43,24 @@ export function useClassNavigation(navigator: ScreenNavigator) {
         },
       });
     };
+    const openCover = (card: SyllabusStudentGroup, chapterId: string) => {
+      const state = getState();
+      const screen = getChapterScreenName(
+        getSelectedSyllabusInterval(state),
+        state.user,
+        isFeatureEnabled(state, 'enable-full-chapter-overview-for-coordinators'),
+      );
+      navigator.push({
+        screen,
+        props: {
+          syllabusId: card.syllabus.id,
+          chapterId,
+          initialTab: 'content',
+          ...(screen === 'ChapterOverview' && { studentGroupTags: card.studentGroupTags }),
+          studentGroupId: card.studentGroupId,
+        },
+      });
+    };
     return {
       navigateToStudentGroupSyllabusFeed(card: SyllabusStudentGroup) {
         openOverview(card, 'syllabus-feed');
@@ -52,22 +72,8 @@ export function useClassNavigation(navigator: ScreenNavigator) {
       },
       navigateToCurrentChapter(card: SyllabusStudentGroup) {
         if (!card.currentChapter) return;
-        const state = getState();
-        const screen = getChapterScreenName(
-          getSelectedSyllabusInterval(state),
-          state.user,
-          isFeatureEnabled(state, 'enable-full-chapter-overview-for-coordinators'),
-        );
-        navigator.push({
-          screen,
-          props: {
-            syllabusId: card.syllabus.id,
-            chapterId: card.currentChapter.chapterDescription.id,
-            initialTab: 'content',
-            ...(screen === 'ChapterOverview' && { studentGroupTags: card.studentGroupTags }),
-            studentGroupId: card.studentGroupId,
-          },
-        });
+        const { chapterDescription } = card.currentChapter;
+        void dispatch(openWhereItLies(chapterDescription, () => openCover(card, chapterDescription.id)));
         logEvent('StudentGroupCard CurrentChapterShortcutClicked', describe(card));
       },
       navigateToStudentGroupVideoConference(card: SyllabusStudentGroup) {
@@ -86,7 +92,7 @@ export function useClassNavigation(navigator: ScreenNavigator) {
         logEvent('QRCodeScanner Opened');
       },
     };
-  }, [navigator, getState]);
+  }, [dispatch, navigator, getState]);
 }
 
 export type ClassNavigation = ReturnType<typeof useClassNavigation>;

@@ -28,7 +28,7 @@ export function CollapsedHeader({ chapter, chapterNumber, syllabusTitle, onClose
         )}
         {isBig && !!subject && (
           <>
-            <Text accessibilityRole="link" onPress={onClose} style={[styles.text, styles.subject]}>
+            <Text accessibilityRole="link" numberOfLines={1} onPress={onClose} style={[styles.text, styles.subject]}>
               {subject}
             </Text>
             <Text style={[styles.text, styles.still]}>•</Text>
@@ -60,7 +60,7 @@ const styles = styleSheet.create({
   thumbnail: { borderRadius: 5, marginRight: 16 },
   text: { color: colors.NEUTRAL_LIGHTEST, fontFamily: 'Lato-Bold', fontSize: 14 },
   still: { pointerEvents: 'none' },
-  subject: { padding: 6 },
+  subject: { flexShrink: 1, padding: 6 },
   title: { flexShrink: 1, marginLeft: 6 },
   back: { left: 8, position: 'absolute' },
 });
