@@ -6,7 +6,7 @@ import { enlargeLetters } from './largeLetters';
 import { device, opened, school } from './place';
 import { push, signIn } from './steps';
 import { type Device, newDevice, phone } from './support';
-import { hold } from './touch';
+import { hold, swipe } from './touch';
 
 const title = 'Misturas por toda parte';
 const first = /Uma chuva forte deixou barrenta/;
@@ -69,6 +69,24 @@ test('a double tap marks it too, and the editor with its text survives a turn on
   await page.setViewportSize(phone);
   await page.getByText('Página 07 ').waitFor();
   await save(page);
+});
+
+test('a turn keeps the note that is being read, of several on one paragraph', async () => {
+  const { page } = device;
+  await page.getByTestId('close-btn').tap();
+  await openChapter(page, title, { selectedCardIndex: 1 });
+  await page
+    .getByText(/Uma mistura reúne/)
+    .first()
+    .tap();
+  await swipe(page.getByText('homo = igual'), { x: -200 });
+  await page.getByLabel('Destaque 2 de 3').waitFor();
+  await page.setViewportSize({ width: phone.height, height: phone.width });
+  await page.waitForTimeout(500);
+  assert.equal((await page.getByText('cai na prova').boundingBox())?.x, 16);
+  await page.setViewportSize(phone);
+  await page.keyboard.press('Escape');
+  await page.getByText('cai na prova').waitFor({ state: 'detached' });
 });
 
 test("the chapter's tab shows the same mark, and leads to its page", async () => {

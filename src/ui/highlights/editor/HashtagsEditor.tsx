@@ -64,6 +64,7 @@ export function HashtagsEditor({
       <View style={styles.row}>
         <MaterialCommunityIcons name="pound-box" size={28} color={color} />
         <ScrollView
+          nestedScrollEnabled
           ref={scrollView}
           keyboardShouldPersistTaps="always"
           onContentSizeChange={() => scrollView.current?.scrollToEnd({ animated: true })}

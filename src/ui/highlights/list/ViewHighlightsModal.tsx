@@ -62,21 +62,27 @@ function HighlightList({ highlights, showCreateEmptyView, primaryColor, ...on }:
       </View>,
     );
   }
+  // Somebody may have deleted the last one meanwhile.
+  const shownPage = Math.min(activePage, pages.length - 1);
   return (
     <View>
-      <ViewPager windowWidth={windowWidth} onPageSelected={({ nativeEvent }) => setActivePage(nativeEvent.position)}>
+      <ViewPager
+        initialPage={shownPage}
+        onPageSelected={({ nativeEvent }) => setActivePage(nativeEvent.position)}
+        windowWidth={windowWidth}
+      >
         {pages}
       </ViewPager>
       <View
         accessible
-        accessibilityLabel={`Destaque ${activePage + 1} de ${pages.length}`}
+        accessibilityLabel={`Destaque ${shownPage + 1} de ${pages.length}`}
         style={styles.dots}
         testID="highlight-dots"
       >
         {pages.map(({ key }, index) => (
           <View
             key={key}
-            style={[styles.dot, index === activePage && [styles.activeDot, { backgroundColor: primaryColor }]]}
+            style={[styles.dot, index === shownPage && [styles.activeDot, { backgroundColor: primaryColor }]]}
           />
         ))}
       </View>

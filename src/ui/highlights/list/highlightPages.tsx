@@ -66,14 +66,14 @@ const MyHighlightHeader = ({ title, button, onPress }: { title: string; button: 
 );
 
 const HashtagsAndComment = ({ highlight, color }: PageProps) => (
-  <ScrollView style={styles.written}>
+  <ScrollView nestedScrollEnabled style={styles.written}>
     <HashtagsIndicator hashtags={highlight.hashtags} primaryColor={color} />
     {hasComment(highlight) && <Text style={styles.comment}>{highlight.comment}</Text>}
   </ScrollView>
 );
 
 const HashtagsAndCommentPlaceholder = ({ title, subtitle }: { title: string; subtitle: string }) => (
-  <ScrollView contentContainerStyle={styles.placeholder}>
+  <ScrollView nestedScrollEnabled contentContainerStyle={styles.placeholder}>
     <MaterialCommunityIcons name="comment" size={25} color={colors.NEUTRAL_XDARK} />
     <Text style={[styles.title, styles.centered]}>{title}</Text>
     <Text style={[styles.subtitle, styles.centered]}>{subtitle}</Text>
