@@ -20,15 +20,18 @@ interface PickedFor {
 /** No slice: it has to lie on the device before the camera opens. */
 const place = `${folders.documents}/photoBehindCamera.json`;
 
+let written = Promise.resolve();
+
 /** Android may end the app behind the camera. The photo then has to know its answer. */
 export const rememberPick =
   (answer: PickedFor): Deferred =>
   (_, getState) => {
     const { membershipId } = getState().user;
-    writeText(place, JSON.stringify({ ...answer, memberId: membershipId })).catch(logError);
+    written = writeText(place, JSON.stringify({ ...answer, memberId: membershipId })).catch(logError);
   };
 
-export const forgetPick = () => void remove(place).catch(logError);
+/** A pick may end before its note is written. */
+export const forgetPick = () => void written.then(() => remove(place)).catch(logError);
 
 /** Puts a photo that was taken for an answer while the app was gone into it. */
 export const returnPhoto = (): Deferred<Promise<void>> => async (dispatch, getState) => {
@@ -48,13 +51,14 @@ export const returnPhoto = (): Deferred<Promise<void>> => async (dispatch, getSt
   const isTooLate = activity && isActivityClosedForStudent(activity);
   if (returned.length === 0 || isTooLate || read('memberId', text) !== user.membershipId) return;
   const taken = returned.map(({ address }) => address);
+  const { choiceId = null, textAnswer = null, attachments = [] } = getMyAnswer(getState(), question) ?? {};
   dispatch(
     saveAnswer({
       ...question,
       photoURIs: [...read('photoURIs', listOf(text)), ...taken],
-      choiceId: getMyAnswer(getState(), question)?.choiceId ?? null,
-      textAnswer: null,
-      attachments: [],
+      choiceId,
+      textAnswer,
+      attachments,
     }),
   );
   dispatch(uploadPhotos(user.token, taken));

@@ -1,5 +1,9 @@
+import { act } from '@testing-library/react-native';
+import { returnPhoto } from '@/actions/answers/photoBehindCamera';
 import { openLine } from '@/actions/testing/openLine';
+import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
 import { folders, remove } from '@/platform/files/files';
+import { device } from '@/platform/pretend/pretend';
 import { giveActivity, openStudentDevice } from './openStudentDevice';
 
 jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
@@ -59,4 +63,19 @@ test.each(Object.entries(obstacles))('%s keeps a homework back, and can be found
     expect(await student.leave()).toBe(true);
     expect(line.school.state.deliveries.some((one) => one.activity_id === homework.id && one.finished_at)).toBe(false);
   }
+});
+
+test('a photo taken for something else stays out of a question whose menu was closed', async () => {
+  const line = openLine();
+  const homework = giveActivity(line, 'homework', { answerKind: 'photo' });
+  const student = await openStudentDevice(line, homework.id);
+  await student.begin();
+  await student.press('Responda com uma ou mais imagens');
+  await student.press('Cancelar');
+  device.returnPhoto();
+  student.kill();
+  await student.restart();
+  await act(() => student.store().dispatch(returnPhoto()));
+  const answers = Object.values(getMyActivityAnswers(student.store().getState(), { activityId: homework.id })).flat();
+  expect(answers.map(({ photoURIs }) => photoURIs)).toEqual([[]]);
 });

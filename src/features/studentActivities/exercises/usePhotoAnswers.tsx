@@ -44,10 +44,9 @@ export function usePhotoAnswers(props: PhotoAnswers) {
         return;
       }
       picking.current = question;
-      dispatch(rememberPick({ activityId, ...question, photoURIs: [] }));
       setMenuVisible(true);
     },
-    [dispatch, getState, latest, openPhotos],
+    [getState, latest, openPhotos],
   );
   const menu = (
     <ImagePickerMenu
@@ -63,6 +62,10 @@ export function usePhotoAnswers(props: PhotoAnswers) {
         forgetPick();
         if (error instanceof UserCancelledError) return;
         defaultErrorHandler(error, dispatch, 'StudentActivityExercisesScene');
+      }}
+      onLaunch={() => {
+        const { activityId } = latest.current;
+        if (picking.current) dispatch(rememberPick({ activityId, ...picking.current, photoURIs: [] }));
       }}
       visible={isMenuVisible}
     />
