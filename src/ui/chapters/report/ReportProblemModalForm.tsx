@@ -39,7 +39,8 @@ export function ReportProblemModalForm({ errorText, report, isSubmitting, ...on 
       />
       <ChipButton
         size="LARGE"
-        label="Enviar reporte"
+        accessibilityLabel="Enviar reporte"
+        label={isSubmitting ? '' : 'Enviar reporte'}
         disabled={!report}
         loading={isSubmitting}
         onPress={on.onSubmit}
