@@ -112,6 +112,21 @@ afterAll(() => {
   process.stdout.write(`▸ Marks: ${kept} of ${Object.keys(ways).length} kept, and at the school once\n`);
 });
 
+test('who only looks at a mark leaves what another device has written on it since', async () => {
+  const reader = await openReading('lia', chapter);
+  await reader.open();
+  await write();
+  save();
+  await reader.settle();
+  const elsewhere = 'Já estudei no tablet';
+  for (const highlight of atSchool(reader)) highlight.comment = elsewhere;
+  fireEvent.press(screen.getByText(text));
+  await screen.findByDisplayValue(note);
+  save();
+  await reader.settle();
+  expect(atSchool(reader)).toEqual([expect.objectContaining({ comment: elsewhere })]);
+});
+
 test.each(Object.keys(ways))(
   'while somebody writes on a mark, %s: it is whole on the device and at the school',
   async (way) => {

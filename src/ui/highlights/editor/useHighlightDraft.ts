@@ -23,7 +23,8 @@ export function useHighlightDraft(
   const [note, setNote] = useState({ ...highlight, hashtagBeingWritten: '' });
   // Ahead of the drawing: several things may end the editing in one turn.
   const latest = useRef(note);
-  const isOpen = useRef(isOnScreen);
+  /** Who only reads a note writes nothing: another device may have a newer one. */
+  const isChanged = useRef(Boolean(highlight.syncStatus.isDraft));
   const end = useLatest(onEnd);
 
   const getNote = (): HighlightNote => {
@@ -34,7 +35,7 @@ export function useHighlightDraft(
   function change(written: Partial<typeof note>) {
     latest.current = { ...latest.current, ...written };
     setNote(latest.current);
-    isOpen.current = true;
+    isChanged.current = true;
     // Whom it is shared with changes once, at the end.
     dispatch(draftHighlight(highlight.id, { ...getNote(), shared: highlight.shared }));
   }
@@ -46,8 +47,8 @@ export function useHighlightDraft(
 
   const finish = useLatest(() => {
     comment.end();
-    if (!isOpen.current) return;
-    isOpen.current = false;
+    if (!isChanged.current) return;
+    isChanged.current = false;
     end.current(getNote());
   });
   useEffect(() => {
@@ -72,7 +73,7 @@ export function useHighlightDraft(
     /** For a highlight that is being deleted: there is nothing to save. */
     discard() {
       comment.end();
-      isOpen.current = false;
+      isChanged.current = false;
     },
   };
 }
