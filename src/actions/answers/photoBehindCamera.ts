@@ -1,3 +1,4 @@
+import { difference } from 'es-toolkit';
 import { imagePickerSettingsForActivities } from '@/common/constants';
 import { logError } from '@/common/reports/log';
 import { getMyActivity, getMyAnswer } from '@/data/selectors/myAnswer';
@@ -13,27 +14,30 @@ interface PickedFor {
   activityId: string;
   exerciseId: string;
   questionId: string;
-  /** Which stand beside the new one. */
+  /** Those picked so far, saved or not. */
   photoURIs: string[];
 }
 
 /** No slice: it has to lie on the device before the camera opens. */
 const place = `${folders.documents}/photoBehindCamera.json`;
 
-let written = Promise.resolve();
+let done = Promise.resolve();
+/** A pick may end before its note is written. */
+const inTurn = (run: () => Promise<unknown>) => {
+  done = done.then(async () => void (await run())).catch(logError);
+};
 
-/** Android may end the app behind the camera. The photo then has to know its answer. */
+/** Android may end the app behind the camera, and any phone while photos are put together. They then know their answer. */
 export const rememberPick =
   (answer: PickedFor): Deferred =>
   (_, getState) => {
     const { membershipId } = getState().user;
-    written = writeText(place, JSON.stringify({ ...answer, memberId: membershipId })).catch(logError);
+    inTurn(() => writeText(place, JSON.stringify({ ...answer, memberId: membershipId })));
   };
 
-/** A pick may end before its note is written. */
-export const forgetPick = () => void written.then(() => remove(place)).catch(logError);
+export const forgetPick = () => inTurn(() => remove(place));
 
-/** Puts a photo that was taken for an answer while the app was gone into it. */
+/** Puts the photos that were picked for an answer when the app ended into it. */
 export const returnPhoto = (): Deferred<Promise<void>> => async (dispatch, getState) => {
   const remembered = await readText(place);
   if (!remembered) return;
@@ -49,17 +53,16 @@ export const returnPhoto = (): Deferred<Promise<void>> => async (dispatch, getSt
   const { user } = getState();
   const activity = getMyActivity(getState(), question.activityId);
   const isTooLate = activity && isActivityClosedForStudent(activity);
-  if (returned.length === 0 || isTooLate || read('memberId', text) !== user.membershipId) return;
-  const taken = returned.map(({ address }) => address);
-  const { choiceId = null, textAnswer = null, attachments = [] } = getMyAnswer(getState(), question) ?? {};
-  dispatch(
-    saveAnswer({
-      ...question,
-      photoURIs: [...read('photoURIs', listOf(text)), ...taken],
-      choiceId,
-      textAnswer,
-      attachments,
-    }),
-  );
-  dispatch(uploadPhotos(user.token, taken));
+  if (isTooLate || read('memberId', text) !== user.membershipId) return;
+  const picked = [...read('photoURIs', listOf(text)), ...returned.map(({ address }) => address)];
+  const {
+    photoURIs = [],
+    choiceId = null,
+    textAnswer = null,
+    attachments = [],
+  } = getMyAnswer(getState(), question) ?? {};
+  const unsaved = difference(picked, photoURIs);
+  if (unsaved.length === 0) return;
+  dispatch(saveAnswer({ ...question, photoURIs: picked, choiceId, textAnswer, attachments }));
+  dispatch(uploadPhotos(user.token, unsaved));
 };

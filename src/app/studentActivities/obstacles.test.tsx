@@ -65,17 +65,26 @@ test.each(Object.entries(obstacles))('%s keeps a homework back, and can be found
   }
 });
 
-test('a photo taken for something else stays out of a question whose menu was closed', async () => {
+test.each<[string, number, (student: Student) => unknown]>([
+  ['that was not saved yet outlives the app', 1, (student) => student.takePhoto({ isSaved: false })],
+  [
+    'taken for something else stays out of a question whose menu was closed',
+    0,
+    async (student) => {
+      await student.press('Responda com uma ou mais imagens');
+      await student.press('Cancelar');
+      device.returnPhoto();
+    },
+  ],
+])('a photo %s', async (_, count, happen) => {
   const line = openLine();
   const homework = giveActivity(line, 'homework', { answerKind: 'photo' });
   const student = await openStudentDevice(line, homework.id);
   await student.begin();
-  await student.press('Responda com uma ou mais imagens');
-  await student.press('Cancelar');
-  device.returnPhoto();
+  await happen(student);
   student.kill();
   await student.restart();
   await act(() => student.store().dispatch(returnPhoto()));
   const answers = Object.values(getMyActivityAnswers(student.store().getState(), { activityId: homework.id })).flat();
-  expect(answers.map(({ photoURIs }) => photoURIs)).toEqual([[]]);
+  expect(answers.map(({ photoURIs }) => photoURIs.length)).toEqual([count]);
 });

@@ -1,5 +1,6 @@
 import { useCallback, useState } from 'react';
 import { EXAM_EVENTS, HOMEWORK_EVENTS } from '@/common/reports/analyticsEvents';
+import { takeOverUnsavedWork } from '@/common/unsavedWork';
 import { showFeedbacksAfterDeadline } from '@/model/activities/access';
 import { isExam } from '@/model/activities/kinds';
 import { isActivityClosedForStudent } from '@/model/activities/studentDelivery';
@@ -62,6 +63,7 @@ export function StudentActivityExercisesSceneRenderSuccess(props: LoadedExercise
 
   /** The photos or a list may lie over the exercises: they go first, or the new page would take their place. */
   const leaveTo = (route: Route) => {
+    takeOverUnsavedWork();
     navigator.popTo('StudentHomeworkView');
     navigator.replace(route);
   };

@@ -60,31 +60,33 @@ export function ExercisePhotosManagerScene(props: ExercisePhotosManagerSceneProp
   useEffect(() => open(), []);
 
   const pick = (launch: typeof launchCamera) => () => {
-    dispatch(rememberPick({ activityId, exerciseId, questionId, photoURIs: list.photoURIs }));
     const isLarge = isFeatureEnabled(getState(), 'higher-resolution-images');
     launch({
       ...imagePickerSettingsForActivities,
       maxPhotos: maxPhotos - list.photoURIs.length,
       maxSize: isLarge ? 1600 : 800,
-    })
-      .finally(forgetPick)
-      .then(
-        (photos) => {
-          const uris = upload(photos);
-          setList((current) => addPhotos(current, uris));
-        },
-        (error) => defaultErrorHandler(error, dispatch, 'ExercisePhotosManagerScene'),
-      );
+    }).then(
+      (photos) => {
+        const uris = upload(photos);
+        setList((current) => addPhotos(current, uris));
+      },
+      (error) => defaultErrorHandler(error, dispatch, 'ExercisePhotosManagerScene'),
+    );
   };
   const { photoURIs } = list;
+  useEffect(() => {
+    if (!isClosed) dispatch(rememberPick({ activityId, exerciseId, questionId, photoURIs }));
+  }, [activityId, exerciseId, questionId, photoURIs, isClosed, dispatch]);
   const keep = (rest: Pick<AnswerFields, 'textAnswer' | 'attachments'>) => {
     const choiceId = getSaved()?.choiceId ?? null;
     dispatch(saveAnswer({ activityId, exerciseId, questionId, choiceId, photoURIs, ...rest }));
+    forgetPick();
   };
   // The end of an exam waits for nobody: what was picked by then counts, beside what the answer holds.
   const takeOver = useEffectEvent(() => {
     const { photoURIs: saved = [], textAnswer = null, attachments = [] } = getSaved() ?? {};
     if (difference(photoURIs, saved).length > 0) keep({ textAnswer, attachments });
+    else forgetPick();
   });
   useEffect(() => holdUnsavedWork(() => takeOver()), []);
   const save = () => {
@@ -98,7 +100,10 @@ export function ExercisePhotosManagerScene(props: ExercisePhotosManagerSceneProp
     <SegmentContextProvider fromActivityId={{ activityId }}>
       <PromptBeforeClosing
         message="Deseja continuar?"
-        onCloseConfirmed={() => navigator.pop()}
+        onCloseConfirmed={() => {
+          forgetPick();
+          navigator.pop();
+        }}
         shouldShowPrompt={!isClosed && !isEqual(list.photoURIs, getSaved()?.photoURIs ?? [])}
         title="Ao sair desse fluxo não iremos salvar as suas alterações."
       >
