@@ -50,7 +50,8 @@ export async function swipe(target: Locator, by: Partial<Point>, ms?: number) {
   await finger.up();
 }
 
-export async function hold(target: Locator, ms = 700) {
+/** Much longer than an app waits for: a busy machine hears of the finger late. */
+export async function hold(target: Locator, ms = 1500) {
   const finger = await newFinger(target.page());
   await finger.down(await middleOf(target));
   await target.page().waitForTimeout(ms);

@@ -1,10 +1,10 @@
 import { createContext, useCallback, useContext } from 'react';
-import type { View } from 'react-native';
 import type { ChapterHighlight } from '@/model/models/ChapterHighlight';
 import type { ContentBox } from '@/model/models/ContentBox';
 import type { Cell, Paragraph } from '@/model/records/chapter';
+import type { Placed } from '../lists/findInScrollView';
 
-export type HighlightHandler = (root: View | null, highlight: ChapterHighlight, paragraph: Paragraph) => void;
+export type HighlightHandler = (root: Placed | null, highlight: ChapterHighlight, paragraph: Paragraph) => void;
 
 /** What a page can scroll to. */
 export type Anchor = ContentBox | Cell | Paragraph;
@@ -12,9 +12,9 @@ export type Anchor = ContentBox | Cell | Paragraph;
 /** What the page around wants to know of its cells. It keeps its identity, or every paragraph looks at it again. */
 interface Page {
   /** The view that shows a record, for measuring and scrolling; null once it is gone. */
-  onAnchor?(record: Anchor, view: View | null): void;
+  onAnchor?(record: Anchor, view: Placed | null): void;
   /** Brings a view to the top of the page. */
-  scrollTo?(view: View | null): void;
+  scrollTo?(view: Placed | null): void;
   onHighlightPress?: HighlightHandler;
   onHighlightLongPress?: HighlightHandler;
   onHighlightDoublePress?: HighlightHandler;
@@ -29,6 +29,6 @@ export const PageContext = createContext<Page>({});
 /** For the view that shows the record: it must not be collapsed while the page asks for it. */
 export function useAnchor(record: Anchor) {
   const { onAnchor } = useContext(PageContext);
-  const ref = useCallback((view: View | null) => onAnchor?.(record, view), [onAnchor, record]);
+  const ref = useCallback((view: Placed | null) => onAnchor?.(record, view), [onAnchor, record]);
   return onAnchor ? { ref, collapsable: false } : null;
 }

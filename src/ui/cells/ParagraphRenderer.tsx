@@ -5,6 +5,7 @@ import type { Paragraph } from '@/model/records/chapter';
 import { HighlightHeaderIndicator } from '../highlights/HighlightHeaderIndicator';
 import type { HtmlStyles } from '../html/defaultHtmlStyles';
 import { HtmlRenderer } from '../html/HtmlRenderer';
+import type { Placed } from '../lists/findInScrollView';
 import type { CellLook } from './CellLook';
 import { type HighlightHandler, PageContext, useAnchor } from './PageContext';
 
@@ -27,7 +28,7 @@ export const ParagraphRenderer = memo(function ParagraphRenderer({
   const withParagraph = (handler?: HighlightHandler) =>
     // Paragraphs of exercises cannot be marked.
     handler && highlightAnchor
-      ? (root: View | null, highlight: ChapterHighlight) => handler(root, highlight, paragraph)
+      ? (root: Placed | null, highlight: ChapterHighlight) => handler(root, highlight, paragraph)
       : undefined;
   const root = { ...useAnchor(paragraph), style };
   const hasIcons = showIcons && highlights.length > 0;

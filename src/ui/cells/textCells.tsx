@@ -61,7 +61,7 @@ const referenceStyles = ScalableHtmlStyles({
     fontSize: 13,
     letterSpacing: -0.2,
     lineHeight: 25,
-    marginLeft: 40,
+    paddingLeft: 40,
     textAlign: 'right' as const,
   },
 });

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { HtmlPicture } from './HtmlPicture';
 import type { Block } from './layOutHtml';
 import { BulletListRender, NumericListRender } from './listRenderers';
-import { ParagraphOfText } from './ParagraphOfText';
+import { isOfText, ParagraphOfText } from './ParagraphOfText';
 import { ParagraphWithPictures } from './ParagraphWithPictures';
 
 export interface HtmlLook {
@@ -48,11 +48,10 @@ function HtmlBlock({ block, look }: { block: Block; look: HtmlLook }) {
       </View>
     );
   }
-  const hasPictures = block.inlines.some(({ kind }) => kind === 'picture');
-  return hasPictures ? (
-    <ParagraphWithPictures paragraph={block} look={look} />
-  ) : (
+  return isOfText(block) ? (
     <ParagraphOfText paragraph={block} look={look} />
+  ) : (
+    <ParagraphWithPictures paragraph={block} look={look} />
   );
 }
 

@@ -1,5 +1,6 @@
-import { PixelRatio, type View } from 'react-native';
+import { PixelRatio } from 'react-native';
 import { colors, hexToFlatRGB } from '@/common/styles/colors';
+import type { Placed } from '../lists/findInScrollView';
 import { defaultHtmlStylesFactory, type HtmlStyles } from './defaultHtmlStyles';
 import { HtmlBody, type HtmlRoot } from './HtmlBody';
 import { getHighlightTouches } from './highlightTouches';
@@ -17,9 +18,9 @@ interface NativeHTMLRendererProps {
     highlightColor: string;
   };
   htmlStyles: { p?: HtmlStyles[string] };
-  onClick?(root: View | null): void;
-  onLongClick?(root: View | null): void;
-  onDoubleTap?(root: View | null): void;
+  onClick?(root: Placed | null): void;
+  onLongClick?(root: Placed | null): void;
+  onDoubleTap?(root: Placed | null): void;
 }
 
 /** Android's paragraph knows its own style alone; links and all other tags look as they do everywhere. */

@@ -1,16 +1,29 @@
+import type { ComponentProps } from 'react';
 import { Text, View } from 'react-native';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { TouchableText } from '../touch/TouchableText';
 import { getMark } from './getMark';
 import type { HtmlLook } from './HtmlBlocks';
-import type { Paragraph, TextRun } from './layOutHtml';
+import type { Block, Paragraph, TextRun } from './layOutHtml';
+import { withDoublePress } from './withDoublePress';
+
+const DoublePressableText = withDoublePress(TouchableText);
 
 interface ParagraphProps {
   paragraph: Paragraph;
   look: HtmlLook;
+  /** Of a paragraph that stands alone: without a view around it, a page has hundreds less. */
+  root?: Pick<
+    ComponentProps<typeof DoublePressableText>,
+    'ref' | 'style' | 'onPress' | 'onDoublePress' | 'onLongPress'
+  >;
 }
 
+export const isOfText = (block?: Block): block is Paragraph =>
+  block?.kind === 'paragraph' && block.inlines.every(({ kind }) => kind === 'text');
+
 /** One run of text, which the system wraps: with its words in boxes, a page would take many times as long. */
-export function ParagraphOfText({ paragraph: { box, text, inlines }, look }: ParagraphProps) {
+export function ParagraphOfText({ paragraph: { box, text, inlines }, look, root }: ParagraphProps) {
   const runs = inlines.map((run, index) =>
     run.kind !== 'text' ? null : run.style || run.href || run.isShifted ? (
       <StyledRun key={String(index)} run={run} look={look} />
@@ -18,11 +31,12 @@ export function ParagraphOfText({ paragraph: { box, text, inlines }, look }: Par
       run.text
     ),
   );
+  const Paragraph = root?.onPress ? DoublePressableText : Text;
   return (
-    <Text style={[box, text]}>
+    <Paragraph {...root} style={[box, text, root?.style]}>
       {!runs.length && ' '}
       {look.markColor ? <Text style={getMark(look.markColor)}>{runs}</Text> : runs}
-    </Text>
+    </Paragraph>
   );
 }
 

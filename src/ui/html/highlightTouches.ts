@@ -1,12 +1,12 @@
-import type { View } from 'react-native';
 import { ChapterHighlight } from '@/model/models/ChapterHighlight';
+import type { Placed } from '../lists/findInScrollView';
 
 export interface HighlightCallbacks {
   /** A press on a marked paragraph, with its first mark. */
-  onHighlightPress?(root: View | null, highlight: ChapterHighlight): void;
+  onHighlightPress?(root: Placed | null, highlight: ChapterHighlight): void;
   /** Asks for a mark of the whole paragraph. */
-  onHighlightLongPress?(root: View | null, highlight: ChapterHighlight): void;
-  onHighlightDoublePress?(root: View | null, highlight: ChapterHighlight): void;
+  onHighlightLongPress?(root: Placed | null, highlight: ChapterHighlight): void;
+  onHighlightDoublePress?(root: Placed | null, highlight: ChapterHighlight): void;
 }
 
 /** What the presses on a paragraph mean. */
@@ -18,8 +18,8 @@ export function getHighlightTouches(
   const { onHighlightPress, onHighlightLongPress, onHighlightDoublePress } = callbacks;
   const whole = () => ChapterHighlight.load({ chapterId: '', content: html });
   return {
-    onPress: onHighlightPress && ((root: View | null) => highlight && onHighlightPress(root, highlight)),
-    onLongPress: onHighlightLongPress && ((root: View | null) => onHighlightLongPress(root, whole())),
-    onDoublePress: onHighlightDoublePress && ((root: View | null) => onHighlightDoublePress(root, whole())),
+    onPress: onHighlightPress && ((root: Placed | null) => highlight && onHighlightPress(root, highlight)),
+    onLongPress: onHighlightLongPress && ((root: Placed | null) => onHighlightLongPress(root, whole())),
+    onDoublePress: onHighlightDoublePress && ((root: Placed | null) => onHighlightDoublePress(root, whole())),
   };
 }

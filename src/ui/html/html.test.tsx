@@ -100,6 +100,7 @@ test.each(['ios', 'android'] as const)('on %s a paragraph answers to presses', (
   press();
   fireEvent(screen.getByText('Água'), 'longPress');
   expect(told).toEqual(['double <p>Água</p>', 'press h', 'long <p>Água</p>']);
+  expect(screen.queryByRole('link')).toBeNull();
 });
 
 test.each(['ios', 'android'] as const)('on %s a mark lies behind each word, also beside pictures', (os) => {

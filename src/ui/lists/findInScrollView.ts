@@ -5,14 +5,17 @@ export interface Span {
   bottom: number;
 }
 
+/** A view or a text that is on the screen. */
+export type Placed = Pick<View, 'measureInWindow'>;
+
 /** Where a view stands in the window. It never answers for one that is gone. */
-export const measure = (view: Pick<View, 'measureInWindow'>) =>
+export const measure = (view: Placed) =>
   new Promise<Span>((resolve) => {
     view.measureInWindow((_x, top, _width, height) => resolve({ top, bottom: top + height }));
   });
 
 /** Where a view stands now, beside what can be seen of the scrolled content and the whole of it. */
-export async function findInScrollView(scrollView?: ScrollView | null, view?: View | null) {
+export async function findInScrollView(scrollView?: ScrollView | null, view?: Placed | null) {
   if (!scrollView || !view) return null;
   // The toolkit's types leave it out.
   const { getInnerViewRef } = scrollView as unknown as { getInnerViewRef(): View | null };

@@ -1,10 +1,11 @@
 import { useMemo } from 'react';
-import { Vibration, type View } from 'react-native';
+import { Vibration } from 'react-native';
 import { isMyHighlight } from '@/model/highlights/isMyHighlight';
 import type { ChapterHighlight } from '@/model/models/ChapterHighlight';
 import type { User } from '@/model/models/User';
 import type { Paragraph } from '@/model/records/chapter';
 import type { HighlightHandler } from '../cells/PageContext';
+import type { Placed } from '../lists/findInScrollView';
 import { useLatest } from '../useLatest';
 import type { ScrollOptions } from './getScrollGoal';
 
@@ -22,7 +23,7 @@ interface Page extends HighlightRequests {
   /** Notes stand beside it: a press selects one of them. */
   isWide: boolean;
   select(id: string): void;
-  scrollTo(target: View | null, options?: ScrollOptions): void;
+  scrollTo(target: Placed | null, options?: ScrollOptions): void;
 }
 
 const tickMs = 100;

@@ -1,12 +1,12 @@
 import { debounce, minBy } from 'es-toolkit';
 import { type RefObject, useEffect, useMemo } from 'react';
-import type { ScrollView, View } from 'react-native';
+import type { ScrollView } from 'react-native';
 import type { Anchor } from '../cells/PageContext';
-import { findInScrollView, measure } from '../lists/findInScrollView';
+import { findInScrollView, measure, type Placed } from '../lists/findInScrollView';
 
 interface Page {
   scrollView: RefObject<ScrollView | null>;
-  anchors: ReadonlyMap<Anchor, View>;
+  anchors: ReadonlyMap<Anchor, Placed>;
 }
 
 /** From the last movement until the page is at rest. In ms. */

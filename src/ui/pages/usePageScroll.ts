@@ -1,18 +1,18 @@
 import { useMemo, useRef } from 'react';
-import { Dimensions, type ScrollView, type View } from 'react-native';
+import { Dimensions, type ScrollView } from 'react-native';
 import { getHighlightables } from '@/model/highlights/getHighlightables';
 import type { ContentBox } from '@/model/models/ContentBox';
 import type { Anchor } from '../cells/PageContext';
-import { findInScrollView } from '../lists/findInScrollView';
+import { findInScrollView, type Placed } from '../lists/findInScrollView';
 import { getScrollGoal, type ScrollOptions } from './getScrollGoal';
 
 /** The views that show each record of a page, and the way to them. */
 export function usePageScroll() {
   const scrollView = useRef<ScrollView>(null);
   return useMemo(() => {
-    const anchors = new Map<Anchor, View>();
+    const anchors = new Map<Anchor, Placed>();
 
-    async function scrollTo(target?: View | null, options?: ScrollOptions) {
+    async function scrollTo(target?: Placed | null, options?: ScrollOptions) {
       const places = await findInScrollView(scrollView.current, target);
       const windowHeight = Dimensions.get('window').height;
       const y = places && getScrollGoal({ ...places, windowHeight }, options);
@@ -22,7 +22,7 @@ export function usePageScroll() {
     return {
       scrollView,
       anchors,
-      onAnchor(record: Anchor, view: View | null) {
+      onAnchor(record: Anchor, view: Placed | null) {
         if (view) anchors.set(record, view);
         else anchors.delete(record);
       },

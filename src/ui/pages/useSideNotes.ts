@@ -4,12 +4,12 @@ import type { View } from 'react-native';
 import { getHighlightables } from '@/model/highlights/getHighlightables';
 import type { ContentBox } from '@/model/models/ContentBox';
 import type { Anchor } from '../cells/PageContext';
-import { measure } from '../lists/findInScrollView';
+import { measure, type Placed } from '../lists/findInScrollView';
 import type { SideNote } from './SideNotes';
 
 interface Page {
   boxes: readonly ContentBox[];
-  anchors: ReadonlyMap<Anchor, View>;
+  anchors: ReadonlyMap<Anchor, Placed>;
   /** What the notes stand in, level with its top. */
   frame: RefObject<View | null>;
 }
