@@ -89,3 +89,13 @@ test('scanned codes open the same, from above the search; what the app does not 
   assert.equal(scans.length, codes.filter(([, , shown]) => shown).length);
   assert.doesNotMatch(JSON.stringify(scans), /[?]/);
 });
+
+test('of two codes beside each other the first one opens', async () => {
+  const { page } = device;
+  await push(page, { screen: 'QRCodeScanner' });
+  await page.getByText('Ler QR Code do Orvana').waitFor();
+  await page.evaluate((scanned) => {
+    for (const text of scanned) window.device.scan(text);
+  }, ['/C801', '/z999'].map(address));
+  assert.equal(await see('De onde vem a luz da tomada'), code);
+});

@@ -1,4 +1,4 @@
-import { useContext } from 'react';
+import { useContext, useRef } from 'react';
 import { eventServices } from '@/common/constants';
 import { EventLogger } from '@/common/reports/EventLogger';
 import { isChromebook } from '@/common/styles/screenUtils';
@@ -15,12 +15,17 @@ export function QRCodeScannerScene({ navigator }: { navigator: ScreenNavigator }
   const { getDeepLinkStack } = useContext(LinksContext);
   const resetNavigator = useContext(ResetNavigatorContext);
 
+  /** A printed page may show the camera a second code while the first one opens. */
+  const hasOpened = useRef(false);
+
   function open(text: string) {
+    if (hasOpened.current) return;
     const state = getDeepLinkStack(text);
     if (!state?.flat().length) {
       dispatch(triggerNotification('QR Code não reconhecido', 'error'));
       return;
     }
+    hasOpened.current = true;
     resetNavigator(state);
     // What follows the address may sign somebody in.
     const [data] = text.split(/[?#]/);
