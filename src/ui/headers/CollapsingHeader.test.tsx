@@ -52,4 +52,11 @@ it('draws nothing of its headers and its body again while the body scrolls, and 
   }
   expect(headers()).toEqual(['small']);
   expect(drawn).toEqual([]);
+
+  // The browser takes a screen under another one out of the page.
+  for (const name of ['small', 'large']) {
+    const hidden = { nativeEvent: { layout: { x: 0, y: 0, width: 0, height: 0 } } };
+    fireEvent(screen.getByText(name, { includeHiddenElements: true }), 'layout', hidden);
+  }
+  expect(headers()).toEqual(['small']);
 });

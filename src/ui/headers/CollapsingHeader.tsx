@@ -45,8 +45,11 @@ export function CollapsingHeader({
   const [heights, setHeights] = useState<Record<Part, number>>({ collapsed: 0, expanded: 0, subheader: 0, body: 0 });
   const measure =
     (part: Part) =>
-    ({ nativeEvent }: LayoutChangeEvent) =>
-      setHeights((known) => ({ ...known, [part]: nativeEvent.layout.height }));
+    ({ nativeEvent }: LayoutChangeEvent) => {
+      const { width, height } = nativeEvent.layout;
+      // In the browser a screen under another one has no size: its body would lose its place.
+      if (width > 0) setHeights((known) => ({ ...known, [part]: height }));
+    };
 
   const way = Math.max(0, heights.expanded - heights.collapsed);
   useLayoutEffect(() => scroll.measured(way), [scroll, way]);
