@@ -24,7 +24,14 @@ function findChapter(title: string) {
 const seen = (found: Locator) => found.filter({ visible: true }).last();
 const tabsOf = (page: Page) => seen(page.getByTestId('tab-selector-CONTEÚDO'));
 
-const topOfTabs = async (page: Page) => (await tabsOf(page).boundingBox())?.y ?? 0;
+/** Where the bar of tabs comes to rest. */
+async function restOfTabs(page: Page) {
+  const readTop = async () => (await tabsOf(page).boundingBox())?.y ?? 0;
+  for (let before = Number.NaN, top = await readTop(); ; before = top, top = await readTop()) {
+    if (top === before) return top;
+    await page.waitForTimeout(200);
+  }
+}
 
 /** Waits until the bar of tabs stands above this height, or below it. */
 async function untilTabs(page: Page, side: 'above' | 'below', height: number) {
@@ -55,7 +62,7 @@ for (const [title, small] of [
       await untilTabs(page, 'above', small);
       await swipe(tabsOf(page), { y: 500 }, 100);
       await untilTabs(page, 'below', small + 10);
-      const before = await topOfTabs(page);
+      const before = await restOfTabs(page);
       await swipe(seen(page.getByText(/^(Ciências 6º ano|CAP\. 03:)$/)), { y: -60 });
       await untilTabs(page, 'above', before - 20);
     }
