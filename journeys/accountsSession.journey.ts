@@ -75,17 +75,15 @@ async function readTraces(page: Page) {
     const texts = Object.entries(localStorage).filter(([key]) => !key.startsWith('credential.'));
     const traces = [JSON.stringify(texts), JSON.stringify(window.device.told)];
     const folders = [await navigator.storage.getDirectory()];
+    // The app may replace a file or a folder at any moment: what takes its place is listed, too.
     for (const folder of folders) {
-      for await (const entry of folder.values()) {
-        if (entry.kind === 'directory') folders.push(entry);
-        // The app may replace a file at any moment: what takes its place is listed, too.
-        else
-          traces.push(
-            await entry.getFile().then(
-              (file) => file.text(),
-              () => '',
-            ),
-          );
+      try {
+        for await (const entry of folder.values()) {
+          if (entry.kind === 'directory') folders.push(entry);
+          else traces.push(await entry.getFile().then((file) => file.text(), String));
+        }
+      } catch (error) {
+        if (!(error instanceof DOMException && error.name === 'NotFoundError')) throw error;
       }
     }
     return traces.join();

@@ -4,7 +4,7 @@ import type { Page } from 'playwright-core';
 import { press, seen, shows } from './accountSteps';
 import { asPerson } from './asPerson';
 import { device, opened, school } from './place';
-import { settle, signIn } from './steps';
+import { openTab, settle, signIn } from './steps';
 import { newDevice, tablet } from './support';
 
 const phone = { width: 360, height: 740 };
@@ -18,7 +18,7 @@ const placeOf = async (page: Page, title: string) =>
   Math.round((await seen(page.getByText(title, { exact: true })).boundingBox())?.y ?? -1);
 
 async function openSubject(page: Page, name: string) {
-  await page.getByTestId('home-tab-homework').tap();
+  await openTab(page, 'homework');
   await press(page, name);
   await shows(page, 'HomeworkBySyllabus');
   await cards(page).first().waitFor();

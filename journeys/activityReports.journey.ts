@@ -2,7 +2,7 @@ import { before, test } from 'node:test';
 import { press, seen } from './accountSteps';
 import { restsAt } from './activitySteps';
 import { device, opened, school } from './place';
-import { settle, signIn } from './steps';
+import { openTab, settle, signIn } from './steps';
 
 const wait = { timeout: 120_000 };
 
@@ -15,7 +15,7 @@ before(async () => {
 /** As a person finds it: among what is over in its subject. */
 async function openReport(subject: string, title: string) {
   const { page } = device;
-  await page.getByTestId('home-tab-homework').tap();
+  await openTab(page, 'homework');
   await seen(page.getByText(subject, { exact: true })).tap();
   await seen(page.getByTestId('activity-card')).waitFor();
   const card = seen(page.getByTestId('activity-card').filter({ hasText: title }));

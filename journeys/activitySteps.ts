@@ -1,9 +1,10 @@
 import type { Locator, Page } from 'playwright-core';
 import { seen } from './accountSteps';
+import { openTab } from './steps';
 
 /** From the home to the cover of an activity. */
 export async function openCover(page: Page, title: string) {
-  await page.getByTestId('home-tab-homework').tap();
+  await openTab(page, 'homework');
   await page.getByTestId('homeworks-spotlight-button').tap();
   const card = seen(page.getByTestId('activity-card').filter({ hasText: title }));
   await card.scrollIntoViewIfNeeded();

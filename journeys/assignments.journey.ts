@@ -1,7 +1,7 @@
 import { after, before, type TestContext, test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { press, seen } from './accountSteps';
-import { signIn } from './steps';
+import { openTab, signIn } from './steps';
 import { newDevice, openSchool, tablet } from './support';
 
 let school: Awaited<ReturnType<typeof openSchool>>;
@@ -20,7 +20,7 @@ async function openCover(t: TestContext, username: string, viewport: typeof phon
   const { page } = device;
   await page.goto(school.address);
   await signIn(page, username);
-  await page.getByTestId('home-tab-homework').tap();
+  await openTab(page, 'homework');
   await page.getByTestId('homeworks-spotlight-button').tap();
   const card = seen(page.getByTestId('activity-card').filter({ hasText: 'Uma fonte que fala' }));
   await card.scrollIntoViewIfNeeded();

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { before, test } from 'node:test';
 import { device, opened } from './place';
-import { closeAll, push, signIn, told } from './steps';
+import { closeAll, openTab, push, signIn, told } from './steps';
 
 // Of the 8th year, and last year of the 7th.
 before(async () => {
@@ -13,7 +13,7 @@ const searchField = () => device.page.getByTestId('search-text-input').last();
 
 test('a chapter is found by a word of its title or its pages, also without a line, and opens', async () => {
   const { page } = device;
-  await page.getByTestId('home-tab-student-groups').tap();
+  await openTab(page, 'student-groups');
   await page.getByRole('search').tap();
   await page.getByText('Buscar capítulo').waitFor();
   await searchField().pressSequentially('LÚZ');

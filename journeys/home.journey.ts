@@ -3,7 +3,7 @@ import { before, test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
 import { chooseClass, press, shows } from './accountSteps';
 import { device, opened, school } from './place';
-import { enter, signIn, told } from './steps';
+import { enter, openTab, signIn, told } from './steps';
 import { write } from './touch';
 
 before(async () => {
@@ -33,7 +33,6 @@ async function opensScreen(page: Page, control: Locator) {
   await page.waitForFunction(() => !window.app.navigator.canPop());
 }
 
-const openTab = (page: Page, key: string) => page.getByTestId(`home-tab-${key}`).tap();
 const tabNames = (page: Page) => page.getByRole('tablist').getByRole('tab').allInnerTexts();
 const first = (page: Page, text: string) => page.getByText(text, { exact: true }).first();
 const named = (names: string[]) => names.map((name) => name.replace(/[^\p{L} ]/gu, ''));

@@ -46,8 +46,8 @@ const readSaved = (page: Page) =>
   page.evaluate(async () => {
     const device = await navigator.storage.getDirectory();
     const saved: { path: string; file: string; value: string }[] = [];
-    for (const place of ['documents', 'cache']) {
-      const storage = await device.getDirectoryHandle(place);
+    const documents = await device.getDirectoryHandle('documents');
+    for (const storage of [documents, await documents.getDirectoryHandle('fetched')]) {
       for await (const entry of (await storage.getDirectoryHandle('app.tavrin.TVR.redux-storage')).values()) {
         if (entry.kind === 'directory') continue;
         const path = entry.name.slice('vn.'.length, -'.json'.length);

@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { device, school } from './place';
-import { signIn } from './steps';
+import { openTab, signIn } from './steps';
 
 type Json = Record<string, unknown>;
 interface Homework {
@@ -47,7 +47,7 @@ test('with one odd value in each of ten records a student still has the home, an
     Object.assign(syllabus ?? {}, { collection_id: null });
   });
   await signIn(page, 'lia');
-  await page.getByTestId('home-tab-homework').tap();
+  await openTab(page, 'homework');
   await page.getByText(/atividades para fazer/).waitFor();
   assert.equal(await page.getByText('Aconteceu um erro inesperado').count(), 0);
 

@@ -83,8 +83,6 @@ test('after a restart without a network the last question leads back, and the an
   await startPractice(page);
   await page.getByText('Com que objeto um aquífero se parece mais?').first().tap();
   await seeQuestion(page, 1);
-  // A touch belongs to the chapter until its questions have come up.
-  await page.evaluate(() => window.app.navigator.waitForPendingNavigations());
   for (const number of [2, 3, 4, 5, 6]) {
     await swipe(page.getByTestId('pager'), { x: -250 });
     await seeQuestion(page, number);

@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { before, test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { device, opened, school } from './place';
-import { signIn } from './steps';
+import { openTab, signIn } from './steps';
 import { newDevice } from './support';
 import { write } from './touch';
 
@@ -13,7 +13,7 @@ before(async () => {
 
 /** From the home of a teacher to a chapter for teachers. */
 async function openCover(page: Page, chapter: string) {
-  await page.getByTestId('home-tab-profile').tap();
+  await openTab(page, 'profile');
   await page.getByText('Formação continuada').tap();
   await page.getByText(chapter).last().tap();
 }

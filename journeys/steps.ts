@@ -27,6 +27,12 @@ export async function signIn(page: Page, username: string) {
   await page.waitForFunction(() => window.app);
 }
 
+/** Of the home. A text that the tab before shows too is found there until this one has come. */
+export async function openTab(page: Page, key: string) {
+  await page.getByTestId(`home-tab-${key}`).tap();
+  await page.locator(`[data-testid=home-tab-${key}][aria-selected=true]`).waitFor();
+}
+
 /** Waits until nothing is asked of the school any more, and the device holds all that came. */
 export async function settle(page: Page) {
   await page.waitForFunction(

@@ -35,11 +35,22 @@ export async function newFinger(page: Page) {
   };
 }
 
+/** Where a finger touches it, once it stands still and what slid over it is gone: for some, like text, that never is. */
 async function middleOf(target: Locator): Promise<Point> {
   await target.scrollIntoViewIfNeeded();
-  const box = await target.boundingBox();
-  if (!box) throw new Error(`Nothing to touch: ${target}`);
-  return { x: box.x + box.width / 2, y: box.y + box.height / 2 };
+  let before = '';
+  for (let left = 20; ; left -= 1) {
+    const box = await target.boundingBox();
+    if (!box) throw new Error(`Nothing to touch: ${target}`);
+    const middle = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
+    const isReached = await target.evaluate(
+      (element, { x, y }) => element.contains(document.elementFromPoint(x, y)),
+      middle,
+    );
+    if (left === 0 || (isReached && before === JSON.stringify(box))) return middle;
+    before = JSON.stringify(box);
+    await target.page().waitForTimeout(100);
+  }
 }
 
 /** From the middle of what is touched: `{ x: -200 }` turns to the next page, `{ y: -200 }` scrolls down. */
