@@ -79,8 +79,13 @@ test('a turn keeps the note that is being read, of several on one paragraph', as
     .getByText(/Uma mistura reúne/)
     .first()
     .tap();
-  await swipe(page.getByText('homo = igual'), { x: -200 });
-  await page.getByLabel('Destaque 2 de 3').waitFor();
+  const second = page.getByLabel('Destaque 2 de 3');
+  // The sheet may still be on its way up, and take the finger for its own.
+  for (let tries = 0; tries < 5 && !(await second.isVisible()); tries += 1) {
+    await swipe(page.getByText('homo = igual'), { x: -200 });
+    await page.waitForTimeout(1500);
+  }
+  await second.waitFor();
   await page.setViewportSize({ width: phone.height, height: phone.width });
   await page.waitForTimeout(500);
   assert.equal((await page.getByText('cai na prova').boundingBox())?.x, 16);
