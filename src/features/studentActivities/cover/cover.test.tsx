@@ -44,9 +44,13 @@ interface Look {
   isNew?: boolean;
   isOnline?: boolean;
   schoolYearId?: string;
+  hasInterval?: boolean;
 }
 
-async function open(activity: Partial<Activity> | null, { isNew = true, isOnline = true, schoolYearId }: Look = {}) {
+async function open(
+  activity: Partial<Activity> | null,
+  { isNew = true, isOnline = true, schoolYearId, hasInterval = true }: Look = {},
+) {
   const store = createTestStore();
   const list = activity ? [makeActivity({ syllabusId: 's1', startDate: new Date(2020, 1, 1), ...activity })] : [];
   const periods = [{ id: 'p', title: '1º período', chapterPlans: [{ chapterId: 'c1' }] }] as never;
@@ -57,7 +61,7 @@ async function open(activity: Partial<Activity> | null, { isNew = true, isOnline
       type: 'FEATURES_RECEIVED',
       featuresByMembershipId: { [user.membershipId]: isNew ? [{ name: 'activities-new-interface' }] : [] },
     } as const,
-    { type: 'SELECT_SYLLABUS_INTERVAL', interval } as const,
+    ...(hasInterval ? [{ type: 'SELECT_SYLLABUS_INTERVAL', interval } as const] : []),
     { type: 'CONNECTION_STATUS_CHANGED', isOnline } as const,
     ...fetchOf('syllabiResource', {}).done([makeSyllabus({ periods, ...(schoolYearId && { schoolYearId }) })]),
     ...fetchOf('subjectsResource', {}).done({}),
@@ -202,6 +206,8 @@ it('has the list fetched anew once the time is over, or the exam is gone', async
 
 it.each<[string, Partial<Activity> | null, Look, RegExp | null]>([
   ['a deleted activity', null, {}, null],
+  ['a deleted activity, older interface', null, { isNew: false }, null],
+  ['no interval', {}, { hasInterval: false }, null],
   ['an activity of a syllabus that left', { syllabusId: 'gone' }, {}, null],
   ['no dates', { startDate: new Date(2020, 1, 1), endDate: null }, {}, /sem data de encerramento/],
   ['no dates, older interface', { endDate: null }, { isNew: false }, /sáb, 01 fev/],
