@@ -1,13 +1,18 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
-import type { ComponentProps } from 'react';
 import { View } from 'react-native';
 import { colors } from '@/common/styles/colors';
+import type { GlyphName } from '@/common/styles/glyphs';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { TransparentChipButton } from '@/ui/buttons/TransparentChipButton';
 import type { CoverHeaderProps } from './CoverHeader';
 
-type IconName = ComponentProps<typeof MaterialCommunityIcons>['name'];
-type Chip = { icon: IconName; text: string; bigText?: string; label?: string; onPress?: () => void };
+type Chip = {
+  icon: GlyphName<'MaterialCommunityIcons'>;
+  text: string;
+  bigText?: string;
+  label?: string;
+  onPress?: () => void;
+};
 
 type HeaderChipsProps = Pick<
   CoverHeaderProps,

@@ -1,8 +1,8 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
-import type { ComponentProps } from 'react';
 import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
+import type { GlyphName } from '@/common/styles/glyphs';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { convertToSingleLineText } from '@/model/chapters/convertToSingleLineText';
 import type { BnccSkill } from '@/model/records/chapter';
@@ -12,7 +12,7 @@ import { NativeTouchable } from '@/ui/touch/NativeTouchable';
 interface ListCardProps {
   title: string;
   color: string;
-  iconName: ComponentProps<typeof MaterialCommunityIcons>['name'];
+  iconName: GlyphName<'MaterialCommunityIcons'>;
   items: readonly string[];
   onPress(): void;
   testID?: string;

@@ -1,14 +1,14 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
-import type { ComponentProps } from 'react';
 import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
+import type { GlyphName } from '@/common/styles/glyphs';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { NativeTouchable } from '@/ui/touch/NativeTouchable';
 
 interface SmallCardProps {
   title: string;
   color: string;
-  iconName: ComponentProps<typeof MaterialCommunityIcons>['name'];
+  iconName: GlyphName<'MaterialCommunityIcons'>;
   onPress(): void;
 }
 

@@ -1,3 +1,4 @@
+import { useCallback } from 'react';
 import { View } from 'react-native';
 import { defaultSubjectColors } from '@/common/constants';
 import { getFirstPart } from '@/common/stringUtils';
@@ -37,10 +38,16 @@ export function ChapterBasicContent(props: ChapterBasicContentProps) {
   const navigator = useNavigator();
   const user = useAppSelector((state) => state.user);
   const hasSupportText = useAppSelector((state) => isFeatureEnabled(state, 'support-text'));
-  const place = { chapterId, versionId, syllabusId: syllabus?.id };
+  const syllabusId = syllabus?.id;
 
-  const openExercise = (initialExerciseId: string) =>
-    navigator.present({ screen: 'ChapterExercises', props: { ...place, initialExerciseId } });
+  const openExercise = useCallback(
+    (initialExerciseId: string) =>
+      navigator.present({
+        screen: 'ChapterExercises',
+        props: { syllabusId, chapterId, versionId, initialExerciseId },
+      }),
+    [navigator, syllabusId, chapterId, versionId],
+  );
   const ofExercises = {
     ...practice,
     onCardPress: openExercise,
@@ -66,12 +73,12 @@ export function ChapterBasicContent(props: ChapterBasicContentProps) {
           isPreviewing={isPreviewing}
           primaryColor={primaryColor}
           secondaryColor={secondaryColor ?? primaryColor}
-          syllabusId={syllabus?.id}
+          syllabusId={syllabusId}
         />
       </ContentSection>
       {hasSupportText && !!supportTextUrl && (
         <View style={styles.supportText}>
-          <SupportText onPress={() => openSupportText(chapter, syllabus?.id)} />
+          <SupportText onPress={() => openSupportText(chapter, syllabusId)} />
         </View>
       )}
       {practice.exercises.length > 0 && (

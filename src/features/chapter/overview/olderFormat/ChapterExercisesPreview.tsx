@@ -12,7 +12,7 @@ import { CardPlaceholder, PreviewCard } from '@/ui/pages/PreviewCard';
 import { ExercisePracticeCard } from './ExercisePracticeCard';
 import { ExercisePreview } from './ExercisePreview';
 
-export interface ChapterExercisesPreviewProps {
+interface ChapterExercisesPreviewProps {
   /** At least one. */
   exercises: readonly ExerciseV2[];
   /** Of those with a final answer. */

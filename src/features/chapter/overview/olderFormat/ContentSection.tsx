@@ -1,15 +1,16 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
-import type { ComponentProps, ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
+import type { GlyphName } from '@/common/styles/glyphs';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
 
 interface ContentSectionProps {
   title: string;
   /** "youtube" comes from the community's set. */
-  iconName: ComponentProps<typeof MaterialIcons>['name'] | 'youtube';
+  iconName: GlyphName<'MaterialIcons'> | 'youtube';
   primaryColor: string;
   /** At the end of the title's row. */
   action?: ReactNode;

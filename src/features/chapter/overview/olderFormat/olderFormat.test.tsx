@@ -88,6 +88,19 @@ it('tells a student how the practice goes, and congratulates once', async () => 
   expect(congratulations()).toBe(1);
 });
 
+it('draws nothing anew while an answer is typed on the screen above', async () => {
+  const { chapterId, countDraws, dispatch, settle, state, syllabus } = await openChapter('lia', groundwater);
+  const place = { chapterId, collectionId: syllabus?.collectionId };
+  const [exercise] = getChapterFromVersionOrCollection(state(), place)?.orderedExercises() ?? [];
+  const asked = { chapterId, exerciseId: exercise?.id ?? '', questionId: null };
+  await settle();
+  const before = countDraws();
+  act(() => void dispatch(keepAnswer(asked, { textAnswer: 'Pela' })));
+  act(() => void dispatch(keepAnswer(asked, { textAnswer: 'Pela argila' })));
+  expect(state().chapterAnswers.some(({ textAnswer }) => textAnswer === 'Pela argila')).toBe(true);
+  expect(countDraws()).toBe(before);
+});
+
 it('changes between the draft of a chapter and what is published, or says that it could not', async () => {
   const { chapterId, school, settle, show, state, syllabus } = await openChapter('caio', groundwater);
   const place = { chapterId, collectionId: syllabus?.collectionId };

@@ -1,10 +1,10 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
-import type { ComponentProps } from 'react';
 import { Image, Text, View } from 'react-native';
 import { eventServices } from '@/common/constants';
 import { EventLogger } from '@/common/reports/EventLogger';
 import { padDigits } from '@/common/stringUtils';
 import { colors } from '@/common/styles/colors';
+import type { GlyphName } from '@/common/styles/glyphs';
 import { styleSheet } from '@/common/styles/styleSheet';
 import medal from '@/img/medal.png';
 import rocket from '@/img/rocket.png';
@@ -72,7 +72,7 @@ export function PracticeResultCard({
 interface CountProps {
   name: string;
   value: number | string;
-  icon?: ComponentProps<typeof MaterialCommunityIcons>['name'];
+  icon?: GlyphName<'MaterialCommunityIcons'>;
   color?: string;
 }
 

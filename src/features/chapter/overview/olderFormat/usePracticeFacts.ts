@@ -1,5 +1,6 @@
-import { uniqBy } from 'es-toolkit';
+import { isEqual, uniqBy } from 'es-toolkit';
 import { useMemo } from 'react';
+import { createSelector } from 'reselect';
 import {
   getAnswerCountByExerciseIdSelector,
   getCanAnswerExercisesPrivately,
@@ -12,32 +13,44 @@ import { getPracticeState } from '@/model/answers/getPracticeState';
 import type { AnswerCorrectness } from '@/model/answers/questions';
 import { fillWithSolution } from '@/model/exercises/fillWithSolution';
 import type { Chapter } from '@/model/models/Chapter';
+import type { AppState } from '@/store/appReducer';
 import { useAppSelector } from '@/store/hooks';
 
 const nothing: Readonly<Record<string, AnswerCorrectness>> = {};
 
-/** Who answers the exercises of a chapter, and how far its reader is with them. */
+/**
+ * Who answers the exercises of a chapter, and how far its reader is with them. The screen on which they are answered lies
+ * over the chapter: what is typed there changes nothing here until it is final.
+ */
 export function usePracticeFacts(chapter: Chapter, syllabusId?: string) {
   const { id: chapterId, collectionId } = chapter;
   const canPractise = useAppSelector((state) => getCanAnswerExercisesPrivately(state, { chapter }));
   const canShare = useAppSelector((state) => getCanAnswerExercisesPublicly(state, { chapter }));
-  const answers = useAppSelector((state) => chapterAnswersByExerciseIdSelector(state, chapterId));
-  const solutions = useAppSelector((state) =>
-    getChapterSolutions(state, syllabusId ? { chapterId, syllabusId } : { chapterId, collectionId }),
+  const answerCountByExerciseId = useAppSelector(
+    (state) => getAnswerCountByExerciseIdSelector(state, chapterId),
+    isEqual,
   );
-  const answerCountByExerciseId = useAppSelector((state) => getAnswerCountByExerciseIdSelector(state, chapterId));
   const exercises = useMemo(() => uniqBy(chapter.orderedExercises(), ({ id }) => id), [chapter]);
   const answerabilityByExerciseId = useMemo(
     () => getAnswerabilityByExerciseId(chapter.availableExercises(), canPractise, canShare),
     [chapter, canPractise, canShare],
   );
-  const correctness = useMemo(() => {
-    if (!canPractise) return nothing;
-    const judged = exercises.flatMap((exercise) => {
-      const outcome = getPracticeState(fillWithSolution(exercise, solutions?.[exercise.id]), answers).correctness;
-      return outcome ? [[exercise.id, outcome] as const] : [];
-    });
-    return Object.fromEntries(judged);
-  }, [exercises, canPractise, answers, solutions]);
+  const getCorrectness = useMemo(() => {
+    const place = syllabusId ? { chapterId, syllabusId } : { chapterId, collectionId };
+    return createSelector(
+      [
+        (state: AppState) => chapterAnswersByExerciseIdSelector(state, chapterId),
+        (state: AppState) => getChapterSolutions(state, place),
+      ],
+      (answers, solutions): Record<string, AnswerCorrectness> => {
+        const judged = exercises.flatMap((exercise) => {
+          const outcome = getPracticeState(fillWithSolution(exercise, solutions?.[exercise.id]), answers).correctness;
+          return outcome ? [[exercise.id, outcome] as const] : [];
+        });
+        return Object.fromEntries(judged);
+      },
+    );
+  }, [exercises, chapterId, syllabusId, collectionId]);
+  const correctness = useAppSelector((state) => (canPractise ? getCorrectness(state) : nothing), isEqual);
   return { canPractise, canShare, exercises, correctness, answerabilityByExerciseId, answerCountByExerciseId };
 }
