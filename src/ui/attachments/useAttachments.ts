@@ -1,16 +1,12 @@
 import { useReducer } from 'react';
 import { copyDriveThumbnail, type UploadPlace, uploadAttachment } from '@/actions/attachments/attachmentUploads';
 import { fetchLinkMetadata } from '@/actions/attachments/fetchLinkMetadata';
-import { within } from '@/common/promiseUtils';
 import { logError } from '@/common/reports/log';
 import { type AttachmentInForm, attachmentsReducer, type NewAttachment } from '@/model/attachments/attachmentsReducer';
 import type { User } from '@/model/models/User';
 import type { Attachment } from '@/model/records/attachment';
 
 type Uploader = Pick<User, 'token'>;
-
-/** On a bad line. After it the person can try again, or send the rest. */
-const longestUploadMs = 120_000;
 
 /** For all forms of a run: an upload that ends late finds no other entry than its own. */
 let lastId = 0;
@@ -32,7 +28,7 @@ export function useAttachments(
 
   async function upload(id: string, data: NewAttachment) {
     try {
-      dispatch({ type: 'upload succeeded', id, found: await within(longestUploadMs, complete(user, data, endpoint)) });
+      dispatch({ type: 'upload succeeded', id, found: await complete(user, data, endpoint) });
     } catch (error) {
       logError(error);
       dispatch({ type: 'upload failed', id });
