@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import type { Activity } from '@/model/records/activity';
 import type { Syllabus } from '@/model/records/syllabus';
 import { BackButton } from '@/ui/buttons/iconButtons';
 import { ToolbarHeader } from '@/ui/headers/ToolbarHeader';
@@ -12,8 +11,8 @@ interface HomeworkBySyllabusChromeProps {
   /** In the order of the tabs. */
   syllabi: (Syllabus & { color: string })[];
   selectedSyllabusId: string;
-  homeworksBySyllabus: Partial<Record<string, Activity[]>>;
-  getActivityNotificationCount(activities: Activity[]): number;
+  /** By syllabus id. */
+  notificationCounts: Partial<Record<string, number>>;
   onSyllabusSelected(syllabusId: string): void;
   onBackButtonPress(): void;
   children: ReactNode;
@@ -23,8 +22,7 @@ interface HomeworkBySyllabusChromeProps {
 export function HomeworkBySyllabusChrome({
   syllabi,
   selectedSyllabusId,
-  homeworksBySyllabus,
-  getActivityNotificationCount,
+  notificationCounts,
   onSyllabusSelected,
   onBackButtonPress,
   children,
@@ -34,7 +32,7 @@ export function HomeworkBySyllabusChrome({
   const tabs = syllabi.map(({ id, title }) => ({
     key: id,
     title: title.toLocaleUpperCase(),
-    count: getActivityNotificationCount(homeworksBySyllabus[id] ?? []),
+    count: notificationCounts[id],
   }));
   return (
     <View style={[styles.screen, { backgroundColor }]}>

@@ -1,8 +1,9 @@
-import { groupBy } from 'es-toolkit';
-import { useState } from 'react';
+import { groupBy, mapValues } from 'es-toolkit';
+import { useMemo, useState } from 'react';
 import { requireRecord } from '@/common/invariant';
 import { ACTIVITY_LISTING_EVENTS } from '@/common/reports/analyticsEvents';
 import { trackEvent } from '@/common/reports/trackEvent';
+import { areObjectsShallowEqual } from '@/common/utils';
 import { getActivityNotificationCountGetter } from '@/data/selectors/activityAnswers';
 import { getStudentActivitiesResourceSelector } from '@/data/selectors/studentActivities';
 import { getIntervalSyllabiResourceSelector } from '@/data/selectors/syllabi';
@@ -29,7 +30,15 @@ export function HomeworkBySyllabusScene({ navigator, initiallySelectedSyllabusId
   const interval = requireRecord(useAppSelector(getSelectedSyllabusInterval), message);
   const activities = useAppSelector(getStudentActivitiesResourceSelector(interval));
   const syllabi = useAppSelector(getIntervalSyllabiResourceSelector(interval.displayName));
-  const getActivityNotificationCount = useAppSelector(getActivityNotificationCountGetter);
+  const homeworksBySyllabus = useMemo(
+    () => groupBy(activities.data ?? [], ({ syllabusId }) => syllabusId),
+    [activities.data],
+  );
+  // The numbers alone: the list stays open below an activity, where each letter is an answer.
+  const notificationCounts = useAppSelector(
+    (state) => mapValues(homeworksBySyllabus, getActivityNotificationCountGetter(state)),
+    areObjectsShallowEqual,
+  );
 
   const track = (name: string, syllabusId: string) => {
     const syllabus = syllabi.data?.find(({ id }) => id === syllabusId);
@@ -57,8 +66,7 @@ export function HomeworkBySyllabusScene({ navigator, initiallySelectedSyllabusId
         <HomeworkBySyllabusChrome
           syllabi={orderByKnowledgeAreaAndTitle(data.syllabi)}
           selectedSyllabusId={selectedSyllabusId}
-          homeworksBySyllabus={groupBy(data.activities, ({ syllabusId }) => syllabusId)}
-          getActivityNotificationCount={getActivityNotificationCount}
+          notificationCounts={notificationCounts}
           onSyllabusSelected={openTab}
           onBackButtonPress={leave}
         >

@@ -8,6 +8,7 @@ import { useAppSelector } from '@/store/hooks';
 import { StudentHomeworkEmptyView } from '@/ui/activities/StudentHomeworkEmptyView';
 import { useStudentActivitiesRefresh } from '@/ui/activities/useStudentActivitiesRefresh';
 import { SegmentContext } from '@/ui/contexts/SegmentContext';
+import { BasicPermanentErrorComponent } from '@/ui/feedback/errorViews';
 import { ResourceDependency } from '@/ui/gates/ResourceDependency';
 import { type ScrollableViewProps, ScrollViewWithSVP } from '@/ui/headers/ScrollViewWithSVP';
 import type { ScreenNavigator } from '@/ui/navigation';
@@ -42,6 +43,7 @@ export function StudentGroupStudentActivityListContainer({
       navigator.present({ screen: 'StudentHomeworkView', props: { activityId: id, ...(referrer && { referrer }) } }),
     [navigator, referrer],
   );
+  if (!resource) return <BasicPermanentErrorComponent />;
   return (
     <ResourceDependency resources={{ activities: resource }}>
       {({ activities, isRefreshing }) => {

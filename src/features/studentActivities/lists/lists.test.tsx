@@ -1,4 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { Profiler } from 'react';
+import { saveAnswer } from '@/actions/answers/answers';
 import { EventLogger } from '@/common/reports/EventLogger';
 import { makeActivity, makeDeliveryStatus } from '@/model/activities/fixtures';
 import type { Activity } from '@/model/records/activity';
@@ -117,6 +119,23 @@ test('two subjects of one name have a tab each, with what is due in it', async (
   ]);
 });
 
+test('what is typed into an activity draws nothing of the list below it', async () => {
+  const { dispatch, navigator, show } = openWithActivities([make('Hoje'), make('Amanhã')]);
+  const draw = jest.fn();
+  show(
+    <Profiler id="list" onRender={draw}>
+      <HomeworkBySyllabusScene navigator={navigator} initiallySelectedSyllabusId="s1" />
+    </Profiler>,
+  );
+  const question = { activityId: 'Hoje', exerciseId: 'e1', questionId: 'q1', choiceId: null, photoURIs: [] };
+  const type = (textAnswer: string) => act(() => dispatch(saveAnswer({ ...question, attachments: [], textAnswer })));
+  type('A');
+  await pass(100);
+  draw.mockClear();
+  type('Ág');
+  expect(draw).not.toHaveBeenCalled();
+});
+
 const later = new Date(2030, 1, 1);
 test.each<[string, Partial<Activity>]>([
   [
@@ -157,4 +176,11 @@ test.each([
   fireEvent.press(screen.getByText('Voltar'));
   await pass(100);
   expect(opened).toEqual([{ screen: 'Home' }]);
+});
+
+test('without an interval the tab of a chapter says so, and does not wait for it', async () => {
+  const { navigator, show } = openWithActivities([make('Tarefa')], { hasInterval: false });
+  show(<StudentGroupStudentActivityListContainer navigator={navigator} syllabusId="s1" chapterId="c1" />);
+  await pass(100);
+  expect(screen.getByText('Aconteceu um erro inesperado')).toBeTruthy();
 });
