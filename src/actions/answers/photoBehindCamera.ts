@@ -1,5 +1,6 @@
 import { difference } from 'es-toolkit';
 import { imagePickerSettingsForActivities } from '@/common/constants';
+import { captureException } from '@/common/reports/captureException';
 import { logError } from '@/common/reports/log';
 import { getMyActivity, getMyAnswer } from '@/data/selectors/myAnswer';
 import { isActivityClosedForStudent } from '@/model/activities/studentDelivery';
@@ -7,6 +8,7 @@ import { fields, listOf, text } from '@/model/adapters/readers';
 import { folders, readText, remove, writeText } from '@/platform/files/files';
 import { takeReturned } from '@/platform/media/photos';
 import type { Deferred } from '@/store/deferredActions';
+import { toPresentFolder } from '@/store/persistence/fixLocalIOSImageURIs';
 import { saveAnswer } from './answers';
 import { uploadPhotos } from './photoUpload';
 
@@ -43,7 +45,11 @@ export const returnPhoto = (): Deferred<Promise<void>> => async (dispatch, getSt
   if (!remembered) return;
   await remove(place);
   const { quality, maxSize } = imagePickerSettingsForActivities;
-  const returned = await takeReturned({ quality, maxWidth: maxSize, maxHeight: maxSize });
+  const returned = await takeReturned({ quality, maxWidth: maxSize, maxHeight: maxSize }).catch((error) => {
+    // Those picked before are on the device.
+    captureException(error, { tags: { location: 'returnPhoto' }, extra: { context: 'Unable to keep the photo' } });
+    return [];
+  });
   const read = fields(JSON.parse(remembered));
   const question = {
     activityId: read('activityId', text),
@@ -54,7 +60,7 @@ export const returnPhoto = (): Deferred<Promise<void>> => async (dispatch, getSt
   const activity = getMyActivity(getState(), question.activityId);
   const isTooLate = activity && isActivityClosedForStudent(activity);
   if (isTooLate || read('memberId', text) !== user.membershipId) return;
-  const picked = [...read('photoURIs', listOf(text)), ...returned.map(({ address }) => address)];
+  const picked = [...read('photoURIs', listOf(text)).map(toPresentFolder), ...returned.map(({ address }) => address)];
   const {
     photoURIs = [],
     choiceId = null,

@@ -2,7 +2,7 @@ import { folders, list, remove } from '@/platform/files/files';
 import { nameOf } from '@/platform/files/paths';
 import type { AppState } from '@/store/appReducer';
 import type { Deferred } from '@/store/deferredActions';
-import { storageFactory } from '@/store/persistence/storages';
+import { hasUnread } from '@/store/persistence/saveNow';
 
 const folder = `${folders.documents}/photos`;
 
@@ -17,10 +17,10 @@ function getNamedPhotos({ answers, localActivityAnswers, chapterAnswers, setAsid
 }
 
 /** Gives back the room of photos that were taken out of their answers, or never put into one. */
-export const removeUnnamedPhotos = (): Deferred<Promise<void>> => async (_, getState) => {
+export const removeUnnamedPhotos = (): Deferred<Promise<void>> => async (dispatch, getState) => {
   const kept = await list(folder);
   // Answers that could not be read may still name them.
-  if (kept.length === 0 || (await storageFactory('data').hasAside())) return;
+  if (kept.length === 0 || (await dispatch(hasUnread))) return;
   const named = getNamedPhotos(getState());
   await Promise.all(kept.filter((name) => !named.has(name)).map((name) => remove(`${folder}/${name}`)));
 };

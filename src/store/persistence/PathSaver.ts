@@ -90,6 +90,11 @@ export class PathSaver {
     return this.owed === 'removal';
   }
 
+  /** Whether the device holds an entry that the start could not read. */
+  get isUnread(): boolean {
+    return this.owed === 'setting aside';
+  }
+
   /** Gives whether all is saved that can be. */
   save(): Promise<boolean> {
     if (!this.isQueued) {

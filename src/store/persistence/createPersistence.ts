@@ -11,7 +11,7 @@ import { unsentSlices } from '../unsent/setAside';
 import { AnswerSaver } from './AnswerSaver';
 import { type BeforeSaveChange, longestReadMs, PathSaver } from './PathSaver';
 import { type PersistedPath, persistedPaths } from './persistedPaths';
-import { saveWith } from './saveNow';
+import { keepWith } from './saveNow';
 import { storageFactory } from './storages';
 import { latestAnswers, only } from './transforms';
 
@@ -146,7 +146,12 @@ export function createPersistence(initial: AppState, beforeSaveChange: BeforeSav
     }
 
     store.subscribe(collect);
-    saveWith(store.getState, saveAll);
+    keepWith(store.getState, {
+      save: saveAll,
+      // The answers are set aside at the first pause.
+      hasUnread: async () =>
+        [latestAnswersSaver, ...savers].some((saver) => saver.isUnread) || storages.data.hasAside(),
+    });
     appState.onChange((now) => {
       if (now !== 'active') void saveAll(true);
     });

@@ -1,11 +1,20 @@
 import type { Deferred, GetState } from '../deferredActions';
 
-const saves = new WeakMap<GetState, () => Promise<unknown>>();
+interface Keeper {
+  save(): Promise<unknown>;
+  hasUnread(): Promise<boolean>;
+}
+
+const keepers = new WeakMap<GetState, Keeper>();
 
 /** The store with this state is saved by this. */
-export const saveWith = (getState: GetState, save: () => Promise<unknown>) => saves.set(getState, save);
+export const keepWith = (getState: GetState, keeper: Keeper) => keepers.set(getState, keeper);
 
 /** Resolves once the device holds what is in the state now, or can't take it. */
 export const saveNow: Deferred<Promise<void>> = async (_, getState) => {
-  await saves.get(getState)?.();
+  await keepers.get(getState)?.save();
 };
+
+/** Whether something that people made is on the device and not in the state, since a start could not read it. */
+export const hasUnread: Deferred<Promise<boolean>> = async (_, getState) =>
+  (await keepers.get(getState)?.hasUnread()) ?? false;
