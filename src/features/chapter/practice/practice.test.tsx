@@ -6,6 +6,15 @@ import * as filling from '@/ui/exercises/useFilledExercise';
 import { makeSolutions, openPractice } from './testing/openPractice';
 import { makeExercises, makePractisedChapter } from './testing/practisedChapter';
 
+// Tests end every animation at once. What is pressed during them counts here.
+jest.mock('react-native/Libraries/Animated/AnimatedMock', () =>
+  jest.requireActual('react-native/Libraries/Animated/AnimatedImplementation'),
+);
+jest.mock('react-native/src/private/animated/NativeAnimatedHelper', () => {
+  const { default: helper } = jest.requireActual('react-native/src/private/animated/NativeAnimatedHelper');
+  return { __esModule: true, default: { ...helper, shouldUseNativeDriver: () => false } };
+});
+
 afterEach(() => jest.useRealTimers());
 
 type Practice = Awaited<ReturnType<typeof openPractice>>;
@@ -63,6 +72,17 @@ describe('while the right choice is not known, nobody is told that they were wro
     await practice.turnTo(1);
     await practice.pass(6000);
     expect([getSheet(), notices(practice)]).toEqual([null, []]);
+  });
+
+  test('who has chosen anew meanwhile is not judged before confirming that', async () => {
+    const practice = await openPractice({ held: {} });
+    practice.answerSolutions(bring(practice));
+    await confirm(practice);
+    await practice.press('Escolha a');
+    await practice.pass(6000);
+    expect([getSheet(), notices(practice)]).toEqual([null, []]);
+    await practice.press('Responder');
+    expect(getSheet()).toBe('Foi por pouco!');
   });
 });
 
@@ -153,17 +173,18 @@ test('teachers answer for their colleagues in the book for teachers, and elsewhe
   expect(screen.getByText('Assim.')).toBeTruthy();
 });
 
-test('a button that is pressed again while its sheet slides away does nothing more', async () => {
+test('what is pressed on a sheet while it slides away does nothing more', async () => {
   const practice = await openPractice();
   await practice.press('Escolha b');
   await practice.press('Responder');
-  const next = screen.getByText('Próxima questão');
-  for (let presses = 0; presses < 2; presses += 1) {
-    fireEvent.press(next);
+  const [next, solve] = ['Próxima questão', 'Ver resolução'].map((text) => screen.getByText(text));
+  for (const button of [next, next, solve]) {
+    fireEvent.press(button as never);
     await practice.pass(100);
   }
   await practice.pass();
   expect(screen.getByText('Questão 02 ')).toBeTruthy();
+  expect(practice.getState().chapterAnswers.map(({ exerciseId }) => exerciseId)).toEqual(['e0']);
 });
 
 test('in a chapter that the teacher has concluded, a question has one way to its solution', async () => {

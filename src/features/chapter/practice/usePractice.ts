@@ -1,5 +1,6 @@
 import { useContext, useEffect, useMemo, useRef, useState } from 'react';
 import { cleanPreviousChapterAnswer, markChapterAnswerAsFinal } from '@/actions/answers/answers';
+import { eventBus } from '@/common/eventBus';
 import { isAnswerTextEmpty } from '@/model/answers/isAnswered';
 import type { Chapter } from '@/model/models/Chapter';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
@@ -38,12 +39,16 @@ export function usePractice(practised: Practised) {
   const latest = useLatest({ ...practised, solvedIds, feedback });
   /** The exercise whose solution is waited for to judge it. Whatever else happens ends the waiting. */
   const judged = useRef<ExerciseV2>(undefined);
-  useEffect(
-    () => () => {
+  useEffect(() => {
+    const forget = () => {
       judged.current = undefined;
-    },
-    [],
-  );
+    };
+    const stop = eventBus.subscribe('answer.exercise', forget);
+    return () => {
+      stop();
+      forget();
+    };
+  }, []);
 
   const acts = useMemo(() => {
     const read = (exercise: ExerciseV2) =>
@@ -123,9 +128,8 @@ export function usePractice(practised: Practised) {
         latest.current.log('cleaned');
       }),
       goToNext() {
-        const { exercises, index, feedback } = latest.current;
-        // Its button can still be pressed while the sheet slides away.
-        if (feedback.visible && exercises[index + 1]) turnTo(index + 1);
+        const { exercises, index } = latest.current;
+        if (exercises[index + 1]) turnTo(index + 1);
         hide();
       },
       /** For readers who only read. */
