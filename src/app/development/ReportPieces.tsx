@@ -106,7 +106,7 @@ export function ReportPieces() {
                 isDisplayingGradeAsPoints
                 onClose={nothing}
                 onExercisePress={nothing}
-                studentHomeworkGrade={report.shouldShowStudentGrades ? grade : null}
+                studentHomeworkGrade={grade}
                 studentHomeworkMaxGrade={maxGrade}
                 studentName="Lia da Costa"
               />

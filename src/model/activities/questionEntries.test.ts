@@ -113,5 +113,6 @@ test('the sentence over the questions says what can be seen, and its button expl
   ]);
   expect(read({ activityType: 'assignment', percentualGrade: 0 })[0]).toBe('Veja seu desempenho no trabalho corrigido');
   expect(read({ accessConfiguration: 'no_access' })[0]).toBe('');
+  expect(read({ accessConfiguration: 'no_access', activityType: 'assignment' })).toEqual(['', undefined]);
   expect(read({ accessConfiguration: null })[0]).toBe('');
 });

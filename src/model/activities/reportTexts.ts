@@ -41,7 +41,7 @@ export function getQuestionListInformativeText({
 }: Report): { text: string; information?: AccessText } {
   if (!isActivityDelivered) return { text: 'Você não entregou esta atividade' };
   if (!isActivityGradable) return { text: participationText.title, information: participationText };
-  if (activityType !== 'assignment') {
+  if (activityType !== 'assignment' || accessConfiguration === 'no_access') {
     return {
       text: (accessConfiguration && questionListInformativeTextByAccessConfiguration[accessConfiguration]) ?? '',
     };

@@ -22,8 +22,10 @@ export function getStudentGrades({ activity, isActivitySubmitted, ...known }: Cl
   return {
     shouldShowStudentGrades,
     maxGrade,
-    /** Points, or a fraction where the activity gives none. Null until every gradable question is graded. */
-    grade: computeStudentActivityGradeAverage(activity, activity.gradableQuestionCount, maxGrade),
+    /** Points, or a fraction where the activity gives none. Null until all is graded, or when it is not to be seen. */
+    grade: shouldShowStudentGrades
+      ? computeStudentActivityGradeAverage(activity, activity.gradableQuestionCount, maxGrade)
+      : null,
     getQuestions: (exercises: ExerciseV2[]) =>
       getProcessedQuestionsInfo({
         ...known,

@@ -35,7 +35,7 @@ export function OlderReport({ activity, syllabus, isActivitySubmitted, primaryCo
           isDisplayingGradeAsPoints={Object.keys(activity.pointsByQuestionId).length > 0}
           questions={questions}
           shouldShowStudentGrades={shouldShowStudentGrades}
-          studentHomeworkGrade={shouldShowStudentGrades ? grade : null}
+          studentHomeworkGrade={grade}
           studentHomeworkMaxGrade={maxGrade}
           studentName={studentName}
         />

@@ -13,7 +13,7 @@ import { StudentPerformanceBar } from './StudentPerformanceBar';
 interface PerformanceInformationProps {
   activity: Activity;
   activityMaxGrade: number | null;
-  /** Null until every gradable question is graded. */
+  /** Null until every gradable question is graded, or when it is not to be seen. */
   percentualGrade: number | null;
   /** Null while they are not known. */
   questions: ProcessedQuestionInfo[] | null;
@@ -22,9 +22,7 @@ interface PerformanceInformationProps {
 /** The grade, or how far the teacher has come with it. */
 export function PerformanceInformation({ percentualGrade, ...report }: PerformanceInformationProps) {
   const { activity, activityMaxGrade } = report;
-  if (!showFeedbacksAfterDeadline(activity) || percentualGrade === null) {
-    return <PartialPerformanceInformation {...report} />;
-  }
+  if (percentualGrade === null) return <PartialPerformanceInformation {...report} />;
   return (
     <View style={styles.section}>
       <StyledText isBold size={20}>

@@ -5,7 +5,6 @@ import { getReadableScheduleInfo } from '@/common/dateUtils';
 import { pluralize } from '@/common/stringUtils';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { showFeedbacksAfterDeadline } from '@/model/activities/access';
 import { isAssignment } from '@/model/activities/kinds';
 import { getReportEndDate } from '@/model/activities/lifeCycle';
 import type { ProcessedQuestionInfo } from '@/model/activities/questionEntries';
@@ -24,7 +23,7 @@ interface StudentActivityReportProps {
   activity: Activity;
   activityMaxGrade: number | null;
   isActivityDelivered: boolean;
-  /** 1 is full marks. Null until every gradable question is graded. */
+  /** 1 is full marks. Null until every gradable question is graded, or when it is not to be seen. */
   percentualGrade: number | null;
   /** Null while they are not known. */
   questions: ProcessedQuestionInfo[] | null;
@@ -49,10 +48,7 @@ export function StudentActivityReport({
   const { percentualGrade } = performance;
   const isActivityGradable = Boolean(activity.isGraded);
   const showsPerformance = isActivityDelivered && isActivityGradable;
-  const hasFullMarks =
-    showsPerformance &&
-    showFeedbacksAfterDeadline(activity) &&
-    getActivityPerformanceLevel(percentualGrade ?? 0) === 'HIGH';
+  const hasFullMarks = showsPerformance && getActivityPerformanceLevel(percentualGrade ?? 0) === 'HIGH';
   const { text, information } = getQuestionListInformativeText({
     accessConfiguration: activity.accessConfiguration,
     activityType: activity.type,

@@ -58,7 +58,12 @@ export const StudentAssignmentReport = ({
             <Text style={styles.comment}>{feedback.comment}</Text>
           </>
         ) : (
-          <Missing {...missing[getMissing(hasAnswer, Boolean(feedback))]} />
+          <Missing
+            {...missing[getMissing(hasAnswer, Boolean(feedback))]}
+            subtitle={
+              hasAnswer && onSeeActivityPress && 'Para rever a atividade e/ou a resposta, clique em Ver atividade'
+            }
+          />
         )}
       </CenteredGrid>
     </ScrollView>
@@ -77,23 +82,14 @@ const getMissing = (hasAnswer: boolean, hasFeedback: boolean) => {
 
 interface MissingProps {
   title: string;
-  subtitle?: string;
+  subtitle?: string | false;
   picture: ImageSourcePropType;
 }
 
-const wayOn = 'Para rever a atividade e/ou a resposta, clique em Ver atividade';
 const missing: Record<ReturnType<typeof getMissing>, MissingProps> = {
   answer: { title: 'Você não respondeu essa atividade', picture: withoutStudentAnswer },
-  feedback: {
-    title: 'A/o prof. não corrigiu esta atividade',
-    subtitle: wayOn,
-    picture: withoutTeacherComment,
-  },
-  comment: {
-    title: 'A/o prof. não comentou nesta atividade',
-    subtitle: wayOn,
-    picture: withoutTeacherComment,
-  },
+  feedback: { title: 'A/o prof. não corrigiu esta atividade', picture: withoutTeacherComment },
+  comment: { title: 'A/o prof. não comentou nesta atividade', picture: withoutTeacherComment },
 };
 
 const Missing = ({ title, subtitle, picture }: MissingProps) => (

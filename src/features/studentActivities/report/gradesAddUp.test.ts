@@ -54,13 +54,13 @@ test('the grades in a report give the grade over them, for every student of the 
     for (const interval of await app.load(getRoleSyllabusIntervalsResource)) {
       for (const activity of await app.load(getStudentActivitiesResourceSelector(interval))) {
         const { id: activityId, title, gradableQuestionCount = 0 } = activity;
-        const { grade, maxGrade, shouldShowStudentGrades, getQuestions } = getStudentGrades({
+        const { grade, maxGrade, getQuestions } = getStudentGrades({
           activity,
           answers: getMyActivityAnswers(app.state(), { activityId, hasActivityEnded: true }),
           feedbacks: getActivityFeedbacks(app.state(), activityId),
           isActivitySubmitted: true,
         });
-        if (!activity.hasExceededDeadline || !shouldShowStudentGrades || grade === null) continue;
+        if (!activity.hasExceededDeadline || grade === null) continue;
         const sum = sumBy(getQuestions(await app.loadExercises(activity)), (question) => question.grade ?? 0);
         sums.push([`${username}: ${title}`, (maxGrade ? sum : sum / gradableQuestionCount).toFixed(4)]);
         grades.push([`${username}: ${title}`, grade.toFixed(4)]);

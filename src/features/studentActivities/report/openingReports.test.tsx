@@ -88,6 +88,12 @@ test('says nothing of a choice whose solution has not come, and asks for it', as
   }
 });
 
+test('an assignment that may not be opened names no way into it', async () => {
+  await openReport({ ...assignment, accessConfiguration: 'no_access' }, { isNew: false });
+  expect(read()).toContain('A/o prof. não corrigiu esta atividade');
+  expect(screen.queryByText(/Ver atividade/)).toBeNull();
+});
+
 test('a grade of 0 is a grade', async () => {
   await openReport({ ...fullMarks, studentHomeworkGradeSum: 0 });
   expect(read().slice(0, 3)).toEqual(['Desempenho:', '0%', 'Explorando!']);

@@ -156,6 +156,16 @@ test.each<[string, Partial<Activity>, ExerciseAnswerFeedback[], inNew: string[],
     ],
   ],
   [
+    'of an assignment the answer alone where no grade may be read',
+    { ...assignment, accessConfiguration: 'answers_only', gradedQuestionCount: 1, studentHomeworkGradeSum: 0.5 },
+    [],
+    [notReturned, 'Trabalho', 'Veja o que foi pedido e sua resposta', information, '01', none],
+    [
+      ...['Desempenho', '---', 'Trabalho: Frações', 'A/o prof. não corrigiu esta atividade'],
+      ...['Para rever a atividade e/ou a resposta, clique em Ver atividade', 'Ver atividade'],
+    ],
+  ],
+  [
     'an assignment that waits for its grade',
     assignment,
     [],
