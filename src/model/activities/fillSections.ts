@@ -1,4 +1,3 @@
-import { orderBy } from 'es-toolkit';
 import type { Activity } from '@/model/records/activity';
 import { isExam } from './kinds';
 import type { ActivitySection } from './sections';
@@ -14,10 +13,7 @@ export interface FilledSection {
 /** Leaves out the sections that hold nothing. They depend on the time: a list fills them at each drawing. */
 export const fillSections = (sections: readonly ActivitySection[], activities: Activity[]): FilledSection[] =>
   sections
-    .map(({ title, filter, sortActivities }) => {
-      const held = activities.filter(filter);
-      return { title, data: sortActivities?.(held) ?? held };
-    })
+    .map(({ title, filter, sortActivities }) => ({ title, data: sortActivities(activities.filter(filter)) }))
     .filter(({ data }) => data.length > 0)
     .map((section, index) => ({ ...section, index }));
 
@@ -28,7 +24,3 @@ export const pickActivitiesOf = (activities: Activity[], syllabusId: string, cha
       activity.syllabusId === syllabusId &&
       (chapterId === undefined || (activity.chapterIds.includes(chapterId) && !isExam(activity))),
   );
-
-/** The nearest first, whether it is still to come or over. What has no end comes last. */
-export const orderByDistanceToEnd = (activities: Activity[], now = Date.now()) =>
-  orderBy(activities, [({ endDate }) => Math.abs((endDate?.getTime() ?? Infinity) - now)], ['asc']);

@@ -31,10 +31,10 @@ afterEach(() => jest.useRealTimers());
 
 const show = (sections: readonly ActivitySection[], activities: Activity[]) =>
   Object.fromEntries(
-    sections.map(({ title, filter, sortActivities }) => {
-      const shown = activities.filter(filter);
-      return [title, (sortActivities?.(shown) ?? shown).map(({ id }) => id)];
-    }),
+    sections.map(({ title, filter, sortActivities }) => [
+      title,
+      sortActivities(activities.filter(filter)).map(({ id }) => id),
+    ]),
   );
 
 test('a student finds each activity once, what is left to do first', () => {

@@ -9,11 +9,10 @@ import { isDueByNextBusinessDay } from './studentDelivery';
 export interface ActivitySection {
   title: string;
   filter(activity: Activity): boolean;
-  /** Absent where the list that shows the section orders it. */
-  sortActivities?(activities: Activity[]): Activity[];
+  sortActivities(activities: Activity[]): Activity[];
 }
 
-type Sort = NonNullable<ActivitySection['sortActivities']>;
+type Sort = ActivitySection['sortActivities'];
 
 const isPastDeadline = (activity: Activity) => activity.hasExceededDeadline;
 
@@ -27,6 +26,12 @@ const latestEndFirst: Sort = (activities) => orderBy(activities, [endTime], ['de
 const latestStartFirst: Sort = (activities) => orderBy(activities, [startTime], ['desc']);
 const unfinishedFirst: Sort = (activities) =>
   orderBy(activities, [({ deliveryStatus }) => Boolean(deliveryStatus?.finishedAt), endTime], ['asc', 'asc']);
+
+/** Whether it is still to come or over. */
+const nearestEndFirst: Sort = (activities) => {
+  const now = Date.now();
+  return orderBy(activities, [(activity) => Math.abs(endTime(activity) - now)], ['asc']);
+};
 
 const openForStudent = {
   filter: (activity: Activity) => !isPastDeadline(activity) && !isScheduled(activity),
@@ -74,9 +79,17 @@ export const TEACHER_ACTIVITY_SECTIONS: readonly ActivitySection[] = [
 
 /** A student's homework of one chapter. */
 export const DEFAULT_HOMEWORK_SECTIONS: readonly ActivitySection[] = [
-  { title: 'ENCERRANDO', filter: (activity) => isDueByNextBusinessDay(activity) && !isPastDeadline(activity) },
-  { title: 'PRÓXIMOS DIAS', filter: (activity) => !isDueByNextBusinessDay(activity) && !isPastDeadline(activity) },
-  { title: 'ENCERRADAS', filter: isPastDeadline },
+  {
+    title: 'ENCERRANDO',
+    filter: (activity) => isDueByNextBusinessDay(activity) && !isPastDeadline(activity),
+    sortActivities: nearestEndFirst,
+  },
+  {
+    title: 'PRÓXIMOS DIAS',
+    filter: (activity) => !isDueByNextBusinessDay(activity) && !isPastDeadline(activity),
+    sortActivities: nearestEndFirst,
+  },
+  { title: 'ENCERRADAS', filter: isPastDeadline, sortActivities: nearestEndFirst },
 ];
 
 /**

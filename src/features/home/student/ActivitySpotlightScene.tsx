@@ -59,7 +59,7 @@ function ActivitySpotlight({
 }: ActivitySpotlightSceneProps & Refresh & { activities: Activity[] }) {
   const [selectedTabIndex, selectTab] = useState(0);
   const section = STUDENT_ACTIVITY_SECTIONS[selectedTabIndex];
-  const shown = section ? (section.sortActivities?.(activities) ?? activities).filter(section.filter) : [];
+  const shown = section ? section.sortActivities(activities).filter(section.filter) : [];
   const openActivity = (activityId: string) =>
     navigator.present({
       screen: 'StudentHomeworkView',

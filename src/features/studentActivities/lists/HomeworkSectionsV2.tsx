@@ -1,9 +1,10 @@
 import { Text, View } from 'react-native';
+import { pluralize } from '@/common/stringUtils';
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { isBigScreen } from '@/common/styles/screenUtils';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { type FilledSection, fillSections, orderByDistanceToEnd } from '@/model/activities/fillSections';
+import { type FilledSection, fillSections } from '@/model/activities/fillSections';
 import type { ActivitySection } from '@/model/activities/sections';
 import type { Activity } from '@/model/records/activity';
 import { Platform } from '@/platform/Platform';
@@ -40,14 +41,10 @@ export function HomeworkSectionsV2({
       </ScrollViewWithSVP>
     );
   }
-  const ordered = sections.map((section) => ({
-    ...section,
-    sortActivities: (activities: Activity[]) => orderByDistanceToEnd(activities),
-  }));
   const padding = !isBigScreen() && styles.padding;
   return (
     <GridSectionList
-      sections={fillSections(ordered, allHomework)}
+      sections={fillSections(sections, allHomework)}
       renderSectionHeader={({ section }) => <SectionHeader {...section} />}
       renderItem={({ item }) => (
         <View style={[styles.card, padding]}>
@@ -71,7 +68,7 @@ const SectionHeader = ({ title, data, index }: FilledSection) => (
       {title}
     </Text>
     <Text style={styles.count}>
-      <Text style={styles.title}>{data.length}</Text> {data.length === 1 ? 'atividade' : 'atividades'}
+      <Text style={styles.title}>{data.length}</Text> {pluralize(data.length, 'atividade')}
     </Text>
   </View>
 );

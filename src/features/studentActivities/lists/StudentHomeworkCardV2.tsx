@@ -1,5 +1,5 @@
 import { PixelRatio, Text, View } from 'react-native';
-import { padDigits } from '@/common/stringUtils';
+import { padDigits, pluralize } from '@/common/stringUtils';
 import { colors } from '@/common/styles/colors';
 import { isSmallerThanIPhone6 } from '@/common/styles/screenUtils';
 import { styleSheet } from '@/common/styles/styleSheet';
@@ -36,7 +36,7 @@ function getStatus({ hasStudentSubmitted, hasExceededDeadline, isHomeworkInProgr
 }
 
 /** "02 questões". */
-export const countQuestions = (count: number) => `${padDigits(count, 2)} ${count < 2 ? 'questão' : 'questões'}`;
+export const countQuestions = (count: number) => `${padDigits(count, 2)} ${pluralize(count, 'questão', 'questões')}`;
 
 /** A homework in the list of an older chapter. */
 export function StudentHomeworkCardV2(props: StudentHomeworkCardV2Props) {
