@@ -36,5 +36,5 @@ export const getAttachmentObject = (entry: AttachmentEntry): Attachment => entry
 export const isDriveAttachment = (entry: AttachmentEntry): boolean => entry.object.type === 'googleDriveFile';
 export const hasAnyDriveAttachment = (entries: AttachmentEntry[]): boolean => entries.some(isDriveAttachment);
 /** Whoever sends now leaves a picture behind. */
-export const isAnyAttachmentUploading = (entries: AttachmentEntry[]): boolean =>
+export const isAnyAttachmentUploading = (entries: readonly AttachmentEntry[]): boolean =>
   entries.some(({ status }) => status === 'loading');

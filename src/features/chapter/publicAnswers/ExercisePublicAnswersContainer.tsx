@@ -11,6 +11,7 @@ import { getFontScale } from '@/data/selectors/fontScale';
 import { getAnswerSyncStatus } from '@/model/answers/chapterAnswerHelpers';
 import { findMostRecentAnswer } from '@/model/answers/getAnswer';
 import { getPublicAnswers, type PublicAnswer } from '@/model/answers/getPublicAnswers';
+import type { User } from '@/model/models/User';
 import type { AnswerWithAuthorInfo } from '@/model/records/answer';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { openAttachment } from '@/ui/attachments/openAttachment';
@@ -43,6 +44,7 @@ export const ExercisePublicAnswersContainer = memo(function ExercisePublicAnswer
   );
   const user = useAppSelector((state) => state.user);
   const fontScale = useAppSelector(getFontScale);
+  const showsSchool = useAppSelector((state) => areAnswersSharedAmongOrganizations(state, chapterId));
 
   const draw = (shared: readonly AnswerWithAuthorInfo[], status?: ReactNode) => (
     <>
@@ -53,9 +55,11 @@ export const ExercisePublicAnswersContainer = memo(function ExercisePublicAnswer
           <AnswerCard
             answer={answer}
             chapterId={chapterId}
-            isOwn={answer === own}
+            fontScale={fontScale}
+            owner={answer === own ? user : undefined}
             // At each drawing: an answer without a reply counts as failed after some time.
             sending={'syncStatus' in answer ? getAnswerSyncStatus(answer) : 'synced'}
+            showsSchool={showsSchool}
           />
         )}
       />
@@ -80,17 +84,17 @@ export const ExercisePublicAnswersContainer = memo(function ExercisePublicAnswer
 interface AnswerCardProps {
   answer: PublicAnswer;
   chapterId: string;
-  isOwn: boolean;
+  fontScale: number;
+  /** The reader, for their own answer. */
+  owner?: User;
   sending: ReturnType<typeof getAnswerSyncStatus>;
+  showsSchool: boolean;
 }
 
-const AnswerCard = memo(function AnswerCard({ answer, chapterId, isOwn, sending }: AnswerCardProps) {
+const AnswerCard = memo(function AnswerCard(props: AnswerCardProps) {
+  const { answer, chapterId, fontScale, owner, sending, showsSchool } = props;
   const dispatch = useAppDispatch();
   const navigator = useNavigator();
-  const user = useAppSelector((state) => state.user);
-  const fontScale = useAppSelector(getFontScale);
-  const showsSchool = useAppSelector((state) => areAnswersSharedAmongOrganizations(state, chapterId));
-
   if (sending === 'syncing') return <SubmittingMyAnswerIndicator fontScale={fontScale} />;
   if (sending === 'syncError') {
     const retry = () => dispatch(syncChapterAnswers()).catch(logError);
@@ -108,13 +112,13 @@ const AnswerCard = memo(function AnswerCard({ answer, chapterId, isOwn, sending 
         <PublicAnswerCardHeader
           date={answer.recordedAt}
           fontScale={fontScale}
-          memberName={isOwn ? user.name : author?.fullName || 'Autoria desconhecida'}
+          memberName={owner ? owner.name : author?.fullName || 'Autoria desconhecida'}
           organizationName={showsSchool ? author?.organizationName : undefined}
-          pictureURI={isOwn ? user.profilePictureURI : author?.profilePictureURI}
+          pictureURI={owner ? owner.profilePictureURI : author?.profilePictureURI}
         />
       }
       KebabMenu={
-        isOwn && (
+        owner && (
           <KebabMenu options={[{ key: 'delete', text: 'Excluir resposta', iconName: 'delete', onPress: remove }]} />
         )
       }

@@ -111,17 +111,21 @@ test('files of Drive are shared first: without the consent, or when Google refus
   expect([answers(), close.mock.calls.length]).toEqual([[['Assim', 1]], 1]);
 });
 
-test('what the teacher gives up while it is being shared is not saved', async () => {
+test.each([
+  ['the form', () => screen.unmount(), []],
+  ['a file', () => fireEvent.press(screen.getByLabelText('Remover')), [['Assim', 0]]],
+])('when the teacher gives up %s while it is being shared, it is not saved', async (_, giveUp, saved) => {
   let answer = (_: number) => {};
   const reply = new Promise<number>((resolve) => {
     answer = resolve;
   });
   const { answers, press, settle } = await openWithDriveFile([reply]);
   await press('Permitir');
-  screen.unmount();
+  giveUp();
+  await settle();
   answer(200);
   await settle();
-  expect(answers()).toEqual([]);
+  expect(answers()).toEqual(saved);
 });
 
 test('only an empty form closes without a question', async () => {

@@ -1,12 +1,13 @@
 import { useEffect, useRef } from 'react';
 import type { AttachmentInForm } from '@/model/attachments/attachmentsReducer';
+import { isAnyAttachmentUploading } from '@/model/attachments/attachmentUtils';
 import { useLatest } from '@/ui/useLatest';
 
 /** Gives a function that waits for the photos being uploaded, and tells whether all of them have arrived. */
 export function usePhotosUnderWay(entries: readonly AttachmentInForm[]) {
   const latest = useLatest(entries);
   const resume = useRef<(() => void) | null>(null);
-  const isUploading = entries.some(({ status }) => status === 'loading');
+  const isUploading = isAnyAttachmentUploading(entries);
   useEffect(() => {
     if (!isUploading) resume.current?.();
   }, [isUploading]);

@@ -34,6 +34,7 @@ export function useSendPublicAnswer(place: PublicAnswerPlace, text: string, entr
   const { getDriveAccessToken, addReadingPermissionForAnyone } = useGoogleDriveIntegration();
   const havePhotosArrived = usePhotosUnderWay(entries);
   const latest = useLatest(entries);
+  const getAttachments = () => latest.current.filter(isSuccessfulAttachment).map(getAttachmentObject);
   /** What the teacher has given up meanwhile is not saved. */
   const isOpen = useRef(true);
   useEffect(() => {
@@ -59,13 +60,13 @@ export function useSendPublicAnswer(place: PublicAnswerPlace, text: string, entr
   const send = () =>
     startSending(async ({ close }) => {
       if (!(await havePhotosArrived())) return;
-      const attachments = latest.current.filter(isSuccessfulAttachment).map(getAttachmentObject);
-      const driveFiles = attachments.filter((one) => one.type === 'googleDriveFile');
+      const driveFiles = getAttachments().filter((one) => one.type === 'googleDriveFile');
       if (driveFiles.length > 0 && !(await share(driveFiles))) return;
       if (!isOpen.current) return;
 
       const { chapterId, exerciseId, versionId } = place;
       const question = { activityId: chapterId, exerciseId, questionId: null };
+      const attachments = getAttachments();
       dispatch(saveChapterAnswer({ ...question, photoURIs: [], textAnswer: text, attachments }));
       dispatch(markChapterAnswerAsFinal(question));
       // Whoever sees the form close may put the phone away.
