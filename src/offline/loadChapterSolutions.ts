@@ -32,7 +32,7 @@ export const loadChapterSolutions = (chapter: ChapterKey, syllabusId: string): D
 export const loadMissingSolutions =
   ({ id, collectionId }: ChapterKey, syllabusId: string): Deferred<Promise<void>> =>
   async (dispatch, getState) => {
-    const key = getSolutionsKey(syllabusId ? { chapterId: id, syllabusId } : { chapterId: id, collectionId });
+    const key = getSolutionsKey({ chapterId: id, syllabusId, collectionId });
     const status = getState().chapterExerciseSolutions[key]?.status;
     if (status === 'success' || status === 'pending') return;
     await dispatch(loadChapterSolutions({ id, collectionId }, syllabusId));
@@ -42,9 +42,8 @@ export const loadMissingSolutions =
 export const reloadFailedSolutions = (): Deferred<void> => (dispatch, getState) => {
   for (const { status, place } of Object.values(getState().chapterExerciseSolutions)) {
     if (status !== 'error') continue;
-    const syllabusId = 'syllabusId' in place ? place.syllabusId : '';
-    const collectionId = 'collectionId' in place ? place.collectionId : '';
-    dispatch(loadChapterSolutions({ id: place.chapterId, collectionId }, syllabusId)).catch(logError);
+    const { chapterId: id, syllabusId = '', collectionId = '' } = place;
+    dispatch(loadChapterSolutions({ id, collectionId }, syllabusId)).catch(logError);
   }
 };
 

@@ -1,17 +1,19 @@
 import { createSelector, weakMapMemoize } from 'reselect';
 import type { Activity } from '@/model/records/activity';
 import type { AppState } from '@/store/appReducer';
-import { type ChapterExerciseSolutions, getSolutionsKey } from '@/store/chapters/chapterExerciseSolutions';
+import {
+  type ChapterExerciseSolutions,
+  getSolutionsKey,
+  type PlaceOfSolutions,
+} from '@/store/chapters/chapterExerciseSolutions';
 import { createResourceWrapper } from '../resources/createResourceWrapper';
 
-type PlaceOfChapter = { chapterId: string } & ({ syllabusId: string } | { collectionId: string });
-
 /** By exercise id, for `fillWithSolution`. They come after the chapter, for each syllabus, and by collection for previews. */
-export const getChapterSolutions = (state: AppState, place: PlaceOfChapter) =>
+export const getChapterSolutions = (state: AppState, place: PlaceOfSolutions) =>
   state.chapterExerciseSolutions[getSolutionsKey(place)]?.data;
 
 /** Whether an exercise lacks a solution, or only waits for it. */
-export function isSolutionAwaited(state: AppState, place: PlaceOfChapter, exerciseId: string): boolean {
+export function isSolutionAwaited(state: AppState, place: PlaceOfSolutions, exerciseId: string): boolean {
   const held = state.chapterExerciseSolutions[getSolutionsKey(place)];
   return held?.status !== 'success' && !held?.data?.[exerciseId];
 }

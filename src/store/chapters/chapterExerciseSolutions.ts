@@ -2,7 +2,7 @@ import type { ExerciseSolution } from '@/model/records/exercise';
 import type { AppAction } from '../actionTable';
 
 export interface ChapterExerciseSolutions {
-  place: PlaceOfSolutions;
+  place: { chapterId: string; syllabusId?: string; collectionId?: string };
   status: 'pending' | 'error' | 'success';
   error?: unknown;
   /** By exercise. Those of an earlier load stay until others come. */
@@ -13,11 +13,14 @@ export interface ChapterExerciseSolutions {
 
 type State = Record<string, ChapterExerciseSolutions>;
 
-/** The chapter as one syllabus has it, or a preview, which belongs to none. */
-type PlaceOfSolutions = { chapterId: string } & ({ syllabusId: string } | { collectionId: string });
+/** The chapter as one syllabus has it. A preview belongs to none, and is found by its collection. */
+export type PlaceOfSolutions = { chapterId: string } & (
+  | { syllabusId: string; collectionId?: string }
+  | { syllabusId?: string; collectionId: string }
+);
 
-export const getSolutionsKey = (place: PlaceOfSolutions) =>
-  `${'syllabusId' in place ? place.syllabusId : place.collectionId}-${place.chapterId}`;
+export const getSolutionsKey = ({ chapterId, syllabusId, collectionId }: PlaceOfSolutions) =>
+  `${syllabusId || collectionId}-${chapterId}`;
 
 /** By "syllabus-chapter", or by "collection-chapter" for previews. */
 export function chapterExerciseSolutions(state: State = {}, action: AppAction): State {
@@ -40,10 +43,6 @@ export function chapterExerciseSolutions(state: State = {}, action: AppAction): 
 
 function put(state: State, action: PlaceOfSolutions, solutions: Omit<ChapterExerciseSolutions, 'place'>): State {
   const key = getSolutionsKey(action);
-  const { chapterId } = action;
-  const place =
-    'syllabusId' in action
-      ? { chapterId, syllabusId: action.syllabusId }
-      : { chapterId, collectionId: action.collectionId };
-  return { ...state, [key]: { ...state[key], place, ...solutions } };
+  const { chapterId, syllabusId, collectionId } = action;
+  return { ...state, [key]: { ...state[key], place: { chapterId, syllabusId, collectionId }, ...solutions } };
 }

@@ -13,7 +13,7 @@ export function readPractice(
   syllabusId: string | undefined,
   exercise: ExerciseV2,
 ) {
-  const place = syllabusId ? { chapterId, syllabusId } : { chapterId, collectionId };
-  const filled = fillWithSolution(exercise, getChapterSolutions(state, place)?.[exercise.id]);
+  const solutions = getChapterSolutions(state, { chapterId, syllabusId, collectionId });
+  const filled = fillWithSolution(exercise, solutions?.[exercise.id]);
   return getPracticeState(filled, chapterAnswersByExerciseIdSelector(state, chapterId));
 }

@@ -27,13 +27,11 @@ export function CollapsedHeader({ chapter, chapterNumber, syllabusTitle, onClose
           </View>
         )}
         {isBig && !!subject && (
-          <>
-            <Text accessibilityRole="link" numberOfLines={1} onPress={onClose} style={[styles.text, styles.subject]}>
-              {subject}
-            </Text>
-            <Text style={[styles.text, styles.still]}>•</Text>
-          </>
+          <Text accessibilityRole="link" numberOfLines={1} onPress={onClose} style={[styles.text, styles.subject]}>
+            {subject}
+          </Text>
         )}
+        {isBig && !!chapter.subject && !!number && <Text style={[styles.text, styles.still]}>•</Text>}
         <Text numberOfLines={1} style={[styles.text, styles.still, styles.title]}>
           {number ? `${number}  -  ${chapter.title}` : chapter.title}
         </Text>

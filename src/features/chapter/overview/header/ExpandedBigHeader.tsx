@@ -13,6 +13,7 @@ import { BnccSkillsListCardContainer, ListCard } from './ListCard';
 export function ExpandedBigHeader(props: CoverHeaderProps) {
   const { chapter, canViewBnccSkills, chapterProgress, onChapterRefreshButtonPress, onClose } = props;
   const { id, bnccSkillIds, termsAndConcepts, thumbnail, title } = chapter;
+  const hasLists = termsAndConcepts.length + bnccSkillIds.length > 0;
   return (
     <View pointerEvents="box-none">
       <HeaderPicture uri={thumbnail} />
@@ -38,7 +39,7 @@ export function ExpandedBigHeader(props: CoverHeaderProps) {
               <HeaderChips {...props} isBig />
             </View>
           </View>
-          <Text accessibilityRole="header" numberOfLines={2} style={styles.title}>
+          <Text accessibilityRole="header" numberOfLines={2} style={[styles.title, hasLists && styles.overLists]}>
             {title}
           </Text>
           <View pointerEvents="box-none" style={styles.cards}>
@@ -88,12 +89,12 @@ const styles = styleSheet.create({
   },
   title: {
     color: colors.NEUTRAL_LIGHTEST,
-    flexGrow: 1,
     fontFamily: 'Lato-Bold',
     fontSize: 24,
     lineHeight: 29,
     pointerEvents: 'none',
   },
+  overLists: { flexGrow: 1 },
   cards: { flexDirection: 'row', flexWrap: 'wrap', gap: 16 },
   back: { left: 8, position: 'absolute', top: 10 },
 });

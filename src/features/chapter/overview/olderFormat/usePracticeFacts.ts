@@ -35,22 +35,23 @@ export function usePracticeFacts(chapter: Chapter, syllabusId?: string) {
     () => getAnswerabilityByExerciseId(chapter.availableExercises(), canPractise, canShare),
     [chapter, canPractise, canShare],
   );
-  const getCorrectness = useMemo(() => {
-    const place = syllabusId ? { chapterId, syllabusId } : { chapterId, collectionId };
-    return createSelector(
-      [
-        (state: AppState) => chapterAnswersByExerciseIdSelector(state, chapterId),
-        (state: AppState) => getChapterSolutions(state, place),
-      ],
-      (answers, solutions): Record<string, AnswerCorrectness> => {
-        const judged = exercises.flatMap((exercise) => {
-          const outcome = getPracticeState(fillWithSolution(exercise, solutions?.[exercise.id]), answers).correctness;
-          return outcome ? [[exercise.id, outcome] as const] : [];
-        });
-        return Object.fromEntries(judged);
-      },
-    );
-  }, [exercises, chapterId, syllabusId, collectionId]);
+  const getCorrectness = useMemo(
+    () =>
+      createSelector(
+        [
+          (state: AppState) => chapterAnswersByExerciseIdSelector(state, chapterId),
+          (state: AppState) => getChapterSolutions(state, { chapterId, syllabusId, collectionId }),
+        ],
+        (answers, solutions): Record<string, AnswerCorrectness> => {
+          const judged = exercises.flatMap((exercise) => {
+            const outcome = getPracticeState(fillWithSolution(exercise, solutions?.[exercise.id]), answers).correctness;
+            return outcome ? [[exercise.id, outcome] as const] : [];
+          });
+          return Object.fromEntries(judged);
+        },
+      ),
+    [exercises, chapterId, syllabusId, collectionId],
+  );
   const correctness = useAppSelector((state) => (canPractise ? getCorrectness(state) : nothing), isEqual);
   return { canPractise, canShare, exercises, correctness, answerabilityByExerciseId, answerCountByExerciseId };
 }
