@@ -66,7 +66,10 @@ export function ChapterExercises({ initialExerciseId, isExclusive, navigator, ..
         count={exercises.length}
         log={log}
         onClose={() => navigator.pop()}
-        onReport={report.start}
+        onReport={() => {
+          acts.stopJudging();
+          report.start();
+        }}
         position={index + 1}
       />
       <PracticeCards

@@ -65,11 +65,14 @@ describe('while the right choice is not known, nobody is told that they were wro
     expect(screen.queryByText(/não acertou/)).toBeNull();
   });
 
-  test('who has gone on meanwhile is not called back', async () => {
+  test.each<[string, (practice: Practice) => Promise<void>]>([
+    ['gone on', (practice) => practice.turnTo(1)],
+    ['begun to report a mistake', (practice) => practice.press('Reportar exercício')],
+  ])('who has %s meanwhile is not called back', async (_, turnAway) => {
     const practice = await openPractice({ held: {} });
     practice.answerSolutions(bring(practice));
     await confirm(practice);
-    await practice.turnTo(1);
+    await turnAway(practice);
     await practice.pass(6000);
     expect([getSheet(), notices(practice)]).toEqual([null, []]);
   });

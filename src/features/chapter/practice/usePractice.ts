@@ -39,16 +39,6 @@ export function usePractice(practised: Practised) {
   const latest = useLatest({ ...practised, solvedIds, feedback });
   /** The exercise whose solution is waited for to judge it. Whatever else happens ends the waiting. */
   const judged = useRef<ExerciseV2>(undefined);
-  useEffect(() => {
-    const forget = () => {
-      judged.current = undefined;
-    };
-    const stop = eventBus.subscribe('answer.exercise', forget);
-    return () => {
-      stop();
-      forget();
-    };
-  }, []);
 
   const acts = useMemo(() => {
     const read = (exercise: ExerciseV2) =>
@@ -66,6 +56,9 @@ export function usePractice(practised: Practised) {
     };
     const show = (type: AnswerFeedback) => setFeedback({ type, visible: true });
     const hide = () => setFeedback(({ type }) => ({ type, visible: false }));
+    const stopJudging = () => {
+      judged.current = undefined;
+    };
     const setSolved = (exerciseId: string, isSolved: boolean) =>
       setSolvedIds((before) => {
         const next = new Set(before);
@@ -92,7 +85,7 @@ export function usePractice(practised: Practised) {
       else show(exercise.id === latest.current.exercises.at(-1)?.id ? 'right-last-question' : 'right');
     }
     function solve(exercise: ExerciseV2) {
-      judged.current = undefined;
+      stopJudging();
       setSolved(exercise.id, true);
       finish(exercise);
       latest.current.log('solved');
@@ -100,7 +93,7 @@ export function usePractice(practised: Practised) {
     }
     function turnTo(index: number) {
       if (index === latest.current.index) return;
-      judged.current = undefined;
+      stopJudging();
       setOpenId(null);
       latest.current.turnTo(index);
     }
@@ -108,6 +101,8 @@ export function usePractice(practised: Practised) {
     return {
       turnTo,
       hide,
+      /** Also before a form opens: iOS would not show the sheet over it, nor any later one. */
+      stopJudging,
       solve: onCurrent(solve),
       confirmChoice: onCurrent((exercise) => {
         finish(exercise);
@@ -121,7 +116,7 @@ export function usePractice(practised: Practised) {
         latest.current.log('checked');
       }),
       tryAgain: onCurrent((exercise) => {
-        judged.current = undefined;
+        stopJudging();
         setSolved(exercise.id, false);
         dispatch(cleanPreviousChapterAnswer(answersTo(exercise)));
         hide();
@@ -141,6 +136,14 @@ export function usePractice(practised: Practised) {
       }),
     };
   }, [close, isOnTop, dispatch, getState, latest]);
+  const { stopJudging } = acts;
+  useEffect(() => {
+    const unsubscribe = eventBus.subscribe('answer.exercise', stopJudging);
+    return () => {
+      unsubscribe();
+      stopJudging();
+    };
+  }, [stopJudging]);
 
   return { solvedIds, openId, feedback, acts };
 }
