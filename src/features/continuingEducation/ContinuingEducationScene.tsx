@@ -1,3 +1,4 @@
+import { isNotNil } from 'es-toolkit';
 import { useEffect } from 'react';
 import { continuingEducationCollectionId } from '@/common/constants';
 import { trackEvent } from '@/common/reports/trackEvent';
@@ -23,11 +24,11 @@ export function ContinuingEducationScene({ navigator }: { navigator: ScreenNavig
       escapeButtonType="back"
       nonSuccessUiType="escapable"
       onEscape={close}
-      resources={{ book: checkedResource(resource, (found) => Boolean(found)) }}
+      resources={{ book: checkedResource(resource, isNotNil) }}
     >
       {({ book }) => (
         <ContinuingEducation
-          chapterDescriptions={book?.chapterDescriptions ?? []}
+          chapterDescriptions={book.chapterDescriptions}
           onChapterPress={({ id: chapterId, collectionId, versionId }) =>
             navigator.push({
               screen: 'PreviewChapterVersionOverview',

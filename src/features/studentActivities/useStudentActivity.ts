@@ -1,3 +1,4 @@
+import { isNotNil } from 'es-toolkit';
 import {
   getStudentActivityResourceSelector,
   getStudentActivityWithPossiblyShuffledExercisesResourceSelector,
@@ -6,8 +7,6 @@ import { getSyllabusWithSubjectsResourceSelector } from '@/data/selectors/syllab
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
 import { useAppSelector } from '@/store/hooks';
 import { checkedResource } from '@/ui/gates/resourceSpecs';
-
-const isThere = <Data>(data: Data): data is NonNullable<Data> => Boolean(data);
 
 /** An activity of the signed-in student and its syllabus, for a gate. A student answers exercises in their own order. */
 export function useStudentActivity(activityId: string, { isInOwnOrder = false } = {}) {
@@ -24,8 +23,8 @@ export function useStudentActivity(activityId: string, { isInOwnOrder = false } 
     /** As far as they are known. */
     known: { activity: activity?.data, syllabus: (syllabus || undefined)?.data },
     resources: {
-      activity: checkedResource(activity, isThere),
-      syllabus: checkedResource(syllabus || null, isThere),
+      activity: checkedResource(activity, isNotNil),
+      syllabus: checkedResource(syllabus || null, isNotNil),
     },
   };
 }

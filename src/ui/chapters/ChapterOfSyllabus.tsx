@@ -1,3 +1,4 @@
+import { isNotNil } from 'es-toolkit';
 import type { ReactNode } from 'react';
 import {
   getChapterDownloadProgress,
@@ -35,7 +36,7 @@ interface ChapterOfSyllabusProps extends GateProps {
 /** Brings a chapter to the device, and shows how far that is. Each of its views can be left. */
 export function ChapterOfSyllabus({ syllabusId, children, ...props }: ChapterOfSyllabusProps) {
   const resource = useAppSelector(getSyllabusResourceSelector(syllabusId));
-  const syllabus = checkedResource(resource, (found): found is FoundSyllabus => Boolean(found));
+  const syllabus = checkedResource(resource, isNotNil);
   return (
     <ResourceDependency resources={{ syllabus }} {...getWayOut(props.navigator)}>
       {(data) => (
