@@ -2,11 +2,12 @@ import { difference } from 'es-toolkit';
 import { imagePickerSettingsForActivities } from '@/common/constants';
 import { captureException } from '@/common/reports/captureException';
 import { logError } from '@/common/reports/log';
-import { getMyActivity, getMyAnswer } from '@/data/selectors/myAnswer';
+import { type AnswerPlace, getMyActivity, getMyAnswer } from '@/data/selectors/myAnswer';
 import { isActivityClosedForStudent } from '@/model/activities/studentDelivery';
-import { fields, listOf, text } from '@/model/adapters/readers';
+import { fields, flag, listOf, text } from '@/model/adapters/readers';
 import { folders, readText, remove, writeText } from '@/platform/files/files';
 import { takeReturned } from '@/platform/media/photos';
+import type { AppState } from '@/store/appReducer';
 import type { Deferred } from '@/store/deferredActions';
 import { toPresentFolder } from '@/store/persistence/fixLocalIOSImageURIs';
 import { saveAnswer } from './answers';
@@ -29,12 +30,15 @@ const inTurn = (run: () => Promise<unknown>) => {
   done = done.then(async () => void (await run())).catch(logError);
 };
 
+const isHandedIn = (state: AppState, answer: AnswerPlace) => Boolean(getMyAnswer(state, answer)?.isFinal);
+
 /** Android may end the app behind the camera, and any phone while photos are put together. They then know their answer. */
 export const rememberPick =
   (answer: PickedFor): Deferred =>
   (_, getState) => {
     const { membershipId } = getState().user;
-    inTurn(() => writeText(place, JSON.stringify({ ...answer, memberId: membershipId })));
+    const isFinal = isHandedIn(getState(), answer);
+    inTurn(() => writeText(place, JSON.stringify({ ...answer, memberId: membershipId, isFinal })));
   };
 
 export const forgetPick = () => inTurn(() => remove(place));
@@ -60,6 +64,8 @@ export const returnPhoto = (): Deferred<Promise<void>> => async (dispatch, getSt
   const activity = getMyActivity(getState(), question.activityId);
   const isTooLate = activity && isActivityClosedForStudent(activity);
   if (isTooLate || read('memberId', text) !== user.membershipId) return;
+  // A link may have closed the photos, and the student have handed in without them.
+  if (isHandedIn(getState(), question) && !read('isFinal', flag)) return;
   const picked = [...read('photoURIs', listOf(text)).map(toPresentFolder), ...returned.map(({ address }) => address)];
   const {
     photoURIs = [],
