@@ -129,6 +129,21 @@ it.each([mixtures, 'Água debaixo da terra'])(
   },
 );
 
+it('keeps the notice of an update closed until the chapter is opened again', async () => {
+  const { leaveAndComeBack, settle } = await openChapter('lia', 'Um planeta em movimento');
+  const notice = /^Este capítulo (será|foi) atualizado/;
+  expect(screen.getByText(notice)).toBeTruthy();
+  fireEvent.press(screen.getByLabelText('Fechar'));
+  for (const tab of ['MEU ESTUDO', 'CONTEÚDO']) {
+    press(tab);
+    await settle();
+  }
+  expect(screen.getByText(/^Páginas do capítulo/)).toBeTruthy();
+  expect(screen.queryByText(notice)).toBeNull();
+  await leaveAndComeBack();
+  expect(screen.getByText(notice)).toBeTruthy();
+});
+
 it('lists what a chapter is about on a Chromebook, in part on the header and in full in a dialog', async () => {
   device.isChromebook = true;
   const { settle } = await openChapter('lia', mixtures);

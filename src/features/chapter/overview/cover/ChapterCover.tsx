@@ -52,6 +52,7 @@ function CoverOfFinalYears({
   const header = useRef<ComponentRef<typeof CollapsingHeader>>(null);
   const [selectedIndex, selectTab] = useState(() => getTabKeys().findIndex((key) => key === initialTab));
   const [openList, setOpenList] = useState<CoverListName | null>(null);
+  const [isBannerShown, setBannerShown] = useState(!isPreviewing);
   // Previews have no tabs to choose from.
   const tab = isPreviewing ? 'content' : getTabKeys()[selectedIndex];
 
@@ -65,10 +66,11 @@ function CoverOfFinalYears({
       <CoverTab
         {...{ chapter, syllabus, studentGroupId, studentGroupTags, isSyllabusIntervalCurrent, isPreviewing }}
         name={tab}
+        onUpdateBannerDismiss={isBannerShown ? () => setBannerShown(false) : undefined}
         scrollableViewProps={scrollableViewProps}
       />
     ),
-    [chapter, syllabus, studentGroupId, studentGroupTags, isSyllabusIntervalCurrent, isPreviewing, tab],
+    [chapter, syllabus, studentGroupId, studentGroupTags, isSyllabusIntervalCurrent, isPreviewing, tab, isBannerShown],
   );
   const tabs = getPlainTabLabels(user).map(({ label, icon }, index) => {
     const key = getTabKeys()[index];

@@ -17,8 +17,19 @@ import { ChapterOutlinePresenter } from './CoverOutline';
 import type { CoverTabProps } from './CoverTab';
 import { UpdateBanner } from './UpdateBanner';
 
+export interface CoverContentProps extends CoverTabProps {
+  /** Absent where nothing is told of updates, or no longer. */
+  onUpdateBannerDismiss?(): void;
+}
+
 /** What a chapter holds: its pages by objective, exercises, videos and a support text. */
-export function CoverContent({ chapter, syllabus, isPreviewing, scrollableViewProps }: CoverTabProps) {
+export function CoverContent({
+  chapter,
+  syllabus,
+  isPreviewing,
+  scrollableViewProps,
+  onUpdateBannerDismiss,
+}: CoverContentProps) {
   const user = useAppSelector((state) => state.user);
   const syllabusId = syllabus?.id;
   const videos = syllabus?.hideChapterVideos ? [] : extractAllVideos(chapter);
@@ -26,7 +37,9 @@ export function CoverContent({ chapter, syllabus, isPreviewing, scrollableViewPr
     <ScrollViewWithSVP scrollableViewProps={scrollableViewProps}>
       <View style={styles.column}>
         <View style={styles.section}>
-          {!isPreviewing && <UpdateBanner chapter={chapter} syllabus={syllabus} />}
+          {onUpdateBannerDismiss && (
+            <UpdateBanner chapter={chapter} onDismiss={onUpdateBannerDismiss} syllabus={syllabus} />
+          )}
           <CoverSection illustrationSource={icon} title="Páginas do capítulo e seus objetivos de aprendizagem">
             <ChapterOutlineContextProvider isCover user={user}>
               <ChapterOutlineContainer

@@ -9,7 +9,7 @@ import { Spinner } from '@/ui/feedback/Spinner';
 import type { ScrollableViewProps } from '@/ui/headers/ScrollViewWithSVP';
 import { OtherFeatureBody } from '@/ui/OtherFeatureBody';
 import { ChapterHighlightsScene } from '../../highlights/ChapterHighlightsScene';
-import { CoverContent } from './CoverContent';
+import { CoverContent, type CoverContentProps } from './CoverContent';
 
 export interface CoverTabProps {
   chapter: Chapter;
@@ -23,7 +23,7 @@ export interface CoverTabProps {
 }
 
 /** What stands under the tabs of a cover. */
-export function CoverTab({ name, ...props }: CoverTabProps & { name?: ChapterTabKey }) {
+export function CoverTab({ name, ...props }: CoverContentProps & { name?: ChapterTabKey }) {
   const navigator = useNavigator();
   const isStudent = useAppSelector(({ user }) => user.isStudent());
   const { chapter, syllabus, studentGroupId, studentGroupTags, scrollableViewProps } = props;

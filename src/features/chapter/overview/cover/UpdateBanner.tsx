@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 import { eventServices, studentChapterUpdatesUrl, teacherChapterUpdatesUrl } from '@/common/constants';
 import { EventLogger } from '@/common/reports/EventLogger';
@@ -18,13 +17,18 @@ const getUpdateText = (days: number) =>
     ? `Este capítulo será atualizado em ${days} ${days === 1 ? 'dia' : 'dias'} 🎊`
     : 'Este capítulo foi atualizado recentemente 😍';
 
-/** Tells of a chapter that changes during the year, until its reader closes the notice. */
-export function UpdateBanner({ chapter, syllabus }: { chapter: Chapter; syllabus?: Syllabus }) {
-  const [isDismissed, setDismissed] = useState(false);
+interface UpdateBannerProps {
+  chapter: Chapter;
+  syllabus?: Syllabus;
+  onDismiss(): void;
+}
+
+/** Tells of a chapter that changes during the year. */
+export function UpdateBanner({ chapter, syllabus, onDismiss }: UpdateBannerProps) {
   const isStudent = useAppSelector(({ user }) => user.isStudent());
   const willUpdate = useAppSelector((state) => isFeatureEnabled(state, feature, checkIfChapterWillUpdate(chapter.id)));
   const date = useAppSelector((state) => getFeatureFlag(state, feature, 'date'));
-  if (!willUpdate || isDismissed) return null;
+  if (!willUpdate) return null;
 
   const log = (name: string) =>
     EventLogger.logEvent(
@@ -49,7 +53,7 @@ export function UpdateBanner({ chapter, syllabus }: { chapter: Chapter; syllabus
         }}
         onDismiss={() => {
           log('Clicked Dismiss Button');
-          setDismissed(true);
+          onDismiss();
         }}
         text={getUpdateText(getDaysToUpdate(date))}
       />
