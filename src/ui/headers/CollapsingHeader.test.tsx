@@ -28,6 +28,11 @@ it('stays collapsed over the next body, though the one before it was still on it
   onScroll({ nativeEvent: { contentOffset: { y: 4 } } });
   expect(attach()).toHaveBeenCalledWith({ y: 240, animated: false });
   expect(show).toHaveBeenLastCalledWith({ isCollapsed: true, still: null });
+
+  onScroll({ nativeEvent: { contentOffset: { y: 0 } } });
+  header.expand();
+  onScroll({ nativeEvent: { contentOffset: { y: 500 } } });
+  expect(attach()).toHaveBeenCalledWith({ y: 240, animated: false });
 });
 
 it('draws nothing of its headers and its body again while the body scrolls, and shows one header at a time', () => {

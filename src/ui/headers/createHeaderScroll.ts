@@ -82,6 +82,7 @@ export function createHeaderScroll(show: (place: HeaderPlace) => void) {
       scrollTo(way, true);
     },
     expand() {
+      if (offset <= 0) return;
       goal = 0;
       scrollTo(0, true);
     },

@@ -8,6 +8,7 @@ import { getChapterFromVersionOrCollection } from '@/data/selectors/chapters';
 import { fillWithSolution } from '@/model/exercises/fillWithSolution';
 import { device } from '@/platform/pretend/pretend';
 import { openChapter } from '../testing';
+import { ChapterVideos } from './ChapterVideos';
 import { ViewingDraftSelector } from './ViewingDraftSelector';
 
 // A Tuesday, at ten.
@@ -86,6 +87,21 @@ it('tells a student how the practice goes, and congratulates once', async () => 
   await answer(true);
   expect(screen.getByText('Mandou bem! Uhuu')).toBeTruthy();
   expect(congratulations()).toBe(1);
+});
+
+it('hides the lessons alone where a class does without videos, and says offline why none plays', async () => {
+  const { chapterId, dispatch, show, state, syllabus } = await openChapter('lia', groundwater);
+  const chapter = getChapterFromVersionOrCollection(state(), { chapterId, collectionId: syllabus?.collectionId });
+  if (!chapter || !syllabus) throw new Error('The chapter has not come');
+  const notice = /^Os vídeos não estão disponíveis em modo offline/;
+  expect(screen.getByText('Videoaulas')).toBeTruthy();
+  expect(screen.queryByText(notice)).toBeNull();
+  screen.unmount();
+
+  show(<ChapterVideos chapter={chapter} primaryColor="blue" syllabus={{ ...syllabus, hideChapterVideos: true }} />);
+  expect(shown(['Videoaulas', 'Videoaulas selecionadas'])).toEqual(['Videoaulas selecionadas']);
+  act(() => void dispatch({ type: 'CONNECTION_STATUS_CHANGED', isOnline: false }));
+  expect(screen.getByText(notice)).toBeTruthy();
 });
 
 it('draws nothing anew while an answer is typed on the screen above', async () => {
