@@ -85,7 +85,7 @@ export class RequestError extends Error {
 const busyStatuses = [408, 429, 502, 503, 504];
 
 /** Whether the line or the school is to blame, and not what was sent. */
-export const isPassing = (error: unknown) =>
+export const isOnlyDelayed = (error: unknown) =>
   isTransientNetworkError(error) || (error instanceof RequestError && busyStatuses.includes(error.status));
 
 const pickHeaders = (headers: Record<string, string> = {}, isWanted: (name: string) => boolean) =>

@@ -1,4 +1,4 @@
-import { isPassing } from '@/common/RequestError';
+import { isOnlyDelayed } from '@/common/RequestError';
 import { takeOverUnsavedWork } from '@/common/unsavedWork';
 import { fetchResources } from '@/data/resources/fetchResources';
 import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
@@ -67,7 +67,7 @@ const send =
     const getAnswers = () => (choose ?? chooseOwn(activityId))(getState());
     const missing = await uploadMissingPhotos(getAnswers, dispatch, getState);
     // At the end of an exam only the line and a busy school are waited for: one photo must not cost all other answers.
-    const isInTheWay = (error: unknown) => isFinal && (!examExpiredAt || isPassing(error));
+    const isInTheWay = (error: unknown) => isFinal && (!examExpiredAt || isOnlyDelayed(error));
     const hindrance = missing.find(({ error }) => isInTheWay(error));
     if (hindrance) return { photoError: hindrance.error };
 

@@ -1,5 +1,5 @@
 import { changeEntry } from '@/common/changes';
-import { isPassing } from '@/common/RequestError';
+import { isOnlyDelayed } from '@/common/RequestError';
 import type { AppAction } from '../actionTable';
 
 type OfPhoto = { localURI: string };
@@ -46,7 +46,7 @@ export function photoUploads(state: PhotoUploads = {}, action: AppAction): Photo
       return put(action.localURI, {
         inProgress: false,
         error: action.error,
-        failed: !isPassing(action.error),
+        failed: !isOnlyDelayed(action.error),
         success: false,
       });
     default:
