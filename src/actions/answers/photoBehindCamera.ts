@@ -1,13 +1,11 @@
 import { difference } from 'es-toolkit';
 import { imagePickerSettingsForActivities } from '@/common/constants';
-import { captureException } from '@/common/reports/captureException';
 import { logError } from '@/common/reports/log';
-import { type AnswerPlace, getMyActivity, getMyAnswer } from '@/data/selectors/myAnswer';
+import { getMyActivity, getMyAnswer } from '@/data/selectors/myAnswer';
 import { isActivityClosedForStudent } from '@/model/activities/studentDelivery';
 import { fields, flag, listOf, text } from '@/model/adapters/readers';
 import { folders, readText, remove, writeText } from '@/platform/files/files';
 import { takeReturned } from '@/platform/media/photos';
-import type { AppState } from '@/store/appReducer';
 import type { Deferred } from '@/store/deferredActions';
 import { toPresentFolder } from '@/store/persistence/fixLocalIOSImageURIs';
 import { saveAnswer } from './answers';
@@ -30,14 +28,12 @@ const inTurn = (run: () => Promise<unknown>) => {
   done = done.then(async () => void (await run())).catch(logError);
 };
 
-const isHandedIn = (state: AppState, answer: AnswerPlace) => Boolean(getMyAnswer(state, answer)?.isFinal);
-
 /** Android may end the app behind the camera, and any phone while photos are put together. They then know their answer. */
 export const rememberPick =
   (answer: PickedFor): Deferred =>
   (_, getState) => {
     const { membershipId } = getState().user;
-    const isFinal = isHandedIn(getState(), answer);
+    const isFinal = getMyAnswer(getState(), answer)?.isFinal;
     inTurn(() => writeText(place, JSON.stringify({ ...answer, memberId: membershipId, isFinal })));
   };
 
@@ -48,33 +44,30 @@ export const returnPhoto = (): Deferred<Promise<void>> => async (dispatch, getSt
   const remembered = await readText(place);
   if (!remembered) return;
   await remove(place);
-  const { quality, maxSize } = imagePickerSettingsForActivities;
-  const returned = await takeReturned({ quality, maxWidth: maxSize, maxHeight: maxSize }).catch((error) => {
-    // Those picked before are on the device.
-    captureException(error, { tags: { location: 'returnPhoto' }, extra: { context: 'Unable to keep the photo' } });
-    return [];
-  });
   const read = fields(JSON.parse(remembered));
   const question = {
     activityId: read('activityId', text),
     exerciseId: read('exerciseId', text),
     questionId: read('questionId', text),
   };
-  const { user } = getState();
-  const activity = getMyActivity(getState(), question.activityId);
-  const isTooLate = activity && isActivityClosedForStudent(activity);
-  if (isTooLate || read('memberId', text) !== user.membershipId) return;
-  // A link may have closed the photos, and the student have handed in without them.
-  if (isHandedIn(getState(), question) && !read('isFinal', flag)) return;
-  const picked = [...read('photoURIs', listOf(text)).map(toPresentFolder), ...returned.map(({ address }) => address)];
-  const {
-    photoURIs = [],
-    choiceId = null,
-    textAnswer = null,
-    attachments = [],
-  } = getMyAnswer(getState(), question) ?? {};
-  const unsaved = difference(picked, photoURIs);
-  if (unsaved.length === 0) return;
-  dispatch(saveAnswer({ ...question, photoURIs: picked, choiceId, textAnswer, attachments }));
-  dispatch(uploadPhotos(user.token, unsaved));
+  const put = (picked: string[]) => {
+    const { user } = getState();
+    const activity = getMyActivity(getState(), question.activityId);
+    const isTooLate = activity && isActivityClosedForStudent(activity);
+    if (isTooLate || read('memberId', text) !== user.membershipId) return;
+    const answer = getMyAnswer(getState(), question);
+    // A link may have closed the photos, and the student have handed in without them.
+    if (answer?.isFinal && !read('isFinal', flag)) return;
+    const { photoURIs = [], choiceId = null, textAnswer = null, attachments = [] } = answer ?? {};
+    const unsaved = difference(picked, photoURIs);
+    if (unsaved.length === 0) return;
+    dispatch(saveAnswer({ ...question, photoURIs: picked, choiceId, textAnswer, attachments }));
+    dispatch(uploadPhotos(user.token, unsaved));
+  };
+  const before = read('photoURIs', listOf(text)).map(toPresentFolder);
+  // At once: the camera's photo may be too much for the device again.
+  put(before);
+  const { quality, maxSize } = imagePickerSettingsForActivities;
+  const returned = await takeReturned({ quality, maxWidth: maxSize, maxHeight: maxSize });
+  put([...before, ...returned.map(({ address }) => address)]);
 };

@@ -68,7 +68,7 @@ it('what was picked before returns without the photo of the camera, also from th
   jest.spyOn(photos, 'takeReturned').mockRejectedValueOnce(new Error('The photo is damaged'));
 
   const { dispatch, getState } = await app.restart();
-  await dispatch(returnPhoto());
+  await expect(dispatch(returnPhoto())).rejects.toThrow('damaged');
   expect(getMyAnswer(getState(), question)?.photoURIs).toEqual([first]);
   await app.settle();
 });
