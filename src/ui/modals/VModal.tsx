@@ -25,7 +25,7 @@ export type VModalProps = {
 
 const FADE_MS = 400;
 
-/** A box over the dimmed screen. It never closes itself: its owner sets `visible`. */
+/** A box over the dimmed screen. It never closes itself: its owner sets `visible`, and while it leaves nothing in it acts. */
 export function VModal({
   visible = false,
   onHide,
@@ -73,10 +73,10 @@ export function VModal({
   return (
     <SafeModal
       transparent
-      overlay={<Overlay onPress={onOverlayPress} opacity={Animated.multiply(opacity, 0.5)} />}
+      overlay={<Overlay onPress={visible ? onOverlayPress : undefined} opacity={Animated.multiply(opacity, 0.5)} />}
       visible={isPresented}
       supportedOrientations={supportedOrientations}
-      onRequestClose={() => onRequestClose?.()}
+      onRequestClose={() => visible && onRequestClose?.()}
       onShow={() => {
         isOnScreen.current = true;
         if (latest.current.visible) fadeIn();
@@ -89,7 +89,9 @@ export function VModal({
       >
         {/* Taps beside the box belong to the overlay, also where this wrapper fills the screen. */}
         <View pointerEvents="box-none" style={containerStyles}>
-          <Animated.View style={[styles.box, modalStyles, { opacity }]}>{children}</Animated.View>
+          <Animated.View pointerEvents={visible ? 'auto' : 'none'} style={[styles.box, modalStyles, { opacity }]}>
+            {children}
+          </Animated.View>
         </View>
       </View>
     </SafeModal>

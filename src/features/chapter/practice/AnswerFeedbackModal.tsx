@@ -6,7 +6,6 @@ import puzzles from '@/img/puzzles.png';
 import { DEPRECATED_ChipButton } from '@/ui/buttons/DEPRECATED_ChipButton';
 import { useSwallowedKeys } from '@/ui/highlights/useSwallowedKeys';
 import { BottomModal } from '@/ui/modals/BottomModal';
-import { useLatest } from '@/ui/useLatest';
 import { RightAnswerAnimation } from './RightAnswerAnimation';
 
 export type AnswerFeedback = 'right' | 'right-last-question' | 'wrong' | 'type-your-answer';
@@ -64,11 +63,6 @@ export function AnswerFeedbackModal({
   const [hasArrived, setArrived] = useState(false);
   useSwallowedKeys(visible);
   const { header, text, button, action } = words[feedbackType];
-  // The buttons can still be pressed while the sheet slides away, over the next question by then.
-  const isVisible = useLatest(visible);
-  const whileVisible = (act: () => void) => () => {
-    if (isVisible.current) act();
-  };
   const isRight = feedbackType === 'right' || feedbackType === 'right-last-question';
   return (
     <BottomModal
@@ -92,15 +86,10 @@ export function AnswerFeedbackModal({
         </Text>
         <Text style={styles.text}>{text}</Text>
         <View style={styles.buttons}>
-          <DEPRECATED_ChipButton
-            label={button}
-            onPress={whileVisible(acts[action])}
-            primaryColor={primaryColor}
-            type="primary"
-          />
+          <DEPRECATED_ChipButton label={button} onPress={acts[action]} primaryColor={primaryColor} type="primary" />
           <DEPRECATED_ChipButton
             label="Ver resolução"
-            onPress={whileVisible(acts.onSolutionRequest)}
+            onPress={acts.onSolutionRequest}
             primaryColor={primaryColor}
             type="secondary"
           />
