@@ -57,7 +57,7 @@ const looks = {
   'não selecionado': { backgroundColor: colors.NEUTRAL_LIGHTEST, borderColor: colors.NEUTRAL_LIGHT },
 };
 
-export function MultipleSelectionButton(props: MultipleSelectionButtonProps) {
+function MultipleSelectionButton(props: MultipleSelectionButtonProps) {
   const { title, isSelected, isDisabled = false, onPress, buttonExtraStyle, textExtraStyle } = props;
   const fontFamily = useSegmentFont('Bold');
   const state = isDisabled ? 'desabilitado' : isSelected ? 'selecionado' : 'não selecionado';

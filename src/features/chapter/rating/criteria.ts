@@ -1,6 +1,6 @@
 import type { SegmentGroup } from '@/ui/contexts/SegmentContext';
 
-export const likedInitialSegmentsOptions = [
+const likedInitialSegmentsOptions = [
   'Conteúdo',
   'Linguagem',
   'Questões',
@@ -10,7 +10,7 @@ export const likedInitialSegmentsOptions = [
   'Rotinas de pensamento',
   'Outro',
 ];
-export const likedFinalSegmentsOptions = [
+const likedFinalSegmentsOptions = [
   'Conteúdo',
   'Linguagem',
   'Questões',
@@ -23,8 +23,8 @@ export const likedFinalSegmentsOptions = [
 const withMistakes = (options: readonly string[]) =>
   options.flatMap((option) => (option === 'Rotinas de pensamento' ? ['Erros', option] : option));
 
-export const dislikedInitialSegmentsOptions = withMistakes(likedInitialSegmentsOptions);
-export const dislikedFinalSegmentsOptions = withMistakes(likedFinalSegmentsOptions);
+const dislikedInitialSegmentsOptions = withMistakes(likedInitialSegmentsOptions);
+const dislikedFinalSegmentsOptions = withMistakes(likedFinalSegmentsOptions);
 
 const toButtons = (options: readonly string[]) => options.map((option) => ({ id: option, title: option }));
 

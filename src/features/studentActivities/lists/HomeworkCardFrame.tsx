@@ -9,7 +9,7 @@ import { layoutConstants } from '@/common/styles/layoutConstants';
 import { isBigScreen } from '@/common/styles/screenUtils';
 import { styleSheet } from '@/common/styles/styleSheet';
 
-export type HomeworkOutcome = 'delivered' | 'not delivered';
+type HomeworkOutcome = 'delivered' | 'not delivered';
 
 interface DeadlineInfoProps {
   /** Null for homework without an end. */
