@@ -1,5 +1,4 @@
 import assert from 'node:assert/strict';
-import { localDate } from '../school/dates';
 import { samplePassword } from '../school/state/people';
 
 interface Answer {
@@ -12,11 +11,6 @@ interface Answer {
 interface Activity {
   id: string;
   title: string;
-  end_date: string;
-}
-interface Delivery {
-  finished_at: string | null;
-  was_forced?: boolean;
 }
 
 /** Speaks with the school as one of its people, past the app. */
@@ -40,12 +34,6 @@ export async function asPerson(address: string, username: string) {
     return copies;
   };
   return {
-    /** A teacher moves the end of an activity. */
-    async endIn(title: string, ms: number) {
-      const { results } = await ask<{ results: Activity[] }>('GET', '/activities/all-i-have-access');
-      const activity = results.find((one) => one.title === title);
-      await ask('PUT', '/activities/bulk-upsert', [{ ...activity, end_date: localDate(new Date(Date.now() + ms)) }]);
-    },
     /** A teacher gives an activity once more, changed. Gives its id. */
     async giveAnew(title: string, changes: object) {
       const [copy] = await give(title, 1, changes);
@@ -57,7 +45,10 @@ export async function asPerson(address: string, username: string) {
     async readWork(title: string) {
       const { results, _embedded } = await ask<{
         results: Activity[];
-        _embedded: { answers: Record<string, Answer[]>; activity_status: Record<string, Delivery> };
+        _embedded: {
+          answers: Record<string, Answer[]>;
+          activity_status: Record<string, { finished_at: string | null }>;
+        };
       }>('GET', '/activities/for-me');
       const id = results.find((one) => one.title === title)?.id ?? '';
       const answers = _embedded.answers[id] ?? [];

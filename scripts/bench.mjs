@@ -1,10 +1,10 @@
 import { readdirSync } from 'node:fs';
 import { openScreens } from './bench/openScreens.mjs';
 import { readChapter } from './bench/readChapter.mjs';
+import { readFigures } from './bench/readFigures.mjs';
 import { startUp } from './bench/startUp.mjs';
 import { readTextbook } from './bench/textbook.mjs';
 import { install } from './install.mjs';
-import { run } from './run.mjs';
 
 /** Every measure stands beside another of the same run, so that a slower machine changes neither verdict. */
 function tell({ name, measured, beside, limit, aim }) {
@@ -20,10 +20,7 @@ function tell({ name, measured, beside, limit, aim }) {
 await install({ withTests: true });
 const files = readdirSync('scripts/bench').filter((file) => file.endsWith('.ts'));
 for (const file of files) {
-  const args = ['--import', 'tsx', 'scripts/bench/measure.mjs', `scripts/bench/${file}`];
-  const { ok, output } = await run(process.execPath, args, { quiet: true });
-  if (!ok) throw new Error(output);
-  tell(JSON.parse(output.trim().split('\n').at(-1)));
+  tell(await readFigures('scripts/bench/measure.mjs', `scripts/bench/${file}`));
 }
 for (const result of await startUp()) tell(result);
 for (const result of await readTextbook()) tell(result);

@@ -10,11 +10,12 @@ export function endPrograms() {
   for (const child of running) child.kill('SIGKILL');
 }
 
-/** Runs a program to its end; with `quiet` its output is kept back and returned. */
-export const run = (program, args, { quiet = false, env = {}, cwd } = {}) =>
+/** Runs a program to its end, or for `timeout` ms; with `quiet` its output is kept back and returned. */
+export const run = (program, args, { quiet = false, env = {}, cwd, timeout } = {}) =>
   new Promise((resolve) => {
     const child = spawn(program, args, {
       cwd,
+      timeout,
       env: { ...process.env, ...env },
       stdio: quiet ? ['ignore', 'pipe', 'pipe'] : 'inherit',
     });

@@ -1,6 +1,5 @@
-import { browser } from '../browser.mjs';
-import { bundle, folderOf } from '../bundle.mjs';
-import { run } from '../run.mjs';
+import { bundle } from '../bundle.mjs';
+import { readFigures } from './readFigures.mjs';
 
 /** Until a screen of the app can be read, beside a measure that its page takes, too. */
 const screens = [
@@ -11,12 +10,8 @@ const screens = [
 
 export async function* openScreens() {
   await bundle('web');
-  const env = { CHROMIUM_PATH: await browser(), PAGE_FOLDER: folderOf('web') };
   for (const { page, ...screen } of screens) {
-    const args = ['--import', 'tsx', `scripts/bench/pages/${page}.ts`];
-    const { ok, output } = await run(process.execPath, args, { quiet: true, env });
-    if (!ok) throw new Error(output);
-    const [measured, beside] = JSON.parse(output.trim().split('\n').at(-1));
+    const [measured, beside] = await readFigures(`scripts/bench/pages/${page}.ts`);
     yield { ...screen, measured, beside };
   }
 }

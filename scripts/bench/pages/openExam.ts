@@ -64,17 +64,7 @@ async function compare() {
   await close();
   await school.close();
   const shortest = (index: number) => Math.min(...times.slice(1).map((pair) => pair[index] ?? 0));
-  process.stderr.write(`${JSON.stringify(times)}\n`);
   return [shortest(0), shortest(1)];
 }
 
-compare().then(
-  (times) => {
-    console.log(JSON.stringify(times));
-    process.exit();
-  },
-  (error) => {
-    console.error(error);
-    process.exit(1);
-  },
-);
+compare().then((times) => console.log(JSON.stringify(times)));
