@@ -26,8 +26,6 @@ export const hasStarted = ({ startDate }: Pick<Dates, 'startDate'>) =>
 export const hasEnded = ({ endDate, hasExceededDeadline }: Pick<Dates, 'endDate' | 'hasExceededDeadline'>) =>
   Boolean(endDate && (hasExceededDeadline || endDate.getTime() <= Date.now()));
 
-export const getActualEndDate = ({ endDate }: Pick<Dates, 'endDate'>) => endDate;
-
 export const getDeliveryOrClosedDate = ({ deliveryStatus }: Pick<Activity, 'deliveryStatus'>) =>
   deliveryStatus?.finishedAt ?? deliveryStatus?.closedAt ?? null;
 

@@ -12,8 +12,8 @@ import { Carousel } from '@/ui/pager/Carousel';
 import { SolutionRating } from '@/ui/ratings/SolutionRating';
 import { type OneTimeProps, oneTimeShow } from '@/ui/tips/oneTimeShow';
 import { useLatest } from '@/ui/useLatest';
+import { useAnswerModes } from '../useAnswerModes';
 import { PracticeCard } from './PracticeCard';
-import { useAnswerModes } from './useAnswerModes';
 import type { usePractice } from './usePractice';
 
 interface PracticeCardsProps extends Pick<ReturnType<typeof usePractice>, 'acts' | 'openId' | 'solvedIds'> {
@@ -37,7 +37,8 @@ export const PracticeCards = oneTimeShow<never>()(function PracticeCards(
   const { id: chapterId } = chapter;
   const syllabusId = syllabus?.id;
   const navigator = useNavigator();
-  const { answerabilityByExerciseId, isOnlyReading, isStudent } = useAnswerModes(chapter, exercises);
+  const { answerabilityByExerciseId, isOnlyReading } = useAnswerModes(chapter, exercises);
+  const isStudent = useAppSelector(({ user }) => user.isStudent());
   const fontScale = useAppSelector(getFontScale);
 
   const latest = useLatest({ onShown });

@@ -1,4 +1,3 @@
-import { useEffect, useRef } from 'react';
 import { markChapterAnswerAsFinal, saveChapterAnswer } from '@/actions/answers/answers';
 import { continuingEducationCollectionId } from '@/common/constants';
 import { logError } from '@/common/reports/log';
@@ -11,6 +10,7 @@ import { show } from '@/platform/alerts';
 import { useAppDispatch, useGetState } from '@/store/hooks';
 import { saveNow } from '@/store/persistence/saveNow';
 import { useGoogleDriveIntegration } from '@/ui/drive/useGoogleDriveIntegration';
+import { useIsOpen } from '@/ui/useIsOpen';
 import { useLatest } from '@/ui/useLatest';
 import { useSending } from '@/ui/useSending';
 import { usePhotosUnderWay } from './usePhotosUnderWay';
@@ -36,13 +36,7 @@ export function useSendPublicAnswer(place: PublicAnswerPlace, text: string, entr
   const latest = useLatest(entries);
   const getAttachments = () => latest.current.filter(isSuccessfulAttachment).map(getAttachmentObject);
   /** What the teacher has given up meanwhile is not saved. */
-  const isOpen = useRef(true);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
+  const isOpen = useIsOpen();
 
   /** All or none. Each file that can't be shared has told so by itself. */
   async function share(files: readonly GoogleDriveAttachment[]) {

@@ -1,6 +1,7 @@
-import { type ReactNode, useEffect, useRef } from 'react';
+import type { ReactNode } from 'react';
 import * as alerts from '@/platform/alerts';
 import { useBackButton } from '@/ui/useBackButton';
+import { useIsOpen } from '@/ui/useIsOpen';
 
 interface PromptBeforeClosingProps {
   title: string;
@@ -19,16 +20,10 @@ export function PromptBeforeClosing({
   onCloseConfirmed,
   children,
 }: PromptBeforeClosingProps) {
-  const isGone = useRef(false);
-  useEffect(() => {
-    isGone.current = false;
-    return () => {
-      isGone.current = true;
-    };
-  }, []);
+  const isOpen = useIsOpen();
   // The answer may come after the screen has moved on by itself.
   const close = () => {
-    if (!isGone.current) onCloseConfirmed();
+    if (isOpen.current) onCloseConfirmed();
   };
   const request = () => {
     if (!shouldShowPrompt) {

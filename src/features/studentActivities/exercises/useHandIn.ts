@@ -12,6 +12,7 @@ import type { Activity } from '@/model/records/activity';
 import { fileExists } from '@/platform/files/fileExists';
 import { useGetState } from '@/store/hooks';
 import type { Route, ScreenNavigator } from '@/ui/navigation';
+import { useIsOpen } from '@/ui/useIsOpen';
 import type { LogActivityEvent } from '../useActivityLog';
 
 interface HandIn {
@@ -43,14 +44,8 @@ export function useHandIn(
   const [lostPhotoURIs, setLostPhotoURIs] = useState<readonly string[]>([]);
   const triedToLeave = useRef(false);
   const later = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const isGone = useRef(false);
-  useEffect(() => {
-    isGone.current = false;
-    return () => {
-      isGone.current = true;
-      clearTimeout(later.current);
-    };
-  }, []);
+  const isOpen = useIsOpen();
+  useEffect(() => () => clearTimeout(later.current), []);
 
   // The marks must stand before they are told to pulse.
   useEffect(() => {
@@ -115,7 +110,7 @@ export function useHandIn(
     const answers = getMyActivityAnswers(getState(), { activityId: activity.id });
     const work = { exercises, answers, photoUploads };
     const lost = await findLost(getPhotosToLookFor(work));
-    if (isGone.current) return;
+    if (!isOpen.current) return;
     setLostPhotoURIs(lost);
     for (const uri of lost) log({ Mixpanel: HOMEWORK_EVENTS.InvalidPhotoDeliveryTrial }, { PhotoURI: uri });
     log({ Mixpanel: ACTIVITY_EVENTS.DeliveryPressed });

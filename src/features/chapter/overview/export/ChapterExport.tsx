@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { exportChapterToDrive } from '@/actions/exportChapterToDrive';
 import { eventServices } from '@/common/constants';
 import { EventLogger } from '@/common/reports/EventLogger';
@@ -8,6 +8,7 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
 import { useGoogleDriveIntegration } from '@/ui/drive/useGoogleDriveIntegration';
 import { SaveSuccess } from '@/ui/feedback/SaveSuccess';
+import { useIsOpen } from '@/ui/useIsOpen';
 import { ChapterExportModal } from './ChapterExportModal';
 
 interface ChapterExportProps {
@@ -26,18 +27,12 @@ export function ChapterExport({ chapter, syllabusId, visible, onClose, onExporte
   const { getDriveAccessToken, openExportFile } = useGoogleDriveIntegration();
   const [isExporting, setExporting] = useState(false);
   const [address, setAddress] = useState<string | null>(null);
-  const isHere = useRef(true);
-  useEffect(() => {
-    isHere.current = true;
-    return () => {
-      isHere.current = false;
-    };
-  }, []);
+  const isOpen = useIsOpen();
 
   /** Whoever has left the chapter hears nothing of a consent that nobody waits for. */
   const tell = (text: string) => (error: unknown) => {
     logError(error);
-    if (isHere.current) dispatch(triggerNotification(text, 'error'));
+    if (isOpen.current) dispatch(triggerNotification(text, 'error'));
   };
   async function run() {
     const driveToken = await getDriveAccessToken().catch(tell('Erro na conexão com o Google Drive.'));

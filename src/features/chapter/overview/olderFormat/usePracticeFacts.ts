@@ -1,20 +1,16 @@
 import { isEqual, uniqBy } from 'es-toolkit';
 import { useMemo } from 'react';
 import { createSelector } from 'reselect';
-import {
-  getAnswerCountByExerciseIdSelector,
-  getCanAnswerExercisesPrivately,
-  getCanAnswerExercisesPublicly,
-} from '@/data/selectors/chapterAnswers';
+import { getAnswerCountByExerciseIdSelector } from '@/data/selectors/chapterAnswers';
 import { getChapterSolutions } from '@/data/selectors/chapterSolutions';
 import { chapterAnswersByExerciseIdSelector } from '@/data/selectors/exercises';
-import { getAnswerabilityByExerciseId } from '@/model/answers/chapterAnswerHelpers';
 import { getPracticeState } from '@/model/answers/getPracticeState';
 import type { AnswerCorrectness } from '@/model/answers/questions';
 import { fillWithSolution } from '@/model/exercises/fillWithSolution';
 import type { Chapter } from '@/model/models/Chapter';
 import type { AppState } from '@/store/appReducer';
 import { useAppSelector } from '@/store/hooks';
+import { useAnswerModes } from '../../useAnswerModes';
 
 const nothing: Readonly<Record<string, AnswerCorrectness>> = {};
 
@@ -24,17 +20,12 @@ const nothing: Readonly<Record<string, AnswerCorrectness>> = {};
  */
 export function usePracticeFacts(chapter: Chapter, syllabusId?: string) {
   const { id: chapterId, collectionId } = chapter;
-  const canPractise = useAppSelector((state) => getCanAnswerExercisesPrivately(state, { chapter }));
-  const canShare = useAppSelector((state) => getCanAnswerExercisesPublicly(state, { chapter }));
+  const { canPractise, canShare, answerabilityByExerciseId } = useAnswerModes(chapter, chapter.availableExercises());
   const answerCountByExerciseId = useAppSelector(
     (state) => getAnswerCountByExerciseIdSelector(state, chapterId),
     isEqual,
   );
   const exercises = useMemo(() => uniqBy(chapter.orderedExercises(), ({ id }) => id), [chapter]);
-  const answerabilityByExerciseId = useMemo(
-    () => getAnswerabilityByExerciseId(chapter.availableExercises(), canPractise, canShare),
-    [chapter, canPractise, canShare],
-  );
   const getCorrectness = useMemo(
     () =>
       createSelector(

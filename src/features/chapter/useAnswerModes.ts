@@ -7,15 +7,11 @@ import { useAppSelector } from '@/store/hooks';
 
 /** Who answers a chapter's questions for themselves, who for their colleagues, and who only reads them. */
 export function useAnswerModes(chapter: Chapter, exercises: readonly ExerciseV2[]) {
-  const isStudent = useAppSelector(({ user }) => user.isStudent());
-  const isPrivate = useAppSelector((state) => getCanAnswerExercisesPrivately(state, { chapter }));
-  const isPublic = useAppSelector((state) => getCanAnswerExercisesPublicly(state, { chapter }));
-  return {
-    answerabilityByExerciseId: useMemo(
-      () => getAnswerabilityByExerciseId(exercises, isPrivate, isPublic),
-      [exercises, isPrivate, isPublic],
-    ),
-    isOnlyReading: !isPrivate && !isPublic,
-    isStudent,
-  };
+  const canPractise = useAppSelector((state) => getCanAnswerExercisesPrivately(state, { chapter }));
+  const canShare = useAppSelector((state) => getCanAnswerExercisesPublicly(state, { chapter }));
+  const answerabilityByExerciseId = useMemo(
+    () => getAnswerabilityByExerciseId(exercises, canPractise, canShare),
+    [exercises, canPractise, canShare],
+  );
+  return { answerabilityByExerciseId, canPractise, canShare, isOnlyReading: !canPractise && !canShare };
 }
