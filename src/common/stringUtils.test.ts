@@ -1,4 +1,4 @@
-import { ensureParagraph, getParagraphContent, getPlainText, stripHtmlTags } from './htmlUtils';
+import { cleanHtml, ensureParagraph, getParagraphContent, getPlainText, stripHtmlTags } from './htmlUtils';
 import * as texts from './stringUtils';
 
 test.each([
@@ -29,7 +29,7 @@ test.each([
   [ensureParagraph('<p class="a">x</p>'), '<p><p class="a">x</p></p>'],
   [ensureParagraph(''), ''],
   [stripHtmlTags('<p>a <strong>b</strong></p><pre>c</pre>'), 'a <strong>b</strong>c'],
-  [stripHtmlTags('<h2 id="x">a <strong>b</strong></h2>', '[^>]'), 'a b'],
+  [cleanHtml('<h2 id="x">a <strong>b</strong>&nbsp;</h2>'), 'a b&nbsp;'],
   [getPlainText('<h2>Terra &amp; <em class="a>b">&aacute;gua</em></h2>'), 'Terra & água'],
   [getPlainText('&lt;p&gt; &amp;lt;<br/>3 < 4 e 5 > 2<!-- <b> -->'), '<p> &lt; 3 < 4 e 5 > 2'],
   [getPlainText('<p>um</p><p>dois</p>'), 'um dois'],

@@ -1,10 +1,10 @@
 import { sumBy } from 'es-toolkit';
-import { stripHtmlTags } from '@/common/htmlUtils';
+import { cleanHtml } from '@/common/htmlUtils';
 import type { ImageCell, Paragraph } from '@/model/records/chapter';
 
 type Size = { width: number; height: number };
 
-const lengthOf = ({ content }: Paragraph) => stripHtmlTags(content, '[^>]').length;
+const lengthOf = ({ content }: Paragraph) => cleanHtml(content).length;
 
 /** A caption has lines of 20 points, with 5 points for each letter. */
 const estimateCaptionHeight = ({ subtitle }: Pick<ImageCell, 'subtitle'>, width: number) =>

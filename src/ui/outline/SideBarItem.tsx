@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { stripHtmlTags } from '@/common/htmlUtils';
+import { getPlainText } from '@/common/htmlUtils';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import type { SectionItem } from '@/model/chapters/divisionOutline';
@@ -27,7 +27,7 @@ export function SideBarItem({ item, isItemSelected, ...props }: OutlineItemProps
       onPress={props.onPress}
       accessibilityRole="button"
       accessibilityState={{ selected: isItemSelected }}
-      accessibilityLabel={`Ir para ${number} - ${stripHtmlTags(item.title, '[^>]') || 'Sem título'}`}
+      accessibilityLabel={`Ir para ${number} - ${getPlainText(item.title) || 'Sem título'}`}
     >
       <View style={[styles.row, isItemSelected && styles.selected]}>
         {props.showTopLinePortion && <ItemSideLine color={props.color} style={styles.topLine} />}

@@ -20,7 +20,7 @@ const chapter = Chapter.load({
       title: '<p>Água</p>',
       boxes: [{ id: 'g', type: 'keep_an_eye_graph_v2', title: 'x', cells: [exercise] }],
     },
-    { id: '3', title: 'Fim', boxes: [{ id: 't', type: 'thinking_routine', cells: [] }] },
+    { id: '3', title: 'Sol &amp; mar', boxes: [{ id: 't', type: 'thinking_routine', cells: [] }] },
   ],
 } as never);
 
@@ -43,7 +43,12 @@ const show = (roles: ('student' | 'teacher')[] | null) =>
 
 test('the cover counts the questions of its pages, and opens them', async () => {
   show(['student']);
-  for (const text of ['Pratique: Sem título', '1 questão para você treinar', 'De olho no gráfico: 1 questão', 'Fim']) {
+  for (const text of [
+    'Pratique: Sem título',
+    '1 questão para você treinar',
+    'De olho no gráfico: 1 questão',
+    'Sol & mar',
+  ]) {
     expect(screen.getByText(text)).toBeTruthy();
   }
   expect(screen.getByText('Rotina de pensamento')).toBeTruthy();
@@ -61,7 +66,7 @@ test('the cover counts the questions of its pages, and opens them', async () => 
 test('the bar beside the chapter says which page is read', () => {
   show(null);
   expect(screen.getByText('De olho no gráfico: x')).toBeTruthy();
-  const selected = ['Ir para 1 - Sem título', 'Ir para 2 - Água', 'Ir para 3 - Fim'].map(
+  const selected = ['Ir para 1 - Sem título', 'Ir para 2 - Água', 'Ir para 3 - Sol & mar'].map(
     (label) => screen.getByLabelText(label).props.accessibilityState?.selected,
   );
   expect(selected).toEqual([false, true, false]);
