@@ -70,6 +70,9 @@ export const deleteHelpedMe =
     } catch (error) {
       const isGone = readRefusal(error).status === 404;
       dispatch(isGone ? { type: 'DELETE_HELPED_ME_NOT_FOUND', helpedMe } : { type: 'DELETE_HELPED_ME_FAILED', error });
-      if (!isGone) throw error;
+      if (isGone) return;
+      // The school may have taken it back, and only its reply be lost.
+      await dispatch(fetchHelpedMes(homeworkId)).catch(logError);
+      throw error;
     }
   };

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { padDigits } from '@/common/stringUtils';
 import { colors } from '@/common/styles/colors';
@@ -30,6 +31,8 @@ interface HomeworkResultsProps {
   /** Of no account to teachers and coordinators. */
   hasSubmitted?: boolean;
   isCoordinatorOrTeacherView?: boolean;
+  /** Stands over the questions while grades of theirs are awaited. */
+  placeholder?: ReactNode;
   onClose(): void;
   onExercisePress?(exerciseId: string): void;
 }
@@ -48,6 +51,7 @@ export function HomeworkResults({
   shouldShowStudentGrades,
   hasSubmitted = false,
   isCoordinatorOrTeacherView = false,
+  placeholder,
   onClose,
   onExercisePress,
 }: HomeworkResultsProps) {
@@ -95,6 +99,7 @@ export function HomeworkResults({
                 title={isMissing ? 'Você não entregou esta atividade' : access.title}
               />
             )}
+            {placeholder && <View style={styles.placeholder}>{placeholder}</View>}
           </>
         }
         isActivityGraded={isActivityGraded}
@@ -106,4 +111,7 @@ export function HomeworkResults({
   );
 }
 
-const styles = styleSheet.create({ screen: { backgroundColor: colors.NEUTRAL_LIGHTEST, flex: 1 } });
+const styles = styleSheet.create({
+  screen: { backgroundColor: colors.NEUTRAL_LIGHTEST, flex: 1 },
+  placeholder: { height: 160 },
+});

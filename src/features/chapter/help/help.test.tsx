@@ -96,12 +96,20 @@ describe('whatever the school answers, there is one mark at most, and the star t
     expect(isFilled()).toBe(help.getOwnMarks().length === 1);
   });
 
-  test('a 404: another device has taken the mark back', async () => {
+  test.each<[string, (help: Help) => unknown]>([
+    [
+      'a 404: another device has taken the mark back',
+      (help) => {
+        const [own] = help.getOwnMarks();
+        help.school.state.helpedMes = help.school.state.helpedMes.filter((one) => one !== own);
+      },
+    ],
+    ['a lost reply to taking the mark back', fault({ kind: 'lose reply' })],
+  ])('%s', async (_, prepare) => {
     const help = await openHelp();
     fireEvent.press(getStar());
     await help.settle();
-    const [own] = help.getOwnMarks();
-    help.school.state.helpedMes = help.school.state.helpedMes.filter((one) => one !== own);
+    prepare(help);
     fireEvent.press(getStar());
     await help.settle();
     expect([isFilled(), help.getOwnMarks()]).toEqual([false, []]);

@@ -3,6 +3,8 @@ import { countGradedAnswers } from '@/model/activities/grades';
 import { getDefaultTitleFromChapter } from '@/model/activities/labels';
 import { getSyllabusColor } from '@/model/syllabi/presentation';
 import { useAppSelector } from '@/store/hooks';
+import { BasicRetryComponent } from '@/ui/feedback/errorViews';
+import { Spinner } from '@/ui/feedback/Spinner';
 import { ResourceDependency } from '@/ui/gates/ResourceDependency';
 import { HomeworkResults } from '@/ui/reports/HomeworkResults';
 import type { ReportProps } from './StudentActivityReportScene';
@@ -16,7 +18,7 @@ export function OlderReport({ activity, syllabus, isActivitySubmitted, primaryCo
   const studentName = useAppSelector((state) => state.user.name);
   const { shouldShowStudentGrades, grade, maxGrade, getQuestions } = useStudentGrades(activity, isActivitySubmitted);
   const questions = getQuestions(exercises?.data ?? []);
-  useAwaitedGrades(activity, questions);
+  const grades = useAwaitedGrades(activity, questions);
   return (
     <ResourceDependency
       escapeButtonType="close"
@@ -33,6 +35,9 @@ export function OlderReport({ activity, syllabus, isActivitySubmitted, primaryCo
           hasSubmitted={isActivitySubmitted}
           homework={activity}
           isDisplayingGradeAsPoints={Object.keys(activity.pointsByQuestionId).length > 0}
+          placeholder={
+            grades.areAwaited && (grades.isLoading ? <Spinner /> : <BasicRetryComponent performRetry={grades.load} />)
+          }
           questions={questions}
           shouldShowStudentGrades={shouldShowStudentGrades}
           studentHomeworkGrade={grade}

@@ -77,10 +77,8 @@ test('says nothing of a choice whose solution has not come, and asks for it', as
     const ungraded = () => screen.queryAllByText('Sem nota atribuída').length;
     expect(ungraded()).toBe(1);
     expect(screen.queryByText(/^Por enquanto|ainda não devolveu/)).toBeNull();
-    if (isNew) {
-      fireEvent.press(screen.getByText('Tentar novamente'));
-      expect(load).toHaveBeenCalledTimes(2);
-    }
+    fireEvent.press(screen.getByText('Tentar novamente'));
+    expect(load).toHaveBeenCalledTimes(2);
     const place = { chapterId: 'c1', syllabusId: 's1' };
     act(() => void dispatch({ type: 'CHAPTER_EXERCISE_SOLUTIONS_RECEIVED', ...place, exerciseSolutionById: {} }));
     expect([ungraded(), screen.queryByText('Tentar novamente')]).toEqual([2, null]);
