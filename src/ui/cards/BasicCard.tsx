@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { colors } from '@/common/styles/colors';
+import { dropShadow } from '@/common/styles/dropShadow';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { NativeTouchable } from '../touch/NativeTouchable';
 
@@ -32,12 +33,6 @@ const styles = styleSheet.create({
   card: {
     backgroundColor: colors.NEUTRAL_LIGHTEST,
     borderRadius: 5,
-    android: { elevation: 1 },
-    ios: {
-      shadowColor: colors.NEUTRAL_DARKEST,
-      shadowOffset: { width: 0, height: 1 },
-      shadowOpacity: 0.3,
-      shadowRadius: 1,
-    },
+    ...dropShadow({ opacity: 0.3 }),
   },
 });

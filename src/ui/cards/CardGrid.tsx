@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
+import { dropShadow } from '@/common/styles/dropShadow';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { NativeTouchable } from '../touch/NativeTouchable';
 
@@ -50,13 +51,7 @@ const styles = styleSheet.create({
     borderRadius: 8,
     minHeight: 174,
     padding: 16,
-    android: { elevation: 2 },
-    ios: {
-      shadowColor: colors.NEUTRAL_DARKEST,
-      shadowOffset: { width: 0, height: 1 },
-      shadowOpacity: 0.2,
-      shadowRadius: 2,
-    },
+    ...dropShadow({ elevation: 2, radius: 2 }),
   },
   header: { flexDirection: 'row', justifyContent: 'space-between' },
   title: { flexShrink: 1, fontFamily: 'Lato-Bold', fontSize: 18, lineHeight: 22 },

@@ -1,6 +1,7 @@
 import { type ReactNode, useContext } from 'react';
 import { View } from 'react-native';
 import { colors } from '@/common/styles/colors';
+import { dropShadow } from '@/common/styles/dropShadow';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { SegmentContext } from '../contexts/SegmentContext';
 import { getTopPadding } from './getTopPadding';
@@ -26,17 +27,11 @@ export function BaseHeader({ bgColor = colors.NEUTRAL_LIGHTEST, withBottomBorder
   );
 }
 
-const shadow = {
-  shadowColor: colors.NEUTRAL_DARKEST,
-  shadowOffset: { width: 0, height: 1 },
-  shadowOpacity: 0.2,
-  shadowRadius: 1,
-};
-
+const shadow = dropShadow();
 const styles = styleSheet.create({
   inset: { paddingHorizontal: 32 },
   airy: { paddingVertical: 16 },
   bar: { paddingBottom: 11, android: { paddingBottom: 8 } },
   border: { borderBottomColor: colors.NEUTRAL_LIGHT, borderBottomWidth: 1 },
-  shadow: { android: { elevation: 1 }, ios: shadow, web: shadow },
+  shadow: { ...shadow, web: shadow.ios },
 });

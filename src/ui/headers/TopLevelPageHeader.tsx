@@ -1,6 +1,7 @@
 import { cloneElement, type ReactElement } from 'react';
 import { type StyleProp, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { colors } from '@/common/styles/colors';
+import { dropShadow } from '@/common/styles/dropShadow';
 import { isChromebook } from '@/common/styles/screenUtils';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { Platform } from '@/platform/Platform';
@@ -48,13 +49,7 @@ const styles = styleSheet.create({
     borderBottomColor: colors.NEUTRAL_LIGHT,
     borderBottomWidth: 1,
     flexDirection: 'row',
-    android: { elevation: 1 },
-    ios: {
-      shadowColor: colors.NEUTRAL_DARKEST,
-      shadowOffset: { width: 0, height: 1 },
-      shadowOpacity: 0.2,
-      shadowRadius: 1,
-    },
+    ...dropShadow(),
   },
   icon: { alignItems: 'center', height: 45, justifyContent: 'center', width: 30 },
   leftIcon: { marginLeft: 15 },

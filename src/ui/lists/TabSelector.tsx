@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react';
 import { Animated, ScrollView, type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
 import { colors } from '@/common/styles/colors';
+import { dropShadow } from '@/common/styles/dropShadow';
 import { styleSheet } from '@/common/styles/styleSheet';
 import type { IconElement } from '../buttons/BaseButton';
 import { NativeTouchable } from '../touch/NativeTouchable';
@@ -103,15 +104,7 @@ export function TabSelector({
 
 const styles = styleSheet.create({
   bar: { backgroundColor: colors.NEUTRAL_LIGHTEST, flexGrow: 0, height: 50 },
-  shadow: {
-    android: { elevation: 5 },
-    ios: {
-      shadowColor: colors.NEUTRAL_DARKEST,
-      shadowOffset: { width: 0, height: 3 },
-      shadowOpacity: 0.25,
-      shadowRadius: 4,
-    },
-  },
+  shadow: dropShadow({ elevation: 5, height: 3, opacity: 0.25, radius: 4 }),
   content: { alignItems: 'flex-start', flexGrow: 1 },
   tab: { alignItems: 'center', flexDirection: 'row' },
   touchable: { paddingHorizontal: 16, paddingVertical: 7 },

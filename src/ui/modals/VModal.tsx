@@ -1,6 +1,7 @@
 import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 import { Animated, type ModalProps, type StyleProp, View, type ViewStyle } from 'react-native';
 import { colors } from '@/common/styles/colors';
+import { dropShadow } from '@/common/styles/dropShadow';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { useCoveredHeight } from '../typing/useCoveredHeight';
 import { Overlay } from './Overlay';
@@ -103,12 +104,6 @@ const styles = styleSheet.create({
   box: {
     backgroundColor: colors.NEUTRAL_LIGHTEST,
     borderRadius: 4,
-    android: { elevation: 1 },
-    ios: {
-      shadowColor: colors.NEUTRAL_DARKEST,
-      shadowOffset: { width: 0, height: 2 },
-      shadowOpacity: 0.3,
-      shadowRadius: 6,
-    },
+    ...dropShadow({ height: 2, opacity: 0.3, radius: 6 }),
   },
 });

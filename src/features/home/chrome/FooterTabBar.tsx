@@ -2,6 +2,7 @@ import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { useContext } from 'react';
 import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
+import { dropShadow } from '@/common/styles/dropShadow';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { SegmentContext, useSegmentFont } from '@/ui/contexts/SegmentContext';
@@ -62,13 +63,7 @@ const styles = styleSheet.create({
     backgroundColor: colors.NEUTRAL_LIGHTEST,
     borderTopColor: colors.NEUTRAL_XLIGHT,
     borderTopWidth: 1,
-    android: { elevation: 10 },
-    ios: {
-      shadowColor: colors.NEUTRAL_DARKEST,
-      shadowOffset: { width: 0, height: -1 },
-      shadowOpacity: 0.2,
-      shadowRadius: 2,
-    },
+    ...dropShadow({ elevation: 10, height: -1, radius: 2 }),
   },
   bar: {
     flexDirection: 'row',

@@ -4,6 +4,7 @@ import { Text, View } from 'react-native';
 import { dayjs } from '@/common/dayjs';
 import { capitalize } from '@/common/stringUtils';
 import { colors } from '@/common/styles/colors';
+import { dropShadow } from '@/common/styles/dropShadow';
 import type { GlyphName } from '@/common/styles/glyphs';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { isBigScreen } from '@/common/styles/screenUtils';
@@ -84,13 +85,7 @@ const styles = styleSheet.create({
     borderRadius: 4,
     flexDirection: 'row',
     minHeight: 163,
-    android: { elevation: 1 },
-    ios: {
-      shadowColor: colors.NEUTRAL_DARKEST,
-      shadowOffset: { height: 1, width: 0 },
-      shadowOpacity: 0.2,
-      shadowRadius: 1,
-    },
+    ...dropShadow(),
   },
   tall: { minHeight: 213 },
   wide: { width: layoutConstants.ACTIVITY_CARD_WIDTH },
