@@ -6,7 +6,10 @@ import { md5 } from 'js-md5';
  * older text of this device may arrive late, what another device wrote since must stay.
  */
 export interface Trace {
-  /** When it was written, in ms of the school's clock; absent before the first reply of a run. */
+  /**
+   * When it was written, in ms of the school's clock. That is unknown before the first reply of a run: then absent, and
+   * by the device's date once it was sent.
+   */
   at?: number;
   /** Prints of what this device has sent of it, and of what it had found at the school. */
   known: string[];
@@ -30,7 +33,7 @@ export const traceOver = <T extends Traced>(held: T | undefined, print: (held: T
 
 /** For a record whose request leaves now. */
 export const traceSent = ({ trace }: Traced, print: string): Trace => ({
-  at: trace?.at,
+  at: trace?.at ?? Date.now(),
   known: union(trace?.known ?? [], [print]),
   sent: 'maybe',
 });

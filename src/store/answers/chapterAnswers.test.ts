@@ -207,6 +207,15 @@ describe('a load', () => {
     ]);
   });
 
+  it('keeps what was written without a line from an older answer that this device had never seen', () => {
+    give('q', 'Novo');
+    send('q');
+    load([makeLoaded('q', 'Antigo')]);
+    expect(show()).toEqual([['q', 'Novo', toCreate]]);
+    load([{ ...makeLoaded('q', 'De outro aparelho, depois'), recordedAt: new Date(Date.now() + 1000) }]);
+    expect(show()).toEqual([['q', 'De outro aparelho, depois', settled]]);
+  });
+
   it('without news leaves the state as it is', () => {
     load([makeLoaded('q', 'Um')]);
     const before = state;
