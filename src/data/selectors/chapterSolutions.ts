@@ -18,6 +18,9 @@ export function isSolutionAwaited(state: AppState, place: PlaceOfSolutions, exer
   return held?.status !== 'success' && !held?.data?.[exerciseId];
 }
 
+export const areSolutionsOnTheirWay = (state: AppState, place: PlaceOfSolutions) =>
+  state.chapterExerciseSolutions[getSolutionsKey(place)]?.status === 'pending';
+
 /** How far the solutions of an activity's chapters are. */
 export function getActivitySolutionsStatus(
   state: AppState,

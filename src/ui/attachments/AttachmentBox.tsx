@@ -52,9 +52,9 @@ export function AttachmentBox(props: AttachmentBoxProps) {
             )}
           </View>
         </NativeTouchable>
+        {hasError && <ErrorOverlay onPress={onPress} />}
       </View>
-      {!!onRemove && !isLoading && !hasError && <DeleteButton height={height} onPress={() => onRemove(attachment)} />}
-      {hasError && <ErrorOverlay onPress={onPress} />}
+      {!!onRemove && !isLoading && <DeleteButton height={height} onPress={() => onRemove(attachment)} />}
     </View>
   );
 }

@@ -82,10 +82,12 @@ test('one attachment of a form: uploading, failed, done', async () => {
 
   screen.rerender(box({ hasError: true }));
   fireEvent.press(screen.getByTestId('retry-image-extra-content-btn'));
+  fireEvent.press(screen.getByTestId('remove-attachment'));
+  await waitFor(() => expect(onRemove).toHaveBeenCalledTimes(1));
 
   screen.rerender(box({}));
   expect(screen.getByText('Drive')).toBeTruthy();
   fireEvent.press(screen.getByTestId('remove-attachment'));
-  await waitFor(() => expect(onRemove.mock.calls).toEqual([[attachment]]));
+  await waitFor(() => expect(onRemove.mock.calls).toEqual([[attachment], [attachment]]));
   expect(onPress).toHaveBeenCalledTimes(1); // the retry alone
 });

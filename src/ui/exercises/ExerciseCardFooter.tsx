@@ -12,6 +12,7 @@ import { ChapterHelpButton } from '../cards/ChapterHelpButton';
 import { MiniFooter } from '../cards/MiniFooter';
 import { TextAnswerFooter } from '../cards/TextAnswerFooter';
 import { InViewContext } from '../contexts/InViewContext';
+import { BaseSpinner } from '../feedback/Spinner';
 import { NativeTouchable } from '../touch/NativeTouchable';
 
 /** The answer to a whole exercise of a chapter. */
@@ -25,6 +26,8 @@ export interface ExerciseCardFooterProps {
   /** The class sees what everybody answers. */
   areAnswersPublic?: boolean;
   selectedChoiceId?: string | null;
+  /** The choice is confirmed. Whether it was right is still asked for. */
+  isResultAwaited?: boolean;
   onAddPublicAnswerPress?: () => void;
   onChapterHelpButtonPress?: () => void;
   onEssayExerciseAnswerConfirmed?: () => void;
@@ -60,6 +63,13 @@ export function ExerciseCardFooter(props: ExerciseCardFooterProps) {
     );
   }
   const hasChoice = Boolean(props.selectedChoiceId);
+  if (props.isResultAwaited) {
+    return (
+      <MiniFooter containerStyle={[styles.choice, styles.chosen]}>
+        <BaseSpinner color={props.primaryColor} />
+      </MiniFooter>
+    );
+  }
   return (
     <MiniFooter containerStyle={[styles.choice, hasChoice && styles.chosen]}>
       {!hasChoice && (

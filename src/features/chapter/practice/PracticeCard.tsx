@@ -1,5 +1,6 @@
 import { type ComponentProps, memo } from 'react';
 import { areListsShallowEqual } from '@/common/utils';
+import { areSolutionsOnTheirWay } from '@/data/selectors/chapterSolutions';
 import { chapterAnswersByExerciseIdSelector } from '@/data/selectors/exercises';
 import type { ExerciseAnswerability } from '@/model/answers/chapterAnswerHelpers';
 import { getPracticeState } from '@/model/answers/getPracticeState';
@@ -18,6 +19,7 @@ type PassedOn = Omit<
   | 'areAnswersPublic'
   | 'canAnswer'
   | 'exerciseKind'
+  | 'isResultAwaited'
   | 'number'
   | 'onAddPublicAnswerPress'
   | 'selectedChoiceId'
@@ -39,16 +41,15 @@ const none: never[] = [];
 export const PracticeCard = memo(function PracticeCard(props: PracticeCardProps) {
   const { chapter, answerability, isOpen, onAddPublicAnswerPress, shouldShowSolutions, syllabusId, ...card } = props;
   const { id: exerciseId } = props.exercise;
-  const exercise = useFilledExercise(props.exercise, {
-    chapterId: chapter.id,
-    syllabusId,
-    collectionId: chapter.collectionId,
-  });
+  const place = { chapterId: chapter.id, syllabusId, collectionId: chapter.collectionId };
+  const exercise = useFilledExercise(props.exercise, place);
   const answers = useAppSelector(
     (state) => chapterAnswersByExerciseIdSelector(state, chapter.id)[exerciseId] ?? none,
     areListsShallowEqual,
   );
   const practice = getPracticeState(exercise, { [exerciseId]: answers });
+  const isJudged = !practice.isConfirmed || practice.correctness !== null;
+  const isResultAwaited = useAppSelector((state) => !isJudged && areSolutionsOnTheirWay(state, place));
   const [firstChoiceId] = Object.values(practice.choiceIdByQuestionId);
 
   const canAnswer = answerability?.canAnswer ?? false;
@@ -66,6 +67,7 @@ export const PracticeCard = memo(function PracticeCard(props: PracticeCardProps)
       canAnswer={canAnswer}
       chapterId={chapter.id}
       exerciseKind={getExerciseKind(exercise)}
+      isResultAwaited={isResultAwaited}
       PublicAnswers={ExercisePublicAnswersContainer}
       number={chapter.exerciseIndex(exerciseId)}
       onAddPublicAnswerPress={() => onAddPublicAnswerPress(exerciseId)}

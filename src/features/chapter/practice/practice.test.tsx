@@ -32,6 +32,7 @@ describe('while the right choice is not known, nobody is told that they were wro
   const bring =
     (practice: Practice, syllabusId = 'syllabus') =>
     async () => {
+      practice.dispatch({ type: 'CHAPTER_EXERCISE_SOLUTIONS_REQUESTED', chapterId: 'chapter', syllabusId });
       await new Promise((resolve) => setTimeout(resolve, 5000));
       practice.dispatch(makeSolutions(syllabusId));
     };
@@ -75,6 +76,15 @@ describe('while the right choice is not known, nobody is told that they were wro
     await turnAway(practice);
     await practice.pass(6000);
     expect([getSheet(), notices(practice)]).toEqual([null, []]);
+  });
+
+  test('who has confirmed a choice sees that its result is on the way', async () => {
+    const practice = await openPractice({ held: {} });
+    practice.answerSolutions(bring(practice));
+    await confirm(practice);
+    expect([screen.queryByLabelText('Carregando') !== null, screen.queryByText('Responder')]).toEqual([true, null]);
+    await practice.pass(6000);
+    expect(screen.queryByLabelText('Carregando')).toBeNull();
   });
 
   test('who has chosen anew meanwhile is not judged before confirming that', async () => {
