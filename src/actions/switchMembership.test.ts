@@ -1,4 +1,5 @@
 import { device } from '@/platform/pretend/pretend';
+import { resetNotification } from '@/store/notifications/notification';
 import { getStoredUser, patchStoredUser } from '@/store/persistence/storedUser';
 import { loginWithEmailAndPass } from './login';
 import { switchMembership } from './switchMembership';
@@ -32,16 +33,19 @@ test.each([
   expect((await getStoredUser())?.membershipId).toBe(other.membershipId);
 });
 
-test('stays where it was when the services refuse', async () => {
+const notice = { message: 'Não foi possível mudar de organização', status: 'error' };
+
+test('stays where it was when the services refuse, and says so', async () => {
   const { dispatch, state, settle, school, other, before } = await openWithTwoMemberships();
   school.control.fault({ path: '/auth/me', kind: 'fail', status: 500 });
   await expect(dispatch(switchMembership(other.membershipId))).rejects.toThrow('500');
   await settle();
-  expect(state()).toMatchObject({ features: { fetched: true }, user: { membershipId: before }, notification: null });
+  expect(state()).toMatchObject({ features: { fetched: true }, user: { membershipId: before }, notification: notice });
   expect((await getStoredUser())?.membershipId).toBe(before);
 
+  dispatch(resetNotification());
   await dispatch(switchMembership('gone'));
-  expect(state().notification).toMatchObject({ message: 'Não foi possível mudar de organização', status: 'error' });
+  expect(state().notification).toMatchObject(notice);
 });
 
 test('stays where it was when the device cannot keep the new session', async () => {

@@ -35,9 +35,7 @@ export const switchMembership =
       await dispatch(sendUnsent());
       const stored = await getStoredUser();
       const membership = stored?.memberships.find((one) => one.membershipId === membershipId);
-      if (!stored || !membership) {
-        return dispatch(triggerNotification('Não foi possível mudar de organização', 'error'));
-      }
+      if (!stored || !membership) return dispatch(tellOfFailure());
       const user = await enter(membership, stored);
       if (hasProductAccessToProvixOnly(user.accessibleProductIds)) {
         hasLeft = true;
@@ -55,11 +53,16 @@ export const switchMembership =
       await dispatch(() => setStoredUserTagsAndTagKinds(session.user, session.tags, session.tagKinds));
       hasLeft = true;
       return await dispatch(openMembership(session));
+    } catch (error) {
+      if (!hasLeft) dispatch(tellOfFailure());
+      throw error;
     } finally {
       // The flags count as unknown since the switch was asked for.
       if (!hasLeft) dispatch(fetchFeatures());
     }
   };
+
+const tellOfFailure = () => triggerNotification('Não foi possível mudar de organização', 'error');
 
 async function enter(membership: Membership, user: User): Promise<User> {
   const token = membership.token || (await requestToken(membership, user));
