@@ -3,7 +3,9 @@ import { Animated, type ModalProps, type StyleProp, View, type ViewStyle } from 
 import { colors } from '@/common/styles/colors';
 import { dropShadow } from '@/common/styles/dropShadow';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { DialogContext } from '../contexts/DialogContext';
 import { useCoveredHeight } from '../typing/useCoveredHeight';
+import { useLatest } from '../useLatest';
 import { Overlay } from './Overlay';
 import { SafeModal } from './SafeModal';
 
@@ -42,6 +44,7 @@ export function VModal({
   const [isPresented, setPresented] = useState(visible);
   if (visible && !isPresented) setPresented(true);
 
+  const stands = useLatest(visible);
   const [opacity] = useState(() => new Animated.Value(visible ? 1 : 0));
   const isOnScreen = useRef(false);
   const latest = useRef({ visible, onHide });
@@ -91,7 +94,7 @@ export function VModal({
         {/* Taps beside the box belong to the overlay, also where this wrapper fills the screen. */}
         <View pointerEvents="box-none" style={containerStyles}>
           <Animated.View pointerEvents={visible ? 'auto' : 'none'} style={[styles.box, modalStyles, { opacity }]}>
-            {children}
+            <DialogContext value={stands}>{children}</DialogContext>
           </Animated.View>
         </View>
       </View>

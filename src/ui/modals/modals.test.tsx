@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { createRef } from 'react';
 import { Dimensions, Modal, ScrollView, StyleSheet, Text, TextInput } from 'react-native';
 import { device } from '@/platform/pretend/pretend';
+import { GradientChipButton } from '../buttons/GradientChipButton';
 import { BottomDrawer } from './BottomDrawer';
 import { BottomModal } from './BottomModal';
 import type { DrawerHandle } from './Drawer';
@@ -63,6 +64,23 @@ describe('VModal', () => {
     pass(1000);
     expect(onHide).not.toHaveBeenCalled();
     expect(screen.getByTestId('modal-overlay')).toBeTruthy();
+  });
+
+  it('ignores a second tap that came before the first one closed it', () => {
+    const onPress = jest.fn();
+    const draw = (visible: boolean) => (
+      <VModal visible={visible}>
+        <GradientChipButton colors={['red', 'red']} onPress={onPress} />
+      </VModal>
+    );
+    const { rerender } = render(draw(true));
+    appear();
+    fireEvent.press(screen.getByTestId('gradient-chip-btn'));
+    pass(20);
+    fireEvent.press(screen.getByTestId('gradient-chip-btn'));
+    rerender(draw(false));
+    pass(20);
+    expect(onPress).toHaveBeenCalledTimes(1);
   });
 });
 

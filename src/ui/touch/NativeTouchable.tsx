@@ -1,8 +1,9 @@
-import { type ReactElement, useEffect, useRef } from 'react';
+import { type ReactElement, useContext, useEffect, useRef } from 'react';
 import { TouchableOpacity, type TouchableOpacityProps, View, type ViewProps } from 'react-native';
 import { logErrorIf } from '@/common/reports/log';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { Platform } from '@/platform/Platform';
+import { DialogContext } from '../contexts/DialogContext';
 import { RippleTouchable } from './RippleTouchable';
 import { useTouchRoom } from './useTouchRoom';
 
@@ -36,6 +37,7 @@ export function NativeTouchable({
   ...props
 }: NativeTouchableProps) {
   const lastPress = useRef<number | null>(null);
+  const dialogStands = useContext(DialogContext);
   const isPlainView = children.type === View;
   useEffect(() => {
     logErrorIf(!isPlainView, 'The NativeTouchable child must be a View for it to work on Android');
@@ -46,8 +48,10 @@ export function NativeTouchable({
     if (lastPress.current !== null && now - lastPress.current < minWaitBetweenClicks) return;
     lastPress.current = now;
     if (!onPress) return;
-    if (fireOnPressImmediately) onPress();
-    else requestAnimationFrame(onPress);
+    // A slow phone brings a second tap only once the first has closed the dialog.
+    const act = () => dialogStands.current && onPress();
+    if (fireOnPressImmediately) act();
+    else requestAnimationFrame(act);
   };
 
   const touch = {
