@@ -202,6 +202,26 @@ describe('solutions', () => {
     }
   });
 
+  it('are those of an earlier reply while the line says nothing, until the school answers', async () => {
+    publisher.publish('silent');
+    serve();
+    const first = start();
+    await first.open('silent', 's1');
+    await settle(first, 'silent');
+    await device.restart();
+    let answer = (_: Response) => {};
+    publisher.answers['/syllabi/'] = () => new Promise((resolve) => (answer = resolve));
+    jest.useFakeTimers({ doNotFake: ['queueMicrotask', 'nextTick', 'setImmediate'] });
+    const app = start();
+    const opened = app.open('silent', 's1');
+    await jest.advanceTimersByTimeAsync(5000);
+    await opened;
+    expect(solutionsOf(app, 'silent')).toMatchObject({ status: 'success', data: { e1: { id: 'e1' } } });
+    answer(Response.json({ solution_by_exercise_id: {} }));
+    await jest.advanceTimersByTimeAsync(100);
+    expect(solutionsOf(app, 'silent')?.data).toEqual({});
+  });
+
   it('miss alone the one that cannot be loaded, which comes when its chapter is opened again', async () => {
     publisher.publish('unsolved');
     serve();

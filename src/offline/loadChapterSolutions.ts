@@ -1,5 +1,6 @@
 import { mapAsync } from 'es-toolkit';
 import { platformUrl } from '@/common/constants';
+import { within } from '@/common/promiseUtils';
 import { logError } from '@/common/reports/log';
 import { getDevicePixelRatio } from '@/common/styles/getDevicePixelRatio';
 import { path } from '@/data/network/address';
@@ -47,11 +48,28 @@ export const reloadFailedSolutions = (): Deferred<void> => (dispatch, getState) 
   }
 };
 
+/** After so many ms without a word from the school, those of an earlier reply will do until it speaks. */
+const patience = 3000;
+
 const loadForSyllabus =
   (chapterId: string, syllabusId: string): Deferred<Promise<void>> =>
   async (dispatch, getState) => {
     const ofSyllabus = { chapterId, syllabusId };
     dispatch({ type: 'CHAPTER_EXERCISE_SOLUTIONS_REQUESTED', ...ofSyllabus });
+    const fetching = dispatch(fetchForSyllabus(chapterId, syllabusId));
+    await within(patience, fetching).catch(async () => {
+      const held = await readHeldSolutions(getState().user, chapterId, syllabusId).catch(logError);
+      if (!held) return fetching;
+      const isWaiting = getState().chapterExerciseSolutions[getSolutionsKey(ofSyllabus)]?.status === 'pending';
+      if (!isWaiting) return;
+      dispatch({ type: 'CHAPTER_EXERCISE_SOLUTIONS_RECEIVED', ...ofSyllabus, exerciseSolutionById: held.found });
+    });
+  };
+
+const fetchForSyllabus =
+  (chapterId: string, syllabusId: string): Deferred<Promise<void>> =>
+  async (dispatch, getState) => {
+    const ofSyllabus = { chapterId, syllabusId };
     try {
       const solutions = await fetchSyllabusSolutions(getState().user, chapterId, syllabusId);
       if (!solutions) {
@@ -72,18 +90,27 @@ const underWay = inThisRun(createSharedWork<string, Solutions | null>);
 /** Brings them to the device too. Null when neither the school nor the device knows which they are. */
 export const fetchSyllabusSolutions = (user: User, chapterId: string, syllabusId: string) =>
   underWay()(JSON.stringify([user.membershipId, syllabusId, chapterId]), async () => {
-    const address = platformUrl + path`/syllabi/${syllabusId}/chapters/${chapterId}/exercise-solutions`;
-    const person = { 'X-User-Membership-Id': user.membershipId };
-    const cache = await httpCache.open('exercise-solution-bundle-uris');
-
-    const reply = await request(address, { Authorization: user.token ?? '', ...person }).catch(logError);
-    if (reply?.ok) cache.put(address, reply.clone()).catch(logError);
-    // Only a reply to the same person counts.
-    const found = reply?.ok
-      ? reply
-      : await cache.match(new Request(address, { headers: { Vary: 'X-User-Membership-Id', ...person } }));
-    return found ? readSolutions(found, chapterId) : null;
+    const address = getAddress(chapterId, syllabusId);
+    const headers = { Authorization: user.token ?? '', 'X-User-Membership-Id': user.membershipId };
+    const reply = await request(address, headers).catch(logError);
+    if (!reply?.ok) return readHeldSolutions(user, chapterId, syllabusId);
+    const cache = await openCache();
+    cache.put(address, reply.clone()).catch(logError);
+    return readSolutions(reply, chapterId);
   });
+
+const getAddress = (chapterId: string, syllabusId: string) =>
+  platformUrl + path`/syllabi/${syllabusId}/chapters/${chapterId}/exercise-solutions`;
+
+const openCache = () => httpCache.open('exercise-solution-bundle-uris');
+
+/** Only a reply to the same person counts. */
+async function readHeldSolutions({ membershipId }: User, chapterId: string, syllabusId: string) {
+  const headers = { Vary: 'X-User-Membership-Id', 'X-User-Membership-Id': membershipId };
+  const cache = await openCache();
+  const held = await cache.match(new Request(getAddress(chapterId, syllabusId), { headers }));
+  return held ? readSolutions(held, chapterId) : null;
+}
 
 const loadForPreview =
   ({ id: chapterId, collectionId }: ChapterKey): Deferred<Promise<void>> =>
