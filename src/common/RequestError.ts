@@ -88,6 +88,14 @@ const busyStatuses = [408, 429, 502, 503, 504];
 export const isOnlyDelayed = (error: unknown) =>
   isTransientNetworkError(error) || (error instanceof RequestError && busyStatuses.includes(error.status));
 
+/** Whether what was sent is at fault: the same again would be refused again. A school that stumbles may take it then. */
+export const isRefusedForGood = (error: unknown) => {
+  if (isOnlyDelayed(error)) return false;
+  if (!(error instanceof RequestError)) return true;
+  // The person is refused there, not what they send.
+  return error.status < 500 && ![401, 403].includes(error.status);
+};
+
 const pickHeaders = (headers: Record<string, string> = {}, isWanted: (name: string) => boolean) =>
   Object.fromEntries(Object.entries(headers).filter(([name]) => isWanted(name.toLowerCase())));
 

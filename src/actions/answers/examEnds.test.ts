@@ -100,3 +100,21 @@ it('sends all but the photo that is gone', async () => {
   await phone.store.dispatch(sendAnswers(exam.id, { isFinal: true, examExpiredAt: new Date(activity.end_date ?? '') }));
   expect([held(), tellHeld(line, exam, secondQuestion)]).toEqual(['Sim + final', 'a.jpg + final']);
 });
+
+it.each([
+  [2, 'a.jpg + final'],
+  [99, 'final'],
+])(
+  'asks for a photo three times when the school stumbles over it %s times, and sends the rest',
+  async (times, photos) => {
+    const { phone, activity, setOnline } = await open();
+    exam.write(phone, secondQuestion, answer({ photoURIs: [photo('a.jpg')] }));
+    setOnline(true);
+    for (let left = times; left > 0; left -= 1) line.fault({ kind: 'refusal', status: 500 }, '/homework-photos');
+    const examExpiredAt = new Date(activity.end_date ?? '');
+    const sending = phone.store.dispatch(sendAnswers(exam.id, { isFinal: true, examExpiredAt }));
+    await line.wait(20_000);
+    expect(await sending).toBeNull();
+    expect([held(), tellHeld(line, exam, secondQuestion)]).toEqual(['Sim + final', photos]);
+  },
+);

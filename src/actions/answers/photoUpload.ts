@@ -1,5 +1,5 @@
 import { platformUrl } from '@/common/constants';
-import { isOnlyDelayed } from '@/common/RequestError';
+import { isRefusedForGood } from '@/common/RequestError';
 import { uploadFile } from '@/data/network/uploadFile';
 import { fields, text } from '@/model/adapters/readers';
 import { Platform } from '@/platform/Platform';
@@ -48,7 +48,7 @@ const send =
       const remoteURI = fields(reply)('photo_uri', text);
       dispatch({ type: 'PHOTO_SUBMISSION_SUCCEEDED', localURI, remoteURI });
     } catch (error) {
-      if (!isOnlyDelayed(error)) {
+      if (isRefusedForGood(error)) {
         const message = 'Houve um erro no envio desta imagem. Exclua a imagem e faça um novo envio.';
         dispatch(triggerNotification(message, 'error'));
       }

@@ -1,4 +1,5 @@
-import { isOnlyDelayed } from '@/common/RequestError';
+import { timeout } from '@/common/promiseUtils';
+import { isOnlyDelayed, isRefusedForGood } from '@/common/RequestError';
 import { takeOverUnsavedWork } from '@/common/unsavedWork';
 import { fetchResources } from '@/data/resources/fetchResources';
 import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
@@ -29,7 +30,7 @@ interface Sending {
 }
 
 /** What kept the answers back. Null once they were sent: then the submission's status tells the outcome. */
-export type Hindrance = { photoError: unknown } | null;
+export type Hindrance = { photoURI: string; photoError: unknown } | null;
 
 /**
  * The one road by which the answers to an activity leave the device: their photos first. One at a time for each
@@ -65,11 +66,12 @@ const send =
   (activityId: string, { isFinal = false, examExpiredAt, choose }: Sending): Deferred<Promise<Hindrance>> =>
   async (dispatch, getState) => {
     const getAnswers = () => (choose ?? chooseOwn(activityId))(getState());
-    const missing = await uploadMissingPhotos(getAnswers, dispatch, getState);
+    const upload = () => uploadMissingPhotos(getAnswers, dispatch, getState);
+    const missing = examExpiredAt ? await insist(upload) : await upload();
     // At the end of an exam only the line and a busy school are waited for: one photo must not cost all other answers.
     const isInTheWay = (error: unknown) => isFinal && (!examExpiredAt || isOnlyDelayed(error));
     const hindrance = missing.find(({ error }) => isInTheWay(error));
-    if (hindrance) return { photoError: hindrance.error };
+    if (hindrance) return { photoURI: hindrance.uri, photoError: hindrance.error };
 
     const getSent = () => {
       const answers = getAnswers();
@@ -101,6 +103,17 @@ async function uploadMissingPhotos(getAnswers: () => Answers, dispatch: Dispatch
   const getMissing = () => getUnsubmittedPhotoURIs(getAnswers(), getState().photoUploads);
   await Promise.all(getMissing().map((uri) => dispatch(uploadPhoto(getState().user.token, uri))));
   return getMissing().map((uri) => ({ uri, error: getState().photoUploads[uri]?.error }));
+}
+
+/** For photos that can't come later: a school that stumbles over one is asked three times. */
+async function insist(upload: () => ReturnType<typeof uploadMissingPhotos>) {
+  const hasStumbled = ({ error }: { error: unknown }) => !isOnlyDelayed(error) && !isRefusedForGood(error);
+  let missing = await upload();
+  for (let again = 0; again < 2 && missing.some(hasStumbled); again += 1) {
+    await timeout(5000);
+    missing = await upload();
+  }
+  return missing;
 }
 
 async function fetchActivities(dispatch: Dispatch, getState: GetState) {

@@ -20,7 +20,7 @@ const getHalves = ({ school }: Line) =>
 
 const obstacles: Record<
   string,
-  { given?: Given; isHalved?: true; act?(student: Student, line: Line): unknown; reason: string }
+  { given?: Given; isHalved?: true; act?(student: Student, line: Line): unknown; reason: string; advice?: string }
 > = {
   'no answer': { reason: 'Sem resposta' },
   'half an answer': { isHalved: true, act: (student) => student.write('Sim'), reason: 'Sem foto' },
@@ -31,6 +31,7 @@ const obstacles: Record<
       return student.takePhoto();
     },
     reason: 'Falha no envio da foto',
+    advice: 'não pôde ser enviada. Remova-a ou escolha outra.',
   },
   'a lost photo': {
     given: { answerKind: 'photo' },
@@ -40,6 +41,7 @@ const obstacles: Record<
       await remove(`${folders.documents}/photos`);
     },
     reason: 'Foto não encontrada',
+    advice: 'não está mais no aparelho. Remova-a ou escolha outra.',
   },
   'no file from Drive': { given: { answerKind: 'google_drive_file' }, reason: 'Sem resposta' },
 };
@@ -54,6 +56,7 @@ test.each(Object.entries(obstacles))('%s keeps a homework back, and can be found
     await student.begin();
     await obstacle.act?.(student, line);
     await student.press('Entregar');
+    expect(student.look()).toContain(obstacle.advice ?? '');
     if (isOlder) {
       expect(student.look()).toMatch(new RegExp(`Questão.*${obstacle.reason}`));
       await student.press('Voltar');
@@ -64,6 +67,27 @@ test.each(Object.entries(obstacles))('%s keeps a homework back, and can be found
     expect(line.school.state.deliveries.some((one) => one.activity_id === homework.id && one.finished_at)).toBe(false);
   }
 });
+
+test.each([413, 500])(
+  'a photo that gets a %s keeps an exam back until the student has read what to do',
+  async (status) => {
+    const line = openLine();
+    const exam = giveActivity(line, 'exam', { answerKind: 'photo' });
+    const student = await openStudentDevice(line, exam.id);
+    await student.begin();
+    for (let times = 0; times < 99; times += 1) line.fault({ kind: 'refusal', status }, '/homework-photos');
+    await student.takePhoto();
+    await student.press('Entregar');
+    // What the school may still take is no reason to ask.
+    expect(student.sees(/Falha no envio da foto/)).toBe(status === 413);
+    if (status === 413) await student.press('Entregar');
+    await student.press('Entregar prova');
+    expect(student.look()).toContain('Uma foto da questão 01 não pôde ser enviada.');
+    line.repair();
+    await student.press('Enviar novamente');
+    expect(student.look()).toContain('entregue');
+  },
+);
 
 test.each<[string, number, (student: Student) => unknown]>([
   ['that was not saved yet outlives the app', 1, (student) => student.takePhoto({ isSaved: false })],

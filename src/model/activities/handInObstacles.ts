@@ -5,7 +5,7 @@ import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 /** By the photo's address on the device. */
 type PhotoUploads = Readonly<Record<string, { failed?: boolean; success?: boolean }>>;
 
-interface Work {
+export interface Work {
   exercises: ExerciseV2[];
   answers: AnswersByExerciseId;
   photoUploads: PhotoUploads;
@@ -45,4 +45,15 @@ export function getHandInObstacles(work: Work, lostPhotoURIs: readonly string[])
       ...exercises.filter(({ exerciseId }) => failedIds.includes(exerciseId)),
     ],
   };
+}
+
+/** What the student has to do about photos that stand in the way; null without any. */
+export function getPhotoAdvice({
+  exerciseIdsWithInvalidPhotoURIs: withLost,
+  exerciseIdsWithFailedPhotoUploads: withRefused,
+}: Omit<HandInObstacles, 'unsubmittableExercises'>): string | null {
+  if (withLost.length > 0) {
+    return 'Uma foto da sua resposta não está mais no aparelho. Remova-a ou escolha outra.';
+  }
+  return withRefused.length > 0 ? 'Uma foto da sua resposta não pôde ser enviada. Remova-a ou escolha outra.' : null;
 }

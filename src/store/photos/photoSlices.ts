@@ -1,5 +1,5 @@
 import { changeEntry } from '@/common/changes';
-import { isOnlyDelayed } from '@/common/RequestError';
+import { isRefusedForGood } from '@/common/RequestError';
 import type { AppAction } from '../actionTable';
 
 type OfPhoto = { localURI: string };
@@ -17,7 +17,7 @@ export interface PhotoUploadStatus {
   inProgress: boolean;
   /** Of the last attempt, as it was thrown: readers tell connection problems from others by it. */
   error: unknown;
-  /** The photo itself was refused, or is gone. A line that broke, or a busy school, is no fault of its own. */
+  /** The photo itself was refused, or is gone. A line that broke, or a school that stumbled, is no fault of its own. */
   failed: boolean;
   success: boolean;
   /** While the upload runs: the fraction that was sent, from 0 to 1. */
@@ -46,7 +46,7 @@ export function photoUploads(state: PhotoUploads = {}, action: AppAction): Photo
       return put(action.localURI, {
         inProgress: false,
         error: action.error,
-        failed: !isOnlyDelayed(action.error),
+        failed: isRefusedForGood(action.error),
         success: false,
       });
     default:

@@ -19,6 +19,7 @@ import { ConnectionProblemIndicator } from './ConnectionProblemIndicator';
 import { DeadlineExpired } from './DeadlineExpired';
 import { type DeliveryOutcome, outcomeEvents } from './deliveryOutcome';
 import { extractErrorInfo, getExtraInfo } from './extractErrorInfo';
+import { PhotoNotSent } from './PhotoNotSent';
 import { PromptBeforeClosing } from './PromptBeforeClosing';
 import { SendingProgress } from './SendingProgress';
 import { TryingToDeliverActivity } from './TryingToDeliverActivity';
@@ -55,7 +56,7 @@ function HandInOfActivity({ activityId, activity, syllabus, examExpiredAt, navig
   });
   const log = useActivityLog({ activity, syllabus, referrer: 'ActivityDelivery' });
 
-  const { outcome, pendingPhotos, handIn } = useActivityHandIn({
+  const { outcome, pendingPhotos, unsentPhoto, handIn } = useActivityHandIn({
     activityId,
     examExpiredAt,
     onOutcome(reached, error, isPhotoError) {
@@ -98,7 +99,15 @@ function HandInOfActivity({ activityId, activity, syllabus, examExpiredAt, navig
     </PromptBeforeClosing>
   );
   const refused = { activityType: type, color, onBackButtonPress: leave };
-  const unexpected = () => frame(<UnexpectedErrorIndicator activityType={type} />, 'Enviar novamente');
+  const unexpected = () =>
+    frame(
+      unsentPhoto && !examExpiredAt ? (
+        <PhotoNotSent activityId={activityId} activityType={type} photoURI={unsentPhoto} />
+      ) : (
+        <UnexpectedErrorIndicator activityType={type} />
+      ),
+      'Enviar novamente',
+    );
   const views: Record<DeliveryOutcome, () => ReactNode> = {
     sending: () => frame(<SendingProgress activityType={type} color={color} pendingPhotos={pendingPhotos} />),
     connectionProblem: () => frame(<ConnectionProblemIndicator activityType={type} />),

@@ -5,6 +5,7 @@ import { padDigits } from '@/common/stringUtils';
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { getPhotoAdvice } from '@/model/activities/handInObstacles';
 import type { AnswerKind } from '@/model/records/activity';
 import type { QuestionType } from '@/model/records/exercise';
 import { ChipButton } from '@/ui/buttons/ChipButton';
@@ -41,6 +42,7 @@ export function UnansweredQuestionsReport(props: UnansweredQuestionsReportProps)
     uniqBy(props.unsubmittableExercisesInfo, ({ id }) => id),
     ['index'],
   );
+  const photoAdvice = getPhotoAdvice(props);
   return (
     <View style={styles.screen}>
       <StickyConnectionErrorNotification visible={isExam && !isOnline} />
@@ -63,6 +65,7 @@ export function UnansweredQuestionsReport(props: UnansweredQuestionsReportProps)
               {rows.length > 1 ? 'Existem algumas questões não respondidas.' : 'Falta responder uma questão.'}
               {isExam && ' Depois de entregar a prova, você não poderá mudar as respostas.'}
             </Text>
+            {photoAdvice && <Text style={[styles.text, styles.advice]}>{photoAdvice}</Text>}
           </View>
         }
         renderItem={(item) => (
@@ -119,6 +122,7 @@ const styles = styleSheet.create({
   heading: { alignSelf: 'center', maxWidth: layoutConstants.CONTENT_WIDTH, padding: 24, width: '100%' },
   title: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Bold', fontSize: 24, marginBottom: 8 },
   text: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Regular', fontSize: 16 },
+  advice: { fontFamily: 'Lato-Bold', marginTop: 8 },
   row: { alignItems: 'center', flex: 1, flexDirection: 'row', minHeight: 80, paddingVertical: 8 },
   question: { flex: 1 },
   number: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Bold', fontSize: 16 },

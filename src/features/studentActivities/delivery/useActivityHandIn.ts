@@ -23,6 +23,8 @@ export function useActivityHandIn({ activityId, examExpiredAt, onOutcome }: Acti
     getState().connectionStatus.isOnline ? 'sending' : 'connectionProblem',
   );
   const [pendingPhotos, setPendingPhotos] = useState<string[]>([]);
+  /** Keeps the answers back. */
+  const [unsentPhoto, setUnsentPhoto] = useState<string>();
   const [, send] = useSending();
 
   const handIn = () =>
@@ -43,6 +45,7 @@ export function useActivityHandIn({ activityId, examExpiredAt, onOutcome }: Acti
           : 'unexpectedError'
         : readOutcome(final, isBrokenLine);
       if (next === 'sending') return;
+      setUnsentPhoto(hindrance?.photoURI);
       onOutcome(next, error, hindrance !== null);
       setOutcome(next);
       if (isElsewhere && !final.success) {
@@ -59,5 +62,5 @@ export function useActivityHandIn({ activityId, examExpiredAt, onOutcome }: Acti
     () => () => void dispatch(answerSubmissionStatusReset({ activityId, isFinalSubmission: true })),
     [activityId, dispatch],
   );
-  return { outcome, pendingPhotos, handIn: () => void handIn() };
+  return { outcome, pendingPhotos, unsentPhoto, handIn: () => void handIn() };
 }

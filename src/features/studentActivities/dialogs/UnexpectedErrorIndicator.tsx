@@ -8,11 +8,13 @@ import { DEPRECATED_ChipButton } from '@/ui/buttons/DEPRECATED_ChipButton';
 
 interface UnexpectedErrorIndicatorProps {
   activityType?: ActivityType;
+  /** Where more is known than that something failed. */
+  advice?: string;
   children?: ReactNode;
 }
 
 /** For a failure that nobody foresaw. Its owner has the way out. */
-export const UnexpectedErrorIndicator = ({ activityType, children }: UnexpectedErrorIndicatorProps) => (
+export const UnexpectedErrorIndicator = ({ activityType, advice, children }: UnexpectedErrorIndicatorProps) => (
   <View style={styles.page}>
     <Text accessibilityElementsHidden aria-hidden maxFontSizeMultiplier={1.3} style={styles.emoji}>
       👻😱🙈
@@ -21,7 +23,8 @@ export const UnexpectedErrorIndicator = ({ activityType, children }: UnexpectedE
       Ops... aconteceu um erro inesperado.
     </Text>
     <Text style={styles.subtitle}>
-      {`Tente novamente ou volte para ${getActivityArticleAndPronoun(activityType).article} ${getActivityTypeDisplayName(activityType)}.`}
+      {advice ??
+        `Tente novamente ou volte para ${getActivityArticleAndPronoun(activityType).article} ${getActivityTypeDisplayName(activityType)}.`}
     </Text>
     {children}
   </View>

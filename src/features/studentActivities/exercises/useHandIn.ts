@@ -4,15 +4,15 @@ import { ACTIVITY_EVENTS, HOMEWORK_EVENTS } from '@/common/reports/analyticsEven
 import { getFirstPart } from '@/common/stringUtils';
 import { takeOverUnsavedWork } from '@/common/unsavedWork';
 import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
-import { getHandInObstacles, getPhotosToLookFor, type HandInObstacles } from '@/model/activities/handInObstacles';
+import { getHandInObstacles, getPhotoAdvice, type HandInObstacles } from '@/model/activities/handInObstacles';
 import { isExam, isHomework } from '@/model/activities/kinds';
 import { getExerciseKind } from '@/model/answers/questions';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import type { Activity } from '@/model/records/activity';
-import { fileExists } from '@/platform/files/fileExists';
 import { useGetState } from '@/store/hooks';
 import type { Route, ScreenNavigator } from '@/ui/navigation';
 import { useIsOpen } from '@/ui/useIsOpen';
+import { findLostPhotos } from '../findLostPhotos';
 import type { LogActivityEvent } from '../useActivityLog';
 
 interface HandIn {
@@ -109,7 +109,7 @@ export function useHandIn(
     const { photoUploads, connectionStatus, user } = getState();
     const answers = getMyActivityAnswers(getState(), { activityId: activity.id });
     const work = { exercises, answers, photoUploads };
-    const lost = await findLost(getPhotosToLookFor(work));
+    const lost = await findLostPhotos(work);
     if (!isOpen.current) return;
     setLostPhotoURIs(lost);
     for (const uri of lost) log({ Mixpanel: HOMEWORK_EVENTS.InvalidPhotoDeliveryTrial }, { PhotoURI: uri });
@@ -120,7 +120,8 @@ export function useHandIn(
     if (examExpiredAt) start(examExpiredAt);
     else if (count > 0 && hasNewInterface && isHomework(activity)) {
       const questions = `${count} ${count < 2 ? 'questão' : 'questões'}`;
-      setToastMessage(`${getFirstPart(user.name)}, falta responder ${questions}`);
+      const missing = `${getFirstPart(user.name)}, falta responder ${questions}`;
+      setToastMessage([missing, getPhotoAdvice(obstacles)].filter(Boolean).join('. '));
     } else if (count > 0) list(obstacles);
     else if (isExam(activity)) setDialog('confirm exam');
     else if (connectionStatus.isOnline) start();
@@ -142,9 +143,4 @@ export function useHandIn(
     closeToast: () => setToastMessage(''),
     lostPhotoURIs,
   };
-}
-
-async function findLost(uris: string[]): Promise<string[]> {
-  const found = await Promise.all(uris.map(fileExists));
-  return uris.filter((_, index) => !found[index]);
 }
