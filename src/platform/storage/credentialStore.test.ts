@@ -2,6 +2,33 @@ import * as files from '@/platform/files/files';
 import { device } from '@/platform/pretend/pretend';
 import { createCredentialStore } from './createCredentialStore';
 import * as store from './credentialStore';
+import * as phoneStore from './credentialStore.ts';
+
+const mockKeys = new Map<string, string>();
+jest.mock('expo-secure-store', () => ({
+  getItemAsync: async (name: string) => mockKeys.get(name) ?? null,
+  setItemAsync: async (name: string, key: string) => void mockKeys.set(name, key),
+  deleteItemAsync: async (name: string) => void mockKeys.delete(name),
+}));
+
+/** As an old Android: a sealed text is taken as bytes only, and comes back with zeros in place of its 16 bytes of seal. */
+jest.mock('expo-crypto', () => ({
+  AESEncryptionKey: {
+    generate: async () => ({ encoded: async () => 'a2V5' }),
+    import: async (key: string) => key,
+  },
+  AESSealedData: {
+    fromCombined(sealed: unknown) {
+      if (!(sealed instanceof Uint8Array)) throw new Error(`Cannot convert '${sealed}' to a Kotlin type`);
+      return sealed;
+    },
+  },
+  aesEncryptAsync: async (bytes: Uint8Array) => ({
+    combined: async () => Buffer.from([...bytes.map((byte) => byte ^ 1), ...Array(16).fill(7)]).toString('base64'),
+  }),
+  aesDecryptAsync: async (sealed: Uint8Array) =>
+    sealed.map((byte, index) => (index < sealed.length - 16 ? byte ^ 1 : 0)),
+}));
 
 const folder = `${files.folders.documents}/credentials`;
 
@@ -19,6 +46,12 @@ test('a long text comes back in full, lies nowhere in the clear, and is gone aft
   await store.remove('user');
   expect(await store.read('user')).toBeNull();
   expect(await files.list(folder)).toEqual([]);
+});
+
+test('a phone gives back the very text that it sealed', async () => {
+  const text = JSON.stringify({ name: 'Conceição 🎒' });
+  await phoneStore.write('user', text);
+  expect(await phoneStore.read('user')).toBe(text);
 });
 
 test('calls are answered in their order, and a change is one step that its throw undoes', async () => {

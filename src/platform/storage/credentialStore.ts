@@ -12,6 +12,8 @@ const options: SecureStoreOptions = { keychainAccessible: AFTER_FIRST_UNLOCK_THI
 
 const importKey = (key: string) => AESEncryptionKey.import(key, 'base64');
 
+const bytesOf = (base64: string) => Uint8Array.from(atob(base64), (letter) => letter.charCodeAt(0));
+
 export const { read, write, remove, change } = createCredentialStore({
   readKey: (name) => getItemAsync(name, options),
   writeKey: (name, key) => setItemAsync(name, key, options),
@@ -20,6 +22,10 @@ export const { read, write, remove, change } = createCredentialStore({
   // As bytes: the package takes a text for base64.
   encrypt: async (text, key) =>
     (await aesEncryptAsync(new TextEncoder().encode(text), await importKey(key))).combined('base64'),
-  decrypt: async (secret, key) =>
-    new TextDecoder().decode(await aesDecryptAsync(AESSealedData.fromCombined(secret), await importKey(key))),
+  async decrypt(secret, key) {
+    // Android takes a sealed text as bytes only.
+    const bytes = await aesDecryptAsync(AESSealedData.fromCombined(bytesOf(secret)), await importKey(key));
+    // Up to Android 9 the room for the seal stays behind the text, as zeros.
+    return new TextDecoder().decode(bytes).replace(/\0+$/, '');
+  },
 });
