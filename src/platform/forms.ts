@@ -39,6 +39,7 @@ export type Forms = [
   Same<typeof import('./motion'), typeof import('./motion.web')>,
   Same<typeof import('@/platform/media/photos'), typeof import('@/platform/media/photos.web')>,
   Same<typeof import('@/platform/media/photos'), typeof import('@/platform/media/photos.jest')>,
+  Same<typeof import('./placeInWindow'), typeof import('./placeInWindow.web')>,
   Same<typeof import('./Platform'), typeof import('./Platform.web')>,
   Same<
     typeof import('@/platform/services/productAnalytics'),

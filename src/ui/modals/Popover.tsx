@@ -3,6 +3,7 @@ import { ScrollView, type StyleProp, useWindowDimensions, View, type ViewStyle }
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { onReleased } from '@/platform/hardwareKeys';
+import { placeInWindow } from '@/platform/placeInWindow';
 import { Overlay } from './Overlay';
 import { SafeModal } from './SafeModal';
 
@@ -39,7 +40,7 @@ export function Popover({ width, height, style, renderButton, children }: Popove
   }, [isOpen]);
 
   const open = () =>
-    button.current?.measureInWindow((x, y, buttonWidth, buttonHeight) => {
+    placeInWindow(button.current, (x, y, buttonWidth, buttonHeight) => {
       const size = {
         width: Math.min(width, window.width - 2 * edge),
         height: Math.min(height, window.height - 2 * edge),

@@ -1,6 +1,7 @@
 import { type ReactNode, useContext, useEffect, useRef, useState } from 'react';
 import { type GestureResponderEvent, type StyleProp, View, type ViewStyle } from 'react-native';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { placeInWindow } from '@/platform/placeInWindow';
 import { OrientationContext } from '../contexts/OrientationContext';
 import type { Size } from '../media/useNaturalSize';
 import { useLatest } from '../useLatest';
@@ -40,7 +41,7 @@ const fingersOf = ({ nativeEvent }: GestureResponderEvent) =>
 export function PhotoSurface({ surface: { touches, size, setSize }, style, children }: PhotoSurfaceProps) {
   const view = useRef<View>(null);
   const findMiddle = () =>
-    view.current?.measureInWindow((x, y, width, height) => touches.setMiddle({ x: x + width / 2, y: y + height / 2 }));
+    placeInWindow(view.current, (x, y, width, height) => touches.setMiddle({ x: x + width / 2, y: y + height / 2 }));
   return (
     <View
       ref={view}

@@ -1,6 +1,7 @@
 import { useCallback, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react';
 import type { View } from 'react-native';
 import * as keyboard from '@/platform/keyboard';
+import { placeInWindow } from '@/platform/placeInWindow';
 
 /** How much of a view the keyboard covers, from below. Where the system has made room by itself, that is nothing. */
 export function useCoveredHeight() {
@@ -10,7 +11,7 @@ export function useCoveredHeight() {
 
   const measure = useCallback(() => {
     if (top === null) return;
-    ref.current?.measureInWindow((_x, y, _width, height) => setMeasured(Math.max(0, y + height - top)));
+    placeInWindow(ref.current, (_x, y, _width, height) => setMeasured(Math.max(0, y + height - top)));
   }, [top]);
   useLayoutEffect(measure, [measure]);
 

@@ -1,5 +1,6 @@
 import { useContext, useEffect, useRef } from 'react';
 import type { GestureResponderEvent, View } from 'react-native';
+import { placeInWindow } from '@/platform/placeInWindow';
 import { LineFollowerContext } from './lineFollower';
 
 /** Keeps a field and its buttons in view while it is edited; of a long text the line that was touched. */
@@ -16,7 +17,7 @@ export function useLineInView(isEditing: boolean) {
   return {
     area: { ref: area, onLayout: follower.show },
     touch({ nativeEvent }: GestureResponderEvent) {
-      area.current?.measureInWindow((_x, top, _width, height) => {
+      placeInWindow(area.current, (_x, top, _width, height) => {
         heightBelow.current = top + height - nativeEvent.pageY;
       });
     },
