@@ -19,11 +19,14 @@ jest.mock('expo-file-system/legacy', () => {
     copyAsync: ({ from, to }: { from: string; to: string }) => fs.cp(at(from), at(to), { recursive: true }),
     deleteAsync: (uri: string, options: { idempotent: boolean }) =>
       fs.rm(at(uri), { recursive: true, force: options.idempotent }),
-    getInfoAsync: (uri: string) =>
-      fs.stat(at(uri)).then(
+    async getInfoAsync(uri: string) {
+      // It takes what stands before a ":" for a scheme.
+      if (uri.slice('file://'.length).includes(':')) throw new Error(`Location '${uri}' isn't readable.`);
+      return fs.stat(at(uri)).then(
         (info) => ({ exists: true, isDirectory: info.isDirectory(), size: info.size }),
         () => ({ exists: false }),
-      ),
+      );
+    },
   };
 });
 
@@ -41,7 +44,7 @@ describe.each([
   ['phone', phone],
 ])('%s files', (_, files) => {
   const { documents, cache } = files.folders;
-  const state = `${documents}/state/vn.a b%2F#1?.json`;
+  const state = `${documents}/state/vn.a b%2F#1?:2.json`;
 
   test('what is not there reads as nothing and is removed without a fault; what is unreadable rejects', async () => {
     expect(await files.readText(state)).toBeNull();

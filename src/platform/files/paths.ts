@@ -14,6 +14,5 @@ export function decodePath(text: string): string {
   }
 }
 
-/** What the file packages take. */
-export const uriOf = (path: string): string =>
-  `file://${encodeURI(path).replaceAll('#', '%23').replaceAll('?', '%3F')}`;
+/** What the file packages take. Android reads what stands before a ":" as a scheme. */
+export const uriOf = (path: string): string => `file://${encodeURI(path).replace(/[#?:]/g, encodeURIComponent)}`;

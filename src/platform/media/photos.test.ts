@@ -1,3 +1,4 @@
+import { waitFor } from '@testing-library/react-native';
 import * as picker from 'expo-image-picker';
 import * as files from '@/platform/files/files';
 import { device } from '@/platform/pretend/pretend';
@@ -7,6 +8,7 @@ import { renderWithin } from './renderWithin';
 
 jest.mock('expo-image-picker', () => ({
   getCameraPermissionsAsync: jest.fn(),
+  getPendingResultAsync: async () => null,
   launchCameraAsync: jest.fn(),
   launchImageLibraryAsync: jest.fn(),
 }));
@@ -53,6 +55,23 @@ test('a phone keeps what its picker gives, in order, without the picker’s own 
   const contents = picked.map(({ address }) => files.readText(files.pathOf(address)));
   expect(await Promise.all(contents)).toEqual(assets.map(({ uri }) => uri));
   for (const { uri } of assets) expect(await files.look(files.pathOf(uri))).toBeNull();
+});
+
+test('a phone finds the picture of the camera behind which the whole app was ended, and none of an earlier pick', async () => {
+  const folder = `${files.folders.cache}/ImagePicker`;
+  await files.writeText(`${folder}/earlier.jpeg`, 'of another question');
+  jest.mocked(picker.launchCameraAsync).mockImplementationOnce(async () => {
+    for (const name of ['camera.jpeg', 'copy.jpeg']) await files.writeText(`${folder}/${name}`, 'my solution');
+    await files.writeText(`${folder}/retaken.jpeg`, '');
+    return new Promise(() => {});
+  });
+  void phone.pick('camera', options);
+  await waitFor(async () => expect(await files.list(folder)).toContain('retaken.jpeg'));
+
+  const returned = await phone.takeReturned(options);
+  expect(await Promise.all(returned.map(({ address }) => files.readText(files.pathOf(address))))).toEqual([
+    'my solution',
+  ]);
 });
 
 test('a phone tells a refused permission from other faults, and what may be asked again', async () => {

@@ -1,3 +1,4 @@
+import { uniqBy } from 'es-toolkit';
 import {
   getCameraPermissionsAsync,
   getMediaLibraryPermissionsAsync,
@@ -9,7 +10,8 @@ import {
   requestCameraPermissionsAsync,
   requestMediaLibraryPermissionsAsync,
 } from 'expo-image-picker';
-import { folders, pathOf, remove } from '@/platform/files/files';
+import { folders, list, look, pathOf, remove } from '@/platform/files/files';
+import { uriOf } from '@/platform/files/paths';
 import { keepPhoto, type Photo, type PhotoBounds } from './keepPhoto';
 import { PickError } from './PickError';
 
@@ -37,8 +39,23 @@ function fail(error: unknown): never {
   throw new PickError(/permission/i.test(code) ? 'permission' : code, error instanceof Error ? error.message : '');
 }
 
+/** The package puts here what it gives, and has the camera write here. */
+const pickerFolder = `${folders.cache}/ImagePicker`;
+let picksUnderWay = 0;
+
 /** JPEGs within the bounds, in the order picked; null when the user cancelled. */
-export async function pick(from: Source, { maxPhotos = 1, ...bounds }: PhotoBounds & { maxPhotos?: number }) {
+export async function pick(from: Source, options: PhotoBounds & { maxPhotos?: number }): Promise<Photo[] | null> {
+  picksUnderWay += 1;
+  try {
+    // What lies there after this pick shall be of this pick.
+    if (picksUnderWay === 1) await remove(pickerFolder).catch(() => undefined);
+    return await launch(from, options);
+  } finally {
+    picksUnderWay -= 1;
+  }
+}
+
+async function launch(from: Source, { maxPhotos = 1, ...bounds }: PhotoBounds & { maxPhotos?: number }) {
   const result = await (from === 'camera'
     ? launchCameraAsync({ mediaTypes: 'images' })
     : launchImageLibraryAsync({
@@ -51,13 +68,27 @@ export async function pick(from: Source, { maxPhotos = 1, ...bounds }: PhotoBoun
   return result.canceled ? null : keepAll(result.assets.slice(0, maxPhotos), bounds);
 }
 
-/** What was picked while Android had ended the app behind the picker; none elsewhere. */
+/** What was picked when the app ended behind the picker. */
 export async function takeReturned(bounds: PhotoBounds): Promise<Photo[]> {
   const result = await getPendingResultAsync();
-  return result && 'assets' in result && result.assets ? keepAll(result.assets, bounds) : [];
+  if (result && 'assets' in result && result.assets) return keepAll(result.assets, bounds);
+  // The package knows of a pick when Android closed the screen, and of none when it ended the whole app.
+  const names = await list(pickerFolder);
+  const files = names.map(async (name) => {
+    const path = `${pickerFolder}/${name}`;
+    return { uri: uriOf(path), size: (await look(path))?.size ?? 0 };
+  });
+  const taken = (await Promise.all(files)).filter(({ size }) => size > 0);
+  // The camera's picture may lie there beside the package's copy of it.
+  return keepAll(
+    uniqBy(taken, ({ size }) => size),
+    bounds,
+  );
 }
 
-async function keepAll(assets: ImagePickerAsset[], bounds: PhotoBounds): Promise<Photo[]> {
+type Picked = Pick<ImagePickerAsset, 'uri' | 'fileName'>;
+
+async function keepAll(assets: Picked[], bounds: PhotoBounds): Promise<Photo[]> {
   const photos: Photo[] = [];
   // One at a time, for the memory of cheap phones.
   for (const { uri, fileName } of assets) {
