@@ -18,5 +18,12 @@ export function findNativeFaults(folder) {
   const manifest = readFileSync(join(folder, 'android/app/src/main/AndroidManifest.xml'), 'utf8');
   // The app only saves pictures.
   const tooMuch = manifest.match(/READ_MEDIA_(AUDIO|VIDEO|IMAGES)/g) ?? [];
-  return [...faults, ...tooMuch.map((permission) => `Android users are asked for ${permission}`)];
+  const plist = readFileSync(join(folder, 'ios/Tavrin/Info.plist'), 'utf8');
+  // Where the app gives no reason of its own.
+  const inEnglish = plist.match(/Allow \$\(PRODUCT_NAME\)[^<]*/g) ?? [];
+  return [
+    ...faults,
+    ...tooMuch.map((permission) => `Android users are asked for ${permission}`),
+    ...inEnglish.map((reason) => `iPhone users read "${reason}"`),
+  ];
 }
