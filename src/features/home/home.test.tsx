@@ -164,8 +164,11 @@ test('corrections are narrowed by class, and whole again after a change of tab',
   expect(isShown(...all)).toEqual([true, true, true, false]);
 
   fireEvent.press(screen.getByLabelText('Filtro de Turmas'));
-  fireEvent.press(await screen.findByLabelText('Selecionar a 6º A'));
+  const option = () => screen.getByRole('checkbox', { name: 'Selecionar a 6º A' });
+  await waitFor(() => expect(option()).toBeChecked());
+  fireEvent.press(option());
   await waitFor(() => expect(isShown(...all)).toEqual([true, false, false, false]));
+  expect(option()).not.toBeChecked();
   fireEvent.press(screen.getByText('Corrigidas'));
   await waitFor(() => expect(isShown(...all)).toEqual([false, false, false, true]));
   fireEvent.press(screen.getByText('Para corrigir'));

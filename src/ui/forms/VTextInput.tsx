@@ -110,5 +110,7 @@ const styles = styleSheet.create({
     fontSize: 16,
     height: 40,
     lineHeight: 25,
+    // Android's own would leave no room for the lower ends of letters.
+    padding: 0,
   },
 });

@@ -91,7 +91,7 @@ const styles = styleSheet.create({
     flexShrink: 1,
     fontFamily: 'Lato-Regular',
     fontSize: 16,
-    lineHeight: 16,
+    lineHeight: 20,
     marginBottom: 16,
   },
   button: { alignItems: 'center', flexDirection: 'row', gap: 4, justifyContent: 'center' },

@@ -107,12 +107,12 @@ function ModalFilter({
       </NativeTouchable>
       <ScrollView nestedScrollEnabled persistentScrollbar style={styles.options}>
         {options.map(({ id, title: name }) => (
-          <NativeTouchable key={id} accessibilityLabel={`Selecionar a ${name}`} onPress={() => toggle(id)}>
+          <NativeTouchable key={id} accessible={false} onPress={() => toggle(id)}>
             <View style={styles.row}>
               <CheckBox
                 checked={selectedOptionsIds.includes(id)}
                 onPress={() => toggle(id)}
-                accessibilityLabel={name}
+                accessibilityLabel={`Selecionar a ${name}`}
                 testID="checkbox-select"
                 iconStyles={styles.checkBox}
                 containerStyles={styles.checkBoxRow}
