@@ -14,6 +14,7 @@ export function ChapterCardThumbnail({ uri, isWide }: { uri?: string | null; isW
   const width = isWide ? cardWidth : isBig ? (height * 16) / 11 : height;
   return (
     <View
+      key={String(isWide)} // in a browser, only a new view begins to tell its width
       onLayout={isWide ? ({ nativeEvent }) => setCardWidth(nativeEvent.layout.width) : undefined}
       style={[styles.box, { height }, isWide ? styles.above : [styles.beside, { width }]]}
     >

@@ -44,7 +44,6 @@ export function SchoolUnitFilter({
   return (
     <View style={styles.filled}>
       <HeaderSelector
-        modalHeaderText="Selecione a unidade"
         onOptionPress={({ label }) => setSchoolUnit(label)}
         options={options.map((name) => ({ label: name, value: name }))}
         selectedValue={selected}
@@ -66,19 +65,12 @@ interface Option {
 interface HeaderSelectorProps {
   color?: string;
   options: Option[];
-  modalHeaderText: string;
   onOptionPress: (option: Option) => void;
   selectedValue: string | null;
 }
 
-const HeaderSelector = ({ color, options, modalHeaderText, onOptionPress, selectedValue }: HeaderSelectorProps) => (
-  <OptionsModalOpener
-    onOptionPress={onOptionPress}
-    options={options}
-    title={modalHeaderText}
-    upperCaseText
-    value={selectedValue}
-  >
+const HeaderSelector = ({ color, options, onOptionPress, selectedValue }: HeaderSelectorProps) => (
+  <OptionsModalOpener onOptionPress={onOptionPress} options={options} upperCaseText value={selectedValue}>
     {(open) => (
       <TouchableToolbarHeader color={color} onHeaderPressed={open}>
         <HeaderChoice text={options.find(({ value }) => value === selectedValue)?.label} />

@@ -26,23 +26,25 @@ export const ClassesWithProgress = ({
 }: ClassesWithProgressProps) => (
   <View style={styles.tab} testID="student-group-selection-ctn">
     <SheetCloseButton onPress={onClose} />
-    <Text style={sheetStyles.emoji}>{emojis.sunglasses}</Text>
-    <Text accessibilityRole="header" style={sheetStyles.title}>
-      Andamento do capítulo com cada turma
-    </Text>
-    <Text style={sheetStyles.text}>
-      Por aqui, você preenche seu planejamento, além de ajudar a turma a utilizar o capítulo sem internet.
-    </Text>
-    <ScrollView style={styles.classes}>
-      <SectionedStudentGroupList
-        collapsibleSectionTitle="Gerenciar capítulos de outras unidades?"
-        currentStudentGroup={currentStudentGroup}
-        renderStudentGroupItem={(group) => (
-          <ClassRow group={group} onPress={() => onPress(group)} primaryColor={primaryColor} />
-        )}
-        studentGroups={studentGroups}
-      />
-    </ScrollView>
+    <View style={styles.body}>
+      <Text style={sheetStyles.emoji}>{emojis.sunglasses}</Text>
+      <Text accessibilityRole="header" style={sheetStyles.title}>
+        Andamento do capítulo com cada turma
+      </Text>
+      <Text style={sheetStyles.text}>
+        Por aqui, você preenche seu planejamento, além de ajudar a turma a utilizar o capítulo sem internet.
+      </Text>
+      <ScrollView style={styles.classes}>
+        <SectionedStudentGroupList
+          collapsibleSectionTitle="Gerenciar capítulos de outras unidades?"
+          currentStudentGroup={currentStudentGroup}
+          renderStudentGroupItem={(group) => (
+            <ClassRow group={group} onPress={() => onPress(group)} primaryColor={primaryColor} />
+          )}
+          studentGroups={studentGroups}
+        />
+      </ScrollView>
+    </View>
   </View>
 );
 
@@ -72,7 +74,8 @@ function ClassRow({ group: { name, progressStatus }, onPress, primaryColor }: Cl
 }
 
 const styles = styleSheet.create({
-  tab: { flexShrink: 1, paddingBottom: 16, paddingHorizontal: 16 },
+  tab: { flexShrink: 1, paddingBottom: 16 },
+  body: { flexShrink: 1, paddingHorizontal: 16 },
   classes: { flexShrink: 1 },
   slot: { width: '100%' },
   row: {
