@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { colors } from '@/common/styles/colors';
 
@@ -6,12 +7,18 @@ interface OverlayProps {
   onPress?: () => void;
 }
 
+/** Within so many ms it is the second tap of two on what opened the dialog: nobody has seen that yet. */
+const tooSoon = 400;
+
 /** The dimmed screen under a dialog. No button for screen readers: they would begin with it, and it has no name. */
-export const Overlay = ({ opacity, onPress }: OverlayProps) => (
-  <Animated.View
-    onResponderRelease={onPress}
-    onStartShouldSetResponder={() => true}
-    style={[StyleSheet.absoluteFill, { backgroundColor: colors.NEUTRAL_DARKEST, opacity }]}
-    testID="modal-overlay"
-  />
-);
+export function Overlay({ opacity, onPress }: OverlayProps) {
+  const [cameAt] = useState(() => performance.now());
+  return (
+    <Animated.View
+      onResponderRelease={() => performance.now() - cameAt > tooSoon && onPress?.()}
+      onStartShouldSetResponder={() => true}
+      style={[StyleSheet.absoluteFill, { backgroundColor: colors.NEUTRAL_DARKEST, opacity }]}
+      testID="modal-overlay"
+    />
+  );
+}

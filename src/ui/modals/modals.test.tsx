@@ -66,6 +66,18 @@ describe('VModal', () => {
     expect(screen.getByTestId('modal-overlay')).toBeTruthy();
   });
 
+  it('is not closed by the second of the two taps that opened it', () => {
+    const onOverlayPress = jest.fn();
+    render(<VModal visible onOverlayPress={onOverlayPress} />);
+    const tapBeside = () => fireEvent(screen.getByTestId('modal-overlay'), 'responderRelease');
+    pass(250);
+    tapBeside();
+    expect(onOverlayPress).not.toHaveBeenCalled();
+    pass(250);
+    tapBeside();
+    expect(onOverlayPress).toHaveBeenCalledTimes(1);
+  });
+
   it('ignores a second tap that came before the first one closed it', () => {
     const onPress = jest.fn();
     const draw = (visible: boolean) => (

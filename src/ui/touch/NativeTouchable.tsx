@@ -45,11 +45,12 @@ export function NativeTouchable({
 
   const handlePress = () => {
     const now = performance.now();
+    const isRepeated = lastPress.current !== null;
     if (lastPress.current !== null && now - lastPress.current < minWaitBetweenClicks) return;
     lastPress.current = now;
     if (!onPress) return;
     // A slow phone brings a second tap only once the first has closed the dialog.
-    const act = () => dialogStands.current && onPress();
+    const act = () => (dialogStands.current || !isRepeated) && onPress();
     if (fireOnPressImmediately) act();
     else requestAnimationFrame(act);
   };
