@@ -1,14 +1,26 @@
 import { SaveFormat } from 'expo-image-manipulator';
-import { pathOf } from '@/platform/files/files';
+import { freeBytes, pathOf, remove } from '@/platform/files/files';
 import { uriOf } from '@/platform/files/paths';
 import { type Bounds, renderWithin } from './renderWithin';
 
 export { sizeOf } from './sizeOf';
+
+/** Android says nothing when a full device cuts the picture short. */
+const isDeviceFull = () =>
+  freeBytes().then(
+    (free) => free < 1024 ** 2,
+    () => false,
+  );
 
 /** A new JPEG in the cache, within the bounds. */
 export async function shrink(path: string, { quality, ...bounds }: Bounds & { quality: number }): Promise<string> {
   const image = await renderWithin(uriOf(path), bounds);
   const saved = await image.saveAsync({ format: SaveFormat.JPEG, compress: quality });
   image.release();
-  return pathOf(saved.uri);
+  const made = pathOf(saved.uri);
+  if (await isDeviceFull()) {
+    await remove(made);
+    throw new Error('There is no space left on the device');
+  }
+  return made;
 }

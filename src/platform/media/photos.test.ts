@@ -2,6 +2,7 @@ import { waitFor } from '@testing-library/react-native';
 import * as picker from 'expo-image-picker';
 import * as files from '@/platform/files/files';
 import { device } from '@/platform/pretend/pretend';
+import * as phoneImages from './images.ts';
 import * as photos from './photos';
 import * as phone from './photos.ts';
 import { renderWithin } from './renderWithin';
@@ -12,12 +13,19 @@ jest.mock('expo-image-picker', () => ({
   launchCameraAsync: jest.fn(),
   launchImageLibraryAsync: jest.fn(),
 }));
+/** On a full Android it succeeds too. */
+const mockSave = async () => {
+  const path = `${files.folders.cache}/ImageManipulator/new.jpg`;
+  await files.writeText(path, 'half a pict');
+  return { uri: files.addressOf(path) };
+};
 jest.mock('expo-image-manipulator', () => {
   const render = (width: number, height: number): object => ({
-    renderAsync: async () => ({ width, height, release() {}, ...render(width, height) }),
+    renderAsync: async () => ({ width, height, release() {}, ...render(width, height), saveAsync: mockSave }),
     resize: (size: { width: number; height: number }) => render(size.width, size.height),
   });
   return {
+    SaveFormat: {},
     ImageManipulator: { manipulate: (from: object | string) => (typeof from === 'string' ? render(4000, 3001) : from) },
   };
 });
@@ -86,6 +94,15 @@ test('a phone tells a refused permission from other faults, and what may be aske
     jest.mocked(picker.getCameraPermissionsAsync).mockResolvedValueOnce(answer);
     expect(await phone.access('camera')).toBe(expected);
   }
+});
+
+test('a picture that a full device may have cut short is none', async () => {
+  const made = await phoneImages.shrink('/a.jpg', { quality: 1 });
+  expect(await files.look(made)).not.toBeNull();
+  device.freeBytes(0);
+  await expect(phoneImages.shrink('/a.jpg', { quality: 1 })).rejects.toThrow('no space');
+  device.freeBytes(1024 ** 3);
+  expect(await files.look(made)).toBeNull();
 });
 
 test.each([
