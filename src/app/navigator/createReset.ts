@@ -1,3 +1,4 @@
+import { takeOverUnsavedWork } from '@/common/unsavedWork';
 import type { NavigationState } from '@/ui/navigation';
 
 type Reset = (state: NavigationState) => void;
@@ -8,8 +9,11 @@ export function createReset() {
 
   function resetNavigator(state: NavigationState | null | undefined, attempt = 1) {
     if (!state) return;
-    if (reset) reset(state);
-    else if (attempt < 5) setTimeout(() => resetNavigator(state, attempt + 1), 500 * 2 ** attempt);
+    if (reset) {
+      // What only the screens know would go with them.
+      takeOverUnsavedWork();
+      reset(state);
+    } else if (attempt < 5) setTimeout(() => resetNavigator(state, attempt + 1), 500 * 2 ** attempt);
   }
 
   return {

@@ -89,6 +89,11 @@ test.each([413, 500])(
   },
 );
 
+const countPhotos = (student: Student, { id: activityId }: { id: string }) =>
+  Object.values(getMyActivityAnswers(student.store().getState(), { activityId }))
+    .flat()
+    .map(({ photoURIs }) => photoURIs.length);
+
 test.each<[string, number, (student: Student) => unknown]>([
   ['that was not saved yet outlives the app', 1, (student) => student.takePhoto({ isSaved: false })],
   [
@@ -109,6 +114,20 @@ test.each<[string, number, (student: Student) => unknown]>([
   student.kill();
   await student.restart();
   await act(() => student.store().dispatch(returnPhoto()));
-  const answers = Object.values(getMyActivityAnswers(student.store().getState(), { activityId: homework.id })).flat();
-  expect(answers.map(({ photoURIs }) => photoURIs.length)).toEqual([count]);
+  expect(countPhotos(student, homework)).toEqual([count]);
+});
+
+test('photos that were picked are in their answer when a link closes them, and not when their student gives them up', async () => {
+  const line = openLine();
+  const homework = giveActivity(line, 'homework', { answerKind: 'photo' });
+  const student = await openStudentDevice(line, homework.id);
+  await student.begin();
+  await student.takePhoto({ isSaved: false });
+  act(() => void device.back());
+  act(() => device.press('Sim'));
+  await student.wait();
+  expect(countPhotos(student, homework)).toEqual([0]);
+  await student.takePhoto({ isSaved: false });
+  await student.followLink();
+  expect(countPhotos(student, homework)).toEqual([1]);
 });

@@ -15,6 +15,7 @@ import { device } from '@/platform/pretend/pretend';
 import { setStoredUserTagsAndTagKinds } from '@/store/persistence/storedUser';
 import type { Route } from '@/ui/navigation';
 import { localDate } from '../../../school/dates';
+import { createReset } from '../navigator/createReset';
 import { Navigator } from '../navigator/Navigator';
 import { Screen } from '../Screen';
 
@@ -90,6 +91,7 @@ export async function openStudentDevice(line: Line, activityId: string) {
   const activity: Route = { screen: 'StudentHomeworkView', props: { activityId } };
   const name = `device ${devices.size}`;
   const view = () => within(screen.getByTestId(name));
+  const { connectNavigator, resetNavigator } = createReset();
 
   async function wait(ms = aMoment) {
     for (let left = ms; left > 0; left -= 1000) await act(() => line.wait(Math.min(left, 1000)));
@@ -112,7 +114,7 @@ export async function openStudentDevice(line: Line, activityId: string) {
               <Screen navigator={navigator} route={route} />
             )
           }
-          resetState={() => undefined}
+          resetState={connectNavigator}
           screenStyle={{}}
         />
       </Provider>,
@@ -186,6 +188,12 @@ export async function openStudentDevice(line: Line, activityId: string) {
         await wait();
       }
       return sees(home);
+    },
+
+    /** It replaces all screens. */
+    async followLink() {
+      act(() => resetNavigator([[{ screen: 'Home' }]]));
+      await wait();
     },
 
     /** The process dies. */
