@@ -3,11 +3,13 @@ import { Animated, Easing, Text } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { Platform } from '@/platform/Platform';
-import { coverStatusBar } from '@/platform/systemBars';
+import { coverStatusBar, statusBarHeight } from '@/platform/systemBars';
 import type { Notification } from '@/store/notifications/notification';
 
 const lowest = 30;
 const holdMs = 3000;
+/** Android's bar is higher where a camera stands in it. That one stays when the bar goes. */
+const hasCamera = Platform.OS === 'android' && statusBarHeight > 24;
 
 interface Props {
   notification: Notification;
@@ -64,8 +66,9 @@ const styles = styleSheet.create({
     justifyContent: 'center',
     left: 0,
     minHeight: lowest,
+    paddingBottom: 5,
     paddingHorizontal: 12,
-    paddingVertical: 5,
+    paddingTop: hasCamera ? statusBarHeight : 5,
     position: 'absolute',
     right: 0,
   },

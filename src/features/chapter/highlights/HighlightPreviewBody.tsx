@@ -67,5 +67,5 @@ const styles = styleSheet.create({
   notice: { alignItems: 'center', flexDirection: 'row', gap: 12, marginBottom: 12 },
   noticeTexts: { flex: 1 },
   noticeText: { color: colors.NEUTRAL_DARK, fontFamily: serif, fontSize: 13 },
-  noticeTitle: { color: colors.ERROR_RED, fontWeight: 'bold' },
+  noticeTitle: { color: colors.ERROR_RED, fontFamily: serif, fontWeight: 'bold' },
 });
