@@ -43,7 +43,9 @@ export const outsideServices = {
   google: {
     clientId: googleClientId,
     clientSecret: process.env.EXPO_PUBLIC_GOOGLE_CLIENT_SECRET ?? '',
-    redirectUri: process.env.EXPO_PUBLIC_GOOGLE_REDIRECT_URI ?? 'tavrin://google-auth',
+    // Google itself takes no scheme without a dot.
+    redirectUri:
+      process.env.EXPO_PUBLIC_GOOGLE_REDIRECT_URI ?? `${googleStandIn ? 'tavrin:/' : 'app.tavrin.school:'}/google-auth`,
     accountsURL: process.env.EXPO_PUBLIC_GOOGLE_ACCOUNTS_URL ?? googleStandIn ?? 'https://accounts.google.com',
     apiURL: process.env.EXPO_PUBLIC_GOOGLE_API_URL ?? googleStandIn ?? 'https://www.googleapis.com',
   },
