@@ -3,7 +3,7 @@ import { test } from 'node:test';
 import { device, school } from './place';
 import { closeAll, settle, signIn } from './steps';
 
-test('the home opens from what is stored, and goes on when the network is back', async () => {
+test('the home opens from what is stored, and goes on by itself when the network is back', async () => {
   const { page } = device;
   await signIn(page, 'caio');
   await page.getByTestId('home-tab-correction').tap();
@@ -11,10 +11,8 @@ test('the home opens from what is stored, and goes on when the network is back',
 
   await page.goto(`${school.address}?network=none`);
   await page.getByTestId('home-tab-correction').tap();
-  const retry = page.getByTestId('retry-btn').locator('visible=true');
-  await retry.waitFor();
+  await page.getByTestId('retry-btn').locator('visible=true').waitFor();
   await page.evaluate(() => window.device.network('wifi'));
-  await retry.tap();
   await page.getByTestId('activity-card').first().waitFor();
 
   await page.getByTestId('home-tab-profile').tap();

@@ -1,17 +1,13 @@
 import { fetchMissingFeatures } from '@/actions/features';
 import { reloadFailedSolutions } from '@/offline/loadChapterSolutions';
 import type { AppStore } from '@/store/configureStore';
+import { followLine } from '@/store/followLine';
 
 /** What did not come without a line is asked for when it returns. */
-export function catchUpOnline({ dispatch, getState, subscribe }: AppStore) {
-  let wasOnline = getState().connectionStatus.isOnline;
-
-  subscribe(() => {
-    const { isOnline } = getState().connectionStatus;
-    if (isOnline === wasOnline) return;
-    wasOnline = isOnline;
+export function catchUpOnline(store: AppStore) {
+  followLine(store, (isOnline) => {
     if (!isOnline) return;
-    dispatch(fetchMissingFeatures());
-    dispatch(reloadFailedSolutions());
+    store.dispatch(fetchMissingFeatures());
+    store.dispatch(reloadFailedSolutions());
   });
 }

@@ -1,5 +1,6 @@
 import { jsonXhr } from '@/data/network/xhr';
 import type { User } from '@/model/models/User';
+import { outage } from './outage';
 import { BoxedResourceException } from './state/BoxedResourceException';
 
 interface XhrGetterOptions<Params, Data> {
@@ -35,6 +36,7 @@ export const xhrGetter =
         retries,
       );
     const reply = await boxed('transient_error', send);
+    outage.end();
     return boxed('permanent_error', () => transform(reply, params, user));
   };
 

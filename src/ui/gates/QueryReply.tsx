@@ -1,6 +1,6 @@
 import { type ReactNode, useCallback, useEffect, useState } from 'react';
 import type { GraphQLQueryInfo, QueryResult, useQuery } from '@/data/graphql/useQuery';
-import { useReturn } from './useReturn';
+import { useReturn, useReturnOfLine } from './useReturn';
 
 interface Props<Data> {
   info: GraphQLQueryInfo<Data> | null | undefined;
@@ -40,8 +40,10 @@ export function QueryReply<Data>({ info, children }: Props<Data>) {
 
 function Asked<Data>({ info, useQuery: use, children }: Props<Data> & { useQuery: typeof useQuery }) {
   const query = use(info);
-  useReturn(() => {
+  const askAgain = () => {
     if (query.status === 'failed') query.retry();
-  });
+  };
+  useReturn(askAgain);
+  useReturnOfLine(askAgain);
   return children(query);
 }

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
-import { Pressable, Text } from 'react-native';
+import { Pressable, ScrollView, Text } from 'react-native';
 import { Provider } from 'react-redux';
 import { notEmpty } from '@/common/utils';
 import type { Resource, ResourceSelector } from '@/data/resources/Resource';
@@ -14,6 +14,7 @@ import { device } from '@/platform/pretend/pretend';
 import { type AppStore, configureStore } from '@/store/configureStore';
 import { makeUser } from '@/store/fixtures';
 import { useAppSelector } from '@/store/hooks';
+import { getListRefreshProps } from '../lists/getListRefreshProps';
 import { DEPRECATED_withDataDependency } from './DEPRECATED_withDataDependency';
 import { RefreshableResourceAncestor } from './RefreshableResourceAncestor';
 import { ResourceDependency } from './ResourceDependency';
@@ -89,6 +90,67 @@ test('a gate waits, offers a retry, shows the data, and keeps them when a refres
   await failAgain(reply({}, 500));
   expect(await screen.findAllByText('Artes')).toHaveLength(2);
   expect([received.length, countNotices()]).toEqual([3, 1]);
+});
+
+function List({ name, select }: { name: string; select: ResourceSelector }) {
+  const data = useAppSelector(select);
+  return (
+    <ResourceDependency resources={{ data }}>
+      {({ requestRefresh }) => (
+        <ScrollView {...getListRefreshProps({ onRefresh: requestRefresh })}>
+          <Text>{name}</Text>
+        </ScrollView>
+      )}
+    </ResourceDependency>
+  );
+}
+
+test('old data whose refresh fails are told of once for all screens, and the returning line brings everything', async () => {
+  const answerWith = (name: string) => answer((url) => reply(url.endsWith('/subjects') ? [subject(name)] : []));
+  answerWith('Artes');
+  const online = render(
+    draw([<Subjects key="0" />, <List key="1" name="Períodos" select={getSyllabusIntervalsResource} />]),
+  );
+  await screen.findByText('Períodos');
+  await screen.findByText('Artes');
+  online.unmount();
+
+  const setOnline = (isOnline: boolean) =>
+    act(async () => void store.dispatch({ type: 'CONNECTION_STATUS_CHANGED', isOnline }));
+  const nextWeek = Date.now() + 7 * 24 * 3_600_000;
+  jest.spyOn(Date, 'now').mockReturnValue(nextWeek);
+  answer(async () => {
+    await new Promise((resolve) => setTimeout(resolve, 20));
+    throw new TypeError('Network request failed');
+  });
+  await setOnline(false);
+  const open = async (screens: ReactNode[], requests: number) => {
+    received.length = 0;
+    offline.rerender(draw(screens));
+    await waitFor(() => expect(received).toHaveLength(requests));
+    await act(async () => {});
+  };
+  const offline = render(draw(null));
+  await open([<Subjects key="0" />], 1);
+  await open(
+    [
+      <Subjects key="0" />,
+      <List key="1" name="Períodos" select={getSyllabusIntervalsResource} />,
+      <List key="2" name="Matérias" select={getSyllabiResource} />,
+    ],
+    2,
+  );
+  expect(screen.getAllByText(/Artes|Períodos|Tentar novamente/)).toHaveLength(3);
+  expect(countNotices()).toBe(1);
+  act(() => screen.UNSAFE_getByType(ScrollView).props.refreshControl.props.onRefresh());
+  await waitFor(() => expect(countNotices()).toBe(2));
+
+  answerWith('Física');
+  received.length = 0;
+  await setOnline(true);
+  await screen.findByText('Física');
+  await screen.findByText('Matérias');
+  expect(received).toHaveLength(3);
 });
 
 test('data that cannot be read give the error view and one report', async () => {

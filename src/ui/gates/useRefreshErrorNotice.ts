@@ -1,9 +1,13 @@
-import { useEffect, useRef } from 'react';
+import { useContext, useEffect, useRef } from 'react';
 import { getFetchableDependencies } from '@/data/resources/fetchResources';
+import { outage } from '@/data/resources/outage';
 import type { Resource } from '@/data/resources/Resource';
 import { hasRefreshError } from '@/data/resources/resourceStatus';
 import { useAppDispatch } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
+import { NotificationVisibilityContext } from '../contexts/NotificationVisibilityContext';
+
+const notice = 'Erro ao atualizar os dados.';
 
 /** When the latest failure was that the user knows of: several gates show the same resource. */
 let toldUntil = '';
@@ -11,6 +15,7 @@ let toldUntil = '';
 /** The data stay when their refresh fails, so the user is told. */
 export function useRefreshErrorNotice(resources: Resource[]) {
   const dispatch = useAppDispatch();
+  const { hiddenNotificationsMessages } = useContext(NotificationVisibilityContext);
   const before = useRef<Resource[]>([]);
   useEffect(() => {
     // A joined resource also shows an error of yesterday: only those that were fetched know theirs.
@@ -22,6 +27,8 @@ export function useRefreshErrorNotice(resources: Resource[]) {
     const latest = failures.sort().at(-1);
     if (!latest || latest <= toldUntil) return;
     toldUntil = latest;
-    dispatch(triggerNotification('Erro ao atualizar os dados.', 'error'));
+    // Nobody would see it over an exam: it stays news for the next screen.
+    if (hiddenNotificationsMessages.has(notice) || !outage.tell()) return;
+    dispatch(triggerNotification(notice, 'error'));
   });
 }

@@ -1,16 +1,18 @@
 import { useEffect, useRef, useState } from 'react';
 import { logError } from '@/common/reports/log';
-import { fetchResources } from '@/data/resources/fetchResources';
+import { fetchResources, getFetchableDependencies } from '@/data/resources/fetchResources';
 import type { Resource } from '@/data/resources/Resource';
 import { isRefreshing } from '@/data/resources/resourceStatus';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { checkAgain, checkFirst, type DataCheck, type GateStatus, getGateStatus, startCheck } from './dataCheck';
 import { type FetchedData, getFetchedData, getResolvedResources, type ResourceSpecs } from './resourceSpecs';
-import { useReturn } from './useReturn';
+import { useReturn, useReturnOfLine } from './useReturn';
 
 type Outcome<Specs> =
   | { status: Exclude<GateStatus, 'success' | 'refreshing'> }
   | { status: 'success' | 'refreshing'; fetchedData: FetchedData<Specs> };
+
+const didFail = ({ lastFetchError, status }: Resource) => lastFetchError !== undefined || status === 'transient_error';
 
 /** Fetches what is missing or stale, and says whether the data can be shown. */
 export function useResources<Specs extends ResourceSpecs>(specs: Specs) {
@@ -47,10 +49,15 @@ export function useResources<Specs extends ResourceSpecs>(specs: Specs) {
   };
 
   const status = getGateStatus(check, specs);
+  const hasFailed = status === 'transient_error' || status === 'permanent_error';
   useReturn(() => {
-    if (status !== 'transient_error' && status !== 'permanent_error') return;
+    if (!hasFailed) return;
     setCheck(startCheck(specs));
     void fetch(resources, { force: true, isUnasked: true });
+  });
+  useReturnOfLine(() => {
+    if (hasFailed) setCheck(startCheck(specs));
+    void fetch(getFetchableDependencies(resources).filter(didFail));
   });
   const outcome: Outcome<Specs> =
     status === 'success' || status === 'refreshing' ? { status, fetchedData: getFetchedData(specs) } : { status };

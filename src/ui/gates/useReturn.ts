@@ -1,4 +1,7 @@
-import { createContext, useContext, useEffect, useRef } from 'react';
+import { createContext, useContext, useEffect, useEffectEvent, useRef } from 'react';
+import { useStore } from 'react-redux';
+import type { AppState } from '@/store/appReducer';
+import { followLine } from '@/store/followLine';
 
 /** False for the body of a tab that is kept while another one is on screen. */
 export const IsOnScreenContext = createContext(true);
@@ -12,4 +15,11 @@ export function useReturn(run: () => void) {
     wasOnScreen.current = isOnScreen;
     if (returns) run();
   });
+}
+
+/** Runs when the device has a network again, and draws nothing anew. */
+export function useReturnOfLine(run: () => void) {
+  const store = useStore<AppState>();
+  const runLatest = useEffectEvent(run);
+  useEffect(() => followLine(store, (isOnline) => isOnline && runLatest()), [store]);
 }
