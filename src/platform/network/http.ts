@@ -1,12 +1,19 @@
+/** Callers may set less. Android itself waits for ever on a line that says nothing. */
+const longestMs = 120_000;
+
 /** Fails with `TypeError` "Network request failed" when there is no connection. */
 export async function send(request: string | Request, init?: RequestInit): Promise<Response> {
+  const given = init?.signal ?? (typeof request === 'string' ? undefined : request.signal);
+  const limit = new AbortController();
+  const timer = setTimeout(() => limit.abort(), longestMs);
   try {
-    return await fetch(request, init);
+    const signal = given ? AbortSignal.any([given, limit.signal]) : limit.signal;
+    return await fetch(request, { ...init, signal });
   } catch (error) {
-    if (error instanceof Error && error.message === 'Network request timed out') {
-      throw new Error('The request timed out.');
-    }
-    throw error;
+    const isTimeout = error instanceof Error && error.message === 'Network request timed out';
+    throw isTimeout || limit.signal.aborted ? new Error('The request timed out.') : error;
+  } finally {
+    clearTimeout(timer);
   }
 }
 

@@ -3,6 +3,7 @@ import { device } from '@/platform/pretend/pretend';
 import * as connectivity from './connectivity';
 import * as phone from './connectivity.ts';
 import { formFields, makeReply, send } from './http';
+import * as phoneHttp from './http.ts';
 
 jest.mock('expo-network', () => ({
   addNetworkStateListener: jest.fn(),
@@ -45,6 +46,26 @@ describe('a request', () => {
     stop.abort();
     await expect(request).rejects.toMatchObject({ name: 'AbortError' });
   });
+});
+
+it('gives up on a phone whose line says nothing, and hears its caller meanwhile', async () => {
+  jest.useFakeTimers();
+  const silent = (_: unknown, init?: RequestInit) =>
+    new Promise<never>((_, reject) => {
+      init?.signal?.addEventListener('abort', () => reject(new DOMException('Aborted', 'AbortError')));
+    });
+  const fetch = jest.spyOn(globalThis, 'fetch').mockImplementation(silent);
+  const request = phoneHttp.send('http://school.test/a');
+  jest.advanceTimersByTime(120_000);
+  await expect(request).rejects.toThrow('The request timed out.');
+
+  const stop = new AbortController();
+  const stopped = phoneHttp.send('http://school.test/a', { signal: stop.signal });
+  stop.abort();
+  await expect(stopped).rejects.toMatchObject({ name: 'AbortError' });
+  expect(jest.getTimerCount()).toBe(0);
+  fetch.mockRestore();
+  jest.useRealTimers();
 });
 
 it('makes a reply of any status, whose copy is the same', async () => {
