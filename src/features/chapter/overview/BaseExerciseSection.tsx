@@ -91,8 +91,9 @@ const styles = styleSheet.create({
     flexShrink: 1,
     fontFamily: 'Lato-Regular',
     fontSize: 16,
-    lineHeight: 20,
-    marginBottom: 16,
+    lineHeight: 16,
+    marginBottom: 14,
+    paddingBottom: 2, // else phones cut the lower ends of the last line
   },
   button: { alignItems: 'center', flexDirection: 'row', gap: 4, justifyContent: 'center' },
   label: {
