@@ -48,6 +48,7 @@ export type Forms = [
   Same<typeof import('@/platform/services/push'), typeof import('@/platform/services/push.web')>,
   Same<typeof import('@/platform/media/QrScanner'), typeof import('@/platform/media/QrScanner.web')>,
   Same<typeof import('./random'), typeof import('./random.jest')>,
+  Same<typeof import('./restart'), typeof import('./restart.web')>,
   Same<typeof import('./RNUtils'), typeof import('./RNUtils.web')>,
   Same<typeof import('@/platform/network/schoolOrigin'), typeof import('@/platform/network/schoolOrigin.web')>,
   Same<typeof import('@/platform/network/schoolOrigin'), typeof import('@/platform/network/schoolOrigin.jest')>,

@@ -23,7 +23,7 @@ interface PickedFor {
 const place = `${folders.documents}/photoBehindCamera.json`;
 
 let done = Promise.resolve();
-/** A pick may end before its note is written. */
+/** A pick may end, or be returned, before its note is written. */
 const inTurn = (run: () => Promise<unknown>) => {
   done = done.then(async () => void (await run())).catch(logError);
 };
@@ -41,6 +41,7 @@ export const forgetPick = () => inTurn(() => remove(place));
 
 /** Puts the photos that were picked for an answer when the app ended into it. */
 export const returnPhoto = (): Deferred<Promise<void>> => async (dispatch, getState) => {
+  await done;
   const remembered = await readText(place);
   if (!remembered) return;
   await remove(place);

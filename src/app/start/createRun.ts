@@ -1,9 +1,15 @@
 import { once } from 'es-toolkit';
+import { returnPhoto } from '@/actions/answers/photoBehindCamera';
+import { isPicking } from '@/platform/media/photos';
+import { restart } from '@/platform/restart';
+import type { AppStore } from '@/store/configureStore';
+import { saveNow } from '@/store/persistence/saveNow';
 import { reportWhiteScreen } from '../crash/WhiteScreenHandler';
 import { createReset } from '../navigator/createReset';
 import { createRouteChanges } from '../navigator/routeChanges';
 import { loadScreen } from '../Screen';
 import { startWatchers } from '../watchers/startWatchers';
+import { attempt } from './attempt';
 import { getFirstScreen, type StartedApp, startApp } from './startApp';
 
 export interface Shell extends ReturnType<typeof createReset>, ReturnType<typeof createRouteChanges>, StartedApp {
@@ -12,6 +18,12 @@ export interface Shell extends ReturnType<typeof createReset>, ReturnType<typeof
 }
 
 export type Start = { status: 'failed'; errorCode: string } | { status: 'done'; shell: Shell };
+
+/** Android may end the screens alone, also behind its camera. That would not open again in this run. */
+async function returnPhotos({ dispatch }: AppStore) {
+  await attempt('Unable to return the photos of an answer', () => dispatch(returnPhoto()));
+  if (isPicking()) await attempt('Unable to restart the camera', () => dispatch(saveNow).then(restart));
+}
 
 /**
  * What the app has once, however often its screens are mounted: Android does so anew for each change of the text size. Two
@@ -37,6 +49,7 @@ export function createRun() {
   async function openAgain(before: Start): Promise<Start> {
     if (before.status === 'failed') return start();
     const { shell } = before;
+    void returnPhotos(shell.store);
     return { ...before, shell: { ...shell, initialStack: [[getFirstScreen(shell.store)]] } };
   }
 

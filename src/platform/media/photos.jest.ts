@@ -26,3 +26,6 @@ async function take(count: number, bounds: PhotoBounds) {
   }
   return photos;
 }
+
+/** Nothing ends a screen behind its picker here. */
+export const isPicking = () => false;

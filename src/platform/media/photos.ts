@@ -43,6 +43,9 @@ function fail(error: unknown): never {
 const pickerFolder = `${folders.cache}/ImagePicker`;
 let picksUnderWay = 0;
 
+/** Also for good, once Android has ended the screen behind the picker. */
+export const isPicking = () => picksUnderWay > 0;
+
 /** JPEGs within the bounds, in the order picked; null when the user cancelled. */
 export async function pick(from: Source, options: PhotoBounds & { maxPhotos?: number }): Promise<Photo[] | null> {
   picksUnderWay += 1;

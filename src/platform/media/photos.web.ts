@@ -50,3 +50,6 @@ export async function pick(from: Source, { maxPhotos = 1, ...bounds }: PhotoBoun
 
 /** A page is not ended behind its camera. */
 export const takeReturned = async (): Promise<Photo[]> => [];
+
+/** Nothing ends a screen behind its picker here. */
+export const isPicking = () => false;
