@@ -109,6 +109,11 @@ test('an exercise is answered when all its questions are and its photos are stil
   expect(getUnansweredExercises(answers, exercises, ['two']).map(({ id }) => id)).toEqual(['one', 'two']);
 });
 
+test('a drawing is never missing where nobody can draw, what stands beside it is', () => {
+  const exercises = [makeExercise('drawing', 'Drawing'), makeExercise('mixed', 'Drawing', 'Essay')];
+  expect(getUnansweredExercises({}, exercises).map(({ id }) => id)).toEqual(['mixed']);
+});
+
 describe('the form of an answer', () => {
   const attachments: Attachment[] = [{ type: 'googleDriveFile', fileId: '1', fileName: 'a' }];
 

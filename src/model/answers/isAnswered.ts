@@ -22,8 +22,11 @@ export const isAnswered = (answer: MaybeAnswer) =>
 export const isQuestionAnswered = (answers: MaybeAnswers, exerciseId: string, questionId?: string | null) =>
   isAnswered(getAnswer(answers, exerciseId, questionId));
 
-export const isExerciseAnswered = (answers: MaybeAnswers, exercise: ExerciseV2) =>
-  exercise.allQuestionIds.every((questionId) => isQuestionAnswered(answers, exercise.exerciseId, questionId));
+/** No phone or tablet has a place to draw in: there a drawing is never missing, or nobody could hand in. */
+export const isExerciseAnswered = (answers: MaybeAnswers, { allQuestionIds, exerciseId, questions }: ExerciseV2) => {
+  const drawings = questions.filter(({ type }) => type === 'Drawing').map(({ questionId }) => questionId);
+  return allQuestionIds.every((id) => drawings.includes(id) || isQuestionAnswered(answers, exerciseId, id));
+};
 
 /** Exercises named in `rejectedIds`, such as those whose photos are gone from the device, count as unanswered. */
 export const getUnansweredExercises = (answers: MaybeAnswers, exercises: ExerciseV2[], rejectedIds: string[] = []) =>
