@@ -53,7 +53,10 @@ function losePatience() {
   for (const end of ended) end();
 }
 
-const findRetries = () => [...screen.queryAllByTestId('retry-btn'), ...screen.queryAllByText(/^tentar novamente$/i)];
+const findRetries = () => [
+  ...screen.queryAllByTestId('retry-btn'),
+  ...screen.queryAllByText(/^tent(ar|e) novamente$/i),
+];
 
 const countWaits = () =>
   screen.queryAllByLabelText('Carregando').length +

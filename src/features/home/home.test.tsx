@@ -175,6 +175,17 @@ test('corrections are narrowed by class, and whole again after a change of tab',
   await waitFor(() => expect(isShown(...all)).toEqual([true, true, true, false]));
 });
 
+test('without a line the corrections say so, and come once there is one', async () => {
+  const home = await openHome('caio', ({ control }) => {
+    control.fault({ path: '/graphql', kind: 'refuse connection' });
+  });
+  openTab('correction');
+  expect(await screen.findByText('Ops! Parece que você está sem internet.')).toBeTruthy();
+  home.school.control.clear();
+  fireEvent.press(screen.getByText('Tente novamente'));
+  expect(await screen.findByText('Foto do caderno: o filtro')).toBeTruthy();
+});
+
 test('a refresh hides a new class until it is chosen, and leaves what is there when it fails', async () => {
   const closed = { start: '-9 07:00', end: '-4 22:00', students: [] };
   const assign = ({ give, state }: School, title: string, syllabus: string, group: string) => {

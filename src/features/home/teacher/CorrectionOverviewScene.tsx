@@ -19,6 +19,8 @@ import type { JoinedSyllabus, Syllabus, SyllabusInterval } from '@/model/records
 import { getAllCollectionIdsFromSyllabi } from '@/model/syllabi/filters';
 import type { TagsById } from '@/model/tags/tagUtils';
 import { useAppSelector } from '@/store/hooks';
+import { BasicRetryComponent } from '@/ui/feedback/errorViews';
+import { OfflineView } from '@/ui/feedback/OfflineView';
 import type { Refresh } from '@/ui/gates/ResourceDependency';
 import { withDataDependency } from '@/ui/gates/withDataDependency';
 import type { ScreenNavigator } from '@/ui/navigation';
@@ -109,4 +111,10 @@ const GatedOverview = withDataDependency({
   getResourceSpecsFromProps: ({ resources }: GatedProps) => resources,
   getGraphQLQueryFromProps: ({ interval }: GatedProps) =>
     getGraphQLQueryInfo({ startDate: dateAsString(interval.startDate), endDate: dateAsString(interval.endDate) }),
+  renderTransientError: ({ isNetworkError, requestRetry }) =>
+    isNetworkError ? (
+      <OfflineView iconSize={60} performRefresh={requestRetry} />
+    ) : (
+      <BasicRetryComponent performRetry={requestRetry} />
+    ),
 })(LoadedOverview);
