@@ -1,6 +1,6 @@
 import { vantelIdApiUrl } from '@/common/constants';
 import { currentYear } from '@/common/dateUtils';
-import { trackEvent } from '@/common/reports/trackEvent';
+import { track } from '@/common/reports/track';
 import { path, query } from '@/data/network/address';
 import { readRefusal } from '@/data/network/readRefusal';
 import { inviteInfoAdapter } from '@/model/adapters/inviteInfoAdapter';
@@ -22,7 +22,7 @@ export const fetchInviteInfo =
     try {
       const address = `${vantelIdApiUrl}${path`/public/invites/by-token/${code}`}?embed=organization,tags`;
       const reply = asSent(await lookUp(address));
-      trackEvent({ nameConfig: { Mixpanel: 'Signup - Valid token' } });
+      track('Signup - Valid token');
       // Whoever has used it up themselves, without an answer, goes on with it.
       const isOwn = authentication.loggedIn && mayBeDone(nameActivation(code, user.email || user.username));
       return dispatch(judgeInvite(reply, isOwn));

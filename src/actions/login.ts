@@ -1,5 +1,6 @@
 import { vantelIdApiUrl } from '@/common/constants';
 import { flushPromises } from '@/common/promiseUtils';
+import { track } from '@/common/reports/track';
 import { trackEvent } from '@/common/reports/trackEvent';
 import { isTransientNetworkError } from '@/common/utils';
 import { getFormDataValue } from '@/data/network/getFormDataValue';
@@ -144,7 +145,7 @@ const closeSession: Deferred<Promise<AppAction>> = async (dispatch) => {
   await removeStoredUser();
   // Left by earlier versions.
   await keyValueStore.remove(['homeworks', 'tags', 'tagKinds', 'dismissedUpdateNotification']);
-  trackEvent({ nameConfig: { Mixpanel: 'Profile - Logout', Intercom: 'Logged out' } });
+  track({ Mixpanel: 'Profile - Logout', Intercom: 'Logged out' });
   const done = dispatch({ type: 'LOGOUT_SUCCESS' });
   // The screens that close now still tell their events as this person's.
   await flushPromises();

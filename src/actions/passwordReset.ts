@@ -1,5 +1,5 @@
 import { authenticationApiUrl, platformUrl } from '@/common/constants';
-import { trackEvent } from '@/common/reports/trackEvent';
+import { track } from '@/common/reports/track';
 import { isEmailValid, isTransientNetworkError } from '@/common/utils';
 import { path, query } from '@/data/network/address';
 import { readRefusal } from '@/data/network/readRefusal';
@@ -40,12 +40,7 @@ export const requestPasswordReset =
   };
 
 const logPasswordReset = (userAccount: string, error?: string) =>
-  trackEvent({
-    nameConfig: { Mixpanel: 'Password Reset Requested' },
-    getProps: () => ({
-      mixpanelEventProperties: { [isEmailValid(userAccount) ? 'email' : 'username']: userAccount, error },
-    }),
-  });
+  track('Password Reset Requested', { [isEmailValid(userAccount) ? 'email' : 'username']: userAccount, error });
 
 export const finishPasswordReset = (): Deferred<void> => (dispatch) => {
   dispatch({ type: 'PASSWORD_RESET_FINISHED' });

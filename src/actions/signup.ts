@@ -1,6 +1,6 @@
 import { pickBy } from 'es-toolkit';
 import { authenticationApiUrl } from '@/common/constants';
-import { trackEvent } from '@/common/reports/trackEvent';
+import { track } from '@/common/reports/track';
 import { path } from '@/data/network/address';
 import { readRefusal } from '@/data/network/readRefusal';
 import { termsAcceptanceAdapter } from '@/model/adapters/signupByGuardianData';
@@ -126,7 +126,7 @@ const openPartially =
     dispatch({ type: 'PARTIAL_SIGNUP_SUCCEEDED', data: user });
     if (!hasProductAccessToProvixOnly(user.accessibleProductIds)) {
       setupUser(user, tags, tagKinds);
-      trackEvent({ nameConfig: { Mixpanel: 'Signup - Signup Success' } });
+      track('Signup - Signup Success');
     }
     dispatch(fetchTags());
     dispatch({ type: 'APP_STATE_CLEANUP_REQUESTED_BY_PARTIAL_SIGNUP' });
@@ -212,7 +212,7 @@ const openWithCode =
     const session = await dispatch(openCode(request));
     await dispatch(keepSession(session));
     await dispatch((dispatchInSession) => {
-      trackEvent({ nameConfig: { Mixpanel: 'Signup - Signup Success', Intercom: 'Signed up' } });
+      track({ Mixpanel: 'Signup - Signup Success', Intercom: 'Signed up' });
       dispatchInSession({ type, data: session.user });
       return dispatchInSession(doSignupStateCleanup());
     });

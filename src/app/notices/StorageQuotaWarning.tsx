@@ -1,8 +1,7 @@
 import { useCallback, useEffect, useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
-import { eventServices } from '@/common/constants';
 import { eventBus } from '@/common/eventBus';
-import { EventLogger } from '@/common/reports/EventLogger';
+import { track } from '@/common/reports/track';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import * as backButton from '@/platform/backButton';
@@ -16,7 +15,7 @@ export function StorageQuotaWarning({ initialLowStorageSpaceMb }: { initialLowSt
   const show = useCallback((freeMb: number, context: string) => {
     setStatus('visible');
     const properties = { 'Available Storage Space (MB)': freeMb, Context: context };
-    EventLogger.logEvent('AvailableStorageSpace Depleted', properties, { targets: [eventServices.MIXPANEL] });
+    track('AvailableStorageSpace Depleted', properties);
   }, []);
 
   useEffect(() => {

@@ -1,7 +1,6 @@
 import { mapValues } from 'es-toolkit';
-import { eventServices } from '@/common/constants';
-import { EventLogger } from '@/common/reports/EventLogger';
 import { maskAddresses } from '@/common/reports/maskAddresses';
+import { track } from '@/common/reports/track';
 import type { Data } from '@/platform/services/productAnalytics';
 import type { Notice } from '@/platform/services/push';
 
@@ -15,7 +14,7 @@ export function logNotice(suffix: 'Push Received' | 'Push Opened', { id, data }:
     const told = mapValues({ notificationID: id, url, ...properties }, (value) =>
       typeof value === 'string' ? maskAddresses(value) : value,
     );
-    EventLogger.logEvent(`${eventName} - ${suffix}`, told, { targets: [eventServices.MIXPANEL] });
+    track(`${eventName} - ${suffix}`, told);
   } catch {
     // Whatever a notice brings, it is shown and opened.
   }

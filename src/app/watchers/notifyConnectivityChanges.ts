@@ -1,5 +1,5 @@
 import { CONNECTION_STATUS_EVENTS } from '@/common/reports/analyticsEvents';
-import { trackEvent } from '@/common/reports/trackEvent';
+import { track } from '@/common/reports/track';
 import type { AppStore } from '@/store/configureStore';
 import { followLine } from '@/store/followLine';
 import { triggerNotification } from '@/store/notifications/notification';
@@ -16,6 +16,4 @@ export function notifyConnectivityChanges(store: AppStore) {
 }
 
 const trackConnectionEvent = (isOnline: boolean) =>
-  trackEvent({
-    nameConfig: { Mixpanel: CONNECTION_STATUS_EVENTS[isOnline ? 'connectionRestored' : 'lostConnection'] },
-  });
+  track(CONNECTION_STATUS_EVENTS[isOnline ? 'connectionRestored' : 'lostConnection']);

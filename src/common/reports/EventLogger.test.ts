@@ -1,5 +1,6 @@
 import { device } from '@/platform/pretend/pretend';
 import { EventLogger } from './EventLogger';
+import { track } from './track';
 import { finishTracking, startTracking, trackEvent } from './trackEvent';
 
 beforeEach(() => {
@@ -51,6 +52,18 @@ test('a reset starts anew, a cancelled event is never told', () => {
   EventLogger.finishLoggingEvent('Draft');
   expect(told().filter(([, call]) => call === 'track')).toEqual([
     ['productAnalytics', 'track', 'Draft', { Page: 2, ...inClass }],
+  ]);
+});
+
+test('a name alone is for product analytics', () => {
+  track('Opened', { Page: 1 });
+  track({ Mixpanel: 'Opened', Intercom: 'Has opened' }, { Page: 2 });
+  track({ Intercom: 'Has closed' });
+  expect(told()).toEqual([
+    ['productAnalytics', 'track', 'Opened', { Page: 1, ...inClass }],
+    ['productAnalytics', 'track', 'Opened', { Page: 2, ...inClass }],
+    ['customerMessaging', 'log', 'Has opened', { Page: 2, ...inClass }],
+    ['customerMessaging', 'log', 'Has closed', inClass],
   ]);
 });
 

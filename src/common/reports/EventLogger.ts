@@ -6,9 +6,9 @@ import { captureException } from './captureException';
 import { warn } from './log';
 
 type EventTarget = (typeof eventServices)[keyof typeof eventServices];
-type Properties = Record<string, Data[string] | undefined>;
+export type EventFacts = Record<string, Data[string] | undefined>;
 /** An operation is called when the event is handled. */
-export type EventProperties = Properties | (() => Properties);
+export type EventProperties = EventFacts | (() => EventFacts);
 
 const bothTargets = { targets: Object.values(eventServices) as EventTarget[] };
 

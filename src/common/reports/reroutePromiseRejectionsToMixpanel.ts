@@ -1,15 +1,14 @@
-import { eventServices } from '@/common/constants';
 import { getTransientErrorInfo } from '@/common/utils';
 import { onUnhandledRejection } from '@/platform/services/crashReports';
 import { captureException } from './captureException';
-import { EventLogger } from './EventLogger';
+import { track } from './track';
 
 /** Connection problems that nobody handled are counted, all other rejections reported. */
 export const reroutePromiseRejectionsToMixpanel = () =>
   onUnhandledRejection((error) => {
     const transient = getTransientErrorInfo(error);
     if (transient) {
-      EventLogger.logEvent('Network Request Failed', transient, { targets: [eventServices.MIXPANEL] });
+      track('Network Request Failed', transient);
       return;
     }
     captureException(error, {

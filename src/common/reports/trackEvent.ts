@@ -14,6 +14,7 @@ function send(how: typeof EventLogger.logEvent, { Mixpanel, Intercom }: NameConf
   if (Intercom) how(Intercom, properties.intercomEventProperties, toIntercom);
 }
 
+/** For an event of which each service hears something of its own; `track` tells all others. */
 export const trackEvent = ({ nameConfig, getProps }: TrackedEvent) =>
   safelyCallFunction(() => send(EventLogger.logEvent, nameConfig, getProps?.()));
 

@@ -1,5 +1,5 @@
-import { eventServices, schoolYearSegmentIdByYearId, segmentShortName, segmentsNameById } from '@/common/constants';
-import { EventLogger } from '@/common/reports/EventLogger';
+import { schoolYearSegmentIdByYearId, segmentShortName, segmentsNameById } from '@/common/constants';
+import { track } from '@/common/reports/track';
 import type { Chapter } from '@/model/models/Chapter';
 import type { ReportContentProblemParams } from '@/model/records/contentReport';
 import type { Syllabus } from '@/model/records/syllabus';
@@ -31,21 +31,17 @@ export function useProblemReport({ chapter, syllabus, place, events, facts, prom
   const schoolYear = (syllabus && getYearName(syllabus.schoolYearId)) ?? undefined;
 
   const log = (name: string) =>
-    EventLogger.logEvent(
-      name,
-      {
-        ...facts,
-        syllabusName: syllabus?.title,
-        syllabusId: syllabus?.id,
-        subjectId: subject?.id,
-        subjectName: subject?.name,
-        chapterName: title,
-        chapterId: chapter.id,
-        schoolYear,
-        segment: segmentId && segmentsNameById[segmentId],
-      },
-      { targets: [eventServices.MIXPANEL] },
-    );
+    track(name, {
+      ...facts,
+      syllabusName: syllabus?.title,
+      syllabusId: syllabus?.id,
+      subjectId: subject?.id,
+      subjectName: subject?.name,
+      chapterName: title,
+      chapterId: chapter.id,
+      schoolYear,
+      segment: segmentId && segmentsNameById[segmentId],
+    });
 
   return {
     start() {

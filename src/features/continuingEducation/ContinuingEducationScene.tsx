@@ -1,7 +1,7 @@
 import { isNotNil } from 'es-toolkit';
 import { useEffect } from 'react';
 import { continuingEducationCollectionId } from '@/common/constants';
-import { trackEvent } from '@/common/reports/trackEvent';
+import { track } from '@/common/reports/track';
 import { getCollectionWithSubjectsResourceSelector } from '@/data/selectors/collectionResources';
 import { useAppSelector } from '@/store/hooks';
 import { ResourceDependency } from '@/ui/gates/ResourceDependency';
@@ -17,7 +17,7 @@ const opened = {
 /** The book that teaches teachers. */
 export function ContinuingEducationScene({ navigator }: { navigator: ScreenNavigator }) {
   const resource = useAppSelector(getCollectionWithSubjectsResourceSelector(continuingEducationCollectionId));
-  useEffect(() => trackEvent({ nameConfig: opened }), []);
+  useEffect(() => track(opened), []);
   const close = () => navigator.pop();
   return (
     <ResourceDependency

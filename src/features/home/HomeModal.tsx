@@ -3,9 +3,9 @@ import { Image, Text } from 'react-native';
 import { logout } from '@/actions/login';
 import { openPage } from '@/actions/openPage';
 import { switchActiveRole } from '@/actions/profile';
-import { appStoreOrvanaAppUrl, eventServices, playStoreOrvanaAppUrl, webAppURL } from '@/common/constants';
+import { appStoreOrvanaAppUrl, playStoreOrvanaAppUrl, webAppURL } from '@/common/constants';
 import { emojis } from '@/common/emojis';
-import { EventLogger } from '@/common/reports/EventLogger';
+import { track } from '@/common/reports/track';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import expiredPicture from '@/img/expired.png';
@@ -13,8 +13,6 @@ import { Platform } from '@/platform/Platform';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { FinalSegmentsCenteredModal } from '@/ui/modals/FinalSegmentsCenteredModal';
 import type { HomeModalKind } from './useHomeModals';
-
-const track = (name: string) => EventLogger.logEvent(name, {}, { targets: [eventServices.MIXPANEL] });
 
 interface HomeModalProps {
   kind: HomeModalKind;

@@ -1,9 +1,8 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { coerce, lt } from 'semver';
-import { eventServices } from '@/common/constants';
 import { eventBus } from '@/common/eventBus';
-import { EventLogger } from '@/common/reports/EventLogger';
 import { logError } from '@/common/reports/log';
+import { track } from '@/common/reports/track';
 import { isChromebook } from '@/common/styles/screenUtils';
 import { isNewerInStore, version } from '@/platform/appInfo';
 import { useAppSelector } from '@/store/hooks';
@@ -47,7 +46,7 @@ export function useHomeModals(navigator: ScreenNavigator) {
     hasCheckedVersion.current = true;
     if (!isOutdated(mandatoryVersion)) return;
     show('mandatory-update');
-    EventLogger.logEvent('MandatoryVersionModal Shown', {}, { targets: [eventServices.MIXPANEL] });
+    track('MandatoryVersionModal Shown');
   }, [mandatoryVersion, show]);
 
   // The services refuse the session. Whatever is open closes first: the dialog belongs to the home.

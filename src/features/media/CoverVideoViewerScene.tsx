@@ -1,8 +1,7 @@
 import { pick } from 'es-toolkit';
 import { useEffect, useEffectEvent } from 'react';
-import { eventServices } from '@/common/constants';
 import { requireRecord } from '@/common/invariant';
-import { EventLogger } from '@/common/reports/EventLogger';
+import { track } from '@/common/reports/track';
 import type { Chapter } from '@/model/models/Chapter';
 import { openComposer } from '@/platform/services/customerMessaging';
 import { useAppSelector } from '@/store/hooks';
@@ -21,9 +20,6 @@ interface CoverVideoViewerSceneProps extends Pick<VideoViewerProps, Shown> {
   videoDuration?: string | number | null;
   videoSource?: string | null;
 }
-
-const track = (name: string, properties: Record<string, string | number | boolean | null | undefined>) =>
-  EventLogger.logEvent(name, properties, { targets: [eventServices.MIXPANEL] });
 
 /** A video from the cover of a chapter, which its reader can rate. */
 export function CoverVideoViewerScene({ navigator, ...props }: CoverVideoViewerSceneProps) {

@@ -1,7 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { View } from 'react-native';
-import { eventServices } from '@/common/constants';
-import { EventLogger } from '@/common/reports/EventLogger';
+import { track } from '@/common/reports/track';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { areResourcesReadyToUse } from '@/data/resources/resourceStatus';
@@ -54,7 +53,7 @@ export function VVideoPlayerScreen({ navigator, chapterId, videoId, syllabusId, 
       Syllabus: syllabus?.data?.title ?? 'Não associado',
       Video: `${videoId} - ${video?.title ?? ''}`,
     };
-    EventLogger.logEvent('Chapter - View Video', facts, { targets: [eventServices.MIXPANEL] });
+    track('Chapter - View Video', facts);
   });
 
   if (!chapter) {

@@ -1,8 +1,7 @@
 import { type ComponentType, useMemo } from 'react';
 import { finishAnswer, keepAnswer, keepText } from '@/actions/answers/giveAnswer';
-import { eventServices } from '@/common/constants';
 import { invariant } from '@/common/invariant';
-import { EventLogger } from '@/common/reports/EventLogger';
+import { track } from '@/common/reports/track';
 import { getMyActivity, getMyAnswer } from '@/data/selectors/myAnswer';
 import { getAnswerKind } from '@/model/answers/getAnswerKind';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
@@ -121,16 +120,12 @@ function createHandlers(dispatch: Dispatch, { exercise, accessedFrom, ...ids }: 
       dispatch(keepAnswer(place, { attachments, textAnswer: '' }));
     },
     onEditAnswer() {
-      EventLogger.logEvent(
-        'Clicked Edit Answer',
-        {
-          'Accessed From': activityId ? 'Homework Page' : 'Content Page',
-          'Chapter Id': activityId ? undefined : chapterId,
-          'Homework ID': activityId,
-          'Question Id': questionId ?? undefined,
-        },
-        { targets: [eventServices.MIXPANEL] },
-      );
+      track('Clicked Edit Answer', {
+        'Accessed From': activityId ? 'Homework Page' : 'Content Page',
+        'Chapter Id': activityId ? undefined : chapterId,
+        'Homework ID': activityId,
+        'Question Id': questionId ?? undefined,
+      });
     },
   } satisfies Partial<AnswerProps>;
 }

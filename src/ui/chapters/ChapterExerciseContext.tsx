@@ -1,7 +1,6 @@
 import { type ReactNode, useContext, useMemo, useState } from 'react';
-import { eventServices } from '@/common/constants';
 import { EXERCISE_EVENTS } from '@/common/reports/analyticsEvents';
-import { EventLogger } from '@/common/reports/EventLogger';
+import { track } from '@/common/reports/track';
 import { getChapterSummariesResourceSelector } from '@/data/selectors/chapterSummaries';
 import { chapterAnswersByExerciseIdSelector } from '@/data/selectors/exercises';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
@@ -105,23 +104,19 @@ function useOpenSolutions(props: ChapterExerciseContextProps, areOpenAtStart: bo
         const wasOpen = next.delete(questionId);
         if (!wasOpen) next.add(questionId);
         setOpenIds(next);
-        EventLogger.logEvent(
-          wasOpen ? EXERCISE_EVENTS.SolutionHidden : EXERCISE_EVENTS.SolutionShown,
-          () => ({
-            Subject: chapter.subject?.name,
-            Syllabus: syllabus?.title,
-            'Accessed From': 'Content Page',
-            'Chapter Id': chapter.id,
-            'Chapter Title': chapter.title,
-            'Exercise Id': exerciseId,
-            'Exercise Number': Number.isInteger(exerciseIndex) ? Number(exerciseIndex) + 1 : '-',
-            'Question Number': questionIndex + 1,
-            'Question Id': questionId,
-            'School Year': syllabus && getYearName(syllabus.schoolYearId),
-            'Syllabus Id': syllabus?.id,
-          }),
-          { targets: [eventServices.MIXPANEL] },
-        );
+        track(wasOpen ? EXERCISE_EVENTS.SolutionHidden : EXERCISE_EVENTS.SolutionShown, () => ({
+          Subject: chapter.subject?.name,
+          Syllabus: syllabus?.title,
+          'Accessed From': 'Content Page',
+          'Chapter Id': chapter.id,
+          'Chapter Title': chapter.title,
+          'Exercise Id': exerciseId,
+          'Exercise Number': Number.isInteger(exerciseIndex) ? Number(exerciseIndex) + 1 : '-',
+          'Question Number': questionIndex + 1,
+          'Question Id': questionId,
+          'School Year': syllabus && getYearName(syllabus.schoolYearId),
+          'Syllabus Id': syllabus?.id,
+        }));
       },
     }),
     [openIds, latest],

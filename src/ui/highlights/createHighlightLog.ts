@@ -1,14 +1,11 @@
 import { isEqual } from 'es-toolkit';
-import { eventServices, highlightDefaultColorInfo } from '@/common/constants';
-import { EventLogger } from '@/common/reports/EventLogger';
+import { highlightDefaultColorInfo } from '@/common/constants';
+import type { NameConfig } from '@/common/reports/analyticsEvents';
+import { track } from '@/common/reports/track';
 import { wordCount } from '@/common/stringUtils';
 import type { Chapter } from '@/model/models/Chapter';
 import type { ChapterHighlight } from '@/model/models/ChapterHighlight';
 import type { HighlightNote } from './editor/useHighlightDraft';
-
-type Targets = { targets: (typeof eventServices)[keyof typeof eventServices][] };
-const analytics: Targets = { targets: [eventServices.MIXPANEL] };
-const messaging: Targets = { targets: [eventServices.INTERCOM] };
 
 /** Tells the outside services what readers do with their highlights. */
 export function createHighlightLog(getPlace: () => { chapter: Chapter; pageIndex: number }) {
@@ -23,28 +20,26 @@ export function createHighlightLog(getPlace: () => { chapter: Chapter; pageIndex
       'Highlight Color': color || highlightDefaultColorInfo.name,
     };
   };
-  const log = (highlight: ChapterHighlight, name: string, extra: Record<string, number> = {}, targets = analytics) =>
-    EventLogger.logEvent(name, () => ({ ...extra, ...describe(highlight) }), targets);
+  const log = (highlight: ChapterHighlight, names: string | NameConfig, extra?: Record<string, number>) =>
+    track(names, () => ({ ...extra, ...describe(highlight) }));
 
   return {
-    created: (highlight: ChapterHighlight) => EventLogger.logEvent('Highlight created', () => describe(highlight)),
+    created: (highlight: ChapterHighlight) =>
+      log(highlight, { Mixpanel: 'Highlight created', Intercom: 'Highlight created' }),
     deleted: (highlight: ChapterHighlight) => log(highlight, 'Highlight deleted'),
     sharingTried: (highlight: ChapterHighlight) => log(highlight, 'Share highlight tutorial toggle press'),
     /** With the highlight as it was before. */
     saved(highlight: ChapterHighlight, { comment, hashtags, shared }: HighlightNote) {
       if (comment !== highlight.comment) {
-        const words = { 'Word Count': wordCount(comment) };
-        log(highlight, 'Highlight comment saved', words);
-        log(highlight, 'Saved highlight comment', words, messaging);
+        const names = { Mixpanel: 'Highlight comment saved', Intercom: 'Saved highlight comment' };
+        log(highlight, names, { 'Word Count': wordCount(comment) });
       }
       if (!isEqual(hashtags, highlight.hashtags)) {
-        const count = { 'Hashtags Count': hashtags.length };
-        log(highlight, 'Highlight hashtags saved', count);
-        log(highlight, 'Saved highlight hashtags', count, messaging);
+        const names = { Mixpanel: 'Highlight hashtags saved', Intercom: 'Saved highlight hashtags' };
+        log(highlight, names, { 'Hashtags Count': hashtags.length });
       }
       if (shared && !highlight.shared) {
-        log(highlight, 'Highlight shared');
-        log(highlight, 'Shared highlight', {}, messaging);
+        log(highlight, { Mixpanel: 'Highlight shared', Intercom: 'Shared highlight' });
       } else if (!shared && highlight.shared) {
         log(highlight, 'Highlight made private');
       }

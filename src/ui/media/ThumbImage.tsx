@@ -1,8 +1,7 @@
 import { memo, useEffect, useState } from 'react';
 import { Image, type ImageStyle, type StyleProp, View } from 'react-native';
-import { eventServices } from '@/common/constants';
-import { EventLogger } from '@/common/reports/EventLogger';
 import { logError } from '@/common/reports/log';
+import { track } from '@/common/reports/track';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { getThumbUri } from '@/offline/getThumbUri';
 
@@ -26,7 +25,7 @@ export const ThumbImage = memo(function ThumbImage({ uri, height, width, style }
       (error: Error) => {
         if (error.message !== 'Source image not found') return logError(error);
         const event = 'Tried to generate thumbnail for a nonexisting image';
-        EventLogger.logEvent(event, { 'Image URI': uri }, { targets: [eventServices.MIXPANEL] });
+        track(event, { 'Image URI': uri });
       },
     );
     return () => {

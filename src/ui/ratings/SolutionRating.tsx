@@ -1,6 +1,6 @@
 import { upsertRating } from '@/actions/ratings';
 import { HOMEWORK_EVENTS } from '@/common/reports/analyticsEvents';
-import { trackEvent } from '@/common/reports/trackEvent';
+import { track } from '@/common/reports/track';
 import { getRatingsResource } from '@/data/selectors/ratings';
 import { ratingService } from '@/model/ratings/ratingService';
 import type { ChapterDescription } from '@/model/records/chapter';
@@ -32,23 +32,18 @@ export function SolutionRating({ syllabus, chapter, context, scale, ...ids }: So
   const place = { type: 'solutionRating', syllabusId: syllabus.id, chapterId, exerciseId, questionId } as const;
 
   const rate = (rating: boolean) => {
-    trackEvent({
-      nameConfig: { Mixpanel: HOMEWORK_EVENTS.ExerciseSolutionRated },
-      getProps: () => ({
-        mixpanelEventProperties: {
-          rating,
-          exerciseId,
-          questionId,
-          chapterId,
-          context,
-          chapterTitle: chapter?.title,
-          versionId: chapter?.versionId,
-          subjectId: chapter?.subject?.id,
-          subjectName: chapter?.subject?.name,
-          syllabusId: syllabus.id,
-          syllabusTitle: syllabus.title,
-        },
-      }),
+    track(HOMEWORK_EVENTS.ExerciseSolutionRated, {
+      rating,
+      exerciseId,
+      questionId,
+      chapterId,
+      context,
+      chapterTitle: chapter?.title,
+      versionId: chapter?.versionId,
+      subjectId: chapter?.subject?.id,
+      subjectName: chapter?.subject?.name,
+      syllabusId: syllabus.id,
+      syllabusTitle: syllabus.title,
     });
     void dispatch(upsertRating({ ...place, rating }));
   };

@@ -1,9 +1,8 @@
 import { useState } from 'react';
 import { logout } from '@/actions/login';
 import { resetPassword } from '@/actions/profile';
-import { eventServices } from '@/common/constants';
 import { RequestError } from '@/common/RequestError';
-import { EventLogger } from '@/common/reports/EventLogger';
+import { track } from '@/common/reports/track';
 import { openConversations } from '@/platform/services/customerMessaging';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
@@ -21,7 +20,7 @@ export function ForcedPasswordResetScene({ navigator }: { navigator: ScreenNavig
   const save = (password: string) =>
     send(async () => {
       const person = { 'User email': user.email, 'User ID': user.membershipId };
-      EventLogger.logEvent('Pasword - User reset password', person, { targets: [eventServices.MIXPANEL] });
+      track('Pasword - User reset password', person);
       try {
         await dispatch(resetPassword(password));
       } catch (error) {

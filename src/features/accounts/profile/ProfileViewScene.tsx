@@ -4,10 +4,9 @@ import { switchActiveRole, uploadProfilePicture } from '@/actions/profile';
 import { hasAccessToProvix, navigateToProvix } from '@/actions/provixAccess';
 import { switchMembership } from '@/actions/switchMembership';
 import { selectSyllabusInterval } from '@/actions/syllabi';
-import { eventServices } from '@/common/constants';
 import { getYearRelativePositionDescription } from '@/common/dateUtils';
 import { PX_EVENTS } from '@/common/reports/analyticsEvents';
-import { EventLogger, type EventProperties } from '@/common/reports/EventLogger';
+import { track } from '@/common/reports/track';
 import { getJoinedStudentGroupsResource } from '@/data/selectors/studentGroups';
 import { getRoleSyllabusIntervalsResource, getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
 import type { SyllabusInterval } from '@/model/records/syllabus';
@@ -31,9 +30,6 @@ interface ProfileViewSceneProps {
 
 /** The last digit of the build tells builds of one version apart. */
 const appVersion = `${version} (${Number(build) % 10})`;
-
-const track = (name: string, properties: EventProperties = {}) =>
-  EventLogger.logEvent(name, properties, { targets: [eventServices.MIXPANEL] });
 
 /** The tab "Perfil" of every home. */
 export function ProfileViewScene({ navigator, showNewNavigationLayout }: ProfileViewSceneProps) {
@@ -104,7 +100,7 @@ export function ProfileViewScene({ navigator, showNewNavigationLayout }: Profile
               onHelpCenterPress: when(user.isTeacherOrCoordinator(), () => {
                 openHelpCentre();
                 track('Support - Open Help Center');
-                EventLogger.logEvent('Opened help center', {}, { targets: [eventServices.INTERCOM] });
+                track({ Intercom: 'Opened help center' });
               }),
               onSupportChatPress: openConversations,
               onProfileEditorPress: when(hasProfileEditor, openEditor('ProfileEditor')),

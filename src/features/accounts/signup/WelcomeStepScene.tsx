@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Animated, View } from 'react-native';
-import { eventServices, tagIdsYearName } from '@/common/constants';
-import { EventLogger } from '@/common/reports/EventLogger';
+import { tagIdsYearName } from '@/common/constants';
+import { track } from '@/common/reports/track';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { useAppDispatch } from '@/store/hooks';
@@ -24,7 +24,7 @@ export function WelcomeStepScene({ navigator }: { navigator: ScreenNavigator }) 
   const submit = (returning: boolean) => {
     dispatch({ type: 'UPDATE_RETURNING', returning });
     const event = returning ? 'Signup - Old user selected' : 'Signup - New user selected';
-    EventLogger.logEvent(event, {}, { targets: [eventServices.MIXPANEL] });
+    track(event);
     navigator.push({ screen: returning ? 'AuthenticationReturningEmailStep' : 'FirstAuthenticationAgeCheckStep' });
   };
 

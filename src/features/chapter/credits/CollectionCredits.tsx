@@ -1,7 +1,7 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { Image, Text, View } from 'react-native';
-import { eventServices } from '@/common/constants';
-import { EventLogger, type EventProperties } from '@/common/reports/EventLogger';
+import type { EventFacts } from '@/common/reports/EventLogger';
+import { track } from '@/common/reports/track';
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
@@ -13,16 +13,12 @@ import { ChipButton } from '@/ui/buttons/ChipButton';
 interface CollectionCreditsProps {
   credits: readonly CollectionCredit[];
   syllabusName: string;
-  basicEventProps?: Exclude<EventProperties, () => unknown>;
+  basicEventProps?: EventFacts;
 }
 
 export function CollectionCredits({ credits, syllabusName, basicEventProps }: CollectionCreditsProps) {
   function open(displayName: string, link: string) {
-    EventLogger.logEvent(
-      'CollectionCredits View',
-      { ...basicEventProps, CreditName: displayName },
-      { targets: [eventServices.MIXPANEL] },
-    );
+    track('CollectionCredits View', { ...basicEventProps, CreditName: displayName });
     void openLinkSafe(link);
   }
   return (

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
-import type { EventProperties } from '@/common/reports/EventLogger';
+import type { EventFacts } from '@/common/reports/EventLogger';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { getCollectionCreditsResourceSelector } from '@/data/selectors/credits';
@@ -18,7 +18,7 @@ interface CollectionCreditsSceneProps {
   collectionCreditIds?: readonly string[];
   syllabusId: string;
   syllabusName: string;
-  basicEventProps?: Exclude<EventProperties, () => unknown>;
+  basicEventProps?: EventFacts;
 }
 
 const none: readonly string[] = [];

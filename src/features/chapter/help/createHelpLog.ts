@@ -1,6 +1,6 @@
 import { throttle } from 'es-toolkit';
 import { CHAPTER_EVENTS } from '@/common/reports/analyticsEvents';
-import { trackEvent } from '@/common/reports/trackEvent';
+import { track } from '@/common/reports/track';
 import type { Chapter } from '@/model/models/Chapter';
 import type { Syllabus } from '@/model/records/syllabus';
 
@@ -32,10 +32,7 @@ export function createHelpLog(getHelping: () => Helping) {
       'Chapter Title': chapter.title,
       ...more,
     };
-    trackEvent({
-      nameConfig: events[step],
-      getProps: () => ({ mixpanelEventProperties: told, intercomEventProperties: told }),
-    });
+    track(events[step], told);
   };
   const origin = { 'Accessed From': 'Enroscou' };
   const getPage = () => ({ 'Card number': getHelping().pageIndex + 1 });

@@ -1,9 +1,8 @@
 import { partition, sortBy } from 'es-toolkit';
 import { useEffect, useEffectEvent } from 'react';
 import { deleteHighlight } from '@/actions/highlights';
-import { eventServices } from '@/common/constants';
-import { EventLogger } from '@/common/reports/EventLogger';
 import { logError } from '@/common/reports/log';
+import { track } from '@/common/reports/track';
 import { fetchResources } from '@/data/resources/fetchResources';
 import {
   getReadersHighlightsForPreview,
@@ -50,16 +49,12 @@ export function ChapterHighlightsScene({ chapter, syllabus, ...props }: ChapterH
   }, [isKnown, delay]);
 
   const log = (name: string, content: string, cardIndex: number | null) =>
-    EventLogger.logEvent(
-      name,
-      {
-        'Chapter Title': chapter.title,
-        'Card Id': cardIndex === null ? null : chapter.cards[cardIndex]?.id,
-        'Card number': cardIndex === null ? null : cardIndex + 1,
-        'Highlighted Content': content,
-      },
-      { targets: [eventServices.MIXPANEL] },
-    );
+    track(name, {
+      'Chapter Title': chapter.title,
+      'Card Id': cardIndex === null ? null : chapter.cards[cardIndex]?.id,
+      'Card number': cardIndex === null ? null : cardIndex + 1,
+      'Highlighted Content': content,
+    });
   const open = (highlight: ChapterHighlight | undefined, cardIndex: number, isEdited: boolean) =>
     navigator.present({
       screen: 'ChapterLecture',

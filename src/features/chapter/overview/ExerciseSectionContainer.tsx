@@ -1,5 +1,4 @@
-import { eventServices } from '@/common/constants';
-import { EventLogger } from '@/common/reports/EventLogger';
+import { track } from '@/common/reports/track';
 import { getFirstPart } from '@/common/stringUtils';
 import { colors } from '@/common/styles/colors';
 import { getCanAnswerExercisesPublicly } from '@/data/selectors/chapterAnswers';
@@ -56,9 +55,7 @@ export function ExerciseSectionContainer({ chapter, syllabusId }: { chapter: Cha
       props: { chapterId, initialExerciseId, versionId, ...(syllabusId && { syllabusId }) },
     });
     const properties = { Subject: subject?.name, 'Chapter title': title, ChapterId: chapterId };
-    EventLogger.logEvent(event, isShared ? properties : { ...properties, SyllabusId: syllabusId }, {
-      targets: [eventServices.MIXPANEL],
-    });
+    track(event, isShared ? properties : { ...properties, SyllabusId: syllabusId });
   }
   return (
     <BaseExerciseSection

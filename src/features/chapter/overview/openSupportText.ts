@@ -1,5 +1,4 @@
-import { eventServices } from '@/common/constants';
-import { EventLogger } from '@/common/reports/EventLogger';
+import { track } from '@/common/reports/track';
 import type { Chapter } from '@/model/models/Chapter';
 import { openURL } from '@/ui/attachments/openAttachment';
 
@@ -14,6 +13,6 @@ export function openSupportText(chapter: Chapter, syllabusId = 'Não associado')
     ChapterId: id,
     'file URL': supportTextUrl,
   };
-  EventLogger.logEvent('Chapter - Open Support Text', properties, { targets: [eventServices.MIXPANEL] });
+  track('Chapter - Open Support Text', properties);
   openURL(supportTextUrl);
 }

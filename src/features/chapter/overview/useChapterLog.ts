@@ -1,6 +1,7 @@
 import { useMemo } from 'react';
-import { eventServices } from '@/common/constants';
-import { EventLogger, type EventProperties } from '@/common/reports/EventLogger';
+import type { NameConfig } from '@/common/reports/analyticsEvents';
+import type { EventFacts, EventProperties } from '@/common/reports/EventLogger';
+import { track } from '@/common/reports/track';
 import { getTagsResource } from '@/data/selectors/tags';
 import type { ChapterTabKey } from '@/model/chapters/chapterTabs';
 import type { Chapter } from '@/model/models/Chapter';
@@ -9,30 +10,23 @@ import { getSyllabusSchoolYearTag } from '@/model/syllabi/presentation';
 import { useGetState } from '@/store/hooks';
 import type { CoverListName } from './cover/CoverLists';
 
-const { INTERCOM, MIXPANEL } = eventServices;
-
 type Step = 'opened' | 'exported' | 'pinned' | 'unpinned' | 'rating' | CoverListName | ChapterTabKey;
 
-/** The same step under the names that analytics and messaging know it by. */
-const events: Record<Step, { analytics?: string; messaging?: string }> = {
-  opened: { analytics: 'Chapter - Open Chapter', messaging: 'Opened Chapter' },
-  exported: { analytics: 'Chapter - Export Chapter', messaging: 'Exported chapters to Drive' },
-  pinned: { analytics: 'Chapter - Pin Chapter' },
-  unpinned: { analytics: 'Chapter - UnPin Chapter' },
-  skills: { analytics: 'Chapter - Opened BNCC Skills' },
-  topics: { analytics: 'Chapter - Opened Topics' },
-  rating: { analytics: 'ChapterRating Started' },
+const events: Record<Step, NameConfig> = {
+  opened: { Mixpanel: 'Chapter - Open Chapter', Intercom: 'Opened Chapter' },
+  exported: { Mixpanel: 'Chapter - Export Chapter', Intercom: 'Exported chapters to Drive' },
+  pinned: { Mixpanel: 'Chapter - Pin Chapter' },
+  unpinned: { Mixpanel: 'Chapter - UnPin Chapter' },
+  skills: { Mixpanel: 'Chapter - Opened BNCC Skills' },
+  topics: { Mixpanel: 'Chapter - Opened Topics' },
+  rating: { Mixpanel: 'ChapterRating Started' },
   content: {},
-  homework: { analytics: 'Homework - Opened homework tab', messaging: 'Opened homework tab' },
-  attachments: { analytics: 'Extra Content - Opened extra content tab', messaging: 'Opened extra content tab' },
-  highlights: { analytics: 'Highlight - Opened highlight tab', messaging: 'Opened highlight tab' },
+  homework: { Mixpanel: 'Homework - Opened homework tab', Intercom: 'Opened homework tab' },
+  attachments: { Mixpanel: 'Extra Content - Opened extra content tab', Intercom: 'Opened extra content tab' },
+  highlights: { Mixpanel: 'Highlight - Opened highlight tab', Intercom: 'Opened highlight tab' },
 };
 
-export function logChapterEvent(step: Step, properties: Exclude<EventProperties, () => unknown>) {
-  const { analytics, messaging } = events[step];
-  if (analytics) EventLogger.logEvent(analytics, properties, { targets: [MIXPANEL] });
-  if (messaging) EventLogger.logEvent(messaging, properties, { targets: [INTERCOM] });
-}
+export const logChapterEvent = (step: Step, properties: EventProperties) => track(events[step], properties);
 
 /** Tells analytics what is done on the cover of a chapter. */
 export function useChapterLog(chapter: Chapter, syllabus: Syllabus, initialTab: string) {
@@ -47,8 +41,7 @@ export function useChapterLog(chapter: Chapter, syllabus: Syllabus, initialTab: 
     });
     return {
       getFacts,
-      log: (step: Step, more?: Exclude<EventProperties, () => unknown>) =>
-        logChapterEvent(step, { ...getFacts(), ...more }),
+      log: (step: Step, more?: EventFacts) => logChapterEvent(step, { ...getFacts(), ...more }),
     };
   }, [chapter, syllabus, initialTab, getState]);
 }

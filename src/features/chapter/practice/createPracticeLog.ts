@@ -1,5 +1,7 @@
 import { pick } from 'es-toolkit';
-import { finishTracking, startTracking, trackEvent } from '@/common/reports/trackEvent';
+import type { EventFacts } from '@/common/reports/EventLogger';
+import { track } from '@/common/reports/track';
+import { finishTracking, startTracking } from '@/common/reports/trackEvent';
 import type { Chapter } from '@/model/models/Chapter';
 import type { Syllabus } from '@/model/records/syllabus';
 import { getYearName } from '@/model/tags/tagUtils';
@@ -13,41 +15,34 @@ export interface Practised {
 
 const chapter = ['Subject', 'Syllabus', 'Chapter Title'] as const;
 const card = [...chapter, 'Exercise Id'] as const;
+const everywhere = (name: string) => ({ Mixpanel: name, Intercom: name });
 
-/** The steps of practising, under the names that analytics and messaging know them by, and what they tell. */
+/** The steps of practising, and what they tell. */
 const events = {
-  practising: { analytics: 'Chapter - View Chapter Exercises', messaging: 'same', facts: chapter },
-  viewing: { analytics: 'Chapter - View Exercise Card', messaging: 'same', facts: card },
-  answered: { analytics: 'Chapter - Student answered exercise', messaging: 'Answered chapter exercise', facts: card },
-  checked: { analytics: 'Chapter - Student checked exercise answer', messaging: null, facts: card },
-  solved: { analytics: 'Chapter - Student viewed exercise solution', messaging: null, facts: card },
-  cleaned: { analytics: 'Chapter - Exercise Card Cleaned Up', messaging: null, facts: card },
-  askedForHelp: {
-    analytics: 'Chapter - Student pressed ChapterHelpButton',
-    messaging: 'Pressed ChapterHelpButton in chapter exercise',
+  practising: { names: everywhere('Chapter - View Chapter Exercises'), facts: chapter },
+  viewing: { names: everywhere('Chapter - View Exercise Card'), facts: card },
+  answered: {
+    names: { Mixpanel: 'Chapter - Student answered exercise', Intercom: 'Answered chapter exercise' },
     facts: card,
   },
-  changedLetters: {
-    analytics: 'Font Size - Changed the font size in Chapter Exercise',
-    messaging: null,
-    facts: [...card, 'Year'],
+  checked: { names: 'Chapter - Student checked exercise answer', facts: card },
+  solved: { names: 'Chapter - Student viewed exercise solution', facts: card },
+  cleaned: { names: 'Chapter - Exercise Card Cleaned Up', facts: card },
+  askedForHelp: {
+    names: {
+      Mixpanel: 'Chapter - Student pressed ChapterHelpButton',
+      Intercom: 'Pressed ChapterHelpButton in chapter exercise',
+    },
+    facts: card,
   },
-  savedPicture: {
-    analytics: 'Save Image - Exercises Card',
-    messaging: null,
-    facts: ['Chapter Title', 'Year name', 'Exercise id'],
-  },
+  changedLetters: { names: 'Font Size - Changed the font size in Chapter Exercise', facts: [...card, 'Year'] },
+  savedPicture: { names: 'Save Image - Exercises Card', facts: ['Chapter Title', 'Year name', 'Exercise id'] },
 } as const;
 type Step = keyof typeof events;
-type More = Record<string, string | number | boolean | undefined>;
 
 /** Tells the outside services how the questions of a chapter are practised. */
 export function createPracticeLog(getPractised: () => Practised) {
-  const namesOf = (step: Step) => {
-    const { analytics, messaging } = events[step];
-    return { Mixpanel: analytics, Intercom: (messaging === 'same' ? analytics : messaging) ?? undefined };
-  };
-  const tell = (how: typeof trackEvent, step: Step, more?: More) => {
+  function describe(step: Step) {
     const { chapter, syllabus, exerciseId } = getPractised();
     const year = (syllabus && getYearName(syllabus.schoolYearId)) ?? undefined;
     const facts = {
@@ -60,18 +55,19 @@ export function createPracticeLog(getPractised: () => Practised) {
       'Year name': year,
     };
     const names: readonly (keyof typeof facts)[] = events[step].facts;
-    const told = { ...pick(facts, names), ...more };
-    how({
-      nameConfig: namesOf(step),
-      getProps: () => ({ mixpanelEventProperties: told, intercomEventProperties: told }),
-    });
-  };
+    return pick(facts, names);
+  }
   return {
-    log: (step: Step, more?: More) => tell(trackEvent, step, more),
+    log: (step: Step, more?: EventFacts) => track(events[step].names, { ...describe(step), ...more }),
     /** From now until the returned function runs. */
     time(step: 'practising' | 'viewing') {
-      tell(startTracking, step);
-      return () => finishTracking({ nameConfig: namesOf(step) });
+      const nameConfig = events[step].names;
+      const told = describe(step);
+      startTracking({
+        nameConfig,
+        getProps: () => ({ mixpanelEventProperties: told, intercomEventProperties: told }),
+      });
+      return () => finishTracking({ nameConfig });
     },
   };
 }

@@ -1,7 +1,7 @@
 import { markChapterAnswerAsFinal, saveChapterAnswer } from '@/actions/answers/answers';
 import { continuingEducationCollectionId } from '@/common/constants';
 import { logError } from '@/common/reports/log';
-import { trackEvent } from '@/common/reports/trackEvent';
+import { track } from '@/common/reports/track';
 import { getChapterFromVersionOrCollection } from '@/data/selectors/chapters';
 import type { AttachmentInForm } from '@/model/attachments/attachmentsReducer';
 import { getAttachmentObject, isSuccessfulAttachment } from '@/model/attachments/attachmentUtils';
@@ -76,10 +76,7 @@ export function useSendPublicAnswer(place: PublicAnswerPlace, text: string, entr
         'Number of Attachments': attachments.length,
       };
       if (chapter) {
-        trackEvent({
-          nameConfig: answered,
-          getProps: () => ({ mixpanelEventProperties: properties, intercomEventProperties: properties }),
-        });
+        track(answered, properties);
       }
       close();
     });

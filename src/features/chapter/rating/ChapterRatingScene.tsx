@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { createChapterRating } from '@/actions/chapterRatings';
-import { eventServices } from '@/common/constants';
-import { EventLogger, type EventProperties } from '@/common/reports/EventLogger';
+import type { EventFacts } from '@/common/reports/EventLogger';
 import { logError } from '@/common/reports/log';
+import { track } from '@/common/reports/track';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { useAppDispatch, useGetState } from '@/store/hooks';
@@ -26,7 +26,7 @@ interface ChapterRatingSceneProps {
   chapterId: string;
   collectionId: string;
   syllabusId: string;
-  basicChapterRatingEventProps?: Exclude<EventProperties, () => unknown>;
+  basicChapterRatingEventProps?: EventFacts;
 }
 
 /** Teachers and coordinators tell what they think of a chapter. Nothing is kept of what they do not send. */
@@ -49,11 +49,7 @@ export function ChapterRatingScene(props: ChapterRatingSceneProps) {
   };
   const hasAnyFieldFilled = Object.values(has).includes(true);
   const log = (event: 'Saved' | 'Failed' | 'Abandoned') =>
-    EventLogger.logEvent(
-      `ChapterRating ${event}`,
-      { ...basicChapterRatingEventProps, ...has },
-      { targets: [eventServices.MIXPANEL] },
-    );
+    track(`ChapterRating ${event}`, { ...basicChapterRatingEventProps, ...has });
 
   const send = () =>
     startSending(async () => {

@@ -1,7 +1,7 @@
 import { pick, throttle } from 'es-toolkit';
 import { eventServices } from '@/common/constants';
 import { CHAPTER_EVENTS } from '@/common/reports/analyticsEvents';
-import { EventLogger, type EventProperties } from '@/common/reports/EventLogger';
+import { type EventFacts, EventLogger } from '@/common/reports/EventLogger';
 import type { Chapter } from '@/model/models/Chapter';
 import type { Syllabus } from '@/model/records/syllabus';
 import { getYearName } from '@/model/tags/tagUtils';
@@ -26,7 +26,6 @@ const places = {
   picture: ['Chapter Title', 'Year name', 'Card number'],
 } as const;
 type Place = keyof typeof places;
-type Properties = Extract<EventProperties, object>;
 
 const { INTERCOM, MIXPANEL } = eventServices;
 const both = { targets: [MIXPANEL, INTERCOM] };
@@ -54,10 +53,8 @@ export function createReadingLog(getReading: () => Reading) {
     if (names.includes('Accessed From')) origin = undefined;
     return pick(facts, names);
   }
-  const logTo =
-    (services: typeof both) =>
-    (name: string, place: Place, extra: Properties = {}) =>
-      EventLogger.logEvent(name, () => ({ ...extra, ...describe(place) }), services);
+  const logTo = (services: typeof both) => (name: string, place: Place, extra?: EventFacts) =>
+    EventLogger.logEvent(name, () => ({ ...extra, ...describe(place) }), services);
   const logView = () => logTo(both)(CHAPTER_EVENTS.CardViewed, 'view');
 
   return {

@@ -1,6 +1,5 @@
 import { useContext, useRef } from 'react';
-import { eventServices } from '@/common/constants';
-import { EventLogger } from '@/common/reports/EventLogger';
+import { track } from '@/common/reports/track';
 import { isChromebook } from '@/common/styles/screenUtils';
 import { useAppDispatch } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
@@ -29,7 +28,7 @@ export function QRCodeScannerScene({ navigator }: { navigator: ScreenNavigator }
     resetNavigator(state);
     // What follows the address may sign somebody in.
     const [data] = text.split(/[?#]/);
-    EventLogger.logEvent('QRCode Scanner - Scanned QRCode', { data }, { targets: [eventServices.MIXPANEL] });
+    track('QRCode Scanner - Scanned QRCode', { data });
   }
   return (
     <QRCodeScanner

@@ -1,7 +1,6 @@
 import { useMemo, useState } from 'react';
 import { Keyboard } from 'react-native';
-import { eventServices } from '@/common/constants';
-import { EventLogger } from '@/common/reports/EventLogger';
+import { track } from '@/common/reports/track';
 import { search } from '@/common/textSearchIndex';
 import { getCollectionsWithSubjectsResource } from '@/data/selectors/collectionResources';
 import { getIntervalSyllabiResourceSelector } from '@/data/selectors/syllabi';
@@ -65,11 +64,7 @@ function SearchInSyllabi({ collections, navigator, syllabi }: SearchInSyllabiPro
   }
   function openScanner() {
     navigator.present({ screen: 'QRCodeScanner' });
-    EventLogger.logEvent(
-      'QRCodeScanner Opened',
-      { 'Accessed From': 'SearchChapterScene' },
-      { targets: [eventServices.MIXPANEL] },
-    );
+    track('QRCodeScanner Opened', { 'Accessed From': 'SearchChapterScene' });
   }
   return (
     <SearchChapter

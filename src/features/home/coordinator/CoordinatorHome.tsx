@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { logout } from '@/actions/login';
 import { switchActiveRole } from '@/actions/profile';
-import { eventServices } from '@/common/constants';
-import { EventLogger } from '@/common/reports/EventLogger';
+import type { NameConfig } from '@/common/reports/analyticsEvents';
+import { track } from '@/common/reports/track';
 import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { HomeChrome } from '../chrome/HomeChrome';
@@ -21,9 +21,9 @@ const tabs: HomeRouteTab<CoordinatorTabKey>[] = [
   profileTab,
 ];
 
-const events: Partial<Record<CoordinatorTabKey, { mixpanel: string; intercom: string }>> = {
-  syllabi: { mixpanel: 'Visibility - Open Syllabus Index Tab', intercom: 'Opened syllabus index tab' },
-  students: { mixpanel: 'Visibility - Open Student Group Index Tab', intercom: 'Opened student group index tab' },
+const events: Partial<Record<CoordinatorTabKey, NameConfig>> = {
+  syllabi: { Mixpanel: 'Visibility - Open Syllabus Index Tab', Intercom: 'Opened syllabus index tab' },
+  students: { Mixpanel: 'Visibility - Open Student Group Index Tab', Intercom: 'Opened student group index tab' },
 };
 
 export function CoordinatorHome({ navigator, initialTab }: HomeProps) {
@@ -33,17 +33,15 @@ export function CoordinatorHome({ navigator, initialTab }: HomeProps) {
   const isDemonstration = useAppSelector(({ user }) => user.organizationCategory === 'demo');
   const [selectedKey, select] = useSelectedTab(tabs, initialTab);
   useEffect(() => {
-    const event = selectedKey && events[selectedKey];
-    if (!event) return;
-    EventLogger.logEvent(event.mixpanel, {}, { targets: [eventServices.MIXPANEL] });
-    EventLogger.logEvent(event.intercom, {}, { targets: [eventServices.INTERCOM] });
+    const names = selectedKey && events[selectedKey];
+    if (names) track(names);
   }, [selectedKey]);
 
   if (isPhasedOut) {
     const becomeTeacher = () => {
       void dispatch(switchActiveRole('teacher'));
       const properties = { Role: 'teacher', 'Accessed From': 'CoordinatorMobileAccessBlocker' };
-      EventLogger.logEvent('Switch Role', properties, { targets: [eventServices.MIXPANEL] });
+      track('Switch Role', properties);
     };
     return (
       <CoordinatorMobileAccessBlocker

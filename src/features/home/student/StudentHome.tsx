@@ -1,7 +1,6 @@
 import { useContext, useEffect } from 'react';
 import { logout } from '@/actions/login';
-import { eventServices } from '@/common/constants';
-import { EventLogger } from '@/common/reports/EventLogger';
+import { track } from '@/common/reports/track';
 import { areListsShallowEqual } from '@/common/utils';
 import { getActivityNotificationCount } from '@/data/selectors/activityAnswers';
 import { getStudentHomeworksResourceSelector } from '@/data/selectors/studentActivities';
@@ -60,7 +59,7 @@ export function StudentHome({ navigator, initialTab }: HomeProps) {
   const openTab = (key: StudentTabKey) => {
     if (tabsWithActivities.includes(key)) refreshActivities();
     select(key);
-    EventLogger.logEvent(`Home - Opened ${key} tab`, {}, { targets: [eventServices.MIXPANEL] });
+    track(`Home - Opened ${key} tab`);
   };
 
   const renderScene = (key: StudentTabKey) => {

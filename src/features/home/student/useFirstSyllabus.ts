@@ -1,7 +1,6 @@
 import { useEffect } from 'react';
 import { selectedSyllabusChanged } from '@/actions/syllabi';
-import { eventServices } from '@/common/constants';
-import { EventLogger } from '@/common/reports/EventLogger';
+import { track } from '@/common/reports/track';
 import { isChromebook } from '@/common/styles/screenUtils';
 import { getFirstSelectableSyllabus, getSelectedSyllabus } from '@/data/selectors/selectedSyllabus';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
@@ -14,6 +13,6 @@ export function useFirstSyllabus() {
   useEffect(() => {
     if (!first || isChromebook()) return;
     dispatch(selectedSyllabusChanged(first));
-    EventLogger.logEvent('Changed Syllabus in Syllabus Header', {}, { targets: [eventServices.INTERCOM] });
+    track({ Intercom: 'Changed Syllabus in Syllabus Header' });
   }, [first, dispatch]);
 }

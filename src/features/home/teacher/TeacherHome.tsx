@@ -1,6 +1,5 @@
 import { useRef } from 'react';
-import { eventServices } from '@/common/constants';
-import { EventLogger } from '@/common/reports/EventLogger';
+import { track } from '@/common/reports/track';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
 import { isSyllabusIntervalCurrent } from '@/model/syllabi/intervals';
 import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
@@ -28,7 +27,7 @@ export function TeacherHome({ navigator, initialTab }: HomeProps) {
   const openTab = (key: TeacherTabKey) => {
     if (key === 'correction' && !hasTrackedOpenCorrectionTab.current) {
       hasTrackedOpenCorrectionTab.current = true;
-      EventLogger.logEvent('Home - Opened correction tab', {}, { targets: [eventServices.MIXPANEL] });
+      track('Home - Opened correction tab');
     }
     select(key);
   };

@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { eventServices } from '@/common/constants';
 import { ACTIVITY_EVENTS } from '@/common/reports/analyticsEvents';
-import { EventLogger } from '@/common/reports/EventLogger';
+import { track } from '@/common/reports/track';
 import { getActivityChapterDescriptions } from '@/data/selectors/activityChapters';
 import picture from '@/img/error.png';
 import { useAppDispatch, useGetState } from '@/store/hooks';
@@ -23,19 +22,15 @@ export function ActivityHasMismatchedAnswersScene({ activityId, navigator }: Act
   const beginAnew = useEffectEvent(() => {
     const { activeSessionId, user } = getState();
     const chapters = activity && syllabus ? getActivityChapterDescriptions(getState(), syllabus, activity) : [];
-    EventLogger.logEvent(
-      ACTIVITY_EVENTS.MismatchedAnswers,
-      {
-        'Chapter Titles': chapters.map(({ title }) => title).join(', '),
-        'Activity ID': activityId,
-        'Activity Title': activity?.title,
-        'Activity Status Active Session Id': activity?.deliveryStatus?.activeSessionId ?? null,
-        'Active Session ID': activeSessionId,
-        'Syllabus ID': syllabus?.id,
-        Syllabus: syllabus?.title,
-      },
-      { targets: [eventServices.MIXPANEL] },
-    );
+    track(ACTIVITY_EVENTS.MismatchedAnswers, {
+      'Chapter Titles': chapters.map(({ title }) => title).join(', '),
+      'Activity ID': activityId,
+      'Activity Title': activity?.title,
+      'Activity Status Active Session Id': activity?.deliveryStatus?.activeSessionId ?? null,
+      'Active Session ID': activeSessionId,
+      'Syllabus ID': syllabus?.id,
+      Syllabus: syllabus?.title,
+    });
     dispatch({ type: 'RESET_ACTIVITY_ANSWERS', activityId, membershipId: user.membershipId });
   });
   useEffect(() => beginAnew(), []);

@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
-import { defaultSubjectColors, eventServices } from '@/common/constants';
+import { defaultSubjectColors } from '@/common/constants';
 import { eventBus } from '@/common/eventBus';
 import { HOMEWORK_EVENTS } from '@/common/reports/analyticsEvents';
-import { EventLogger } from '@/common/reports/EventLogger';
+import { track } from '@/common/reports/track';
 import type { HandInObstacles } from '@/model/activities/handInObstacles';
 import { getExerciseKind } from '@/model/answers/questions';
 import type { ActivityType, AnswerKind } from '@/model/records/activity';
@@ -29,8 +29,6 @@ interface UnansweredQuestionsReportSceneProps extends HandInObstacles {
   navigator: ScreenNavigator;
 }
 
-const toMixpanel = { targets: [eventServices.MIXPANEL] };
-
 /** Over the exercises, when something keeps the hand-in back. An exam can be handed in all the same. */
 export function UnansweredQuestionsReportScene(props: UnansweredQuestionsReportSceneProps) {
   const { activityId, activityType, getAnswerKind, getExerciseNumber, navigator, unsubmittableExercises = [] } = props;
@@ -42,7 +40,7 @@ export function UnansweredQuestionsReportScene(props: UnansweredQuestionsReportS
   useEffect(() => () => clearTimeout(later.current), []);
   useEffect(() => {
     const opened = { 'Activity ID': activityId, 'Activity Type': activityType };
-    EventLogger.logEvent(HOMEWORK_EVENTS.OpenedUnansweredQuestionsReport, opened, toMixpanel);
+    track(HOMEWORK_EVENTS.OpenedUnansweredQuestionsReport, opened);
   }, [activityId, activityType]);
 
   const goBack = () => {
@@ -69,7 +67,7 @@ export function UnansweredQuestionsReportScene(props: UnansweredQuestionsReportS
         onDeliverButtonPress={isExam ? () => setDialog('confirm') : null}
         onExerciseDataPress={(exerciseId) => {
           const pressed = { 'Activity ID': activityId, 'Activity Type': activityType, 'Exercise ID': exerciseId };
-          EventLogger.logEvent(HOMEWORK_EVENTS.StudentUnansweredQuestionPressed, pressed, toMixpanel);
+          track(HOMEWORK_EVENTS.StudentUnansweredQuestionPressed, pressed);
           props.onPressedExercise(exerciseId);
           navigator.pop();
         }}

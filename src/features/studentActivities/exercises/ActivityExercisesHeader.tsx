@@ -1,8 +1,7 @@
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import { changeFontScale } from '@/actions/fontScale';
-import { eventServices } from '@/common/constants';
-import { EventLogger } from '@/common/reports/EventLogger';
+import { track } from '@/common/reports/track';
 import { padDigits } from '@/common/stringUtils';
 import { ButtonColors, colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
@@ -104,13 +103,7 @@ function FontScale() {
   const change = (scale: number) => {
     dispatch(changeFontScale(scale));
     const chosen = Object.values(fontScales).find((one) => one.scale === scale);
-    safelyCallFunction(() =>
-      EventLogger.logEvent(
-        'Font Size - Changed activity font size',
-        { 'Font size': chosen?.displayName },
-        { targets: [eventServices.MIXPANEL] },
-      ),
-    );
+    safelyCallFunction(() => track('Font Size - Changed activity font size', { 'Font size': chosen?.displayName }));
   };
   return (
     <View style={styles.action}>

@@ -1,7 +1,6 @@
 import { useCallback, useRef, useState } from 'react';
-import { eventServices } from '@/common/constants';
 import { EXERCISE_EVENTS } from '@/common/reports/analyticsEvents';
-import { EventLogger } from '@/common/reports/EventLogger';
+import { track } from '@/common/reports/track';
 
 /** Which questions show their solution. */
 export function useSolutions() {
@@ -14,17 +13,13 @@ export function useSolutions() {
       if (!isHidden) next.add(questionId);
       shownNow.current = next;
       setShown(next);
-      EventLogger.logEvent(
-        isHidden ? EXERCISE_EVENTS.SolutionHidden : EXERCISE_EVENTS.SolutionShown,
-        {
-          'Accessed From': 'Homework Exercise',
-          'Exercise Id': exerciseId,
-          'Exercise Number': Number.isInteger(exerciseIndex) ? Number(exerciseIndex) + 1 : '-',
-          'Question Number': questionIndex + 1,
-          'Question Id': questionId,
-        },
-        { targets: [eventServices.MIXPANEL] },
-      );
+      track(isHidden ? EXERCISE_EVENTS.SolutionHidden : EXERCISE_EVENTS.SolutionShown, {
+        'Accessed From': 'Homework Exercise',
+        'Exercise Id': exerciseId,
+        'Exercise Number': Number.isInteger(exerciseIndex) ? Number(exerciseIndex) + 1 : '-',
+        'Question Number': questionIndex + 1,
+        'Question Id': questionId,
+      });
     },
     [],
   );

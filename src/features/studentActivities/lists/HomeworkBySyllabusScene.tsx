@@ -40,17 +40,17 @@ export function HomeworkBySyllabusScene({ navigator, initiallySelectedSyllabusId
     areObjectsShallowEqual,
   );
 
-  const track = (name: string, syllabusId: string) => {
+  const tell = (name: string, syllabusId: string) => {
     const syllabus = syllabi.data?.find(({ id }) => id === syllabusId);
     trackEvent({ nameConfig: { Mixpanel: name }, getProps: syllabus && (() => getSyllabusEventProperties(syllabus)) });
   };
   const leave = useWayOut(() => {
     navigator.pop();
-    track(ACTIVITY_LISTING_EVENTS.SyllabusActivityListClosed, selectedSyllabusId);
+    tell(ACTIVITY_LISTING_EVENTS.SyllabusActivityListClosed, selectedSyllabusId);
   });
   const openTab = (syllabusId: string) => {
     select(syllabusId);
-    track(ACTIVITY_LISTING_EVENTS.SyllabusActivityListSyllabusChanged, syllabusId);
+    tell(ACTIVITY_LISTING_EVENTS.SyllabusActivityListSyllabusChanged, syllabusId);
   };
   return (
     <ResourceDependency

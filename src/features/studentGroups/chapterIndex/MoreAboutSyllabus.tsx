@@ -2,8 +2,8 @@ import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { uniq } from 'es-toolkit';
 import { useRef } from 'react';
 import { Text, View } from 'react-native';
-import { eventServices, schoolYearSegmentIdByYearId, segmentsNameById, tagIdsYearName } from '@/common/constants';
-import { EventLogger, type EventProperties } from '@/common/reports/EventLogger';
+import { schoolYearSegmentIdByYearId, segmentsNameById, tagIdsYearName } from '@/common/constants';
+import { track } from '@/common/reports/track';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import type { SyllabusSuggestion } from '@/model/records/syllabus';
@@ -17,9 +17,6 @@ import { ActionSheet } from '@/ui/modals/ActionSheet';
 import type { DrawerHandle } from '@/ui/modals/Drawer';
 import type { ScreenNavigator } from '@/ui/navigation';
 import type { SyllabusOfClass } from './SyllabusOfClass';
-
-const logEvent = (name: string, properties: EventProperties) =>
-  EventLogger.logEvent(name, properties, { targets: [eventServices.MIXPANEL] });
 
 interface MoreAboutSyllabusProps {
   baseSuggestion: SyllabusSuggestion | undefined;
@@ -55,7 +52,7 @@ export function MoreAboutSyllabus({ baseSuggestion, descriptions, navigator, syl
         syllabusId: syllabus.id,
       },
     });
-    logEvent('CollectionCredits ButtonClicked', basicEventProps);
+    track('CollectionCredits ButtonClicked', basicEventProps);
   }
 
   const isOfSubject = !!mainSubject && baseSuggestion?.subjectId === mainSubject.id;
@@ -63,7 +60,7 @@ export function MoreAboutSyllabus({ baseSuggestion, descriptions, navigator, syl
   function openProgram(address: string) {
     const { displayName, subjectId } = baseSuggestion ?? {};
     const properties = { SyllabusSuggestion: displayName, SubjectId: subjectId, ...school, SyllabusId: syllabus.id };
-    logEvent('ChapterProgram - Clicked', properties);
+    track('ChapterProgram - Clicked', properties);
     void openLinkSafe(address);
   }
 

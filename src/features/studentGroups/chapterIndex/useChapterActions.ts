@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
-import { eventServices, schoolYearSegmentIdByYearId, segmentsNameById } from '@/common/constants';
-import { EventLogger, type EventProperties } from '@/common/reports/EventLogger';
+import { schoolYearSegmentIdByYearId, segmentsNameById } from '@/common/constants';
+import { track } from '@/common/reports/track';
 import { getChapterDescriptionFromCollection } from '@/data/selectors/collections';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
 import { getHomeworkCreationScreen } from '@/model/activities/newActivity';
@@ -12,9 +12,6 @@ import { useAppDispatch, useGetState } from '@/store/hooks';
 import type { ChapterRow, PlannedDescription } from '@/ui/chapters/ChapterCard';
 import { openWhereItLies } from '../openWhereItLies';
 import type { ChapterIndexContainerProps } from './ChapterIndexContainer';
-
-const logEvent = (name: string, properties: EventProperties) =>
-  EventLogger.logEvent(name, properties, { targets: [eventServices.MIXPANEL] });
 
 const openEvents: Record<ChapterTabKey, string> = {
   attachments: 'Home - Open Extra Content',
@@ -46,7 +43,7 @@ export function useChapterActions({ navigator, syllabus, studentGroup, studentGr
       navigator.push({ screen, props });
       const progress = state.user.isStudent() ? chapterSummary?.chapterProgresses[0] : undefined;
       const [hasCheckIn, hasCheckOut] = [Boolean(progress?.checkInDate), Boolean(progress?.checkOutDate)];
-      logEvent(openEvents[initialTab], {
+      track(openEvents[initialTab], {
         Syllabus: syllabus.title,
         'Chapter Title': chapterDescription.title,
         hasCheckIn,
@@ -60,7 +57,7 @@ export function useChapterActions({ navigator, syllabus, studentGroup, studentGr
         chapterId,
         collectionId: syllabus.collectionId,
       });
-      logEvent(`Home - Teacher opened ${kind} creation`, {
+      track(`Home - Teacher opened ${kind} creation`, {
         Syllabus: syllabus.title,
         Year: getSyllabusSchoolYearName(syllabus),
         'Chapter Title': chapter?.title,
@@ -73,7 +70,7 @@ export function useChapterActions({ navigator, syllabus, studentGroup, studentGr
         dispatch(openWhereItLies(row.chapterDescription, () => openChapter(row, tab))),
       tellUnpublished({ subject, title }: PlannedDescription) {
         const properties = { Syllabus: syllabus.title, Subject: subject.name, 'Chapter Title': title };
-        logEvent('Home - Unpublished chapter modal opened', properties);
+        track('Home - Unpublished chapter modal opened', properties);
       },
       createHomework(chapterId: string) {
         navigator.present({
@@ -110,7 +107,7 @@ export function useChapterActions({ navigator, syllabus, studentGroup, studentGr
           screen: 'ChapterRatingScene',
           props: { chapterId: id, syllabusId, collectionId, basicChapterRatingEventProps },
         });
-        logEvent('ChapterRating Started', { ...basicChapterRatingEventProps, 'Initial Tab': initialTab });
+        track('ChapterRating Started', { ...basicChapterRatingEventProps, 'Initial Tab': initialTab });
       },
     };
   }, [dispatch, getState, navigator, syllabus, studentGroup, studentGroupTags]);

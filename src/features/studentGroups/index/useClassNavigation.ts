@@ -1,6 +1,5 @@
 import { useMemo } from 'react';
-import { eventServices } from '@/common/constants';
-import { EventLogger } from '@/common/reports/EventLogger';
+import { track } from '@/common/reports/track';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
 import type { SyllabusStudentGroup } from '@/model/studentGroups/syllabusStudentGroups';
 import { getChapterScreenName } from '@/model/syllabi/getChapterScreenName';
@@ -12,11 +11,7 @@ import type { ScreenNavigator } from '@/ui/navigation';
 import { openWhereItLies } from '../openWhereItLies';
 
 const logEvent = (name: string, properties: object = {}) =>
-  EventLogger.logEvent(
-    name,
-    { 'Accessed From': 'StudentGroupIndex', ...properties },
-    { targets: [eventServices.MIXPANEL] },
-  );
+  track(name, { 'Accessed From': 'StudentGroupIndex', ...properties });
 
 const describe = ({ syllabus, studentGroupEntity, syllabusTitle }: SyllabusStudentGroup) => ({
   syllabusId: syllabus.id,

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { createChapterRating } from '@/actions/chapterRatings';
-import { eventServices, tagIdsYearName } from '@/common/constants';
-import { EventLogger } from '@/common/reports/EventLogger';
+import { tagIdsYearName } from '@/common/constants';
 import { logError } from '@/common/reports/log';
+import { track } from '@/common/reports/track';
 import { getChapterDescriptionFromCollection } from '@/data/selectors/collections';
 import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
 import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
@@ -30,21 +30,17 @@ export function useChapterRating({
 
   const log = (step: string, properties = {}) => {
     const chapter = getChapterDescriptionFromCollection(getState(), { chapterId, collectionId });
-    EventLogger.logEvent(
-      `Chapter rating - ${step} chapter rating`,
-      {
-        'Chapter Title': chapter?.title,
-        Origin: actionOrigin,
-        Subject: chapter?.subject.name,
-        Syllabus: syllabus.title,
-        Year: tagIdsYearName[syllabus.schoolYearId],
-        chapterId,
-        collectionId,
-        ...properties,
-        syllabusId: syllabus.id,
-      },
-      { targets: [eventServices.MIXPANEL] },
-    );
+    track(`Chapter rating - ${step} chapter rating`, {
+      'Chapter Title': chapter?.title,
+      Origin: actionOrigin,
+      Subject: chapter?.subject.name,
+      Syllabus: syllabus.title,
+      Year: tagIdsYearName[syllabus.schoolYearId],
+      chapterId,
+      collectionId,
+      ...properties,
+      syllabusId: syllabus.id,
+    });
   };
   return {
     isStored: stored !== undefined,

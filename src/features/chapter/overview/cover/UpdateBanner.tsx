@@ -1,6 +1,6 @@
 import { View } from 'react-native';
-import { eventServices, studentChapterUpdatesUrl, teacherChapterUpdatesUrl } from '@/common/constants';
-import { EventLogger } from '@/common/reports/EventLogger';
+import { studentChapterUpdatesUrl, teacherChapterUpdatesUrl } from '@/common/constants';
+import { track } from '@/common/reports/track';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { checkIfChapterWillUpdate, getDaysToUpdate } from '@/model/chapters/scheduledUpdate';
 import type { Chapter } from '@/model/models/Chapter';
@@ -31,18 +31,14 @@ export function UpdateBanner({ chapter, syllabus, onDismiss }: UpdateBannerProps
   if (!willUpdate) return null;
 
   const log = (name: string) =>
-    EventLogger.logEvent(
-      `ChapterWillUpdate - ${name}`,
-      {
-        'Chapter Id': chapter.id,
-        'Chapter Name': chapter.title,
-        'Is Previwing': false,
-        'Syllabus Id': syllabus?.id,
-        'Syllabus Name': syllabus?.title,
-        'Is Student': isStudent,
-      },
-      { targets: [eventServices.MIXPANEL] },
-    );
+    track(`ChapterWillUpdate - ${name}`, {
+      'Chapter Id': chapter.id,
+      'Chapter Name': chapter.title,
+      'Is Previwing': false,
+      'Syllabus Id': syllabus?.id,
+      'Syllabus Name': syllabus?.title,
+      'Is Student': isStudent,
+    });
   return (
     <View style={styles.banner}>
       <NotificationCard

@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { exportChapterToDrive } from '@/actions/exportChapterToDrive';
-import { eventServices } from '@/common/constants';
-import { EventLogger } from '@/common/reports/EventLogger';
 import { logError } from '@/common/reports/log';
+import { track } from '@/common/reports/track';
 import type { Chapter } from '@/model/models/Chapter';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
@@ -66,7 +65,7 @@ export function ChapterExport({ chapter, syllabusId, visible, onClose, onExporte
         onOpenPress={() => {
           if (!address) return;
           openExportFile(address);
-          EventLogger.logEvent('GoogleDrive - Open Link', { url: address }, { targets: [eventServices.MIXPANEL] });
+          track('GoogleDrive - Open Link', { url: address });
           setAddress(null);
         }}
         visible={address !== null}

@@ -1,6 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { eventServices } from '@/common/constants';
-import { EventLogger } from '@/common/reports/EventLogger';
+import { track } from '@/common/reports/track';
 import { CallToPracticeCard, CongratulationsCard, type PracticeCounts, PracticeResultCard } from './practiceCards';
 
 interface ExercisePracticeCardProps extends PracticeCounts {
@@ -20,7 +19,7 @@ export function ExercisePracticeCard({ userName, primaryColor, onPress, ...count
     const isNews = told.current.right !== right || told.current.totalExercises !== totalExercises;
     told.current = { right, totalExercises };
     if (isNews && isDone) {
-      EventLogger.logEvent('Chapter - Student got all answers right', {}, { targets: [eventServices.MIXPANEL] });
+      track('Chapter - Student got all answers right');
     }
   }, [right, totalExercises, isDone]);
 

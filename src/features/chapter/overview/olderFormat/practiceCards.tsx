@@ -1,7 +1,6 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { Image, Text, View } from 'react-native';
-import { eventServices } from '@/common/constants';
-import { EventLogger } from '@/common/reports/EventLogger';
+import { track } from '@/common/reports/track';
 import { padDigits } from '@/common/stringUtils';
 import { colors } from '@/common/styles/colors';
 import type { GlyphName } from '@/common/styles/glyphs';
@@ -23,7 +22,7 @@ const ofCard = { maxFontSizeMultiplier: 1.2 };
 
 export function CallToPracticeCard({ userName, onPress }: { userName: string; onPress(): void }) {
   function begin() {
-    EventLogger.logEvent('Chapter - Init Exercises Practice', {}, { targets: [eventServices.MIXPANEL] });
+    track('Chapter - Init Exercises Practice');
     onPress();
   }
   return (

@@ -1,8 +1,7 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { useState, useSyncExternalStore } from 'react';
 import { Text, View } from 'react-native';
-import { eventServices } from '@/common/constants';
-import { EventLogger } from '@/common/reports/EventLogger';
+import { track } from '@/common/reports/track';
 import { formatToMinutesAndSeconds } from '@/common/stringUtils';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
@@ -18,9 +17,6 @@ interface TimerProps {
   /** The page in view has one. */
   hasExercise: boolean;
 }
-
-const log = (name: string, properties: Record<string, number | boolean>) =>
-  EventLogger.logEvent(name, properties, { targets: [eventServices.MIXPANEL] });
 
 /** Times a task in class: first the durations to choose from, then the clock. */
 export function Timer({ countdown, optionsInSeconds, hasExercise }: TimerProps) {
@@ -48,7 +44,7 @@ export function Timer({ countdown, optionsInSeconds, hasExercise }: TimerProps) 
   if (isCustom) {
     const start = (seconds: number) => {
       countdown.start(seconds);
-      log('Timer - chose to customize timer (secs)', { totalInSecs: seconds, 'Card has exercise': hasExercise });
+      track('Timer - chose to customize timer (secs)', { totalInSecs: seconds, 'Card has exercise': hasExercise });
     };
     return <CustomOption onConfirm={start} onBack={() => setCustom(false)} />;
   }
@@ -60,7 +56,7 @@ export function Timer({ countdown, optionsInSeconds, hasExercise }: TimerProps) 
           text={formatToMinutesAndSeconds(seconds)}
           onPress={() => {
             countdown.start(seconds);
-            log('Timer - clicked on predefined option(secs)', {
+            track('Timer - clicked on predefined option(secs)', {
               timerOption: seconds,
               'Card has exercise': hasExercise,
             });

@@ -1,6 +1,7 @@
 import { memo, useMemo } from 'react';
 import { ScrollView, View } from 'react-native';
 import { ACTIVITY_LISTING_EVENTS } from '@/common/reports/analyticsEvents';
+import { track } from '@/common/reports/track';
 import { trackEvent } from '@/common/reports/trackEvent';
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
@@ -57,7 +58,7 @@ const Content = memo(function Content({ navigator, activities, syllabi }: Conten
 
   const openSpotlight = () => {
     navigator.present({ screen: 'ActivitySpotlight', props: { onBackButtonPress: () => navigator.pop() } });
-    trackEvent({ nameConfig: { Mixpanel: ACTIVITY_LISTING_EVENTS.ActivitySpotlightOpened } });
+    track(ACTIVITY_LISTING_EVENTS.ActivitySpotlightOpened);
   };
   const openSyllabus = (syllabus: Syllabus) => {
     navigator.present({ screen: 'HomeworkBySyllabus', props: { initiallySelectedSyllabusId: syllabus.id } });

@@ -1,8 +1,7 @@
 import { memo, useCallback, useMemo } from 'react';
-import { eventServices } from '@/common/constants';
 import { dateString, now } from '@/common/dateUtils';
 import { dayjs } from '@/common/dayjs';
-import { EventLogger } from '@/common/reports/EventLogger';
+import { track } from '@/common/reports/track';
 import { getStudentActivitiesResourceSelector } from '@/data/selectors/studentActivities';
 import { getSyllabiWithSubjectsResource } from '@/data/selectors/syllabi';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
@@ -56,9 +55,7 @@ function Weeks({ navigator, activities, refreshing, onRefresh }: WeeksProps) {
   const openActivity = useCallback(
     ({ id }: Activity) => {
       const properties = { 'Homework ID': id };
-      EventLogger.logEvent('Student clicked homework card [Minha Semana]', properties, {
-        targets: [eventServices.INTERCOM],
-      });
+      track({ Intercom: 'Student clicked homework card [Minha Semana]' }, properties);
       navigator.present({ screen: 'StudentHomeworkView', props: { activityId: id, referrer: 'Home page' } });
     },
     [navigator],
