@@ -1,4 +1,4 @@
-import { mapValues, partition } from 'es-toolkit';
+import { limitAsync, mapValues, partition } from 'es-toolkit';
 import { invariant } from '@/common/invariant';
 import { within } from '@/common/promiseUtils';
 import { captureException } from '@/common/reports/captureException';
@@ -18,6 +18,7 @@ import { latestAnswers, only } from './transforms';
 /** What changes within it is one write. */
 const collectMs = 300;
 const retryMs = 5000;
+const readsAtOnce = 2;
 /** For so long nobody has answered anything: then there is time to save all answers. */
 const pauseMs = 30_000;
 
@@ -71,7 +72,9 @@ export function createPersistence(initial: AppState, beforeSaveChange: BeforeSav
       const listed = await entries[storage].catch(() => null);
       if (!listed || listed.has(path)) await saver.readBack();
     };
-    await Promise.all([ownerSaver, latestAnswersSaver, ...savers].map(readEntry));
+    // A phone reads one file after another, and a slow one must not count those that wait as unreadable.
+    const readInTurn = limitAsync(readEntry, readsAtOnce);
+    await Promise.all([ownerSaver, latestAnswersSaver, ...savers].map((saver) => readInTurn(saver)));
     const state = { ...initial, user: User.load({ membershipId: ownerSaver.latest as string | undefined }) };
     for (const saver of savers) saver.putInto(state);
     return { ...state, ...answerSaver.layOver(state) };

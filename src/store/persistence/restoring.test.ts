@@ -40,6 +40,29 @@ test('what can be fetched again outlives an emptied cache folder, also that of a
   expect((await startApp()).getState().tags).toEqual({ t1: { id: 't1' } });
 });
 
+test('a phone that reads its files slowly, one after another, brings all of them back', async () => {
+  const paths = ['answers', 'chapterAnswers', 'homeworks', 'tags', 'tagKinds', 'syllabiResource'];
+  const before = await startApp();
+  for (const action of workOnEveryPath('new')) before.dispatch(action);
+  await leaveApp();
+  const { getState: getRestored } = await startApp();
+  const restored = paths.map((path) => valueAt(getRestored(), path));
+
+  await killApp();
+  const { readText } = files;
+  let last: Promise<unknown> = Promise.resolve();
+  const slow = jest.spyOn(files, 'readText').mockImplementation((path) => {
+    const text = last.then(() => new Promise((resolve) => setTimeout(resolve, 1000))).then(() => readText(path));
+    last = text;
+    return text;
+  });
+  const starting = configureStore();
+  await jest.advanceTimersByTimeAsync(300_000);
+  slow.mockRestore();
+  const { getState } = await starting;
+  expect(paths.map((path) => valueAt(getState(), path))).toEqual(restored);
+});
+
 test('dates, sets, an empty text and a text that looks like a date come back as what they were', async () => {
   const store = await startApp();
   const typed = (exerciseId: string, textAnswer: string) => {
