@@ -261,8 +261,9 @@ export const imagePickerSettingsForActivities = {
   permissionRequestReason: 'Com esta permissão, você poderá responder às suas atividades enviando fotos',
   multiple: true,
   maxPhotos: 10,
+  isForAnswer: true,
 };
-export const imagePickerSettingsForMural = imagePickerSettingsForActivities;
+export const imagePickerSettingsForMural = { ...imagePickerSettingsForActivities, isForAnswer: false };
 
 // Limits
 /** Downloaded chapters that are kept without being pinned. */

@@ -68,7 +68,7 @@ export const returnPhoto = (): Deferred<Promise<void>> => async (dispatch, getSt
   const before = read('photoURIs', listOf(text)).map(toPresentFolder);
   // At once: the camera's photo may be too much for the device again.
   put(before);
-  const { quality, maxSize } = imagePickerSettingsForActivities;
-  const returned = await takeReturned({ quality, maxWidth: maxSize, maxHeight: maxSize });
+  const { quality, maxSize, isForAnswer } = imagePickerSettingsForActivities;
+  const returned = await takeReturned({ quality, maxWidth: maxSize, maxHeight: maxSize, isForAnswer });
   put([...before, ...returned.map(({ address }) => address)]);
 };

@@ -2,6 +2,7 @@ import { type App, openAs } from '@/actions/testing/openAs';
 import { disk } from '@/actions/testing/pretendStorages';
 import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
 import { getMyAnswer } from '@/data/selectors/myAnswer';
+import { fileExists } from '@/platform/files/fileExists';
 import { addressOf, folders, list, remove, writeText } from '@/platform/files/files';
 import * as photos from '@/platform/media/photos';
 import { device } from '@/platform/pretend/pretend';
@@ -85,6 +86,15 @@ it('no photo goes while answers that may name it could not be read', async () =>
   expect(getMyAnswer(getState(), question)).toBeNull();
   await dispatch(removeUnnamedPhotos());
   expect(await list(`${folders.documents}/photos`)).toEqual(['kept.jpg']);
+});
+
+it('at the start nothing goes that was picked for anything but an answer', async () => {
+  const { dispatch } = await openAs('lia');
+  const pick = async (settings: object) =>
+    (await photos.pick('camera', { quality: 1, ...settings }))?.[0]?.address ?? '';
+  const picked = [await pick({}), await pick({ isForAnswer: true })];
+  await dispatch(removeUnnamedPhotos());
+  expect(await Promise.all(picked.map(fileExists))).toEqual([true, false]);
 });
 
 it('at the start photos go that no answer of anybody names', async () => {

@@ -1,10 +1,9 @@
-import { folders, list, remove } from '@/platform/files/files';
+import { list, remove } from '@/platform/files/files';
 import { nameOf } from '@/platform/files/paths';
+import { answerPhotos } from '@/platform/media/keepPhoto';
 import type { AppState } from '@/store/appReducer';
 import type { Deferred } from '@/store/deferredActions';
 import { hasUnread } from '@/store/persistence/saveNow';
-
-const folder = `${folders.documents}/photos`;
 
 /** Those in answers of everybody who uses the device. */
 function getNamedPhotos({ answers, localActivityAnswers, chapterAnswers, setAside }: AppState): Set<string> {
@@ -18,9 +17,9 @@ function getNamedPhotos({ answers, localActivityAnswers, chapterAnswers, setAsid
 
 /** Gives back the room of photos that were taken out of their answers, or never put into one. */
 export const removeUnnamedPhotos = (): Deferred<Promise<void>> => async (dispatch, getState) => {
-  const kept = await list(folder);
+  const kept = await list(answerPhotos);
   // Answers that could not be read may still name them.
   if (kept.length === 0 || (await dispatch(hasUnread))) return;
   const named = getNamedPhotos(getState());
-  await Promise.all(kept.filter((name) => !named.has(name)).map((name) => remove(`${folder}/${name}`)));
+  await Promise.all(kept.filter((name) => !named.has(name)).map((name) => remove(`${answerPhotos}/${name}`)));
 };

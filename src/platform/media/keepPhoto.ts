@@ -3,12 +3,24 @@ import { uuid } from '@/platform/random';
 import { shrink } from './images';
 
 export type Photo = { address: string; type: string; fileName: string };
-export type PhotoBounds = { quality: number; maxWidth?: number; maxHeight?: number };
+export interface PhotoSettings {
+  quality: number;
+  maxWidth?: number;
+  maxHeight?: number;
+  /** What is picked for anything else is sent at once. */
+  isForAnswer?: boolean;
+}
 
 /** Among the documents: the system empties the cache, and an answer may wait for days to be sent. */
-export async function keepPhoto(path: string, name: string | null | undefined, bounds: PhotoBounds): Promise<Photo> {
+export const answerPhotos = `${folders.documents}/photos`;
+
+export async function keepPhoto(
+  path: string,
+  name: string | null | undefined,
+  { isForAnswer, ...bounds }: PhotoSettings,
+): Promise<Photo> {
   const id = uuid();
-  const kept = `${folders.documents}/photos/${id}.jpg`;
+  const kept = `${isForAnswer ? answerPhotos : `${folders.cache}/photos`}/${id}.jpg`;
   await move(await shrink(path, bounds), kept);
   return { address: addressOf(kept), type: 'image/jpeg', fileName: `${name?.replace(/\.\w+$/, '') || id}.jpg` };
 }

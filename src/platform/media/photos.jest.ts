@@ -1,7 +1,7 @@
 import { folders, writeText } from '@/platform/files/files';
 import { checkAccess } from '@/platform/pretend/pretendAccess';
 import { storage } from '@/platform/pretend/pretendStorage';
-import { keepPhoto, type Photo, type PhotoBounds } from './keepPhoto';
+import { keepPhoto, type Photo, type PhotoSettings } from './keepPhoto';
 import type { Source } from './photos';
 
 export { access, ask } from '@/platform/pretend/pretendAccess';
@@ -9,14 +9,14 @@ export { PickError } from './PickError';
 
 let taken = 0;
 
-export async function pick(from: Source, { maxPhotos = 1, ...bounds }: PhotoBounds & { maxPhotos?: number }) {
+export async function pick(from: Source, { maxPhotos = 1, ...bounds }: PhotoSettings & { maxPhotos?: number }) {
   checkAccess(from);
   return storage.photos === null ? null : take(Math.min(storage.photos, maxPhotos), bounds);
 }
 
-export const takeReturned = (bounds: PhotoBounds) => take(storage.returned.splice(0).length, bounds);
+export const takeReturned = (bounds: PhotoSettings) => take(storage.returned.splice(0).length, bounds);
 
-async function take(count: number, bounds: PhotoBounds) {
+async function take(count: number, bounds: PhotoSettings) {
   const photos: Photo[] = [];
   while (photos.length < count) {
     taken += 1;

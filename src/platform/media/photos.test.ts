@@ -30,7 +30,7 @@ jest.mock('expo-image-manipulator', () => {
   };
 });
 
-const options = { quality: 0.8, maxPhotos: 2 };
+const options = { quality: 0.8, maxPhotos: 2, isForAnswer: true };
 const kept = `${files.folders.documents}/photos/`;
 
 test('photos are kept among the documents, at most as many as asked for; a cancelled pick gives null', async () => {

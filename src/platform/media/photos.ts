@@ -12,7 +12,7 @@ import {
 } from 'expo-image-picker';
 import { folders, list, look, pathOf, remove } from '@/platform/files/files';
 import { uriOf } from '@/platform/files/paths';
-import { keepPhoto, type Photo, type PhotoBounds } from './keepPhoto';
+import { keepPhoto, type Photo, type PhotoSettings } from './keepPhoto';
 import { PickError } from './PickError';
 
 export { PickError } from './PickError';
@@ -47,7 +47,7 @@ let picksUnderWay = 0;
 export const isPicking = () => picksUnderWay > 0;
 
 /** JPEGs within the bounds, in the order picked; null when the user cancelled. */
-export async function pick(from: Source, options: PhotoBounds & { maxPhotos?: number }): Promise<Photo[] | null> {
+export async function pick(from: Source, options: PhotoSettings & { maxPhotos?: number }): Promise<Photo[] | null> {
   picksUnderWay += 1;
   try {
     // What lies there after this pick shall be of this pick.
@@ -58,7 +58,7 @@ export async function pick(from: Source, options: PhotoBounds & { maxPhotos?: nu
   }
 }
 
-async function launch(from: Source, { maxPhotos = 1, ...bounds }: PhotoBounds & { maxPhotos?: number }) {
+async function launch(from: Source, { maxPhotos = 1, ...bounds }: PhotoSettings & { maxPhotos?: number }) {
   const result = await (from === 'camera'
     ? launchCameraAsync({ mediaTypes: 'images' })
     : launchImageLibraryAsync({
@@ -72,7 +72,7 @@ async function launch(from: Source, { maxPhotos = 1, ...bounds }: PhotoBounds & 
 }
 
 /** What was picked when the app ended behind the picker. */
-export async function takeReturned(bounds: PhotoBounds): Promise<Photo[]> {
+export async function takeReturned(bounds: PhotoSettings): Promise<Photo[]> {
   const result = await getPendingResultAsync();
   if (result && 'assets' in result && result.assets) return keepAll(result.assets, bounds);
   // The package knows of a pick when Android closed the screen, and of none when it ended the whole app.
@@ -91,7 +91,7 @@ export async function takeReturned(bounds: PhotoBounds): Promise<Photo[]> {
 
 type Picked = Pick<ImagePickerAsset, 'uri' | 'fileName'>;
 
-async function keepAll(assets: Picked[], bounds: PhotoBounds): Promise<Photo[]> {
+async function keepAll(assets: Picked[], bounds: PhotoSettings): Promise<Photo[]> {
   const photos: Photo[] = [];
   // One at a time, for the memory of cheap phones.
   for (const { uri, fileName } of assets) {

@@ -1,7 +1,7 @@
 import { folders, remove, writeFile } from '@/platform/files/files.web';
 import { checkAccess } from '@/platform/pretend/pretendAccess';
 import { uuid } from '@/platform/random';
-import { keepPhoto, type Photo, type PhotoBounds } from './keepPhoto';
+import { keepPhoto, type Photo, type PhotoSettings } from './keepPhoto';
 import type { Source } from './photos';
 
 export { access, ask } from '@/platform/pretend/pretendAccess';
@@ -34,7 +34,7 @@ const chooseFiles = (multiple: boolean): Promise<File[]> =>
     input.click();
   });
 
-export async function pick(from: Source, { maxPhotos = 1, ...bounds }: PhotoBounds & { maxPhotos?: number }) {
+export async function pick(from: Source, { maxPhotos = 1, ...bounds }: PhotoSettings & { maxPhotos?: number }) {
   checkAccess(from);
   const chosen = from === 'camera' ? [await takePhoto()] : await chooseFiles(maxPhotos > 1);
   if (!chosen.length) return null;

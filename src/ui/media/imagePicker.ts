@@ -19,6 +19,8 @@ export interface ImagePickerSettings {
   /** Lets the library give several photos. */
   multiple?: boolean;
   maxPhotos?: number;
+  /** Its photos stay on the device for as long as an answer names them. */
+  isForAnswer?: boolean;
 }
 
 export interface PickedImage {
@@ -72,10 +74,10 @@ const alertSettingsNavigation = ({
   });
 
 async function callImagePicker(source: photos.Source, settings: ImagePickerSettings = {}): Promise<PickedImage[]> {
-  const { quality = 0.9, maxSize, maxWidth, maxHeight, multiple, maxPhotos = 10 } = settings;
-  const bounds = { quality, maxWidth: maxSize || maxWidth, maxHeight: maxSize || maxHeight };
+  const { quality = 0.9, maxSize, maxWidth, maxHeight, multiple, maxPhotos = 10, isForAnswer } = settings;
+  const kept = { quality, maxWidth: maxSize || maxWidth, maxHeight: maxSize || maxHeight, isForAnswer };
   try {
-    const picked = await photos.pick(source, { ...bounds, maxPhotos: multiple ? maxPhotos : 1 });
+    const picked = await photos.pick(source, { ...kept, maxPhotos: multiple ? maxPhotos : 1 });
     if (!picked) throw new UserCancelledError();
     return picked.map(({ address, type, fileName }) => ({ uri: address, mimeType: type, fileName }));
   } catch (error) {
