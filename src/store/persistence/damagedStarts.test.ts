@@ -3,6 +3,7 @@ import * as fs from 'node:fs';
 import { isPlainObject } from 'es-toolkit';
 import { folders } from '@/platform/files/files';
 import { device } from '@/platform/pretend/pretend';
+import * as keyValueStore from '@/platform/storage/keyValueStore';
 import { appReducer } from '../appReducer';
 import { makeUser } from '../fixtures';
 import { FileSystemBackend } from './FileSystemBackend';
@@ -53,4 +54,21 @@ test.each(damages)('one file that was %s costs its own path alone', async (_, da
     const reports = device.told.filter(({ service, call }) => service === 'crashReports' && call === 'exception');
     expect(reports.map(({ args }) => args[1])).toMatchObject([{ tags: { path: damaged.path } }]);
   }
+});
+
+test('an entry of an earlier version that the phone gives no more back keeps nothing new from being saved', async () => {
+  const key = 'vn.chapterAnswers';
+  await setStoredUserTagsAndTagKinds(makeUser(), [], []);
+  await filesOf({ path: 'chapterAnswers', storage: 'data' }).removeItem('chapterAnswers');
+  await keyValueStore.write(key, 'x'.repeat(3 * 1024 ** 2));
+  const { read } = keyValueStore;
+  jest.spyOn(keyValueStore, 'read').mockImplementation(async (keys) => {
+    const found = await read(keys);
+    if (Object.values(found).some((text) => text && text.length > 2 * 1024 ** 2)) throw new Error('Row too big');
+    return found;
+  });
+  const answer = { activityId: 'c', exerciseId: 'one', questionId: null, memberId: 'ana', textAnswer: 'mine' };
+  (await startApp()).dispatch({ type: 'NEW_CHAPTER_ANSWER', answer });
+  await leaveApp();
+  expect((await startApp()).getState().chapterAnswers).toMatchObject([{ textAnswer: 'mine' }]);
 });

@@ -105,10 +105,11 @@ export class DataStorage implements Storage {
   async setAside(key: string): Promise<void> {
     // What the protected store cannot read today it may read after the next unlocking.
     if (key === protectedKey) return;
-    const older = await this.entries.getItem(key);
+    // Android gives no entry above 2 MB back. One that stayed would keep its path from being saved for ever.
+    const older = await this.entries.getItem(key).catch(() => undefined);
     const hadFile = await this.files.setAside(key);
-    if (!older) return;
-    if (!hadFile) {
+    if (older === null) return;
+    if (older && !hadFile) {
       await this.files.setItem(key, older);
       await this.files.setAside(key);
     }
