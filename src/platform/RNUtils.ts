@@ -1,9 +1,14 @@
 import { requireOptionalNativeModule } from 'expo';
 import { isDevice } from 'expo-device';
 
-const native = requireOptionalNativeModule<{ isChromebook: boolean; getMonotonicClockTime(): Promise<number> }>(
-  'RNUtils',
-);
+interface Native {
+  isChromebook: boolean;
+  getMonotonicClockTime(): Promise<number>;
+  /** Android only. */
+  syncFile?(path: string): Promise<void>;
+}
+
+const native = requireOptionalNativeModule<Native>('RNUtils');
 if (!native) throw new Error('@vantel/rn-utils was not linked correctly');
 
 export const RNUtils = {
@@ -11,4 +16,6 @@ export const RNUtils = {
   isEmulator: !isDevice,
   /** In ms: goes on while the device sleeps, and ignores changes of the date. */
   getMonotonicClockTime: () => native.getMonotonicClockTime(),
+  /** Once it resolves, the file outlives a battery that dies. */
+  syncFile: async (path: string): Promise<void> => native.syncFile?.(path),
 };

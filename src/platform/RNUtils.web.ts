@@ -6,4 +6,5 @@ export const RNUtils = {
   },
   isEmulator: false,
   getMonotonicClockTime: async () => performance.now(),
+  syncFile: async (_path: string): Promise<void> => undefined,
 };

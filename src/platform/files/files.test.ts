@@ -1,4 +1,5 @@
 import { device } from '@/platform/pretend/pretend';
+import { RNUtils } from '@/platform/RNUtils';
 import * as pretended from './files';
 import * as phone from './files.ts';
 
@@ -82,6 +83,17 @@ describe.each([
     expect(files.pathOf(files.addressOf(state))).toBe(state);
     expect(files.pathOf('file:///100%.png')).toBe('/100%.png');
   });
+});
+
+test('a phone replaces a text only once the new one outlives a battery that dies', async () => {
+  const path = `${phone.folders.documents}/text`;
+  await phone.writeText(path, 'old');
+  const sync = jest.spyOn(RNUtils, 'syncFile').mockImplementation(async (draft) => {
+    expect([await phone.readText(path), await phone.readText(draft)]).toEqual(['old', 'new']);
+  });
+  await phone.writeText(path, 'new');
+  expect(sync).toHaveBeenCalledTimes(1);
+  sync.mockRestore();
 });
 
 test.each(['android', 'ios'] as const)('on %s, a text is old or new wherever its writing is cut', async (os) => {

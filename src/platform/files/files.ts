@@ -12,6 +12,7 @@ import {
   writeAsStringAsync,
 } from 'expo-file-system/legacy';
 import { Platform } from '@/platform/Platform';
+import { RNUtils } from '@/platform/RNUtils';
 import { createFiles } from './createFiles';
 import { decodePath, encodePath, parentOf, uriOf } from './paths';
 
@@ -40,7 +41,10 @@ export const { readText, writeText, look, list, makeFolder, move, copy, remove }
       return info.exists ? { isFolder: info.isDirectory, size: info.size } : null;
     },
     makeFolder: (path) => makeDirectoryAsync(uriOf(path), { intermediates: true }),
-    write: (path, text) => writeAsStringAsync(uriOf(path), text),
+    async write(path, text) {
+      await writeAsStringAsync(uriOf(path), text);
+      await RNUtils.syncFile(path);
+    },
     move: (from, to) => moveAsync({ from: uriOf(from), to: uriOf(to) }),
     copy: (from, to) => copyAsync({ from: uriOf(from), to: uriOf(to) }),
     remove: (path) => deleteAsync(uriOf(path), { idempotent: true }),

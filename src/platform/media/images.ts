@@ -1,6 +1,7 @@
 import { SaveFormat } from 'expo-image-manipulator';
 import { freeBytes, pathOf, remove } from '@/platform/files/files';
 import { uriOf } from '@/platform/files/paths';
+import { RNUtils } from '@/platform/RNUtils';
 import { type Bounds, renderWithin } from './renderWithin';
 
 export { sizeOf } from './sizeOf';
@@ -22,5 +23,6 @@ export async function shrink(path: string, { quality, ...bounds }: Bounds & { qu
     await remove(made);
     throw new Error('There is no space left on the device');
   }
+  await RNUtils.syncFile(made);
   return made;
 }
