@@ -1,8 +1,8 @@
-import { Image, type ImageStyle, type StyleProp, Text, type TextStyle, View } from 'react-native';
-import { colors } from '@/common/styles/colors';
+import { Image, type ImageStyle, type StyleProp, type TextStyle, View } from 'react-native';
 import { styleSheet } from '@/common/styles/styleSheet';
 import puzzle from '@/img/errorPuzzle.png';
 import { ChipButton } from '../buttons/ChipButton';
+import { Message } from './Message';
 
 interface GenericErrorPageProps {
   onRetry: () => void;
@@ -18,31 +18,22 @@ export const GenericErrorPage = ({
   titleExtraStyle,
   subtitleExtraStyle,
 }: GenericErrorPageProps) => (
-  <View style={styles.page}>
-    <Image source={puzzle} style={[styles.picture, imgExtraStyle]} />
-    <Text style={[styles.title, titleExtraStyle]}>Aconteceu algo inesperado!</Text>
-    <Text style={[styles.subtitle, subtitleExtraStyle]}>
-      {'Estamos trabalhando para corrigir.\nPor favor, tente novamente.'}
-    </Text>
+  <Message
+    picture={<Image source={puzzle} style={[styles.picture, imgExtraStyle]} />}
+    text={'Estamos trabalhando para corrigir.\nPor favor, tente novamente.'}
+    textStyle={[styles.text, subtitleExtraStyle]}
+    title="Aconteceu algo inesperado!"
+    titleStyle={titleExtraStyle}
+  >
     <View style={styles.button}>
       <ChipButton size="LARGE" label="Tentar novamente" onPress={onRetry} />
     </View>
-  </View>
+  </Message>
 );
 GenericErrorPage.displayName = 'GenericErrorPage';
 
 const styles = styleSheet.create({
-  page: { alignItems: 'center', flexGrow: 1, justifyContent: 'center', padding: 24 },
-  picture: { height: 84.2, marginBottom: 24, width: 88 },
-  title: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Bold', fontSize: 18, textAlign: 'center' },
-  subtitle: {
-    color: colors.NEUTRAL_XXDARK,
-    fontFamily: 'Lato-Regular',
-    fontSize: 16,
-    marginBottom: 24,
-    marginTop: 8,
-    maxWidth: 300,
-    textAlign: 'center',
-  },
+  picture: { height: 84.2, width: 88 },
+  text: { maxWidth: 300 },
   button: { maxWidth: '100%', width: 300 },
 });

@@ -2,27 +2,30 @@ import type { ReactNode } from 'react';
 import { Image, type ImageSourcePropType, ScrollView, Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { Message } from '@/ui/feedback/Message';
 
 interface OutcomeProps {
   emoji?: string;
   /** In place of an emoji. */
   picture?: ReactNode;
   title: string;
-  subTitle?: ReactNode;
+  subTitle?: string;
   /** Below everything: the way out. */
   children?: ReactNode;
 }
 
-/** How it stands with a hand-in, in the middle of its place. Scrolls where the letters are too large. */
+/** How it stands with a hand-in. Scrolls where the letters are too large. */
 export const Outcome = ({ emoji, picture, title, subTitle, children }: OutcomeProps) => (
-  <ScrollView contentContainerStyle={styles.page} style={styles.scroller}>
-    {picture}
-    {emoji && <Text style={styles.emoji}>{emoji}</Text>}
-    <Text accessibilityRole="header" style={styles.title}>
-      {title}
-    </Text>
-    {!!subTitle && <Text style={styles.subTitle}>{subTitle}</Text>}
-    {children && <View style={styles.action}>{children}</View>}
+  <ScrollView contentContainerStyle={styles.content} style={styles.scroller}>
+    <Message
+      picture={emoji ? <Text style={styles.emoji}>{emoji}</Text> : picture}
+      text={subTitle}
+      textStyle={styles.subTitle}
+      title={title}
+      titleStyle={styles.title}
+    >
+      {children && <View style={styles.action}>{children}</View>}
+    </Message>
   </ScrollView>
 );
 
@@ -33,16 +36,10 @@ export const Illustration = ({ source }: { source: ImageSourcePropType }) => (
 
 const styles = styleSheet.create({
   scroller: { backgroundColor: colors.NEUTRAL_LIGHTEST, flex: 1 },
-  page: { alignItems: 'center', flexGrow: 1, justifyContent: 'center', padding: 24 },
-  emoji: { fontSize: 60, marginBottom: 16 },
-  title: {
-    color: colors.NEUTRAL_XXDARK,
-    fontFamily: 'Lato-Bold',
-    fontSize: 24,
-    marginVertical: 8,
-    textAlign: 'center',
-  },
-  subTitle: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Regular', fontSize: 18, textAlign: 'center' },
+  content: { flexGrow: 1 },
+  emoji: { fontSize: 60 },
+  title: { fontSize: 24 },
+  subTitle: { fontSize: 18, maxWidth: '100%' },
   illustration: { flexShrink: 1, height: 300, marginVertical: 16, maxWidth: 504, width: '100%' },
-  action: { marginTop: 32 },
+  action: { marginTop: 16 },
 });

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
-import { Text, View } from 'react-native';
-import { colors } from '@/common/styles/colors';
+import { Text } from 'react-native';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { getActivityArticleAndPronoun, getActivityTypeDisplayName } from '@/model/activities/kinds';
 import type { ActivityType } from '@/model/records/activity';
 import { DEPRECATED_ChipButton } from '@/ui/buttons/DEPRECATED_ChipButton';
+import { Message } from '@/ui/feedback/Message';
 
 interface UnexpectedErrorIndicatorProps {
   activityType?: ActivityType;
@@ -15,19 +15,20 @@ interface UnexpectedErrorIndicatorProps {
 
 /** For a failure that nobody foresaw. Its owner has the way out. */
 export const UnexpectedErrorIndicator = ({ activityType, advice, children }: UnexpectedErrorIndicatorProps) => (
-  <View style={styles.page}>
-    <Text accessibilityElementsHidden aria-hidden maxFontSizeMultiplier={1.3} style={styles.emoji}>
-      👻😱🙈
-    </Text>
-    <Text accessibilityRole="header" style={styles.title}>
-      Ops... aconteceu um erro inesperado.
-    </Text>
-    <Text style={styles.subtitle}>
-      {advice ??
-        `Tente novamente ou volte para ${getActivityArticleAndPronoun(activityType).article} ${getActivityTypeDisplayName(activityType)}.`}
-    </Text>
+  <Message
+    picture={
+      <Text accessibilityElementsHidden aria-hidden maxFontSizeMultiplier={1.3} style={styles.emoji}>
+        👻😱🙈
+      </Text>
+    }
+    text={
+      advice ??
+      `Tente novamente ou volte para ${getActivityArticleAndPronoun(activityType).article} ${getActivityTypeDisplayName(activityType)}.`
+    }
+    title="Ops... aconteceu um erro inesperado."
+  >
     {children}
-  </View>
+  </Message>
 );
 
 interface RecoverableProps extends Pick<UnexpectedErrorIndicatorProps, 'activityType'> {
@@ -50,9 +51,4 @@ export const RecoverableUnexpectedErrorIndicator = ({
   </UnexpectedErrorIndicator>
 );
 
-const styles = styleSheet.create({
-  page: { alignItems: 'center', flex: 1, gap: 16, justifyContent: 'center', padding: 24 },
-  emoji: { fontSize: 60 },
-  title: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Bold', fontSize: 18, textAlign: 'center' },
-  subtitle: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Regular', fontSize: 16, textAlign: 'center' },
-});
+const styles = styleSheet.create({ emoji: { fontSize: 60 } });

@@ -3,6 +3,7 @@ import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import banner from '@/img/reportProblemModalBanner.png';
 import thanks from '@/img/reportProblemModalSuccess.png';
+import { Message } from '../../feedback/Message';
 
 export const ReportProblemModalBanner = () => (
   <View style={styles.banner}>
@@ -14,18 +15,15 @@ export const ReportProblemModalBanner = () => (
 );
 
 export const ReportProblemModalSuccess = () => (
-  <View style={styles.page}>
-    <Image source={thanks} />
-    <Text style={[styles.text, styles.title]}>Agradecemos pela sua colaboração!</Text>
-    <Text style={styles.text}>
-      Nosso time Editorial vai analisar cuidadosamente o seu reporte e responderemos em até 5 dias úteis. Abraços! 🤗
-    </Text>
-  </View>
+  <Message
+    picture={<Image source={thanks} />}
+    text="Nosso time Editorial vai analisar cuidadosamente o seu reporte e responderemos em até 5 dias úteis. Abraços! 🤗"
+    title="Agradecemos pela sua colaboração!"
+  />
 );
 
 const styles = styleSheet.create({
   banner: { alignItems: 'center', backgroundColor: colors.BACKGROUND_LIGHT_PURPLE, gap: 12, padding: 16 },
-  page: { alignItems: 'center', flexGrow: 1, gap: 16, justifyContent: 'center', padding: 24 },
   text: {
     color: colors.NEUTRAL_XXDARK,
     fontFamily: 'Lato-Regular',
@@ -34,5 +32,4 @@ const styles = styleSheet.create({
     textAlign: 'center',
   },
   bold: { fontFamily: 'Lato-Bold' },
-  title: { fontFamily: 'Lato-Bold', fontSize: 18 },
 });

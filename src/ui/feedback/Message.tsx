@@ -1,0 +1,39 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, Text, type TextStyle, View, type ViewStyle } from 'react-native';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
+
+interface MessageProps {
+  picture?: ReactNode;
+  title: string;
+  text?: string;
+  /** Below the texts: the way on. */
+  children?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+  titleStyle?: StyleProp<TextStyle>;
+  textStyle?: StyleProp<TextStyle>;
+}
+
+/** Fills a page that has nothing else to show. */
+export const Message = ({ picture, title, text, children, style, titleStyle, textStyle }: MessageProps) => (
+  <View style={[styles.page, style]}>
+    {picture}
+    <Text accessibilityRole="header" style={[styles.title, titleStyle]}>
+      {title}
+    </Text>
+    {!!text && <Text style={[styles.text, textStyle]}>{text}</Text>}
+    {children}
+  </View>
+);
+
+const styles = styleSheet.create({
+  page: { alignItems: 'center', flexGrow: 1, gap: 16, justifyContent: 'center', padding: 24 },
+  title: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Bold', fontSize: 18, textAlign: 'center' },
+  text: {
+    color: colors.NEUTRAL_XXDARK,
+    fontFamily: 'Lato-Regular',
+    fontSize: 16,
+    maxWidth: 500,
+    textAlign: 'center',
+  },
+});
