@@ -70,7 +70,7 @@ function LoadedProgress({ groups, progresses, ...props }: LoadedProgressProps) {
   const saveProgress = useSaveProgress(props, progresses);
   const rating = useChapterRating(props);
   return (
-    <View testID="progress-success">
+    <View style={{ maxWidth: '100%' }} testID="progress-success">
       {current && (
         <ClassroomChapterProgressButton
           isSyllabusIntervalCurrent={isSyllabusIntervalCurrent}
