@@ -8,7 +8,7 @@ import { BottomModal } from '../modals/BottomModal';
 import { NativeTouchable } from '../touch/NativeTouchable';
 import { ChipButton } from './ChipButton';
 
-type FontScaleButtonProps = {
+export type FontScaleButtonProps = {
   fontScale?: number;
   onChangeFontScale?: (scale: number) => void;
   buttonColor?: string;

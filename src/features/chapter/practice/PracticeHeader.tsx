@@ -1,15 +1,12 @@
 import { View } from 'react-native';
-import { changeFontScale } from '@/actions/fontScale';
 import { logError } from '@/common/reports/log';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { fontScales } from '@/common/utils';
-import { getFontScale, isFontScaleFeatureEnabled } from '@/data/selectors/fontScale';
 import type { Chapter } from '@/model/models/Chapter';
 import { refreshChapter } from '@/offline/refreshChapter';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { CloseButton } from '@/ui/buttons/CloseButton';
-import { FontScaleButton } from '@/ui/buttons/FontScaleButton';
+import { FontScaleButtonContainer } from '@/ui/buttons/FontScaleButtonContainer';
 import { RefreshButton } from '@/ui/buttons/iconButtons';
 import { ReportProblemButton } from '@/ui/buttons/ReportProblemButton';
 import { ChapterLectureHeaderNavigationInfo } from '@/ui/chapters/ChapterLectureHeaderNavigationInfo';
@@ -33,15 +30,7 @@ interface PracticeHeaderProps {
 export function PracticeHeader({ chapter, chapterNumber, position, count, log, ...props }: PracticeHeaderProps) {
   const dispatch = useAppDispatch();
   const isAdmin = useAppSelector(({ user }) => user.isAdmin());
-  const fontScale = useAppSelector(getFontScale);
-  const canChangeFontScale = useAppSelector(isFontScaleFeatureEnabled);
   const isBig = useIsBigScreen();
-
-  function chooseFontScale(scale: number) {
-    dispatch(changeFontScale(scale));
-    const chosen = Object.values(fontScales).find((one) => one.scale === scale);
-    log('changedLetters', { 'Font size': chosen?.displayName });
-  }
   return (
     <CarouselHeader
       align={isBig ? 'center' : 'flex-start'}
@@ -57,14 +46,11 @@ export function PracticeHeader({ chapter, chapterNumber, position, count, log, .
               size={24}
             />
           )}
-          {canChangeFontScale && (
-            <FontScaleButton
-              buttonColor={colors.BUTTON_BLUE_MEDIUM}
-              fontScale={fontScale}
-              isBordered={false}
-              onChangeFontScale={chooseFontScale}
-            />
-          )}
+          <FontScaleButtonContainer
+            buttonColor={colors.BUTTON_BLUE_MEDIUM}
+            isBordered={false}
+            onChosen={(_, name) => log('changedLetters', { 'Font size': name })}
+          />
           <ReportProblemButton
             accessibilityLabel="Reportar exercício"
             color={colors.BUTTON_BLUE_MEDIUM}

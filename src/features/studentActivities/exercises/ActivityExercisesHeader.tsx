@@ -1,17 +1,13 @@
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
-import { changeFontScale } from '@/actions/fontScale';
 import { track } from '@/common/reports/track';
 import { padDigits } from '@/common/stringUtils';
 import { ButtonColors, colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { fontScales, safelyCallFunction } from '@/common/utils';
-import { getFontScale, isFontScaleFeatureEnabled } from '@/data/selectors/fontScale';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import type { ActivityType } from '@/model/records/activity';
-import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { ChipButton } from '@/ui/buttons/ChipButton';
-import { FontScaleButton } from '@/ui/buttons/FontScaleButton';
+import { FontScaleButtonContainer } from '@/ui/buttons/FontScaleButtonContainer';
 import { BackButton } from '@/ui/buttons/iconButtons';
 import { ExercisesMenu, type ExercisesMenuProps } from '@/ui/exercises/ExercisesMenu';
 import { CarouselHeader } from '@/ui/headers/CarouselHeader';
@@ -59,8 +55,10 @@ export function ActivityExercisesHeader({
         leftIcon={<BackButton color={colors.NEUTRAL_DARK} onPress={onExitButtonPress} testID="exit-btn" />}
         rightIcon={
           <View style={styles.actions}>
-            <FontScale />
-            {renderChapterHelpButton && <View style={styles.action}>{renderChapterHelpButton()}</View>}
+            <FontScaleButtonContainer
+              onChosen={(_, name) => track('Font Size - Changed activity font size', { 'Font size': name })}
+            />
+            {renderChapterHelpButton?.()}
             {onSubmit && (
               <ChipButton
                 accessibilityLabel="Entregar"
@@ -96,22 +94,6 @@ export function ActivityExercisesHeader({
   );
 }
 
-function FontScale() {
-  const dispatch = useAppDispatch();
-  const fontScale = useAppSelector(getFontScale);
-  if (!useAppSelector(isFontScaleFeatureEnabled)) return null;
-  const change = (scale: number) => {
-    dispatch(changeFontScale(scale));
-    const chosen = Object.values(fontScales).find((one) => one.scale === scale);
-    safelyCallFunction(() => track('Font Size - Changed activity font size', { 'Font size': chosen?.displayName }));
-  };
-  return (
-    <View style={styles.action}>
-      <FontScaleButton fontScale={fontScale} onChangeFontScale={change} />
-    </View>
-  );
-}
-
 const styles = styleSheet.create({
   line: { borderBottomColor: colors.NEUTRAL_LIGHT, borderBottomWidth: 2 },
   menuLine: { borderBottomColor: colors.NEUTRAL_MEDIUM, borderBottomWidth: 1 },
@@ -124,6 +106,5 @@ const styles = styleSheet.create({
     letterSpacing: -0.4,
   },
   bold: { fontFamily: 'Lato-Bold' },
-  actions: { alignItems: 'center', flexDirection: 'row' },
-  action: { marginRight: 8 },
+  actions: { alignItems: 'center', flexDirection: 'row', gap: 8 },
 });

@@ -4,7 +4,7 @@ import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { fontScales } from '@/common/utils';
 import { getHighlightables } from '@/model/highlights/getHighlightables';
-import { FontScaleButton } from '@/ui/buttons/FontScaleButton';
+import { FontScaleButtonContainer } from '@/ui/buttons/FontScaleButtonContainer';
 import { ReportProblemButton } from '@/ui/buttons/ReportProblemButton';
 import { useIsBigScreen } from '@/ui/contexts/OrientationContext';
 import type { ReadingLog } from '../createReadingLog';
@@ -21,8 +21,7 @@ interface ChapterLectureActionsProps {
   onPressHighlightButton: () => void;
   showSideNotes: boolean;
   fontScale: number;
-  /** Absent where nobody may choose. */
-  onChangeFontScale?: (scale: number) => void;
+  onFontScaleChosen: (scale: number, name?: string) => void;
   log: ReadingLog['log'];
 }
 
@@ -56,14 +55,7 @@ export function ChapterLectureActions({ showSideNotes, fontScale, ...props }: Ch
           />
         </HeaderButton>
       )}
-      {props.onChangeFontScale && (
-        <FontScaleButton
-          buttonColor={color}
-          fontScale={fontScale}
-          isBordered={false}
-          onChangeFontScale={props.onChangeFontScale}
-        />
-      )}
+      <FontScaleButtonContainer buttonColor={color} isBordered={false} onChosen={props.onFontScaleChosen} />
       {props.showTimer && <TimerButton log={props.log} />}
       {props.canReport && <PageReportButton />}
     </View>

@@ -1,10 +1,9 @@
 import { memo } from 'react';
-import { changeFontScale } from '@/actions/fontScale';
 import { logError } from '@/common/reports/log';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { fontScales } from '@/common/utils';
-import { getFontScale, isFontScaleFeatureEnabled } from '@/data/selectors/fontScale';
+import { getFontScale } from '@/data/selectors/fontScale';
 import { getSyllabusChapterNumber } from '@/model/syllabi/chapterPlans';
 import { refreshChapter } from '@/offline/refreshChapter';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
@@ -38,7 +37,6 @@ export const ReadingHeader = memo(function ReadingHeader({
   const dispatch = useAppDispatch();
   const user = useAppSelector((state) => state.user);
   const fontScale = useAppSelector(getFontScale);
-  const canChangeFontScale = useAppSelector(isFontScaleFeatureEnabled);
   const isBig = useIsBigScreen();
 
   const refresh = () => void dispatch(refreshChapter(chapter.id, chapter.collectionId)).catch(logError);
@@ -46,12 +44,10 @@ export const ReadingHeader = memo(function ReadingHeader({
     onShowSideNotes(!showSideNotes);
     log('SideNotes - Hide or Show', 'page', { Visible: !showSideNotes });
   };
-  function chooseFontScale(scale: number) {
+  function onFontScaleChosen(scale: number, name?: string) {
     // The largest letters need the whole width.
     if (scale === fontScales.LARGE.scale) onShowSideNotes(false);
-    dispatch(changeFontScale(scale));
-    const chosen = Object.values(fontScales).find((one) => one.scale === scale);
-    log('Font Size - Changed the font size', 'page', { 'Font size': chosen?.displayName });
+    log('Font Size - Changed the font size', 'page', { 'Font size': name });
   }
   return (
     <CarouselHeader
@@ -64,7 +60,7 @@ export const ReadingHeader = memo(function ReadingHeader({
           canReport={!user.isStudent() && !isPreviewing}
           fontScale={fontScale}
           log={log}
-          onChangeFontScale={canChangeFontScale ? chooseFontScale : undefined}
+          onFontScaleChosen={onFontScaleChosen}
           onPressHighlightButton={toggleSideNotes}
           onRefresh={user.isAdmin() ? refresh : undefined}
           showSideNotes={showSideNotes}
