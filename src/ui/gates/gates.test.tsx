@@ -118,7 +118,7 @@ test('old data whose refresh fails are told of once for all screens, and the ret
   const setOnline = (isOnline: boolean) =>
     act(async () => void store.dispatch({ type: 'CONNECTION_STATUS_CHANGED', isOnline }));
   const nextWeek = Date.now() + 7 * 24 * 3_600_000;
-  jest.spyOn(Date, 'now').mockReturnValue(nextWeek);
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(nextWeek);
   answer(async () => {
     await new Promise((resolve) => setTimeout(resolve, 20));
     throw new TypeError('Network request failed');
@@ -145,6 +145,7 @@ test('old data whose refresh fails are told of once for all screens, and the ret
   act(() => screen.UNSAFE_getByType(ScrollView).props.refreshControl.props.onRefresh());
   await waitFor(() => expect(countNotices()).toBe(2));
 
+  clock.mockRestore(); // what failed is asked for although it is still fresh
   answerWith('Física');
   received.length = 0;
   await setOnline(true);

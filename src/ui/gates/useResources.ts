@@ -57,7 +57,7 @@ export function useResources<Specs extends ResourceSpecs>(specs: Specs) {
   });
   useReturnOfLine(() => {
     if (hasFailed) setCheck(startCheck(specs));
-    void fetch(getFetchableDependencies(resources).filter(didFail));
+    void fetch(getFetchableDependencies(resources).filter(didFail), { force: true });
   });
   const outcome: Outcome<Specs> =
     status === 'success' || status === 'refreshing' ? { status, fetchedData: getFetchedData(specs) } : { status };
