@@ -145,8 +145,9 @@ test.each(Object.entries(creators))('no id leads %s to another address', async (
   };
   const [plain = ''] = await ask('PLAIN');
   expect(plain).toContain('/PLAIN');
-  // Before a change is repeated the school is read.
-  const change = async (id: string) => (await ask(id)).filter((address) => !address.includes('/all-i-have-access'));
+  // Before a change is repeated the school is read, and after one that failed.
+  const isRead = (address: string) => /\/all-i-have-access|\/homeworks\/h\/helped-mes$/.test(address);
+  const change = async (id: string) => (await ask(id)).filter((address) => !isRead(address));
   for (const id of ['', '.', '..']) expect(await change(id)).toEqual([]);
   for (const id of ['a/b', '../x', 'a?b=1', 'a#b', '%2e%2e']) {
     expect([...new Set(await change(id))]).toEqual([plain.replace('PLAIN', encodeURIComponent(id))]);
