@@ -12,10 +12,17 @@ export type Vault = {
 
 /** A protected store that never answers must not hold up the next call, such as the next sign-in. */
 const longestMs = 4000;
+const parts = 8;
 
 const withLimit = <T>(work: Promise<T>) =>
   new Promise<T>((resolve, reject) => {
-    const timer = setTimeout(() => reject(new Error('The protected store does not answer')), longestMs);
+    let timer: ReturnType<typeof setTimeout>;
+    // One after another: a slow phone may be too busy for seconds to hear any answer.
+    const wait = (left: number) => {
+      if (left === 0) return reject(new Error('The protected store does not answer'));
+      timer = setTimeout(() => wait(left - 1), longestMs / parts);
+    };
+    wait(parts);
     work.then(resolve, reject).finally(() => clearTimeout(timer));
   });
 

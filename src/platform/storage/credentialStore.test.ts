@@ -93,6 +93,25 @@ test.each([
   expect(seen).toEqual(new Set([before, after]));
 });
 
+it('a script that is busy for seconds still hears the answer', async () => {
+  const after = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+  const store = createCredentialStore({
+    readKey: async () => 'key',
+    writeKey: async () => undefined,
+    removeKey: async () => undefined,
+    makeKey: async () => 'key',
+    encrypt: async (text) => text,
+    // A device answers in later turns of the script.
+    decrypt: (secret) => after(1).then(() => after(1).then(() => secret)),
+  });
+  await store.write('busy', 'text');
+  const reading = store.read('busy');
+  await after(0);
+  const start = Date.now();
+  while (Date.now() - start < 4100);
+  expect(await reading).toBe('text');
+});
+
 it('a protected store that never answers fails its call, and holds up no later one', async () => {
   const never = () => new Promise<never>(() => {});
   let isSilent = true;
