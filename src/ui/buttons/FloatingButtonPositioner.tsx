@@ -10,7 +10,9 @@ export function FloatingButtonPositioner({ visible = true, children }: { visible
   const [offset] = useState(() => new Animated.Value(visible ? 0 : HEIGHT));
   useEffect(() => {
     const pace = visible ? { toValue: 0, delay: 350, duration: 100 } : { toValue: HEIGHT, duration: 200 };
-    Animated.timing(offset, { ...pace, useNativeDriver: true }).start();
+    const slide = Animated.timing(offset, { ...pace, useNativeDriver: true });
+    slide.start();
+    return () => slide.stop();
   }, [offset, visible]);
   return (
     <Animated.View
