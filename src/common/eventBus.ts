@@ -53,6 +53,8 @@ export type Events = {
 };
 
 export type EventName = keyof Events;
+/** What is done when events are heard. */
+export type Hearing = { readonly [Name in EventName]?: (payload: Events[Name]) => void };
 
 const listeners = createListeners<[name: EventName, payload: unknown]>();
 
@@ -65,6 +67,10 @@ export const eventBus = {
     return listeners.add((heard, payload) => {
       if (heard === name) run(payload as Events[Name]);
     });
+  },
+  /** For whoever hears several events and ends with all of them. */
+  subscribeAll(hearing: Hearing): Stop {
+    return listeners.add((heard, payload) => hearing[heard]?.(payload as never));
   },
   /** Hears the next event only. */
   once<Name extends EventName>(name: Name, run: (payload: Events[Name]) => void): Stop {

@@ -9,18 +9,17 @@ export function useHelpLog(helping: Helping) {
   const [log] = useState(() => createHelpLog(() => latest.current));
   useEffect(() => log.open(), [log]);
   useEffect(() => log.see(helping.pageIndex), [log, helping.pageIndex]);
-  useEffect(() => {
-    const stops = [
-      eventBus.subscribe('collapsable.content', ({ toggleStatus, boxName }) => {
-        if (toggleStatus.opening) log.openBox(boxName);
+  useEffect(
+    () =>
+      eventBus.subscribeAll({
+        'collapsable.content': ({ toggleStatus, boxName }) => {
+          if (toggleStatus.opening) log.openBox(boxName);
+        },
+        'expanded.image': ({ expanded }) => {
+          if (expanded) log.openImage();
+        },
       }),
-      eventBus.subscribe('expanded.image', ({ expanded }) => {
-        if (expanded) log.openImage();
-      }),
-    ];
-    return () => {
-      for (const stop of stops) stop();
-    };
-  }, [log]);
+    [log],
+  );
   return log;
 }

@@ -14,22 +14,20 @@ export function usePracticeLog(practised: Practised): LogPractice {
   useEffect(() => (isKnown ? time('practising') : undefined), [isKnown, time]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each card is timed by itself
   useEffect(() => (isKnown ? time('viewing') : undefined), [isKnown, time, exerciseId]);
-  useEffect(() => {
-    const stops = [
-      eventBus.subscribe('save.image', () => log('savedPicture')),
-      eventBus.subscribe('answer.exercise', (answer) =>
-        log('answered', {
-          'Exercise Id': answer.exerciseId,
-          'Question Id': answer.questionId ?? undefined,
-          'Choice Id': answer.choiceId ?? undefined,
-          'Is Compound': answer.isCompound,
-          'Text Answer Word Count': wordCount(answer.textAnswer),
-        }),
-      ),
-    ];
-    return () => {
-      for (const stop of stops) stop();
-    };
-  }, [log]);
+  useEffect(
+    () =>
+      eventBus.subscribeAll({
+        'save.image': () => log('savedPicture'),
+        'answer.exercise': (answer) =>
+          log('answered', {
+            'Exercise Id': answer.exerciseId,
+            'Question Id': answer.questionId ?? undefined,
+            'Choice Id': answer.choiceId ?? undefined,
+            'Is Compound': answer.isCompound,
+            'Text Answer Word Count': wordCount(answer.textAnswer),
+          }),
+      }),
+    [log],
+  );
   return log;
 }

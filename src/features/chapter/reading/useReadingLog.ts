@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { eventBus } from '@/common/eventBus';
+import { eventBus, type Hearing } from '@/common/eventBus';
 import {
   CHAPTER_EVENTS,
   DRAWING_QUESTION_EVENTS,
@@ -27,26 +27,21 @@ export function useReadingLog(reading: Reading): ReadingLog {
   }, [isKnown, pageIndex, log]);
 
   // Also what screens over this one send: their pictures are of its pages.
-  useEffect(() => {
-    const stops = hearBroadcasts(log, () => latest.current.chapter.id);
-    return () => {
-      for (const stop of stops) stop();
-    };
-  }, [log, latest]);
+  useEffect(() => eventBus.subscribeAll(hear(log, () => latest.current.chapter.id)), [log, latest]);
   return log;
 }
 
-const hearBroadcasts = ({ log, logToBoth, setOrigin }: ReadingLog, getChapterId: () => string) => [
-  eventBus.subscribe('lecture.view', (event) => setOrigin(getLectureViewEventProperties(event))),
-  eventBus.subscribe('collapsable.content', ({ toggleStatus, boxName }) => {
+const hear = ({ log, logToBoth, setOrigin }: ReadingLog, getChapterId: () => string): Hearing => ({
+  'lecture.view': (event) => setOrigin(getLectureViewEventProperties(event)),
+  'collapsable.content': ({ toggleStatus, boxName }) => {
     if (toggleStatus.opening) log('Lecture Card - Expanded Content', 'page', { 'Box name': boxName });
-  }),
-  eventBus.subscribe('expanded.image', ({ expanded }) => {
+  },
+  'expanded.image': ({ expanded }) => {
     if (expanded) log('Lecture Card - Expanded Image', 'page');
-  }),
-  eventBus.subscribe('save.image', () => log('Save Image - Lecture Card', 'picture')),
-  eventBus.subscribe('answer.exercise', (answer) => {
-    const properties = {
+  },
+  'save.image': () => log('Save Image - Lecture Card', 'picture'),
+  'answer.exercise': (answer) =>
+    logToBoth(EXERCISE_EVENTS.Answered, 'lesson', {
       'Exercise Id': answer.exerciseId,
       'Question Id': answer.questionId,
       'Choice Id': answer.choiceId,
@@ -54,28 +49,21 @@ const hearBroadcasts = ({ log, logToBoth, setOrigin }: ReadingLog, getChapterId:
       'Text Answer Word Count': wordCount(answer.textAnswer),
       'Accessed From': answer.accessedFrom,
       'Answer Kind': answer.answerKind,
-    };
-    logToBoth(EXERCISE_EVENTS.Answered, 'lesson', properties);
-  }),
-  eventBus.subscribe('drawingQuestion.startAnswer', ({ actionLabelForLogs, exerciseId, questionId }) =>
+    }),
+  'drawingQuestion.startAnswer': ({ actionLabelForLogs, exerciseId, questionId }) =>
     log(DRAWING_QUESTION_EVENTS.AnswerStartedOnChapter, 'lesson', {
       Action: actionLabelForLogs,
       'Chapter Id': getChapterId(),
       'Exercise Id': exerciseId,
       'Question Id': questionId,
     }),
-  ),
-  eventBus.subscribe('bonusExescises.open', () => logToBoth(CHAPTER_EVENTS.BonusViewed, 'view')),
-  eventBus.subscribe('teacherTip.open', (content) =>
-    logToBoth(CHAPTER_EVENTS.ChapterShowTeacherTip, 'view', { content: String(content) }),
-  ),
-  eventBus.subscribe('extraActivity.open', (title) =>
+  'bonusExescises.open': () => logToBoth(CHAPTER_EVENTS.BonusViewed, 'view'),
+  'teacherTip.open': (content) => logToBoth(CHAPTER_EVENTS.ChapterShowTeacherTip, 'view', { content: String(content) }),
+  'extraActivity.open': (title) =>
     logToBoth(CHAPTER_EVENTS.ChapterExtraActivityBox, 'view', { 'Activity Title': title }),
-  ),
-  eventBus.subscribe('teacherExclusiveKahootCell.click', ({ kahootTitle, kahootUrl }) =>
+  'teacherExclusiveKahootCell.click': ({ kahootTitle, kahootUrl }) =>
     logToBoth(KAHOOT_EVENTS.TeacherExclusiveKahootCellClicked, 'pageFrom', {
       'Kahoot Title': kahootTitle,
       'Kahoot Url': kahootUrl,
     }),
-  ),
-];
+});

@@ -59,19 +59,15 @@ export function useOpenedActivity(
   );
   useFreshAnswers(loadAnswers);
 
-  const tell = useEffectEvent(() => [
-    eventBus.subscribe('answer.activityExercise', (answer) => logAnswer(log, referrer, answer)),
-    eventBus.subscribe('drawingQuestion.startAnswer', ({ actionLabelForLogs, exerciseId, questionId }) =>
-      log(
-        { Mixpanel: DRAWING_QUESTION_EVENTS.AnswerStartedOnActivity },
-        { Action: actionLabelForLogs, 'Exercise Id': exerciseId, 'Question Id': questionId },
-      ),
-    ),
-  ]);
-  useEffect(() => {
-    const stops = tell();
-    return () => {
-      for (const stop of stops) stop();
-    };
-  }, []);
+  const tell = useEffectEvent(() =>
+    eventBus.subscribeAll({
+      'answer.activityExercise': (answer) => logAnswer(log, referrer, answer),
+      'drawingQuestion.startAnswer': ({ actionLabelForLogs, exerciseId, questionId }) =>
+        log(
+          { Mixpanel: DRAWING_QUESTION_EVENTS.AnswerStartedOnActivity },
+          { Action: actionLabelForLogs, 'Exercise Id': exerciseId, 'Question Id': questionId },
+        ),
+    }),
+  );
+  useEffect(() => tell(), []);
 }
