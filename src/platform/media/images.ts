@@ -1,17 +1,15 @@
 import { SaveFormat } from 'expo-image-manipulator';
 import { freeBytes, pathOf, remove } from '@/platform/files/files';
 import { uriOf } from '@/platform/files/paths';
+import { Platform } from '@/platform/Platform';
 import { RNUtils } from '@/platform/RNUtils';
 import { type Bounds, renderWithin } from './renderWithin';
 
 export { sizeOf } from './sizeOf';
 
-/** Android says nothing when a full device cuts the picture short. */
-const isDeviceFull = () =>
-  freeBytes().then(
-    (free) => free < 1024 ** 2,
-    () => false,
-  );
+/** Android says nothing when a full device cuts the picture short. iOS fails by itself. */
+const mayBeCut = async () =>
+  Platform.OS === 'android' && (await freeBytes().catch(() => Number.POSITIVE_INFINITY)) < 1024 ** 2;
 
 /** A new JPEG in the cache, within the bounds. */
 export async function shrink(path: string, { quality, ...bounds }: Bounds & { quality: number }): Promise<string> {
@@ -19,7 +17,7 @@ export async function shrink(path: string, { quality, ...bounds }: Bounds & { qu
   const saved = await image.saveAsync({ format: SaveFormat.JPEG, compress: quality });
   image.release();
   const made = pathOf(saved.uri);
-  if (await isDeviceFull()) {
+  if (await mayBeCut()) {
     await remove(made);
     throw new Error('There is no space left on the device');
   }
