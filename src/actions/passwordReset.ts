@@ -1,6 +1,7 @@
+import { isEmailValid } from '@/common/accountRules';
 import { authenticationApiUrl, platformUrl } from '@/common/constants';
 import { track } from '@/common/reports/track';
-import { isEmailValid, isTransientNetworkError } from '@/common/utils';
+import { isTransientNetworkError } from '@/common/utils';
 import { path, query } from '@/data/network/address';
 import { readRefusal } from '@/data/network/readRefusal';
 import type { Deferred } from '@/store/deferredActions';

@@ -86,3 +86,7 @@ test('days and years count by the calendar', () => {
     false,
   ]);
 });
+
+test('durations', () => {
+  expect([59, 3599, 3600].map(dates.secondsToHumanFormat)).toEqual(['00:59', '59:59', '01:00:00']);
+});

@@ -1,4 +1,5 @@
 import { dayjs } from './dayjs';
+import { padDigits } from './stringUtils';
 
 const dayInMs = 86_400_000;
 
@@ -119,4 +120,15 @@ export function isDuringClass(): boolean {
   const date = now();
   const minutes = date.getHours() * 60 + date.getMinutes();
   return !isWeekend(date) && minutes > 7 * 60 && minutes < 12 * 60 + 30;
+}
+
+export const isDateWithinInterval = (date: Date, start: Date, end: Date) => start <= date && date <= end;
+/** As the services take a day. */
+export const dateAsString = (date: Date) => dayjs(date).format('YYYY-MM-DD');
+
+/** "59:59", "01:00:00". */
+export function secondsToHumanFormat(seconds: number): string {
+  const parts = [Math.floor(seconds / 60) % 60, seconds % 60];
+  const hours = Math.floor(seconds / 3600);
+  return (hours ? [hours, ...parts] : parts).map((part) => padDigits(part, 2)).join(':');
 }

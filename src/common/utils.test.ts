@@ -41,56 +41,6 @@ test('only connection problems count as passing', () => {
   });
 });
 
-test('e-mail addresses', () => {
-  const good = ['ANA.Lima+1@Escola.com.br', 'josé@a-b.co', '"ana lima"@a.com', 'ana@[10.0.0.1]'];
-  const bad = [
-    'ana',
-    'ana@escola',
-    'ana@escola.b',
-    'ana..lima@a.com',
-    'ana@escolá.com',
-    'ana lima@a.com',
-    'ana@a.com ',
-  ];
-  expect(good.filter(utils.isEmailValid)).toEqual(good);
-  expect(bad.filter(utils.isEmailValid)).toEqual([]);
-  expect(
-    ['a@gmial.com', 'a@hotmail.com.br', 'a@gmail.com', 'a@escola.br', 'a'].map(utils.getEmailTypoSuggestion),
-  ).toEqual(['a@gmail.com', 'a@hotmail.com', null, null, null]);
-});
-
-const id = 'aB3_-678901';
-const embedded = `https://www.youtube-nocookie.com/embed/${id}?rel=0&autoplay=1`;
-test.each([
-  [`https://youtu.be/${id}`, embedded],
-  [`youtube.com/watch?list=x&v=${id}`, embedded],
-  [`//www.youtube.com/v/${id}`, embedded],
-  [`http://www.youtube.com/embed/${id}?rel=1`, embedded],
-  [`https://player.vimeo.com/video/1?x=youtu.be/${id}`, `https://player.vimeo.com/video/1?x=youtu.be/${id}`],
-  [`https://youtu.be/${id}x`, `https://youtu.be/${id}x`],
-  [`https://youtu.be.evil.com/${id}`, `https://youtu.be.evil.com/${id}`],
-  [`https://evil.com/?youtube.com/embed/${id}`, `https://evil.com/?youtube.com/embed/${id}`],
-  ['https://escola.br', 'https://escola.br'],
-  [` javascript:alert("youtu.be/${id}")`, null],
-  [`javascript:alert("youtu.be/${id}")`, null],
-  [`file:///youtu.be/${id}`, null],
-  ['', null],
-  [` https://youtu.be/${id}\n`, embedded],
-  ['/data/user/0/video.mp4', null],
-])('the player for %s loads %s', (address, expected) => expect(utils.getEmbeddableVideoUri(address)).toBe(expected));
-
-test('a part of a video, without playing at once', () => {
-  expect(utils.getEmbeddableVideoUri(`youtu.be/${id}`, 0, 90, false)).toBe(
-    `https://www.youtube-nocookie.com/embed/${id}?rel=0&end=90`,
-  );
-});
-
-test('kinds of media by address', () => {
-  const addresses = ['file:///a/b.mp4', 'https://a.br/b.MOV?x=1', 'a.mp3', 'a.mp', 'mp4', 'a.gif', 'agif', 'a.GIF'];
-  expect(addresses.filter(utils.isVideoUri)).toEqual(['file:///a/b.mp4', 'https://a.br/b.MOV?x=1']);
-  expect(addresses.filter(utils.isGifUri)).toEqual(['a.gif', 'agif']);
-});
-
 test('equal by their members', () => {
   const item = {};
   expect(utils.areObjectsShallowEqual({ a: item, b: undefined }, { b: undefined, a: item })).toBe(true);
@@ -101,8 +51,7 @@ test('equal by their members', () => {
   expect(utils.areListsShallowEqual(undefined, undefined)).toBe(false);
 });
 
-test('durations and children', () => {
-  expect([59, 3599, 3600].map(utils.secondsToHumanFormat)).toEqual(['00:59', '59:59', '01:00:00']);
+test('children of fragments', () => {
   const children = ['a', createElement(Fragment, null, 'b', createElement(Fragment, null, 'c')), null];
   expect(utils.flattenChildren(children)).toEqual(['a', 'b', 'c']);
 });

@@ -3,7 +3,7 @@ import { Image, ScrollView, Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { getEmbeddableVideoUri } from '@/common/utils';
+import { getEmbeddableVideoUri } from '@/common/videoAddresses';
 import offlineIcon from '@/img/icOffline.png';
 import { WebPage } from '@/platform/media/WebPage';
 import { Platform } from '@/platform/Platform';

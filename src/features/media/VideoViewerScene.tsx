@@ -1,5 +1,6 @@
 import { RequestError } from '@/common/RequestError';
-import { getEmbeddableVideoUri, isTransientNetworkError } from '@/common/utils';
+import { isTransientNetworkError } from '@/common/utils';
+import { getEmbeddableVideoUri } from '@/common/videoAddresses';
 import { getYoutubeVideoInChapterPageResourceSelector } from '@/data/selectors/chapters';
 import { useAppSelector } from '@/store/hooks';
 import { EscapableRetryComponent } from '@/ui/feedback/errorViews';

@@ -1,7 +1,15 @@
-import type { loginErrorTypes } from '@/common/utils';
 import { uuid } from '@/platform/random';
 import type { AppAction } from '../actionTable';
 import type { AppVersion } from './sessionActions';
+
+export const loginErrorTypes = {
+  /** The account has no access to this app. */
+  noOrvanaAccess: 'noOrvanaAccess',
+  wrongCredentials: 'wrongCredentials',
+  userAccountNotFound: 'userAccountNotFound',
+  networkFailed: 'networkFailed',
+  generic: 'generic',
+} as const;
 
 /** Why a login or a password reset failed; the empty text for no error. */
 export type LoginErrorType = '' | keyof typeof loginErrorTypes;

@@ -1,5 +1,5 @@
 import { Image, type ImageStyle, type StyleProp } from 'react-native';
-import { isGifUri, isVideoUri } from '@/common/utils';
+import { isGifUri, isVideoUri } from '@/common/videoAddresses';
 import { Video } from '@/platform/media/Video';
 import { Platform } from '@/platform/Platform';
 import { ImageWithPlaceholder } from './ImageWithPlaceholder';

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { isVideoUri } from '@/common/utils';
+import { isVideoUri } from '@/common/videoAddresses';
 import { sizeOf } from '@/platform/media/sizeOf';
 
 export type Size = { width: number; height: number };

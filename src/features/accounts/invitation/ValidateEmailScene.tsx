@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Keyboard, View } from 'react-native';
-import { isEmailValid } from '@/common/utils';
+import { isEmailValid } from '@/common/accountRules';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import type { ScreenNavigator } from '@/ui/navigation';
 import { useLatest } from '@/ui/useLatest';

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { Image, Text, View } from 'react-native';
+import { getPasswordValidity } from '@/common/accountRules';
 import { getFirstPart } from '@/common/stringUtils';
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { getPasswordValidity } from '@/common/utils';
 import picture from '@/img/passwordResetIcon.png';
 import { DEPRECATED_TextButton } from '@/ui/buttons';
 import { ChipButton } from '@/ui/buttons/ChipButton';

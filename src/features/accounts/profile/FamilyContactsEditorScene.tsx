@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { addFamilyContact } from '@/actions/profile';
+import { isEmailValid, isFullNameValid } from '@/common/accountRules';
 import { maxFamilyContacts } from '@/common/constants';
-import { isFullNameValid } from '@/common/nameRules';
-import { isEmailValid } from '@/common/utils';
 import type { FamilyContactData } from '@/model/records/people';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';

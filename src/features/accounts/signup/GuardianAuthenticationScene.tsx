@@ -1,6 +1,5 @@
 import { useState } from 'react';
-import { isFullNameValid } from '@/common/nameRules';
-import { isEmailValid } from '@/common/utils';
+import { isEmailValid, isFullNameValid } from '@/common/accountRules';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { EmailInput } from '@/ui/forms/EmailInput';
 import { TextInput } from '@/ui/forms/TextInput';

@@ -1,5 +1,5 @@
 import { signupWithTokenEmailAndPassword, updateName } from '@/actions/signup';
-import { isFullNameValid } from '@/common/nameRules';
+import { isFullNameValid } from '@/common/accountRules';
 import { captureMessage } from '@/common/reports/captureException';
 import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
+import { getPasswordValidity } from '@/common/accountRules';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { getPasswordValidity } from '@/common/utils';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { PasswordInput } from '@/ui/forms/PasswordInput';
 import type { ScreenNavigator } from '@/ui/navigation';

@@ -1,6 +1,7 @@
 import { memo, useMemo } from 'react';
+import { dateAsString } from '@/common/dateUtils';
 import { keyById } from '@/common/keyById';
-import { areListsShallowEqual, dateAsString } from '@/common/utils';
+import { areListsShallowEqual } from '@/common/utils';
 import {
   getGraphQLQueryInfo,
   refetchAllClassroomsActivityReportsByUserAccessCache,

@@ -1,9 +1,8 @@
 import { isEqual } from 'es-toolkit';
 import { useState } from 'react';
+import { isEmailValid, isUsernameValid } from '@/common/accountRules';
 import { tagIdsYearName } from '@/common/constants';
-import { isUsernameValid } from '@/common/nameRules';
 import { getFirstPart } from '@/common/stringUtils';
-import { isEmailValid } from '@/common/utils';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import type { SignupState } from '@/store/signup/signupSlice';
 import type { ScreenNavigator } from '@/ui/navigation';

@@ -1,5 +1,5 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
-import { isUsernameValid } from '@/common/nameRules';
+import { isUsernameValid } from '@/common/accountRules';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { ChipButton } from '@/ui/buttons/ChipButton';
