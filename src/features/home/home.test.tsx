@@ -227,6 +227,12 @@ test.each([
   expect(home.opened).toEqual([way]);
 });
 
+test('the home stays open while the school is asked for features that the device holds', async () => {
+  const home = await openHome('lia');
+  await act(async () => void home.dispatch({ type: 'FEATURES_REQUESTED' }));
+  expect(screen.getByTestId('home-tab-studentWeek')).toBeTruthy();
+});
+
 test('a sign-out leads to the login once, and leaves nothing of the home', async () => {
   const home = await openHome('lia');
   await act(() => home.dispatch(logout()));
