@@ -73,7 +73,7 @@ const styles = styleSheet.create({
   rounded: { borderTopLeftRadius: 20, borderTopRightRadius: 20 },
   /** A touchable of iOS has a box of its own, which would not share the width. */
   slot: { flex: 1 },
-  tab: { alignItems: 'center', gap: 4, height: HEIGHT, justifyContent: 'center' },
+  tab: { alignItems: 'center', flexGrow: 1, gap: 4, justifyContent: 'center', minHeight: HEIGHT, paddingVertical: 4 },
   badge: { marginRight: 1, marginTop: 4 },
   label: { fontSize: 12, letterSpacing: 0.2, textAlign: 'center' },
 });

@@ -62,6 +62,7 @@ export function ActivityExercisesHeader({
             {onSubmit && (
               <ChipButton
                 accessibilityLabel="Entregar"
+                allowFontScaling={false}
                 color={isComplete ? ButtonColors.DARK_BLUE : colors.NEUTRAL_DARK}
                 label="Entregar"
                 minWaitBetweenClicks={5000}
@@ -72,7 +73,8 @@ export function ActivityExercisesHeader({
           </View>
         }
       >
-        <Text numberOfLines={1} style={styles.position}>
+        {/* On a phone the line has no room for larger letters: the number would be cut off. */}
+        <Text allowFontScaling={false} numberOfLines={1} style={styles.position}>
           <Text style={styles.bold}>
             {isExam && 'Questão '}
             {padDigits(selectedExerciseIndex + 1, 2)}

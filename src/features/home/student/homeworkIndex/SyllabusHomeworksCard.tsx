@@ -62,12 +62,14 @@ function getNotification(counts: HomeworkCounts) {
 
 const ChipNotification = ({ text, color, testID }: { text: string; color: string; testID: string }) => (
   <Chip backgroundColor={color} height={14} width={95} testID={testID}>
-    <Text style={styles.chip}>{text}</Text>
+    <Text maxFontSizeMultiplier={1.1} style={styles.chip}>
+      {text}
+    </Text>
   </Chip>
 );
 
 const styles = styleSheet.create({
-  card: { gap: 4, height: 228, padding: 12 },
+  card: { flexGrow: 1, gap: 4, minHeight: 228, padding: 12 },
   title: { fontFamily: 'Lato-Bold', fontSize: 16, lineHeight: 20 },
   text: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Regular', fontSize: 14 },
   bold: { fontFamily: 'Lato-Bold' },
