@@ -43,7 +43,8 @@ export function CollapsableView({
   };
   return (
     <View>
-      <View style={[styles.clip, isClipped && { height: maxHeight }]}>
+      {/* Low content has its own height from the first moment: a button below it would jump from under a finger. */}
+      <View style={[styles.clip, isClipped && { maxHeight }]}>
         <View onLayout={measure}>{children}</View>
         {isClipped && expandButtonOverContent && <Fade />}
       </View>
