@@ -4,6 +4,7 @@ import { isChromebook } from '@/common/styles/screenUtils';
 import { styleSheet } from '@/common/styles/styleSheet';
 import * as orientation from '@/platform/orientation';
 import { SafeAreaView } from '../layout/SafeAreaView';
+import { createGround, GroundContext, useTurnToShow } from './useTurnToShow';
 
 type SafeModalProps = ModalProps & {
   /** Lies over the whole window, under the content. */
@@ -22,12 +23,15 @@ export function SafeModal({
   supportedOrientations = [...turns[orientation.getAllowed()]],
   overlay,
   visible,
+  onDismiss,
   children,
   ...props
 }: SafeModalProps) {
   // Screens hold many that nobody opens, and draw them again with themselves.
   const [isUsed, setUsed] = useState(visible);
   if (visible && !isUsed) setUsed(true);
+  const { isShown, leave } = useTurnToShow(visible);
+  const [ground] = useState(createGround);
   if (!isUsed) return null;
   return (
     <Modal
@@ -36,12 +40,18 @@ export function SafeModal({
       {...props}
       animationType={isChromebook() ? 'fade' : animationType}
       supportedOrientations={supportedOrientations}
-      visible={visible}
+      visible={isShown}
+      onDismiss={() => {
+        leave();
+        onDismiss?.();
+      }}
     >
-      {overlay}
-      <SafeAreaView pointerEvents="box-none" style={styles.filled}>
-        {children}
-      </SafeAreaView>
+      <GroundContext value={ground}>
+        {overlay}
+        <SafeAreaView pointerEvents="box-none" style={styles.filled}>
+          {children}
+        </SafeAreaView>
+      </GroundContext>
     </Modal>
   );
 }

@@ -146,6 +146,32 @@ it('a field in a dialog keeps its text when a message appears above it', () => {
   expect(screen.UNSAFE_getByType(TextInput).instance).toBe(field);
 });
 
+it('on iOS a second dialog over the same screen waits until the first is gone; one within a dialog does not', () => {
+  device.os = 'ios';
+  const draw = (isFirstOpen: boolean) => (
+    <>
+      <VModal visible={isFirstOpen}>
+        <Text>Primeiro</Text>
+        <VModal visible>
+          <Text>Dentro</Text>
+        </VModal>
+      </VModal>
+      <VModal visible>
+        <Text>Segundo</Text>
+      </VModal>
+    </>
+  );
+  const getShown = () => ['Primeiro', 'Dentro', 'Segundo'].filter((text) => screen.queryByText(text));
+  const { rerender } = render(draw(true));
+  appear();
+  pass(1000);
+  expect(getShown()).toEqual(['Primeiro', 'Dentro']);
+  rerender(draw(false));
+  for (const ms of [500, 500, 500]) pass(ms);
+  expect(getShown()).toEqual(['Segundo']);
+  device.os = 'android';
+});
+
 it('on iOS a choice is told once the system has closed the drawer, or after half a second', () => {
   device.os = 'ios';
   const onPress = jest.fn();
@@ -158,7 +184,7 @@ it('on iOS a choice is told once the system has closed the drawer, or after half
     fireEvent.press(screen.getByTestId('Turma A'));
     pass(300);
     expect(onPress).not.toHaveBeenCalled();
-    if (isToldAtOnce) screen.UNSAFE_getByType(Modal).props.onDismiss();
+    if (isToldAtOnce) act(() => screen.UNSAFE_getByType(Modal).props.onDismiss());
     else pass(500);
     expect(onPress.mock.calls).toEqual([[0]]);
     pass(1000);

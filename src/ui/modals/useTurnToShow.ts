@@ -1,0 +1,47 @@
+import { createContext, useContext, useEffect, useState, useSyncExternalStore } from 'react';
+import { createListeners } from '@/platform/listeners';
+import { Platform } from '@/platform/Platform';
+
+/** The system tells the end of a closing, but not each time. */
+const longestClosingMs = 500;
+
+/** What dialogs stand on: a screen, or another dialog. */
+export function createGround() {
+  const dialogs: object[] = [];
+  const changes = createListeners<[]>();
+  return {
+    follow: changes.add,
+    isFirst: (dialog: object) => dialogs[0] === dialog,
+    enter(dialog: object) {
+      if (dialogs.includes(dialog)) return;
+      dialogs.push(dialog);
+      changes.tell();
+    },
+    leave(dialog: object) {
+      const place = dialogs.indexOf(dialog);
+      if (place < 0) return;
+      dialogs.splice(place, 1);
+      changes.tell();
+    },
+  };
+}
+
+export const GroundContext = createContext(createGround());
+
+/** iPhones show one dialog on each ground, and never the second that is asked for meanwhile: it waits until the first is gone. */
+export function useTurnToShow(isWanted = false) {
+  const ground = useContext(GroundContext);
+  const [dialog] = useState(() => ({}));
+  const isFirst = useSyncExternalStore(ground.follow, () => ground.isFirst(dialog));
+  const leave = () => ground.leave(dialog);
+
+  useEffect(() => {
+    if (isWanted) return ground.enter(dialog);
+    if (!ground.isFirst(dialog)) return ground.leave(dialog);
+    const closing = setTimeout(() => ground.leave(dialog), longestClosingMs);
+    return () => clearTimeout(closing);
+  }, [isWanted, ground, dialog]);
+  useEffect(() => () => ground.leave(dialog), [ground, dialog]);
+
+  return { isShown: isWanted && (isFirst || Platform.OS !== 'ios'), leave };
+}
