@@ -31,11 +31,15 @@ type Contents = NonNullable<ReturnType<typeof findContents>>;
 async function openContents({ chapter, exercise }: Contents) {
   const { getState, load } = window.store;
   await load('chapterResource', chapter);
-  await load('chapterSolutionsResource', chapter);
   await load('exerciseFromBundleResource', exercise);
-  const { chaptersByCollection, chapterExerciseSolutions, exerciseBundleResources } = getState();
   const { chapterId, collectionId, syllabusId } = chapter;
-  const solutions = chapterExerciseSolutions[`${syllabusId}-${chapterId}`]?.data;
+  const key = `${syllabusId}-${chapterId}`;
+  // They follow the chapter by themselves, or fail to.
+  while ((getState().chapterExerciseSolutions[key]?.status ?? 'pending') === 'pending') {
+    await new Promise((resolve) => setTimeout(resolve, 50));
+  }
+  const { chaptersByCollection, chapterExerciseSolutions, exerciseBundleResources } = getState();
+  const solutions = chapterExerciseSolutions[key]?.data;
   const texts = {
     chapter: JSON.stringify(chaptersByCollection[collectionId]?.[chapterId]?.object ?? null),
     // They come in any order.

@@ -36,7 +36,7 @@ function hasUnsent(state: AppState, { id }: Activity): boolean {
 }
 
 /** Exams whose time has run out with answers that never left. Homework waits for its student. */
-export const getEndedExams = (state: AppState, waitMs = timeForTheScreen) =>
+const getEndedExams = (state: AppState, waitMs = timeForTheScreen) =>
   getListedExams(state).filter((exam) => !isDone(exam) && hasUnsent(state, exam) && isOver(state, exam, waitMs));
 
 /** Hands them in with their end date, until the school has them or refuses them. */

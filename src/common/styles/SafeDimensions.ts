@@ -4,8 +4,6 @@ export type Insets = { top: number; left: number; right: number; bottom: number 
 
 let insets: Insets = { top: 0, left: 0, right: 0, bottom: 0 };
 
-export const getSafeAreaInsets = () => insets;
-
 export function updateSafeAreaInsets(current: Insets) {
   insets = current;
 }

@@ -13,10 +13,7 @@ import type { ParamsOf, ResourceName } from './state/resourceTable';
 // For tests.
 
 /** All but those that read the device's own store of chapters. */
-export type Requested = Exclude<
-  ResourceName,
-  'chapterResource' | 'chapterSolutionsResource' | 'collectionsResource' | 'exerciseFromBundleResource'
->;
+export type Requested = Exclude<ResourceName, 'chapterResource' | 'collectionsResource' | 'exerciseFromBundleResource'>;
 interface SampleFetch<N extends ResourceName> {
   params?: ParamsOf<N>;
   /** Method, service and path; a POST's body follows. */

@@ -28,7 +28,7 @@ export const getPhotosToLookFor = ({ exercises, answers, photoUploads }: Work) =
     .flatMap((exercise) => getPhotoURIs(answers, exercise))
     .filter((uri) => !uri.startsWith('http') && !photoUploads[uri]?.success);
 
-export const getExerciseIdsWithPhotos = (
+const getExerciseIdsWithPhotos = (
   { exercises, answers }: Omit<Work, 'photoUploads'>,
   isMeant: (uri: string) => boolean,
 ) => exercises.filter((exercise) => getPhotoURIs(answers, exercise).some(isMeant)).map(({ exerciseId }) => exerciseId);

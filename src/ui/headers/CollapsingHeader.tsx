@@ -15,8 +15,6 @@ type CollapsingHeaderProps = {
   stickySubheader?: ReactNode;
   /** How much the expanded header lags behind the body, from 0 to 1. */
   parallaxIntensity?: number;
-  /** Stands below the header while there is no body. */
-  loadingIndicator?: ReactNode;
   /** For a body that leaves the pull to refresh to its owner. */
   onRefresh?: () => void;
   refreshing?: boolean;
@@ -34,7 +32,6 @@ export function CollapsingHeader({
   expandedHeader,
   stickySubheader,
   parallaxIntensity = 0,
-  loadingIndicator,
   onRefresh,
   refreshing,
   children,
@@ -91,7 +88,7 @@ export function CollapsingHeader({
           !heights.expanded && styles.unmeasured,
         ]}
       >
-        {body ?? loadingIndicator}
+        {body}
       </View>
       {/* Headers let touches through: above the body they end here. */}
       <View {...scroll.panHandlers} style={[styles.headers, { height: heights.collapsed + heights.subheader }]} />

@@ -26,7 +26,6 @@ type ActionSheetProps = {
   ref: Ref<DrawerHandle>;
   title?: string;
   options: readonly { text: string; iconName?: IconName }[];
-  cancelText?: string;
   /** -1 when no action destroys anything. */
   destructiveIndex?: number;
   /** The chosen action; -1 when there is none. */
@@ -34,14 +33,7 @@ type ActionSheetProps = {
 };
 
 /** Actions on one thing, under a way to change one's mind. */
-export const ActionSheet = ({
-  ref,
-  title,
-  options,
-  cancelText = 'Cancelar',
-  destructiveIndex = -1,
-  onPress,
-}: ActionSheetProps) => (
+export const ActionSheet = ({ ref, title, options, destructiveIndex = -1, onPress }: ActionSheetProps) => (
   <Drawer ref={ref} title={title} rowCount={options.length + 1} onClosed={onPress}>
     {(hide) => (
       <>
@@ -55,8 +47,8 @@ export const ActionSheet = ({
             </DrawerRow>
           );
         })}
-        <DrawerRow isFirst={!options.length} testID={cancelText} onPress={() => hide(-1)}>
-          <Text style={[styles.text, styles.cancel]}>{cancelText}</Text>
+        <DrawerRow isFirst={!options.length} testID="Cancelar" onPress={() => hide(-1)}>
+          <Text style={[styles.text, styles.cancel]}>Cancelar</Text>
         </DrawerRow>
       </>
     )}

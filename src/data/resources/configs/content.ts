@@ -1,6 +1,5 @@
 import { getDevicePixelRatio } from '@/common/styles/getDevicePixelRatio';
 import { loadChapterForCollection } from '@/offline/loadChapterForCollection';
-import { loadChapterSolutions } from '@/offline/loadChapterSolutions';
 import { loadCollections } from '@/offline/loadCollections';
 import { loadExerciseFromBundle } from '@/offline/loadExerciseFromBundle';
 import type { ResourceConfigs } from '../Resource';
@@ -16,11 +15,6 @@ export const content = {
     useCustomActions: true,
     getter: (_, { chapterId, collectionId, syllabusId }) =>
       loadChapterForCollection(chapterId, collectionId, syllabusId),
-  },
-  chapterSolutionsResource: {
-    maxAge: day,
-    useCustomActions: true,
-    getter: (_, { chapterId, syllabusId }) => loadChapterSolutions({ id: chapterId, collectionId: '' }, syllabusId),
   },
   collectionsResource: { useCustomActions: true, getter: () => loadCollections() },
   exerciseFromBundleResource: {

@@ -4,7 +4,7 @@ import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import type { Activity, BundleURIs, StudentActivities, StudentScoring } from '@/model/records/activity';
 import type { AnswerWithAuthorInfo } from '@/model/records/answer';
 import type { BnccSkill, Collection, CollectionCredit, YoutubeVideoInChapterPage } from '@/model/records/chapter';
-import type { ExerciseDescription, ExerciseSolution } from '@/model/records/exercise';
+import type { ExerciseDescription } from '@/model/records/exercise';
 import type {
   CommentThreadData,
   ExtraContentData,
@@ -48,7 +48,6 @@ interface ResourceTable {
 
   chapterResource: Resource<{ chapterId: string; collectionId: string; syllabusId?: string }, Chapter>;
   /** By exercise id. They come after their chapter, and by themselves. */
-  chapterSolutionsResource: Resource<{ chapterId: string; syllabusId: string }, ById<ExerciseSolution>>;
   collectionsResource: Resource<None, ById<Collection>>;
   chapterCodesMappingResource: Resource<None, Record<string, string>>;
   collectionChapterMappingsResource: Resource<None, unknown>;
