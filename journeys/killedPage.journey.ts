@@ -3,7 +3,7 @@ import { test } from 'node:test';
 import { chunk } from 'es-toolkit';
 import type { Page } from 'playwright-core';
 import type { AppAction } from '../src/store/actionTable';
-import { workOnEveryPath } from '../src/store/persistence/workOnEveryPath';
+import { workOnEveryPath } from '../src/store/persistence/testing/workOnEveryPath';
 import { device, school } from './place';
 import { signIn } from './steps';
 

@@ -9,7 +9,7 @@ import { folders } from '@/platform/files/files';
 import { parentOf } from '@/platform/files/paths';
 import { device, noNetwork } from '@/platform/pretend/pretend';
 import * as credentialStore from '@/platform/storage/credentialStore';
-import { killApp, leaveApp } from '@/store/persistence/fixtures';
+import { killApp, leaveApp } from '@/store/persistence/testing/killApp';
 import { openSchool } from '../../../school/testing';
 import { startApp } from './startApp';
 

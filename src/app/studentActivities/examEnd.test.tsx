@@ -3,7 +3,7 @@ import { openLine } from '@/actions/testing/openLine';
 import { tick } from '@/actions/testing/pretendTick';
 import { device } from '@/platform/pretend/pretend';
 import { localDate } from '../../../school/dates';
-import { giveActivity, openStudentDevice } from './openStudentDevice';
+import { giveActivity, openStudentDevice } from './testing/openStudentDevice';
 
 jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
 jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));

@@ -4,7 +4,7 @@ import { openLine } from '@/actions/testing/openLine';
 import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
 import { folders, remove } from '@/platform/files/files';
 import { device } from '@/platform/pretend/pretend';
-import { giveActivity, openStudentDevice } from './openStudentDevice';
+import { giveActivity, openStudentDevice } from './testing/openStudentDevice';
 
 jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
 jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));

@@ -3,9 +3,9 @@ import * as files from '@/platform/files/files';
 import { device } from '@/platform/pretend/pretend';
 import type { AppAction } from '@/store/actionTable';
 import { fetchOf, play } from '@/store/fixtures';
-import { leaveApp, startApp } from '@/store/persistence/fixtures';
 import { setStoredUserTagsAndTagKinds } from '@/store/persistence/storedUser';
-import { getSample, type Requested, sampleFetches, sampleNames, teacher } from './sampleFetches';
+import { leaveApp, startApp } from '@/store/persistence/testing/killApp';
+import { getSample, type Requested, sampleFetches, sampleNames, teacher } from './testing/sampleFetches';
 
 jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
 

@@ -3,7 +3,7 @@ import { User } from '@/model/models/User';
 import { makeInterval } from '@/model/syllabi/fixtures';
 import { device } from '@/platform/pretend/pretend';
 import { resourceConfigs } from './resourceConfigs';
-import { getSample, sampleFetches, sampleNames, teacher } from './sampleFetches';
+import { getSample, sampleFetches, sampleNames, teacher } from './testing/sampleFetches';
 
 const openToAll = ['collectionChapterMappingsResource', 'orderedCollectionIdsResource'];
 /** Any reply is a status, or a record as it was sent. */

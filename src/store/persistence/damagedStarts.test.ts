@@ -7,11 +7,11 @@ import * as keyValueStore from '@/platform/storage/keyValueStore';
 import { appReducer } from '../appReducer';
 import { makeUser } from '../fixtures';
 import { FileSystemBackend } from './FileSystemBackend';
-import { keepDevice, killApp, leaveApp, startApp, valueAt } from './fixtures';
 import { type PersistedPath, persistedPaths } from './persistedPaths';
 import { CacheStorage } from './storages';
 import { setStoredUserTagsAndTagKinds } from './storedUser';
-import { workOnEveryPath } from './workOnEveryPath';
+import { keepDevice, killApp, leaveApp, startApp, valueAt } from './testing/killApp';
+import { workOnEveryPath } from './testing/workOnEveryPath';
 
 jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
 

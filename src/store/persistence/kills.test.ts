@@ -6,11 +6,11 @@ import { type AppState, appReducer } from '../appReducer';
 import { type AppStore, configureStore } from '../configureStore';
 import { makeUser } from '../fixtures';
 import { AsyncStorageBackend } from './AsyncStorageBackend';
-import { keepDevice, killApp, leaveApp, startApp, valueAt } from './fixtures';
 import { type PersistedPath, persistedPaths } from './persistedPaths';
 import { CacheStorage, storageFactory } from './storages';
 import { getStoredUser, removeStoredUser, setStoredUserTagsAndTagKinds } from './storedUser';
-import { workOnEveryPath } from './workOnEveryPath';
+import { keepDevice, killApp, leaveApp, startApp, valueAt } from './testing/killApp';
+import { workOnEveryPath } from './testing/workOnEveryPath';
 
 // The process dies, or an operation is refused, at each step that writes. No path may lose its value by it.
 

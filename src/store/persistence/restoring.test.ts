@@ -5,12 +5,12 @@ import { configureStore } from '../configureStore';
 import { makeUser } from '../fixtures';
 import { computeActivityIsDraft } from './computeActivityIsDraft';
 import { FileSystemBackend } from './FileSystemBackend';
-import { killApp, leaveApp, startApp, valueAt } from './fixtures';
 import { persistedPaths } from './persistedPaths';
 import { storageFactory } from './storages';
 import { fromText, toText } from './storedText';
 import { setStoredUserTagsAndTagKinds } from './storedUser';
-import { workOnEveryPath } from './workOnEveryPath';
+import { killApp, leaveApp, startApp, valueAt } from './testing/killApp';
+import { workOnEveryPath } from './testing/workOnEveryPath';
 
 jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
 

@@ -7,11 +7,11 @@ import { device } from '@/platform/pretend/pretend';
 import { putAnswers } from '../answers/answerTree';
 import type { AppStore } from '../configureStore';
 import { fetchOf, makeUser } from '../fixtures';
-import { leaveApp, readFiles, startApp } from './fixtures';
 import { purgeCachedState, storageFactory } from './storages';
 import { toText } from './storedText';
 import { removeStoredUser, setStoredUserTagsAndTagKinds } from './storedUser';
-import { workOnEveryPath } from './workOnEveryPath';
+import { leaveApp, readFiles, startApp } from './testing/killApp';
+import { workOnEveryPath } from './testing/workOnEveryPath';
 
 jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
 

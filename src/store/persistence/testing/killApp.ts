@@ -8,11 +8,9 @@ import * as connectivity from '@/platform/network/connectivity';
 import { device } from '@/platform/pretend/pretend';
 import * as credentialStore from '@/platform/storage/credentialStore';
 import * as keyValueStore from '@/platform/storage/keyValueStore';
-import type { AppState } from '../appReducer';
-import { type AppStore, configureStore } from '../configureStore';
-import { getStoredUser } from './storedUser';
-
-// For tests.
+import type { AppState } from '../../appReducer';
+import { type AppStore, configureStore } from '../../configureStore';
+import { getStoredUser } from '../storedUser';
 
 export const valueAt = (state: AppState, path: string): unknown =>
   path.split('.').reduce<unknown>((value, name) => (value as Record<string, unknown>)[name], state);

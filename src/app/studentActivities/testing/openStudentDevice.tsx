@@ -14,10 +14,10 @@ import { contentDatabase } from '@/offline/contentDatabase';
 import { device } from '@/platform/pretend/pretend';
 import { setStoredUserTagsAndTagKinds } from '@/store/persistence/storedUser';
 import type { Route } from '@/ui/navigation';
-import { localDate } from '../../../school/dates';
-import { createReset } from '../navigator/createReset';
-import { Navigator } from '../navigator/Navigator';
-import { Screen } from '../Screen';
+import { localDate } from '../../../../school/dates';
+import { createReset } from '../../navigator/createReset';
+import { Navigator } from '../../navigator/Navigator';
+import { Screen } from '../../Screen';
 
 const setRealTimeout = globalThis.setTimeout;
 

@@ -1,16 +1,14 @@
 import { ExerciseV2 } from '@/model/models/ExerciseV2';
 import { User } from '@/model/models/User';
 import { makeInterval, makeSyllabus } from '@/model/syllabi/fixtures';
-import * as activities from '../../../school/records/activities';
-import * as collections from '../../../school/records/collections';
-import * as exercises from '../../../school/records/exercises';
-import * as materials from '../../../school/records/materials';
-import * as people from '../../../school/records/people';
-import * as syllabi from '../../../school/records/syllabi';
-import { resourceConfigs } from './resourceConfigs';
-import type { ParamsOf, ResourceName } from './state/resourceTable';
-
-// For tests.
+import * as activities from '../../../../school/records/activities';
+import * as collections from '../../../../school/records/collections';
+import * as exercises from '../../../../school/records/exercises';
+import * as materials from '../../../../school/records/materials';
+import * as people from '../../../../school/records/people';
+import * as syllabi from '../../../../school/records/syllabi';
+import { resourceConfigs } from '../resourceConfigs';
+import type { ParamsOf, ResourceName } from '../state/resourceTable';
 
 /** All but those that read the device's own store of chapters. */
 export type Requested = Exclude<ResourceName, 'chapterResource' | 'collectionsResource' | 'exerciseFromBundleResource'>;

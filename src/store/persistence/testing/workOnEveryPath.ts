@@ -3,9 +3,9 @@ import type { DataOf, ParamsOf, ResourceName } from '@/data/resources/state/reso
 import { makeActivity } from '@/model/activities/fixtures';
 import { makeMember } from '@/model/students/fixtures';
 import { makeInterval, makeStudentGroup, makeSyllabus } from '@/model/syllabi/fixtures';
-import type { AppAction } from '../actionTable';
+import type { AppAction } from '../../actionTable';
 
-// For tests, also for those in the browser: so nothing here may need a device.
+// Journeys use it in the browser too: nothing here may need a device.
 
 /** A student's and a teacher's work at once: "old" and "new" give every saved path another value. */
 export function workOnEveryPath(word: string): AppAction[] {
