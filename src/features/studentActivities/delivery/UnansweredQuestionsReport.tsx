@@ -124,7 +124,7 @@ const styles = styleSheet.create({
   text: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Regular', fontSize: 16 },
   advice: { fontFamily: 'Lato-Bold', marginTop: 8 },
   row: { alignItems: 'center', flex: 1, flexDirection: 'row', minHeight: 80, paddingVertical: 8 },
-  question: { flex: 1 },
+  question: { flexGrow: 1 },
   number: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Bold', fontSize: 16 },
   reason: { color: colors.ERROR_RED, flexShrink: 1, fontFamily: 'Lato-Regular', fontSize: 14, marginLeft: 8 },
   buttons: {
