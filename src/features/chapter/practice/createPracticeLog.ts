@@ -4,7 +4,7 @@ import { track } from '@/common/reports/track';
 import { finishTracking, startTracking } from '@/common/reports/trackEvent';
 import type { Chapter } from '@/model/models/Chapter';
 import type { Syllabus } from '@/model/records/syllabus';
-import { getYearName } from '@/model/tags/tagUtils';
+import { getChapterFacts } from '../getChapterFacts';
 
 export interface Practised {
   chapter: Chapter;
@@ -44,16 +44,7 @@ type Step = keyof typeof events;
 export function createPracticeLog(getPractised: () => Practised) {
   function describe(step: Step) {
     const { chapter, syllabus, exerciseId } = getPractised();
-    const year = (syllabus && getYearName(syllabus.schoolYearId)) ?? undefined;
-    const facts = {
-      Subject: chapter.subject?.name,
-      Syllabus: syllabus?.title,
-      'Chapter Title': chapter.title,
-      'Exercise Id': exerciseId,
-      'Exercise id': exerciseId,
-      Year: year,
-      'Year name': year,
-    };
+    const facts = { ...getChapterFacts(chapter, syllabus), 'Exercise Id': exerciseId, 'Exercise id': exerciseId };
     const names: readonly (keyof typeof facts)[] = events[step].facts;
     return pick(facts, names);
   }

@@ -4,7 +4,7 @@ import { CHAPTER_EVENTS } from '@/common/reports/analyticsEvents';
 import { type EventFacts, EventLogger } from '@/common/reports/EventLogger';
 import type { Chapter } from '@/model/models/Chapter';
 import type { Syllabus } from '@/model/records/syllabus';
-import { getYearName } from '@/model/tags/tagUtils';
+import { getChapterFacts } from '../getChapterFacts';
 
 export interface Reading {
   chapter: Chapter;
@@ -38,13 +38,8 @@ export function createReadingLog(getReading: () => Reading) {
 
   function describe(place: Place) {
     const { chapter, syllabus, pageIndex } = getReading();
-    const year = (syllabus && getYearName(syllabus.schoolYearId)) ?? undefined;
     const facts = {
-      Subject: chapter.subject?.name,
-      Syllabus: syllabus?.title,
-      'Chapter Title': chapter.title,
-      Year: year,
-      'Year name': year,
+      ...getChapterFacts(chapter, syllabus),
       'Card number': pageIndex + 1,
       'Card type': chapter.cards[pageIndex]?.type,
       'Accessed From': origin,
