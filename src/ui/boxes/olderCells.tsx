@@ -1,6 +1,7 @@
 import { Image, Text, View } from 'react-native';
 import { getPlainText } from '@/common/htmlUtils';
 import { colors } from '@/common/styles/colors';
+import { dropShadow } from '@/common/styles/dropShadow';
 import { ScalableHtmlStyles } from '@/common/styles/ScalableStyleSheet';
 import type { CellProps, CellTable } from '../cells/CellLook';
 import { ExternalLinkCell } from '../cells/ExternalLinkCell';
@@ -103,9 +104,6 @@ const getStyles = createBoxStyles(({ grow, growSome, isBig }) => ({
   bar: { height: grow(4), width: grow(50) },
   // On phones the picture needs the room that larger letters would take.
   mat: { backgroundColor: colors.NEUTRAL_XLIGHT, padding: isBig ? grow(54) : 54 },
-  raised: {
-    android: { elevation: 1 },
-    ios: { shadowColor: colors.NEUTRAL_DARKEST, shadowOffset: { height: 0, width: 0 }, shadowOpacity: 0.32 },
-  },
+  raised: dropShadow({ height: 0, opacity: 0.32, radius: 3 }),
   framed: { borderRadius: grow(2), borderWidth: 1, marginHorizontal: grow(14), padding: grow(5) },
 }));

@@ -1,6 +1,7 @@
 import { Text, View } from 'react-native';
 import { padDigits } from '@/common/stringUtils';
 import { colors } from '@/common/styles/colors';
+import { dropShadow } from '@/common/styles/dropShadow';
 import { styleSheet } from '@/common/styles/styleSheet';
 import type { ChapterHighlight } from '@/model/models/ChapterHighlight';
 import type { Paragraph } from '@/model/records/chapter';
@@ -59,8 +60,7 @@ const styles = styleSheet.create({
     backgroundColor: colors.NEUTRAL_LIGHTEST,
     borderRadius: 5,
     marginBottom: 15,
-    android: { elevation: 1 },
-    ios: { shadowColor: colors.NEUTRAL_DARKEST, shadowOffset: { width: 0, height: 1 }, shadowOpacity: 0.15 },
+    ...dropShadow({ opacity: 0.15, radius: 3 }),
   },
   preview: { borderBottomColor: colors.NEUTRAL_LIGHT, borderBottomWidth: 1, padding: 15 },
   page: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-BoldItalic', fontSize: 13, marginBottom: 12 },
