@@ -2,6 +2,7 @@ import { AppRegistry } from 'react-native';
 import { eventBus } from '@/common/eventBus';
 import { logError } from '@/common/reports/log';
 import { iconFonts } from '@/common/styles/glyphs';
+import { measureWithoutDetours } from '@/platform/layout.web';
 import { holdDevice, prepareStorage } from '@/platform/storage/browserStorage';
 import { keepTouchesWhereTheyBegan } from '@/platform/touches.web';
 import { bodiesConfig } from './bodiesConfig';
@@ -47,6 +48,7 @@ async function openApp() {
 }
 
 keepTouchesWhereTheyBegan();
+measureWithoutDetours();
 if (__DEV__ && new URLSearchParams(location.search).has('kit')) {
   import('./development/openKit').then(({ openKit }) => openKit(page()));
 } else {

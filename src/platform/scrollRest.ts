@@ -10,8 +10,9 @@ export type ScrollRest = {
 
 type Moved = NativeSyntheticEvent<NativeScrollEvent>;
 
-/** What a scroll view takes to tell when it is held, and when it has come to rest. */
+/** What a scroll view takes to come to rest on whole pages, and to tell when it is held and when it rests. */
 export const useScrollRest = (_: RefObject<ScrollView | null>, { onHold, onRest }: ScrollRest): ScrollViewProps => ({
+  pagingEnabled: true,
   onScrollBeginDrag: onHold,
   onMomentumScrollEnd: ({ nativeEvent }: Moved) => onRest(nativeEvent.contentOffset),
   // iOS lets go without momentum when the drag ends right where the view would come to rest.

@@ -2,6 +2,7 @@ import { type RefObject, useEffect, useLayoutEffect, useRef } from 'react';
 import type { ScrollView, ScrollViewProps } from 'react-native';
 import type { ScrollRest } from './scrollRest';
 
+/** To stop at pages, the toolkit would draw a view around each of them, anew at every turn: their styles say it. */
 const nothing: ScrollViewProps = {};
 
 /** The browser's toolkit tells neither; the element itself does, after touch, keys and jumps alike. */

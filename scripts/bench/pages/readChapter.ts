@@ -54,19 +54,25 @@ const open = (page: Page, props: object | null, pages: string[][]) =>
   page.evaluate(
     async ([wanted, texts]) => {
       const start = performance.now();
-      if (wanted) window.app.navigator.present({ screen: 'ChapterLecture', props: wanted as never });
-      else {
-        const plain = document.createElement('div');
-        plain.dataset.testid = 'pager';
-        plain.style.cssText =
-          'background:#fff;display:flex;inset:0;overflow:auto;position:fixed;z-index:9;' +
-          'color:#35373b;font:17px/29px DroidSerif;letter-spacing:-0.3px';
-        const style = 'box-sizing:border-box;flex:none;height:100%;overflow:auto;padding:14px;width:100%';
-        plain.innerHTML = `<div style="display:flex;width:100%">${texts
-          .map((paragraphs) => `<div style="${style}">${paragraphs.join('')}</div>`)
-          .join('')}</div>`;
-        document.body.append(plain);
-      }
+      // In a task of the page: the browser counts no script that runs for a tool.
+      await new Promise<void>((done) =>
+        setTimeout(() => {
+          if (wanted) window.app.navigator.present({ screen: 'ChapterLecture', props: wanted as never });
+          else {
+            const plain = document.createElement('div');
+            plain.dataset.testid = 'pager';
+            plain.style.cssText =
+              'background:#fff;display:flex;inset:0;overflow:auto;position:fixed;z-index:9;' +
+              'color:#35373b;font:17px/29px DroidSerif;letter-spacing:-0.3px';
+            const style = 'box-sizing:border-box;flex:none;height:100%;overflow:auto;padding:14px;width:100%';
+            plain.innerHTML = `<div style="display:flex;width:100%">${texts
+              .map((paragraphs) => `<div style="${style}">${paragraphs.join('')}</div>`)
+              .join('')}</div>`;
+            document.body.append(plain);
+          }
+          done();
+        }),
+      );
       do await new Promise(requestAnimationFrame);
       while (!document.querySelector('[data-testid=pager] :is(p, [dir=auto])'));
       // After that frame.

@@ -1,12 +1,12 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { type ReactElement, useState } from 'react';
 import { Image, Text, TextInput, type View } from 'react-native';
-import * as html from '@/common/html/readHtml';
 import { modifyCellsInPlace } from '@/model/adapters/cellPreparation';
 import { ChapterHighlight } from '@/model/models/ChapterHighlight';
 import type { Cell, TextCell } from '@/model/records/chapter';
 import { device } from '@/platform/pretend/pretend';
 import { OrientationContext } from '../contexts/OrientationContext';
+import * as touches from '../html/highlightTouches';
 import type { CellLook, CellProps } from './CellLook';
 import { PageContext } from './PageContext';
 import { Cells, useCells } from './useCells';
@@ -115,9 +115,9 @@ test('a page finds each paragraph, and draws one anew when it is marked', () => 
   expect(anchors.get(two)).toBeTruthy();
 
   const marked = { ...two, highlights: [ChapterHighlight.load({ id: 'h', chapterId: 'c', content: two.content })] };
-  const read = jest.spyOn(html, 'readHtml');
+  const drawn = jest.spyOn(touches, 'getHighlightTouches');
   screen.rerender(draw([{ ...first, paragraphs: [one, marked, three] }, ...others]));
-  expect(read.mock.calls).toEqual([[two.content]]);
+  expect(drawn.mock.calls.map(([text]) => text)).toEqual([two.content]);
   expect(anchors.get(two)).toBeNull();
   expect(anchors.get(marked)).toBeTruthy();
 });

@@ -1,49 +1,31 @@
-import { isEqual } from 'es-toolkit';
-import { memo, type ReactNode, useCallback, useRef } from 'react';
+import { useCallback, useMemo, useRef } from 'react';
 import { TouchableWithoutFeedback, View, type ViewProps } from 'react-native';
 import { readHtml } from '@/common/html/readHtml';
 import type { Placed } from '../lists/findInScrollView';
+import { useUnchanged } from '../useUnchanged';
 import type { HtmlStyles } from './defaultHtmlStyles';
 import { HtmlBlocks, type HtmlLook } from './HtmlBlocks';
 import { layOutHtml } from './layOutHtml';
 import { isOfText, ParagraphOfText } from './ParagraphOfText';
 import { withDoublePress } from './withDoublePress';
 
-/** Each is told the outermost view, to which a reader can be scrolled. */
-interface Touches {
-  onPress?(root: Placed | null): void;
-  onDoublePress?(root: Placed | null): void;
-  onLongPress?(root: Placed | null): void;
-}
-
 /** Where the outermost view stands, and who asks for it: one view less for each paragraph of a page. */
 export interface HtmlRoot extends Pick<ViewProps, 'collapsable' | 'style'> {
   ref?(view: Placed | null): void;
 }
 
-interface HtmlBodyProps extends Touches, Omit<HtmlLook, 'onLinkPress'> {
+interface HtmlBodyProps extends HtmlLook {
   root?: HtmlRoot;
   html: string;
   styles: HtmlStyles;
-  onLinkPress(address: string): void;
+  /** Each is told the outermost view, to which a reader can be scrolled. */
+  onPress?(root: Placed | null): void;
+  onDoublePress?(root: Placed | null): void;
+  onLongPress?(root: Placed | null): void;
 }
 
-/** What both ways of drawing a fragment share. It is drawn again only when it would look or answer differently. */
-export function HtmlBody({ onPress, onDoublePress, onLongPress, onLinkPress, ...drawn }: HtmlBodyProps) {
-  const latest = useRef<Touches & { onLinkPress(address: string): void }>({ onLinkPress });
-  latest.current = { onPress, onDoublePress, onLongPress, onLinkPress };
-  return <Drawn {...drawn} latest={latest} isTouchable={!!(onPress || onDoublePress || onLongPress)} />;
-}
-
-interface DrawnProps extends Omit<HtmlLook, 'onLinkPress'> {
-  root?: HtmlRoot;
-  html: string;
-  styles: HtmlStyles;
-  isTouchable: boolean;
-  latest: { current: Touches & { onLinkPress(address: string): void } };
-}
-
-const Drawn = memo(function Drawn({ root, html, styles, isTouchable, latest, ...look }: DrawnProps): ReactNode {
+/** What both ways of drawing a fragment share. It is read again only when it would look differently. */
+export function HtmlBody({ root, html, styles, onPress, onDoublePress, onLongPress, ...look }: HtmlBodyProps) {
   const view = useRef<Placed>(null);
   const { ref, ...place } = root ?? {};
   const hold = useCallback(
@@ -53,19 +35,19 @@ const Drawn = memo(function Drawn({ root, html, styles, isTouchable, latest, ...
     },
     [ref],
   );
-  const blocks = layOutHtml(readHtml(html), styles, look.scale);
-  if (!blocks.length) return null;
-  const own = { ...look, onLinkPress: (address: string) => latest.current.onLinkPress(address) };
-  const touches = isTouchable && {
-    onPress: () => latest.current.onPress?.(view.current),
-    onDoublePress: () => latest.current.onDoublePress?.(view.current),
-    onLongPress: () => latest.current.onLongPress?.(view.current),
-  };
+  const known = useUnchanged(styles);
+  const blocks = useMemo(() => layOutHtml(readHtml(html), known, look.scale), [html, known, look.scale]);
   const [first] = blocks;
+  if (!first) return null;
+  const touches = (onPress || onDoublePress || onLongPress) && {
+    onPress: () => onPress?.(view.current),
+    onDoublePress: () => onDoublePress?.(view.current),
+    onLongPress: () => onLongPress?.(view.current),
+  };
   if (blocks.length === 1 && isOfText(first)) {
-    return <ParagraphOfText paragraph={first} look={own} root={{ ...touches, ref: hold, style: place.style }} />;
+    return <ParagraphOfText paragraph={first} look={look} root={{ ...touches, ref: hold, style: place.style }} />;
   }
-  const content = <HtmlBlocks blocks={blocks} look={own} />;
+  const content = <HtmlBlocks blocks={blocks} look={look} />;
   if (!touches) return root ? <View {...root}>{content}</View> : content;
   return (
     // Each of the texts inside is read by itself.
@@ -75,7 +57,7 @@ const Drawn = memo(function Drawn({ root, html, styles, isTouchable, latest, ...
       </View>
     </DoublePressable>
   );
-}, isEqual);
+}
 
 // Lighter than `Pressable`, which also follows hovering and focus: a page holds hundreds of them.
 const DoublePressable = withDoublePress(TouchableWithoutFeedback);

@@ -1,4 +1,5 @@
 import { PixelRatio } from 'react-native';
+import { weakMapMemoize } from 'reselect';
 import { colors, hexToFlatRGB } from '@/common/styles/colors';
 import type { Placed } from '../lists/findInScrollView';
 import { defaultHtmlStylesFactory, type HtmlStyles } from './defaultHtmlStyles';
@@ -24,6 +25,14 @@ interface NativeHTMLRendererProps {
 }
 
 /** Android's paragraph knows its own style alone; links and all other tags look as they do everywhere. */
+const getStyles = weakMapMemoize(
+  (scale: number, p?: HtmlStyles[string]): HtmlStyles => ({
+    ...defaultHtmlStylesFactory(scale),
+    a: { color: colors.BLUE },
+    ...(p && { p }),
+  }),
+);
+
 function NativeHTMLRenderer({
   root,
   contentInfo,
@@ -40,7 +49,7 @@ function NativeHTMLRenderer({
     <HtmlBody
       root={root}
       html={text}
-      styles={{ ...defaultHtmlStylesFactory(scale), a: { color: colors.BLUE }, ...(htmlStyles.p && htmlStyles) }}
+      styles={getStyles(scale, htmlStyles.p)}
       scale={scale}
       primaryColor={primaryColor}
       markColor={rgb && hexToFlatRGB(`#${rgb}`, Number.parseInt(alpha, 16) / 255)}

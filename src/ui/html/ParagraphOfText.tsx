@@ -1,22 +1,19 @@
-import type { ComponentProps } from 'react';
-import { Text, View } from 'react-native';
-import { styleSheet } from '@/common/styles/styleSheet';
-import { TouchableText } from '../touch/TouchableText';
 import { getMark } from './getMark';
 import type { HtmlLook } from './HtmlBlocks';
-import type { Block, Paragraph, TextRun } from './layOutHtml';
+import type { Block, Paragraph, TextRun as Run } from './layOutHtml';
+import { ShiftedRun, TextBlock, type TextBlockProps, TextRun } from './textElements';
 import { withDoublePress } from './withDoublePress';
 
-const DoublePressableText = withDoublePress(TouchableText);
+const DoublePressableText = withDoublePress(TextBlock);
 
 interface ParagraphProps {
   paragraph: Paragraph;
   look: HtmlLook;
   /** Of a paragraph that stands alone: without a view around it, a page has hundreds less. */
-  root?: Pick<
-    ComponentProps<typeof DoublePressableText>,
-    'ref' | 'style' | 'onPress' | 'onDoublePress' | 'onLongPress'
-  >;
+  root?: Pick<TextBlockProps, 'ref' | 'onPress' | 'onLongPress'> & {
+    style?: TextBlockProps['style'][number];
+    onDoublePress?(): void;
+  };
 }
 
 export const isOfText = (block?: Block): block is Paragraph =>
@@ -31,36 +28,25 @@ export function ParagraphOfText({ paragraph: { box, text, inlines }, look, root 
       run.text
     ),
   );
-  const Paragraph = root?.onPress ? DoublePressableText : Text;
+  // A single string needs no element, and an empty paragraph is as high as a line.
+  const content = runs.length > 1 ? runs : (runs[0] ?? ' ');
+  const Paragraph = root?.onPress ? DoublePressableText : TextBlock;
   return (
     <Paragraph {...root} style={[box, text, root?.style]}>
-      {!runs.length && ' '}
-      {look.markColor ? <Text style={getMark(look.markColor)}>{runs}</Text> : runs}
+      {look.markColor ? <TextRun style={getMark(look.markColor)}>{content}</TextRun> : content}
     </Paragraph>
   );
 }
 
-function StyledRun({ run: { text, style, href, isShifted }, look }: { run: TextRun; look: HtmlLook }) {
-  const press = href ? { onPress: () => look.onLinkPress(href), accessibilityRole: 'link' as const } : null;
-  if (!isShifted) {
-    return (
-      <Text {...press} style={style}>
-        {text}
-      </Text>
-    );
-  }
+function StyledRun({ run: { text, style, href, isShifted }, look }: { run: Run; look: HtmlLook }) {
+  const Element = isShifted ? ShiftedRun : TextRun;
   return (
-    <View style={styles.shifted}>
-      <Text {...press} style={[style, !!look.markColor && getMark(look.markColor)]}>
-        {text}
-      </Text>
-    </View>
+    <Element
+      onPress={href ? () => look.onLinkPress(href) : undefined}
+      // A box has no share in what lies behind the text around it.
+      style={[style, isShifted && !!look.markColor && getMark(look.markColor)]}
+    >
+      {text}
+    </Element>
   );
 }
-
-// As an inline box does on phones: in the browser, which alone knows this, its text would stand on the line instead.
-const standingOnLine: object = { contain: 'layout' };
-
-const styles = styleSheet.create({
-  shifted: { alignItems: 'flex-start', flexDirection: 'row', ...standingOnLine },
-});

@@ -111,7 +111,7 @@ export function layOutHtml(nodes: HtmlNode[], styles: HtmlStyles, scale: number)
     };
     const read = (node: HtmlNode, here: Around) => {
       if (typeof node === 'string') {
-        const text = here.isPreformatted ? node : node.replace(/[ \t\r\n\f]+/g, ' ');
+        const text = here.isPreformatted ? node : withSingleBlanks(node);
         line.push({ kind: 'text', text, style: here.text, href: here.href, isShifted: here.isShifted });
       } else if (node.name === 'br') {
         line.push({ kind: 'text', text: '\n', style: around.text });
@@ -178,6 +178,11 @@ const toFontFile = weakMapMemoize(({ fontWeight, ...style }: TextStyle): TextSty
   return StyleSheet.create({ text }).text;
 });
 
+/** Most texts have no others: one look is much quicker than putting a new blank in the place of each. */
+const withSingleBlanks = (text: string) => (/[\t\r\n\f]| {2}/.test(text) ? text.replace(/[ \t\r\n\f]+/g, ' ') : text);
+
+const endsWithBlank = (text: string) => text.endsWith(' ') || text.endsWith('\n');
+
 /** The arrows that systems draw as emoji, as letters. */
 const withPlainArrows = (text: string) => text.replace(/[\u2196-\u2199](?!\uFE0E)/g, '$&\uFE0E');
 
@@ -193,7 +198,7 @@ function tidy(line: Inline[], paragraph: TextStyle): Inline[] {
     }
     const text = withPlainArrows(endsBlank ? inline.text.replace(/^ +/, '') : inline.text);
     if (!text) continue;
-    endsBlank = /[ \n]$/.test(text);
+    endsBlank = endsWithBlank(text);
     const { style, href, isShifted } = inline;
     const last = inlines.at(-1);
     const own = style && style !== paragraph ? toFontFile(style) : null;
@@ -204,7 +209,7 @@ function tidy(line: Inline[], paragraph: TextStyle): Inline[] {
     }
   }
   const last = inlines.at(-1);
-  if (last?.kind === 'text') {
+  if (last?.kind === 'text' && endsWithBlank(last.text)) {
     last.text = last.text.replace(/[ \n]+$/, '');
     if (!last.text) inlines.pop();
   }

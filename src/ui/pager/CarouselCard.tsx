@@ -2,6 +2,7 @@ import { memo, type ReactNode, useEffect, useState } from 'react';
 import { View, type ViewStyle } from 'react-native';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { InViewContext } from '../contexts/InViewContext';
+import { wholePage } from './ViewPager';
 
 interface CarouselCardProps extends Pick<ViewStyle, 'paddingLeft' | 'paddingRight' | 'width'> {
   isInView: boolean;
@@ -41,5 +42,5 @@ function areBothEmpty(before: CarouselCardProps, after: CarouselCardProps) {
 
 const styles = styleSheet.create({
   // Never higher than the pager: what is longer scrolls inside.
-  card: { flexGrow: 1, height: '100%' },
+  card: { ...wholePage, flexGrow: 1, height: '100%' },
 });

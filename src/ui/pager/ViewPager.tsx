@@ -11,9 +11,14 @@ type ViewPagerProps = {
   /** The page on which the reader came to rest, also when it is the one that was left. */
   onPageSelected?: (event: { nativeEvent: { position: number } }) => void;
   windowWidth: number;
-  /** The pages, each with a key. */
+  /** The pages, each with a key and the style `wholePage`. */
   children: ReactElement[];
 };
+
+// Only browsers know these two.
+const wholePages: object = { scrollSnapType: 'x mandatory' };
+/** For each page: the pager stops there. */
+export const wholePage: object = { scrollSnapAlign: 'start' };
 
 /** The first page in view stays in view when all become wider. */
 const stayOnPage = { minIndexForVisible: 0 };
@@ -60,13 +65,12 @@ export function ViewPager({ initialPage = 0, pageMargin = 0, onPageSelected, win
       ref={scroller}
       testID="pager"
       horizontal
-      pagingEnabled
       contentOffset={start}
       maintainVisibleContentPosition={stayOnPage}
       keyboardShouldPersistTaps="handled"
       removeClippedSubviews={false}
       showsHorizontalScrollIndicator={false}
-      style={{ marginLeft: -pageMargin / 2, width: pageWidth }}
+      style={[wholePages, { marginLeft: -pageMargin / 2, width: pageWidth }]}
     >
       {children}
     </ScrollView>

@@ -1,7 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Vibration } from 'react-native';
 import { Provider } from 'react-redux';
-import * as html from '@/common/html/readHtml';
 import { modifyCellsInPlace } from '@/model/adapters/cellPreparation';
 import { defaultRestrictions } from '@/model/chapters/contentRestrictions';
 import { rankHashtags } from '@/model/highlights/rankHashtags';
@@ -13,6 +12,7 @@ import type { TextCell } from '@/model/records/chapter';
 import type { Role } from '@/model/records/people';
 import { createTestStore, makeUser } from '@/store/fixtures';
 import { OrientationContext } from '../contexts/OrientationContext';
+import * as touches from '../html/highlightTouches';
 import { ChapterLecturePreview, findMostHelpful } from './ChapterLecturePreview';
 import { getScrollGoal } from './getScrollGoal';
 import { LectureCard } from './LectureCard';
@@ -95,7 +95,7 @@ test('a new mark on a long page draws one text anew, and scrolling none', () => 
   const highlight = ChapterHighlight.load({ id: 'new', chapterId: 'c', content: '' });
   const paragraphs = cell.paragraphs.map((one, index) => (index === 3 ? { ...one, highlights: [highlight] } : one));
   cells[20] = { ...cell, paragraphs };
-  const drawn = jest.spyOn(html, 'readHtml');
+  const drawn = jest.spyOn(touches, 'getHighlightTouches');
   rerender({ boxes: [ContentBox.load({ ...box, cells })], onCreateHighlightRequested: jest.fn() });
   const onScroll = jest.fn();
   rerender({ boxes: [ContentBox.load({ ...box, cells })], onCreateHighlightRequested: jest.fn(), onScroll });
@@ -103,7 +103,7 @@ test('a new mark on a long page draws one text anew, and scrolling none', () => 
   const nativeEvent = { contentOffset: { x: 0, y: 900 }, contentSize, layoutMeasurement };
   fireEvent.scroll(screen.getByText('0.1'), { nativeEvent });
   expect(onScroll).toHaveBeenCalled();
-  expect(drawn.mock.calls).toEqual([['<p>20.4</p>']]);
+  expect(drawn.mock.calls.map(([text]) => text)).toEqual(['<p>20.4</p>']);
 });
 
 test.each([

@@ -5,7 +5,7 @@ import { styleSheet } from '@/common/styles/styleSheet';
 import type { ChapterHighlight } from '@/model/models/ChapterHighlight';
 import { OrientationContext } from '../../contexts/OrientationContext';
 import { BottomModal } from '../../modals/BottomModal';
-import { ViewPager } from '../../pager/ViewPager';
+import { ViewPager, wholePage } from '../../pager/ViewPager';
 import { useHighlightReader } from '../useHighlightReader';
 import { useSwallowedKeys } from '../useSwallowedKeys';
 import { CreateHighlightEmptyView, MyHighlight, OtherPersonHighlight } from './highlightPages';
@@ -47,7 +47,7 @@ function HighlightList({ highlights, showCreateEmptyView, primaryColor, ...on }:
   const { isHighlightMine, getAuthor } = useHighlightReader();
   const [activePage, setActivePage] = useState(0);
   const pages = highlights.map((highlight) => (
-    <View key={highlight.id} style={{ width: windowWidth }}>
+    <View key={highlight.id} style={[wholePage, { width: windowWidth }]}>
       {isHighlightMine(highlight) ? (
         <MyHighlight highlight={highlight} color={primaryColor} onEdit={() => on.onRequestEdit(highlight)} />
       ) : (
@@ -57,7 +57,7 @@ function HighlightList({ highlights, showCreateEmptyView, primaryColor, ...on }:
   ));
   if (showCreateEmptyView) {
     pages.unshift(
-      <View key="emptyView" style={{ width: windowWidth }}>
+      <View key="emptyView" style={[wholePage, { width: windowWidth }]}>
         <CreateHighlightEmptyView onCreate={on.onRequestCreate} />
       </View>,
     );

@@ -1,0 +1,58 @@
+import { StyleSheet } from 'react-native';
+import { weakMapMemoize } from 'reselect';
+import type { Placed } from '../lists/findInScrollView';
+import { listenToPresses } from './listenToPresses.web';
+import type { TextBlockProps, TextRunProps } from './textElements';
+
+// A page of a chapter has hundreds of texts. The toolkit's take many times as long as the browser's own elements.
+
+// Its types leave out that it names the classes of styles.
+const getClasses = StyleSheet as unknown as (styles: unknown) => [className: string, style?: object];
+/** Once for all texts that look alike. */
+const getLook = weakMapMemoize((...styles: unknown[]) => {
+  const [className, style] = getClasses(styles);
+  return { className, style };
+});
+
+export const TextBlock = ({ ref, style, onPress, onLongPress, children }: TextBlockProps) => (
+  <div
+    {...getLook(styles.block, ...style)}
+    {...(onPress && listenToPresses(onPress, onLongPress))}
+    dir="auto"
+    ref={ref && ((element) => ref(element && toPlaced(element)))}
+  >
+    {children}
+  </div>
+);
+
+const toPlaced = (element: HTMLElement): Placed => ({
+  measureInWindow(tell) {
+    const { left, top, width, height } = element.getBoundingClientRect();
+    tell(left, top, width, height);
+  },
+});
+
+export const TextRun = ({ style, onPress, children }: TextRunProps) =>
+  onPress ? (
+    <a {...getLook(style)} {...listenToPresses(onPress)} role="link">
+      {children}
+    </a>
+  ) : (
+    <span {...getLook(style)}>{children}</span>
+  );
+
+export const ShiftedRun = ({ style, ...run }: TextRunProps) => (
+  <span {...getLook(styles.inlineBox)}>
+    <TextRun style={[styles.shifted, style]} {...run} />
+  </span>
+);
+
+// Its types know neither.
+const wrapped: object = { whiteSpace: 'pre-wrap', wordWrap: 'break-word' };
+/** As on phones: the text would stand on the line instead. */
+const inlineBox: object = { alignItems: 'flex-start', contain: 'layout', display: 'inline-flex' };
+const styles = StyleSheet.create({
+  block: { color: 'black', fontFamily: 'System', fontSize: 14, ...wrapped },
+  inlineBox,
+  shifted: { position: 'relative' },
+});
