@@ -11,7 +11,7 @@ test('the home opens from what is stored, and goes on by itself when the network
 
   await page.goto(`${school.address}?network=none`);
   await page.getByTestId('home-tab-correction').tap();
-  await page.getByTestId('retry-btn').locator('visible=true').waitFor();
+  await page.getByText('Parece que você está sem internet').locator('visible=true').waitFor();
   await page.evaluate(() => window.device.network('wifi'));
   await page.getByTestId('activity-card').first().waitFor();
 
