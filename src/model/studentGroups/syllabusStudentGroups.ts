@@ -22,7 +22,8 @@ export interface SyllabusStudentGroup<Description = ChapterDescription> {
   studentGroupTags: TagData[] | undefined;
   studentGroupEntity: StudentGroup;
   currentChapter: PlannedChapterData<Description> | undefined;
-  feedNewsCountForStudents: number;
+  /** Absent while nobody could fetch them. */
+  feedNewsCountForStudents: number | undefined;
   /** With which others join a special class. */
   classCode: string | null;
   studentGroupId: string;
@@ -36,7 +37,7 @@ type Sources<Description> = [
   collectionsById: Readonly<Record<string, { chapterDescriptions: Description[] }>>,
   /** By syllabus, then by chapter. Absent while nobody could fetch them. */
   chapterSummaries: Readonly<Record<string, Readonly<Record<string, ChapterSummary>>>> | undefined,
-  extraContentsBySyllabusId: Readonly<Record<string, readonly ExtraContentData[]>>,
+  extraContentsBySyllabusId: Readonly<Record<string, readonly ExtraContentData[]>> | undefined,
   user: User,
 ];
 
@@ -71,7 +72,9 @@ function makeSyllabusStudentGroup<Description extends ChapterDescription>(
     studentGroupTags: syllabus.joinedStudentGroups.find(isOfGroup),
     studentGroupEntity: group,
     currentChapter: getSyllabusCurrentChapter(syllabus, descriptions, summaries, user, group),
-    feedNewsCountForStudents: user.isStudent() ? countNews(extraContentsBySyllabusId[syllabus.id] ?? []) : 0,
+    feedNewsCountForStudents: user.isStudent()
+      ? extraContentsBySyllabusId && countNews(extraContentsBySyllabusId[syllabus.id] ?? [])
+      : 0,
     classCode: (group.isSpecialGroup && group.token) || null,
     studentGroupId: group.id,
     videoConferenceExternalLink: getConferenceForSyllabusStudentGroupId(syllabus, group.id)?.link ?? undefined,

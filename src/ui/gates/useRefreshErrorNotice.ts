@@ -1,4 +1,4 @@
-import { useContext, useEffect, useRef } from 'react';
+import { useContext, useEffect, useEffectEvent, useRef } from 'react';
 import { getFetchableDependencies } from '@/data/resources/fetchResources';
 import { outage } from '@/data/resources/outage';
 import type { Resource } from '@/data/resources/Resource';
@@ -12,11 +12,17 @@ const notice = 'Erro ao atualizar os dados.';
 /** When the latest failure was that the user knows of: several gates show the same resource. */
 let toldUntil = '';
 
-/** The data stay when their refresh fails, so the user is told. */
-export function useRefreshErrorNotice(resources: Resource[]) {
+/** The data stay when their refresh fails, so the user is told; also of a screen that is drawn without some of them. */
+export function useRefreshErrorNotice(resources: Resource[], isIncomplete = false) {
   const dispatch = useAppDispatch();
   const { hiddenNotificationsMessages } = useContext(NotificationVisibilityContext);
   const before = useRef<Resource[]>([]);
+  const tell = useEffectEvent(() => {
+    // Nobody would see it over an exam: it stays news for the next screen.
+    if (hiddenNotificationsMessages.has(notice) || !outage.tell()) return;
+    dispatch(triggerNotification(notice, 'error'));
+  });
+
   useEffect(() => {
     // A joined resource also shows an error of yesterday: only those that were fetched know theirs.
     const fetched = getFetchableDependencies(resources);
@@ -27,8 +33,9 @@ export function useRefreshErrorNotice(resources: Resource[]) {
     const latest = failures.sort().at(-1);
     if (!latest || latest <= toldUntil) return;
     toldUntil = latest;
-    // Nobody would see it over an exam: it stays news for the next screen.
-    if (hiddenNotificationsMessages.has(notice) || !outage.tell()) return;
-    dispatch(triggerNotification(notice, 'error'));
+    tell();
   });
+  useEffect(() => {
+    if (isIncomplete) tell();
+  }, [isIncomplete]);
 }

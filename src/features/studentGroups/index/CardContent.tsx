@@ -38,10 +38,10 @@ export function CardContent({
           <ClickableReportSpan
             icon="email"
             title="Mural"
-            text={news ? undefined : '- Nada novo por aqui :)'}
+            text={news === 0 ? '- Nada novo por aqui :)' : undefined}
             onPress={actions.navigateToStudentGroupSyllabusFeed}
           >
-            {news > 0 && (
+            {!!news && (
               <Chip backgroundColor={colors.GREEN} width="auto">
                 <Text style={styles.news}>{`${news} ${pluralize(news, 'novo', 'novos')}`}</Text>
               </Chip>

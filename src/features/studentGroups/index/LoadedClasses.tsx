@@ -23,10 +23,8 @@ interface LoadedClassesProps {
   syllabi: CardSources[0];
   studentGroupsById: CardSources[1];
   chapterSummaries: CardSources[3];
-  extraContentsBySyllabusId: CardSources[4] | undefined;
+  extraContentsBySyllabusId: CardSources[4];
 }
-
-const noExtraContents = {};
 
 /** The cards are worked out once for each change of what they are made of. */
 export function LoadedClasses({
@@ -34,7 +32,7 @@ export function LoadedClasses({
   syllabi,
   studentGroupsById,
   chapterSummaries,
-  extraContentsBySyllabusId = noExtraContents,
+  extraContentsBySyllabusId,
 }: LoadedClassesProps) {
   const user = useAppSelector((state) => state.user);
   const collectionsById = useAppSelector((state) => getCollectionsWithSubjects(state).objects);

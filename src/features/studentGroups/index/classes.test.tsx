@@ -65,7 +65,7 @@ it('shows the subjects without what could not be fetched, and says so', async ()
     );
   });
   expect(cards()).toContain('Matemática 6º ano');
-  expect(screen.queryByText(/iniciado$/)).toBeNull();
+  expect(screen.queryByText(/iniciado$|Nada novo/)).toBeNull();
   expect(state().notification?.message).toBe('Erro ao atualizar os dados.');
 
   device.school(() => new Promise(() => {}));
