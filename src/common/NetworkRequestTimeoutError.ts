@@ -1,4 +1,5 @@
-import { guessUrlPattern, maskAddresses } from '@/common/reports/maskAddresses';
+import { guessUrlPattern } from '@/common/reports/guessUrlPattern';
+import { maskAddresses } from '@/platform/services/maskAddresses';
 
 export class NetworkRequestTimeoutError extends Error {
   override name = 'NetworkRequestTimeoutError';

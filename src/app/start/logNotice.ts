@@ -1,6 +1,6 @@
 import { mapValues } from 'es-toolkit';
-import { maskAddresses } from '@/common/reports/maskAddresses';
 import { track } from '@/common/reports/track';
+import { maskAddresses } from '@/platform/services/maskAddresses';
 import type { Data } from '@/platform/services/productAnalytics';
 import type { Notice } from '@/platform/services/push';
 

@@ -1,6 +1,6 @@
 import { breadcrumb } from '@/platform/services/crashReports';
+import { maskAddresses } from '@/platform/services/maskAddresses';
 import type { Route } from '@/ui/navigation';
-import { maskAddresses } from './maskAddresses';
 
 const longest = 100;
 const secretProps = /token|password|secret|code|redirectURL/i;

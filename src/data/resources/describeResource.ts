@@ -1,5 +1,5 @@
 import { mapValues } from 'es-toolkit';
-import { maskAddresses } from '@/common/reports/maskAddresses';
+import { maskAddresses } from '@/platform/services/maskAddresses';
 import type { Resource } from './Resource';
 
 /** What crash reports may know of a resource: no data, and of its params only the ids. */

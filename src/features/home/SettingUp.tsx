@@ -2,12 +2,12 @@ import { useEffect } from 'react';
 import { retryInitialSetup } from '@/actions/initialData';
 import { logout } from '@/actions/login';
 import { captureMessage } from '@/common/reports/captureException';
-import { maskAddresses } from '@/common/reports/maskAddresses';
 import { describeResource } from '@/data/resources/describeResource';
 import type { Resource } from '@/data/resources/Resource';
 import { getSetupVariables } from '@/data/selectors/setup';
 import { getRoleSyllabusIntervalsResource } from '@/data/selectors/syllabusIntervals';
 import { getTagsResource } from '@/data/selectors/tags';
+import { maskAddresses } from '@/platform/services/maskAddresses';
 import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
 import { InitialLoadScreen } from './InitialLoadScreen';
 

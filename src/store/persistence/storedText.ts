@@ -1,6 +1,6 @@
 import { mapValues } from 'es-toolkit';
-import { maskAddresses } from '@/common/reports/maskAddresses';
 import { toStoredError } from '@/common/reports/toStoredError';
+import { maskAddresses } from '@/platform/services/maskAddresses';
 
 type Fields = Record<string, unknown>;
 

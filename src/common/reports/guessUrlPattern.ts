@@ -1,7 +1,5 @@
 import { maskAddresses } from '@/platform/services/maskAddresses';
 
-export { maskAddresses };
-
 /** Groups addresses that differ only in their ids. */
 export const guessUrlPattern = (url: string): string =>
   maskAddresses(url.replace(/\?.*/s, ''))
