@@ -13,7 +13,7 @@ import { ActivityExitConfirmationModal } from '@/features/studentActivities/dial
 import { ConfirmExamDeliveryModal } from '@/features/studentActivities/dialogs/ConfirmExamDeliveryModal';
 import { ExamSyncStatusModal } from '@/features/studentActivities/dialogs/ExamSyncStatusModal';
 import { NoConnectionModal } from '@/features/studentActivities/dialogs/NoConnectionModal';
-import { RecoverableUnexpectedErrorIndicator } from '@/features/studentActivities/dialogs/UnexpectedErrorIndicator';
+import { RecoverableUnexpectedErrorIndicator } from '@/features/studentActivities/UnexpectedErrorIndicator';
 import { makeActivity } from '@/model/activities/fixtures';
 import { isAssignment } from '@/model/activities/kinds';
 import type { Activity } from '@/model/records/activity';

@@ -4,7 +4,7 @@ import { SegmentContextProvider } from '@/ui/contexts/SegmentContextProvider';
 import { ResourceDependency } from '@/ui/gates/ResourceDependency';
 import { EscapableView } from '@/ui/headers/EscapableView';
 import type { ScreenNavigator } from '@/ui/navigation';
-import { RecoverableUnexpectedErrorIndicator, UnexpectedErrorIndicator } from '../dialogs/UnexpectedErrorIndicator';
+import { RecoverableUnexpectedErrorIndicator, UnexpectedErrorIndicator } from '../UnexpectedErrorIndicator';
 import { useStudentActivity } from '../useStudentActivity';
 import { StudentAssignmentAnswering } from './StudentAssignmentAnswering';
 

@@ -3,7 +3,7 @@ import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
 import { getActivityArticleAndPronoun, getActivityTypeDisplayName } from '@/model/activities/kinds';
 import type { ActivityType } from '@/model/records/activity';
 import { useAppSelector } from '@/store/hooks';
-import { UnexpectedErrorIndicator } from '../dialogs/UnexpectedErrorIndicator';
+import { UnexpectedErrorIndicator } from '../UnexpectedErrorIndicator';
 import { useStudentActivity } from '../useStudentActivity';
 
 interface PhotoNotSentProps {

@@ -9,7 +9,7 @@ import { useAppSelector } from '@/store/hooks';
 import { SegmentContextProvider } from '@/ui/contexts/SegmentContextProvider';
 import { EscapablePermanentErrorComponent } from '@/ui/feedback/errorViews';
 import type { ScreenNavigator } from '@/ui/navigation';
-import { UnexpectedErrorIndicator } from '../dialogs/UnexpectedErrorIndicator';
+import { UnexpectedErrorIndicator } from '../UnexpectedErrorIndicator';
 import { useActivityLog } from '../useActivityLog';
 import { useStudentActivity } from '../useStudentActivity';
 import { ActivityAlreadyDelivered } from './ActivityAlreadyDelivered';

@@ -7,7 +7,7 @@ import { SegmentContextProvider } from '@/ui/contexts/SegmentContextProvider';
 import { Spinner } from '@/ui/feedback/Spinner';
 import { ResourceDependency } from '@/ui/gates/ResourceDependency';
 import type { ScreenNavigator } from '@/ui/navigation';
-import { RecoverableUnexpectedErrorIndicator, UnexpectedErrorIndicator } from '../dialogs/UnexpectedErrorIndicator';
+import { RecoverableUnexpectedErrorIndicator, UnexpectedErrorIndicator } from '../UnexpectedErrorIndicator';
 import { useStudentActivity } from '../useStudentActivity';
 import { ActivityExercisesChrome } from './ActivityExercisesChrome';
 import { StudentActivityExercisesSceneRenderSuccess } from './StudentActivityExercisesSceneRenderSuccess';
