@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
 import { chunk } from 'es-toolkit';
+import { StyleSheet } from 'react-native';
 import { Provider } from 'react-redux';
 import { openDevices } from '@/actions/testing/notebooks/openDevices';
 import { openLine } from '@/actions/testing/openLine';
@@ -167,7 +168,7 @@ test('whatever is pressed, the card shows what a plain model says, and the schoo
       const to = Math.min(exercises.length - 1, Math.max(0, model.at + pick([-1, 1])));
       const pager = screen.getByTestId('pager');
       fireEvent(pager, 'scrollBeginDrag');
-      const width = pager.props.style.width as number;
+      const { width } = StyleSheet.flatten(pager.props.style);
       fireEvent(pager, 'momentumScrollEnd', { nativeEvent: { contentOffset: { x: to * width, y: 0 } } });
       model.turnTo(to);
     },

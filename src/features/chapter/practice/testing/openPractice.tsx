@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
+import { StyleSheet } from 'react-native';
 import { Provider } from 'react-redux';
 import * as fetching from '@/data/resources/fetchResources';
 import type { Chapter } from '@/model/models/Chapter';
@@ -120,7 +121,7 @@ export async function openPractice(
     },
     async turnTo(place: number) {
       const pager = screen.getByTestId('pager');
-      const x = place * pager.props.style.width;
+      const x = place * StyleSheet.flatten(pager.props.style).width;
       fireEvent(pager, 'scrollBeginDrag');
       fireEvent(pager, 'momentumScrollEnd', { nativeEvent: { contentOffset: { x, y: 0 } } });
       await pass();
