@@ -56,7 +56,6 @@ test('without a network a report is whole once it was read, and any other one sh
   await page.getByText('10,0/10,0').waitFor();
   await seen(page.getByText('Tentar novamente')).waitFor();
   await page.evaluate(() => window.device.network('wifi'));
-  await press(page, 'Tentar novamente');
   await page.getByText('4,0 de 4,0 pontos').waitFor();
   await goHome();
 });
