@@ -1,6 +1,5 @@
 import { jsonXhr } from '@/data/network/xhr';
 import type { User } from '@/model/models/User';
-import { outage } from './outage';
 import { BoxedResourceException } from './state/BoxedResourceException';
 
 interface XhrGetterOptions<Params, Data> {
@@ -36,7 +35,6 @@ export const xhrGetter =
         retries,
       );
     const reply = await boxed('transient_error', send);
-    outage.end();
     return boxed('permanent_error', () => transform(reply, params, user));
   };
 

@@ -1,5 +1,7 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import type { Resource } from '@/data/resources/Resource';
+import { useAppDispatch } from '@/store/hooks';
+import { triggerNotification } from '@/store/notifications/notification';
 import { Spinner } from '../feedback/Spinner';
 import { useRefreshableResourceAncestor } from './RefreshableResourceAncestor';
 import { useRefreshErrorNotice } from './useRefreshErrorNotice';
@@ -7,10 +9,15 @@ import { useResources } from './useResources';
 
 /** Waits once for data that a screen can do without. When they fail it is drawn all the same, and the user is told. */
 export function OptionalResources({ resources, children }: { resources: Resource[]; children: ReactNode }) {
+  const dispatch = useAppDispatch();
   useRefreshableResourceAncestor(resources);
+  useRefreshErrorNotice(resources);
   const { status } = useResources({ resources });
-  useRefreshErrorNotice(resources, status === 'transient_error' || status === 'permanent_error');
+  const hasFailed = status === 'transient_error' || status === 'permanent_error';
   const [isShown, setShown] = useState(false);
   if (status !== 'loading' && !isShown) setShown(true);
+  useEffect(() => {
+    if (hasFailed) dispatch(triggerNotification('Erro ao atualizar os dados.', 'error'));
+  }, [hasFailed, dispatch]);
   return isShown ? children : <Spinner />;
 }

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
-import { Pressable, ScrollView, Text } from 'react-native';
+import { Pressable, Text } from 'react-native';
 import { Provider } from 'react-redux';
 import { notEmpty } from '@/common/utils';
 import type { Resource, ResourceSelector } from '@/data/resources/Resource';
@@ -14,7 +14,6 @@ import { device } from '@/platform/pretend/pretend';
 import { type AppStore, configureStore } from '@/store/configureStore';
 import { makeUser } from '@/store/fixtures';
 import { useAppSelector } from '@/store/hooks';
-import { getListRefreshProps } from '../lists/getListRefreshProps';
 import { DEPRECATED_withDataDependency } from './DEPRECATED_withDataDependency';
 import { RefreshableResourceAncestor } from './RefreshableResourceAncestor';
 import { ResourceDependency } from './ResourceDependency';
@@ -92,20 +91,11 @@ test('a gate waits, offers a retry, shows the data, and keeps them when a refres
   expect([received.length, countNotices()]).toEqual([3, 1]);
 });
 
-function List({ name, select }: { name: string; select: ResourceSelector }) {
-  const data = useAppSelector(select);
-  return (
-    <ResourceDependency resources={{ data }}>
-      {({ requestRefresh }) => (
-        <ScrollView {...getListRefreshProps({ onRefresh: requestRefresh })}>
-          <Text>{name}</Text>
-        </ScrollView>
-      )}
-    </ResourceDependency>
-  );
-}
+const List = ({ name, select }: { name: string; select: ResourceSelector }) => (
+  <ResourceDependency resources={{ data: useAppSelector(select) }}>{() => <Text>{name}</Text>}</ResourceDependency>
+);
 
-test('old data whose refresh fails are told of once for all screens, and the returning line brings everything', async () => {
+test('a returning line brings what failed without it, also for data that are shown', async () => {
   const answerWith = (name: string) => answer((url) => reply(url.endsWith('/subjects') ? [subject(name)] : []));
   answerWith('Artes');
   const online = render(
@@ -141,9 +131,6 @@ test('old data whose refresh fails are told of once for all screens, and the ret
     2,
   );
   expect(screen.getAllByText(/Artes|Períodos|Tentar novamente/)).toHaveLength(3);
-  expect(countNotices()).toBe(1);
-  act(() => screen.UNSAFE_getByType(ScrollView).props.refreshControl.props.onRefresh());
-  await waitFor(() => expect(countNotices()).toBe(2));
 
   clock.mockRestore(); // what failed is asked for although it is still fresh
   answerWith('Física');

@@ -1,4 +1,3 @@
-import { outage } from '@/data/resources/outage';
 import { RefreshControl } from './RefreshControl';
 
 type Refresh = {
@@ -12,15 +11,9 @@ type Refresh = {
 export function getListRefreshProps({ onRefresh, refreshing, progressViewOffset }: Refresh) {
   if (onRefresh === null || (!onRefresh && refreshing === undefined)) return {};
   if (!onRefresh && !refreshing) return { refreshControl: undefined };
-  const ask =
-    onRefresh &&
-    (() => {
-      outage.end();
-      onRefresh();
-    });
   return {
     refreshControl: (
-      <RefreshControl onRefresh={ask} refreshing={!!refreshing} progressViewOffset={progressViewOffset} />
+      <RefreshControl onRefresh={onRefresh} refreshing={!!refreshing} progressViewOffset={progressViewOffset} />
     ),
   };
 }
