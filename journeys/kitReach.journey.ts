@@ -128,6 +128,7 @@ test('what teachers read about a section can be read to its end, and is left in 
     await popover.waitFor();
     const { x = -1, y = -1, width = 0, height = 0 } = (await popover.boundingBox()) ?? {};
     assert.ok(x >= 0 && y >= 0 && x + width <= 1366 && y + height <= 1024);
+    await page.waitForTimeout(500); // a tap that comes at once is the second of two on the button
     await leave();
     await popover.waitFor({ state: 'detached' });
   }

@@ -31,7 +31,12 @@ interface UnansweredQuestionsReportSceneProps extends HandInObstacles {
 
 /** Over the exercises, when something keeps the hand-in back. An exam can be handed in all the same. */
 export function UnansweredQuestionsReportScene(props: UnansweredQuestionsReportSceneProps) {
-  const { activityId, activityType, getAnswerKind, getExerciseNumber, navigator, unsubmittableExercises = [] } = props;
+  const { activityId, activityType, getAnswerKind, getExerciseNumber, navigator } = props;
+  const {
+    exerciseIdsWithFailedPhotoUploads = [],
+    exerciseIdsWithInvalidPhotoURIs = [],
+    unsubmittableExercises = [],
+  } = props;
   const isExam = activityType === 'exam';
   const isOnline = useAppSelector(({ connectionStatus }) => connectionStatus.isOnline);
   const getState = useGetState();
@@ -59,8 +64,8 @@ export function UnansweredQuestionsReportScene(props: UnansweredQuestionsReportS
   return (
     <SegmentContextProvider fromActivityId={{ activityId }}>
       <UnansweredQuestionsReport
-        exerciseIdsWithFailedPhotoUploads={props.exerciseIdsWithFailedPhotoUploads}
-        exerciseIdsWithInvalidPhotoURIs={props.exerciseIdsWithInvalidPhotoURIs}
+        exerciseIdsWithFailedPhotoUploads={exerciseIdsWithFailedPhotoUploads}
+        exerciseIdsWithInvalidPhotoURIs={exerciseIdsWithInvalidPhotoURIs}
         isExam={isExam}
         isOnline={isOnline}
         onBackPress={goBack}
