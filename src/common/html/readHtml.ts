@@ -17,8 +17,14 @@ const deepest = 60;
 
 export const isBlank = (node: HtmlNode) => typeof node === 'string' && /^[ \t\r\n\f]*$/.test(node);
 
+/** As most paragraphs of a chapter are. */
+const plainParagraph = /^<p>([^<&]+)<\/p>$/;
+
 /** The nodes of a fragment, however broken its tags are. Comments are left out. */
 export function readHtml(html: string): HtmlNode[] {
+  const [, text] = plainParagraph.exec(html) ?? [];
+  if (text) return [{ name: 'p', attributes: {}, children: [text] }];
+
   const root: HtmlElement = { name: 'body', attributes: {}, children: [] };
   const open = [root];
   const inner = () => open.at(-1) ?? root;

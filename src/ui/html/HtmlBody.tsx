@@ -45,7 +45,7 @@ export function HtmlBody({ root, html, styles, onPress, onDoublePress, onLongPre
     onLongPress: () => onLongPress?.(view.current),
   };
   if (blocks.length === 1 && isOfText(first)) {
-    return <ParagraphOfText paragraph={first} look={look} root={{ ...touches, ref: hold, style: place.style }} />;
+    return <ParagraphOfText {...touches} ref={hold} paragraph={first} look={look} style={place.style} />;
   }
   const content = <HtmlBlocks blocks={blocks} look={look} />;
   if (!touches) return root ? <View {...root}>{content}</View> : content;

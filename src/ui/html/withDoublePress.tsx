@@ -8,18 +8,21 @@ interface Presses {
   onDoublePress?(): void;
 }
 
-/** The touchable, which tells a double press apart. The first press of one was already told. */
+/** What a touchable calls at each press, to tell a double one apart. The first press of one was already told. */
+export function useDoublePress({ onPress, onDoublePress }: Presses) {
+  const lastPress = useRef(Number.NEGATIVE_INFINITY);
+  return () => {
+    const now = performance.now();
+    const isDouble = now - lastPress.current < longestGap;
+    lastPress.current = now;
+    if (isDouble && onDoublePress) onDoublePress();
+    else onPress?.();
+  };
+}
+
+/** The touchable, which tells double presses too. */
 export function withDoublePress<Props extends { onPress?: unknown }>(Touchable: ComponentType<Props>) {
-  function DoublePressWrapper({ onPress, onDoublePress, ...props }: Omit<Props, 'onPress'> & Presses) {
-    const lastPress = useRef(Number.NEGATIVE_INFINITY);
-    const handlePress = () => {
-      const now = performance.now();
-      const isDouble = now - lastPress.current < longestGap;
-      lastPress.current = now;
-      if (isDouble && onDoublePress) onDoublePress();
-      else onPress?.();
-    };
-    return <Touchable {...(props as unknown as Props)} onPress={handlePress} />;
-  }
-  return DoublePressWrapper;
+  return function DoublePressWrapper({ onPress, onDoublePress, ...props }: Omit<Props, 'onPress'> & Presses) {
+    return <Touchable {...(props as unknown as Props)} onPress={useDoublePress({ onPress, onDoublePress })} />;
+  };
 }
