@@ -50,8 +50,8 @@ export function HtmlRenderer({
     extra: { scale, primaryColor, highlightColor: highlight ? getColorInfo(highlight).code : primaryColor },
     ...callbacks,
   };
-  if (Platform.OS === 'android' && useNativeRenderer) return <NativeHTMLRendererAndroid {...drawing} />;
-  return <VHTML {...drawing} onLinkPress={openLink} />;
+  const Renderer = Platform.OS === 'android' && useNativeRenderer ? NativeHTMLRendererAndroid : VHTML;
+  return <Renderer {...drawing} onLinkPress={openLink} />;
 }
 HtmlRenderer.displayName = 'HtmlRenderer';
 HtmlRenderer.defaultStyle = defaultHtmlStylesFactory;

@@ -40,7 +40,10 @@ function areBothEmpty(before: CarouselCardProps, after: CarouselCardProps) {
   );
 }
 
+/** Only browsers know it: nothing inside moves anything outside, so they lay out one card alone. */
+const ownWorld: object = { contain: 'size layout style' };
+
 const styles = styleSheet.create({
   // Never higher than the pager: what is longer scrolls inside.
-  card: { ...wholePage, flexGrow: 1, height: '100%' },
+  card: { ...wholePage, ...ownWorld, flexGrow: 1, height: '100%' },
 });
