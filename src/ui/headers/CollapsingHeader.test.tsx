@@ -29,6 +29,12 @@ it('stays collapsed over the next body, though the one before it was still on it
   expect(attach()).toHaveBeenCalledWith({ y: 240, animated: false });
   expect(show).toHaveBeenLastCalledWith({ isCollapsed: true, still: null });
 
+  // One that does not scroll, and the last word of the one before.
+  header.attach(null);
+  onScroll({ nativeEvent: { contentOffset: { y: 4 } } });
+  expect(show).toHaveBeenLastCalledWith({ isCollapsed: true, still: 240 });
+  attach();
+
   onScroll({ nativeEvent: { contentOffset: { y: 0 } } });
   header.expand();
   onScroll({ nativeEvent: { contentOffset: { y: 500 } } });

@@ -20,6 +20,7 @@ export function createHeaderScroll(show: (place: HeaderPlace) => void) {
   const scrolled = new Animated.Value(0);
   let place: HeaderPlace = { isCollapsed: false, still: 0 };
   let scroller: ScrollView | null = null;
+  let hasScrollingBody = false;
   let offset = 0;
   /** Where a collapse or an expansion under way leads; null once it is there. */
   let goal: number | null = null;
@@ -59,10 +60,15 @@ export function createHeaderScroll(show: (place: HeaderPlace) => void) {
     panHandlers,
     onScroll: Animated.event<{ contentOffset: { y: number } }>([{ nativeEvent: { contentOffset: { y: scrolled } } }], {
       useNativeDriver: true,
-      listener: ({ nativeEvent }) => follow(nativeEvent.contentOffset.y),
+      listener({ nativeEvent }) {
+        if (hasScrollingBody) follow(nativeEvent.contentOffset.y);
+        // A last word of the body before: the one that stands there now does not scroll.
+        else scrolled.setValue(offset);
+      },
     }),
     /** Another body comes under the header, which stays as it is. */
     attach(body: unknown) {
+      hasScrollingBody = !!body;
       scroller = (body as Scrollable | null)?.getScrollResponder() ?? null;
       const kept = Math.min(goal ?? offset, way);
       if (scroller) follow(kept);
