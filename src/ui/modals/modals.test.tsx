@@ -1,3 +1,4 @@
+import '@/ui/testing/runningAnimations';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { createRef } from 'react';
 import { Dimensions, Modal, ScrollView, StyleSheet, Text, TextInput } from 'react-native';
@@ -9,15 +10,6 @@ import type { DrawerHandle } from './Drawer';
 import { FinalSegmentsCenteredModal } from './FinalSegmentsCenteredModal';
 import { OptionsModalOpener } from './OptionsModalOpener';
 import { VModal } from './VModal';
-
-// Tests end every animation at once. These are about what happens during them.
-jest.mock('react-native/Libraries/Animated/AnimatedMock', () =>
-  jest.requireActual('react-native/Libraries/Animated/AnimatedImplementation'),
-);
-jest.mock('react-native/src/private/animated/NativeAnimatedHelper', () => {
-  const { default: helper } = jest.requireActual('react-native/src/private/animated/NativeAnimatedHelper');
-  return { __esModule: true, default: { ...helper, shouldUseNativeDriver: () => false } };
-});
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());

@@ -1,3 +1,4 @@
+import '@/ui/testing/runningAnimations';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Dimensions } from 'react-native';
 import { continuingEducationCollectionId } from '@/common/constants';
@@ -5,15 +6,6 @@ import { device } from '@/platform/pretend/pretend';
 import * as filling from '@/ui/exercises/useFilledExercise';
 import { makeSolutions, openPractice } from './testing/openPractice';
 import { makeExercises, makePractisedChapter } from './testing/practisedChapter';
-
-// Tests end every animation at once. What is pressed during them counts here.
-jest.mock('react-native/Libraries/Animated/AnimatedMock', () =>
-  jest.requireActual('react-native/Libraries/Animated/AnimatedImplementation'),
-);
-jest.mock('react-native/src/private/animated/NativeAnimatedHelper', () => {
-  const { default: helper } = jest.requireActual('react-native/src/private/animated/NativeAnimatedHelper');
-  return { __esModule: true, default: { ...helper, shouldUseNativeDriver: () => false } };
-});
 
 afterEach(() => jest.useRealTimers());
 

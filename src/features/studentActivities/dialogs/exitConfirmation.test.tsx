@@ -1,14 +1,6 @@
+import '@/ui/testing/runningAnimations';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { ActivityExitConfirmationModal } from './ActivityExitConfirmationModal';
-
-// Tests end every animation at once. This is about what happens during one.
-jest.mock('react-native/Libraries/Animated/AnimatedMock', () =>
-  jest.requireActual('react-native/Libraries/Animated/AnimatedImplementation'),
-);
-jest.mock('react-native/src/private/animated/NativeAnimatedHelper', () => {
-  const { default: helper } = jest.requireActual('react-native/src/private/animated/NativeAnimatedHelper');
-  return { __esModule: true, default: { ...helper, shouldUseNativeDriver: () => false } };
-});
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
