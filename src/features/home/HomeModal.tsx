@@ -10,7 +10,7 @@ import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import expiredPicture from '@/img/expired.png';
 import { Platform } from '@/platform/Platform';
-import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { useAppDispatch, useAppSelector, useIsOnline, useIsStudent } from '@/store/hooks';
 import { FinalSegmentsCenteredModal } from '@/ui/modals/FinalSegmentsCenteredModal';
 import type { HomeModalKind } from './useHomeModals';
 
@@ -22,8 +22,8 @@ interface HomeModalProps {
 /** The dialog over the home. Its main button needs the network. */
 export function HomeModal({ kind, hide }: HomeModalProps) {
   const dispatch = useAppDispatch();
-  const isOffline = useAppSelector((state) => !state.connectionStatus.isOnline);
-  const isStudent = useAppSelector(({ user }) => user.isStudent());
+  const isOffline = !useIsOnline();
+  const isStudent = useIsStudent();
   const hasCoordinatorRole = useAppSelector(({ user }) => user.roles.includes('coordinator'));
 
   const signOut = () => void dispatch(logout());

@@ -4,7 +4,7 @@ import { requireRecord } from '@/common/invariant';
 import { track } from '@/common/reports/track';
 import type { Chapter } from '@/model/models/Chapter';
 import { openComposer } from '@/platform/services/customerMessaging';
-import { useAppSelector } from '@/store/hooks';
+import { useIsOnline } from '@/store/hooks';
 import type { ScreenNavigator } from '@/ui/navigation';
 import { VideoRatingContainer } from '@/ui/ratings/VideoRatingContainer';
 import { useWayOut } from '@/ui/useWayOut';
@@ -25,7 +25,7 @@ interface CoverVideoViewerSceneProps extends Pick<VideoViewerProps, Shown> {
 export function CoverVideoViewerScene({ navigator, ...props }: CoverVideoViewerSceneProps) {
   const { syllabusId, videoId, uri, videoTitle } = props;
   const chapter = requireRecord(props.chapter, 'Expected the chapter of the video');
-  const isOnline = useAppSelector(({ connectionStatus }) => connectionStatus.isOnline);
+  const isOnline = useIsOnline();
   const onClose = useWayOut(() => navigator.pop());
 
   const getFacts = () => ({

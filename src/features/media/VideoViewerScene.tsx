@@ -2,7 +2,7 @@ import { RequestError } from '@/common/RequestError';
 import { isTransientNetworkError } from '@/common/utils';
 import { getEmbeddableVideoUri } from '@/common/videoAddresses';
 import { getYoutubeVideoInChapterPageResourceSelector } from '@/data/selectors/chapters';
-import { useAppSelector } from '@/store/hooks';
+import { useAppSelector, useIsOnline } from '@/store/hooks';
 import { EscapableRetryComponent } from '@/ui/feedback/errorViews';
 import { DEPRECATED_ResourceDependency } from '@/ui/gates/DEPRECATED_ResourceDependency';
 import { EscapableSpinner } from '@/ui/gates/EscapableSpinner';
@@ -26,7 +26,7 @@ const isRefusal = (error: unknown) =>
 
 /** A video of a page. Its title and channel come from the school; it can do without them. */
 export function VideoViewerScene({ navigator, uri = '', startAt, endAt, instruction, ...look }: VideoViewerSceneProps) {
-  const isOnline = useAppSelector(({ connectionStatus }) => connectionStatus.isOnline);
+  const isOnline = useIsOnline();
   const pageData = useAppSelector(getYoutubeVideoInChapterPageResourceSelector(uri));
   const onClose = useWayOut(() => navigator.pop());
   const wayOut = { buttonType: 'close', onEscape: onClose } as const;

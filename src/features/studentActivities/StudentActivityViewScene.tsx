@@ -2,7 +2,7 @@ import { useContext, useEffect, useState } from 'react';
 import { isAssignment, isExam } from '@/model/activities/kinds';
 import { isActivityClosedForStudent } from '@/model/activities/studentDelivery';
 import type { Activity } from '@/model/records/activity';
-import { useAppSelector } from '@/store/hooks';
+import { useIsOnline } from '@/store/hooks';
 import { NotificationVisibilityContext } from '@/ui/contexts/NotificationVisibilityContext';
 import { ResourceDependency } from '@/ui/gates/ResourceDependency';
 import type { ScreenNavigator } from '@/ui/navigation';
@@ -47,7 +47,7 @@ function getActivityViewType(activity: Activity, showCover: boolean): ViewType {
 
 function StudentActivityView({ activity, ...props }: StudentActivityViewSceneProps & { activity: Activity }) {
   const [showCover, setShowCover] = useState(true);
-  const isOnline = useAppSelector(({ connectionStatus }) => connectionStatus.isOnline);
+  const isOnline = useIsOnline();
   const view = getActivityViewType(activity, showCover);
   const isInExam = isExam(activity) && view !== 'report';
   useHiddenNotices(isInExam);

@@ -9,7 +9,7 @@ import { chapterSupports2020Features } from '@/model/chapters/divisionOutline';
 import type { Chapter } from '@/model/models/Chapter';
 import type { Syllabus } from '@/model/records/syllabus';
 import { getYearName } from '@/model/tags/tagUtils';
-import { useAppSelector, useGetState } from '@/store/hooks';
+import { useAppSelector, useGetState, useIsStudent } from '@/store/hooks';
 import { SegmentContext } from '../contexts/SegmentContext';
 import { ChapterExerciseContextProvider, type ChapterExercises } from '../exercises/ChapterExerciseContext';
 import { FetchedBeside } from '../gates/FetchedBeside';
@@ -28,7 +28,7 @@ interface ChapterExerciseContextProps {
 /** Tells the exercises on a chapter's pages who answers them there, and who may see their solutions. */
 export function ChapterExerciseContext(props: ChapterExerciseContextProps) {
   const { chapter, syllabus, isPreviewing = false, isBeingAccessedFromChapterHelp = false, children } = props;
-  const isStudent = useAppSelector(({ user }) => user.isStudent());
+  const isStudent = useIsStudent();
   const interval = useAppSelector(getSelectedSyllabusInterval);
   const summaries = useAppSelector((state) =>
     interval && syllabus && !isPreviewing ? getChapterSummariesResourceSelector(interval)(state) : null,

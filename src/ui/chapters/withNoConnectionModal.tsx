@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
 import { triggerNoConnectionAlert } from '@/actions/noConnection';
-import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { useAppDispatch, useIsOnline } from '@/store/hooks';
 import { carryStatics } from '../gates/carryStatics';
 
 export interface ConnectionGuard {
@@ -12,7 +12,7 @@ export interface ConnectionGuard {
 /** Gives a screen the guard. The shell draws the dialog. */
 export function withNoConnectionModal<Props extends object>(Component: ComponentType<Props & ConnectionGuard>) {
   function WithNoConnectionModal(props: Props) {
-    const isOnline = useAppSelector((state) => state.connectionStatus.isOnline);
+    const isOnline = useIsOnline();
     const dispatch = useAppDispatch();
     const alertIfNotConnected = (isConnected: boolean) => {
       if (!isConnected) dispatch(triggerNoConnectionAlert());

@@ -5,7 +5,7 @@ import { getRatingsResource } from '@/data/selectors/ratings';
 import { ratingService } from '@/model/ratings/ratingService';
 import type { ChapterDescription } from '@/model/records/chapter';
 import type { Syllabus } from '@/model/records/syllabus';
-import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { useAppDispatch, useAppSelector, useIsOnline } from '@/store/hooks';
 import { ResourceDependency } from '../gates/ResourceDependency';
 import { BinaryRating } from './BinaryRating';
 
@@ -27,7 +27,7 @@ const nothing = () => null;
 export function SolutionRating({ syllabus, chapter, context, scale, ...ids }: SolutionRatingProps) {
   const dispatch = useAppDispatch();
   const ratings = useAppSelector(getRatingsResource);
-  const isOnline = useAppSelector(({ connectionStatus }) => connectionStatus.isOnline);
+  const isOnline = useIsOnline();
   const { chapterId, exerciseId, questionId } = ids;
   const place = { type: 'solutionRating', syllabusId: syllabus.id, chapterId, exerciseId, questionId } as const;
 

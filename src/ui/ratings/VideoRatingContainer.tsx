@@ -1,7 +1,7 @@
 import { upsertRating } from '@/actions/ratings';
 import { getRatingsResource } from '@/data/selectors/ratings';
 import { ratingService } from '@/model/ratings/ratingService';
-import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { useAppDispatch, useAppSelector, useIsOnline, useIsStudent } from '@/store/hooks';
 import { DEPRECATED_ResourceDependency } from '../gates/DEPRECATED_ResourceDependency';
 import { BinaryRating } from './BinaryRating';
 
@@ -18,8 +18,8 @@ const nothing = () => null;
 /** Asks whether a video lesson helped. Nothing is there until the reader's own ratings are. */
 export function VideoRatingContainer({ onVideoRatingSaved, ...video }: VideoRatingContainerProps) {
   const dispatch = useAppDispatch();
-  const isStudent = useAppSelector(({ user }) => user.isStudent());
-  const isOnline = useAppSelector(({ connectionStatus }) => connectionStatus.isOnline);
+  const isStudent = useIsStudent();
+  const isOnline = useIsOnline();
   const ratings = useAppSelector(getRatingsResource);
   const subject = { type: 'videoRating' as const, ...video };
 

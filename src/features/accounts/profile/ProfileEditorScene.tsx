@@ -17,8 +17,7 @@ import {
   studentGroupWasRecentlyEdited,
 } from '@/model/studentGroups/studentGroupUtils';
 import { isSyllabusIntervalFromCurrentYear } from '@/model/syllabi/intervals';
-import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
-import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { useAppDispatch, useAppSelector, useFeature } from '@/store/hooks';
 import { PlaceContext } from '@/ui/contexts/PlaceContext';
 import { ResourceDependency } from '@/ui/gates/ResourceDependency';
 import type { ScreenNavigator } from '@/ui/navigation';
@@ -32,9 +31,7 @@ export function ProfileEditorScene({ navigator }: { navigator: ScreenNavigator }
   const user = useAppSelector((state) => state.user);
   const { status, errorsByField } = useAppSelector((state) => state.userProfileEdit);
   const selectedInterval = useAppSelector(getSelectedSyllabusInterval);
-  const mayEditGroup = useAppSelector((state) =>
-    isFeatureEnabled(state, 'enable-student-group-edit-in-user-profile-menu'),
-  );
+  const mayEditGroup = useFeature('enable-student-group-edit-in-user-profile-menu');
   const resources = {
     availableGroups: useAppSelector(getAvailableMainStudentGroupsResource),
     joinedGroups: useAppSelector(getJoinedStudentGroupsResource),

@@ -15,8 +15,7 @@ import { canRoleChangeSyllabusIntervals, getDefaultSyllabusInterval } from '@/mo
 import { build, version } from '@/platform/appInfo';
 import { Platform } from '@/platform/Platform';
 import { openConversations, openHelpCentre } from '@/platform/services/customerMessaging';
-import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
-import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
+import { useAppDispatch, useAppSelector, useFeature, useGetState } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
 import { ResourceDependency } from '@/ui/gates/ResourceDependency';
 import type { PickedImage } from '@/ui/media/imagePicker';
@@ -36,8 +35,8 @@ export function ProfileViewScene({ navigator, showNewNavigationLayout }: Profile
   const dispatch = useAppDispatch();
   const user = useAppSelector((state) => state.user);
   const loggedIn = useAppSelector((state) => state.authentication.loggedIn);
-  const hasContinuingEducation = useAppSelector((state) => isFeatureEnabled(state, 'continuing-education'));
-  const hasProfileEditor = useAppSelector((state) => !isFeatureEnabled(state, 'disable-profile-editor'));
+  const hasContinuingEducation = useFeature('continuing-education');
+  const hasProfileEditor = !useFeature('disable-profile-editor');
   const selectedSyllabusInterval = useAppSelector(getSelectedSyllabusInterval);
   const intervals = useAppSelector(getRoleSyllabusIntervalsResource);
   const joinedGroups = useAppSelector(getJoinedStudentGroupsResource);

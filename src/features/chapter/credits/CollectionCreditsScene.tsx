@@ -4,7 +4,7 @@ import type { EventFacts } from '@/common/reports/EventLogger';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { getCollectionCreditsResourceSelector } from '@/data/selectors/credits';
-import { useAppSelector } from '@/store/hooks';
+import { useAppSelector, useIsOnline } from '@/store/hooks';
 import { BackButton } from '@/ui/buttons/iconButtons';
 import { EscapablePermanentErrorComponent } from '@/ui/feedback/errorViews';
 import { OfflineView } from '@/ui/feedback/OfflineView';
@@ -26,7 +26,7 @@ const none: readonly string[] = [];
 /** Who made the chapters that a syllabus plans. */
 export function CollectionCreditsScene(props: CollectionCreditsSceneProps) {
   const { navigator, collectionCreditIds = none, syllabusId, syllabusName, basicEventProps } = props;
-  const isOnline = useAppSelector(({ connectionStatus }) => connectionStatus.isOnline);
+  const isOnline = useIsOnline();
   const credits = useAppSelector(getCollectionCreditsResourceSelector(syllabusId, collectionCreditIds));
   const close = () => navigator.pop();
   if (!isOnline) {

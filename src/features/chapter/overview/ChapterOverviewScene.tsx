@@ -2,8 +2,7 @@ import { useContext } from 'react';
 import type { Chapter } from '@/model/models/Chapter';
 import type { Syllabus } from '@/model/records/syllabus';
 import type { TagData } from '@/model/records/tags';
-import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
-import { useAppSelector } from '@/store/hooks';
+import { useFeature } from '@/store/hooks';
 import { ChapterOfSyllabus } from '@/ui/chapters/ChapterOfSyllabus';
 import { SegmentContext } from '@/ui/contexts/SegmentContext';
 import { SegmentContextProvider } from '@/ui/contexts/SegmentContextProvider';
@@ -42,7 +41,7 @@ type OpenChapterProps = Omit<ChapterOverviewSceneProps, 'chapterId' | 'syllabusI
 
 function OpenChapter({ pageNumber = 1, ...props }: OpenChapterProps) {
   const isInitial = useContext(SegmentContext) === 'initial';
-  const hasCover = useAppSelector((state) => isFeatureEnabled(state, 'initial-segments/chapter-cover'));
+  const hasCover = useFeature('initial-segments/chapter-cover');
   if (!isInitial || hasCover) return <ChapterOverview {...props} />;
   const { chapter, navigator, syllabus } = props;
   return (

@@ -9,7 +9,7 @@ import exclusiveSmall from '@/img/exclusiveExerciseIllustrationSmallScreen.png';
 import sharedBig from '@/img/sharedExerciseIllustrationBigScreen.png';
 import sharedSmall from '@/img/sharedExerciseIllustrationSmallScreen.png';
 import type { Chapter } from '@/model/models/Chapter';
-import { useAppSelector } from '@/store/hooks';
+import { useAppSelector, useIsStudent } from '@/store/hooks';
 import { useNavigator } from '@/ui/contexts/NavigatorContext';
 import { BaseExerciseSection, type ExerciseSectionLook } from './BaseExerciseSection';
 
@@ -41,7 +41,7 @@ export const variants: Record<'shared' | 'exclusive', Variant> = {
 /** Leads teachers to the exercises that students don't see, or in continuing education to those that they share. */
 export function ExerciseSectionContainer({ chapter, syllabusId }: { chapter: Chapter; syllabusId?: string }) {
   const navigator = useNavigator();
-  const isStudent = useAppSelector(({ user }) => user.isStudent());
+  const isStudent = useIsStudent();
   const firstName = useAppSelector(({ user }) => getFirstPart(user.name));
   const isShared = useAppSelector((state) => getCanAnswerExercisesPublicly(state, { chapter }));
   const [first, ...others] = chapter.exclusiveExercises;

@@ -6,8 +6,7 @@ import type { Chapter } from '@/model/models/Chapter';
 import type { Syllabus } from '@/model/records/syllabus';
 import { getSyllabusChapterNumber } from '@/model/syllabi/chapterPlans';
 import { doesSyllabusIntervalAllowCheckInsAndCheckOuts, isSyllabusIntervalCurrent } from '@/model/syllabi/intervals';
-import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
-import { useAppSelector } from '@/store/hooks';
+import { useAppSelector, useFeature } from '@/store/hooks';
 
 /** What an open chapter's headers and tabs tell, and what its reader may do with it. */
 export function useOverviewFacts({ id: chapterId, collectionId }: Chapter, syllabus: Syllabus) {
@@ -16,7 +15,7 @@ export function useOverviewFacts({ id: chapterId, collectionId }: Chapter, sylla
   const summary = useAppSelector((state) =>
     interval ? getChapterSummariesResourceSelector(interval)(state).data?.[syllabus.id]?.[chapterId] : undefined,
   );
-  const canRate = useAppSelector((state) => isFeatureEnabled(state, 'teacher-chapter-rating')) && !user.isStudent();
+  const canRate = useFeature('teacher-chapter-rating') && !user.isStudent();
   return {
     canRate,
     canPin: !user.isCoordinator(),

@@ -8,7 +8,7 @@ import type { Chapter } from '@/model/models/Chapter';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import type { Syllabus } from '@/model/records/syllabus';
 import { getSyllabusChapterNumber } from '@/model/syllabi/chapterPlans';
-import { useAppSelector } from '@/store/hooks';
+import { useIsStudent } from '@/store/hooks';
 import { useFreshAnswers } from '@/ui/answers/useFreshAnswers';
 import { ChapterLecturePreviewContainer } from '@/ui/chapters/ChapterLecturePreviewContainer';
 import type { ScreenNavigator } from '@/ui/navigation';
@@ -36,7 +36,7 @@ export function ChapterExercises({ initialExerciseId, isExclusive, navigator, ..
   const { chapter, syllabus, exercises } = practised;
   const { id: chapterId, collectionId, subject } = chapter;
   const syllabusId = syllabus?.id;
-  const isStudent = useAppSelector(({ user }) => user.isStudent());
+  const isStudent = useIsStudent();
   useFreshAnswers(useCallback(() => loadChapterAnswers(chapterId, collectionId), [chapterId, collectionId]));
 
   const [wantedId, setWantedId] = useState(initialExerciseId);

@@ -6,7 +6,7 @@ import type { Chapter } from '@/model/models/Chapter';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import type { Syllabus } from '@/model/records/syllabus';
 import { Platform } from '@/platform/Platform';
-import { useAppSelector } from '@/store/hooks';
+import { useAppSelector, useIsStudent } from '@/store/hooks';
 import { useNavigator } from '@/ui/contexts/NavigatorContext';
 import { Carousel } from '@/ui/pager/Carousel';
 import { SolutionRating } from '@/ui/ratings/SolutionRating';
@@ -38,7 +38,7 @@ export const PracticeCards = oneTimeShow<never>()(function PracticeCards(
   const syllabusId = syllabus?.id;
   const navigator = useNavigator();
   const { answerabilityByExerciseId, isOnlyReading } = useAnswerModes(chapter, exercises);
-  const isStudent = useAppSelector(({ user }) => user.isStudent());
+  const isStudent = useIsStudent();
   const fontScale = useAppSelector(getFontScale);
 
   const latest = useLatest({ onShown });

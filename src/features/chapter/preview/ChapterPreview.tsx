@@ -2,8 +2,7 @@ import { useContext, useEffect, useEffectEvent } from 'react';
 import { chapterSupports2020Features } from '@/model/chapters/divisionOutline';
 import type { Chapter } from '@/model/models/Chapter';
 import type { Syllabus } from '@/model/records/syllabus';
-import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
-import { useAppSelector } from '@/store/hooks';
+import { useAppSelector, useFeature } from '@/store/hooks';
 import { SegmentContext } from '@/ui/contexts/SegmentContext';
 import { SegmentContextProvider } from '@/ui/contexts/SegmentContextProvider';
 import type { ScreenNavigator } from '@/ui/navigation';
@@ -30,7 +29,7 @@ export const ChapterPreview = (props: ChapterPreviewProps) => (
 
 function PreviewOfSegment({ navigator, chapter, syllabus, pageNumber, onRefresh }: ChapterPreviewProps) {
   const isInitial = useContext(SegmentContext) === 'initial';
-  const hasCover = useAppSelector((state) => isFeatureEnabled(state, 'initial-segments/chapter-cover'));
+  const hasCover = useFeature('initial-segments/chapter-cover');
   const isAdmin = useAppSelector(({ user }) => user.isAdmin());
 
   const tellOpened = useEffectEvent(() => {

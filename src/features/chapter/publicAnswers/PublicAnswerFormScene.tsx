@@ -1,7 +1,7 @@
 import { useContext, useEffect, useRef, useState } from 'react';
 import { hasAnyDriveAttachment } from '@/model/attachments/attachmentUtils';
 import { show } from '@/platform/alerts';
-import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { useAppDispatch, useAppSelector, useIsOnline } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
 import { DrivePermissionRequestModal } from '@/ui/attachments/DrivePermissionRequestModal';
 import { openAttachment } from '@/ui/attachments/openAttachment';
@@ -20,7 +20,7 @@ interface PublicAnswerFormSceneProps extends PublicAnswerPlace {
 export function PublicAnswerFormScene({ navigator, ...place }: PublicAnswerFormSceneProps) {
   const dispatch = useAppDispatch();
   const user = useAppSelector((state) => state.user);
-  const isOnline = useAppSelector(({ connectionStatus }) => connectionStatus.isOnline);
+  const isOnline = useIsOnline();
   const { close } = useContext(PlaceContext);
   const [text, setText] = useState('');
   const [entries, addAttachment, retryAttachment, removeAttachment] = useAttachments(user);

@@ -10,7 +10,7 @@ import { setLectureViewEventProperties } from '@/model/chapters/lectureViewEvent
 import { isLargeEnoughForSideNotes } from '@/model/highlights/sideNotes';
 import type { Chapter } from '@/model/models/Chapter';
 import type { Syllabus } from '@/model/records/syllabus';
-import { useAppSelector } from '@/store/hooks';
+import { useAppSelector, useIsStudent } from '@/store/hooks';
 import { ChapterPages } from '@/ui/chapters/ChapterPages';
 import { OrientationContext } from '@/ui/contexts/OrientationContext';
 import { useLatest } from '@/ui/useLatest';
@@ -66,7 +66,7 @@ export function ChapterLecture({
   // Elsewhere the pages have no room for them, and nothing to draw again.
   const hasSideNotes = showSideNotes && isLargeEnoughForSideNotes(windowWidth);
   const fontScale = useAppSelector(getFontScale);
-  const isStudent = useAppSelector(({ user }) => user.isStudent());
+  const isStudent = useIsStudent();
 
   const [solvedPages, setSolvedPages] = useState<Record<string, boolean>>({});
   const latestSolved = useLatest(solvedPages);

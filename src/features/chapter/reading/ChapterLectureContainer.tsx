@@ -1,4 +1,4 @@
-import { useAppSelector } from '@/store/hooks';
+import { useIsStudent } from '@/store/hooks';
 import { ChapterExerciseContext } from '@/ui/chapters/ChapterExerciseContext';
 import { IsEnglishContextProvider } from '@/ui/chapters/IsEnglishContext';
 import { SegmentPicker } from '@/ui/contexts/SegmentContext';
@@ -19,7 +19,7 @@ interface ChapterLectureContainerProps extends PlaceOfChapter, FirstPlaceInChapt
 export function ChapterLectureContainer(props: ChapterLectureContainerProps) {
   const { navigator, syllabusId, isPreviewing = false } = props;
   const { chapter, marked, syllabus } = useOpenChapter(props);
-  const isStudent = useAppSelector(({ user }) => user.isStudent());
+  const isStudent = useIsStudent();
   const close = () => navigator.pop();
   if (!chapter || !marked) return <EscapableSpinner buttonType="close" onEscape={close} />;
   return (

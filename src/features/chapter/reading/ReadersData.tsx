@@ -4,7 +4,7 @@ import { logError } from '@/common/reports/log';
 import { getReadersHighlightsResource } from '@/data/selectors/highlights/readersHighlights';
 import { getAllTeachersAndCoordinatorsResource } from '@/data/selectors/members';
 import type { Chapter } from '@/model/models/Chapter';
-import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { useAppDispatch, useAppSelector, useIsStudent } from '@/store/hooks';
 import { useFreshAnswers } from '@/ui/answers/useFreshAnswers';
 import { FetchedBeside } from '@/ui/gates/FetchedBeside';
 
@@ -20,7 +20,7 @@ const answerSyncInterval = 300_000;
 /** Brings and sends what readers wrote while the chapter is open. Its pages never wait for it. */
 export function ReadersData({ chapter: { id, collectionId }, syllabusId, isPreviewing }: ReadersDataProps) {
   const dispatch = useAppDispatch();
-  const isStudent = useAppSelector(({ user }) => user.isStudent());
+  const isStudent = useIsStudent();
   const highlights = useAppSelector((state) => getReadersHighlightsResource(state, syllabusId));
   const authors = useAppSelector(getAllTeachersAndCoordinatorsResource);
 

@@ -8,8 +8,7 @@ import { getSyllabiResource } from '@/data/selectors/syllabusResources';
 import type { Syllabus } from '@/model/records/syllabus';
 import { getSyllabusChapterIds } from '@/model/syllabi/chapterPlans';
 import { getYearName } from '@/model/tags/tagUtils';
-import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
-import { useAppSelector } from '@/store/hooks';
+import { useAppSelector, useFeature } from '@/store/hooks';
 import { ResourceDependency } from '@/ui/gates/ResourceDependency';
 import type { ScreenNavigator } from '@/ui/navigation';
 import { ChapterOverviewScene } from '../overview/ChapterOverviewScene';
@@ -67,7 +66,7 @@ function FoundChapter({ chapterCode, chapterId, collectionId, navigator, pageNum
   const description = useAppSelector((state) =>
     collectionId ? getChapterDescriptionFromCollection(state, { chapterId, collectionId }) : undefined,
   );
-  const hasCover = useAppSelector((state) => isFeatureEnabled(state, 'initial-segments/chapter-cover'));
+  const hasCover = useFeature('initial-segments/chapter-cover');
   const isViewLogged = useRef(false);
   const isKnown = Boolean(syllabus || description);
 

@@ -3,8 +3,7 @@ import { logout } from '@/actions/login';
 import { switchActiveRole } from '@/actions/profile';
 import type { NameConfig } from '@/common/reports/analyticsEvents';
 import { track } from '@/common/reports/track';
-import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
-import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { useAppDispatch, useAppSelector, useFeature } from '@/store/hooks';
 import { HomeChrome } from '../chrome/HomeChrome';
 import { type HomeProps, type HomeRouteTab, useSelectedTab } from '../chrome/HomeRouteTab';
 import { profileTab } from '../chrome/profileTab';
@@ -28,7 +27,7 @@ const events: Partial<Record<CoordinatorTabKey, NameConfig>> = {
 
 export function CoordinatorHome({ navigator, initialTab }: HomeProps) {
   const dispatch = useAppDispatch();
-  const isPhasedOut = useAppSelector((state) => isFeatureEnabled(state, 'coordinator-mobile-phase_out'));
+  const isPhasedOut = useFeature('coordinator-mobile-phase_out');
   const isTeacherToo = useAppSelector(({ user }) => user.roles.includes('teacher'));
   const isDemonstration = useAppSelector(({ user }) => user.organizationCategory === 'demo');
   const [selectedKey, select] = useSelectedTab(tabs, initialTab);

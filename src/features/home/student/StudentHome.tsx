@@ -8,8 +8,7 @@ import { getJoinedStudentGroupsResource } from '@/data/selectors/studentGroups';
 import { getRoleSyllabusIntervalsResource, getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
 import { isDefaultContentModeEnabled, isSyllabusIntervalFromCurrentYear } from '@/model/syllabi/intervals';
 import type { AppState } from '@/store/appReducer';
-import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
-import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { useAppDispatch, useAppSelector, useFeature } from '@/store/hooks';
 import { useStudentActivitiesRefresh } from '@/ui/activities/useStudentActivitiesRefresh';
 import { SegmentContext } from '@/ui/contexts/SegmentContext';
 import { MobileAccessBlocker } from '@/ui/feedback/MobileAccessBlocker';
@@ -42,7 +41,7 @@ export function StudentHome({ navigator, initialTab }: HomeProps) {
   const homeworkNotificationCount = useAppSelector((state) =>
     interval ? getActivityNotificationCount(state, interval) : 0,
   );
-  const hasPortfolio = useAppSelector((state) => isFeatureEnabled(state, 'initial-segments/portfolio-mobile'));
+  const hasPortfolio = useFeature('initial-segments/portfolio-mobile');
   const resources = useAppSelector(getHomeResources, areListsShallowEqual);
   const tabs = getStudentTabs({
     segment,

@@ -11,7 +11,7 @@ import {
   getStudentGroupFilterOptions,
 } from '@/model/home/corrections';
 import type { ClassroomActivityReport } from '@/model/records/activity';
-import { useAppSelector } from '@/store/hooks';
+import { useIsOnline } from '@/store/hooks';
 import { OfflineView } from '@/ui/feedback/OfflineView';
 import { CenteredGrid } from '@/ui/layout/CenteredGrid';
 import { getListRefreshProps } from '@/ui/lists/getListRefreshProps';
@@ -39,7 +39,7 @@ export function FilteredReports({
   isRefreshing,
   performRefresh,
 }: FilteredReportsProps) {
-  const isOnline = useAppSelector((state) => state.connectionStatus.isOnline);
+  const isOnline = useIsOnline();
   const { isSchoolChain, studentGroupsById, tagsById } = records;
   const units = useMemo(
     () => (isSchoolChain ? getSchoolUnitFilterOptions(reports, tagsById) : []),

@@ -2,8 +2,7 @@ import { useRef } from 'react';
 import { track } from '@/common/reports/track';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
 import { isSyllabusIntervalCurrent } from '@/model/syllabi/intervals';
-import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
-import { useAppSelector } from '@/store/hooks';
+import { useAppSelector, useFeature } from '@/store/hooks';
 import { HomeChrome } from '../chrome/HomeChrome';
 import { type HomeProps, type HomeRouteTab, useSelectedTab } from '../chrome/HomeRouteTab';
 import { profileTab } from '../chrome/profileTab';
@@ -17,7 +16,7 @@ const correction: TeacherTab = { key: 'correction', title: 'Correção', iconNam
 
 export function TeacherHome({ navigator, initialTab }: HomeProps) {
   const interval = useAppSelector(getSelectedSyllabusInterval);
-  const hasCorrectionTab = useAppSelector((state) => isFeatureEnabled(state, 'correction-tab'));
+  const hasCorrectionTab = useFeature('correction-tab');
   const isDemonstration = useAppSelector(({ user }) => user.organizationCategory === 'demo');
   const isCurrent = isSyllabusIntervalCurrent(interval);
   const tabs = [studentGroups, ...(hasCorrectionTab && isCurrent ? [correction] : []), profileTab];

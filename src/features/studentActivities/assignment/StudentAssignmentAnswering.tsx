@@ -7,7 +7,7 @@ import { getAttachmentUri } from '@/model/attachments/attachmentUtils';
 import type { Activity } from '@/model/records/activity';
 import type { Attachment } from '@/model/records/attachment';
 import type { JoinedSyllabus } from '@/model/records/syllabus';
-import { useAppSelector, useGetState } from '@/store/hooks';
+import { useGetState, useIsOnline } from '@/store/hooks';
 import { DrivePermissionRequestModal } from '@/ui/attachments/DrivePermissionRequestModal';
 import { openAttachment } from '@/ui/attachments/openAttachment';
 import { SegmentContext } from '@/ui/contexts/SegmentContext';
@@ -35,7 +35,7 @@ export function StudentAssignmentAnswering({ assignment, syllabus, leave, naviga
   const activityId = assignment.id;
   const isClosed = isActivityClosedForStudent(assignment);
   const getState = useGetState();
-  const isOnline = useAppSelector(({ connectionStatus }) => connectionStatus.isOnline);
+  const isOnline = useIsOnline();
   const isForComputers = useContext(SegmentContext) === 'initial';
   const log = useActivityLog({ activity: assignment, syllabus, referrer });
   const delivery = useAssignmentHandIn(activityId, log);

@@ -3,8 +3,7 @@ import { getActivityTypeLabel } from '@/model/activities/kinds';
 import { isAnswered } from '@/model/answers/isAnswered';
 import type { Activity } from '@/model/records/activity';
 import type { Attachment } from '@/model/records/attachment';
-import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
-import { useAppSelector } from '@/store/hooks';
+import { useAppSelector, useFeature } from '@/store/hooks';
 import { StudentAssignment } from '@/ui/activities/StudentAssignment';
 import { AnswerField } from '@/ui/answers/AnswerField';
 import { ActivityFeedbackContextProvider } from '@/ui/grading/ActivityFeedbackContext';
@@ -34,7 +33,7 @@ export function StudentAssignmentContainer({
 }: StudentAssignmentContainerProps) {
   const { id, title, instructions, attachments } = assignment;
   const user = useAppSelector((state) => state.user);
-  const isNewInterface = useAppSelector((state) => isFeatureEnabled(state, 'activities-new-interface'));
+  const isNewInterface = useFeature('activities-new-interface');
   const hasAnswer = useAppSelector((state) => isAnswered(getAssignmentAnswer(state, id)));
   return (
     <StudentAssignment

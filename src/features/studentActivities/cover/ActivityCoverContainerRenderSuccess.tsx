@@ -6,8 +6,7 @@ import { isAssignment, isExam } from '@/model/activities/kinds';
 import type { Activity } from '@/model/records/activity';
 import type { JoinedSyllabus } from '@/model/records/syllabus';
 import { getSyllabusColor } from '@/model/syllabi/presentation';
-import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
-import { useAppSelector } from '@/store/hooks';
+import { useAppSelector, useFeature, useIsOnline } from '@/store/hooks';
 import { SegmentContext } from '@/ui/contexts/SegmentContext';
 import { MobileAccessBlocker } from '@/ui/feedback/MobileAccessBlocker';
 import { useOneAtATime } from '@/ui/modals/useOneAtATime';
@@ -35,8 +34,8 @@ interface RenderSuccessProps extends Omit<ActivityCoverContainerProps, 'activity
 /** The cover of a known activity, with the dialogs that lead into an exam. */
 export function ActivityCoverContainerRenderSuccess({ activity, syllabus, ...props }: RenderSuccessProps) {
   const { onCoverPrimaryButtonPress, onExitButtonPress } = props;
-  const isOnline = useAppSelector(({ connectionStatus }) => connectionStatus.isOnline);
-  const isNewInterface = useAppSelector((state) => isFeatureEnabled(state, 'activities-new-interface'));
+  const isOnline = useIsOnline();
+  const isNewInterface = useFeature('activities-new-interface');
   const activeSessionId = useAppSelector((state) => state.activeSessionId);
   const teacher = useAppSelector(({ teachers }) => teachers[activity.authorId ?? '']);
   const progress = useAppSelector(getActivityProgressByIdGetter)([activity])[activity.id] ?? {};

@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
-import { useAppSelector } from '@/store/hooks';
+import { useIsOnline } from '@/store/hooks';
 import { useStudentActivitiesRefresh } from '@/ui/activities/useStudentActivitiesRefresh';
 
 /** Has the student's list fetched anew: at once when the activity is over, which only the list can tell for sure. */
 export function useFreshList(isOver: boolean) {
-  const isOnline = useAppSelector(({ connectionStatus }) => connectionStatus.isOnline);
+  const isOnline = useIsOnline();
   const refresh = useStudentActivitiesRefresh();
   useEffect(() => {
     if (isOver && isOnline) refresh();

@@ -6,7 +6,7 @@ import { track } from '@/common/reports/track';
 import type { HandInObstacles } from '@/model/activities/handInObstacles';
 import { getExerciseKind } from '@/model/answers/questions';
 import type { ActivityType, AnswerKind } from '@/model/records/activity';
-import { useAppSelector, useGetState } from '@/store/hooks';
+import { useGetState, useIsOnline } from '@/store/hooks';
 import { SegmentContextProvider } from '@/ui/contexts/SegmentContextProvider';
 import type { ScreenNavigator } from '@/ui/navigation';
 import { useBackButton } from '@/ui/useBackButton';
@@ -38,7 +38,7 @@ export function UnansweredQuestionsReportScene(props: UnansweredQuestionsReportS
     unsubmittableExercises = [],
   } = props;
   const isExam = activityType === 'exam';
-  const isOnline = useAppSelector(({ connectionStatus }) => connectionStatus.isOnline);
+  const isOnline = useIsOnline();
   const getState = useGetState();
   const [dialog, setDialog] = useState<'confirm' | 'no connection' | null>(null);
   const later = useRef<ReturnType<typeof setTimeout>>(undefined);

@@ -1,8 +1,7 @@
 import { getActivityFeedbacks } from '@/data/selectors/activityFeedbacks';
 import { isAssignment } from '@/model/activities/kinds';
 import type { Activity } from '@/model/records/activity';
-import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
-import { useAppSelector } from '@/store/hooks';
+import { useAppSelector, useFeature } from '@/store/hooks';
 import { WithActivityStatus } from '@/ui/activities/WithActivityStatus';
 import type { ScreenNavigator } from '@/ui/navigation';
 import { StudentActivityReportScene } from './StudentActivityReportScene';
@@ -17,7 +16,7 @@ interface ClosedActivityProps {
 
 /** The report that fits an activity. */
 export function ClosedActivity({ activity, referrer, navigator }: ClosedActivityProps) {
-  const isNewInterface = useAppSelector((state) => isFeatureEnabled(state, 'student-activity-report-new-interface'));
+  const isNewInterface = useFeature('student-activity-report-new-interface');
   const hasGrades = useAppSelector((state) => getActivityFeedbacks(state, activity.id).some(({ grade }) => grade));
   const Report = isAssignment(activity) && !isNewInterface ? StudentAssignmentReportScene : StudentActivityReportScene;
   return (

@@ -2,8 +2,7 @@ import { HOMEWORK_EVENTS } from '@/common/reports/analyticsEvents';
 import { canAccessActivityAfterDeadline } from '@/model/activities/access';
 import { isAssignment } from '@/model/activities/kinds';
 import type { Activity } from '@/model/records/activity';
-import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
-import { useAppSelector } from '@/store/hooks';
+import { useFeature } from '@/store/hooks';
 import type { Route, ScreenNavigator } from '@/ui/navigation';
 import { NewReport } from './NewReport';
 import { OlderReport } from './OlderReport';
@@ -30,7 +29,7 @@ export interface ReportProps
 
 /** How one activity went for the student, once it is closed for them. */
 export function StudentActivityReportScene({ navigator, ...props }: StudentActivityReportSceneProps) {
-  const isNewInterface = useAppSelector((state) => isFeatureEnabled(state, 'student-activity-report-new-interface'));
+  const isNewInterface = useFeature('student-activity-report-new-interface');
   const Report = isNewInterface ? NewReport : OlderReport;
   const close = () => navigator.pop();
   return (

@@ -8,7 +8,7 @@ import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals'
 import type { ChapterTabKey } from '@/model/chapters/chapterTabs';
 import { doesSyllabusIntervalAllowCheckInsAndCheckOuts, isSyllabusIntervalCurrent } from '@/model/syllabi/intervals';
 import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
-import { useAppSelector } from '@/store/hooks';
+import { useAppSelector, useIsStudent } from '@/store/hooks';
 import { ChapterCard, type ChapterRow } from '@/ui/chapters/ChapterCard';
 import { ChapterProgress } from '@/ui/chapters/progress/ChapterProgress';
 import { useIsBigScreen } from '@/ui/contexts/OrientationContext';
@@ -31,7 +31,7 @@ export const ChapterIndex = memo(function ChapterIndex({
 }: ChapterIndexProps) {
   const { chapterDescription, isActive, isFinished, isStarted, published } = chapterData;
   const isBig = useIsBigScreen();
-  const isStudent = useAppSelector(({ user }) => user.isStudent());
+  const isStudent = useIsStudent();
   const isTeacher = useAppSelector(({ user }) => user.isTeacher());
   const interval = useAppSelector(getSelectedSyllabusInterval);
   const isCurrent = isSyllabusIntervalCurrent(interval);

@@ -12,7 +12,7 @@ import type { StudentGroup } from '@/model/records/studentGroup';
 import type { TagData } from '@/model/records/tags';
 import { getSyllabusStudentGroups } from '@/model/syllabi/classes';
 import { getPeriodsWithChapterData } from '@/model/syllabi/planningRows';
-import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { useAppDispatch, useAppSelector, useIsStudent } from '@/store/hooks';
 import { UnavailableContent } from '@/ui/feedback/UnavailableContent';
 import { OptionalResources } from '@/ui/gates/OptionalResources';
 import { ResourceDependency } from '@/ui/gates/ResourceDependency';
@@ -38,7 +38,7 @@ export function ChapterIndexContainer(props: ChapterIndexContainerProps) {
   const { collectionId } = props.syllabus;
   const hasCollection = useAppSelector((state) => collectionId in getCollectionsWithSubjects(state).objects);
   const collection = useAppSelector(getCollectionWithSubjectsResourceSelector(collectionId));
-  const isStudent = useAppSelector(({ user }) => user.isStudent());
+  const isStudent = useIsStudent();
   useVisit();
   if (hasCollection) return <ChaptersOfCollection {...props} />;
   return (
@@ -51,7 +51,7 @@ export function ChapterIndexContainer(props: ChapterIndexContainerProps) {
 /** What each visit to the tab begins with. */
 function useVisit() {
   const dispatch = useAppDispatch();
-  const isStudent = useAppSelector(({ user }) => user.isStudent());
+  const isStudent = useIsStudent();
   const selectedYear = useAppSelector((state) => getSelectedSyllabusInterval(state)?.calendarYear);
   useEffect(() => {
     if (!isStudent) dispatch(fetchChapterRatings()).catch(logError);
@@ -72,7 +72,7 @@ function ChaptersOfCollection({
     useAppSelector(getSelectedSyllabusInterval),
     'Expected a syllabus interval to be selected',
   );
-  const isStudent = useAppSelector(({ user }) => user.isStudent());
+  const isStudent = useIsStudent();
   const descriptions = useAppSelector(
     (state) => getCollectionsWithSubjects(state).objects[syllabus.collectionId]?.chapterDescriptions,
   );

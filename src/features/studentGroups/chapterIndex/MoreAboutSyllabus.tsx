@@ -8,8 +8,7 @@ import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import type { SyllabusSuggestion } from '@/model/records/syllabus';
 import { getCreditIdsFilteredBySyllabus } from '@/model/syllabi/filters';
-import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
-import { useAppSelector } from '@/store/hooks';
+import { useFeature, useIsStudent } from '@/store/hooks';
 import { openLinkSafe } from '@/ui/attachments/openAttachment';
 import { ChipButton } from '@/ui/buttons/ChipButton';
 import type { PlannedDescription } from '@/ui/chapters/ChapterCard';
@@ -28,8 +27,8 @@ interface MoreAboutSyllabusProps {
 /** Over the chapters: who made them, and for teachers what the year is to cover. */
 export function MoreAboutSyllabus({ baseSuggestion, descriptions, navigator, syllabus }: MoreAboutSyllabusProps) {
   const sheet = useRef<DrawerHandle>(null);
-  const isStudent = useAppSelector(({ user }) => user.isStudent());
-  const hasCredits = useAppSelector((state) => isFeatureEnabled(state, 'show-collection-credits'));
+  const isStudent = useIsStudent();
+  const hasCredits = useFeature('show-collection-credits');
   const { mainSubject, schoolYearId } = syllabus;
   const segmentId = schoolYearSegmentIdByYearId[schoolYearId] ?? '';
   const school = { SchoolYear: tagIdsYearName[schoolYearId], SchoolSegment: segmentsNameById[segmentId] };

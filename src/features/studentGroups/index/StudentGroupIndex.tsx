@@ -5,8 +5,7 @@ import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { idExtractor } from '@/common/utils';
 import type { SyllabusStudentGroup } from '@/model/studentGroups/syllabusStudentGroups';
-import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
-import { useAppSelector } from '@/store/hooks';
+import { useFeature, useIsStudent } from '@/store/hooks';
 import { NewStudentGroupCard } from '@/ui/cards/NewStudentGroupCard';
 import { getTopPadding } from '@/ui/headers/getTopPadding';
 import type { ScreenNavigator } from '@/ui/navigation';
@@ -31,8 +30,8 @@ export function StudentGroupIndex({
   showNewGroupCard = false,
 }: StudentGroupIndexProps) {
   const navigation = useClassNavigation(navigator);
-  const isStudent = useAppSelector(({ user }) => user.isStudent());
-  const showVideoConferences = useAppSelector((state) => isFeatureEnabled(state, 'videoconference-links'));
+  const isStudent = useIsStudent();
+  const showVideoConferences = useFeature('videoconference-links');
   const [isJoining, setJoining] = useState(false);
   const renderItem = useCallback(
     ({ item }: { item: SyllabusStudentGroup }) => (

@@ -11,7 +11,7 @@ import {
 import { getIntervalSyllabiWithAtLeastOneStudentGroupIdResourceAndTagsSelector } from '@/data/selectors/syllabi';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
 import type { SyllabusInterval } from '@/model/records/syllabus';
-import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
+import { useAppDispatch, useAppSelector, useGetState, useIsStudent } from '@/store/hooks';
 import type { BodyProps } from '@/ui/contexts/BodiesContext';
 import { OptionalResources } from '@/ui/gates/OptionalResources';
 import { ResourceDependency } from '@/ui/gates/ResourceDependency';
@@ -25,7 +25,7 @@ type SceneProps = Pick<BodyProps['student-groups'], 'navigator'>;
 /** The tab "Matérias" of students, and "Turmas" of teachers. */
 export function StudentGroupIndexScene({ navigator }: SceneProps) {
   const interval = useAppSelector(getSelectedSyllabusInterval);
-  const isStudent = useAppSelector(({ user }) => user.isStudent());
+  const isStudent = useIsStudent();
   useNews();
   if (interval) return <IntervalClasses interval={interval} navigator={navigator} />;
   return isStudent ? (
@@ -67,7 +67,7 @@ function JoinableClasses({ navigator }: SceneProps) {
 }
 
 function IntervalClasses({ interval, navigator }: SceneProps & { interval: SyllabusInterval }) {
-  const isStudent = useAppSelector(({ user }) => user.isStudent());
+  const isStudent = useIsStudent();
   const syllabi = useAppSelector(
     getIntervalSyllabiWithAtLeastOneStudentGroupIdResourceAndTagsSelector(interval.displayName),
   );

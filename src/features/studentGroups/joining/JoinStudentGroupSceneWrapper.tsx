@@ -4,7 +4,7 @@ import { logError } from '@/common/reports/log';
 import { fetchResources } from '@/data/resources/fetchResources';
 import { getAvailableSpecialStudentGroupsResource } from '@/data/selectors/studentGroups';
 import type { StudentGroup } from '@/model/records/studentGroup';
-import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
+import { useAppDispatch, useAppSelector, useGetState, useIsOnline } from '@/store/hooks';
 import {
   StudentGroupEnrolledWarningModal,
   StudentGroupEnrollmentConfirmationModal,
@@ -77,7 +77,7 @@ const longestWaitMs = 30_000;
 function useAvailableGroups() {
   const dispatch = useAppDispatch();
   const getState = useGetState();
-  const isOnline = useAppSelector((state) => state.connectionStatus.isOnline);
+  const isOnline = useIsOnline();
   const { status, data = [] } = useAppSelector(getAvailableSpecialStudentGroupsResource);
   const [attempt, setAttempt] = useState(0);
   const hasFailed = status === 'transient_error';

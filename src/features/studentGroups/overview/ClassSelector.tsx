@@ -12,7 +12,7 @@ import {
   areStudentGroupsFromMultipleSchoolUnits,
   getSyllabiStudentGroups,
 } from '@/model/studentGroups/studentGroupUtils';
-import { useAppSelector } from '@/store/hooks';
+import { useIsStudent } from '@/store/hooks';
 import { BackButton } from '@/ui/buttons/iconButtons';
 import { ChooseSyllabusHeader } from '@/ui/headers/ChooseSyllabusHeader';
 import { BottomCategorizedOptionsModal } from '@/ui/modals/BottomCategorizedOptionsModal';
@@ -38,7 +38,7 @@ export function ClassSelector({
   studentGroup,
   onChoose,
 }: ClassSelectorProps) {
-  const isStudent = useAppSelector(({ user }) => user.isStudent());
+  const isStudent = useIsStudent();
   const [isOpen, setOpen] = useState(false);
   const isSchoolChain = useMemo(
     () => areStudentGroupsFromMultipleSchoolUnits(getSyllabiStudentGroups(syllabi, studentGroupsById)),

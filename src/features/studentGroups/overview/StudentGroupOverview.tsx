@@ -5,8 +5,7 @@ import { styleSheet } from '@/common/styles/styleSheet';
 import type { StudentGroup } from '@/model/records/studentGroup';
 import { getSyllabusColor } from '@/model/syllabi/presentation';
 import type { TagsById } from '@/model/tags/tagUtils';
-import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
-import { useAppSelector } from '@/store/hooks';
+import { useFeature, useIsStudent } from '@/store/hooks';
 import { SegmentContext } from '@/ui/contexts/SegmentContext';
 import { MobileAccessBlocker } from '@/ui/feedback/MobileAccessBlocker';
 import { TabSelector } from '@/ui/lists/TabSelector';
@@ -31,8 +30,8 @@ interface StudentGroupOverviewProps {
 /** The feed, the chapters and the activities of a class, and for teachers how it is getting on. */
 export function StudentGroupOverview({ header, initialTabKey, ...shown }: StudentGroupOverviewProps) {
   const { navigator, syllabus } = shown;
-  const isStudent = useAppSelector(({ user }) => user.isStudent());
-  const showContentOnly = useAppSelector((state) => isFeatureEnabled(state, 'content-demonstration'));
+  const isStudent = useIsStudent();
+  const showContentOnly = useFeature('content-demonstration');
   const tabs = useMemo(() => getClassTabs({ isStudent, showContentOnly }), [isStudent, showContentOnly]);
   const [selectedIndex, selectTab] = useState(() => getInitialTabIndex(tabs, initialTabKey));
   const isInitial = useContext(SegmentContext) === 'initial';
@@ -89,7 +88,7 @@ function TabBody({
     () => studentGroup.tagIds.flatMap((id) => tagsById[id] ?? []),
     [studentGroup, tagsById],
   );
-  const isStudent = useAppSelector(({ user }) => user.isStudent());
+  const isStudent = useIsStudent();
   const tab = {
     navigator,
     isTabActive: true,

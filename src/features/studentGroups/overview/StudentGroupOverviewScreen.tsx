@@ -7,7 +7,7 @@ import { getTagsResource } from '@/data/selectors/tags';
 import type { SyllabusInterval } from '@/model/records/syllabus';
 import type { TagData } from '@/model/records/tags';
 import { type ClassChoice, findInitialStudentGroup } from '@/model/studentGroups/classOptions';
-import { useAppSelector } from '@/store/hooks';
+import { useAppSelector, useIsStudent } from '@/store/hooks';
 import { SegmentContextProvider } from '@/ui/contexts/SegmentContextProvider';
 import { ResourceDependency } from '@/ui/gates/ResourceDependency';
 import { checkedResource } from '@/ui/gates/resourceSpecs';
@@ -49,7 +49,7 @@ function ClassOfInterval({
   initialTabKey,
 }: StudentGroupOverviewScreenProps & { interval: SyllabusInterval }) {
   const [chosen, choose] = useState<ClassChoice | null>(null);
-  const isStudent = useAppSelector(({ user }) => user.isStudent());
+  const isStudent = useIsStudent();
   const syllabi = useAppSelector(getIntervalSyllabiResourceWithTagsSelector(interval.displayName));
   const groups = useAppSelector(isStudent ? getJoinedStudentGroupsResource : getOrganizationStudentGroupsResource);
   const tags = useAppSelector(getTagsResource);

@@ -3,7 +3,7 @@ import { sendReportContentProblem } from '@/actions/contentReports';
 import { reportProblemKnowledgeAreasPhase1, reportProblemKnowledgeAreasPhase2 } from '@/common/constants';
 import type { ReportContentProblemParams } from '@/model/records/contentReport';
 import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
-import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { useAppDispatch, useAppSelector, useIsOnline } from '@/store/hooks';
 import { useSending } from '../../useSending';
 
 export type ReportContentProblemStatus = 'form' | 'success' | 'error';
@@ -24,7 +24,7 @@ export function useContentReport(knowledgeArea?: string | null) {
       isFeatureEnabled(state, 'report-problem-phase-2'),
     ),
   );
-  const isOnlineNow = useAppSelector((state) => state.connectionStatus.isOnline);
+  const isOnlineNow = useIsOnline();
   const [visible, setVisible] = useState(false);
   const [isOnline, setOnline] = useState(true);
   const [status, setStatus] = useState<ReportContentProblemStatus>('form');

@@ -3,7 +3,7 @@ import type { ChapterTabKey } from '@/model/chapters/chapterTabs';
 import type { Chapter } from '@/model/models/Chapter';
 import type { Syllabus } from '@/model/records/syllabus';
 import type { TagData } from '@/model/records/tags';
-import { useAppSelector } from '@/store/hooks';
+import { useIsStudent } from '@/store/hooks';
 import { useNavigator } from '@/ui/contexts/NavigatorContext';
 import { Spinner } from '@/ui/feedback/Spinner';
 import type { ScrollableViewProps } from '@/ui/headers/ScrollViewWithSVP';
@@ -25,7 +25,7 @@ export interface CoverTabProps {
 /** What stands under the tabs of a cover. */
 export function CoverTab({ name, ...props }: CoverContentProps & { name?: ChapterTabKey }) {
   const navigator = useNavigator();
-  const isStudent = useAppSelector(({ user }) => user.isStudent());
+  const isStudent = useIsStudent();
   const { chapter, syllabus, studentGroupId, studentGroupTags, scrollableViewProps } = props;
   const primaryColor = chapter.subject?.color ?? defaultSubjectColors.color;
   if (name === 'content') return <CoverContent {...props} />;

@@ -6,7 +6,7 @@ import { checkIfChapterWillUpdate, getDaysToUpdate } from '@/model/chapters/sche
 import type { Chapter } from '@/model/models/Chapter';
 import type { Syllabus } from '@/model/records/syllabus';
 import { getFeatureFlag, isFeatureEnabled } from '@/store/features/isFeatureEnabled';
-import { useAppSelector } from '@/store/hooks';
+import { useAppSelector, useIsStudent } from '@/store/hooks';
 import { openURL } from '@/ui/attachments/openAttachment';
 import { NotificationCard } from '@/ui/feedback/NotificationCard';
 
@@ -25,7 +25,7 @@ interface UpdateBannerProps {
 
 /** Tells of a chapter that changes during the year. */
 export function UpdateBanner({ chapter, syllabus, onDismiss }: UpdateBannerProps) {
-  const isStudent = useAppSelector(({ user }) => user.isStudent());
+  const isStudent = useIsStudent();
   const willUpdate = useAppSelector((state) => isFeatureEnabled(state, feature, checkIfChapterWillUpdate(chapter.id)));
   const date = useAppSelector((state) => getFeatureFlag(state, feature, 'date'));
   if (!willUpdate) return null;

@@ -3,7 +3,7 @@ import { exportChapterToDrive } from '@/actions/exportChapterToDrive';
 import { logError } from '@/common/reports/log';
 import { track } from '@/common/reports/track';
 import type { Chapter } from '@/model/models/Chapter';
-import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { useAppDispatch, useAppSelector, useIsOnline } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
 import { useGoogleDriveIntegration } from '@/ui/drive/useGoogleDriveIntegration';
 import { SaveSuccess } from '@/ui/feedback/SaveSuccess';
@@ -21,7 +21,7 @@ interface ChapterExportProps {
 /** Brings a chapter to the person's Drive as a PDF. The dialog may be closed meanwhile: the outcome shows all the same. */
 export function ChapterExport({ chapter, syllabusId, visible, onClose, onExported }: ChapterExportProps) {
   const dispatch = useAppDispatch();
-  const isOnline = useAppSelector(({ connectionStatus }) => connectionStatus.isOnline);
+  const isOnline = useIsOnline();
   const user = useAppSelector((state) => state.user);
   const { getDriveAccessToken, openExportFile } = useGoogleDriveIntegration();
   const [isExporting, setExporting] = useState(false);

@@ -6,8 +6,7 @@ import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import type { Chapter } from '@/model/models/Chapter';
 import type { Syllabus } from '@/model/records/syllabus';
-import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
-import { useAppSelector } from '@/store/hooks';
+import { useAppSelector, useFeature } from '@/store/hooks';
 import { useNavigator } from '@/ui/contexts/NavigatorContext';
 import { type ScrollableViewProps, ScrollViewWithSVP } from '@/ui/headers/ScrollViewWithSVP';
 import { openSupportText } from '../openSupportText';
@@ -37,7 +36,7 @@ export function ChapterBasicContent(props: ChapterBasicContentProps) {
   const { color: primaryColor, secondaryColor } = chapter.subject ?? defaultSubjectColors;
   const navigator = useNavigator();
   const user = useAppSelector((state) => state.user);
-  const hasSupportText = useAppSelector((state) => isFeatureEnabled(state, 'support-text'));
+  const hasSupportText = useFeature('support-text');
   const syllabusId = syllabus?.id;
 
   const openExercise = useCallback(

@@ -5,8 +5,7 @@ import { styleSheet } from '@/common/styles/styleSheet';
 import type { Chapter } from '@/model/models/Chapter';
 import type { ChapterVideo } from '@/model/records/chapter';
 import type { Syllabus } from '@/model/records/syllabus';
-import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
-import { useAppSelector } from '@/store/hooks';
+import { useFeature, useIsOnline } from '@/store/hooks';
 import { useIsBigScreen } from '@/ui/contexts/OrientationContext';
 import { ButtonScrollableHorizontalFlatList } from '@/ui/lists/ButtonScrollableHorizontalFlatList';
 import { VideoCardContainer } from '../videos/VideoCardContainer';
@@ -20,8 +19,8 @@ interface ChapterVideosProps {
 
 /** The lessons of a chapter, and the videos that were chosen for it. */
 export function ChapterVideos({ chapter, syllabus, primaryColor }: ChapterVideosProps) {
-  const isOnline = useAppSelector(({ connectionStatus }) => connectionStatus.isOnline);
-  const canSeeChosen = useAppSelector((state) => isFeatureEnabled(state, 'curated-videos-section'));
+  const isOnline = useIsOnline();
+  const canSeeChosen = useFeature('curated-videos-section');
   const { videos, curatedVideos } = chapter;
   if (videos.length + curatedVideos.length === 0) return null;
   const drawVideo = (video: ChapterVideo) => (

@@ -4,7 +4,7 @@ import { defaultSubjectColors } from '@/common/constants';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import type { ChapterTabKey } from '@/model/chapters/chapterTabs';
-import { useAppSelector } from '@/store/hooks';
+import { useIsStudent } from '@/store/hooks';
 import { useStudentActivitiesRefresh } from '@/ui/activities/useStudentActivitiesRefresh';
 import { CollapsingHeader } from '@/ui/headers/CollapsingHeader';
 import type { ScrollableViewProps } from '@/ui/headers/ScrollViewWithSVP';
@@ -30,7 +30,7 @@ export function DEPRECATED_ChapterOverview({
   ...props
 }: OlderOverviewProps) {
   const { chapter, syllabus, studentGroupId, isSyllabusIntervalCurrent, isPreviewing } = props;
-  const isStudent = useAppSelector(({ user }) => user.isStudent());
+  const isStudent = useIsStudent();
   const refreshActivities = useStudentActivitiesRefresh();
   const header = useRef<ComponentRef<typeof CollapsingHeader>>(null);
   const [selectedIndex, selectTab] = useState(() => tabKeys.findIndex((key) => key === initialTab));

@@ -1,13 +1,13 @@
 import { defaultSubjectColors } from '@/common/constants';
 import type { ChapterTabKey } from '@/model/chapters/chapterTabs';
-import { useAppSelector } from '@/store/hooks';
+import { useIsStudent } from '@/store/hooks';
 import { OtherFeatureBody } from '@/ui/OtherFeatureBody';
 import { CoverTab, type CoverTabProps } from '../cover/CoverTab';
 import { ChapterBasicContentScene } from './ChapterBasicContentScene';
 
 /** What stands under the tabs of a chapter of the older format. Materials and marks look as on a cover. */
 export function OlderTab({ name, ...props }: CoverTabProps & { name: ChapterTabKey }) {
-  const isStudent = useAppSelector(({ user }) => user.isStudent());
+  const isStudent = useIsStudent();
   const { chapter, syllabus, scrollableViewProps } = props;
   if (name === 'content') return <ChapterBasicContentScene {...props} />;
   if (name !== 'homework' || !syllabus) return <CoverTab {...props} name={name} />;

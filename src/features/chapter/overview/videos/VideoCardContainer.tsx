@@ -4,7 +4,7 @@ import { warn } from '@/common/reports/log';
 import { getVimeoURL, isVimeoVideo, isYouTubeVideo } from '@/model/chapters/videoUtils';
 import type { Chapter } from '@/model/models/Chapter';
 import type { ChapterVideo } from '@/model/records/chapter';
-import { useAppSelector } from '@/store/hooks';
+import { useIsOnline } from '@/store/hooks';
 import { useNavigator } from '@/ui/contexts/NavigatorContext';
 import { LegacyVimeoVideoCard } from './LegacyVimeoVideoCard';
 import { VideoCard } from './VideoCard';
@@ -20,7 +20,7 @@ interface VideoCardContainerProps {
 /** A video of a chapter, which opens in the viewer. */
 export function VideoCardContainer({ video, chapter, syllabusId, useLegacy = false }: VideoCardContainerProps) {
   const navigator = useNavigator();
-  const isOnline = useAppSelector(({ connectionStatus }) => connectionStatus.isOnline);
+  const isOnline = useIsOnline();
   const { color, secondaryColor } = chapter.subject ?? defaultSubjectColors;
   const isVimeo = isVimeoVideo(video);
   const isSupported = isVimeo || isYouTubeVideo(video);
