@@ -7,7 +7,7 @@ interface Deletion<Highlight> {
   onDeletionConfirmed: (highlight: Highlight) => void;
 }
 
-/** Only a saved note asks first: hashtags are soon written again. */
+/** Only a note asks first: hashtags are soon written again. */
 export function confirmDeleteIfHighlightHasContent<Highlight extends Pick<ChapterHighlight, 'comment'>>({
   highlight,
   onDeletionConfirmed,

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Animated, type ImageSourcePropType, type ImageStyle, type StyleProp, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
+import { useAttempts } from './useAttempts';
 
 interface ImageWithPlaceholderProps {
   source: ImageSourcePropType;
@@ -16,10 +17,18 @@ export function ImageWithPlaceholder({
   backgroundColor = colors.NEUTRAL_LIGHT,
 }: ImageWithPlaceholderProps) {
   const [opacity] = useState(() => new Animated.Value(0));
+  const [attempt, fail] = useAttempts();
   const fadeIn = () => Animated.timing(opacity, { toValue: 1, duration: 150, useNativeDriver: true }).start();
   return (
     <View style={[style, { backgroundColor }]}>
-      <Animated.Image onLoad={fadeIn} resizeMode="cover" source={source} style={[style, { opacity }]} />
+      <Animated.Image
+        key={attempt}
+        onError={fail}
+        onLoad={fadeIn}
+        resizeMode="cover"
+        source={source}
+        style={[style, { opacity }]}
+      />
     </View>
   );
 }

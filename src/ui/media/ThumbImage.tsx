@@ -4,6 +4,7 @@ import { logError } from '@/common/reports/log';
 import { track } from '@/common/reports/track';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { getThumbUri } from '@/offline/getThumbUri';
+import { useAttempts } from './useAttempts';
 
 interface ThumbImageProps {
   uri?: string | null;
@@ -17,6 +18,7 @@ interface ThumbImageProps {
 export const ThumbImage = memo(function ThumbImage({ uri, height, width, style }: ThumbImageProps) {
   /** By the address of the picture: one that comes back shows at once. */
   const [thumbs, setThumbs] = useState<Record<string, string>>({});
+  const [attempt, fail] = useAttempts();
   useEffect(() => {
     if (!uri) return;
     let isShown = true;
@@ -36,7 +38,15 @@ export const ThumbImage = memo(function ThumbImage({ uri, height, width, style }
   const thumb = uri && thumbs[uri];
   return (
     <View style={{ height, width }}>
-      {!!thumb && <Image resizeMode="cover" source={{ uri: thumb }} style={[styles.picture, style]} />}
+      {!!thumb && (
+        <Image
+          key={attempt}
+          onError={fail}
+          resizeMode="cover"
+          source={{ uri: thumb }}
+          style={[styles.picture, style]}
+        />
+      )}
     </View>
   );
 });

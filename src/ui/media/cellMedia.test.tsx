@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { Image } from 'react-native';
+import { Image, StyleSheet } from 'react-native';
 import { InViewContext } from '../contexts/InViewContext';
 import { NavigatorContext } from '../contexts/NavigatorContext';
 import type { ScreenNavigator } from '../navigation';
@@ -49,6 +49,33 @@ test('caption and credit are read although the picture does not come', async () 
     screen: 'ExpandedImage',
     props: { uri: 'https://a.br/x.png', pageUri: 'https://a.br/x.png', imageOrigin: 'Acervo' },
   });
+});
+
+test('a picture that a bad line keeps back comes by itself', async () => {
+  jest.useFakeTimers();
+  const getSize = jest.spyOn(Image, 'getSize') as unknown as jest.SpyInstance;
+  getSize.mockImplementationOnce((_uri: string, _done: unknown, fail: (error: Error) => void) =>
+    fail(new Error('cut')),
+  );
+  getSize.mockImplementation((_uri: string, done: (width: number, height: number) => void) => done(200, 100));
+  show(<ImageRender uri="https://a.br/slow.png" />);
+  const picture = () => screen.UNSAFE_getByType(Image);
+  const wait = async () => {
+    // The pause begins with the failure.
+    for (const ms of [0, 10_000]) await act(() => jest.advanceTimersByTimeAsync(ms));
+  };
+  const getBox = () => StyleSheet.flatten(picture().props.style);
+  fireEvent(picture(), 'layout', { nativeEvent: { layout: { width: 300 } } });
+  expect(getBox()).toMatchObject({ height: 0 });
+  await wait();
+  expect(getBox()).toMatchObject({ height: 100, width: 200 });
+
+  // The toolkit asks for a picture once for each view.
+  const { instance } = picture();
+  fireEvent(picture(), 'error');
+  await wait();
+  expect(picture().instance).not.toBe(instance);
+  jest.useRealTimers();
 });
 
 test('a gallery goes round, and comes back to the picture that was seen last', () => {

@@ -127,6 +127,22 @@ test('who only looks at a mark leaves what another device has written on it sinc
   expect(atSchool(reader)).toEqual([expect.objectContaining({ comment: elsewhere })]);
 });
 
+test('a note that was only just written is not deleted without a question', async () => {
+  const reader = await openReading('lia', chapter);
+  await reader.open();
+  await write();
+  const remove = () => fireEvent.press(screen.getByTestId('highlight-delete-button'));
+  remove();
+  await reader.settle();
+  act(() => device.press('Cancelar'));
+  expect(screen.getByDisplayValue(note)).toBeTruthy();
+  remove();
+  await reader.settle();
+  act(() => device.press('Excluir'));
+  await reader.settle();
+  expect([onDevice(reader.store), atSchool(reader)]).toEqual([[], []]);
+});
+
 test.each(Object.keys(ways))(
   'while somebody writes on a mark, %s: it is whole on the device and at the school',
   async (way) => {

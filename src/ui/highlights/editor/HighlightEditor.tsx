@@ -48,7 +48,8 @@ export function HighlightEditor({
   };
   const remove = () =>
     confirmDeleteIfHighlightHasContent({
-      highlight,
+      // Also a note that was begun in this very sheet is lost for good.
+      highlight: { comment: highlight.comment || comment.text },
       onDeletionConfirmed() {
         draft.discard();
         props.onDelete(highlight);

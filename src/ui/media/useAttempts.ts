@@ -1,0 +1,16 @@
+import { useEffect, useState } from 'react';
+
+/** In ms. Each is twice as long as the one before, up to the longest. */
+const [firstPause, longestPause] = [5000, 60_000];
+
+/** For what a bad line may keep back: after each failure that it is told of, it counts on, and the owner asks again. */
+export function useAttempts(): [attempt: number, fail: () => void] {
+  const [{ attempt, hasFailed }, set] = useState({ attempt: 0, hasFailed: false });
+  useEffect(() => {
+    if (!hasFailed) return;
+    const pause = Math.min(firstPause * 2 ** attempt, longestPause);
+    const timer = setTimeout(() => set({ attempt: attempt + 1, hasFailed: false }), pause);
+    return () => clearTimeout(timer);
+  }, [attempt, hasFailed]);
+  return [attempt, () => set({ attempt, hasFailed: true })];
+}
