@@ -8,8 +8,8 @@ const timeToLeave = 1000;
 export function useWayOut(leave: () => void) {
   const leftAt = useRef(Number.NEGATIVE_INFINITY);
   const leaveOnce = () => {
-    if (Date.now() - leftAt.current < timeToLeave) return;
-    leftAt.current = Date.now();
+    if (performance.now() - leftAt.current < timeToLeave) return;
+    leftAt.current = performance.now();
     leave();
   };
   useBackButton(() => {

@@ -1,8 +1,9 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { Animated } from 'react-native';
 import { colors as palette } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { GradientChipButton, type GradientChipButtonProps } from './GradientChipButton';
+import { useSlide } from './useSlide';
 
 type BottomChipButtonProps = Omit<GradientChipButtonProps, 'height' | 'width'> & {
   /** Space left under the button. */
@@ -24,26 +25,19 @@ export function BottomChipButton({
   testID = 'bottom-chip-btn',
   ...button
 }: BottomChipButtonProps) {
-  const [shown] = useState(() => new Animated.Value(transitionIn ? 0 : 1));
-  const [isHidden, setHidden] = useState(false);
-  const before = useRef({ transitionIn: false, transitionOut });
-  useEffect(() => {
-    const { transitionIn: wasIn, transitionOut: wasOut } = before.current;
-    before.current = { transitionIn, transitionOut };
-    if (transitionIn && !wasIn) {
-      setHidden(false);
-      Animated.timing(shown, { toValue: 1, delay: 350, duration: 100, useNativeDriver: true }).start();
-    } else if (transitionOut && !wasOut) {
-      setHidden(true);
-      Animated.timing(shown, { toValue: 0, duration: 200, useNativeDriver: true }).start();
-    }
-  }, [shown, transitionIn, transitionOut]);
-
+  const [isShown, setShown] = useState(true);
+  const [before, setBefore] = useState({ transitionIn, transitionOut });
+  if (transitionIn !== before.transitionIn || transitionOut !== before.transitionOut) {
+    setBefore({ transitionIn, transitionOut });
+    if (transitionIn && !before.transitionIn) setShown(true);
+    else if (transitionOut && !before.transitionOut) setShown(false);
+  }
+  const shown = useSlide(isShown, transitionIn ? 0 : 1);
   const translateY = shown.interpolate({ inputRange: [0, 1], outputRange: [0, -(HIDDEN_BY + bottomPosition)] });
   return (
     <Animated.View
-      aria-hidden={isHidden}
-      pointerEvents={isHidden ? 'none' : 'box-none'}
+      aria-hidden={!isShown}
+      pointerEvents={isShown ? 'box-none' : 'none'}
       style={[styles.holder, { transform: [{ translateY }] }, disabled && styles.disabled]}
     >
       <GradientChipButton {...button} disabled={disabled} testID={testID} />

@@ -1,24 +1,19 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import type { ReactNode } from 'react';
 import { Animated } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { useSlide } from './useSlide';
 
 const HEIGHT = 70;
 
 /** Holds a floating action at the foot of its parent, and slides it out of sight when it isn't wanted. */
 export function FloatingButtonPositioner({ visible = true, children }: { visible?: boolean; children: ReactNode }) {
-  const [offset] = useState(() => new Animated.Value(visible ? 0 : HEIGHT));
-  useEffect(() => {
-    const pace = visible ? { toValue: 0, delay: 350, duration: 100 } : { toValue: HEIGHT, duration: 200 };
-    const slide = Animated.timing(offset, { ...pace, useNativeDriver: true });
-    slide.start();
-    return () => slide.stop();
-  }, [offset, visible]);
+  const translateY = useSlide(visible).interpolate({ inputRange: [0, 1], outputRange: [HEIGHT, 0] });
   return (
     <Animated.View
       aria-hidden={!visible}
       pointerEvents={visible ? 'box-none' : 'none'}
-      style={[styles.holder, { transform: [{ translateY: offset }] }]}
+      style={[styles.holder, { transform: [{ translateY }] }]}
     >
       {children}
     </Animated.View>

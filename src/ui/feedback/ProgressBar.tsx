@@ -1,7 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useState } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { zeroIfNaN } from '@/common/utils';
 
 interface ProgressBarProps {
   /** From 0 to 1. */
@@ -23,7 +22,7 @@ export function ProgressBar({
   style,
   containerStyle,
 }: ProgressBarProps) {
-  const toValue = zeroIfNaN(progress);
+  const toValue = Number.isFinite(progress) ? progress : 0;
   const [value] = useState(() => new Animated.Value(toValue));
   const [width, setWidth] = useState(0);
   useEffect(() => {

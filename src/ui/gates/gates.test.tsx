@@ -91,6 +91,23 @@ test('a gate waits, offers a retry, shows the data, and keeps them when a refres
   expect([received.length, countNotices()]).toEqual([3, 1]);
 });
 
+test('a refresh that fails is told of also after the clock was set back', async () => {
+  answer(() => reply([subject('Artes')]));
+  render(draw(<Subjects />));
+  await screen.findByText('Artes');
+  const now = Date.now();
+  for (const time of [now + 3_600_000, now]) {
+    jest.useFakeTimers({ now: time, advanceTimers: true });
+    const fail = hold();
+    fireEvent.press(screen.getByText('Artes'));
+    await screen.findByText('Artes…');
+    await fail(reply({}, 500));
+    await screen.findByText('Artes');
+    jest.useRealTimers();
+  }
+  expect(countNotices()).toBe(2);
+});
+
 const List = ({ name, select }: { name: string; select: ResourceSelector }) => (
   <ResourceDependency resources={{ data: useAppSelector(select) }}>{() => <Text>{name}</Text>}</ResourceDependency>
 );

@@ -5,8 +5,8 @@ import { hasRefreshError } from '@/data/resources/resourceStatus';
 import { useAppDispatch } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
 
-/** When the latest failure was that the user knows of: several gates show the same resource. */
-let toldUntil = '';
+/** When the failures were that the user knows of: several gates show the same resource. */
+const told = new Set<string>();
 
 /** The data stay when their refresh fails, so the user is told. */
 export function useRefreshErrorNotice(resources: Resource[]) {
@@ -19,9 +19,9 @@ export function useRefreshErrorNotice(resources: Resource[]) {
       .filter((resource) => hasRefreshError(before.current, [resource]))
       .map(({ lastFailedAt = '' }) => lastFailedAt);
     before.current = fetched;
-    const latest = failures.sort().at(-1);
-    if (!latest || latest <= toldUntil) return;
-    toldUntil = latest;
+    const news = failures.filter((at) => !told.has(at));
+    if (news.length === 0) return;
+    for (const at of news) told.add(at);
     dispatch(triggerNotification('Erro ao atualizar os dados.', 'error'));
   });
 }

@@ -1,5 +1,6 @@
-import { memo, type ReactElement, type Ref, useEffect, useImperativeHandle, useMemo, useRef, useState } from 'react';
+import { memo, type ReactElement, type Ref, useImperativeHandle, useMemo, useRef, useState } from 'react';
 import { FlatList, type FlatListProps, type ViewToken } from 'react-native';
+import { useLatest } from '../useLatest';
 import { type ScrollToRow, useScrollToRow } from './useScrollToRow';
 
 type RowInfo<Item> = { item: Item; index: number; isVisible: boolean };
@@ -37,10 +38,7 @@ export function ViewabilityAwareFlatList<Item>({
   const [range, setRange] = useState({ minViewableIndex: 0, maxViewableIndex: 0 });
   const redraw = useMemo(() => ({ extraData, ...range }), [extraData, range]);
 
-  const report = useRef(onViewableItemsChanged);
-  useEffect(() => {
-    report.current = onViewableItemsChanged;
-  });
+  const report = useLatest(onViewableItemsChanged);
   // The toolkit refuses another handler later on.
   const [handleChange] = useState(() => (change: Changed) => {
     const indexes = change.viewableItems.flatMap(({ index }) => index ?? []);

@@ -49,7 +49,8 @@ export function Drawer({ ref, title, rowCount, onClosed, children }: DrawerProps
       Animated.timing(distance, { toValue: 0, duration: 250, useNativeDriver: true }).start();
     } else if (Platform.OS === 'ios') {
       // What opens while the system still closes the drawer may never show. It tells its end, but not each time.
-      setTimeout(report, longestClosingMs);
+      const closing = setTimeout(report, longestClosingMs);
+      return () => clearTimeout(closing);
     } else {
       report();
     }

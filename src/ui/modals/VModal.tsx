@@ -1,4 +1,4 @@
-import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Animated, type ModalProps, type StyleProp, View, type ViewStyle } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { dropShadow } from '@/common/styles/dropShadow';
@@ -47,10 +47,7 @@ export function VModal({
   const stands = useLatest(visible);
   const [opacity] = useState(() => new Animated.Value(visible ? 1 : 0));
   const isOnScreen = useRef(false);
-  const latest = useRef({ visible, onHide });
-  useEffect(() => {
-    latest.current = { visible, onHide };
-  });
+  const reportHidden = useEffectEvent(() => onHide?.());
 
   const fadeIn = useCallback(
     () => Animated.timing(opacity, { toValue: 1, duration: FADE_MS, useNativeDriver: true }).start(),
@@ -68,7 +65,7 @@ export function VModal({
       if (!finished) return;
       isOnScreen.current = false;
       setPresented(false);
-      latest.current.onHide?.();
+      reportHidden();
     });
     return () => fadingOut.stop();
   }, [visible, isPresented, opacity, fadeIn]);
@@ -83,7 +80,7 @@ export function VModal({
       onRequestClose={() => visible && onRequestClose?.()}
       onShow={() => {
         isOnScreen.current = true;
-        if (latest.current.visible) fadeIn();
+        if (stands.current) fadeIn();
       }}
     >
       <View
