@@ -113,22 +113,34 @@ describe('what a person has not sent', () => {
   });
 });
 
-test('joining a class keeps what waits to be sent, and nothing else, of the chapters', () => {
+describe('what the school has already', () => {
   const sent = used.chapterAnswers[0];
   if (!sent) throw new Error('no answer');
-  const before = play(
-    [
-      { type: 'MARK_CHAPTER_ANSWER_SAVED_ON_REMOTE', answer: sent, uploadedURIs: {} },
-      { type: 'NEW_CHAPTER_ANSWER', answer: { ...answer, activityId: 'chapter', questionId: 'other' } },
-      ...fetchOf('chapterHighlightsResource', { syllabusInterval }, ana).done({}),
-    ],
-    used,
-  );
-  const after = rootReducer(before, { type: 'APP_STATE_CLEANUP_REQUESTED_BY_PROFILE_EDIT' });
-  expect(after.chapterAnswers.map(({ questionId }) => questionId)).toEqual(['other']);
-  const highlights = after.chapterHighlightsResourceBySyllabusInterval['2024'];
-  expect(Object.keys(highlights?.data ?? {})).toEqual(['waiting']);
-  expect(highlights?.lastUpdated).toBe('1970-01-01T00:00:00.000Z');
+  const finished = play([{ type: 'MARK_CHAPTER_ANSWER_SAVED_ON_REMOTE', answer: sent, uploadedURIs: {} }], used);
+
+  test('stays among the answers when a class is joined, and is fetched again among the highlights', () => {
+    const before = play([...fetchOf('chapterHighlightsResource', { syllabusInterval }, ana).done({})], finished);
+    const after = rootReducer(before, { type: 'APP_STATE_CLEANUP_REQUESTED_BY_PROFILE_EDIT' });
+    expect(after.chapterAnswers).toEqual(finished.chapterAnswers);
+    const highlights = after.chapterHighlightsResourceBySyllabusInterval['2024'];
+    expect(Object.keys(highlights?.data ?? {})).toEqual(['waiting']);
+    expect(highlights?.lastUpdated).toBe('1970-01-01T00:00:00.000Z');
+  });
+
+  test.each([
+    ['waits for whoever returns to a phone of the family', 4, 1],
+    ['is forgotten on a tablet that goes through a class', 5, 0],
+  ])('%s', (_, others, answers) => {
+    const visits = Array.from({ length: others }, (_, at): AppAction[] => [
+      { type: 'LOGIN_SUCCESS', data: makeUser({ membershipId: `other ${at}` }) },
+      { type: 'NEW_CHAPTER_ANSWER', answer: { ...answer, activityId: 'chapter', memberId: `other ${at}` } },
+      { type: 'LOGOUT_SUCCESS' },
+    ]);
+    const back = play([{ type: 'LOGOUT_SUCCESS' }, ...visits.flat(), { type: 'LOGIN_SUCCESS', data: ana }], finished);
+    expect(back.chapterAnswers).toEqual(finished.chapterAnswers.slice(0, answers));
+    // What only the device has waits however many came between.
+    expect(Object.keys(back.chapterHighlightsResourceBySyllabusInterval['2024']?.data ?? {})).toEqual(['waiting']);
+  });
 });
 
 test('the next person to sign in finds nothing of the one before', () => {

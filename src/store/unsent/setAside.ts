@@ -1,4 +1,4 @@
-import { isEmptyObject, mapValues, omit, unionWith } from 'es-toolkit';
+import { differenceWith, isEmptyObject, mapValues, omit, unionWith } from 'es-toolkit';
 import { changeEntry, filterEntries } from '@/common/changes';
 import { isWaiting as isWaitingActivity } from '../activities/homeworks';
 import { isSameAnswer, isWaiting } from '../answers/chapterAnswers';
@@ -18,8 +18,11 @@ type Name =
 
 type Unsent = { [N in Name]?: RootState[N] };
 
-/** What people had not sent when their session ended, by membership id. It waits there for their next one. */
+/** What people had not sent when their session ended, and their answers to chapters. It waits for their next one. */
 export type SetAside = Record<string, Unsent>;
+
+/** So many people find again what they had finished, too: that of a whole school would fill its tablet. */
+const remembered = 5;
 
 interface Rule<Slice> {
   /** What exists on this device alone, or is needed to send it. */
@@ -32,8 +35,9 @@ const joinRecords = <T>(present: Record<string, T>, setAside: Record<string, T>)
 
 const rules: { [N in Name]: Rule<RootState[N]> } = {
   chapterAnswers: {
-    pick: (answers) => answers.filter(isWaiting),
-    join: (present, setAside) => unionWith(present, setAside, isSameAnswer),
+    // Also what the school holds: it gives it chapter by chapter, and not without a line.
+    pick: (answers) => answers,
+    join: (present, setAside) => [...present, ...differenceWith(setAside, present, isSameAnswer)],
   },
   chapterHighlightsResourceBySyllabusInterval: { pick: keepUnsentHighlights, join: joinHighlights },
   homeworkFeedbacks: {
@@ -70,11 +74,19 @@ export function setAside(state: Slices, owner: string): Slices {
     if (picked && Object.keys(picked).length > 0) Object.assign(unsent, { [name]: picked });
   };
   unsentSlices.forEach(take);
-  const before = state.setAside ?? {};
   const left = omit(state, unsentSlices);
   if (isEmptyObject(unsent)) return left;
+  const before = state.setAside ?? {};
   // After a kill halfway through, a part may lie there already.
-  return { ...left, setAside: { ...before, [owner]: { ...before[owner], ...unsent } } };
+  const people: SetAside = { ...omit(before, [owner]), [owner]: { ...before[owner], ...unsent } };
+  const longGone = Object.keys(people).slice(0, -remembered);
+  const kept = mapValues(people, (one, id) => (longGone.includes(id) ? withoutFinished(one) : one));
+  return { ...left, setAside: filterEntries(kept, (one) => !isEmptyObject(one)) };
+}
+
+function withoutFinished({ chapterAnswers = [], ...others }: Unsent): Unsent {
+  const waiting = chapterAnswers.filter(isWaiting);
+  return waiting.length > 0 ? { ...others, chapterAnswers: waiting } : others;
 }
 
 /** Gives a person back what was set aside for them. */
