@@ -1,3 +1,4 @@
+import { mapValues } from 'es-toolkit';
 import { answer, photo } from '@/actions/testing/notebooks/content';
 import { createExam } from '@/actions/testing/notebooks/exam';
 import { tellHeld } from '@/actions/testing/notebooks/Notebook';
@@ -67,6 +68,20 @@ it('does so after the app has died, too', async () => {
   setOnline(true);
   await line.wait(5000);
   expect(held()).toBe('Sim + final');
+});
+
+it('sends an answer for each exercise, also after a time signed out and for one that has come since', async () => {
+  const { phone, activity, setOnline } = await open();
+  phone.store.dispatch({ type: 'LOGOUT_SUCCESS' });
+  phone.signIn(phone.user);
+  phone.store.dispatch({ type: 'SELECT_SYLLABUS_INTERVAL', interval: syllabusInterval });
+  setOnline(true);
+  activity.exercise_ids = ['one', 'two', 'new'];
+  await exam.refresh(phone);
+  await line.wait(2 * tenMinutes);
+  await phone.store.dispatch(handInEndedExams());
+  const { answers } = JSON.parse(sent()[0]?.body ?? '{}');
+  expect(mapValues(answers, (ofExercise: unknown[]) => ofExercise.length)).toEqual({ one: 1, two: 2, new: 1 });
 });
 
 it.each([

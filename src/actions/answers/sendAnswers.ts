@@ -4,6 +4,7 @@ import { takeOverUnsavedWork } from '@/common/unsavedWork';
 import { fetchResources } from '@/data/resources/fetchResources';
 import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
 import { getMyActivity } from '@/data/selectors/myAnswer';
+import { getListedExams } from '@/data/selectors/myExams';
 import { getRawServerStudentActivitiesResourceSelector } from '@/data/selectors/studentActivities';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
 import { isExam } from '@/model/activities/kinds';
@@ -53,7 +54,7 @@ const handIn = sharedForEach(
     async (dispatch, getState) => {
       await dispatch(save.underWay(activityId));
       const hindrance = await dispatch(send(activityId, sending));
-      const activity = getMyActivity(getState(), activityId);
+      const activity = getActivity(getState(), activityId);
       const status = getAnswerSubmissionStatus(getState(), { activityId, isFinalSubmission: true });
       // Asked for in time, and arrived after it.
       const isLate = status.deadlineExceeded && !sending.examExpiredAt && activity && isExam(activity);
@@ -91,10 +92,14 @@ const send =
     return null;
   };
 
+/** Exams are also sent before the subjects are known, and while another year is selected. */
+const getActivity = (state: AppState, activityId: string) =>
+  getMyActivity(state, activityId) ?? getListedExams(state).find(({ id }) => id === activityId);
+
 /** What counts is the device, whatever the date, until the school has it. */
 const chooseOwn = (activityId: string) => (state: AppState) => {
   const answers = getMyActivityAnswers(state, { activityId });
-  const activity = getMyActivity(state, activityId);
+  const activity = getActivity(state, activityId);
   return activity ? fitAnswers(answers, activity, state.user.membershipId) : answers;
 };
 

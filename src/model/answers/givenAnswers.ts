@@ -24,7 +24,9 @@ export function layLocalAnswersOver(storedAnswers: MaybeAnswers, localAnswers: M
     const given = answers.filter(({ questionId }) => isGiven(getAnswer(localAnswers, exerciseId, questionId)));
     const coveredIds = new Set(given.map(({ questionId }) => questionId));
     const stored = (storedAnswers?.[exerciseId] ?? []).filter(({ questionId }) => !coveredIds.has(questionId));
-    return [exerciseId, [...given, ...stored]];
+    const known = [...given, ...stored];
+    // The service wants an answer for each exercise, if only the blank made on opening.
+    return [exerciseId, known.length > 0 ? known : answers];
   });
   return { ...storedAnswers, ...Object.fromEntries(covered) };
 }

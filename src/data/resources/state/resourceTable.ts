@@ -47,7 +47,6 @@ interface ResourceTable {
   allBnccSkillsResource: Resource<None, BnccSkill[]>;
 
   chapterResource: Resource<{ chapterId: string; collectionId: string; syllabusId?: string }, Chapter>;
-  /** By exercise id. They come after their chapter, and by themselves. */
   collectionsResource: Resource<None, ById<Collection>>;
   chapterCodesMappingResource: Resource<None, Record<string, string>>;
   collectionChapterMappingsResource: Resource<None, unknown>;
