@@ -54,7 +54,7 @@ it('tells whether a chapter stays on the device, and asks for a network first', 
 
 it.each([
   ['the address of the file, also after the dialog was closed', 200, null],
-  ['a notice that it was refused', 500, 'Erro ao exportar conteúdo.'],
+  ['one notice after two presses, when it is refused', 500, 'Erro ao exportar conteúdo.'],
 ])('an export ends with %s', async (_, status, notice) => {
   const app = await openChapter('lia', mixtures);
   const asked: string[] = [];
@@ -63,12 +63,15 @@ it.each([
     if (pathname.startsWith('/google/')) return Response.json({ access_token: 'short' });
     if (!pathname.endsWith('/export')) return app.school.fetch(request);
     asked.push(search);
+    await new Promise((resolve) => setTimeout(resolve, 30));
     return Response.json('https://drive.example/chapter.pdf', { status });
   });
   app.dispatch(googleAuthSuccess('kept'));
   press('Imprimir');
   press('Exportar agora');
-  fireEvent.press(screen.getByLabelText('Fechar modal'));
+  // On a slow phone a second press comes before the first is drawn.
+  if (notice) press('Exportar agora');
+  else fireEvent.press(screen.getByLabelText('Fechar modal'));
   await app.settle();
   expect(asked).toEqual([expect.stringMatching(/^\?version_id=.+&show_exclusive=false$/)]);
   expect(app.state().notification?.message ?? null).toBe(notice);

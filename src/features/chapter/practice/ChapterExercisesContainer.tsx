@@ -1,4 +1,5 @@
-import { useState } from 'react';
+import { uniqBy } from 'es-toolkit';
+import { useMemo, useState } from 'react';
 import { continuingEducationCollectionId } from '@/common/constants';
 import { getChapterFromVersionOrCollection } from '@/data/selectors/chapters';
 import type { Chapter } from '@/model/models/Chapter';
@@ -49,7 +50,9 @@ type OpenedListProps = Omit<ChapterExercisesContainerProps, 'chapterId' | 'sylla
 function OpenedList(props: OpenedListProps) {
   const { chapter, syllabus, initialExerciseId, navigator } = props;
   const [isExclusive] = useState(() => chapter.exclusiveExercises.some(({ id }) => id === initialExerciseId));
-  const exercises = isExclusive ? chapter.exclusiveExercises : chapter.orderedExercises();
+  const listed = isExclusive ? chapter.exclusiveExercises : chapter.orderedExercises();
+  // One that stands in two sections would lead back from its second place to its first.
+  const exercises = useMemo(() => uniqBy(listed, ({ id }) => id), [listed]);
   if (exercises.length === 0) {
     return <EscapablePermanentErrorComponent buttonType="close" onEscape={() => navigator.pop()} />;
   }

@@ -127,6 +127,17 @@ describe('odd data', () => {
   });
 });
 
+test('a question that stands in two sections comes once, and leads on to those after it', async () => {
+  const [twice, ...others] = makeExercises(3);
+  const chapter = makePractisedChapter({ classroomExercises: [twice], examExercises: [twice, ...others] });
+  const practice = await openPractice({ chapter });
+  for (const position of ['02', '03']) {
+    await practice.turnTo(Number(position) - 1);
+    expect(screen.getByText(`Questão ${position} `)).toBeTruthy();
+  }
+  expect(screen.getByText(/de 03$/)).toBeTruthy();
+});
+
 test('of sixty questions five hold content, and a letter draws its own alone', async () => {
   const practice = await openPractice(
     { chapter: makePractisedChapter({ classroomExercises: makeExercises(60, 'Essay') }) },

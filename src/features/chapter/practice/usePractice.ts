@@ -101,7 +101,7 @@ export function usePractice(practised: Practised) {
     return {
       turnTo,
       hide,
-      /** Also before a form opens: iOS would not show the sheet over it, nor any later one. */
+      /** Also before a form opens: no result comes over what is written there. */
       stopJudging,
       solve: onCurrent(solve),
       confirmChoice: onCurrent((exercise) => {

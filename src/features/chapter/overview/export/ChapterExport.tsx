@@ -8,6 +8,7 @@ import { triggerNotification } from '@/store/notifications/notification';
 import { useGoogleDriveIntegration } from '@/ui/drive/useGoogleDriveIntegration';
 import { SaveSuccess } from '@/ui/feedback/SaveSuccess';
 import { useIsOpen } from '@/ui/useIsOpen';
+import { useSending } from '@/ui/useSending';
 import { ChapterExportModal } from './ChapterExportModal';
 
 interface ChapterExportProps {
@@ -24,7 +25,7 @@ export function ChapterExport({ chapter, syllabusId, visible, onClose, onExporte
   const isOnline = useIsOnline();
   const user = useAppSelector((state) => state.user);
   const { getDriveAccessToken, openExportFile } = useGoogleDriveIntegration();
-  const [isExporting, setExporting] = useState(false);
+  const [isExporting, send] = useSending();
   const [address, setAddress] = useState<string | null>(null);
   const isOpen = useIsOpen();
 
@@ -43,13 +44,11 @@ export function ChapterExport({ chapter, syllabusId, visible, onClose, onExporte
     setAddress(exported);
     onExported();
   }
-  async function confirm() {
-    if (isExporting) return;
-    setExporting(true);
-    await run();
-    setExporting(false);
-    onClose();
-  }
+  const confirm = () =>
+    send(async () => {
+      await run();
+      onClose();
+    });
   return (
     <>
       <ChapterExportModal
