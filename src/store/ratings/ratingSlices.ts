@@ -36,10 +36,12 @@ export function ratingsResource(state: ResourceState<Ratings> | undefined, actio
       const resource = fetched(state, action);
       const rating = action.newRatingObject;
       const key = ratingService.buildKey(rating);
-      return writeData(resource, (ratings) => ({
-        ...ratings,
-        [rating.type]: { ...ratings[rating.type], [key]: { ...rating, key } },
-      }));
+      return writeData(resource, (ratings) => {
+        const shown = ratings[rating.type]?.[key];
+        // A reply to an earlier press.
+        if (action.type.endsWith('_SUCCESS') && shown && shown.rating !== rating.rating) return ratings;
+        return { ...ratings, [rating.type]: { ...ratings[rating.type], [key]: { ...rating, key } } };
+      });
     }
     default:
       return fetched(state, action);

@@ -20,6 +20,18 @@ test('a rating shows at once, one for each video, where the ratings are known', 
   expect(play([rate(true)], pending).ratingsResource).toEqual({ status: 'initial' });
 });
 
+test('whoever changes their mind sees their last press, though the reply to the first comes after it', () => {
+  const { request, done } = fetchOf('ratingsResource', {});
+  const saved = (rating: boolean): AppAction => ({
+    type: 'VIDEO_RATING_UPSERT_SUCCESS',
+    newRatingObject: { ...video, rating, key: 's1/c1/v1' },
+  });
+  const pressed = [...done({}), request, rate(true), rate(false)];
+  const shownAfter = (...replies: AppAction[]) =>
+    play([...pressed, ...replies]).ratingsResource.data?.videoRating?.['s1/c1/v1']?.rating;
+  expect([shownAfter(saved(true)), shownAfter(saved(false), saved(true))]).toEqual([false, false]);
+});
+
 test('a reply about one collection leaves the chapter ratings of the others', () => {
   const rated = (collectionId: string, chapterId: string) => ({ collectionId, chapterId, rating: 5 });
   const { chapterRatings } = play([

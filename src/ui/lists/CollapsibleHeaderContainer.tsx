@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { View } from 'react-native';
+import { eventBus } from '@/common/eventBus';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { broadcaster, type Subscribe } from '../contexts/broadcaster';
 import { CollapsibleHeader } from './CollapsibleHeader';
 
 type CollapsibleHeaderContainerProps = {
@@ -15,7 +15,8 @@ type CollapsibleHeaderContainerProps = {
   children?: ReactNode;
 };
 
-function Container({
+/** A section that folds under its title. */
+export function CollapsibleHeaderContainer({
   title,
   subtitle,
   initiallyCollapsed = false,
@@ -23,15 +24,14 @@ function Container({
   groupName,
   testID,
   children,
-  subscribe,
-}: CollapsibleHeaderContainerProps & { subscribe: Subscribe }) {
+}: CollapsibleHeaderContainerProps) {
   const [isCollapsed, setCollapsed] = useState(initiallyCollapsed);
   useEffect(
     () =>
-      subscribe('collapsibleHeader.expandAllOnTargetGroup', ({ targetGroupName }) => {
+      eventBus.subscribe('collapsibleHeader.expandAllOnTargetGroup', ({ targetGroupName }) => {
         if (targetGroupName === groupName) setCollapsed(false);
       }),
-    [subscribe, groupName],
+    [groupName],
   );
   return (
     <View style={styles.section} testID={testID}>
@@ -46,9 +46,5 @@ function Container({
     </View>
   );
 }
-Container.displayName = 'CollapsibleHeaderContainer';
-
-/** A section that folds under its title. */
-export const CollapsibleHeaderContainer = broadcaster<CollapsibleHeaderContainerProps>(Container);
 
 const styles = styleSheet.create({ section: { paddingBottom: 32, paddingTop: 8 } });

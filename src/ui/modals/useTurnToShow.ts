@@ -5,7 +5,7 @@ import { Platform } from '@/platform/Platform';
 /** The system tells the end of a closing, but not each time. */
 const longestClosingMs = 500;
 
-/** What dialogs stand on: a screen, or another dialog. */
+/** What dialogs stand on: the screens together, or another dialog. */
 export function createGround() {
   const dialogs: object[] = [];
   const changes = createListeners<[]>();
