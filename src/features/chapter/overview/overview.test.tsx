@@ -72,7 +72,9 @@ it.each([
   // On a slow phone a second press comes before the first is drawn.
   if (notice) press('Exportar agora');
   else fireEvent.press(screen.getByLabelText('Fechar modal'));
-  await app.settle();
+  await waitFor(() =>
+    expect(notice ? app.state().notification?.message : screen.getByText('Abrir no Drive')).toBeTruthy(),
+  );
   expect(asked).toEqual([expect.stringMatching(/^\?version_id=.+&show_exclusive=false$/)]);
   expect(app.state().notification?.message ?? null).toBe(notice);
   if (notice) return;
