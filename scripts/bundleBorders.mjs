@@ -25,7 +25,7 @@ const phonePackages = [
 const ofOtherDevices =
   platform === 'web'
     ? new RegExp(`/node_modules/(${phonePackages.join('|')})/`)
-    : /\/src\/platform\/(pretend[^/]*|[^/]*\.(web|jest)\.tsx?)$/;
+    : /\/src\/(platform\/pretend\/|.*\.(web|jest)\.tsx?$)/;
 const isForeign = (source) => ofOtherDevices.test(source) || source.includes('/src/app/development/');
 
 const sources = readdirSync(folder, { recursive: true })

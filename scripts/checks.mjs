@@ -52,7 +52,9 @@ export async function nativeProjects() {
 }
 
 async function playJourneys(files, concurrency, env) {
-  const args = ['--import', 'tsx', '--test', `--test-concurrency=${concurrency}`, ...files];
+  // One that waits for ever must not keep the others waiting. The longest takes a few minutes.
+  const limits = [`--test-concurrency=${concurrency}`, `--test-timeout=${20 * 60_000}`];
+  const args = ['--import', 'tsx', '--test', ...limits, ...files];
   const { ok, output } = await run(process.execPath, args, { quiet: true, env });
   const count = (name) => Number(new RegExp(`^# ${name} (\\d+)`, 'm').exec(output)?.[1] ?? 0);
   const places = output.matchAll(/^ *not ok .*\n *---\n(?: +.*\n)*? *location: '.*?(journeys\/\w+\.journey\.ts)/gm);

@@ -1,6 +1,6 @@
 // Turns the drawings of src/svg into the pictures that the app shows. Run it after changing one.
 //
-// One hand: lines 3 wide at the size shown, round ends, colours of src/common/colors.ts.
+// One hand: lines 3 wide at the size shown, round ends, colours of src/common/styles/colors.ts.
 import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { Resvg } from '@resvg/resvg-js';
