@@ -34,7 +34,7 @@ type ActionSheetProps = {
 
 /** Actions on one thing, under a way to change one's mind. */
 export const ActionSheet = ({ ref, title, options, destructiveIndex = -1, onPress }: ActionSheetProps) => (
-  <Drawer ref={ref} title={title} rowCount={options.length + 1} onClosed={onPress}>
+  <Drawer ref={ref} title={title} onClosed={onPress}>
     {(hide) => (
       <>
         {options.map(({ text, iconName }, index) => {

@@ -31,7 +31,7 @@ export const BottomDrawer = ({
   extraOption,
   onExtraOptionPress,
 }: BottomDrawerProps) => (
-  <Drawer ref={ref} title={title} rowCount={options.length + (extraOption ? 1 : 0)} onClosed={onPress}>
+  <Drawer ref={ref} title={title} onClosed={onPress}>
     {(hide) => (
       <>
         {options.map(({ text }, index) => {

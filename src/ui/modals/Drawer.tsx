@@ -19,7 +19,6 @@ export type DrawerHandle = {
 type DrawerProps = {
   ref: Ref<DrawerHandle>;
   title?: string;
-  rowCount: number;
   /** The chosen row, once the drawer is gone; -1 when it was dismissed. */
   onClosed: (index: number) => void;
   /** Draws the rows, and is given what closes the drawer. */
@@ -27,11 +26,9 @@ type DrawerProps = {
 };
 
 const longestClosingMs = 500;
-const ROW_HEIGHT = 60;
-const SEPARATOR_HEIGHT = StyleSheet.hairlineWidth;
 
 /** The sheet under every list to pick one entry from. */
-export function Drawer({ ref, title, rowCount, onClosed, children }: DrawerProps) {
+export function Drawer({ ref, title, onClosed, children }: DrawerProps) {
   const [isOpen, setOpen] = useState(false);
   const [distance] = useState(() => new Animated.Value(1));
   /** From the choice until it is reported. */
@@ -68,11 +65,10 @@ export function Drawer({ ref, title, rowCount, onClosed, children }: DrawerProps
   useImperativeHandle(ref, () => ({ show, hide }));
 
   useWindowDimensions(); // Draws again when the window turns, which moves the limit.
-  const contentHeight = rowCount * (ROW_HEIGHT + SEPARATOR_HEIGHT) + (title ? ROW_HEIGHT : 0);
-  const limit = 0.7 * SafeDimensions.get('window').height;
-  const height = Math.min(contentHeight, limit);
   const bottomBar = useRoomForBottomBar();
-  const translateY = distance.interpolate({ inputRange: [0, 1], outputRange: [0, height + bottomBar.paddingBottom] });
+  const maxHeight = 0.7 * SafeDimensions.get('window').height + bottomBar.paddingBottom;
+  const [height, setHeight] = useState(maxHeight);
+  const translateY = distance.interpolate({ inputRange: [0, 1], outputRange: [0, height] });
   return (
     <SafeModal
       animationType="none"
@@ -84,14 +80,17 @@ export function Drawer({ ref, title, rowCount, onClosed, children }: DrawerProps
     >
       <View pointerEvents="box-none" style={styles.screen}>
         <Animated.View
-          style={[styles.sheet, { height: height + bottomBar.paddingBottom, transform: [{ translateY }] }, bottomBar]}
+          onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+          style={[styles.sheet, { maxHeight, transform: [{ translateY }] }, bottomBar]}
         >
           {!!title && (
             <View style={[styles.row, styles.titleRow]}>
               <Text style={styles.title}>{title}</Text>
             </View>
           )}
-          <ScrollView scrollEnabled={contentHeight > limit}>{children(hide)}</ScrollView>
+          <ScrollView alwaysBounceVertical={false} style={styles.rows}>
+            {children(hide)}
+          </ScrollView>
         </Animated.View>
       </View>
     </SafeModal>
@@ -116,12 +115,10 @@ export const DrawerRow = ({ isFirst, isSelected, onPress, testID, children }: Dr
 const styles = styleSheet.create({
   screen: { flex: 1, flexDirection: 'row' },
   sheet: { alignSelf: 'flex-end', backgroundColor: colors.NEUTRAL_LIGHTEST, width: '100%' },
-  row: { alignItems: 'center', flexDirection: 'row', height: ROW_HEIGHT, marginHorizontal: 15, padding: 10 },
-  separated: {
-    borderTopColor: colors.NEUTRAL_LIGHT,
-    borderTopWidth: SEPARATOR_HEIGHT,
-    height: ROW_HEIGHT + SEPARATOR_HEIGHT,
-  },
+  rows: { flexGrow: 0, flexShrink: 1 },
+  // Higher with larger letters.
+  row: { alignItems: 'center', flexDirection: 'row', marginHorizontal: 15, minHeight: 60, padding: 10 },
+  separated: { borderTopColor: colors.NEUTRAL_LIGHT, borderTopWidth: StyleSheet.hairlineWidth },
   titleRow: { justifyContent: 'center' },
   title: { color: colors.RED, fontFamily: 'Lato-Regular', fontSize: 14, letterSpacing: -0.7 },
 });

@@ -222,11 +222,10 @@ describe('OptionsModalOpener', () => {
     expect(screen.queryByTestId('Turma 5')).toBeNull();
   });
 
-  it('covers 70 % of the window with many options, and scrolls', () => {
+  it('covers 70 % of the window at most', () => {
     open(() => {});
-    const list = screen.UNSAFE_getByType(ScrollView);
-    expect(list.props.scrollEnabled).toBe(true);
-    expect(StyleSheet.flatten(list.parent?.props.style).height).toBeCloseTo(0.7 * Dimensions.get('window').height);
+    const { maxHeight } = StyleSheet.flatten(screen.UNSAFE_getByType(ScrollView).parent?.props.style);
+    expect(maxHeight).toBeCloseTo(0.7 * Dimensions.get('window').height);
   });
 
   it('reports nothing when it is dismissed', () => {
