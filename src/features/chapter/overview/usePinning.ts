@@ -1,3 +1,4 @@
+import { logError } from '@/common/reports/log';
 import type { Chapter } from '@/model/models/Chapter';
 import { pinChapter, unpinChapter } from '@/offline/pinChapter';
 import { useAppDispatch } from '@/store/hooks';
@@ -14,7 +15,7 @@ export function usePinning(
   return {
     pin: () =>
       send(async () => {
-        if (await dispatch(pinChapter(id, collectionId))) {
+        if (await dispatch(pinChapter(id, collectionId)).catch(logError)) {
           dispatch(triggerNotification('Conteúdo disponível offline', 'success'));
           log('pinned');
         } else {

@@ -50,13 +50,14 @@ async function openForm() {
 const send = 'form-message-and-files-confirm-btn';
 
 test('an answer waits for its photo under way; two presses send one', async () => {
-  const { answers, close, press, school, settle, takePhoto, write } = await openForm();
-  school.control.fault({ path: upload, kind: 'slow', ms: 400 });
+  const { answers, close, holdBack, press, release, settle, takePhoto, write } = await openForm();
+  holdBack(upload);
   write(' Assim ');
   await takePhoto();
   fireEvent.press(screen.getByTestId(send));
   await press(send);
   expect([answers(), close.mock.calls.length]).toEqual([[], 0]);
+  release();
   while (answers().length === 0) await settle();
   await settle();
   expect([answers(), close.mock.calls.length]).toEqual([[[' Assim ', 1]], 1]);

@@ -70,13 +70,12 @@ export function useSendPublicAnswer(place: PublicAnswerPlace, text: string, entr
         versionId,
         collectionId: continuingEducationCollectionId,
       });
-      const properties = {
-        'Chapter Title': chapter?.title,
-        'Exercise ID': exerciseId,
-        'Number of Attachments': attachments.length,
-      };
       if (chapter) {
-        track(answered, properties);
+        track(answered, {
+          'Chapter Title': chapter.title,
+          'Exercise ID': exerciseId,
+          'Number of Attachments': attachments.length,
+        });
       }
       close();
     });

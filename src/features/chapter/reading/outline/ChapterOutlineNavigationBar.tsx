@@ -45,7 +45,7 @@ export function ChapterOutlineNavigationBar({
       <ChapterOutlineContextProvider>
         <ScrollView ref={scrollView} showsVerticalScrollIndicator={false}>
           {sections.map(({ isLearningExpectation, learningExpectationNumber, sectionItems, startingIndex, title }) => (
-            <View key={startingIndex}>
+            <View key={`${startingIndex} ${title}`}>
               <SectionTitle
                 headingText={isLearningExpectation ? `Objetivo ${learningExpectationNumber}` : undefined}
                 style={styles.title}
