@@ -2,12 +2,18 @@ import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { colors } from '@/common/styles/colors';
-import * as buttons from '@/ui/buttons';
+import { BottomChipButton } from '@/ui/buttons/BottomChipButton';
 import { Chip } from '@/ui/buttons/Chip';
+import { DEPRECATED_ChipButton } from '@/ui/buttons/DEPRECATED_ChipButton';
+import { DEPRECATED_TextButton } from '@/ui/buttons/DEPRECATED_TextButton';
+import { DEPRECATED_TextButtonWithIcon } from '@/ui/buttons/DEPRECATED_TextButtonWithIcon';
+import { DoubleChipButton } from '@/ui/buttons/DoubleChipButton';
 import { GhostButton } from '@/ui/buttons/GhostButton';
 import { GradientChip } from '@/ui/buttons/GradientChip';
+import { GradientChipButton } from '@/ui/buttons/GradientChipButton';
 import { OutlinedButton } from '@/ui/buttons/OutlinedButton';
 import { RectangularButton } from '@/ui/buttons/RectangularButton';
+import { SubmitButton } from '@/ui/buttons/SubmitButton';
 import { TransparentChipButton } from '@/ui/buttons/TransparentChipButton';
 import { longText, Piece, StyledText } from './Piece';
 
@@ -35,32 +41,32 @@ export function ChipPieces({ fontScale }: { fontScale: number }) {
         <GradientChip colors={[colors.BLUE, colors.BLUE]} width={120} height={30} />
       </Piece>
       <Piece name="GradientChipButton">
-        <buttons.GradientChipButton colors={brand}>
+        <GradientChipButton colors={brand}>
           <StyledText style={white}>Continuar</StyledText>
-        </buttons.GradientChipButton>
+        </GradientChipButton>
       </Piece>
       <Piece name="BottomChipButton" isRow={false}>
         <View style={{ alignItems: 'flex-start', height: 100, overflow: 'hidden' }}>
           <GhostButton label={isShown ? 'Esconder' : 'Mostrar'} onPress={() => setShown(!isShown)} />
-          <buttons.BottomChipButton colors={brand} transitionIn={isShown} transitionOut={!isShown}>
+          <BottomChipButton colors={brand} transitionIn={isShown} transitionOut={!isShown}>
             <StyledText style={white}>Exportar</StyledText>
-          </buttons.BottomChipButton>
+          </BottomChipButton>
         </View>
         <View style={{ height: 60, overflow: 'hidden' }}>
-          <buttons.BottomChipButton colors={brand} transitionIn={false} disabled>
+          <BottomChipButton colors={brand} transitionIn={false} disabled>
             <StyledText style={white}>Inativo</StyledText>
-          </buttons.BottomChipButton>
+          </BottomChipButton>
         </View>
       </Piece>
       <Piece name="DEPRECATED_ChipButton">
         {(['primary', 'secondary'] as const).flatMap((type) => [
-          <buttons.DEPRECATED_ChipButton key={type} type={type} label={type} icon={star} />,
-          <buttons.DEPRECATED_ChipButton key={`${type} inverted`} type={type} label="Invertido" hasInvertedColors />,
-          <buttons.DEPRECATED_ChipButton key={`${type} disabled`} type={type} label="Inativo" disabled />,
+          <DEPRECATED_ChipButton key={type} type={type} label={type} icon={star} />,
+          <DEPRECATED_ChipButton key={`${type} inverted`} type={type} label="Invertido" hasInvertedColors />,
+          <DEPRECATED_ChipButton key={`${type} disabled`} type={type} label="Inativo" disabled />,
         ])}
       </Piece>
       <Piece name="DoubleChipButton" isRow={false}>
-        <buttons.DoubleChipButton
+        <DoubleChipButton
           color={colors.BLUE_TWO}
           mainButtonContent={<StyledText style={white}>Entregar</StyledText>}
           secondaryButtonContent={<StyledText>Voltar</StyledText>}
@@ -71,14 +77,14 @@ export function ChipPieces({ fontScale }: { fontScale: number }) {
         <TransparentChipButton text="Sem borda" withBorder={false} />
       </Piece>
       <Piece name="DEPRECATED_TextButton" onDark>
-        <buttons.DEPRECATED_TextButton text="SALVAR" fontScale={fontScale} />
-        <buttons.DEPRECATED_TextButton text="INATIVO" fontScale={fontScale} disabled />
-        <buttons.DEPRECATED_TextButton text="SALVAR" isLoading />
+        <DEPRECATED_TextButton text="SALVAR" fontScale={fontScale} />
+        <DEPRECATED_TextButton text="INATIVO" fontScale={fontScale} disabled />
+        <DEPRECATED_TextButton text="SALVAR" isLoading />
       </Piece>
       <Piece name="DEPRECATED_TextButtonWithIcon" onDark>
-        <buttons.DEPRECATED_TextButtonWithIcon text="Anexar" icon={clip} />
-        <buttons.DEPRECATED_TextButtonWithIcon text="Inativo" icon={clip} lowercase disabled />
-        <buttons.DEPRECATED_TextButtonWithIcon text="Anexar" icon={clip} style={{ color: colors.GOLD, fontSize: 18 }} />
+        <DEPRECATED_TextButtonWithIcon text="Anexar" icon={clip} />
+        <DEPRECATED_TextButtonWithIcon text="Inativo" icon={clip} lowercase disabled />
+        <DEPRECATED_TextButtonWithIcon text="Anexar" icon={clip} style={{ color: colors.GOLD, fontSize: 18 }} />
       </Piece>
       <Piece name="RectangularButton">
         <RectangularButton>Só texto</RectangularButton>
@@ -92,13 +98,13 @@ export function ChipPieces({ fontScale }: { fontScale: number }) {
         <OutlinedButton label="Inativo" height={32} disabled onPress={() => {}} />
       </Piece>
       <Piece name="SubmitButton">
-        <buttons.SubmitButton>
+        <SubmitButton>
           <StyledText style={white}>Entrar</StyledText>
-        </buttons.SubmitButton>
-        <buttons.SubmitButton disabled>
+        </SubmitButton>
+        <SubmitButton disabled>
           <StyledText style={white}>Inativo</StyledText>
-        </buttons.SubmitButton>
-        <buttons.SubmitButton loading />
+        </SubmitButton>
+        <SubmitButton loading />
       </Piece>
     </>
   );

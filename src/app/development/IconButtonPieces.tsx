@@ -1,6 +1,10 @@
 import { colors } from '@/common/styles/colors';
-import * as buttons from '@/ui/buttons';
+import { CloseButton } from '@/ui/buttons/CloseButton';
+import { ImageRotateButton } from '@/ui/buttons/ImageRotateButton';
 import * as iconButtons from '@/ui/buttons/iconButtons';
+import { LabeledRefreshButton } from '@/ui/buttons/LabeledRefreshButton';
+import { MoreOptionsButton } from '@/ui/buttons/MoreOptionsButton';
+import { ReportProblemButton } from '@/ui/buttons/ReportProblemButton';
 import { Piece, StyledText } from './Piece';
 
 const rotate = { onPhotoRotationChange() {} };
@@ -16,25 +20,25 @@ export const IconButtonPieces = () => (
       </Piece>
     ))}
     <Piece name="CloseButton">
-      <buttons.CloseButton color={colors.NEUTRAL_XDARK} />
-      <buttons.CloseButton color={colors.NEUTRAL_XDARK} disabled />
+      <CloseButton color={colors.NEUTRAL_XDARK} />
+      <CloseButton color={colors.NEUTRAL_XDARK} disabled />
     </Piece>
     <Piece name="MoreOptionsButton">
-      <buttons.MoreOptionsButton size="small" />
-      <buttons.MoreOptionsButton size="medium" expanded />
-      <buttons.MoreOptionsButton size="large" disabled />
+      <MoreOptionsButton size="small" />
+      <MoreOptionsButton size="medium" expanded />
+      <MoreOptionsButton size="large" disabled />
     </Piece>
     <Piece name="ReportProblemButton">
-      <buttons.ReportProblemButton color={colors.BLUE_TWO} />
-      <buttons.ReportProblemButton color={colors.BLUE_TWO} label="Reportar" />
+      <ReportProblemButton color={colors.BLUE_TWO} />
+      <ReportProblemButton color={colors.BLUE_TWO} label="Reportar" />
     </Piece>
     <Piece name="LabeledRefreshButton">
       <StyledText>Nada em telefones</StyledText>
-      <buttons.LabeledRefreshButton onClick={() => {}} isRefreshing />
+      <LabeledRefreshButton onClick={() => {}} isRefreshing />
     </Piece>
     <Piece name="ImageRotateButton">
-      <buttons.ImageRotateButton rotationSide="LEFT" {...rotate} />
-      <buttons.ImageRotateButton rotationSide="RIGHT" {...rotate} />
+      <ImageRotateButton rotationSide="LEFT" {...rotate} />
+      <ImageRotateButton rotationSide="RIGHT" {...rotate} />
     </Piece>
   </>
 );

@@ -49,7 +49,7 @@ const BaseWarning = ({ text }: { text: string }) => (
 );
 
 const styles = styleSheet.create({
-  strip: { alignItems: 'center', backgroundColor: colors.PRACTICE_BLUE, height: 30, justifyContent: 'center' },
+  strip: { alignItems: 'center', backgroundColor: colors.PRACTICE_BLUE, justifyContent: 'center', minHeight: 30 },
   text: {
     color: colors.NEUTRAL_DARKEST,
     fontFamily: 'Lato',

@@ -8,7 +8,6 @@ export function useNotificationVisibility() {
     hideNotificationsWithMessages: (messages: string[]) => setHidden((hidden) => new Set([...hidden, ...messages])),
     resetHiddenNotificationsWithMessages: (messages: string[]) =>
       setHidden((hidden) => new Set([...hidden].filter((message) => !messages.includes(message)))),
-    resetAllHiddenNotifications: () => setHidden(new Set()),
   }));
   return useMemo(() => ({ hiddenNotificationsMessages, ...changes }), [hiddenNotificationsMessages, changes]);
 }

@@ -1,9 +1,13 @@
 import { act } from '@testing-library/react-native';
+import { saveAnswer } from '@/actions/answers/answers';
 import { returnPhoto } from '@/actions/answers/photoBehindCamera';
+import { googleAuthSuccess } from '@/actions/googleDrive/googleAuth';
 import { openLine } from '@/actions/testing/openLine';
 import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
+import { answerIds } from '@/features/studentActivities/assignment/assignmentAnswer';
 import { folders, remove } from '@/platform/files/files';
 import { device } from '@/platform/pretend/pretend';
+import { driveFiles } from '../../../school/google/driveFiles';
 import { giveActivity, openStudentDevice } from './testing/openStudentDevice';
 
 jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
@@ -130,4 +134,31 @@ test('photos that were picked are in their answer when a link closes them, and n
   await student.takePhoto({ isSaved: false });
   await student.followLink();
   expect(countPhotos(student, homework)).toEqual([1]);
+});
+
+test('whoever takes back the sharing of a file while it goes on hands nothing in', async () => {
+  const line = openLine();
+  const assignment = giveActivity(line, 'assignment', { answerKind: 'google_drive_file' });
+  const student = await openStudentDevice(line, assignment.id);
+  await student.begin();
+  const { dispatch } = student.store();
+  const attachments = driveFiles
+    .slice(0, 1)
+    .map(({ id, name, mimeType }) => ({ type: 'googleDriveFile' as const, fileId: id, fileName: name, mimeType }));
+  const answer = { ...answerIds, choiceId: null, textAnswer: null, photoURIs: [], attachments };
+  act(() => {
+    dispatch(googleAuthSuccess('google-refresh-token'));
+    dispatch(saveAnswer({ activityId: assignment.id, ...answer }));
+  });
+  const share = async () => {
+    await student.press('Entregar');
+    await student.press('Permitir');
+  };
+  line.fault({ kind: 'slow reply', ms: 10_000 }, '/permissions');
+  await share();
+  await student.press('Não alterar as permissões');
+  await student.wait(20_000);
+  expect(student.look()).toContain('Adicionar mais arquivos');
+  await share();
+  expect(student.look()).toContain('Trabalho entregue');
 });

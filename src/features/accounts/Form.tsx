@@ -4,7 +4,7 @@ import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { flattenChildren } from '@/common/utils';
-import { BackButton } from '@/ui/buttons';
+import { BackButton } from '@/ui/buttons/iconButtons';
 import { BaseSpinner } from '@/ui/feedback/Spinner';
 import { FormField } from '@/ui/forms/FormField';
 import { Header } from '@/ui/headers/Header';

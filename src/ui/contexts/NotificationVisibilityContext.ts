@@ -5,12 +5,10 @@ type NotificationVisibility = {
   hiddenNotificationsMessages: ReadonlySet<string>;
   hideNotificationsWithMessages(messages: string[]): void;
   resetHiddenNotificationsWithMessages(messages: string[]): void;
-  resetAllHiddenNotifications(): void;
 };
 
 export const NotificationVisibilityContext = createContext<NotificationVisibility>({
   hiddenNotificationsMessages: new Set(),
   hideNotificationsWithMessages() {},
   resetHiddenNotificationsWithMessages() {},
-  resetAllHiddenNotifications() {},
 });

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { colors } from '@/common/styles/colors';
-import { BackButton, HelpButton } from '@/ui/buttons';
+import { BackButton, HelpButton } from '@/ui/buttons/iconButtons';
 import { ToolbarHeader } from '@/ui/headers/ToolbarHeader';
 import type { ScreenNavigator } from '@/ui/navigation';
 import { Logo } from '../Logo';

@@ -7,7 +7,7 @@ import korvelLogo from '@/img/accounts/korvelLogo.png';
 import ludrelLogo from '@/img/accounts/ludrelLogo.png';
 import schoolPicture from '@/img/accounts/otherProducts.png';
 import { useAppDispatch } from '@/store/hooks';
-import { CloseButton } from '@/ui/buttons';
+import { CloseButton } from '@/ui/buttons/CloseButton';
 import { ToolbarHeader } from '@/ui/headers/ToolbarHeader';
 import type { ScreenNavigator } from '@/ui/navigation';
 import { NativeTouchable } from '@/ui/touch/NativeTouchable';

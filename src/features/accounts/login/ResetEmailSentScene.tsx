@@ -1,7 +1,7 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { View } from 'react-native';
 import { colors } from '@/common/styles/colors';
-import { HelpButton } from '@/ui/buttons';
+import { HelpButton } from '@/ui/buttons/iconButtons';
 import { ToolbarHeader } from '@/ui/headers/ToolbarHeader';
 import type { ScreenNavigator } from '@/ui/navigation';
 import { ClearPill } from '../ClearPill';

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import background from '@/img/background/forgotPasswordMobile.png';
-import { BackButton } from '@/ui/buttons';
+import { BackButton } from '@/ui/buttons/iconButtons';
 import { ToolbarHeader } from '@/ui/headers/ToolbarHeader';
 import { HelpChip } from '../HelpChip';
 import { Logo } from '../Logo';

@@ -30,7 +30,7 @@ const styles = styleSheet.create({
     borderBottomColor: colors.NEUTRAL_XXLIGHT,
     borderBottomWidth: 1,
   },
-  row: { alignItems: 'center', flexDirection: 'row', height: 60 },
+  row: { alignItems: 'center', flexDirection: 'row', minHeight: 60 },
   icon: { marginRight: 20 },
   label: { color: colors.NEUTRAL_XXDARK, flex: 1, fontFamily: 'Lato-Regular', fontSize: 16 },
 });

@@ -2,7 +2,7 @@ import { Image, type ImageSourcePropType, ScrollView, Text, View } from 'react-n
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { CloseButton } from '@/ui/buttons';
+import { CloseButton } from '@/ui/buttons/CloseButton';
 import { TopLevelPageHeader } from '@/ui/headers/TopLevelPageHeader';
 
 const jobColors = {

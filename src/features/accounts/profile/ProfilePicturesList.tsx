@@ -2,7 +2,7 @@ import { Text, View } from 'react-native';
 import { sortAlphabetically } from '@/common/arrayUtils';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { CloseButton } from '@/ui/buttons';
+import { CloseButton } from '@/ui/buttons/CloseButton';
 import { TopLevelPageHeader } from '@/ui/headers/TopLevelPageHeader';
 import { DividerListView } from '@/ui/lists/DividerListView';
 import { ProfilePicture } from '@/ui/media/ProfilePicture';

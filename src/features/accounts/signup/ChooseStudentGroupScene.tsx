@@ -62,17 +62,13 @@ function ChooseStudentGroup({
 
   const goOn = () =>
     send(async (navigator) => {
-      if (!isSignupFlow && studentGroupId) await join();
-      if (nextScreen) navigator.reset({ screen: nextScreen });
+      try {
+        if (!isSignupFlow && studentGroupId) await dispatch(joinStudentGroup(studentGroupId, getState().user));
+        if (nextScreen) navigator.reset({ screen: nextScreen });
+      } catch {
+        dispatch(triggerNotification('Não foi possível entrar na turma. Tente novamente.', 'error'));
+      }
     });
-  const join = async () => {
-    try {
-      await dispatch(joinStudentGroup(studentGroupId, getState().user));
-    } catch (error) {
-      dispatch(triggerNotification('Não foi possível entrar na turma. Tente novamente.', 'error'));
-      throw error;
-    }
-  };
 
   if (hasNothingToChoose) {
     return (

@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useState } from 'react';
 import { finishSignup, updateStudentGroup } from '@/actions/signup';
 import { captureMessage } from '@/common/reports/captureException';
+import { logError } from '@/common/reports/log';
 import { readRefusal } from '@/data/network/readRefusal';
 import { fetchResources } from '@/data/resources/fetchResources';
 import { getSignupAvailableStudentGroupsResource } from '@/data/selectors/studentGroups';
@@ -66,7 +67,8 @@ export function EndingStepScene({ navigator }: { navigator: ScreenNavigator }) {
   const chooseAgain = () => {
     dispatch(updateStudentGroup(''));
     // The refused one may be gone.
-    fetchResources([getSignupAvailableStudentGroupsResource(getState())], dispatch, getState().user, { force: true });
+    const classes = getSignupAvailableStudentGroupsResource(getState());
+    fetchResources([classes], dispatch, getState().user, { force: true }).catch(logError);
     navigator.reset({ screen: 'AuthenticationStudentGroupStep' });
   };
 

@@ -38,7 +38,7 @@ export function HeaderTabBar<Key extends string>({ tabs, selectedKey, onTabSelec
   );
 }
 
-export function ProfileHeaderTab() {
+function ProfileHeaderTab() {
   const name = useAppSelector(({ user }) => user.name);
   return (
     <View style={styles.greeting}>

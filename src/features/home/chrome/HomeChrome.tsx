@@ -81,6 +81,6 @@ function Bodies<Key extends string>({
 const styles = styleSheet.create({
   filled: { flex: 1 },
   hidden: { display: 'none' },
-  demonstration: { alignItems: 'center', backgroundColor: colors.BLUE, height: 30, justifyContent: 'center' },
+  demonstration: { alignItems: 'center', backgroundColor: colors.BLUE, justifyContent: 'center', minHeight: 30 },
   demonstrationText: { color: colors.NEUTRAL_LIGHTEST, fontFamily: 'Lato-Bold', fontSize: 14 },
 });

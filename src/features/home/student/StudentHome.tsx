@@ -19,6 +19,7 @@ import { getStudentTabs, type StudentTabKey } from './getStudentTabs';
 import { HomeworkIndexScene } from './homeworkIndex/HomeworkIndexScene';
 import { SuggestionIndexScene } from './SuggestionIndexScene';
 import { useFirstSyllabus } from './useFirstSyllabus';
+import { useToday } from './useToday';
 import { StudentWeekScene } from './week/StudentWeekScene';
 
 const tabsWithActivities: readonly StudentTabKey[] = ['homework', 'studentWeek', 'student-groups'];
@@ -53,7 +54,9 @@ export function StudentHome({ navigator, initialTab }: HomeProps) {
 
   useFirstSyllabus();
   const refreshActivities = useStudentActivitiesRefresh();
-  useEffect(refreshActivities, [refreshActivities]);
+  const today = useToday();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each day that the home sees
+  useEffect(refreshActivities, [refreshActivities, today]);
 
   const openTab = (key: StudentTabKey) => {
     if (tabsWithActivities.includes(key)) refreshActivities();

@@ -25,11 +25,7 @@ export const SuggestionIndexScene = memo(function SuggestionIndexScene({ navigat
   const isInitial = useContext(SegmentContext) === 'initial';
   const schoolYearId = interval?.schoolYearId;
 
-  const openSubject = (subjectId: string) =>
-    navigator.present({
-      screen: 'SubjectOverview',
-      props: { showDefaultContent: true, subjectId, initialTabKey: 'content' },
-    });
+  const openSubject = (subjectId: string) => navigator.present({ screen: 'SubjectOverview', props: { subjectId } });
 
   return (
     <ResourceDependency resources={{ suggestions: resource }}>

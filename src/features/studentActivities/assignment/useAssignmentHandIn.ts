@@ -7,6 +7,7 @@ import type { GoogleDriveAttachment } from '@/model/records/attachment';
 import { useGetState } from '@/store/hooks';
 import { useGoogleDriveIntegration } from '@/ui/drive/useGoogleDriveIntegration';
 import { useOneAtATime } from '@/ui/modals/useOneAtATime';
+import { useLatest } from '@/ui/useLatest';
 import { useSending } from '@/ui/useSending';
 import type { LogActivityEvent } from '../useActivityLog';
 import { findObstacle, getAssignmentAnswer } from './assignmentAnswer';
@@ -18,6 +19,7 @@ export function useAssignmentHandIn(activityId: string, log: LogActivityEvent) {
   const getState = useGetState();
   const drive = useGoogleDriveIntegration();
   const [dialog, setDialog] = useState<Dialog | null>(null);
+  const latestDialog = useLatest(dialog);
   const turn = useOneAtATime(dialog);
   const [toastText, setToastText] = useState('');
   const [isSending, send] = useSending();
@@ -56,13 +58,13 @@ export function useAssignmentHandIn(activityId: string, log: LogActivityEvent) {
     /** Lets the teacher read the files first. Each that can't be shared has told so by itself. */
     shareAndHandIn: () =>
       void send(async (navigator) => {
-        try {
-          await drive.addReadingPermissionForAnyone(await drive.getDriveAccessToken(), getDriveFiles());
-          start(navigator);
-        } catch (error) {
-          logError(error);
-          setDialog(null);
-        }
+        const share = async () =>
+          drive.addReadingPermissionForAnyone(await drive.getDriveAccessToken(), getDriveFiles());
+        const isShared = await share().then(() => true, logError);
+        // Whoever has closed the question meanwhile does not hand in.
+        if (latestDialog.current !== 'drive') return;
+        if (isShared) start(navigator);
+        else setDialog(null);
       }),
   };
 }

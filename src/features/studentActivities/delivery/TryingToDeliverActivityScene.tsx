@@ -108,7 +108,7 @@ function HandInOfActivity({ activityId, activity, syllabus, examExpiredAt, navig
       ),
       'Enviar novamente',
     );
-  const views: Record<DeliveryOutcome, () => ReactNode> = {
+  const views: Record<DeliveryOutcome | 'sending', () => ReactNode> = {
     sending: () => frame(<SendingProgress activityType={type} color={color} pendingPhotos={pendingPhotos} />),
     connectionProblem: () => frame(<ConnectionProblemIndicator activityType={type} />),
     unexpectedError: unexpected,

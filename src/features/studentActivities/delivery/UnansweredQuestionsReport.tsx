@@ -14,7 +14,7 @@ import { getTopPadding } from '@/ui/headers/getTopPadding';
 import { DividerListView } from '@/ui/lists/DividerListView';
 import { StickyConnectionErrorNotification } from '../StickyConnectionErrorNotification';
 
-export interface UnsubmittableExercise {
+interface UnsubmittableExercise {
   id: string;
   /** From 1. */
   index: number;

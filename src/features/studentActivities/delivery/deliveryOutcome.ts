@@ -1,18 +1,15 @@
 import type { getDeliveryEventsByActivityType } from '@/model/activities/eventProperties';
 import type { AnswerSubmissionStatus } from '@/store/answers/submissionStatuses';
 
-/** What the student is told of a hand-in. */
-export const ActivityDeliveryOutcome = Object.freeze({
-  sending: 'sending',
-  success: 'homeworkDelivered',
-  deadlineExceeded: 'deadlineExpired',
-  alreadyDelivered: 'alreadyDelivered',
-  forbidden: 'forbidden',
-  unknown: 'unexpectedError',
-  connectionProblem: 'connectionProblem',
-  notFound: 'activityNotFound',
-});
-export type DeliveryOutcome = (typeof ActivityDeliveryOutcome)[keyof typeof ActivityDeliveryOutcome];
+/** What the student is told of a hand-in that has ended. */
+export type DeliveryOutcome =
+  | 'homeworkDelivered'
+  | 'deadlineExpired'
+  | 'alreadyDelivered'
+  | 'forbidden'
+  | 'unexpectedError'
+  | 'connectionProblem'
+  | 'activityNotFound';
 
 export function readOutcome(status: AnswerSubmissionStatus, isBrokenLine: boolean): DeliveryOutcome {
   if (status.success) return 'homeworkDelivered';
@@ -26,7 +23,7 @@ export function readOutcome(status: AnswerSubmissionStatus, isBrokenLine: boolea
 type EventKey = keyof ReturnType<typeof getDeliveryEventsByActivityType>;
 
 /** The event of each outcome, and its name at the customer messaging. */
-export const outcomeEvents: Record<Exclude<DeliveryOutcome, 'sending'>, [EventKey, intercom?: string]> = {
+export const outcomeEvents: Record<DeliveryOutcome, [EventKey, intercom?: string]> = {
   homeworkDelivered: ['finished', 'Finished homework delivery'],
   deadlineExpired: ['afterDeadline', 'Attempted to submit homework after deadline'],
   alreadyDelivered: ['alreadyDelivered'],

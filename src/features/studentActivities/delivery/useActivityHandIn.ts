@@ -12,14 +12,14 @@ import { type DeliveryOutcome, readOutcome } from './deliveryOutcome';
 interface ActivityHandIn {
   activityId: string;
   examExpiredAt?: Date | null;
-  onOutcome(outcome: Exclude<DeliveryOutcome, 'sending'>, error: unknown, isPhotoError: boolean): void;
+  onOutcome(outcome: DeliveryOutcome, error: unknown, isPhotoError: boolean): void;
 }
 
 /** Hands in as the screen opens, and whenever it is asked to. */
 export function useActivityHandIn({ activityId, examExpiredAt, onOutcome }: ActivityHandIn) {
   const dispatch = useAppDispatch();
   const getState = useGetState();
-  const [outcome, setOutcome] = useState<DeliveryOutcome>(() =>
+  const [outcome, setOutcome] = useState<DeliveryOutcome | 'sending'>(() =>
     getState().connectionStatus.isOnline ? 'sending' : 'connectionProblem',
   );
   const [pendingPhotos, setPendingPhotos] = useState<string[]>([]);
@@ -44,7 +44,6 @@ export function useActivityHandIn({ activityId, examExpiredAt, onOutcome }: Acti
           ? 'connectionProblem'
           : 'unexpectedError'
         : readOutcome(final, isBrokenLine);
-      if (next === 'sending') return;
       setUnsentPhoto(hindrance?.photoURI);
       onOutcome(next, error, hindrance !== null);
       setOutcome(next);

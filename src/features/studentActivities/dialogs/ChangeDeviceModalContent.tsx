@@ -1,9 +1,9 @@
 import { Image, Text, View } from 'react-native';
 import { styleSheet } from '@/common/styles/styleSheet';
+import otherDevice from '@/img/ExamOpenInAnotherDeviceIllustration.png';
 import { ChipButton } from '@/ui/buttons/ChipButton';
 import { Callout } from '@/ui/feedback/Callout';
 import { dialogStyles } from './dialogStyles';
-import { ASSETS } from './examSessionPictures';
 
 interface ChangeDeviceModalContentProps {
   processing: boolean;
@@ -21,7 +21,7 @@ export const ChangeDeviceModalContent = ({
     <Text style={dialogStyles.text}>
       Você já iniciou a prova em outro navegador ou dispositivo. Deseja trocar e continuar a prova por aqui?
     </Text>
-    <Image accessibilityLabel="" resizeMode="contain" source={ASSETS.changedevice} style={dialogStyles.picture} />
+    <Image accessibilityLabel="" resizeMode="contain" source={otherDevice} style={dialogStyles.picture} />
     <View style={styles.warning}>
       <Callout mode="error">
         Você pode <Text style={dialogStyles.bold}>perder respostas não salvas</Text> ao trocar de navegador ou

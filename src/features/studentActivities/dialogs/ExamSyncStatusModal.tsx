@@ -1,11 +1,11 @@
 import { Image, Text } from 'react-native';
+import connectionError from '@/img/connectionError.png';
 import type { ExamSyncStatus } from '@/store/exams/examSyncStatus';
 import { ChipButton } from '@/ui/buttons/ChipButton';
 import { BaseSpinner } from '@/ui/feedback/Spinner';
 import { ActivityModal, type SheetProps } from './ActivityModal';
 import { ChangeDeviceModalContent } from './ChangeDeviceModalContent';
 import { dialogStyles } from './dialogStyles';
-import { ASSETS } from './examSessionPictures';
 
 interface ExamSyncStatusModalProps extends SheetProps {
   /** Of the student's own request. */
@@ -34,12 +34,7 @@ export function ExamSyncStatusModal({
   if (status === 'error' || status === 'device-change-error') {
     return (
       <ActivityModal {...sheet} title="Não foi possível carregar sua prova">
-        <Image
-          accessibilityLabel=""
-          resizeMode="contain"
-          source={ASSETS.connectionError}
-          style={dialogStyles.picture}
-        />
+        <Image accessibilityLabel="" resizeMode="contain" source={connectionError} style={dialogStyles.picture} />
         <Text style={dialogStyles.text}>Ops, parece que algo deu errado. Tente novamente.</Text>
         <ChipButton
           label="Tentar novamente"

@@ -3,7 +3,6 @@ import { track } from '@/common/reports/track';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
 import type { SyllabusStudentGroup } from '@/model/studentGroups/syllabusStudentGroups';
 import { getChapterScreenName } from '@/model/syllabi/getChapterScreenName';
-import { isDefaultContentModeEnabled } from '@/model/syllabi/intervals';
 import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
 import { useAppDispatch, useGetState } from '@/store/hooks';
 import { openLinkSafe } from '@/ui/attachments/openAttachment';
@@ -25,19 +24,11 @@ export function useClassNavigation(navigator: ScreenNavigator) {
   const dispatch = useAppDispatch();
   const getState = useGetState();
   return useMemo(() => {
-    const openOverview = (card: SyllabusStudentGroup, initialTabKey: 'syllabus-feed' | 'content') => {
-      const state = getState();
+    const openOverview = (card: SyllabusStudentGroup, initialTabKey: 'syllabus-feed' | 'content') =>
       navigator.present({
         screen: 'StudentGroupOverview',
-        props: {
-          showDefaultContent: isDefaultContentModeEnabled(getSelectedSyllabusInterval(state), state.user),
-          initialSyllabusId: card.syllabus.id,
-          studentGroupTags: card.studentGroupTags,
-          initialStudentGroupId: card.studentGroupId,
-          initialTabKey,
-        },
+        props: { initialSyllabusId: card.syllabus.id, initialStudentGroupId: card.studentGroupId, initialTabKey },
       });
-    };
     const openCover = (card: SyllabusStudentGroup, chapterId: string) => {
       const state = getState();
       const screen = getChapterScreenName(

@@ -2,9 +2,10 @@ import { useEffect, useState } from 'react';
 import { joinStudentGroup } from '@/actions/profile';
 import { logError } from '@/common/reports/log';
 import { fetchResources } from '@/data/resources/fetchResources';
+import { isRefreshing } from '@/data/resources/resourceStatus';
 import { getAvailableSpecialStudentGroupsResource } from '@/data/selectors/studentGroups';
 import type { StudentGroup } from '@/model/records/studentGroup';
-import { useAppDispatch, useAppSelector, useGetState, useIsOnline } from '@/store/hooks';
+import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
 import {
   StudentGroupEnrolledWarningModal,
   StudentGroupEnrollmentConfirmationModal,
@@ -70,30 +71,16 @@ export function JoinStudentGroupSceneWrapper({ onClose }: { onClose: () => void 
   );
 }
 
-const firstWaitMs = 1000;
-const longestWaitMs = 30_000;
-
-/** Fetched anew for each dialog. After a failure it waits longer each time, and for the network. */
+/** Fetched anew for each dialog. Whoever has a way into it has a list already, which stays when that fails. */
 function useAvailableGroups() {
   const dispatch = useAppDispatch();
   const getState = useGetState();
-  const isOnline = useIsOnline();
-  const { status, data = [] } = useAppSelector(getAvailableSpecialStudentGroupsResource);
-  const [attempt, setAttempt] = useState(0);
-  const hasFailed = status === 'transient_error';
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each attempt
+  const resource = useAppSelector(getAvailableSpecialStudentGroupsResource);
   useEffect(() => {
     const state = getState();
-    const resource = getAvailableSpecialStudentGroupsResource(state);
-    fetchResources([resource], dispatch, state.user, { force: true }).catch(logError);
-  }, [attempt]);
-  useEffect(() => {
-    if (!hasFailed || !isOnline) return;
-    const wait = Math.min(firstWaitMs * 2 ** attempt, longestWaitMs);
-    const timer = setTimeout(() => setAttempt(attempt + 1), wait);
-    return () => clearTimeout(timer);
-  }, [hasFailed, isOnline, attempt]);
-
-  return { groups: data, isLoading: status !== 'success' && status !== 'permanent_error' };
+    fetchResources([getAvailableSpecialStudentGroupsResource(state)], dispatch, state.user, { force: true }).catch(
+      logError,
+    );
+  }, [dispatch, getState]);
+  return { groups: resource.data ?? [], isLoading: isRefreshing([resource]) };
 }

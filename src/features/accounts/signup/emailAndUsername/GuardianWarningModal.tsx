@@ -2,8 +2,8 @@ import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { CloseButton } from '@/ui/buttons';
 import { ChipButton } from '@/ui/buttons/ChipButton';
+import { CloseButton } from '@/ui/buttons/CloseButton';
 import { VModal } from '@/ui/modals/VModal';
 import { StyledText } from '../../StyledText';
 

@@ -72,7 +72,7 @@ const styles = styleSheet.create({
     borderWidth: 1,
     flexDirection: 'row',
     gap: 8,
-    height: 96,
+    minHeight: 96,
     marginBottom: 8,
     padding: 12,
     paddingLeft: 8,

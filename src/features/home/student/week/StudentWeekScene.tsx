@@ -1,5 +1,4 @@
 import { memo, useCallback, useMemo } from 'react';
-import { dateString, now } from '@/common/dateUtils';
 import { dayjs } from '@/common/dayjs';
 import { track } from '@/common/reports/track';
 import { getStudentActivitiesResourceSelector } from '@/data/selectors/studentActivities';
@@ -12,6 +11,7 @@ import { useAppSelector } from '@/store/hooks';
 import { UnavailableContent } from '@/ui/feedback/UnavailableContent';
 import { ResourceDependency } from '@/ui/gates/ResourceDependency';
 import type { ScreenNavigator } from '@/ui/navigation';
+import { useToday } from '../useToday';
 import { StudentWeek } from './StudentWeek';
 
 /** The tab "Minha Semana". */
@@ -46,7 +46,7 @@ interface WeeksProps {
 function Weeks({ navigator, activities, refreshing, onRefresh }: WeeksProps) {
   const userName = useAppSelector(({ user }) => user.name);
   const showStudyGuideSpotlight = useAppSelector(({ user }) => isStudentKnowinglyNotInitialYear(user));
-  const today = dateString(now());
+  const today = useToday();
   const [thisWeek, nextWeek] = useMemo(() => {
     const date = dayjs(today, 'YYYY/MM/DD');
     return [date, date.add(7, 'day')].map((day) => getWeekActivitiesByDay(activities, day.toDate()));

@@ -1,0 +1,27 @@
+import { act, screen } from '@testing-library/react-native';
+import { makeActivity } from '@/model/activities/fixtures';
+import { openWithActivities } from '@/ui/testing/openWithActivities';
+import { StudentWeekScene } from './StudentWeekScene';
+
+afterEach(() => jest.useRealTimers());
+
+test('a home that was left open on a Sunday shows the new week on the Monday', async () => {
+  jest.useFakeTimers({ now: new Date(2024, 4, 12, 22) });
+  const activities = [10, 14].map((day) =>
+    makeActivity({
+      id: `${day}`,
+      syllabusId: 's1',
+      startDate: new Date(2024, 4, 1),
+      endDate: new Date(2024, 4, day, 20),
+      secondsToStartDate: 0,
+    }),
+  );
+  const { navigator, show } = openWithActivities(activities);
+  show(<StudentWeekScene navigator={navigator} />);
+  const days = () => screen.getAllByText(/^\d\d Mai$/).map(({ props }) => props.children);
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  expect(days()[0]).toBe('06 Mai');
+  jest.setSystemTime(new Date(2024, 4, 13, 7));
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  expect(days()).toEqual(['13 Mai', '14 Mai', '15 Mai', '16 Mai', '17 Mai', '18 Mai', '19 Mai']);
+});
