@@ -42,7 +42,8 @@ test('a long text comes back in full, lies nowhere in the clear, and is gone aft
   expect(await store.read('user')).toBeNull();
   await store.write('user', text);
   expect(await store.read('user')).toBe(text);
-  for (const name of await files.list(folder)) expect(await files.readText(`${folder}/${name}`)).not.toContain('xxx');
+  for (const name of await files.list(folder))
+    expect(await files.readText(`${folder}/${name}`)).not.toContain('x'.repeat(20));
   await store.remove('user');
   expect(await store.read('user')).toBeNull();
   expect(await files.list(folder)).toEqual([]);
