@@ -65,7 +65,7 @@ const styles = styleSheet.create({
     top: '100%',
     zIndex: 100,
   },
-  option: { height: 32, justifyContent: 'center' },
+  option: { justifyContent: 'center', minHeight: 32 },
   indented: { paddingLeft: 15 },
   label: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Regular', fontSize: 14, lineHeight: 17 },
   chosen: { fontFamily: 'Lato-Bold' },

@@ -55,8 +55,8 @@ const styles = styleSheet.create({
     borderBottomColor: colors.NEUTRAL_MEDIUM,
     borderBottomWidth: 1,
     flexDirection: 'row',
-    height: CONTAINER_HEIGHT,
     justifyContent: 'space-between',
+    minHeight: CONTAINER_HEIGHT,
     width: '100%',
   },
   description: {

@@ -9,6 +9,7 @@ import { BottomModal } from './BottomModal';
 import type { DrawerHandle } from './Drawer';
 import { FinalSegmentsCenteredModal } from './FinalSegmentsCenteredModal';
 import { OptionsModalOpener } from './OptionsModalOpener';
+import { SafeModal } from './SafeModal';
 import { VModal } from './VModal';
 
 beforeEach(() => jest.useFakeTimers());
@@ -161,6 +162,21 @@ it('on iOS a second dialog over the same screen waits until the first is gone; o
   rerender(draw(false));
   for (const ms of [500, 500, 500]) pass(ms);
   expect(getShown()).toEqual(['Segundo']);
+  device.os = 'android';
+});
+
+it('on iOS a dialog that is wanted again stays, though the system tells the end of its last closing late', () => {
+  device.os = 'ios';
+  const draw = (visible: boolean) => (
+    <SafeModal visible={visible}>
+      <Text>Sem internet</Text>
+    </SafeModal>
+  );
+  const { rerender } = render(draw(true));
+  const { onDismiss } = screen.UNSAFE_getByType(Modal).props;
+  for (const visible of [false, true]) rerender(draw(visible));
+  act(() => onDismiss());
+  expect(screen.getByText('Sem internet')).toBeTruthy();
   device.os = 'android';
 });
 

@@ -1,6 +1,7 @@
 import { createContext, useContext, useEffect, useState, useSyncExternalStore } from 'react';
 import { createListeners } from '@/platform/listeners';
 import { Platform } from '@/platform/Platform';
+import { useLatest } from '../useLatest';
 
 /** The system tells the end of a closing, but not each time. */
 const longestClosingMs = 500;
@@ -33,7 +34,11 @@ export function useTurnToShow(isWanted = false) {
   const ground = useContext(GroundContext);
   const [dialog] = useState(() => ({}));
   const isFirst = useSyncExternalStore(ground.follow, () => ground.isFirst(dialog));
-  const leave = () => ground.leave(dialog);
+  const wanted = useLatest(isWanted);
+  /** The system has closed it. It may be wanted again by then. */
+  const leave = () => {
+    if (!wanted.current) ground.leave(dialog);
+  };
 
   useEffect(() => {
     if (isWanted) return ground.enter(dialog);
