@@ -1,4 +1,5 @@
 import { exerciseBoxes } from '@/common/constants';
+import { pluralize } from '@/common/stringUtils';
 import { titlePrefix } from './cardNames';
 import { BOXES } from './contentBoxTypes';
 import type { SectionItem, SpecialContentItem } from './divisionOutline';
@@ -26,7 +27,7 @@ export const isItemAnExerciseBox = ({ type }: Pick<SecondaryTitle, 'type'>): boo
 
 export function getPracticeSubtitle(amountOfExercises: number, isStudent: boolean): string {
   if (!(amountOfExercises > 0)) return '';
-  const questions = amountOfExercises === 1 ? 'questão' : 'questões';
+  const questions = pluralize(amountOfExercises, 'questão', 'questões');
   const purpose = isStudent ? 'para você treinar' : 'com resolução para a turma treinar';
   return `${amountOfExercises} ${questions} ${purpose}`;
 }

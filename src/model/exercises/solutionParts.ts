@@ -1,7 +1,12 @@
 import type { Choice } from '@/model/models/Choice';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
+import type { ExerciseQuestion } from '@/model/models/Question';
 import type { Cell } from '@/model/records/chapter';
 import { getQuestionCorrectChoiceId } from '../answers/questions';
+
+/** By its right choice, by a worked solution, or by both. */
+export const isSolved = (question: ExerciseQuestion) =>
+  question.solution.length > 0 || Boolean(getQuestionCorrectChoiceId(question));
 
 /** Where the solution starts on the screen. Takes the exercise as it is drawn: parts are found by identity. */
 export function getFirstVisiblePartOfSolution({ questions }: ExerciseV2): Choice | Cell[] | undefined {

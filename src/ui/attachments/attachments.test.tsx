@@ -1,8 +1,9 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import type { Attachment } from '@/model/records/attachment';
 import { device } from '@/platform/pretend/pretend';
+import { openLink } from '../openLink';
 import { AttachmentBox } from './AttachmentBox';
-import { openAttachment, openLinkSafe } from './openAttachment';
+import { openAttachment } from './openAttachment';
 
 const link = (uri: unknown) => ({ type: 'uri', uri }) as Attachment;
 const drive = (file: object) => ({ type: 'googleDriveFile', fileId: 'f', fileName: 'Mapa', ...file }) as Attachment;
@@ -56,17 +57,20 @@ test('a picture opens in the gallery, which its opener may adapt', async () => {
   expect(navigator.pop).toHaveBeenCalledTimes(1);
 });
 
-test('a link that cannot be opened is told to who asked, and reported', async () => {
+test('a link that cannot be opened is told to who asked, else to who pressed it, and reported', async () => {
   const onError = jest.fn();
   const reports = () => device.told.filter(({ call }) => call === 'exception').length;
-  const before = reports();
-  await openLinkSafe('tel:190', onError);
+  const [before, alerts] = [reports(), device.alerts.length];
+  await openLink('tel:190', onError);
   jest.spyOn(device.opened, 'push').mockImplementationOnce(() => {
     throw new Error('Nothing on this device opens it');
   });
-  await openLinkSafe('https://a.br', onError);
+  await openLink('https://a.br', onError);
   expect(onError).toHaveBeenCalledTimes(2);
   expect(reports()).toBe(before + 2);
+  expect(device.alerts).toHaveLength(alerts);
+  await openLink('tel:190');
+  expect(device.alerts.slice(alerts)).toMatchObject([{ message: 'tel:190' }]);
 });
 
 test('one attachment of a form: uploading, failed, done', async () => {

@@ -4,7 +4,7 @@ import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { fixExternalLinkHtmlStructure } from '@/model/chapters/cells';
 import { HtmlRenderer } from '../html/HtmlRenderer';
-import { openLink } from '../html/openLink';
+import { openLink } from '../openLink';
 import { NativeTouchable } from '../touch/NativeTouchable';
 import type { CellProps } from './CellLook';
 import { getSideMargin } from './sideMargin';

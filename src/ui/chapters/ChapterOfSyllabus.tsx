@@ -17,7 +17,7 @@ import { checkedResource } from '../gates/resourceSpecs';
 import { useRefreshErrorNotice } from '../gates/useRefreshErrorNotice';
 import { useResources } from '../gates/useResources';
 import type { ScreenNavigator } from '../navigation';
-import { LoadingChapterContainer } from './LoadingChapterContainer';
+import { LoadingChapter } from './LoadingChapter';
 
 type FoundSyllabus = NonNullable<ReturnType<ReturnType<typeof getSyllabusResourceSelector>>['data']>;
 
@@ -106,10 +106,11 @@ function ChapterOnItsWay({ chapterId, collectionId, navigator, syllabus }: Chapt
   const progress = useAppSelector((state) => getChapterDownloadProgress(state, place)?.progress);
   return (
     description && (
-      <LoadingChapterContainer
-        chapterDescription={description}
+      <LoadingChapter
+        backgroundImage={description.thumbnail}
         chapterNumber={syllabus && getSyllabusChapterNumber(syllabus, chapterId)}
-        navigator={navigator}
+        chapterTitle={description.title}
+        onBackPress={() => navigator.pop()}
         progress={progress}
         subjectName={description.subject?.name}
         syllabusTitle={syllabus?.title}

@@ -1,11 +1,11 @@
-import { Animated, Image, StyleSheet, Text, View } from 'react-native';
+import { Image, Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { BackButton } from '../buttons/iconButtons';
 import { ProgressCircle } from '../feedback/ProgressCircle';
 import { getTopPadding } from '../headers/getTopPadding';
 
-export interface LoadingChapterProps {
+interface LoadingChapterProps {
   backgroundImage?: string | null;
   /** Its place in the plan. 0: it has none. */
   chapterNumber?: number | null;
@@ -16,7 +16,6 @@ export interface LoadingChapterProps {
   /** Shown where there is no title of a syllabus. */
   subjectName?: string;
   syllabusTitle?: string;
-  textOpacity?: Animated.Value;
 }
 
 /** Stands in for a chapter while that is on its way to the device. */
@@ -28,7 +27,6 @@ export function LoadingChapter({
   progress = 0,
   subjectName,
   syllabusTitle,
-  textOpacity,
 }: LoadingChapterProps) {
   const info = `${syllabusTitle || subjectName || ''}${chapterNumber ? ` • Cap. ${chapterNumber}` : ''}`;
   return (
@@ -38,10 +36,10 @@ export function LoadingChapter({
           blurRadius={15}
           resizeMode="cover"
           source={{ uri: backgroundImage }}
-          style={[StyleSheet.absoluteFill, styles.background]}
+          style={[styleSheet.absoluteFill, styles.background]}
         />
       )}
-      <Animated.View style={[styles.content, textOpacity && { opacity: textOpacity }]}>
+      <View style={styles.content}>
         {!!info && <Text style={[styles.text, styles.info]}>{info}</Text>}
         <Text numberOfLines={7} style={[styles.text, styles.title]}>
           {chapterTitle}
@@ -56,7 +54,7 @@ export function LoadingChapter({
         >
           <Text maxFontSizeMultiplier={1.3} style={styles.text}>{`${Math.round(100 * progress)}%`}</Text>
         </ProgressCircle>
-      </Animated.View>
+      </View>
       <View style={[styles.back, { top: 7 + getTopPadding() }]}>
         <BackButton color={colors.NEUTRAL_LIGHTEST} onPress={onBackPress} size={22} testID="back-button" />
       </View>

@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { Provider } from 'react-redux';
 import { device } from '@/platform/pretend/pretend';
@@ -6,7 +6,6 @@ import { type AppStore, configureStore } from '@/store/configureStore';
 import { makeUser } from '@/store/fixtures';
 import { BnccSkillsBottomListModalContainer } from './bnccSkillModals';
 import { LoadingChapter } from './LoadingChapter';
-import { LoadingChapterWithAnimation } from './LoadingChapterContainer';
 import { withNoConnectionModal } from './withNoConnectionModal';
 
 const chapter = { chapterTitle: 'Frações', onBackPress: () => {} };
@@ -20,16 +19,6 @@ it.each([
 ])('names the chapter that loads by %j', (props, line) => {
   render(<LoadingChapter {...chapter} {...props} progress={0.456} />);
   expect(textsOnScreen()).toEqual([line, 'Frações', '46%']);
-});
-
-it('leaves the screen when the chapter arrives, and never covers one that is there', async () => {
-  const { rerender } = render(<LoadingChapterWithAnimation {...chapter} chapterDownloaded={false} />);
-  expect(textsOnScreen()).toEqual(['Frações', '0%']);
-  rerender(<LoadingChapterWithAnimation {...chapter} chapterDownloaded />);
-  await waitFor(() => expect(screen.toJSON()).toBeNull());
-
-  render(<LoadingChapterWithAnimation {...chapter} chapterDownloaded />);
-  expect(screen.toJSON()).toBeNull();
 });
 
 describe('with a store', () => {

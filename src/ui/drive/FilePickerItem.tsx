@@ -9,10 +9,10 @@ import { styleSheet } from '@/common/styles/styleSheet';
 import { buildUriFor } from '@/model/attachments/attachmentUtils';
 import { toFileTypeData } from '@/model/attachments/fileTypes';
 import { show } from '@/platform/alerts';
-import { openLinkSafe } from '../attachments/openAttachment';
 import { GhostButton } from '../buttons/GhostButton';
 import { CheckBox } from '../forms/CheckBox';
 import { ImageWithPlaceholder } from '../media/ImageWithPlaceholder';
+import { openLink } from '../openLink';
 
 interface FilePickerItemProps {
   file: DriveFile;
@@ -22,7 +22,7 @@ interface FilePickerItemProps {
 }
 
 const open = ({ id }: DriveFile) =>
-  openLinkSafe(buildUriFor(id), () =>
+  openLink(buildUriFor(id), () =>
     show(
       'Ops!',
       'Caramba, encontramos algum probleminha e não conseguimos abrir o link. Sugerimos que o link seja enviado novamente',

@@ -45,6 +45,8 @@ export function FilePickerList(props: FilePickerListProps) {
             <GhostButton
               label="Adicionar"
               disabled={!isOnline || !count}
+              // The second of two quick presses would add the files again.
+              minWaitBetweenClicks={1000}
               onPress={confirmSelection}
               testID="list-add-files-button"
             />

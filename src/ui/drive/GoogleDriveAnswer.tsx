@@ -8,8 +8,8 @@ import { getAttachmentUri } from '@/model/attachments/attachmentUtils';
 import type { User } from '@/model/models/User';
 import type { Attachment } from '@/model/records/attachment';
 import { AttachmentBox } from '../attachments/AttachmentBox';
-import { openLinkSafe } from '../attachments/openAttachment';
 import { GhostButton } from '../buttons/GhostButton';
+import { openLink } from '../openLink';
 import { NativeTouchable } from '../touch/NativeTouchable';
 import { GDriveFilePickerContainer } from './GDriveFilePickerContainer';
 import { useDriveAttachments } from './useDriveAttachments';
@@ -38,7 +38,7 @@ export function GoogleDriveAnswer(props: GoogleDriveAnswerProps) {
           // biome-ignore lint/suspicious/noArrayIndexKey: the same file may be there twice
           key={index}
           attachment={attachment}
-          onPress={() => openLinkSafe(getAttachmentUri(attachment) ?? '')}
+          onPress={() => openLink(getAttachmentUri(attachment) ?? '')}
           onRemove={isReadOnly ? undefined : remove}
           last={index === attachments.length - 1}
         />

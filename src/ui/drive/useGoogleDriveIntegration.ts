@@ -3,7 +3,6 @@ import { useDispatch } from 'react-redux';
 import { getDriveAccessToken } from '@/actions/googleDrive/getDriveAccessToken';
 import { addReadingPermissionForAnyone } from '@/actions/googleDrive/shareDriveFiles';
 import type { Dispatch } from '@/store/deferredActions';
-import { openURL } from '../attachments/openAttachment';
 
 /** The person's Google Drive, for as long as the component is there: a wait for their consent ends with it. */
 export function useGoogleDriveIntegration() {
@@ -15,5 +14,5 @@ export function useGoogleDriveIntegration() {
     return () => controller.abort();
   }, []);
   const getAccessToken = useCallback(() => dispatch(getDriveAccessToken(life.current?.signal)), [dispatch]);
-  return { getDriveAccessToken: getAccessToken, addReadingPermissionForAnyone, openExportFile: openURL };
+  return { getDriveAccessToken: getAccessToken, addReadingPermissionForAnyone };
 }

@@ -1,11 +1,6 @@
 import { render } from '@testing-library/react-native';
 import { memo } from 'react';
-import {
-  ChapterExerciseContextProvider,
-  type ChapterExercises,
-  useAnswerChapterId,
-  useChapterExercises,
-} from './ChapterExerciseContext';
+import { ChapterExerciseContextProvider, type ChapterExercises, useChapterExercises } from './ChapterExerciseContext';
 
 const values: ChapterExercises = {
   chapterId: 'chapter',
@@ -21,7 +16,8 @@ const values: ChapterExercises = {
 
 const heard: unknown[] = [];
 const Reader = memo(function Reader() {
-  heard.push([useChapterExercises()?.canAnswerExercise, useAnswerChapterId()]);
+  const chapter = useChapterExercises();
+  heard.push([chapter?.canAnswerExercise, chapter?.chapterId]);
   return null;
 });
 

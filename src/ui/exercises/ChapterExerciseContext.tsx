@@ -1,7 +1,6 @@
 import { createContext, type ReactNode, useContext, useState } from 'react';
 import { areObjectsShallowEqual } from '@/common/utils';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
-import type { ActivityType } from '@/model/records/activity';
 import type { boxTypesConstants } from '../cells/BoxTypeContext';
 
 type BoxType = keyof typeof boxTypesConstants;
@@ -28,40 +27,16 @@ export interface ChapterExercises {
   showCheckSolutionButton(isOnlyAfterCheckout: boolean): IsOffered;
   /** The note beside that offer, or in its place. */
   getSolutionInfoText(exerciseId: string, questionId: string, boxType?: BoxType | null): string | null | undefined;
-
-  // Read by the web app only.
-  getPracticeInfoText?(): string | null | undefined;
-  indexByExerciseId?: Record<string, number>;
-  isActivityShortcutEnabled?: boolean;
-  onCreateActivityWithExercises?(chosen: {
-    activityType: ActivityType;
-    boxType: string;
-    initialStep?: number;
-    preselectedExerciseIds: string[];
-  }): void;
 }
 
 const ChapterExerciseContext = createContext<ChapterExercises | undefined>(undefined);
-const ChapterIdContext = createContext<string | undefined>(undefined);
 
 /** Undefined outside of a chapter. */
 export const useChapterExercises = () => useContext(ChapterExerciseContext);
-
-/** Under which id the answers to a chapter's exercises are kept. Undefined where they belong to an activity. */
-export const useAnswerChapterId = () => useContext(ChapterIdContext);
-
-/** For screens that keep answers as a chapter's without showing one. */
-export const ChapterIdContextProvider = ({ chapterId, children }: { chapterId?: string; children: ReactNode }) => (
-  <ChapterIdContext value={chapterId}>{children}</ChapterIdContext>
-);
 
 export function ChapterExerciseContextProvider({ children, ...given }: ChapterExercises & { children: ReactNode }) {
   // The same record while nothing in it changes: every exercise of the page reads it.
   const [record, setRecord] = useState<ChapterExercises>(given);
   if (!areObjectsShallowEqual(record, given)) setRecord(given);
-  return (
-    <ChapterIdContextProvider chapterId={given.chapterId}>
-      <ChapterExerciseContext value={record}>{children}</ChapterExerciseContext>
-    </ChapterIdContextProvider>
-  );
+  return <ChapterExerciseContext value={record}>{children}</ChapterExerciseContext>;
 }

@@ -4,7 +4,6 @@ import { invariant } from '@/common/invariant';
 import { ScalableStyleSheet } from '@/common/styles/ScalableStyleSheet';
 import { AnswerField } from '../answers/AnswerField';
 import { BoxTypeContext } from '../cells/BoxTypeContext';
-import { useAnswerChapterId } from './ChapterExerciseContext';
 import type { QuestionProps } from './ReadOnlyQuestion';
 
 interface QuestionAnswerProps extends QuestionProps {
@@ -13,16 +12,17 @@ interface QuestionAnswerProps extends QuestionProps {
 }
 
 /** The field of an open question. */
-export function QuestionAnswer({ question: { questionId }, activityId, onPhotoPress, ...props }: QuestionAnswerProps) {
+export function QuestionAnswer({ question: { questionId }, onPhotoPress, ...props }: QuestionAnswerProps) {
   const { mainColor, lightColor } = useContext(BoxTypeContext);
-  const chapterId = useAnswerChapterId() ?? (activityId ? undefined : props.chapterId);
+  const { activityId, chapterId } = props;
   invariant(chapterId || activityId, 'either chapterId or activityId is provided');
   const { accessedFrom, canEditAnswer, exercise, maxGrade, onActivityReport, scale, setEditingMode, student } = props;
   return (
     <View style={sheet.get(scale).field}>
       <AnswerField
-        {...(chapterId ? { chapterId } : { activityId })}
         {...{ accessedFrom, canEditAnswer, exercise, maxGrade, onActivityReport, scale, setEditingMode, student }}
+        activityId={activityId}
+        chapterId={chapterId}
         failedPhotoUploads={props.failedPhotoUploads?.[questionId]}
         lightColor={lightColor}
         mainColor={mainColor}

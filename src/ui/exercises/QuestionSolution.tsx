@@ -1,4 +1,5 @@
 import { type ReactNode, useContext } from 'react';
+import { isSolved } from '@/model/exercises/solutionParts';
 import type { ExerciseQuestion } from '@/model/models/Question';
 import { useAppSelector } from '@/store/hooks';
 import { BoxTypeContext } from '../cells/BoxTypeContext';
@@ -35,8 +36,7 @@ export function QuestionSolution(props: QuestionSolutionProps) {
   const infoText = useAppSelector(() => props.getSolutionInfoText?.(exerciseId, questionId, boxType));
   const toggle = { onQuestionSolutionDisplayToggle, mainColor, lightColor, scale };
 
-  const isWorked = solution.length > 0 || (question.type === 'MultipleChoice' && !!question.correctChoiceId);
-  const isAwaited = useIsSolutionAwaited(exerciseId) && !isWorked;
+  const isAwaited = useIsSolutionAwaited(exerciseId) && !isSolved(question);
 
   if (!showSolutions || (canCheck && isAwaited)) {
     if (isEditing || !(canCheck || infoText)) return null;

@@ -2,9 +2,9 @@ import { weakMapMemoize } from 'reselect';
 import { colors } from '@/common/styles/colors';
 import { getColorInfo } from '@/model/highlights/describeHighlight';
 import { Platform } from '@/platform/Platform';
+import { openLink } from '../openLink';
 import { defaultHtmlStylesFactory, type HtmlStyles } from './defaultHtmlStyles';
 import { NativeHTMLRendererAndroid } from './NativeHTMLRendererAndroid';
-import { openLink } from './openLink';
 import { VHTML, type VHTMLProps } from './VHTML';
 
 interface HtmlRendererProps extends Omit<VHTMLProps, 'htmlStyles' | 'extra' | 'onLinkPress'> {

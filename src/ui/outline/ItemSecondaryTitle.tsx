@@ -1,6 +1,7 @@
 import { Image, type ImageSourcePropType, Text, View } from 'react-native';
 import { activeLearningActivityBoxes, thinkingRoutineBoxes } from '@/common/constants';
 import { ensureParagraph, stripHtmlTags } from '@/common/htmlUtils';
+import { pluralize } from '@/common/stringUtils';
 import { BoxColors, colors, hexToFlatRGB } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import itIsYourTurn from '@/img/cover/itIsYourTurnChapterCoverIcon.png';
@@ -43,6 +44,7 @@ interface ItemSecondaryTitleProps {
 
 export function ItemSecondaryTitle({ item, color, layout, isCover, isLast, lineEnd }: ItemSecondaryTitleProps) {
   const { SECONDARY_TITLES_MARGIN_TOP: marginTop, SUBTITLE_MARKER_DIAMETER: diameter } = layout;
+  const { amountOfExercises = 0 } = item;
   const left = -railOffset(layout);
   const line = { left, top: 0, ...(lineEnd === null ? { height: marginTop + BULLET_TOP } : { bottom: lineEnd }) };
   return (
@@ -54,8 +56,7 @@ export function ItemSecondaryTitle({ item, color, layout, isCover, isLast, lineE
             <Image source={exerciseIcons[item.type]} style={styles.icon} />
           </View>
           <Text style={styles.exercises}>
-            {item.namePrefix}: {item.amountOfExercises ?? 0}{' '}
-            {(item.amountOfExercises ?? 0) > 1 ? 'questões' : 'questão'}
+            {`${item.namePrefix}: ${amountOfExercises} ${pluralize(amountOfExercises, 'questão', 'questões')}`}
           </Text>
         </>
       ) : (

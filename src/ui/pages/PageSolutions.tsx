@@ -2,8 +2,8 @@ import { useMemo } from 'react';
 import { getChapterSolutions } from '@/data/selectors/chapterSolutions';
 import { exercisesInContent } from '@/model/chapters/exercisesInContent';
 import { fillWithSolution } from '@/model/exercises/fillWithSolution';
+import { isSolved } from '@/model/exercises/solutionParts';
 import type { ContentCard } from '@/model/models/ContentCard';
-import type { ExerciseQuestion } from '@/model/models/Question';
 import { useAppSelector } from '@/store/hooks';
 import { SolutionsToggleFooter } from '../cards/SolutionsToggleFooter';
 import { useChapterExercises } from '../exercises/ChapterExerciseContext';
@@ -21,16 +21,13 @@ export function PageSolutions({ card, areShown, onToggle }: PageSolutionsProps) 
   const solutions = useAppSelector((state) =>
     chapterId && syllabusId ? getChapterSolutions(state, { chapterId, syllabusId }) : undefined,
   );
-  const isSolved = useMemo(
+  const hasSolution = useMemo(
     () =>
       exercisesInContent(card).some((exercise) =>
-        fillWithSolution(exercise, solutions?.[exercise.id]).questions.some(hasSolution),
+        fillWithSolution(exercise, solutions?.[exercise.id]).questions.some(isSolved),
       ),
     [card, solutions],
   );
-  if (chapter?.has2020Features || !isSolved) return null;
+  if (chapter?.has2020Features || !hasSolution) return null;
   return <SolutionsToggleFooter value={areShown} onPress={() => onToggle(card.id)} />;
 }
-
-const hasSolution = (question: ExerciseQuestion) =>
-  question.solution.length > 0 || (question.type === 'MultipleChoice' && !!question.correctChoiceId);

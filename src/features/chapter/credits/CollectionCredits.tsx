@@ -7,8 +7,8 @@ import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
 import girlWithPaperSheet from '@/img/girlWithPaperSheet.png';
 import type { CollectionCredit } from '@/model/records/chapter';
-import { openLinkSafe } from '@/ui/attachments/openAttachment';
 import { ChipButton } from '@/ui/buttons/ChipButton';
+import { openLink } from '@/ui/openLink';
 
 interface CollectionCreditsProps {
   credits: readonly CollectionCredit[];
@@ -19,7 +19,7 @@ interface CollectionCreditsProps {
 export function CollectionCredits({ credits, syllabusName, basicEventProps }: CollectionCreditsProps) {
   function open(displayName: string, link: string) {
     track('CollectionCredits View', { ...basicEventProps, CreditName: displayName });
-    void openLinkSafe(link);
+    void openLink(link);
   }
   return (
     <>

@@ -1,6 +1,6 @@
 import { track } from '@/common/reports/track';
 import type { Chapter } from '@/model/models/Chapter';
-import { openURL } from '@/ui/attachments/openAttachment';
+import { openLink } from '@/ui/openLink';
 
 /** It lies outside of the app. */
 export function openSupportText(chapter: Chapter, syllabusId = 'Não associado') {
@@ -14,5 +14,5 @@ export function openSupportText(chapter: Chapter, syllabusId = 'Não associado')
     'file URL': supportTextUrl,
   };
   track('Chapter - Open Support Text', properties);
-  openURL(supportTextUrl);
+  void openLink(supportTextUrl);
 }

@@ -9,12 +9,12 @@ import { styleSheet } from '@/common/styles/styleSheet';
 import type { SyllabusSuggestion } from '@/model/records/syllabus';
 import { getCreditIdsFilteredBySyllabus } from '@/model/syllabi/filters';
 import { useFeature, useIsStudent } from '@/store/hooks';
-import { openLinkSafe } from '@/ui/attachments/openAttachment';
 import { ChipButton } from '@/ui/buttons/ChipButton';
 import type { PlannedDescription } from '@/ui/chapters/ChapterCard';
 import { ActionSheet } from '@/ui/modals/ActionSheet';
 import type { DrawerHandle } from '@/ui/modals/Drawer';
 import type { ScreenNavigator } from '@/ui/navigation';
+import { openLink } from '@/ui/openLink';
 import type { SyllabusOfClass } from './SyllabusOfClass';
 
 interface MoreAboutSyllabusProps {
@@ -60,7 +60,7 @@ export function MoreAboutSyllabus({ baseSuggestion, descriptions, navigator, syl
     const { displayName, subjectId } = baseSuggestion ?? {};
     const properties = { SyllabusSuggestion: displayName, SubjectId: subjectId, ...school, SyllabusId: syllabus.id };
     track('ChapterProgram - Clicked', properties);
-    void openLinkSafe(address);
+    void openLink(address);
   }
 
   const credits = { text: 'Créditos', iconName: 'community:file-document-edit-outline', open: openCredits } as const;

@@ -5,8 +5,8 @@ import type { SyllabusStudentGroup } from '@/model/studentGroups/syllabusStudent
 import { getChapterScreenName } from '@/model/syllabi/getChapterScreenName';
 import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
 import { useAppDispatch, useGetState } from '@/store/hooks';
-import { openLinkSafe } from '@/ui/attachments/openAttachment';
 import type { ScreenNavigator } from '@/ui/navigation';
+import { openLink } from '@/ui/openLink';
 import { openWhereItLies } from '../openWhereItLies';
 
 const logEvent = (name: string, properties: object = {}) =>
@@ -65,7 +65,7 @@ export function useClassNavigation(navigator: ScreenNavigator) {
       navigateToStudentGroupVideoConference(card: SyllabusStudentGroup) {
         const { videoConferenceExternalLink: link } = card;
         if (!link) return;
-        void openLinkSafe(link);
+        void openLink(link);
         logEvent('StudentGroupCard VideoConferenceLinkClicked', describe(card));
         logEvent('VideoConference Joined', { link, ...describe(card) });
       },

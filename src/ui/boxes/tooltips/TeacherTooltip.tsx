@@ -5,7 +5,6 @@ import { styleSheet } from '@/common/styles/styleSheet';
 import type { AppState } from '@/store/appReducer';
 import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
 import { useAppSelector } from '@/store/hooks';
-
 import { ContentModeContext } from '../../cells/ContentModeContext';
 import { useIsBigScreen } from '../../contexts/OrientationContext';
 import { BottomModal } from '../../modals/BottomModal';

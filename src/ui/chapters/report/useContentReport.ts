@@ -4,6 +4,7 @@ import { reportProblemKnowledgeAreasPhase1, reportProblemKnowledgeAreasPhase2 } 
 import type { ReportContentProblemParams } from '@/model/records/contentReport';
 import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
 import { useAppDispatch, useAppSelector, useIsOnline } from '@/store/hooks';
+import { triggerNotification } from '@/store/notifications/notification';
 import { useSending } from '../../useSending';
 
 export type ReportContentProblemStatus = 'form' | 'success' | 'error';
@@ -41,13 +42,12 @@ export function useContentReport(knowledgeArea?: string | null) {
     fail: () => setStatus('error'),
     submit(report: ReportContentProblemParams) {
       const own = opening.current;
-      const end = (outcome: ReportContentProblemStatus) => opening.current === own && setStatus(outcome);
-      return send(() =>
-        dispatch(sendReportContentProblem(report)).then(
-          () => end('success'),
-          () => end('error'),
-        ),
-      );
+      const isOpen = () => opening.current === own;
+      const fail = () => {
+        if (isOpen()) setStatus('error');
+        else dispatch(triggerNotification('O seu reporte não foi enviado. Escreva-o novamente mais tarde.', 'error'));
+      };
+      return send(() => dispatch(sendReportContentProblem(report)).then(() => isOpen() && setStatus('success'), fail));
     },
     modal: {
       visible,

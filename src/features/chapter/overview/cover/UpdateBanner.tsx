@@ -7,8 +7,8 @@ import type { Chapter } from '@/model/models/Chapter';
 import type { Syllabus } from '@/model/records/syllabus';
 import { getFeatureFlag, isFeatureEnabled } from '@/store/features/isFeatureEnabled';
 import { useAppSelector, useIsStudent } from '@/store/hooks';
-import { openURL } from '@/ui/attachments/openAttachment';
 import { NotificationCard } from '@/ui/feedback/NotificationCard';
+import { openLink } from '@/ui/openLink';
 
 const feature = 'scheduled-chapter-update-notification';
 
@@ -45,7 +45,7 @@ export function UpdateBanner({ chapter, syllabus, onDismiss }: UpdateBannerProps
         buttonText="Conheça as novidades"
         onButtonPress={() => {
           log("Clicked 'Conheça as Novidades'");
-          openURL(isStudent ? studentChapterUpdatesUrl : teacherChapterUpdatesUrl);
+          void openLink(isStudent ? studentChapterUpdatesUrl : teacherChapterUpdatesUrl);
         }}
         onDismiss={() => {
           log('Clicked Dismiss Button');

@@ -7,6 +7,7 @@ import { useAppDispatch, useAppSelector, useIsOnline } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
 import { useGoogleDriveIntegration } from '@/ui/drive/useGoogleDriveIntegration';
 import { SaveSuccess } from '@/ui/feedback/SaveSuccess';
+import { openLink } from '@/ui/openLink';
 import { useIsOpen } from '@/ui/useIsOpen';
 import { useSending } from '@/ui/useSending';
 import { ChapterExportModal } from './ChapterExportModal';
@@ -24,7 +25,7 @@ export function ChapterExport({ chapter, syllabusId, visible, onClose, onExporte
   const dispatch = useAppDispatch();
   const isOnline = useIsOnline();
   const user = useAppSelector((state) => state.user);
-  const { getDriveAccessToken, openExportFile } = useGoogleDriveIntegration();
+  const { getDriveAccessToken } = useGoogleDriveIntegration();
   const [isExporting, send] = useSending();
   const [address, setAddress] = useState<string | null>(null);
   const isOpen = useIsOpen();
@@ -63,7 +64,7 @@ export function ChapterExport({ chapter, syllabusId, visible, onClose, onExporte
         onDismiss={() => setAddress(null)}
         onOpenPress={() => {
           if (!address) return;
-          openExportFile(address);
+          void openLink(address);
           track('GoogleDrive - Open Link', { url: address });
           setAddress(null);
         }}
