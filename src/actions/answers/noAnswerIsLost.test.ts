@@ -74,12 +74,7 @@ async function play(seed: number, notebook: Notebook): Promise<[Problem, string]
     line.repair();
     setOnline(true);
     active.signIn(student, isSwitch);
-    let isOpen = false;
-    const opened = notebook.open(active).finally(() => {
-      isOpen = true;
-    });
-    for (await line.settle(); !isOpen; ) await line.wait(5000);
-    await opened;
+    await line.waitFor(notebook.open(active));
   };
 
   interface Given {

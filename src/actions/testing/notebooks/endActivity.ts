@@ -47,7 +47,7 @@ export async function endActivity(
   };
 
   if (ending === 'clock') endIn(60_000);
-  await read();
+  await line.waitFor(read());
   const given = new Map<Question, Content>();
   const write = (question: Question, content: Content) => {
     given.set(question, content);
@@ -93,7 +93,7 @@ export async function endActivity(
     line.kill();
     await line.wait(below(200_000));
     await device.restart();
-    await read();
+    await line.waitFor(read());
   }
 
   line.repair();
@@ -113,7 +113,8 @@ export async function endActivity(
   for (let round = 0; round < 9 && findMissing().length > 0; round += 1) {
     // The home brings the list, and the app looks after exams that have ended.
     const goOn = ending === 'press' ? press() : read().then(() => device.store.dispatch(repeatUnsent()));
-    await Promise.all([goOn, line.wait(60_000)]);
+    await line.waitFor(goOn);
+    await line.wait(60_000);
   }
   await line.wait(250_000);
   return findMissing();
