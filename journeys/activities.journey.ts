@@ -26,7 +26,7 @@ for (const [name, username, viewport] of [
   ['phone', 'lia', phone],
   ['tablet', 'yara', tablet],
 ] as const) {
-  test(`on a ${name} a student does a homework, and hands it in`, { timeout: 120_000 }, async (t) => {
+  test(`on a ${name} a student does a homework, and hands it in`, async (t) => {
     const { page, person } = await open(t, username, viewport);
     await openCover(page, 'A água da sua casa');
     await begin(page);
@@ -46,7 +46,7 @@ for (const [name, username, viewport] of [
     });
   });
 
-  test(`on a ${name} a student does an exam, and hands it in`, { timeout: 120_000 }, async (t) => {
+  test(`on a ${name} a student does an exam, and hands it in`, async (t) => {
     const { page, person } = await open(t, username, viewport);
     await openCover(page, 'Dez minutos de múltiplos');
     await begin(page);

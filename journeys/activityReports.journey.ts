@@ -4,11 +4,8 @@ import { restsAt } from './activitySteps';
 import { device, opened, school } from './place';
 import { openTab, settle, signIn } from './steps';
 
-const wait = { timeout: 120_000 };
-
 before(async () => {
   await opened;
-  device.page.setDefaultTimeout(30_000);
   await signIn(device.page, 'lia');
 });
 
@@ -34,7 +31,7 @@ async function goHome() {
   await seen(device.page.getByRole('button', { name: 'Voltar à tela anterior' })).tap();
 }
 
-test('a question of the report opens, and leads back to it', wait, async () => {
+test('a question of the report opens, and leads back to it', async () => {
   const { page } = device;
   await openReport('Ciências 6º ano', 'O ciclo da água');
   await seen(page.getByRole('button', { name: 'Acessar questão 02' })).tap();
@@ -44,7 +41,7 @@ test('a question of the report opens, and leads back to it', wait, async () => {
   await goHome();
 });
 
-test('without a network a report is whole once it was read, and any other one shows its grade', wait, async () => {
+test('without a network a report is whole once it was read, and any other one shows its grade', async () => {
   const { page } = device;
   await settle(page);
   await page.goto(`${school.address}?network=none`);
@@ -60,7 +57,7 @@ test('without a network a report is whole once it was read, and any other one sh
   await goHome();
 });
 
-test('a school that refuses costs the report its questions alone, until one press', wait, async () => {
+test('a school that refuses costs the report its questions alone, until one press', async () => {
   const { page } = device;
   for (const path of ['/learning-objects/', '/exercise']) school.control.fault({ path, kind: 'fail', status: 503 });
   await openReport('História 6º ano', 'Pistas do passado');

@@ -46,7 +46,7 @@ for (const [title, small] of [
     const props = { chapterId, syllabusId };
     await page.evaluate((place) => window.app.navigator.push({ screen: 'ChapterOverview', props: place }), props);
     await shows(page, 'ChapterOverview');
-    await tabsOf(page).waitFor({ timeout: 60_000 });
+    await tabsOf(page).waitFor();
 
     for (const tab of ['MEU ESTUDO', 'MATERIAIS', 'ATIVIDADES', 'CONTEÚDO']) {
       await seen(page.getByTestId(new RegExp(`^tab-selector-${tab}`))).tap();

@@ -86,8 +86,7 @@ function findMandatory() {
 test('after a run that saw the home alone, a student without a network reaches the chapters that came with it', async () => {
   const { page } = device;
   await signIn(page, 'davi');
-  const mandatory =
-    (await (await page.waitForFunction(findMandatory, undefined, { timeout: 120_000 })).jsonValue()) ?? [];
+  const mandatory = (await (await page.waitForFunction(findMandatory)).jsonValue()) ?? [];
   await settle(page);
 
   await page.goto(`${school.address}?network=none`);

@@ -74,7 +74,7 @@ test('a service that never answers sees the connection close in time, and no fur
   await leave(page);
 });
 
-test('an app killed in the middle of its fetches does them all again', { timeout: 60_000 }, async () => {
+test('an app killed in the middle of its fetches does them all again', async () => {
   const { context, page } = device;
   const isFetching = () => /"status":"(pending|refreshing)"/.test(JSON.stringify(window.store.getState()));
   await page.clock.fastForward(25 * hour);

@@ -58,6 +58,5 @@ test('with one odd value in each of ten records a student still has the home, an
   await page.getByText('Bom dia').or(page.getByText('Boa')).first().waitFor();
   await page.waitForFunction(() => !document.querySelector('[aria-label="Carregando"]'));
   assert.equal(await page.getByText('Aconteceu um erro inesperado').count(), 0);
-  await page.screenshot({ path: 'build/odd.png' });
   await page.unrouteAll({ behavior: 'ignoreErrors' });
 });

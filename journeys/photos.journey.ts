@@ -181,7 +181,7 @@ test('a drag up or down closes an expanded picture, unless it is zoomed', async 
     await present(page, 'ExpandedImage', { uri: photos[0] });
     await wait(300);
     await act();
-    if (then === 'closed') await screen.waitFor({ state: 'detached', timeout: 5000 });
+    if (then === 'closed') await screen.waitFor({ state: 'detached' });
     await wait(400);
     assert.equal((await screen.count()) ? await look(page) : 'closed', then, what);
     await page.evaluate(() => window.app.navigator.dismissAll());

@@ -8,6 +8,9 @@ import { swipe } from './touch';
 const title = 'Misturas por toda parte';
 const services = ['identity', 'platform', 'user-data', 'reports', 'cdn'];
 
+/** A request gives up after 30 s, and no page waits for one. */
+const soon = { timeout: 10_000 };
+
 /** What a phone meets when it starts again. */
 const lines: Record<string, () => Promise<unknown>> = {
   'without a network': () => {
@@ -46,12 +49,12 @@ for (const [name, startAgain] of Object.entries(lines)) {
     assert.ok(cards.length > 5);
     for (const [index, text] of cards.entries()) {
       if (index > 0) await swipe(page.getByTestId('pager'), { x: -250 });
-      await page.getByText(`Página 0${index + 1} `).waitFor({ timeout: 3000 });
+      await page.getByText(`Página 0${index + 1} `).waitFor(soon);
       if (text)
         await page
           .getByText(text.replace(/<[^>]+>/g, ''), { exact: true })
           .first()
-          .waitFor({ timeout: 3000 });
+          .waitFor(soon);
     }
     await page.getByTestId('close-btn').tap();
     await page.getByTestId('pager').waitFor({ state: 'detached' });

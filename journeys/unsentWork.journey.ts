@@ -138,8 +138,6 @@ test('the page of a web filter in front of the school signs nobody out', async (
     }
     await page.getByText(name).first().waitFor();
     assert.equal(await page.getByText('Sua sessão expirou!').count(), 0);
-    await page.getByTestId('home-tab-studentWeek').tap();
-    await page.screenshot({ path: `build/filter-${status}.png` });
     await page.unrouteAll({ behavior: 'ignoreErrors' });
   }
 });

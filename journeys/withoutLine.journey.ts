@@ -58,9 +58,7 @@ async function read(page: Page, title: string) {
   return { pages, pictures: pictures.size, missing: [...pictures].filter(([, is]) => !is), exercises, solutions };
 }
 
-test('without a line, and with an emptied cache folder, chapters and homework open whole', {
-  timeout: 400_000,
-}, async () => {
+test('without a line, and with an emptied cache folder, chapters and homework open whole', async () => {
   const { page } = device;
   await signIn(page, 'lia');
   await openCover(page, homework);
@@ -68,7 +66,7 @@ test('without a line, and with an emptied cache folder, chapters and homework op
   // The downloads of a first sign-in begin a minute later, those of a start at once.
   await page.reload();
   await page.waitForFunction(() => window.app);
-  const kept = await (await page.waitForFunction(getKept, undefined, { timeout: 120_000 })).jsonValue();
+  const kept = await (await page.waitForFunction(getKept)).jsonValue();
   assert.ok(kept && kept.length > 2);
 
   await emptyCacheFolder(page);

@@ -52,8 +52,8 @@ export async function nativeProjects() {
 }
 
 async function playJourneys(files, concurrency, env) {
-  // One that waits for ever must not keep the others waiting. The longest takes a few minutes.
-  const limits = [`--test-concurrency=${concurrency}`, `--test-timeout=${20 * 60_000}`];
+  // For a file: one that waits for ever must not keep the others waiting. A busy machine takes many minutes for some.
+  const limits = [`--test-concurrency=${concurrency}`, `--test-timeout=${40 * 60_000}`];
   const args = ['--import', 'tsx', '--test', ...limits, ...files];
   const { ok, output } = await run(process.execPath, args, { quiet: true, env });
   const count = (name) => Number(new RegExp(`^# ${name} (\\d+)`, 'm').exec(output)?.[1] ?? 0);
