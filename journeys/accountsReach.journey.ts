@@ -4,6 +4,7 @@ import type { Route } from '../src/ui/navigation';
 import { device, school } from './place';
 import { findNameless, findSmallTargets } from './reach';
 import { signIn } from './steps';
+import { pass } from './touch';
 
 const invite = { userAccount: 'tito', userFullName: 'Tito', userTags: null };
 const screens: Route[] = [
@@ -43,7 +44,7 @@ test('on every screen of an account each control has a name and the height of a 
       window.store.dispatch({ type: 'UPDATE_GREATER_THAN_12', greaterThan12: true });
       window.app.navigator.reset(to);
     }, route);
-    await page.waitForTimeout(1200);
+    await pass(page, 1200);
     found[route.screen] = await look();
   }
   assert.deepEqual(

@@ -3,6 +3,7 @@ import { describe, test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { chooseClass, openPage, press, shows, signUpByGuardian, signUpUntilName } from './accountSteps';
 import { enter, signIn } from './steps';
+import { pass } from './touch';
 
 describe('a page that is killed', () => {
   test('on the class step opens no half-made session', async (t) => {
@@ -70,7 +71,7 @@ describe('a link opened while signed out', () => {
 /** All that the device holds in readable form, but for the protected store, and all that it told outside. */
 async function readTraces(page: Page) {
   await page.evaluate(() => window.device.state('background')); // saves what still waits for it
-  await page.waitForTimeout(500);
+  await pass(page, 500);
   return page.evaluate(async () => {
     const texts = Object.entries(localStorage).filter(([key]) => !key.startsWith('credential.'));
     const traces = [JSON.stringify(texts), JSON.stringify(window.device.told)];

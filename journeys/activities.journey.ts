@@ -5,6 +5,7 @@ import { begin, choose, goTo, openCover, restsAt, writeAnswer } from './activity
 import { asPerson } from './asPerson';
 import { signIn } from './steps';
 import { newDevice, openSchool, tablet } from './support';
+import { pass } from './touch';
 
 let school: Awaited<ReturnType<typeof openSchool>>;
 before(async () => {
@@ -56,7 +57,7 @@ for (const [name, username, viewport] of [
     await press(page, 'Questão 02');
     await restsAt(page, 2);
     await choose(page);
-    await page.waitForTimeout(5000); // a second press comes too soon
+    await pass(page, 5000); // a second press comes too soon
     await seen(page.getByTestId('submit-btn')).tap();
     await press(page, 'Entregar prova');
     await page.getByText('Prova entregue para Prof. Nara').waitFor();

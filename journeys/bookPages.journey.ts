@@ -6,7 +6,7 @@ import { readBooks } from '../school/content/books';
 import type { Box, Card, Cell } from '../school/wire/chapters';
 import { openKit } from './kitPage';
 import { phone, tablet } from './support';
-import { hold } from './touch';
+import { hold, pass } from './touch';
 
 const readers = { student: 'lia', teacher: 'caio' };
 type Reader = keyof typeof readers;
@@ -111,11 +111,11 @@ test('notes stand beside a wide page, none over another, and the selected one le
   for (const [index, text] of texts.entries()) {
     await hold(text);
     await notes.nth(index).waitFor();
-    await page.waitForTimeout(600); // the page goes to the text, and the notes to their places
+    await pass(page, 600); // the page goes to the text, and the notes to their places
   }
   for (const [index, text] of texts.entries()) {
     await text.tap();
-    await page.waitForTimeout(600);
+    await pass(page, 600);
     const boxes = await Promise.all([0, 1, 2].map((one) => notes.nth(one).boundingBox()));
     const [first, second, third] = boxes.map((box) => ({
       top: box?.y ?? 0,
@@ -134,10 +134,10 @@ for (const os of ['android', 'ios'] as const) {
     await page.setViewportSize(phone);
     const text = page.getByText('De onde veio essa água?');
     await text.waitFor();
-    await page.waitForTimeout(300); // its letters come, and move it
+    await pass(page, 300); // its letters come, and move it
     await hold(text);
     await page.getByText(/pediu um destaque novo/).waitFor();
-    await page.waitForTimeout(600);
+    await pass(page, 600);
     await text.tap();
     await page.getByText(/pediu um destaque novo, .*o editor/).waitFor();
   });

@@ -3,6 +3,7 @@ import { test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
 import { device } from './place';
 import { signIn } from './steps';
+import { pass } from './touch';
 
 /** How often another screen came to the front. */
 const countChanges = () =>
@@ -16,10 +17,11 @@ async function tapTwice(page: Page, control: Locator, pause: number) {
   const box = await control.boundingBox();
   assert.ok(box);
   const before = await page.evaluate(countChanges);
-  for (const wait of [pause, 600]) {
-    await page.mouse.click(box.x + box.width / 2, box.y + box.height / 2);
-    await page.waitForTimeout(wait);
-  }
+  const press = () => page.mouse.click(box.x + box.width / 2, box.y + box.height / 2);
+  await press();
+  await page.waitForTimeout(pause);
+  await press();
+  await pass(page, 600);
   return (await page.evaluate(countChanges)) - before;
 }
 

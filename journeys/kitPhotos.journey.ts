@@ -3,6 +3,7 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { openKit } from './kitPage';
 import { look } from './photoSteps';
+import { pass } from './touch';
 
 test('whoever removes the last photo of an answer sees the one before it, and at the end that none is left', async () => {
   const page = await openKit({});
@@ -40,7 +41,7 @@ for (const segment of ['final', 'initial'] as const) {
       const add = page.getByRole('button', { name: 'Abrir câmera para tirar foto' });
       const seen = async (text: string) => {
         await page.getByText(text).or(page.getByAltText(text)).first().waitFor();
-        await page.waitForTimeout(200);
+        await pass(page, 200);
         assert.deepEqual(await findWhatIsCut(page), [], `${text}, letters ${scale}`);
       };
       await seen('Foto 2 de 2');
@@ -52,7 +53,7 @@ for (const segment of ['final', 'initial'] as const) {
       for (let count = 1; count <= 10; count += 1) {
         await add.tap();
         await page.getByAltText(`Foto ${count} de ${count}`).waitFor();
-        await page.waitForTimeout(550); // the camera opens once for several presses
+        await pass(page, 550); // the camera opens once for several presses
       }
       await seen('Foto 10 de 10');
     }

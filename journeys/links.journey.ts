@@ -4,6 +4,7 @@ import { samplePassword } from '../school/state/people';
 import { outsideServices } from '../src/common/settings';
 import { device, opened, school } from './place';
 import { closeAll, enter, signIn, told } from './steps';
+import { pass } from './touch';
 
 before(async () => {
   await opened;
@@ -64,7 +65,7 @@ test('a Google redirect that nobody asked for moves nothing and asks nobody', as
   const asked: string[] = [];
   context.on('request', (request) => asked.push(request.url()));
   await page.evaluate((link) => window.device.link(link), `${outsideServices.google.redirectUri}?code=x&state=y`);
-  await page.waitForTimeout(200);
+  await pass(page, 200);
   assert.deepEqual(await steps(), before);
   assert.deepEqual(
     asked.filter((url) => !url.startsWith(school.address)),

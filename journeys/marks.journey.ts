@@ -6,7 +6,7 @@ import { enlargeLetters } from './largeLetters';
 import { device, opened, school } from './place';
 import { push, signIn } from './steps';
 import { type Device, newDevice, phone } from './support';
-import { hold, swipe } from './touch';
+import { hold, pass, swipe } from './touch';
 
 const title = 'Misturas por toda parte';
 const first = /Uma chuva forte deixou barrenta/;
@@ -40,7 +40,7 @@ test('a student marks a paragraph by holding it, and finds the note again after 
   await writeNote(page, 'Perguntar na aula');
   await save(page);
   // Whoever kills the app gives it a second.
-  await page.waitForTimeout(1000);
+  await pass(page, 1000);
   await page.reload();
   await openChapter(page, title);
   await page.getByText(first).tap();
@@ -49,9 +49,9 @@ test('a student marks a paragraph by holding it, and finds the note again after 
   await page.getByRole('alertdialog').getByText('Excluir', { exact: true }).tap();
   await page.getByTestId('text-input-comment').waitFor({ state: 'detached' });
   // The next tap would open it again.
-  await page.waitForTimeout(500);
+  await pass(page, 500);
   await page.getByText(first).tap();
-  await page.waitForTimeout(500);
+  await pass(page, 500);
   assert.equal(await page.getByTestId('text-input-comment').count(), 0);
 });
 
@@ -64,7 +64,7 @@ test('a double tap marks it too, and the editor with its text survives a turn on
   await text.tap();
   await writeNote(page, 'Resumo');
   await page.setViewportSize({ width: phone.height, height: phone.width });
-  await page.waitForTimeout(500);
+  await pass(page, 500);
   assert.equal(await page.getByTestId('text-input-comment').inputValue(), 'Resumo');
   await page.setViewportSize(phone);
   await page.getByText('Página 07 ').waitFor();
@@ -83,11 +83,11 @@ test('a turn keeps the note that is being read, of several on one paragraph', as
   // The sheet may still be on its way up, and take the finger for its own.
   for (let tries = 0; tries < 5 && !(await second.isVisible()); tries += 1) {
     await swipe(page.getByText('homo = igual'), { x: -200 });
-    await page.waitForTimeout(1500);
+    await pass(page, 1500);
   }
   await second.waitFor();
   await page.setViewportSize({ width: phone.height, height: phone.width });
-  await page.waitForTimeout(500);
+  await pass(page, 500);
   assert.equal((await page.getByText('cai na prova').boundingBox())?.x, 16);
   await page.setViewportSize(phone);
   await page.keyboard.press('Escape');

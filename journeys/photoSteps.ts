@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import type { ScreenName } from '../src/app/screensConfig';
+import { pass } from './touch';
 
 interface Kind {
   width: number;
@@ -60,7 +61,7 @@ export async function present(page: Page, screen: ScreenName, props: object) {
 
 /** What a person sees: which photo fills the window, how large, and whether the bars are there. */
 export async function look(page: Page) {
-  await page.waitForTimeout(800); // taps are told apart, and pages come to rest
+  await pass(page, 800); // taps are told apart, and pages come to rest
   const photo = await page.getByAltText(/^(Foto \d+ de|Imagem$)/).evaluateAll((pictures) => {
     const seen = pictures.findLast((picture) => {
       const { left, right } = picture.getBoundingClientRect();

@@ -5,6 +5,7 @@ import { look, makePhotos, present } from './photoSteps';
 import { device, opened } from './place';
 import { signIn } from './steps';
 import { phone, tablet } from './support';
+import { pass } from './touch';
 
 let photos: string[];
 let hand: Fingers;
@@ -18,7 +19,7 @@ before(async () => {
 
 const middle = { x: phone.width / 2, y: phone.height / 2 };
 const slow = 250;
-const wait = (ms: number) => device.page.waitForTimeout(ms);
+const wait = (ms: number) => pass(device.page, ms);
 
 async function drag(by: { x?: number; y?: number }, ms = slow) {
   await hand.down(1, middle);
@@ -29,7 +30,7 @@ async function tap(times = 1, at = middle) {
   for (let left = times; left > 0; left -= 1) {
     await hand.down(1, at);
     await hand.up(1);
-    await wait(80);
+    await device.page.waitForTimeout(80);
   }
 }
 async function pinch(by: number) {
@@ -70,7 +71,7 @@ const gallery: [what: string, act: () => Promise<unknown>, then: string][] = [
       await hand.down(1, middle);
       await hand.move({ 1: { x: -150 } });
       await hand.down(2, { ...middle, y: middle.y + 100 });
-      await wait(50);
+      await device.page.waitForTimeout(50);
       await hand.up(2);
       await hand.move({ 1: { x: -30 } });
       await hand.up(1);

@@ -3,11 +3,11 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { openKit } from './kitPage';
 import { phone } from './support';
-import { newFinger, swipe } from './touch';
+import { newFinger, pass, swipe } from './touch';
 
 const turned = { width: phone.height, height: phone.width };
 const ofText = (page: Page, text: string) => page.getByText(text, { exact: true });
-const settled = (page: Page, ms = 1600) => page.waitForTimeout(ms);
+const settled = (page: Page, ms = 1600) => pass(page, ms);
 
 /** The cards that fill the screen, and the pages that the pager reported. */
 const seen = (page: Page) =>

@@ -7,6 +7,13 @@ interface Point {
 
 const frameMs = 16;
 
+/** So much time as the page itself knows it: while a busy machine gives it no turn, none passes. */
+export const pass = (page: Page, ms: number) =>
+  page.evaluate(async (time) => {
+    for (let left = time; left > 0; left -= 50) await new Promise((resolve) => setTimeout(resolve, Math.min(left, 50)));
+    for (let frames = 2; frames > 0; frames -= 1) await new Promise(requestAnimationFrame);
+  }, ms);
+
 /** One finger, for what `swipe` and `hold` don't do: a drag that stops halfway, or one during a movement. */
 export async function newFinger(page: Page) {
   const screen = await page.context().newCDPSession(page);

@@ -3,6 +3,7 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { openKit } from './kitPage';
 import { phone, tablet } from './support';
+import { pass } from './touch';
 
 const showKeyboard = (page: Page, height: number) => page.evaluate((points) => window.device.keyboard(points), height);
 
@@ -21,7 +22,7 @@ async function seeLineAndButton(page: Page, name: string, when: string) {
     const now = JSON.stringify(seen);
     assert.notEqual(now, last, `${name}, ${when}: hidden`);
     last = now;
-    await page.waitForTimeout(400);
+    await pass(page, 400);
   }
 }
 

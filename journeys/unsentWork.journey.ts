@@ -4,6 +4,7 @@ import type { Page } from 'playwright-core';
 import type { AppAction } from '../src/store/actionTable';
 import { device, school } from './place';
 import { signIn } from './steps';
+import { pass } from './touch';
 
 const answer = 'A água do chá evapora';
 const mark = '<p>Misturas homogêneas</p>';
@@ -39,7 +40,7 @@ async function signOut(page: Page) {
 /** What the device has saved, by path. */
 async function readSaved(page: Page) {
   await page.evaluate(() => window.device.state('background')); // saves what still waits for it
-  await page.waitForTimeout(500);
+  await pass(page, 500);
   const saved = await page.evaluate(async () => {
     const texts: Record<string, string> = {};
     const folders = [await navigator.storage.getDirectory()];

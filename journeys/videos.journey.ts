@@ -3,6 +3,7 @@ import { before, test } from 'node:test';
 import { present } from './photoSteps';
 import { device, opened, school } from './place';
 import { signIn } from './steps';
+import { pass } from './touch';
 
 /** The chapter with its three kinds of videos, once the home knows it; null until then. */
 async function findChapter() {
@@ -68,7 +69,7 @@ test('"SIM" under a video is there after a restart', async () => {
     return page.getByTestId('positively-rate-btn');
   };
   await (await open()).tap();
-  await page.waitForTimeout(500);
+  await pass(page, 500);
   assert.equal(school.control.received('/binary-ratings').at(-1)?.method, 'PUT');
   await page.goto(school.address);
   await page.waitForFunction(() => window.app);
@@ -97,7 +98,7 @@ test('a linked video plays although its stream fails, repeats after its end, and
   await slider.tap({ position: { x: width - 1, y: 20 } });
   await page.getByLabel('Repetir').tap();
   await page.getByLabel('Pausar').waitFor();
-  await page.waitForTimeout(700);
+  await pass(page, 700);
   const time = await getTime();
   assert.ok(time > 0.2 && time < 10, `it plays again, at ${time}`);
   await page.touchscreen.tap(200, 400);
