@@ -52,14 +52,11 @@ test('with large letters on a small phone every dialog can be confirmed and clos
 });
 
 test('with the largest letters each option of a drawer has a row as high as its text', async () => {
-  const page = await openKit({});
+  const page = await openKit({ group: 4 });
   await page.setViewportSize({ width: 360, height: 640 });
   await enlargeLetters(page, 2);
-  await page
-    .getByTestId(/^tab-selector-/)
-    .filter({ hasText: /^janelas$/i })
-    .tap();
-  await page.getByRole('button', { name: 'Última resposta' }).tap();
+  // Not tapped: on a busy machine the button still moves while its letters load.
+  await page.getByRole('button', { name: 'Última resposta' }).press('Enter');
   const text = page.locator('[aria-modal=true]').getByText('Um texto que não cabe');
   const [textBox, rowBox] = [await text.boundingBox(), await text.locator('..').boundingBox()];
   assert.ok(textBox && rowBox && textBox.height > 60 && textBox.height <= rowBox.height);
