@@ -103,6 +103,33 @@ test.each([
   expect(exam.isWaiting(phone)).toBe(false);
 });
 
+test.each<[moment: string, path: string, fault: Fault, isFinished: boolean]>([
+  ['before the answers arrive', '/answers', { kind: 'lost request' }, false],
+  ['after the answers arrived', '/answers', { kind: 'lost reply' }, true],
+  ['before the finish arrives', '/finish', { kind: 'lost request' }, true],
+])('a homework that is left when the line is cut %s', async (_, path, fault, isFinished) => {
+  const { phone, handIn } = await open('homework');
+  for (let attempt = 0; attempt < 3; attempt += 1) line.fault(fault, path);
+  expect(await handIn()).toBe(false);
+  line.repair();
+  await line.wait(125_000);
+  expect([isHandedIn(), phone.store.getState().activityStatus.includes(exam.id)]).toEqual([isFinished, isFinished]);
+  expect(exam.isWaiting(phone)).toBe(!isFinished);
+  line.takeReceived();
+  await line.wait(250_000);
+  expect(line.takeReceived()).toEqual([]);
+});
+
+test('a homework that is changed after a lost reply waits for its student', async () => {
+  const { phone, handIn } = await open('homework');
+  line.fault({ kind: 'lost reply' }, '/answers');
+  await handIn();
+  exam.write(phone, firstQuestion, answer({ textAnswer: 'Não' }));
+  await line.wait(250_000);
+  expect(line.school.state.deliveries[0]?.finished_at).toBeNull();
+  expect(exam.isWaiting(phone)).toBe(true);
+});
+
 test('what is changed after a hand-in is not put back', async () => {
   const { phone, handIn } = await open('homework');
   line.fault({ kind: 'lost reply' }, '/answers');

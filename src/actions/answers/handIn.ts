@@ -1,4 +1,3 @@
-import { groupBy } from 'es-toolkit';
 import { finishActivity } from '@/actions/exams';
 import { isTransientNetworkError } from '@/common/utils';
 import { readRefusal } from '@/data/network/readRefusal';
@@ -23,33 +22,39 @@ interface HandIn {
 export const handIn =
   ({ activityId, answers, isForced, send }: HandIn): Deferred<Promise<boolean>> =>
   async (dispatch, getState) => {
-    let isForGood: boolean;
+    const sendAll = async () => {
+      await send();
+      await dispatch(finish(activityId, isForced));
+    };
     try {
-      isForGood = await dispatch(writeInOrder(activityId, send));
+      const isForGood = await dispatch(writeInOrder(activityId, sendAll));
+      // Of an exam the service takes no answers after the finish, of a homework it does.
+      return isForGood || getExamIds(getState()).has(activityId);
     } catch (error) {
       // The last attempt did arrive, if the school has these very answers.
-      if (isAlreadyDelivered(error) && (await dispatch(isHeld(activityId, answers)))) return true;
+      if (!isAlreadyDelivered(error)) throw error;
+      const found = await dispatch(loadActivityAnswers([activityId])).catch(() => []);
+      if (areHandedIn(Object.values(answers).flat(), found)) return true;
       throw error;
     }
-    await dispatch(finish(activityId, isForced));
-    // Of an exam the service takes no answers after the finish, of a homework it does.
-    return isForGood || getExamIds(getState()).has(activityId);
   };
 
-const isHeld =
-  (activityId: string, answers: HandIn['answers']): Deferred<Promise<boolean>> =>
-  async (dispatch) => {
-    const found = await dispatch(loadActivityAnswers([activityId])).catch(() => []);
-    const held = groupBy(found, ({ exerciseId }) => exerciseId);
-    return Object.values(answers)
-      .flat()
-      .every((answer) => {
-        const one = held[answer.exerciseId]?.find(({ questionId }) => questionId === answer.questionId);
-        return one && printOfAnswer(one) === printOfAnswer({ ...answer, isFinal: true });
-      });
-  };
+/** Whether the school holds these very answers as final ones. */
+export const areHandedIn = (
+  answers: ActivityAnswer[],
+  found: ActivityAnswer[],
+  uploadedURIs?: Record<string, string>,
+) =>
+  answers.every((answer) => {
+    const held = found.find((one) => isSameAnswer(one, answer));
+    return held && printOfAnswer(held) === printOfAnswer({ ...answer, isFinal: true }, uploadedURIs);
+  });
 
-const finish =
+const isSameAnswer = (one: ActivityAnswer, other: ActivityAnswer) =>
+  one.activityId === other.activityId && one.exerciseId === other.exerciseId && one.questionId === other.questionId;
+
+/** Tells the school that all has been handed in, again when the line breaks. */
+export const finish =
   (activityId: string, isForced: boolean, attemptsLeft = 2): Deferred<Promise<void>> =>
   async (dispatch) => {
     try {

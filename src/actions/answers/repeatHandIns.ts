@@ -1,12 +1,16 @@
 import { groupBy } from 'es-toolkit';
 import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
+import { getExamIds } from '@/data/selectors/myExams';
+import { isWaiting } from '@/model/answers/givenAnswers';
+import { getUploadedURIs } from '@/model/answers/unsubmitted';
 import type { ActivityAnswer } from '@/model/models/ActivityAnswer';
 import type { AppState } from '@/store/appReducer';
 import type { Deferred } from '@/store/deferredActions';
 import { isQuiet } from '@/store/writes/writes';
 import { loadActivityAnswers } from './activityAnswersLoad';
+import { areHandedIn, finish } from './handIn';
 import { sendAnswers } from './sendAnswers';
-import { forgetIfOver } from './writeInOrder';
+import { forgetIfOver, writeInOrder } from './writeInOrder';
 
 /** Accepted by the school, which may not hold it for good. */
 const getOpen = (state: AppState, activityId: string) =>
@@ -14,10 +18,18 @@ const getOpen = (state: AppState, activityId: string) =>
     .flat()
     .filter(({ isFinal, needsSync, trace }) => needsSync && (isFinal || trace?.sent === 'accepted'));
 
+/** Handed in without a reply, and unchanged since. An exam waits for its student, or for its end. */
+function getUnconfirmed(state: AppState, activityId: string): ActivityAnswer[] {
+  const waiting = Object.values(getMyActivityAnswers(state, { activityId })).flat().filter(isWaiting);
+  const isUnconfirmed = !getExamIds(state).has(activityId) && waiting.every(({ trace }) => trace?.sent === 'maybe');
+  return isUnconfirmed ? waiting : [];
+}
+
 /** Sends again what a lost request has undone since it was accepted. Nobody else does, once the activity is closed. */
 export const repeatHandIns = (): Deferred<Promise<void>> => async (dispatch, getState) => {
   const { writes } = getState();
-  const ids = Object.keys(writes).filter((id) => isQuiet(writes[id]) && getOpen(getState(), id).length > 0);
+  const isOpen = (id: string) => [getOpen, getUnconfirmed].some((get) => get(getState(), id).length > 0);
+  const ids = Object.keys(writes).filter((id) => isQuiet(writes[id]) && isOpen(id));
   if (ids.length === 0) return;
   const found = await dispatch(loadActivityAnswers(ids));
   await Promise.all(ids.map((id) => dispatch(repeatOne(id, found))));
@@ -26,6 +38,7 @@ export const repeatHandIns = (): Deferred<Promise<void>> => async (dispatch, get
 const repeatOne =
   (activityId: string, found: ActivityAnswer[]): Deferred<Promise<void>> =>
   async (dispatch, getState) => {
+    await dispatch(completeHandIn(activityId, found));
     const undone = getOpen(getState(), activityId);
     if (undone.length === 0) {
       dispatch(forgetIfOver(activityId));
@@ -37,4 +50,24 @@ const repeatOne =
     const others = found.filter((answer) => answer.activityId === activityId && !isUndone(answer));
     const answers = groupBy([...others, ...undone], ({ exerciseId }) => exerciseId);
     await dispatch(sendAnswers(activityId, { choose: () => answers }));
+  };
+
+/** The student was told that it failed, and has left: only the finish may be missing. */
+const completeHandIn =
+  (activityId: string, found: ActivityAnswer[]): Deferred<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { photoUploads, user } = getState();
+    const uploadedURIs = getUploadedURIs(photoUploads);
+    const answers = getUnconfirmed(getState(), activityId);
+    if (answers.length === 0 || !areHandedIn(answers, found, uploadedURIs)) return;
+    const isForGood = await dispatch(writeInOrder(activityId, () => dispatch(finish(activityId, false))));
+    dispatch({
+      type: 'ANSWERS_SUBMIT_SUCCESS',
+      activityId,
+      isFinalSubmission: true,
+      isForGood,
+      memberId: user.membershipId,
+      submittedAnswersByExerciseId: groupBy(answers, ({ exerciseId }) => exerciseId),
+      uploadedURIs,
+    });
   };

@@ -5,7 +5,7 @@ import { device } from '@/platform/pretend/pretend';
 import { configureStore } from '@/store/configureStore';
 import { useFreshAnswers } from './useFreshAnswers';
 
-test('answers are asked for when their screen opens, and when the app comes back with it', async () => {
+test('answers are asked for when their screen opens, and when the app or the line comes back with it', async () => {
   const store = await configureStore();
   const wrapper = ({ children }: PropsWithChildren) => <Provider store={store as never}>{children}</Provider>;
   const load = jest.fn(() => async () => undefined);
@@ -17,7 +17,13 @@ test('answers are asked for when their screen opens, and when the app comes back
     act(() => device.state(state));
   }
   expect(load).toHaveBeenCalledTimes(2);
+  const loseLine = () => {
+    for (const isOnline of [false, true]) store.dispatch({ type: 'CONNECTION_STATUS_CHANGED', isOnline });
+  };
+  act(loseLine);
+  expect(load).toHaveBeenCalledTimes(3);
   unmount();
   for (const state of ['background', 'active'] as const) device.state(state);
-  expect(load).toHaveBeenCalledTimes(2);
+  loseLine();
+  expect(load).toHaveBeenCalledTimes(3);
 });

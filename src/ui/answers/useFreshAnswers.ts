@@ -1,23 +1,18 @@
-import { useEffect } from 'react';
+import { useCallback, useEffect } from 'react';
 import { logError } from '@/common/reports/log';
-import * as appState from '@/platform/appState';
 import type { Deferred } from '@/store/deferredActions';
 import { useAppDispatch } from '@/store/hooks';
+import { useReturnOfApp, useReturnOfLine } from '../gates/useReturn';
 
 /**
- * Another device may have gone on meanwhile: so the answers come anew when their screen opens, and when the app comes
- * back to the front with it. `load` must stay the same function for the same activity or chapter.
+ * Another device may have gone on meanwhile: so the answers come anew when their screen opens, and when the app or the
+ * line comes back with it. `load` must stay the same function for the same activity or chapter.
  */
 export function useFreshAnswers(load: () => Deferred<Promise<unknown>>) {
   const dispatch = useAppDispatch();
-  useEffect(() => {
-    // Without a network it fails each time.
-    const refresh = () => void dispatch(load()).catch(logError);
-    refresh();
-    let wasHidden = false;
-    return appState.onChange((now) => {
-      if (now === 'active' && wasHidden) refresh();
-      if (now !== 'inactive') wasHidden = now === 'background';
-    });
-  }, [dispatch, load]);
+  // Without a network it fails each time.
+  const refresh = useCallback(() => void dispatch(load()).catch(logError), [dispatch, load]);
+  useEffect(refresh, [refresh]);
+  useReturnOfApp(refresh);
+  useReturnOfLine(refresh);
 }

@@ -1,6 +1,6 @@
 import { type ReactNode, useCallback, useEffect, useState } from 'react';
 import type { GraphQLQueryInfo, QueryResult, useQuery } from '@/data/graphql/useQuery';
-import { useReturn, useReturnOfLine } from './useReturn';
+import { useReturn, useReturnOfApp, useReturnOfLine } from './useReturn';
 
 interface Props<Data> {
   info: GraphQLQueryInfo<Data> | null | undefined;
@@ -45,5 +45,6 @@ function Asked<Data>({ info, useQuery: use, children }: Props<Data> & { useQuery
   };
   useReturn(askAgain);
   useReturnOfLine(askAgain);
+  useReturnOfApp(query.status === 'failed' ? query.retry : null);
   return children(query);
 }

@@ -158,6 +158,23 @@ test('a returning line brings what failed without it, also for data that are sho
   expect(received).toHaveLength(3);
 });
 
+test('an open error is asked about again when the app comes back to the front, but not at once', async () => {
+  answer(() => reply({}, 500));
+  render(draw(<Subjects />));
+  await screen.findByTestId('retry-btn');
+  const lookAway = () => act(async () => (['background', 'active'] as const).forEach(device.state));
+  answer(() => reply([subject('Artes')]));
+  await lookAway();
+  expect(received).toHaveLength(1);
+
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 60_000);
+  await lookAway();
+  await screen.findByText('Artes');
+  await lookAway();
+  expect(received).toHaveLength(2);
+  clock.mockRestore();
+});
+
 test('data that cannot be read give the error view and one report', async () => {
   answer(() => reply({ id: 1 }));
   render(draw(<Subjects />));

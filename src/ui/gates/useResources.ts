@@ -6,7 +6,7 @@ import { isRefreshing } from '@/data/resources/resourceStatus';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { checkAgain, checkFirst, type DataCheck, type GateStatus, getGateStatus, startCheck } from './dataCheck';
 import { type FetchedData, getFetchedData, getResolvedResources, type ResourceSpecs } from './resourceSpecs';
-import { useReturn, useReturnOfLine } from './useReturn';
+import { useReturn, useReturnOfApp, useReturnOfLine } from './useReturn';
 
 type Outcome<Specs> =
   | { status: Exclude<GateStatus, 'success' | 'refreshing'> }
@@ -55,10 +55,12 @@ export function useResources<Specs extends ResourceSpecs>(specs: Specs) {
     setCheck(startCheck(specs));
     void fetch(resources, { force: true, isUnasked: true });
   });
-  useReturnOfLine(() => {
+  const fetchFailed = (options?: { isUnasked: boolean }) => {
     if (hasFailed) setCheck(startCheck(specs));
-    void fetch(getFetchableDependencies(resources).filter(didFail), { force: true });
-  });
+    void fetch(getFetchableDependencies(resources).filter(didFail), { force: true, ...options });
+  };
+  useReturnOfLine(fetchFailed);
+  useReturnOfApp(hasFailed ? () => fetchFailed({ isUnasked: true }) : null);
   const outcome: Outcome<Specs> =
     status === 'success' || status === 'refreshing' ? { status, fetchedData: getFetchedData(specs) } : { status };
   return { ...outcome, requestRefresh, requestRetry };

@@ -1,5 +1,6 @@
 import { createContext, useContext, useEffect, useEffectEvent, useRef } from 'react';
 import { useStore } from 'react-redux';
+import * as appState from '@/platform/appState';
 import type { AppState } from '@/store/appReducer';
 import { followLine } from '@/store/followLine';
 
@@ -22,4 +23,18 @@ export function useReturnOfLine(run: () => void) {
   const store = useStore<AppState>();
   const runLatest = useEffectEvent(run);
   useEffect(() => followLine(store, (isOnline) => isOnline && runLatest()), [store]);
+}
+
+/** Runs when the app comes back to the front, while there is something to run. */
+export function useReturnOfApp(run: (() => void) | null) {
+  const runLatest = useEffectEvent(() => run?.());
+  const isWanted = run !== null;
+  useEffect(() => {
+    if (!isWanted) return;
+    let wasHidden = false;
+    return appState.onChange((now) => {
+      if (now === 'active' && wasHidden) runLatest();
+      if (now !== 'inactive') wasHidden = now === 'background';
+    });
+  }, [isWanted]);
 }
