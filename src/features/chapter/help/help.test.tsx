@@ -31,7 +31,7 @@ async function openHelp(props: Props = {}) {
   };
   async function draw() {
     app.show(<ChapterHelpScene {...place} navigator={app.navigator} selectedCardIndex={1} {...props} />);
-    await screen.findByTestId('pager', {}, { timeout: 20_000 });
+    await screen.findByTestId('pager');
     await app.settle();
   }
   await draw();

@@ -1,15 +1,14 @@
 import { uniqBy } from 'es-toolkit';
 import { useMemo, useState } from 'react';
 import { continuingEducationCollectionId } from '@/common/constants';
-import { getChapterFromVersionOrCollection } from '@/data/selectors/chapters';
 import type { Chapter } from '@/model/models/Chapter';
 import type { Syllabus } from '@/model/records/syllabus';
-import { useAppSelector } from '@/store/hooks';
 import { ChapterExerciseContext } from '@/ui/chapters/ChapterExerciseContext';
 import { ChapterOfCollection, ChapterOfSyllabus } from '@/ui/chapters/ChapterOfSyllabus';
 import { SegmentContextProvider } from '@/ui/contexts/SegmentContextProvider';
 import { EscapablePermanentErrorComponent } from '@/ui/feedback/errorViews';
 import type { ScreenNavigator } from '@/ui/navigation';
+import { useStoredChapter } from '../useStoredChapter';
 import { ChapterExercises } from './ChapterExercises';
 
 interface ChapterExercisesContainerProps {
@@ -23,20 +22,22 @@ interface ChapterExercisesContainerProps {
 }
 
 /** The screen with the questions of one chapter. A link may be faster than the chapter. */
-export function ChapterExercisesContainer({ syllabusId, ...place }: ChapterExercisesContainerProps) {
-  const { chapterId, versionId, navigator } = place;
-  const ofVersion = useAppSelector((state) =>
-    syllabusId ? undefined : getChapterFromVersionOrCollection(state, { chapterId, versionId }),
-  );
-  const gate = { chapterId, navigator };
-  if (ofVersion) return <OpenedList {...place} chapter={ofVersion} />;
-  return syllabusId ? (
-    <ChapterOfSyllabus {...gate} syllabusId={syllabusId}>
+export const ChapterExercisesContainer = ({ syllabusId, ...place }: ChapterExercisesContainerProps) =>
+  syllabusId ? (
+    <ChapterOfSyllabus chapterId={place.chapterId} navigator={place.navigator} syllabusId={syllabusId}>
       {(chapter, syllabus) => <OpenedList {...place} chapter={chapter} syllabus={syllabus} />}
     </ChapterOfSyllabus>
   ) : (
-    <ChapterOfCollection {...gate} collectionId={continuingEducationCollectionId}>
-      {(chapter) => <OpenedList {...place} chapter={chapter} />}
+    <ListWithoutSyllabus {...place} />
+  );
+
+function ListWithoutSyllabus(place: Omit<ChapterExercisesContainerProps, 'syllabusId'>) {
+  const { chapterId, versionId, navigator } = place;
+  const chapter = useStoredChapter({ chapterId, versionId });
+  if (chapter) return <OpenedList {...place} chapter={chapter} />;
+  return (
+    <ChapterOfCollection chapterId={chapterId} collectionId={continuingEducationCollectionId} navigator={navigator}>
+      {(loaded) => <OpenedList {...place} chapter={loaded} />}
     </ChapterOfCollection>
   );
 }

@@ -125,6 +125,16 @@ describe('odd data', () => {
     await practice.pass();
     expect(screen.getByText('Questão 01 ')).toBeTruthy();
   });
+
+  test('a chapter that is updated while somebody reads its questions without a syllabus stays at the same one', async () => {
+    const place = { syllabusId: undefined, versionId: 'v1', initialExerciseId: 'e1' };
+    const practice = await openPractice({ roles: ['teacher'] }, place);
+    await practice.turnTo(3);
+    const chapter = makePractisedChapter({ versionId: 'v2' });
+    act(() => void practice.dispatch({ type: 'CHAPTER_FOR_COLLECTION_RECEIVED', collectionId: 'book', chapter }));
+    await practice.pass();
+    expect(screen.getByText('Questão 04 ')).toBeTruthy();
+  });
 });
 
 test('a question that stands in two sections comes once, and leads on to those after it', async () => {

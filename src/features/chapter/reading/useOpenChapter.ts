@@ -1,8 +1,7 @@
-import { useState } from 'react';
-import { getChapterFromVersionOrCollection } from '@/data/selectors/chapters';
 import { getReadersChapter } from '@/data/selectors/highlights/readersHighlights';
 import { getSyllabusResourceSelector } from '@/data/selectors/syllabus';
 import { useAppSelector } from '@/store/hooks';
+import { useStoredChapter } from '../useStoredChapter';
 
 export interface PlaceOfChapter {
   chapterId: string;
@@ -19,13 +18,10 @@ export function useOpenChapter({ chapterId, versionId, syllabusId, ...given }: P
   const syllabus = useAppSelector((state) =>
     syllabusId ? getSyllabusResourceSelector(syllabusId)(state).data : undefined,
   );
-  // An update takes the version away that the screen was opened with.
-  const [lastCollectionId, setLastCollectionId] = useState<string>();
-  const collectionId = given.collectionId ?? syllabus?.collectionId ?? lastCollectionId;
-  const place = { chapterId, versionId, collectionId, syllabusId };
-
-  const chapter = useAppSelector((state) => getChapterFromVersionOrCollection(state, place));
-  const marked = useAppSelector((state) => getReadersChapter(state, place));
-  if (chapter && chapter.collectionId !== lastCollectionId) setLastCollectionId(chapter.collectionId);
+  const place = { chapterId, versionId, collectionId: given.collectionId ?? syllabus?.collectionId };
+  const chapter = useStoredChapter(place);
+  const marked = useAppSelector((state) =>
+    getReadersChapter(state, { ...place, collectionId: place.collectionId ?? chapter?.collectionId, syllabusId }),
+  );
   return { chapter, marked, syllabus };
 }

@@ -1,0 +1,15 @@
+import { useState } from 'react';
+import { getChapterFromVersionOrCollection } from '@/data/selectors/chapters';
+import { useAppSelector } from '@/store/hooks';
+
+type PlaceOfChapter = Parameters<typeof getChapterFromVersionOrCollection>[1];
+
+/** The chapter as it was loaded. An update takes the version away that a screen was opened with: its book has the next. */
+export function useStoredChapter({ collectionId, ...place }: PlaceOfChapter) {
+  const [lastCollectionId, setLastCollectionId] = useState<string>();
+  const chapter = useAppSelector((state) =>
+    getChapterFromVersionOrCollection(state, { ...place, collectionId: collectionId ?? lastCollectionId }),
+  );
+  if (chapter && chapter.collectionId !== lastCollectionId) setLastCollectionId(chapter.collectionId);
+  return chapter;
+}
