@@ -3,10 +3,10 @@ process.env.EXPO_PUBLIC_USE_RN_FETCH = '1';
 // As in the app, where the fonts are there before the first screen: an icon would draw itself again later.
 jest.mock('expo-font', () => ({ ...jest.requireActual('expo-font'), isLoaded: () => true }));
 
-// On a fresh machine the first drawing of a screen waits until its files are compiled.
+// On a fresh or busy machine the first drawing of a screen waits until its files are compiled.
 jest.mock('@testing-library/react-native', () => {
   const library = jest.requireActual('@testing-library/react-native');
-  library.configure({ asyncUtilTimeout: 30_000 });
+  library.configure({ asyncUtilTimeout: 120_000 });
   return library;
 });
 

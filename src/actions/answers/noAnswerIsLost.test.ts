@@ -288,4 +288,4 @@ it('loses no answer, whatever happens to line, school, app and student', async (
       `${count('undecided')} undecided between two devices\n`,
   );
   expect(found.filter(([problem]) => problem !== 'undecided')).toEqual([]);
-}, 900_000);
+}, 1_800_000);

@@ -102,7 +102,7 @@ beforeAll(async () => {
   await killApp();
   fs.cpSync(root, backup, { recursive: true });
   isLineGood = false;
-}, 60_000);
+});
 afterAll(() => fs.rmSync(backup, { recursive: true, force: true }));
 
 const damages: Record<string, (path: string) => void> = {

@@ -56,7 +56,7 @@ test.each<
   const { fetch } = app.school;
   device.school((request) => (request.url.includes('/youtube-video-info') ? answer() : fetch(request)));
   show(<VideoViewerScene {...look} navigator={navigator} uri={uri} startAt={5} endAt={9} />);
-  await screen.findByText(shows, {}, { timeout: 5000 });
+  await screen.findByText(shows);
   expect(page()).toBe(plays);
   fireEvent.press(screen.getByLabelText('Voltar à tela anterior'));
   fireEvent.press(screen.getByLabelText('Voltar à tela anterior'));

@@ -20,8 +20,6 @@ jest.useFakeTimers({
 });
 jest.mock('@/platform/random', () => ({ ...jest.requireActual<object>('@/platform/random'), uuid: () => 'session' }));
 
-jest.setTimeout(120_000);
-
 const ana = makeUser();
 const bia = makeUser({ membershipId: 'bia', name: 'Bia' });
 const initial = appReducer(undefined, { type: 'PRIME_STATE' });

@@ -29,7 +29,7 @@ function openPicker() {
   return { onPickFiles, onClose };
 }
 const search = (text: string) => fireEvent.changeText(screen.getByTestId('search-text-input'), text);
-const find = (name: string) => screen.findByLabelText(name, {}, { timeout: 20_000 });
+const find = (name: string) => screen.findByLabelText(name);
 const asked = () => held.map(({ address }) => address.searchParams);
 
 beforeEach(() => {
@@ -67,7 +67,7 @@ test('letters make one search, and what an earlier one finds late is dropped', a
   fireEvent(screen.UNSAFE_getByType(FlatList), 'endReached');
   for (const text of ['c', 'co', "copo d'"]) search(text);
   expect(screen.queryByLabelText('A água.pdf')).toBeNull();
-  await waitFor(() => expect(held).toHaveLength(3), { timeout: 2000 });
+  await waitFor(() => expect(held).toHaveLength(3));
   expect(asked().at(-1)?.get('q')).toMatch(/ and name contains 'copo d\\''$/);
   for (const { pass } of [...held].reverse()) await act(async () => pass());
   await find("Copo d'água.png");

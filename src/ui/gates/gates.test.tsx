@@ -207,7 +207,7 @@ test('many gates over the same resources ask once for each, however often they a
   await act(async () => {});
   expect(screen.getAllByText('1000')).toHaveLength(12);
   expect(received).toHaveLength(5);
-}, 30_000);
+});
 
 test('unfit data whose loader finds nothing to do end in the error view', async () => {
   const load = jest.fn(() => async () => {});

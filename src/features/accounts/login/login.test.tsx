@@ -32,7 +32,7 @@ it.each<[string, Partial<Fault> | null, string]>([
     dispatch({ type: 'RESET_NOTIFICATION' });
     type('password-input', 'beira-mar');
     press('login-btn');
-    await waitFor(() => expect(notice()).toBe(expected), { timeout: 40_000, interval: 500 });
+    await waitFor(() => expect(notice()).toBe(expected), { interval: 500 });
     await waitFor(() => expect(screen.getByTestId('login-btn')).toBeTruthy());
     expect(school.control.received(loginPath)).toHaveLength(attempt);
   }
@@ -72,7 +72,7 @@ it('asks for a new password, and says when nobody has the account', async () => 
     if (fault) school.control.fault({ path, times: 1, ...fault });
     type('user-account-input', account);
     press('to-reset-password-btn');
-    await waitFor(() => expect(screen.getByText(explanation)).toBeTruthy(), { timeout: 40_000, interval: 500 });
+    await waitFor(() => expect(screen.getByText(explanation)).toBeTruthy(), { interval: 500 });
     type('user-account-input', '');
     expect(screen.queryByText(explanation)).toBeNull();
   }

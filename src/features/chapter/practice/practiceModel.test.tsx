@@ -240,4 +240,4 @@ test('whatever is pressed, the card shows what a plain model says, and the schoo
   process.stdout.write(
     `▸ Practice: ${agreed} of ${stepCount} steps as the model says, and the school holds the same\n`,
   );
-}, 300_000);
+});

@@ -70,4 +70,4 @@ test('the grades in a report give the grade over them, for every student of the 
   console.log(`${grades.length} reports compared`);
   expect(sums).toEqual(grades);
   expect(grades.length).toBeGreaterThanOrEqual(20);
-}, 120_000);
+});

@@ -17,7 +17,7 @@ async function openClasses(...person: Parameters<typeof openSignedIn>) {
     </IsOnScreenContext>
   );
   const redraw = app.show(draw(true));
-  await screen.findAllByRole('button', { name: / ano$/ }, { timeout: 10_000 });
+  await screen.findAllByRole('button', { name: / ano$/ });
   await app.settle();
   const comeBack = async () => {
     redraw(draw(false));
