@@ -101,8 +101,7 @@ test('with a school that never answers, the chapter is there at once, and its so
     return { ready, solutions, ms: performance.now() - beginning };
   }, contents.chapter);
   assert.deepEqual(status, { ready: true, solutions: 'pending' });
-  // A request gives up after 30 s.
-  assert.ok(ms < 10_000, `The chapter took ${Math.round(ms)} ms`);
+  assert.ok(ms < 1000, `The chapter took ${Math.round(ms)} ms`);
 });
 
 test('the next student on the device reads the same chapter, without the solutions of the first', async () => {

@@ -8,8 +8,8 @@ import { swipe } from './touch';
 const title = 'Misturas por toda parte';
 const services = ['identity', 'platform', 'user-data', 'reports', 'cdn'];
 
-/** A request gives up after 30 s, and no page waits for one. */
-const soon = { timeout: 10_000 };
+/** No page waits for the school. */
+const soon = { timeout: 3000 };
 
 /** What a phone meets when it starts again. */
 const lines: Record<string, () => Promise<unknown>> = {

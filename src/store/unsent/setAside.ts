@@ -79,6 +79,7 @@ export function setAside(state: Slices, owner: string): Slices {
   const before = state.setAside ?? {};
   // After a kill halfway through, a part may lie there already.
   const people: SetAside = { ...omit(before, [owner]), [owner]: { ...before[owner], ...unsent } };
+  // They lie in the order in which they left: objects sort only keys that are short numbers, and these ids are long ones.
   const longGone = Object.keys(people).slice(0, -remembered);
   const kept = mapValues(people, (one, id) => (longGone.includes(id) ? withoutFinished(one) : one));
   return { ...left, setAside: filterEntries(kept, (one) => !isEmptyObject(one)) };
