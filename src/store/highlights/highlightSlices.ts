@@ -119,10 +119,12 @@ function change(held: ChapterHighlight, action: OnHeldHighlight): ChapterHighlig
   }
 }
 
-const isFetched = (action: { type: string }): action is ActionOfFetch =>
-  action.type === 'CHAPTERHIGHLIGHTSRESOURCE_FETCH_SUCCESS';
+type ActionOfFetch = Extract<
+  AppAction,
+  { type: 'CHAPTERHIGHLIGHTSRESOURCE_FETCH_SUCCESS' | 'CHAPTERHIGHLIGHTSRESOURCEBYSYLLABUS_FETCH_SUCCESS' }
+>;
 
-type ActionOfFetch = Extract<AppAction, { type: 'CHAPTERHIGHLIGHTSRESOURCE_FETCH_SUCCESS' }>;
+const isFetched = (action: { type: string }): action is ActionOfFetch => action.type.endsWith('_FETCH_SUCCESS');
 
 /** What waits to be sent covers what was fetched, unless the service no longer has it. */
 function merge(held: Highlights, { data, user }: ActionOfFetch): Highlights {

@@ -106,6 +106,17 @@ describe('a fetch', () => {
     );
   });
 
+  test('leaves a coordinator the mark that was made while it ran', () => {
+    const { request, success } = fetchOf(
+      'chapterHighlightsResourceBySyllabus',
+      { syllabusId: 's1', syllabusInterval },
+      makeUser(),
+    );
+    const other = fromService({ id: 'o', authorId: 'bia' });
+    const after = play([request, create, success({ o: other })], signedIn);
+    expect(Object.keys(after.chapterHighlightsResourceBySyllabus.s1?.data ?? {})).toEqual(['o', highlightId]);
+  });
+
   test('shows what is held while it runs and when it fails, and keeps what it repeats', () => {
     const running = play([fetch.request], shown);
     expect(running.chapterHighlightsResourceBySyllabusInterval['2024']?.status).toBe('refreshing');

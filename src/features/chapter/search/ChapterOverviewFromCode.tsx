@@ -88,7 +88,9 @@ function FoundChapter({ chapterCode, chapterId, collectionId, navigator, pageNum
 
   const openPage = useEffectEvent(() => {
     if (!pageNumber || !description || !hasCover) return;
-    const { collectionId: bookId, versionId } = description;
+    const { versionId } = description;
+    // The class may have the chapter in an older book than the latest: the cover loads it from there.
+    const bookId = syllabus?.collectionId ?? description.collectionId;
     const place = { chapterId, collectionId: bookId, syllabusId: syllabus?.id, versionId };
     navigator.push({ screen: 'ChapterLecture', props: { ...place, selectedCardIndex: pageNumber - 1 } });
   });
