@@ -42,14 +42,18 @@ const NonCurrentSyllabusIntervalWarning = ({ selectedSyllabusInterval: { display
 
 const BaseWarning = ({ text }: { text: string }) => (
   <View style={styles.strip}>
-    <Text style={styles.text} numberOfLines={1}>
-      {text}
-    </Text>
+    <Text style={styles.text}>{text}</Text>
   </View>
 );
 
 const styles = styleSheet.create({
-  strip: { alignItems: 'center', backgroundColor: colors.PRACTICE_BLUE, justifyContent: 'center', minHeight: 30 },
+  strip: {
+    alignItems: 'center',
+    backgroundColor: colors.PRACTICE_BLUE,
+    justifyContent: 'center',
+    minHeight: 30,
+    paddingHorizontal: 12,
+  },
   text: {
     color: colors.NEUTRAL_DARKEST,
     fontFamily: 'Lato',

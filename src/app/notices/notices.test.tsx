@@ -153,6 +153,8 @@ test.each([
       .map(({ props }) => props.children)
       .join(),
   ).toBe(text);
+  // With large letters one line would end before the year.
+  expect(screen.queryByText(/./)?.props.numberOfLines).toBeFalsy();
 });
 
 test('the missing connection is told until somebody closes it', async () => {

@@ -79,13 +79,13 @@ export const getSegmentGroup = (state: AppState, source: SegmentSource): Segment
   isInitial(state, source) ? 'initial' : 'final';
 
 /** What must be there before the group is known. */
-export function getSegmentResources(state: AppState, source: SegmentSource): (Resource | null)[] {
+export function getSegmentResources(state: AppState, source: SegmentSource): Resource[] {
   if (source.fromSegmentGroup || source.fromChapterAndCollectionIds || source.fromSchoolYearSegmentId) return [];
   if (isSwitchedOff(state)) return [];
   const syllabi = getSyllabiResource(state);
   if (source.fromSyllabusId || !source.fromActivityId) return [syllabi];
   const activity = getActivityResource(state, source.fromActivityId.activityId);
   // The look of an exam is no reason to keep a student out of it.
-  const isGivenUp = state.user.isStudent() && activity?.status.endsWith('_error');
+  const isGivenUp = !activity || (state.user.isStudent() && activity.status.endsWith('_error'));
   return isGivenUp ? [syllabi] : [syllabi, activity];
 }

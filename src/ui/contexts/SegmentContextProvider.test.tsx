@@ -44,6 +44,7 @@ test.each<[string, SegmentSource, AppAction[], string]>([
   ['a student with an early year among the tags', {}, [...loaded, signedIn(['class', second])], 'initial'],
   ['a student with tags, but no year', {}, [...loaded, signedIn(['class'])], 'final'],
   ['syllabi of several segments', {}, loaded, 'final'],
+  ['an activity while no school year is selected', { fromActivityId: { activityId: 'a1' } }, loaded, 'final'],
   [
     'an exam whose list cannot be loaded',
     { fromActivityId: { activityId: 'a1' } },
