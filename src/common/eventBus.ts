@@ -32,8 +32,8 @@ export type Events = {
   'expanded.image': { expanded: boolean; uri: string };
   'gradeSelected.answerFeedback': AnswerFeedbackEvent;
   'lecture.view': { origin: string };
-  /** The services refuse the session; the home tells the user. */
-  'logout.forced': Empty;
+  /** The services refuse this token; the home tells its user. */
+  'logout.forced': { token: string };
   'save.image': Empty;
   'storage.quota.depleted': {
     /** In MB. */

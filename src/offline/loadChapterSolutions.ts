@@ -4,6 +4,7 @@ import { within } from '@/common/promiseUtils';
 import { logError } from '@/common/reports/log';
 import { getDevicePixelRatio } from '@/common/styles/getDevicePixelRatio';
 import { path } from '@/data/network/address';
+import { refusePageReply } from '@/data/network/refusePage';
 import { asSent, fields, mapOf, text } from '@/model/adapters/readers';
 import type { User } from '@/model/models/User';
 import type { ExerciseSolution } from '@/model/records/exercise';
@@ -138,7 +139,9 @@ async function request(address: string, headers: Record<string, string>): Promis
   const stop = new AbortController();
   const timer = setTimeout(() => stop.abort(), 30_000);
   try {
-    return await send(address, { headers: { Accept: 'application/json', ...headers }, signal: stop.signal });
+    const reply = await send(address, { headers: { Accept: 'application/json', ...headers }, signal: stop.signal });
+    if (reply.ok) await refusePageReply(reply);
+    return reply;
   } finally {
     clearTimeout(timer);
   }

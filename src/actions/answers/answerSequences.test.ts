@@ -83,6 +83,15 @@ describeNotebook(createExam(line), ({ notebook: exam, write, sync, sendAll, held
     expect(held()).toBe('a.jpg');
   });
 
+  it('a page that speaks in place of the school takes no answer', async () => {
+    write(phone, { textAnswer: 'Sim' });
+    line.fault({ kind: 'refusal', status: 200 });
+    await sync(phone);
+    expect(exam.isWaiting(phone)).toBe(true);
+    await sendAll(phone);
+    expect(held()).toBe('Sim');
+  });
+
   it('blanks made on opening cover no answer of another device', async () => {
     await exam.open(tablet);
     write(tablet, { textAnswer: 'Sim' });

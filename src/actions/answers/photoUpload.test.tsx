@@ -1,6 +1,7 @@
 import { act, render } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { openAs } from '@/actions/testing/openAs';
+import { eventBus } from '@/common/eventBus';
 import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
 import { addressOf, folders, writeText } from '@/platform/files/files';
 import { device } from '@/platform/pretend/pretend';
@@ -64,6 +65,20 @@ it.each([
     expect(getUpload()?.success).toBe(true);
   },
 );
+
+it.each([
+  ['a session that is over', 401, '{}', 1],
+  ['a page in place of the school', 200, '<!doctype html>', 0],
+])('blames no photo for %s', async (_, status, body, ends) => {
+  const { upload, getUpload, user } = await open();
+  const refused = jest.fn();
+  const stop = eventBus.subscribe('logout.forced', refused);
+  device.school(() => new Response(body, { status }));
+  await upload();
+  stop();
+  expect(getUpload()).toMatchObject({ failed: false, inProgress: false });
+  expect(refused.mock.calls).toEqual(Array(ends).fill([{ token: user.token }]));
+});
 
 const question = { activityId: 'a', exerciseId: '1', questionId: 'a-b-c-d-1' };
 const drawn: string[] = [];

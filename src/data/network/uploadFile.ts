@@ -4,6 +4,8 @@ import { isTransientNetworkError } from '@/common/utils';
 import { pathOf } from '@/platform/files/files';
 import { nameOf } from '@/platform/files/paths';
 import { upload } from '@/platform/network/transfers';
+import { endSession } from './endSession';
+import { refusePage } from './refusePage';
 
 interface FileUpload {
   /** The file's address on the device. */
@@ -32,8 +34,11 @@ export async function uploadFile(file: FileUpload): Promise<unknown> {
     });
     if (reply.status < 200 || reply.status > 299) {
       const message = `POST ${endpoint} returned HTTP ${reply.status}`;
-      throw new RequestError(message, reply.status, { url: endpoint, method: 'POST' });
+      const error = new RequestError(message, reply.status, { url: endpoint, method: 'POST' });
+      if (reply.status === 401 && headers?.Authorization) endSession(error, headers.Authorization);
+      throw error;
     }
+    refusePage(reply.body);
     return JSON.parse(reply.body);
   } catch (error) {
     if (!isTransientNetworkError(error)) {

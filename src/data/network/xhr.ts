@@ -1,10 +1,11 @@
-import { eventBus } from '@/common/eventBus';
 import { NetworkRequestTimeoutError } from '@/common/NetworkRequestTimeoutError';
 import { RequestError } from '@/common/RequestError';
 import { services } from '@/common/settings';
 import { send } from '@/platform/network/http';
 import { isUnder } from './address';
+import { endSession } from './endSession';
 import { initializeXhrParams, isServiceOfSchool, type XhrOptions } from './initializeXhrParams';
+import { refusePageReply } from './refusePage';
 import { followSchoolClock } from './schoolClock';
 
 const stats = { requestCount: 0, dataTransferred: 0 };
@@ -61,6 +62,7 @@ async function sendOnce(url: string, given: XhrOptions, signal: AbortSignal): Pr
   const prepared = initializeXhrParams(url, given);
   const response = await send(prepared.url, { ...prepared.options, signal });
   if (!signal.aborted) count(response);
+  if (response.ok && isServiceOfSchool(url)) await refusePageReply(response);
   if (isUnder(services.platformUrl, url)) followSchoolClock(response);
   if (response.ok || response.status === 304) return response;
 
@@ -70,11 +72,8 @@ async function sendOnce(url: string, given: XhrOptions, signal: AbortSignal): Pr
   if (response.status < 400 || response.status >= 500) throw error;
   const hasBody = await attachBody(error, response);
   // On the web the token has moved into the address.
-  const wasSigned = isServiceOfSchool(url) && new Headers(given.headers).has('Authorization');
-  if (hasBody && wasSigned && refusesToken(response, error.responseJson)) {
-    error.endsSession = true;
-    eventBus.emit('logout.forced', {});
-  }
+  const token = isServiceOfSchool(url) && new Headers(given.headers).get('Authorization');
+  if (hasBody && token && refusesToken(response, error.responseJson)) endSession(error, token);
   throw error;
 }
 

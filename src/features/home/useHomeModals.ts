@@ -5,7 +5,7 @@ import { logError } from '@/common/reports/log';
 import { track } from '@/common/reports/track';
 import { isChromebook } from '@/common/styles/screenUtils';
 import { isNewerInStore, version } from '@/platform/appInfo';
-import { useAppSelector } from '@/store/hooks';
+import { useAppSelector, useGetState } from '@/store/hooks';
 import type { ScreenNavigator } from '@/ui/navigation';
 
 /** In the order of their weight: only the first that is due shows. */
@@ -20,6 +20,7 @@ function isOutdated(mandatoryVersion: string) {
 
 /** Decides which dialog the home shows. */
 export function useHomeModals(navigator: ScreenNavigator) {
+  const getState = useGetState();
   const [due, setDue] = useState<ReadonlySet<HomeModalKind>>(new Set());
   const show = useCallback((kind: HomeModalKind) => setDue((before) => new Set(before).add(kind)), []);
   const hide = useCallback(
@@ -50,17 +51,19 @@ export function useHomeModals(navigator: ScreenNavigator) {
   }, [mandatoryVersion, show]);
 
   // The services refuse the session. Whatever is open closes first: the dialog belongs to the home.
-  useEffect(
-    () =>
-      eventBus.once('logout.forced', async () => {
-        navigator.dismissAll();
-        await navigator.waitForPendingNavigations();
-        navigator.popTo('Home');
-        await navigator.waitForPendingNavigations();
-        show('expired-session');
-      }),
-    [navigator, show],
-  );
+  useEffect(() => {
+    const stop = eventBus.subscribe('logout.forced', async ({ token }) => {
+      // On a slow line the last replies to an earlier token come after a new sign-in, or a new password.
+      if (token !== getState().user.token) return;
+      stop();
+      navigator.dismissAll();
+      await navigator.waitForPendingNavigations();
+      navigator.popTo('Home');
+      await navigator.waitForPendingNavigations();
+      show('expired-session');
+    });
+    return stop;
+  }, [navigator, show, getState]);
 
   return { modal: kinds.find((kind) => due.has(kind)) ?? null, hide };
 }
