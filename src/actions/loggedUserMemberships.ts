@@ -9,6 +9,7 @@ import { sharedInSession } from '@/store/sharedInSession';
 import { ask } from './ask';
 
 const readRecords = listOf(asSent);
+const readMemberships = listOf(membershipAdapter.fromRemote);
 
 /** Brings the memberships among which the user can switch, and what changed about the present one. */
 export const fetchLoggedUserMemberships = sharedInSession<void>(async (dispatch, getState) => {
@@ -17,7 +18,7 @@ export const fetchLoggedUserMemberships = sharedInSession<void>(async (dispatch,
   try {
     // The first home waits for it.
     const reply = await ask(getState().user, address, { timeout: 30_000 }, 2);
-    const memberships = readRecords(reply).filter(isValidOrvanaOrProvixMembership).map(membershipAdapter.fromRemote);
+    const memberships = readMemberships(readRecords(reply).filter(isValidOrvanaOrProvixMembership));
     const user = await getStoredUser();
     if (!user) throw new Error('no user available');
     const current = memberships.find(({ membershipId }) => membershipId === user.membershipId);

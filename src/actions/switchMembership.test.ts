@@ -1,6 +1,7 @@
 import { device } from '@/platform/pretend/pretend';
 import { resetNotification } from '@/store/notifications/notification';
 import { getStoredUser, patchStoredUser } from '@/store/persistence/storedUser';
+import { fetchLoggedUserMemberships } from './loggedUserMemberships';
 import { loginWithEmailAndPass } from './login';
 import { switchMembership } from './switchMembership';
 import { openApp } from './testing/openApp';
@@ -31,6 +32,16 @@ test.each([
     user: { membershipId: other.membershipId, organizationName: other.organizationName, token: other.token },
   });
   expect((await getStoredUser())?.membershipId).toBe(other.membershipId);
+});
+
+test('one membership that cannot be read costs only itself', async () => {
+  const { dispatch, state, school } = await openWithTwoMemberships();
+  device.school(async (request) => {
+    const sent: { organization: object }[] = await (await school.fetch(request)).json();
+    return Response.json([{ ...sent[0], id: 'odd', organization: null }, ...sent]);
+  });
+  await dispatch(fetchLoggedUserMemberships());
+  expect([state().haveMembershipsFailed, state().user.memberships.length]).toEqual([false, 2]);
 });
 
 const notice = { message: 'Não foi possível mudar de organização', status: 'error' };

@@ -15,6 +15,7 @@ import { helpedMes } from './helpedMes/helpedMes';
 import { highlightSlices } from './highlights/highlightSlices';
 import { memberSlices } from './members/memberSlices';
 import { notification } from './notifications/notification';
+import { byInterval } from './payloads';
 import { performanceSlices } from './performance/performanceSlices';
 import { photoSlices } from './photos/photoSlices';
 import { ratingSlices } from './ratings/ratingSlices';
@@ -84,11 +85,14 @@ const keptBy: Partial<Record<AppAction['type'], readonly SliceName[]>> = {
 export function rootReducer(state: Partial<RootState> = {}, action: AppAction): RootState {
   const before = cleanUp(state, action);
   const isForeign = isFetchForSomeoneElse(state, action);
+  const isOutdated = isOutdatedList(state, action);
   const next: Partial<RootState> = {};
   let changed = false;
 
   const reduce = <Name extends SliceName>(name: Name) => {
-    const seen = isForeign && name !== 'onboardingStatusResource' ? nothing : action;
+    const isHidden =
+      (isForeign && name !== 'onboardingStatusResource') || (isOutdated && name === 'activitiesFetchTimestampById');
+    const seen = isHidden ? nothing : action;
     next[name] = reducers[name](before[name], seen);
     changed ||= next[name] !== state[name];
   };
@@ -114,5 +118,10 @@ const isLoginOfSomeoneElse = ({ user }: Partial<RootState>, action: AppAction) =
  */
 const isFetchForSomeoneElse = ({ user }: Partial<RootState>, action: AppAction) =>
   'fetchId' in action && Boolean(action.user?.membershipId) && action.user?.membershipId !== user?.membershipId;
+
+/** The activities stay as an earlier list told them, and so does the moment from which their seconds count. */
+const isOutdatedList = ({ studentActivitiesResource: lists }: Partial<RootState>, action: AppAction) =>
+  action.type === 'STUDENTACTIVITIESRESOURCE_FETCH_SUCCESS' &&
+  lists?.[byInterval(action.params)]?.fetchId !== action.fetchId;
 
 const nothing: AppAction = { type: 'PRIME_STATE' };

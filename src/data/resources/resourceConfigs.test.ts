@@ -86,7 +86,8 @@ test('only newer ratings are asked for and join those held', async () => {
     updatedAt,
   });
   const held = { videoRating: { 's/c/a': rating('s/c/a', true, '2026-02-01'), 's/c/b': rating('s/c/b', true) } };
-  answerWith(() => json([{ type: 'video_rating', key: 's/c/a', rating: false, updated_at: '2026-03-01' }]));
+  const changed = { type: 'video_rating', key: 's/c/a', rating: false, updated_at: '2026-03-01' };
+  answerWith(() => json([null, { ...changed, key: null }, { ...changed, type: 'newer' }, changed]));
   const ratings = await getSample('ratingsResource', teacher, held);
   expect(received[0]?.url).toContain('last_updated_at=2026-02-01');
   expect(ratings).toMatchObject({ videoRating: { 's/c/a': { rating: false }, 's/c/b': { rating: true } } });

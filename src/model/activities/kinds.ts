@@ -63,8 +63,9 @@ export function getActivityDisplayName(activity: ActivityLabelInfo): string | un
   }
 }
 
+/** A type that is newer than this app has no name here. */
 export const getActivityTypeLabel = (activity: ActivityLabelInfo) =>
-  getActivityDisplayName(activity) ?? typeNames[activity.type];
+  getActivityDisplayName(activity) ?? typeNames[activity.type] ?? 'Atividade';
 
 export const shortenActivityTypeLabel = (label: string) => label.replace('Exercícios', 'Exerc.');
 

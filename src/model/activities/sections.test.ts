@@ -139,6 +139,7 @@ test.each([
   ['Prova Impressa', { type: 'exam', isOfflineActivity: true }],
   ['Trabalho', { type: 'assignment', assignmentType: '' }],
   ['Mão na Massa', { type: 'assignment', assignmentType: 'hands-on' }],
+  ['Atividade', { type: 'newer' as 'exam' }],
 ] as const)('%s is the label of %j', (label, activity) => {
   expect(getActivityTypeLabel(activity)).toBe(label);
 });

@@ -46,6 +46,17 @@ test('an attachment of a newer kind stays readable, but cannot be sent', () => {
   expect(() => activitiesAdapter.serialize(withHologram)).toThrow('Unknown attachment type `hologram`');
 });
 
+test.each([
+  ['0%', '0%'],
+  ['0', '0'],
+  [75, '75'],
+  [0, null],
+  [undefined, null],
+])('the grade %j of a feedback reads as %j', (grade, expected) => {
+  const sent = { activity_id: 'a', student_id: 's', exercise_id: 'e', grade };
+  expect(exerciseAnswerFeedbackAdapter.fromRemote(sent).grade).toBe(expected);
+});
+
 test('the exercise 0 of assignments', () => {
   const sent = { activity_id: 'a', student_id: 's', exercise_id: 0, question_id: '0-0-0-0-0' };
   expect(answerAdapter.fromRemote(sent).exerciseId).toBe('0');

@@ -57,6 +57,16 @@ test('a chapter leaves out what cannot be read, and all else is there', () => {
   expect(chapter.examExercises.map(({ id }) => id)).toEqual(['whole']);
 });
 
+test('a page without content keeps its place: the sections of a chapter count its pages', () => {
+  const { cards } = chapterAdapter.fromRemote({
+    cards: [
+      { id: 'empty', boxes: null },
+      { id: 'next', boxes: [] },
+    ],
+  });
+  expect(cards.map(({ id }) => id)).toEqual(['empty', 'next']);
+});
+
 test('poetry is cut at empty paragraphs', () => {
   const contentsOf = (content?: string) => {
     const cell = modifyCellInPlace({ type: 'PoetryCell', content });

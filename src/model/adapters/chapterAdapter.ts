@@ -35,10 +35,9 @@ export const chapterAdapter = {
       'cards',
       listOf((json) => {
         const card = asSent<ContentRecord>(json);
-        card.boxes = fields(card)(
-          'boxes',
-          listOf((box) => readBox(asSent(box), card.id)),
-        );
+        // An empty page stays: the sections of the chapter count the pages.
+        const readBoxes = optional(listOf((box) => readBox(asSent(box), card.id)));
+        card.boxes = fields(card)('boxes', readBoxes) ?? [];
         return card;
       }),
     );

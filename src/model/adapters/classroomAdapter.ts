@@ -2,7 +2,7 @@ import { multigradeSchoolYearId, multigradeSchoolYearLabel, tagIdsYearName } fro
 import { convertKeys, convertValues } from '@/common/objectUtils';
 import { toCamelCase } from '@/common/stringUtils';
 import type { Classroom, ClassroomPeriodValue } from '@/model/records/studentGroup';
-import { expected, fields, flag, instant, label, optional, orNull, text } from './readers';
+import { expected, fields, flag, instant, label, optional, orNull, stamp, text } from './readers';
 
 export const classroomAdapter = {
   fromRemote(json: unknown): Classroom {
@@ -36,6 +36,6 @@ export function schoolYearName(schoolYearId: string | null) {
 function readPeriods(json: unknown) {
   return convertValues(
     convertKeys(json, (key) => toCamelCase(key)),
-    (value, key) => (key === 'chapterId' ? value : orNull(instant)(value)),
+    (value, key) => (key === 'chapterId' ? value : orNull(stamp(instant))(value)),
   ) as ClassroomPeriodValue;
 }

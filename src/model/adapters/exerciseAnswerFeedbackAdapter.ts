@@ -20,7 +20,8 @@ export const exerciseAnswerFeedbackAdapter = {
       exerciseId: read('exercise_id', textOrNumber),
       questionId: read('question_id', optional(text)),
       comment: read('comment', optional(text)),
-      grade: read('grade', optional(text)),
+      // Zero per cent comes as a text: the number 0 stands for no grade.
+      grade: read('grade', orNull(text)),
       published: read('published', flag),
       createdAt: read('created_at', optional(text)),
       updatedAt: read('updated_at', optional(text)),

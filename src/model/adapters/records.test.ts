@@ -18,6 +18,7 @@ import { chapterRatingAdapter, previouslyStudiedChapterAdapter } from './chapter
 import { chapterProgressAdapter, chapterSummariesAdapter } from './chapterSummariesAdapter';
 import { classroomAdapter } from './classroomAdapter';
 import { commentsAdapter, commentThreadsResourceAdapter } from './commentsAdapter';
+import { examSyncDataAdapter } from './examSyncDataAdapter';
 import { exerciseAnswerFeedbackAdapter } from './exerciseAnswerFeedbackAdapter';
 import { exerciseDescriptionAdapter, exerciseSolutionAdapter, exerciseV2Adapter } from './exerciseV2Adapter';
 import { extraContentAdapter } from './extraContentAdapter';
@@ -45,6 +46,16 @@ const readExercise = (json: unknown) => ExerciseV2.load(exerciseV2Adapter.fromRe
 const readHighlight = (json: unknown) =>
   chapterHighlightAdapter.fromRemote(json, { startDate: new Date('2026-01-01') }, { membershipId: 'a teacher' });
 
+const examUnderWay = {
+  activity_status: activities.deliveryStatus,
+  start_date: '2026-03-04T07:30:00',
+  end_date: '2026-03-04T09:10:00',
+  seconds_to_start_date: 0,
+  seconds_to_end_date: 600,
+  seconds_to_solutions_available: 600,
+  show_solutions_after: '2026-03-04T09:10:00',
+};
+
 const records: [name: string, record: object, read: (json: unknown) => unknown][] = [
   ['session', people.tokenRecord, userAdapter.userTagsAndTagKindsFromRemote],
   ['tag', people.tag, tagAdapter.fromRemote],
@@ -67,6 +78,7 @@ const records: [name: string, record: object, read: (json: unknown) => unknown][
   ['earlier chapter', syllabi.previouslyStudiedChapter, previouslyStudiedChapterAdapter.fromRemote],
   ['activity', activities.activity, readActivity],
   ['delivery status', activities.deliveryStatus, activityDeliveryStatusAdapter.convertFromRemote],
+  ['exam under way', examUnderWay, examSyncDataAdapter.fromRemote],
   ['scoring', activities.scoringInfo, scoringInfoAdapter.fromRemote],
   ['accumulated scoring', activities.accumulatedScoring, studentAccumulatedActivityScoringAdapter.fromRemote],
   ['report', activities.activityReport, activityReportAdapter.fromRemote],

@@ -1,5 +1,6 @@
+import { defaultSubjectColors } from '@/common/constants';
 import type { SubjectData } from '@/model/records/syllabus';
-import { expected, fields, label, mapOf, optional, orNull, text } from './readers';
+import { fields, label, mapOf, optional, orNull, text } from './readers';
 
 export const subjectAdapter = {
   fromRemote(json: unknown): SubjectData {
@@ -7,7 +8,7 @@ export const subjectAdapter = {
     return {
       id: read('id', text),
       name: read('name', label),
-      color: read('color', expected(text)),
+      color: read('color', optional(text)) || defaultSubjectColors.color,
       secondaryColor: read('secondary_color', optional(text)),
       knowledgeArea: read('knowledge_area', optional(text)),
       imageBySchoolYearSegmentId: read('image_by_school_year_segment_id', optional(mapOf(text))),

@@ -1,7 +1,9 @@
+import { defaultSubjectColors } from '@/common/constants';
 import { classroom, studentGroup } from '../../../school/records/people';
-import { syllabus } from '../../../school/records/syllabi';
+import { subject, syllabus } from '../../../school/records/syllabi';
 import { classroomAdapter } from './classroomAdapter';
 import { studentGroupAdapter } from './studentGroupAdapter';
+import { subjectAdapter } from './subjectAdapter';
 import { syllabusAdapter } from './syllabusAdapter';
 
 const readPlan = (plan: object) => {
@@ -38,9 +40,20 @@ test.each([
   expect(read).toMatchObject({ schoolYear, schoolYearId: id });
 });
 
+test('a subject without a colour has that of no subject: the buttons of its chapters lie on it', () => {
+  expect(subjectAdapter.fromRemote({ ...subject, color: null }).color).toBe(defaultSubjectColors.color);
+});
+
 test('the periods of a classroom hold dates and chapter ids', () => {
   const periods = [{ start_date: '2026-02-02T03:00:00Z', end_date: null, chapters: [{ chapter_id: '5c1b' }] }];
   expect(classroomAdapter.fromRemote({ ...classroom, periods }).periods).toEqual([
     { startDate: new Date('2026-02-02T03:00:00Z'), endDate: null, chapters: [{ chapterId: '5c1b' }] },
+  ]);
+});
+
+test('a classroom stays in its list whatever else its periods hold', () => {
+  const periods = [{ name: '1º Bimestre', number: 1, end_date: '2026-02-02T03:00:00Z' }];
+  expect(classroomAdapter.fromRemote({ ...classroom, periods }).periods).toEqual([
+    { name: null, number: null, endDate: new Date('2026-02-02T03:00:00Z') },
   ]);
 });

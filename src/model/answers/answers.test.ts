@@ -122,6 +122,7 @@ describe('the form of an answer', () => {
     ['drawing', 'Drawing', {}, null],
     ['text', 'Essay', {}, null],
     ['photo', 'Essay', {}, 'photo'],
+    ['text', 'Essay', {}, 'newer' as AnswerKind],
     ['text', 'Essay', { textAnswer: 'a', photoURIs: ['a.jpg'] }, 'photo'],
     ['google_drive_file', 'Essay', { attachments, photoURIs: ['a.jpg'] }, null],
   ])('is %s for %s with %j', (kind, type, fields, defaultKind) => {

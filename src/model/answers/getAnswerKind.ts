@@ -3,6 +3,8 @@ import type { AnswerKind } from '@/model/records/activity';
 import type { AnswerFields } from '@/model/records/answer';
 import { hasAttachments, hasUploadedPhoto, hasValidTextAnswer } from './isAnswered';
 
+const knownKinds: ReadonlySet<AnswerKind> = new Set(['choice', 'text', 'photo', 'google_drive_file', 'drawing']);
+
 /** In what form a question is answered: by its type, and an essay by what the answer holds. */
 export function getAnswerKind(
   answer: AnswerFields | null | undefined,
@@ -12,7 +14,8 @@ export function getAnswerKind(
   ignoresQuestionType = false,
 ): AnswerKind | null {
   if (!exercise || !questionId) return null;
-  const fallback = defaultKind ?? 'text';
+  // A kind that is newer than this app has no field here: without another one nobody could hand in.
+  const fallback = defaultKind && knownKinds.has(defaultKind) ? defaultKind : 'text';
   if (ignoresQuestionType) return fallback;
 
   switch (exercise.questions.find((question) => question.questionId === questionId)?.type) {

@@ -152,7 +152,7 @@ export interface ExamSyncData {
   activityStatus: ActivityDeliveryStatus | null;
   startDate: Date | null;
   endDate: Date | null;
-  secondsToStartDate: number;
+  secondsToStartDate?: number | null;
   /** 0 once it is over; none without an end. */
   secondsToEndDate?: number | null;
   secondsToSolutionsAvailable: number | null;

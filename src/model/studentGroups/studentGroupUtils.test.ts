@@ -15,12 +15,14 @@ afterAll(() => jest.useRealTimers());
 const student = new User({ roles: ['student'] });
 const special = makeStudentGroup({ id: 'special', isSpecialGroup: true });
 const main = makeStudentGroup();
+const withoutYear = makeStudentGroup({ calendarYear: undefined });
 const lastYears = makeStudentGroup({ calendarYear: 2023 });
 
 it.each([
   ['with no class', student, [main], [], makeInterval(), true],
   ['with a special class only', student, [main], [special, lastYears], makeInterval(), true],
   ['with a class', student, [main], [special, main], makeInterval(), false],
+  ['with a class without a year', student, [main], [withoutYear], makeInterval(), false],
   ['that was offered none', student, [], [special], makeInterval(), false],
   ['who is a teacher', new User({ roles: ['teacher'] }), [main], [], makeInterval(), false],
   ['out of term', student, [main], [], makeInterval({ endDate: now }), false],

@@ -120,11 +120,14 @@ export function isUserForcedToChooseStudentGroup(
   joined: readonly MainClassFields[],
   intervals: readonly SyllabusInterval[],
 ) {
+  // A class without a year may be this year's.
+  const year = currentYear();
+  const joinedNow = joined.map((group) => ({ ...group, calendarYear: group.calendarYear ?? year }));
   return (
     user.isStudent() &&
     isSyllabusIntervalFromCurrentYear(getCurrentSyllabusInterval(intervals)) &&
     offeredAtSignup.length > 0 &&
-    !getStudentCurrentMainStudentGroup(joined)
+    !getStudentMainStudentGroup(joinedNow, year)
   );
 }
 

@@ -69,9 +69,11 @@ it.each([
   ['before', new Date(2026, 4, 5, 9), undefined, student, 0],
   ['ahead of the clock', new Date(2026, 4, 12, 11), undefined, student, 0],
   ['and opened', new Date(2026, 4, 6, 10), true, student, 0],
+  ['yesterday, and never changed', null, undefined, student, 1],
   ['for a teacher', new Date(2026, 4, 6, 10), undefined, teacher, 0],
 ])('counts what was shared %s', (_, updatedAt, studentExtraContentView, user, count) => {
-  const shared = [{ updatedAt, studentExtraContentView } as ExtraContentData];
+  const createdAt = new Date(2026, 4, 11);
+  const shared = [{ createdAt, updatedAt, studentExtraContentView } as ExtraContentData];
   const [card] = getSortedSyllabusStudentGroups(
     [syllabus('s', ['7B'])],
     groups(group('7B')),

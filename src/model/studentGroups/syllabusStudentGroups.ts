@@ -85,8 +85,9 @@ function makeSyllabusStudentGroup<Description extends ChapterDescription>(
 function countNews(extraContents: readonly ExtraContentData[]) {
   const now = Date.now();
   const from = dayjs(now).subtract(7, 'day').valueOf();
-  return extraContents.filter(({ studentExtraContentView, updatedAt }) => {
-    const time = updatedAt.getTime();
+  return extraContents.filter(({ createdAt, studentExtraContentView, updatedAt }) => {
+    // A material that was never changed has no such time.
+    const time = Number(updatedAt ?? createdAt);
     return studentExtraContentView !== true && time >= from && time <= now;
   }).length;
 }

@@ -107,6 +107,15 @@ describe("the student's activities", () => {
     expect(lists['2024']?.data?.[0]).toBe(before.studentActivitiesResource['2024']?.data?.[0]);
   });
 
+  test('go on counting down when something is handed in before a refresh ends: its list counts no more', () => {
+    const finish = { activityId: 'exam', forcedDelivery: false, deliveryStatus: syncData.activityStatus };
+    const handedIn = play([fetched.request, { type: 'FINISH_ACTIVITY_SUCCESS', ...finish }], before);
+    mockTick = 9000;
+    const later = play([fetched.success(list([makeActivity(), exam]))], handedIn);
+    expect(later.studentActivitiesResource).toBe(handedIn.studentActivitiesResource);
+    expect(later.activitiesFetchTimestampById).toEqual({ activity: 5000, exam: 5000 });
+  });
+
   test('count down from the moment at which their seconds were told', () => {
     expect(before.activitiesFetchTimestampById).toEqual({ activity: 5000, exam: 5000 });
     mockTick = 9000;

@@ -30,9 +30,7 @@ function getRatings(user: User, held: Ratings = {}): Promise<Ratings> {
   const getChanges = xhrGetter({
     url: () => `${platformUrl}/binary-ratings/for-me${query({ last_updated_at: latestUpdate })}`,
     transform: (reply): Rating[] =>
-      listOf((json) => json)(reply)
-        .filter(isKnownRating)
-        .map(ratingsAdapter.singleFromRemote),
+      listOf((json) => (isKnownRating(json) ? [ratingsAdapter.singleFromRemote(json)] : []))(reply).flat(),
   });
   return getChanges(user, {}).then((changed) =>
     mapValues(
