@@ -131,6 +131,7 @@ test.each([
   [{ type: 'H2HeaderCell', content: 'O <i>ciclo</i>' }, ['O ', 'ciclo']],
   [{ type: 'H1HeaderCell', content: '<p>Seção</p>' }, []],
   [{ type: 'NumericListCell', startsAt: 4, items: ['<p>item</p>'] }, ['4', '.', 'item']],
+  [{ type: 'NumericListCell', startsAt: null, items: ['<p>item</p>'] }, ['1', '.', 'item']],
 ])('%j reads as it should', (cell, expected) => {
   render(<Cells cells={load(cell)} look={look} />);
   expect(textsIn(screen.toJSON()).filter((found) => !/[\ue000-\u{10ffff}]/u.test(found))).toEqual(expected);

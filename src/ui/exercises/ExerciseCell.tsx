@@ -35,7 +35,7 @@ function ExerciseOfBox({ exercise, look }: { exercise: ExerciseV2; look: CellLoo
       questionIdsDisplayingSolutions={chapter?.questionIdsDisplayingSolutions}
       onQuestionSolutionDisplayToggle={chapter?.onQuestionSolutionDisplayToggle}
       // The practice box alone opens its solutions before the teacher has ended the chapter.
-      showCheckSolutionButton={chapter?.showCheckSolutionButton(!isPractice)}
+      showCheckSolutionButton={showSolutions ? undefined : chapter?.showCheckSolutionButton(!isPractice)}
       getSolutionInfoText={chapter?.getSolutionInfoText}
       showSolutions={showSolutions}
       student={student}

@@ -17,10 +17,11 @@ const findPlace = ({ chapterId, syllabusId, collectionId }: PlaceOfExercise) => 
   return collectionId ? { chapterId, collectionId } : null;
 };
 
-/** The exercise with its right choices and worked solutions, as far as they are loaded. */
+/** The exercise with its right choices and worked solutions, as far as they are loaded. On a page also what has no place. */
 export function useFilledExercise(exercise: ExerciseV2, given: PlaceOfExercise) {
+  const chapter = useChapterExercises();
   const solution = useAppSelector((state) => {
-    const place = findPlace(given);
+    const place = findPlace(given) ?? chapter;
     return place ? getChapterSolutions(state, place)?.[exercise.id] : undefined;
   });
   return fillWithSolution(exercise, solution);

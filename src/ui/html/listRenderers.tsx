@@ -20,18 +20,19 @@ export const DividerRender = ({ scale }: { scale: number }) => <View style={shee
 DividerRender.displayName = 'DividerRender';
 
 interface NumericListProps extends ListProps {
-  startsAt?: number;
+  /** Null where the school has none. */
+  startsAt?: number | null;
   customIndicatorColor?: string;
 }
 
-export function NumericListRender({ items, startsAt = 1, customIndicatorColor, scale, style }: NumericListProps) {
+export function NumericListRender({ items, startsAt, customIndicatorColor, scale, style }: NumericListProps) {
   const styles = sheet.get(scale);
   return (
     <View style={style}>
       {items.map((item, index) => (
         <View key={String(index)} style={index > 0 && styles.nextNumbered}>
           <Text style={[styles.number, !!customIndicatorColor && { color: customIndicatorColor }]}>
-            {startsAt + index}.
+            {(startsAt ?? 1) + index}.
           </Text>
           <View style={[styles.bar, !!customIndicatorColor && { backgroundColor: customIndicatorColor }]} />
           {item}

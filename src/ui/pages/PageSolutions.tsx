@@ -17,10 +17,7 @@ interface PageSolutionsProps {
 /** Opens all solutions of a page at once, in chapters whose questions don't offer their own. */
 export function PageSolutions({ card, areShown, onToggle }: PageSolutionsProps) {
   const chapter = useChapterExercises();
-  const { chapterId, syllabusId } = chapter ?? {};
-  const solutions = useAppSelector((state) =>
-    chapterId && syllabusId ? getChapterSolutions(state, { chapterId, syllabusId }) : undefined,
-  );
+  const solutions = useAppSelector((state) => chapter && getChapterSolutions(state, chapter));
   const hasSolution = useMemo(
     () =>
       exercisesInContent(card).some((exercise) =>

@@ -46,8 +46,10 @@ export function SideNotes({
   }, [sideNotes, heights, lastSelected, keyExtractor]);
 
   if (!visible) return null;
+  const last = placed?.at(-1);
   return (
-    <View style={[styles.column, extraStyles]} testID="side-notes-view">
+    // The page goes on to the end of its last note.
+    <View style={[styles.column, last && { minHeight: last.y + last.height }, extraStyles]} testID="side-notes-view">
       {sideNotes.map((note, index) => {
         const key = keyExtractor(note);
         const measure = (height: number) => {

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Vibration } from 'react-native';
 import { Provider } from 'react-redux';
+import { makeExercise } from '@/model/activities/fixtures';
 import { modifyCellsInPlace } from '@/model/adapters/cellPreparation';
 import { defaultRestrictions } from '@/model/chapters/contentRestrictions';
 import { rankHashtags } from '@/model/highlights/rankHashtags';
@@ -8,10 +9,12 @@ import { ChapterHighlight } from '@/model/models/ChapterHighlight';
 import { ContentBox, type ContentBoxRecord } from '@/model/models/ContentBox';
 import { ContentCard } from '@/model/models/ContentCard';
 import { ExerciseV2 } from '@/model/models/ExerciseV2';
+import { Question } from '@/model/models/Question';
 import type { TextCell } from '@/model/records/chapter';
 import type { Role } from '@/model/records/people';
 import { createTestStore, makeUser } from '@/store/fixtures';
 import { OrientationContext } from '../contexts/OrientationContext';
+import { ChapterExerciseContextProvider } from '../exercises/ChapterExerciseContext';
 import * as touches from '../html/highlightTouches';
 import { ChapterLecturePreview, findMostHelpful } from './ChapterLecturePreview';
 import { getScrollGoal } from './getScrollGoal';
@@ -267,3 +270,53 @@ test.each([
   fireEvent(screen.getByLabelText('MOSTRAR RESOLUÇÃO'), 'valueChange', true);
   expect(onShowSolutionToggle.mock.calls).toEqual([['p']]);
 });
+
+test.each(['it_is_your_turn', 'basic'])(
+  'in an older chapter the switch of the page opens the solutions of a box "%s", which come later',
+  (type) => {
+    const exercise = makeExercise('e', 'Essay');
+    const box = ContentBox.load({ id: 'b', type, cells: [{ id: '1', type: 'ExerciseCell', exercise }] });
+    const solved = { solution: modifyCellsInPlace([{ id: 's', type: 'TextCell', content: '<p>Evaporou.</p>' }]) };
+    const questions = exercise.questions.map((question) => Question.load({ ...question, ...solved }));
+    const place = { chapterId: 'c', collectionId: 'livro' };
+    const store = createTestStore();
+    store.dispatch({ type: 'LOGIN_SUCCESS', data: makeUser({ roles: ['teacher'] }) });
+    store.dispatch({
+      type: 'CHAPTER_PREVIEW_EXERCISE_SOLUTIONS_RECEIVED',
+      ...place,
+      exerciseSolutionById: { e: { id: 'e', questions } },
+    });
+    const draw = (showSolutions: boolean) => (
+      <Provider store={store as never}>
+        <ChapterExerciseContextProvider
+          {...place}
+          canAnswerExercise={false}
+          has2020Features={false}
+          cardExercises={[exercise]}
+          questionIdsDisplayingSolutions={new Set()}
+          onQuestionSolutionDisplayToggle={jest.fn()}
+          showCheckSolutionButton={() => () => true}
+          getSolutionInfoText={() => null}
+        >
+          <LectureCard
+            card={ContentCard.load({ id: 'p', boxes: [box] })}
+            isLastCard
+            subject={{ color: '#112233' }}
+            canShowSolutions
+            onShowSolutionToggle={jest.fn()}
+            showSolutions={showSolutions}
+          />
+        </ChapterExerciseContextProvider>
+      </Provider>
+    );
+    render(draw(false));
+    expect([screen.queryByText('MOSTRAR RESOLUÇÃO'), screen.queryByText('Evaporou.')]).toEqual([
+      expect.anything(),
+      null,
+    ]);
+    screen.rerender(draw(true));
+    expect(screen.getByText('Evaporou.')).toBeTruthy();
+    // The page's switch closes it.
+    expect(screen.queryByText(/OCULTAR/)).toBeNull();
+  },
+);
