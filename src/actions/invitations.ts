@@ -18,17 +18,19 @@ export const fetchInviteInfo =
   (code: string): Deferred<Promise<AppAction>> =>
   async (dispatch, getState) => {
     dispatch({ type: 'VERIFY_INVITE_TOKEN_REQUESTED' });
-    const { authentication, user } = getState();
+    const { authentication, signup, user } = getState();
+    // It may come late, when another code has led on to a sign-up: that one goes on.
+    const record = (outcome: AppAction) => (getState().signup === signup ? dispatch(outcome) : outcome);
     try {
       const address = `${vantelIdApiUrl}${path`/public/invites/by-token/${code}`}?embed=organization,tags`;
       const reply = asSent(await lookUp(address));
       track('Signup - Valid token');
       // Whoever has used it up themselves, without an answer, goes on with it.
       const isOwn = authentication.loggedIn && mayBeDone(nameActivation(code, user.email || user.username));
-      return dispatch(judgeInvite(reply, isOwn));
+      return record(judgeInvite(reply, isOwn));
     } catch (error) {
       const isUnknown = readRefusal(error).status === 404;
-      return dispatch(isUnknown ? { type: 'INVITE_TOKEN_INVALID' } : { type: 'INVITE_TOKEN_VALIDATION_FAILED', error });
+      return record(isUnknown ? { type: 'INVITE_TOKEN_INVALID' } : { type: 'INVITE_TOKEN_VALIDATION_FAILED', error });
     }
   };
 
@@ -44,18 +46,22 @@ function judgeInvite(reply: object, isOwn: boolean): AppAction {
 /** The outcome is the action that it resolves with. */
 export const checkIfEmailExists =
   (email: string, organizationId?: string): Deferred<Promise<AppAction>> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
     dispatch({ type: 'CHECK_EMAIL_REQUESTED' });
+    const { emailStatus } = getState().signup;
+    // Each look-up has a status of its own. An earlier one must not bring its address back.
+    const record = (outcome: AppAction) =>
+      getState().signup.emailStatus === emailStatus ? dispatch(outcome) : outcome;
     try {
       const filter = query({ organization_id: organizationId || undefined });
       const read = fields(await lookUp(vantelIdApiUrl + path`/public/users/by-email/${email}` + filter));
-      return dispatch({
+      return record({
         type: 'EMAIL_FOUND',
         data: { email: read('email', text), fullName: read('full_name', label) },
       });
     } catch (error) {
       const isUnknown = readRefusal(error).status === 404;
-      return dispatch(
+      return record(
         isUnknown ? { type: 'EMAIL_NOT_FOUND', data: { email } } : { type: 'EMAIL_VALIDATION_FAILED', error },
       );
     }

@@ -38,6 +38,24 @@ test.each<[string, number, object | null, string]>([
   expect(await app.dispatch(fetchInviteInfo('X'))).toMatchObject({ type: `INVITE_TOKEN_${outcome}` });
 });
 
+test('late answers, about an earlier code and an earlier address, leave the sign-up as it is', async () => {
+  const { dispatch, holdBack, release, settle, state } = await openApp();
+  holdBack('/by-token/');
+  const earlierCode = dispatch(fetchInviteInfo('NADA'));
+  await settle();
+  await dispatch(fetchInviteInfo('NOVO8'));
+  release();
+  await earlierCode;
+
+  holdBack('/by-email/');
+  const earlierAddress = dispatch(checkIfEmailExists('vera@caza.example'));
+  await settle();
+  await dispatch(checkIfEmailExists('vera@casa.example'));
+  release();
+  await earlierAddress;
+  expect(state().signup).toMatchObject({ inviteToken: 'NOVO8', email: 'vera@casa.example' });
+});
+
 test('an address is looked up whole, and being unknown is no failure', async () => {
   const app = await openApp();
   expect(await app.dispatch(checkIfEmailExists('lia@beira-rio.example'))).toMatchObject({

@@ -42,17 +42,20 @@ export function ProfileEditorScene({ navigator }: { navigator: ScreenNavigator }
   useEffect(() => dispatch(cleanupProfileEditStatus()), [dispatch]);
 
   const { close } = useContext(PlaceContext);
+  // Not by an earlier editor, which was left meanwhile.
+  const isSavedHere = useRef(false);
   const earlierStatus = useRef(status);
   useEffect(() => {
     // A new class clears the store right after the success, which may go by unseen.
     const isSaved = status === 'success' || status === 'initial';
-    if (earlierStatus.current === 'saving' && isSaved) close();
+    if (isSavedHere.current && earlierStatus.current === 'saving' && isSaved) close();
     earlierStatus.current = status;
   }, [status, close]);
 
   const [, send] = useSending();
   const save = () => {
     setChangesToBeConfirmed(null);
+    isSavedHere.current = true;
     if (changesToBeConfirmed) send(() => dispatch(editUserProfile(changesToBeConfirmed)));
   };
 

@@ -1,5 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Profiler } from 'react';
+import { fetchInviteInfo } from '@/actions/invitations';
 import { loginWithEmailAndPass } from '@/actions/login';
 import { switchActiveRole } from '@/actions/profile';
 import { fetchResources } from '@/data/resources/fetchResources';
@@ -138,8 +139,29 @@ it('a student without a class picks one in the editor, and keeps what is typed w
   expect(findMembership()?.student_group_ids).toEqual([id]);
 });
 
+it('the editor stays open when it is opened again while the school still saves', async () => {
+  const { holdBack, moves, open, release, settle } = await openAs('lia');
+  const first = open(ProfileEditorScene);
+  await settle();
+  press('Salvar');
+  await settle();
+  holdBack('/me/profile');
+  press('Confirmar');
+  await settle();
+  first.unmount();
+  open(ProfileEditorScene);
+  await settle();
+  expect([!!screen.queryByText('Salvar'), moves]).toEqual([true, []]);
+  release();
+  await settle();
+  expect(moves).toEqual([]);
+});
+
 it('a signed-in student who must choose a class joins it once', async () => {
   const app = await openAs('samuel');
+  // Of a code for the next year, which was looked at and left.
+  for (const invite of app.school.state.invites) invite.year += 1;
+  await app.dispatch(fetchInviteInfo('NOVO8'));
   app.open(ChooseStudentGroupScene, { isSignupFlow: false });
   await app.settle();
   await chooseClass('6º A', app);

@@ -140,8 +140,8 @@ const InviteLine = ({ invite, style }: PartProps & { invite: SignupState }) => (
     <StyledText cut="Bold">
       {invite.organizationName}
       {invite.schoolUnit && ` - ${invite.schoolUnit.name}`}
-    </StyledText>{' '}
-    para o ano de {invite.year}
+    </StyledText>
+    {!!invite.year && ` para o ano de ${invite.year}`}
   </StyledText>
 );
 

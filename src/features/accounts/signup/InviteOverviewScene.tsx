@@ -59,8 +59,9 @@ export function InviteOverviewScene({
   const explain = (error: unknown) => {
     const isActivatedAlready = readRefusal(error).status === 409;
     const report = isActivatedAlready ? 'User already activated' : 'Could not send data on signup flow';
+    const ofYear = invite.year ? ` do ano de ${invite.year}` : '';
     const message = isActivatedAlready
-      ? `Você já possui um material ativo do ano de ${invite.year} em sua conta. Caso necessário, contate nosso suporte.`
+      ? `Você já possui um material ativo${ofYear} em sua conta. Caso necessário, contate nosso suporte.`
       : 'Erro ao realizar cadastro. Tente novamente.';
     captureMessage(report, { tags: { location: 'InviteOverviewScene' } });
     dispatch(triggerNotification(message, 'error'));

@@ -1,10 +1,11 @@
-import { useEffect, useState } from 'react';
+import { useContext, useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { fetchInviteInfo } from '@/actions/invitations';
 import { resetSignup } from '@/actions/signup';
 import { isMembershipSignUpV2 } from '@/model/students/isMembershipSignUpV2';
 import type { AppAction } from '@/store/actionTable';
 import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
+import { PlaceContext } from '@/ui/contexts/PlaceContext';
 import type { ScreenNavigator } from '@/ui/navigation';
 import { useLatest } from '@/ui/useLatest';
 import { useSending } from '@/ui/useSending';
@@ -25,6 +26,7 @@ export function InviteTokenValidationScene({ navigator, redirectURL }: InviteTok
   const inviteTokenStatus = useAppSelector((state) => state.signup.tokenStatus);
   const [inviteToken, setInviteToken] = useState('');
   const latestToken = useLatest(inviteToken);
+  const { isOnTop } = useContext(PlaceContext);
   const [isLoading, send] = useSending();
   useEffect(() => dispatch(resetSignup()), [dispatch]);
 
@@ -34,6 +36,8 @@ export function InviteTokenValidationScene({ navigator, redirectURL }: InviteTok
       dispatch(resetSignup());
       const outcome = await dispatch(fetchInviteInfo(inviteToken.toUpperCase()));
       if (latestToken.current === inviteToken) follow(outcome, navigator);
+      // It says nothing of what the field holds now.
+      else if (isOnTop()) dispatch(resetSignup());
     });
 
   const follow = (outcome: AppAction, navigator: ScreenNavigator) => {

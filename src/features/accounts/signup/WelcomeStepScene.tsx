@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { Animated, View } from 'react-native';
-import { tagIdsYearName } from '@/common/constants';
 import { track } from '@/common/reports/track';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { getYearName } from '@/model/tags/tagUtils';
 import { useAppDispatch } from '@/store/hooks';
 import type { ScreenNavigator } from '@/ui/navigation';
 import { ClearPill } from '../ClearPill';
@@ -15,6 +15,7 @@ import { useAuthenticationFlow } from './useAuthenticationFlow';
 export function WelcomeStepScene({ navigator }: { navigator: ScreenNavigator }) {
   const dispatch = useAppDispatch();
   const { fullName, schoolYearId, year } = useSignupAtOpening();
+  const yearName = getYearName(schoolYearId ?? '');
   const { productName } = useAuthenticationFlow('FirstAuthenticationWelcomeStep');
   const [opacity] = useState(() => new Animated.Value(0));
   useEffect(() => {
@@ -35,11 +36,10 @@ export function WelcomeStepScene({ navigator }: { navigator: ScreenNavigator }) 
       </StyledText>
       <Animated.View style={[styles.block, { opacity }]}>
         <StyledText style={styles.question}>
-          {fullName && schoolYearId && year ? (
+          {fullName && yearName && year ? (
             <>
               <StyledText cut="Bold">{fullName}</StyledText> que irá utilizar o material da
-              <StyledText cut="Bold"> {tagIdsYearName[schoolYearId]}</StyledText> em{' '}
-              <StyledText cut="Bold">{year}</StyledText>,
+              <StyledText cut="Bold"> {yearName}</StyledText> em <StyledText cut="Bold">{year}</StyledText>,
             </>
           ) : (
             'O(a) estudante '

@@ -1,16 +1,20 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { fetchInviteInfo } from '@/actions/invitations';
 import { checkExistentEmailAndPassword } from '@/actions/login';
 import { signupWithTokenEmailAndPassword } from '@/actions/signup';
+import { fetchResources } from '@/data/resources/fetchResources';
+import { getSignupAvailableStudentGroupsResource } from '@/data/selectors/studentGroups';
 import type { Fault } from '../../../../school/control';
 import { openAccounts } from '../testing/openAccounts';
 import { AgeCheckStepScene } from './AgeCheckStepScene';
+import { ChooseStudentGroupScene } from './ChooseStudentGroupScene';
 import { EndingStepScene } from './EndingStepScene';
 import { EmailAndUsernameScene } from './emailAndUsername/EmailAndUsernameScene';
 import { InviteOverviewScene } from './InviteOverviewScene';
 import { InviteTokenValidationScene } from './InviteTokenValidationScene';
 import { ReturningStepScene } from './ReturningStepScene';
 import { StudentNameScene } from './StudentNameScene';
+import { WelcomeStepScene } from './WelcomeStepScene';
 
 /** After a student's code was accepted. */
 async function openSignup(greaterThan12 = true) {
@@ -47,6 +51,51 @@ it.each([
   expect(moves).toEqual(expected);
   const asked = school.control.received('/by-token/').map(({ address }) => /by-token\/([^?]*)/.exec(address)?.[1]);
   expect(asked).toEqual([code.trim().toUpperCase().slice(0, 7)]);
+});
+
+it.each(['', 'OUTRO1'])('forgets what is said of a code once the field holds "%s"', async (corrected) => {
+  const { holdBack, open, release, settle } = await openAccounts();
+  open(InviteTokenValidationScene);
+  const field = screen.getByTestId('invite-token-input');
+  fireEvent.changeText(field, 'NADA');
+  holdBack('/by-token/');
+  press('Ativar');
+  await settle();
+  fireEvent.changeText(field, corrected);
+  release();
+  await settle();
+  expect(screen.getByText('Código de ativação')).toBeTruthy();
+});
+
+describe('a code of a school year that came after this app', () => {
+  async function openVague(greaterThan12 = true, changes = {}) {
+    const app = await openAccounts();
+    const invite = app.school.state.invites.find(({ token }) => token === 'NOVO8');
+    Object.assign(invite ?? {}, { school_year_id: 'newer', ...changes });
+    await app.dispatch(fetchInviteInfo('NOVO8'));
+    app.dispatch({ type: 'UPDATE_GREATER_THAN_12', greaterThan12 });
+    return app;
+  }
+
+  it.each([
+    ['welcomes', WelcomeStepScene, true, /^O\(a\) estudante +já possui conta na Vantel\?$/],
+    ['asks a student', EmailAndUsernameScene, true, 'Vera, vamos criar sua conta?'],
+    ['asks a guardian', EmailAndUsernameScene, false, /para que ele\(a\) acesse o material em \d{4}\.$/],
+  ] as const)('%s without gaps', async (_, Scene, greaterThan12, text) => {
+    const { open } = await openVague(greaterThan12);
+    open(Scene);
+    expect(screen.getByText(text)).toBeTruthy();
+  });
+
+  it('is refused without gaps, also when it has no year at all', async () => {
+    const { notice, open, school, settle } = await openVague(true, { year: null });
+    open(InviteOverviewScene, { userAccount: 'gael', userFullName: 'Gael Siqueira Horta', userTags: null });
+    expect(screen.queryByText(/para o ano de/)).toBeNull();
+    school.control.fault({ path: '/signup-using', kind: 'fail', status: 409, times: 1 });
+    press('Continuar');
+    await settle();
+    expect(notice()).toBe('Você já possui um material ativo em sua conta. Caso necessário, contate nosso suporte.');
+  });
 });
 
 describe('the address and the user name of a student', () => {
@@ -221,6 +270,21 @@ it('a class that the school refuses leads back to the classes', async () => {
   press('Escolher outra turma');
   await settle();
   expect([moves[0], state().signup.studentGroupId]).toEqual(['reset AuthenticationStudentGroupStep', '']);
+});
+
+it('goes on without a class when the last one that was offered is gone', async () => {
+  const { dispatch, moves, open, school, settle, state } = await openSignup();
+  await dispatch(
+    signupWithTokenEmailAndPassword({ token: 'NOVO8', username: 'vera', name: 'Vera Pinho', password: 'segredo-novo' }),
+  );
+  open(ChooseStudentGroupScene);
+  await settle();
+  expect(screen.getByText('Selecionar turma')).toBeTruthy();
+  school.state.studentGroups = [];
+  const offered = getSignupAvailableStudentGroupsResource(state());
+  act(() => void fetchResources([offered], dispatch, state().user, { force: true }));
+  await settle();
+  expect(moves).toEqual(['reset AuthenticationEndingStep']);
 });
 
 it('whoever is 12 after all has no guardian', async () => {

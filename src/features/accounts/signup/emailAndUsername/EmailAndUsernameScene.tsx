@@ -1,8 +1,8 @@
 import { isEqual } from 'es-toolkit';
 import { useState } from 'react';
 import { isEmailValid, isUsernameValid } from '@/common/accountRules';
-import { tagIdsYearName } from '@/common/constants';
 import { getFirstPart } from '@/common/stringUtils';
+import { getYearName } from '@/model/tags/tagUtils';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import type { SignupState } from '@/store/signup/signupSlice';
 import type { ScreenNavigator } from '@/ui/navigation';
@@ -113,7 +113,8 @@ export function EmailAndUsernameScene({ navigator }: { navigator: ScreenNavigato
 }
 
 function getTitle({ fullName, schoolYearId, year }: SignupState, isGreaterThan12: boolean) {
-  const schoolYear = schoolYearId ? ` de ${tagIdsYearName[schoolYearId]}` : '';
+  const yearName = getYearName(schoolYearId ?? '');
+  const schoolYear = yearName && ` de ${yearName}`;
   if (isGreaterThan12) return `${getFirstPart(fullName) || 'Estudante'}, vamos criar sua conta${schoolYear}?`;
   const inYear = year ? ` em ${year}` : '';
   return `Insira abaixo os dados do(a) estudante para que ele(a) acesse o material${schoolYear}${inYear}.`;
