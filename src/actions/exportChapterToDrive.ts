@@ -1,4 +1,5 @@
 import { platformUrl } from '@/common/constants';
+import { path, query } from '@/data/network/address';
 import type { User } from '@/model/models/User';
 import { ask } from './ask';
 
@@ -16,9 +17,9 @@ export async function exportChapterToDrive(
   driveToken: string,
   { chapterId, versionId, syllabusId, showExclusive }: ChapterExport,
 ): Promise<string> {
-  const chapter = `${platformUrl}/syllabi/${encodeURIComponent(syllabusId)}/chapters/${encodeURIComponent(chapterId)}`;
-  const query = `version_id=${encodeURIComponent(versionId)}&show_exclusive=${showExclusive}`;
-  const address = await ask(user, `${chapter}/export?${query}`, {
+  const place = path`/syllabi/${syllabusId}/chapters/${chapterId}/export`;
+  const options = query({ version_id: versionId, show_exclusive: showExclusive });
+  const address = await ask(user, platformUrl + place + options, {
     method: 'POST',
     headers: { 'Content-Type': 'application/json', 'X-Google-Drive-Access-Token': driveToken },
   });

@@ -18,8 +18,13 @@ test.each<[string, () => Response | Promise<Response>, object]>([
   ],
   [
     'a refusal in plain text',
-    () => new Response('Too many', { status: 429 }),
+    () => new Response('No', { status: 401 }),
     { failed: true, errorType: 'wrongCredentials' },
+  ],
+  [
+    'a class that signs in at once',
+    () => new Response('Too many', { status: 429 }),
+    { failed: true, errorType: 'generic' },
   ],
   ['a broken service', () => new Response('<html>', { status: 502 }), { failed: true, errorType: 'generic' }],
   [

@@ -1,5 +1,6 @@
 import { vantelIdApiUrl } from '@/common/constants';
 import { flushPromises } from '@/common/promiseUtils';
+import { isOnlyDelayed } from '@/common/RequestError';
 import { track } from '@/common/reports/track';
 import { trackEvent } from '@/common/reports/trackEvent';
 import { isTransientNetworkError } from '@/common/utils';
@@ -82,8 +83,13 @@ const trackLogin = (mixpanelEventProperties?: { login_using: string }) =>
 
 function explainFailure(error: unknown): AppAction {
   if (isTransientNetworkError(error)) return { type: 'LOGIN_NETWORK_FAILED' };
+  return isAccountRefused(error) ? { type: 'LOGIN_WRONG_CREDENTIALS' } : { type: 'LOGIN_FAILED', error };
+}
+
+/** When a whole class signs in at once, a busy service refuses right passwords too. */
+export function isAccountRefused(error: unknown): boolean {
   const { status = 0 } = readRefusal(error);
-  return status >= 400 && status < 500 ? { type: 'LOGIN_WRONG_CREDENTIALS' } : { type: 'LOGIN_FAILED', error };
+  return status >= 400 && status < 500 && !isOnlyDelayed(error);
 }
 
 export const loginWithEmailAndPass = (userAccount: string, password: string) =>

@@ -1,5 +1,6 @@
 import { isEmailValid } from '@/common/accountRules';
 import { authenticationApiUrl, platformUrl } from '@/common/constants';
+import { isOnlyDelayed } from '@/common/RequestError';
 import { track } from '@/common/reports/track';
 import { isTransientNetworkError } from '@/common/utils';
 import { path, query } from '@/data/network/address';
@@ -29,7 +30,7 @@ export const requestPasswordReset =
       const { status = 0, reply } = readRefusal(error);
       if (isTransientNetworkError(error)) {
         dispatch({ type: 'PASSWORD_RESET_NETWORK_FAILED' });
-      } else if (status >= 404 && status < 500) {
+      } else if (status >= 404 && status < 500 && !isOnlyDelayed(error)) {
         dispatch({ type: 'PASSWORD_RESET_ACCOUNT_NOT_FOUND', data: userAccount });
         if (typeof reply.user_account === 'string') logPasswordReset(userAccount, reply.user_account);
       } else {

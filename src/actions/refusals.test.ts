@@ -77,6 +77,7 @@ const refusals: [action: string, act: (memberId: string) => Deferred, [Reply, Ou
       [[404, { user_account: 'Conta não encontrada' }], reset('userAccountNotFound')],
       [[499], reset('userAccountNotFound')],
       [[403], reset('generic')],
+      [[429], reset('generic')],
       [[500], reset('generic')],
     ],
   ],

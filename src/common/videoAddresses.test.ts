@@ -8,6 +8,7 @@ test.each([
   [`//www.youtube.com/v/${id}`, embedded],
   [`http://www.youtube.com/embed/${id}?rel=1`, embedded],
   [`https://player.vimeo.com/video/1?x=youtu.be/${id}`, `https://player.vimeo.com/video/1?x=youtu.be/${id}`],
+  ['http://vimeo.com/1', 'https://vimeo.com/1'],
   [`https://youtu.be/${id}x`, `https://youtu.be/${id}x`],
   [`https://youtu.be.evil.com/${id}`, `https://youtu.be.evil.com/${id}`],
   [`https://evil.com/?youtube.com/embed/${id}`, `https://evil.com/?youtube.com/embed/${id}`],

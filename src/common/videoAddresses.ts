@@ -11,7 +11,8 @@ export function getEmbeddableVideoUri(address: string, start?: number, end?: num
   // A single slash begins a path of the device.
   const url = /^\/(?!\/)/.test(given) ? null : parseWebAddress(full);
   if (!url) return null;
-  if (vimeoHosts.includes(url.hostname) && url.pathname.length > 1) return full;
+  // Phones load no page without a safe line.
+  if (vimeoHosts.includes(url.hostname) && url.pathname.length > 1) return full.replace(/^http:/i, 'https:');
 
   const id = getYoutubeId(url);
   if (!id) {

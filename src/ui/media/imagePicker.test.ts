@@ -1,6 +1,13 @@
 import type { Access, Source } from '@/platform/media/photos';
 import { device } from '@/platform/pretend/pretend';
-import { launchCamera, launchImageLibrary } from './imagePicker';
+import type { Dispatch } from '@/store/deferredActions';
+import {
+  defaultErrorHandler,
+  launchCamera,
+  launchImageLibrary,
+  PermissionsDeniedError,
+  UserCancelledError,
+} from './imagePicker';
 
 const launch = { camera: launchCamera, library: launchImageLibrary };
 
@@ -44,4 +51,14 @@ it('tells a change of mind from a fault', async () => {
   device.access('library', 'granted');
   device.nextPhotos(null);
   expect(await outcomeOf('library')).toBe('UserCancelledError: ');
+});
+
+it.each([
+  [new UserCancelledError(), []],
+  [new PermissionsDeniedError(), ['Acesso às fotos negado']],
+  [new Error('camera_unavailable'), ['Erro ao escolher foto']],
+])('after %s it says what there is to say', (error, notices) => {
+  const dispatch = jest.fn();
+  defaultErrorHandler(error, dispatch as Dispatch, 'test');
+  expect(dispatch.mock.calls.map(([{ message }]) => message)).toEqual(notices);
 });

@@ -97,10 +97,11 @@ export async function launchImageLibrary(settings?: ImagePickerSettings): Promis
   return callImagePicker('library', settings);
 }
 
-/** Tells the person and the crash reports that no photo came. */
+/** Tells the person and the crash reports that no photo came. Whoever has closed the camera or the gallery knows. */
 export function defaultErrorHandler(error: Error, dispatch: Dispatch, location: string): void {
+  if (error instanceof UserCancelledError) return;
   const tags = { location: `${location}/defaultErrorHandler` };
-  if (error instanceof UserCancelledError || error instanceof PermissionsDeniedError) {
+  if (error instanceof PermissionsDeniedError) {
     captureMessage(error.message, { level: 'info', tags });
     dispatch(triggerNotification('Acesso às fotos negado', 'error'));
     return;

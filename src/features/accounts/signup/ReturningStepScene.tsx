@@ -1,10 +1,9 @@
 import { isEqual } from 'es-toolkit';
 import { useEffect, useState } from 'react';
-import { checkExistentEmailAndPassword } from '@/actions/login';
+import { checkExistentEmailAndPassword, isAccountRefused } from '@/actions/login';
 import { openPage } from '@/actions/openPage';
 import { studentForgotPasswordURL } from '@/common/constants';
 import { isTransientNetworkError } from '@/common/utils';
-import { readRefusal } from '@/data/network/readRefusal';
 import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
 import type { ScreenNavigator } from '@/ui/navigation';
@@ -47,8 +46,7 @@ export function ReturningStepScene({ navigator }: { navigator: ScreenNavigator }
         };
         navigator.push({ screen: nextScreen, props });
       } catch (error) {
-        const { status = 0 } = readRefusal(error);
-        const isWrong = status >= 400 && status < 500;
+        const isWrong = isAccountRefused(error);
         setRefused(isWrong);
         dispatch(triggerNotification(explain(error, isWrong), 'error'));
       }

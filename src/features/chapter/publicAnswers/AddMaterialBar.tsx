@@ -9,7 +9,7 @@ import { useAppDispatch } from '@/store/hooks';
 import { AddLinkModal } from '@/ui/attachments/AddLinkModal';
 import { GDriveFilePickerContainer } from '@/ui/drive/GDriveFilePickerContainer';
 import { ImagePickerMenu } from '@/ui/media/ImagePickerMenu';
-import { defaultErrorHandler, UserCancelledError } from '@/ui/media/imagePicker';
+import { defaultErrorHandler } from '@/ui/media/imagePicker';
 import { NativeTouchable } from '@/ui/touch/NativeTouchable';
 
 const look = { color: colors.NEUTRAL_XDARK, size: 24 };
@@ -70,7 +70,7 @@ export function AddMaterialBar({ isDisabled, onAddAttachment, onPicking }: AddMa
         }}
         onImagePickingFailed={(error) => {
           onPicking(false);
-          if (!(error instanceof UserCancelledError)) defaultErrorHandler(error, dispatch, 'PublicAnswerForm');
+          defaultErrorHandler(error, dispatch, 'PublicAnswerForm');
         }}
         onLaunch={() => onPicking(true)}
         visible={source === 'picture'}

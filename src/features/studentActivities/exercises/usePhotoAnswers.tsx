@@ -5,7 +5,7 @@ import { getMyAnswer } from '@/data/selectors/myAnswer';
 import { hasUploadedPhoto } from '@/model/answers/isAnswered';
 import { useAppDispatch, useGetState } from '@/store/hooks';
 import { ImagePickerMenu } from '@/ui/media/ImagePickerMenu';
-import { defaultErrorHandler, type PickedImage, UserCancelledError } from '@/ui/media/imagePicker';
+import { defaultErrorHandler, type PickedImage } from '@/ui/media/imagePicker';
 import type { ScreenNavigator } from '@/ui/navigation';
 import { useLatest } from '@/ui/useLatest';
 import type { LoggedAnswer } from './logAnswer';
@@ -60,7 +60,6 @@ export function usePhotoAnswers(props: PhotoAnswers) {
       }}
       onImagePickingFailed={(error) => {
         forgetPick();
-        if (error instanceof UserCancelledError) return;
         defaultErrorHandler(error, dispatch, 'StudentActivityExercisesScene');
       }}
       onLaunch={() => {
