@@ -10,7 +10,7 @@ import { useContentReport } from '@/ui/chapters/report/useContentReport';
 
 interface Reported {
   chapter: Chapter;
-  /** Without it a report fails. */
+  /** Without it a report of a question fails. */
   syllabus?: Syllabus;
   /** Where in the chapter. */
   place: Pick<ReportContentProblemParams, 'chapterPage' | 'exerciseId' | 'exerciseType'>;
@@ -27,7 +27,8 @@ interface Reported {
 export function useProblemReport({ chapter, syllabus, place, events, facts, prompt, message }: Reported) {
   const { subject, title } = chapter;
   const report = useContentReport(subject?.knowledgeArea);
-  const segmentId = syllabus && schoolYearSegmentIdByYearId[syllabus.schoolYearId];
+  // A multigrade year belongs to none.
+  const segmentId = schoolYearSegmentIdByYearId[syllabus?.schoolYearId ?? ''] ?? '';
   const schoolYear = (syllabus && getYearName(syllabus.schoolYearId)) ?? undefined;
 
   const log = (name: string) =>
@@ -40,7 +41,7 @@ export function useProblemReport({ chapter, syllabus, place, events, facts, prom
       chapterName: title,
       chapterId: chapter.id,
       schoolYear,
-      segment: segmentId && segmentsNameById[segmentId],
+      segment: segmentsNameById[segmentId],
     });
 
   return {
@@ -54,7 +55,7 @@ export function useProblemReport({ chapter, syllabus, place, events, facts, prom
         {...report.modal}
         errorText={prompt}
         onSubmit={(text) => {
-          if (!syllabus) return report.fail();
+          if (!syllabus && place.exerciseId) return report.fail();
           log(events.submit);
           void report.submit({
             ...place,
@@ -62,7 +63,7 @@ export function useProblemReport({ chapter, syllabus, place, events, facts, prom
             versionId: chapter.versionId,
             chapterTitle: title,
             schoolYear,
-            schoolYearSegment: segmentId && segmentShortName[segmentId],
+            schoolYearSegment: segmentShortName[segmentId],
             subjectName: subject?.name,
             report: text,
           });

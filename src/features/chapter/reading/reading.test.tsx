@@ -77,6 +77,21 @@ test.each<[what: string, given: ReturnType<typeof makeChapter> | null, props: Op
   expect(reader.left).toEqual(['pop']);
 });
 
+test('a mistake in a chapter that no syllabus plans reaches the school too', async () => {
+  const reader = await openReading('caio', chapter);
+  const science = Object.values(reader.state().subjects).find(
+    ({ knowledgeArea }) => knowledgeArea === 'Ciências da Natureza',
+  );
+  reader.load(makeChapter(pages, { classifications: { subject: [science?.id ?? ''] } }));
+  await reader.open({ syllabusId: undefined });
+  fireEvent.press(screen.getByTestId('report-content-btn'));
+  fireEvent.changeText(await screen.findByTestId('report-problem-modal-form-input'), 'A figura 2 está trocada');
+  fireEvent.press(screen.getByTestId('report-problem-modal-form-btn'));
+  await reader.settle();
+  expect(screen.getByText('Agradecemos pela sua colaboração!')).toBeTruthy();
+  expect(reader.school.control.received('/report-content')).toHaveLength(1);
+});
+
 test('a chapter that is not loaded can be left', async () => {
   const reader = await openReading('lia', null);
   await reader.open();
