@@ -1,4 +1,4 @@
-import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
+import { getRoleSyllabusIntervalsResource, getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
 import type { SyllabusInterval } from '@/model/records/syllabus';
 import type { AppAction } from '@/store/actionTable';
 import type { AppState } from '@/store/appReducer';
@@ -20,6 +20,15 @@ export function getIntervalOrYear(state: AppState): SyllabusInterval {
   const [startDate, endDate] = [new Date(calendarYear, 0, 1), new Date(calendarYear + 1, 0, 1)];
   const year = { displayName: String(calendarYear), calendarYear, startDate, endDate, syllabusIds: [] };
   return getSelectedSyllabusInterval(state) ?? year;
+}
+
+/** Finds the interval whose list holds an activity: another one may be selected by now. */
+export function createIntervalFinder(state: AppState) {
+  const selected = getIntervalOrYear(state);
+  const intervals = [selected, ...(getRoleSyllabusIntervalsResource(state).data ?? [])];
+  const holds = ({ displayName }: SyllabusInterval, activityId: string) =>
+    state.studentActivitiesResource[displayName]?.data?.some(({ id }) => id === activityId);
+  return (activityId: string) => intervals.find((interval) => holds(interval, activityId)) ?? selected;
 }
 
 /** A write that failed resolves with the action that told it. Only a missing interval, the caller's fault, rejects. */

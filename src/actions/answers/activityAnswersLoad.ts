@@ -1,8 +1,10 @@
-import { getIntervalOrYear } from '@/actions/selectedInterval';
+import { uniq } from 'es-toolkit';
+import { createIntervalFinder } from '@/actions/selectedInterval';
 import { activities } from '@/data/resources/configs/activities';
 import { readListedAnswers } from '@/model/adapters/listedAnswers';
 import { getUploadedURIs } from '@/model/answers/unsubmitted';
 import type { ActivityAnswer } from '@/model/models/ActivityAnswer';
+import type { SyllabusInterval } from '@/model/records/syllabus';
 import type { Deferred } from '@/store/deferredActions';
 import { isQuiet } from '@/store/writes/writes';
 import { withoutOlder } from './withoutOlder';
@@ -15,9 +17,13 @@ export const loadActivityAnswers =
   (activityIds: string[]): Deferred<Promise<ActivityAnswer[]>> =>
   async (dispatch, getState) => {
     const atRequest = getState();
-    const syllabusInterval = getIntervalOrYear(atRequest);
-    const list = await activities.studentActivitiesResource.getter(atRequest.user, { syllabusInterval });
-    const found = readListedAnswers(list.embedded, (id) => activityIds.includes(id));
+    const findInterval = createIntervalFinder(atRequest);
+    const load = async (syllabusInterval: SyllabusInterval) => {
+      const list = await activities.studentActivitiesResource.getter(atRequest.user, { syllabusInterval });
+      const isAsked = (id: string) => activityIds.includes(id) && findInterval(id) === syllabusInterval;
+      return readListedAnswers(list.embedded, isAsked);
+    };
+    const found = (await Promise.all(uniq(activityIds.map(findInterval)).map(load))).flat();
 
     const answers = withoutOlder(found, atRequest, getState());
     const canSettle = ({ activityId }: ActivityAnswer) => isQuiet(atRequest.writes[activityId]);

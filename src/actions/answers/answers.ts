@@ -59,8 +59,8 @@ interface SubmissionOptions {
   examExpiredAt?: Date | null;
   /** Hands the activity in. */
   forceIsFinal?: boolean;
-  /** Asked once, when the answers did not fit the activity: gives them as the activity wants them now. */
-  refit?(): Promise<Answers>;
+  /** Asked once, when the answers did not fit: gives them as the activity wants them now; null while nobody knows it. */
+  refit?(): Promise<Answers | null>;
 }
 
 /** Sends all answers to an activity, their photos under uploaded addresses. The outcome lies in the submission's status. */
@@ -101,7 +101,11 @@ const submit =
     } catch (error) {
       const type = getFailure(error);
       if (type === 'ANSWERS_SUBMIT_MISMATCHED_ANSWERS' && refit) {
-        return dispatch(submit(activityId, await refit(), options));
+        const fitted = await refit();
+        if (fitted) return dispatch(submit(activityId, fitted, options));
+        // Whoever is told that they do not fit throws them away.
+        dispatch({ type: 'ANSWERS_SUBMIT_FAILED', ...submission, error });
+        return;
       }
       if (type === 'ANSWERS_SUBMIT_FORBIDDEN') {
         captureException(error, { level: 'error', tags: { location: 'actions/answers', activityId } });

@@ -2,9 +2,10 @@ import { answer } from '@/actions/testing/notebooks/content';
 import { createExam } from '@/actions/testing/notebooks/exam';
 import { tellHeld } from '@/actions/testing/notebooks/Notebook';
 import { openDevices } from '@/actions/testing/notebooks/openDevices';
-import { firstQuestion } from '@/actions/testing/notebooks/questions';
+import { firstQuestion, syllabusInterval } from '@/actions/testing/notebooks/questions';
 import { type Fault, openLine } from '@/actions/testing/openLine';
 import { getAnswerSubmissionStatus } from '@/store/answers/submissionStatuses';
+import { fetchOf } from '@/store/fixtures';
 
 jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
 jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
@@ -77,6 +78,7 @@ test.each([
   ['while the app runs', ''],
   ['also when the app has ended meanwhile', 'end'],
   ['also when the student has signed out meanwhile', 'sign-out'],
+  ['also while another year is selected', 'year'],
 ])('a homework that was changed since outlives the attempt that was given up, %s', async (_, between) => {
   const { phone, classmate, handIn } = await open('homework');
   exam.write(phone, firstQuestion, answer({ textAnswer: 'Não' }));
@@ -90,6 +92,16 @@ test.each([
     await line.wait(125_000);
     expect(isHandedIn()).toBe(false);
     await phone.restart();
+  }
+  if (between === 'year') {
+    const { dispatch } = phone.store;
+    const lastYear = { ...syllabusInterval, displayName: '2025', startDate: new Date('2025-01-01') };
+    const earlier = { ...lastYear, endDate: syllabusInterval.startDate, calendarYear: 2025 };
+    dispatch({ type: 'SELECT_SYLLABUS_INTERVAL', interval: syllabusInterval });
+    await exam.refresh(phone);
+    const intervals = fetchOf('syllabusIntervalsResource', {}).done([syllabusInterval, earlier]);
+    for (const action of [...intervals, ...fetchOf('syllabiResource', {}).done([])]) dispatch(action);
+    dispatch({ type: 'SELECT_SYLLABUS_INTERVAL', interval: earlier });
   }
   if (between === 'sign-out') {
     const student = phone.user;

@@ -1,3 +1,4 @@
+import { createIntervalFinder } from '@/actions/selectedInterval';
 import { timeout } from '@/common/promiseUtils';
 import { isOnlyDelayed, isRefusedForGood } from '@/common/RequestError';
 import { takeOverUnsavedWork } from '@/common/unsavedWork';
@@ -6,7 +7,6 @@ import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
 import { getMyActivity } from '@/data/selectors/myAnswer';
 import { getListedExams } from '@/data/selectors/myExams';
 import { getRawServerStudentActivitiesResourceSelector } from '@/data/selectors/studentActivities';
-import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
 import { isExam } from '@/model/activities/kinds';
 import { fitAnswers } from '@/model/answers/fitAnswers';
 import type { AnswersByExerciseId } from '@/model/answers/getAnswer';
@@ -82,13 +82,9 @@ const send =
         photoUploads,
       );
     };
-    const refit = async () => {
-      await fetchActivities(dispatch, getState);
-      return getSent();
-    };
-    await dispatch(
-      submitHomeworkAnswers(activityId, getSent(), { examExpiredAt, forceIsFinal: isFinal, ...(!choose && { refit }) }),
-    );
+    // What was chosen by somebody else says nothing about the student's own answers.
+    const refit = async () => (!choose && (await refreshActivity(activityId, dispatch, getState)) ? getSent() : null);
+    await dispatch(submitHomeworkAnswers(activityId, getSent(), { examExpiredAt, forceIsFinal: isFinal, refit }));
     return null;
   };
 
@@ -121,9 +117,10 @@ async function insist(upload: () => ReturnType<typeof uploadMissingPhotos>) {
   return missing;
 }
 
-async function fetchActivities(dispatch: Dispatch, getState: GetState) {
-  const interval = getSelectedSyllabusInterval(getState());
-  if (!interval) return;
-  const list = getRawServerStudentActivitiesResourceSelector(interval)(getState());
-  await fetchResources([list], dispatch, getState().user, { force: true });
+/** Fetches the list that holds the activity, and tells whether it came. */
+async function refreshActivity(activityId: string, dispatch: Dispatch, getState: GetState): Promise<boolean> {
+  const getList = getRawServerStudentActivitiesResourceSelector(createIntervalFinder(getState())(activityId));
+  await fetchResources([getList(getState())], dispatch, getState().user, { force: true });
+  const { status, lastFetchError, lastUpdated } = getList(getState());
+  return status === 'success' && !lastFetchError && Boolean(lastUpdated);
 }

@@ -86,3 +86,18 @@ test.each(types.flatMap((type) => Object.entries(cuts).map(([name, cut]) => ({ t
     expect(await other.student.leave()).toBe(true);
   },
 );
+
+test('a question that is taken out of an exam costs no answer, also when the new list does not arrive', async () => {
+  const line = openLine();
+  const exam = giveActivity(line, 'exam', { exercises: 2 });
+  const student = await openStudentDevice(line, exam.id);
+  await student.begin();
+  await student.write('Sim');
+  exam.exercise_ids = exam.exercise_ids.slice(-1);
+  for (let times = 0; times < 9; times += 1) line.fault({ kind: 'lost request' }, '/for-me');
+  await student.wait(20_000);
+  expect(student.look()).not.toContain('reinstalar');
+  line.repair();
+  await student.wait(200_000);
+  expect(line.school.state.answers.map((one) => one.text_answer)).toContain('Sim');
+});
