@@ -1,5 +1,5 @@
 import { maxBy } from 'es-toolkit';
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useContext, useEffect, useEffectEvent, useRef } from 'react';
 import { EventLogger } from '@/common/reports/EventLogger';
 import { getChapterCodesMappingResource } from '@/data/selectors/chapters';
 import { getOfficialCollectionsWithPublishedChapterIds } from '@/data/selectors/collectionResources';
@@ -9,10 +9,12 @@ import type { Syllabus } from '@/model/records/syllabus';
 import { getSyllabusChapterIds } from '@/model/syllabi/chapterPlans';
 import { getYearName } from '@/model/tags/tagUtils';
 import { useAppSelector, useFeature } from '@/store/hooks';
+import { PlaceContext } from '@/ui/contexts/PlaceContext';
 import { ResourceDependency } from '@/ui/gates/ResourceDependency';
 import type { ScreenNavigator } from '@/ui/navigation';
 import { ChapterOverviewScene } from '../overview/ChapterOverviewScene';
 import { PreviewChapterVersionOverviewScene } from '../preview/PreviewChapterVersionOverviewScene';
+import { useStoredChapter } from '../useStoredChapter';
 import { ChapterFromCodeNotFound } from './ChapterFromCodeNotFound';
 
 interface CodeProps {
@@ -86,15 +88,24 @@ function FoundChapter({ chapterCode, chapterId, collectionId, navigator, pageNum
     if (isKnown) logView();
   }, [isKnown]);
 
+  // The class may have the chapter in an older book than the latest: the cover loads it from there.
+  const bookId = syllabus?.collectionId ?? collectionId;
+  // Over a chapter that is still on its way the page would hide how far it is, and the retry.
+  const isLoaded =
+    useStoredChapter({ chapterId, versionId: description?.versionId, collectionId: bookId }) !== undefined;
+  const { isOnTop } = useContext(PlaceContext);
+  const isPageDue = useRef(true);
   const openPage = useEffectEvent(() => {
-    if (!pageNumber || !description || !hasCover) return;
+    if (!pageNumber || !description || !hasCover || !isPageDue.current) return;
+    isPageDue.current = false;
+    if (!isOnTop()) return;
     const { versionId } = description;
-    // The class may have the chapter in an older book than the latest: the cover loads it from there.
-    const bookId = syllabus?.collectionId ?? description.collectionId;
     const place = { chapterId, collectionId: bookId, syllabusId: syllabus?.id, versionId };
     navigator.push({ screen: 'ChapterLecture', props: { ...place, selectedCardIndex: pageNumber - 1 } });
   });
-  useEffect(() => openPage(), []);
+  useEffect(() => {
+    if (isLoaded) openPage();
+  }, [isLoaded]);
 
   const shown = { chapterId, navigator, pageNumber: pageNumber || undefined };
   return syllabus ? (

@@ -68,6 +68,18 @@ test('without a school year the search can be closed', async () => {
   expect(opened).toEqual([{ screen: 'Home' }]);
 });
 
+const openCode = async (chapterCode: string, pageNumber?: number, prepare?: Parameters<typeof openSignedIn>[1]) => {
+  const app = await openSignedIn('gael', prepare);
+  const { membershipId } = app.state().user;
+  const featuresByMembershipId = { [membershipId]: [{ name: 'initial-segments/chapter-cover' }] };
+  app.dispatch({ type: 'FEATURES_RECEIVED', featuresByMembershipId });
+  device.told.length = 0;
+  app.show(<ChapterOverviewFromCode chapterCode={chapterCode} navigator={app.navigator} pageNumber={pageNumber} />);
+  do await app.settle();
+  while (screen.queryByLabelText(/^Carregando/));
+  return app;
+};
+
 const viewed = () =>
   device.told.flatMap(({ service, call, args: [name, properties] }) =>
     service === 'productAnalytics' && call === 'track' && name === 'ChapterLecture Viewed From Code'
@@ -90,14 +102,7 @@ test.each([
   ['C610', undefined, [], 'Ímãs e bússolas', { 'Chapter Title': 'Ímãs e bússolas' }],
   ['C699', 2, [], 'Aconteceu um erro inesperado', undefined],
 ])('the code %s with page %s opens its chapter', async (chapterCode, pageNumber, pages, shown, event) => {
-  const app = await openSignedIn('gael');
-  const { membershipId } = app.state().user;
-  const featuresByMembershipId = { [membershipId]: [{ name: 'initial-segments/chapter-cover' }] };
-  app.dispatch({ type: 'FEATURES_RECEIVED', featuresByMembershipId });
-  device.told.length = 0;
-  app.show(<ChapterOverviewFromCode chapterCode={chapterCode} navigator={app.navigator} pageNumber={pageNumber} />);
-  do await app.settle();
-  while (screen.queryByLabelText(/^Carregando/));
+  const app = await openCode(chapterCode, pageNumber);
   expect(screen.queryAllByText(shown, { exact: false })).not.toEqual([]);
   expect(app.opened).toEqual(
     pages.map((props) => ({ screen: 'ChapterLecture', props: expect.objectContaining(props) })),
@@ -124,4 +129,15 @@ test('a page by its code opens in the book of the class, though the next one has
   while (screen.queryByLabelText(/^Carregando/));
   const [page] = app.opened.map((route) => getChapterFromVersionOrCollection(app.state(), route.props as never));
   expect(page?.title).toBe(title);
+});
+
+test('the page of a code opens once its chapter has come, and hides no retry', async () => {
+  const { opened, settle } = await openCode('H801', 3, ({ school }) =>
+    school.control.fault({ path: '.zip', kind: 'fail', status: 503, times: 1 }),
+  );
+  expect(opened).toEqual([]);
+  fireEvent.press(screen.getByText('Tentar novamente'));
+  do await settle();
+  while (screen.queryByLabelText(/^Carregando/));
+  expect(opened).toEqual([{ screen: 'ChapterLecture', props: expect.objectContaining({ selectedCardIndex: 2 }) }]);
 });

@@ -115,7 +115,7 @@ const styles = styleSheet.create({
   title: { fontFamily: 'Lato-Bold', fontSize: 18 },
   teachers: { color: colors.NEUTRAL_XDARK, fontFamily: 'Lato-Regular', fontSize: 14 },
   cards: { flexDirection: 'row', paddingHorizontal: 16 },
-  card: { height: 250, marginRight: 8, marginVertical: 2 },
+  card: { flexGrow: 1, marginRight: 8, marginVertical: 2, minHeight: 250 },
   half: { flex: 1 },
   narrow: { width: 330 },
 });

@@ -27,6 +27,12 @@ async function openClasses(...person: Parameters<typeof openSignedIn>) {
   return { ...app, comeBack };
 }
 
+/** All classes that can be joined have this code. */
+const withToken = async (reply: Response, token: string) => {
+  const groups: object[] = await reply.json();
+  return Response.json(groups.map((group) => ({ ...group, token })));
+};
+
 const cards = () => screen.getAllByRole('button', { name: / ano$/ }).map(({ props }) => props.children);
 const press = (text: string | RegExp, place = 0) => fireEvent.press(screen.getAllByText(text)[place] ?? screen.root);
 
@@ -103,36 +109,81 @@ it('narrows the classes of a teacher to one school unit', async () => {
   expect(cards()).not.toEqual(before);
 });
 
+const enter = (code: string) => {
+  fireEvent.changeText(screen.getByPlaceholderText('Código'), code);
+  press(/entrar para a turma/i);
+};
+
 it('lets a student join another class by its code, and again after a failure', async () => {
   let isDown = true;
   const joined: string[] = [];
+  let answer = () => {};
+  const answered = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
   const { settle } = await openClasses('lia', ({ school }) => {
     device.school(async (request) => {
       if (/\/join$/.test(request.url)) {
         joined.push(request.url);
         if (isDown) return new Response('', { status: 503 });
+        await answered;
       }
       const reply = await school.fetch(request);
-      if (!request.url.includes('available')) return reply;
-      const groups: { name: string }[] = await reply.json();
-      return Response.json(groups.map((group) => ({ ...group, token: 'abcd' })));
+      return request.url.includes('available') ? withToken(reply, 'abcd') : reply;
     });
   });
   fireEvent.press(screen.getByRole('button', { name: 'Precisa entrar em uma turma nova?' }));
   await settle();
-  const enter = async (code: string) => {
-    fireEvent.changeText(screen.getByPlaceholderText('Código'), code);
-    press(/entrar para a turma/i);
-    await settle();
-  };
-  await enter('zzzz');
+  enter('zzzz');
+  await settle();
   expect(screen.getByText(/Código inválido/)).toBeTruthy();
-  await enter('ABcd');
+  enter('ABcd');
+  await settle();
   press(/confirmar/i);
   await settle();
   expect(screen.getByText(/Não foi possível entrar na turma agora/)).toBeTruthy();
   isDown = false;
   press(/confirmar/i);
+  press(/confirmar/i);
   await settle();
   expect(joined).toHaveLength(2);
+  answer();
+  await settle();
+});
+
+it('looks for the code of a class until the bad line has brought the list, unless the older one holds it', async () => {
+  let token = 'aaaa';
+  let isDown = false;
+  const { settle } = await openClasses('lia', ({ school }) => {
+    device.school(async (request) => {
+      if (!request.url.includes('available')) return school.fetch(request);
+      return isDown ? new Response('', { status: 503 }) : withToken(await school.fetch(request), token);
+    });
+  });
+  isDown = true;
+  const open = () => fireEvent.press(screen.getByRole('button', { name: 'Precisa entrar em uma turma nova?' }));
+  open();
+  await settle();
+  enter('aaaa');
+  await settle();
+  expect(screen.getByText('Turma selecionada:')).toBeTruthy();
+  press(/cancelar/i);
+  await settle();
+
+  open();
+  await settle();
+  enter('bbbb');
+  await settle();
+  expect(screen.queryByText(/Código inválido/)).toBeNull();
+  expect(screen.getByText('Problema de conexão com a internet.')).toBeTruthy();
+  press(/cancelar/i);
+  await settle();
+  expect(screen.queryByPlaceholderText('Código')).toBeNull();
+
+  open();
+  await settle();
+  enter('bbbb');
+  await settle();
+  [isDown, token] = [false, 'bbbb'];
+  expect(await screen.findByText('Turma selecionada:', {}, { timeout: 120_000 })).toBeTruthy();
 });

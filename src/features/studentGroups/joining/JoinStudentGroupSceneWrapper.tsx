@@ -1,16 +1,14 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { joinStudentGroup } from '@/actions/profile';
-import { logError } from '@/common/reports/log';
-import { fetchResources } from '@/data/resources/fetchResources';
-import { isRefreshing } from '@/data/resources/resourceStatus';
-import { getAvailableSpecialStudentGroupsResource } from '@/data/selectors/studentGroups';
 import type { StudentGroup } from '@/model/records/studentGroup';
-import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
+import { useAppDispatch, useGetState } from '@/store/hooks';
+import { useSending } from '@/ui/useSending';
 import {
   StudentGroupEnrolledWarningModal,
   StudentGroupEnrollmentConfirmationModal,
   StudentGroupTokenSearchModal,
 } from './joiningModals';
+import { useJoinableGroups } from './useJoinableGroups';
 
 type JoiningState =
   | { status: 'initial' | 'searching' | 'invalid-token'; token: string }
@@ -22,11 +20,13 @@ export function JoinStudentGroupSceneWrapper({ onClose }: { onClose: () => void 
   const dispatch = useAppDispatch();
   const getState = useGetState();
   const [state, setState] = useState<JoiningState>({ status: 'initial', token: '' });
-  const { groups, isLoading } = useAvailableGroups();
+  const [, send] = useSending();
+  const { groups, list } = useJoinableGroups();
 
-  if (state.status === 'searching' && !isLoading) {
+  if (state.status === 'searching' && list !== 'coming') {
     const studentGroup = groups.find(({ token }) => token === state.token.toLowerCase());
-    setState(studentGroup ? { status: 'waiting-confirmation', studentGroup } : { ...state, status: 'invalid-token' });
+    if (studentGroup) setState({ status: 'waiting-confirmation', studentGroup });
+    else if (list === 'there') setState({ ...state, status: 'invalid-token' });
   }
 
   async function join(studentGroup: StudentGroup) {
@@ -41,7 +41,7 @@ export function JoinStudentGroupSceneWrapper({ onClose }: { onClose: () => void 
   }
 
   const close = () => {
-    if (state.status !== 'searching' && state.status !== 'joining') onClose();
+    if (state.status !== 'joining') onClose();
   };
   const setToken = (token: string) => setState({ status: 'initial', token });
 
@@ -52,7 +52,7 @@ export function JoinStudentGroupSceneWrapper({ onClose }: { onClose: () => void 
     return (
       <StudentGroupEnrollmentConfirmationModal
         studentGroup={state.studentGroup}
-        onConfirm={() => void join(state.studentGroup)}
+        onConfirm={() => void send(() => join(state.studentGroup))}
         onClose={close}
         loading={state.status === 'joining'}
         error={state.status === 'join-error'}
@@ -67,20 +67,7 @@ export function JoinStudentGroupSceneWrapper({ onClose }: { onClose: () => void 
       onClose={close}
       loading={state.status === 'searching'}
       error={state.status === 'invalid-token'}
+      isHeldBack={list === 'held back'}
     />
   );
-}
-
-/** Fetched anew for each dialog. Whoever has a way into it has a list already, which stays when that fails. */
-function useAvailableGroups() {
-  const dispatch = useAppDispatch();
-  const getState = useGetState();
-  const resource = useAppSelector(getAvailableSpecialStudentGroupsResource);
-  useEffect(() => {
-    const state = getState();
-    fetchResources([getAvailableSpecialStudentGroupsResource(state)], dispatch, state.user, { force: true }).catch(
-      logError,
-    );
-  }, [dispatch, getState]);
-  return { groups: resource.data ?? [], isLoading: isRefreshing([resource]) };
 }

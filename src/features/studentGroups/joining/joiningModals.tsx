@@ -19,6 +19,8 @@ interface StudentGroupTokenSearchModalProps extends BusyDialogProps {
   token: string;
   onChange: (token: string) => void;
   onSubmit: () => void;
+  /** What the search waits for does not get through. */
+  isHeldBack: boolean;
   tokenSize?: number;
 }
 
@@ -29,12 +31,16 @@ export const StudentGroupTokenSearchModal = ({
   onClose,
   loading,
   error,
+  isHeldBack,
   tokenSize = 4,
 }: StudentGroupTokenSearchModalProps) => (
   <CenteredModal visible onRequestClose={onClose}>
     <CenteredModal.Title>Insira o código da turma que deseja entrar</CenteredModal.Title>
     <View style={styles.field}>
-      <FormField errorMessage={error && 'Código inválido'}>
+      <FormField
+        errorMessage={error && 'Código inválido'}
+        help={loading && isHeldBack ? 'Problema de conexão com a internet.' : undefined}
+      >
         <TextInput
           autoCapitalize="characters"
           autoCorrect={false}

@@ -19,6 +19,7 @@ import { ResourceDependency } from '@/ui/gates/ResourceDependency';
 import { Header } from '@/ui/headers/Header';
 import { getListRefreshProps } from '@/ui/lists/getListRefreshProps';
 import type { ScreenNavigator } from '@/ui/navigation';
+import { useToday } from '../useToday';
 import { GreetingCard } from './GreetingCard';
 import { SyllabusGrid } from './SyllabusGrid';
 
@@ -54,7 +55,9 @@ interface ContentProps {
 
 const Content = memo(function Content({ navigator, activities, syllabi }: ContentProps) {
   const getSubmitted = useAppSelector(getSubmittedHomeworksGetter);
-  const counts = useMemo(() => countHomeworks(activities, getSubmitted(activities)), [activities, getSubmitted]);
+  const today = useToday();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: what is about to end changes with the day
+  const counts = useMemo(() => countHomeworks(activities, getSubmitted(activities)), [activities, getSubmitted, today]);
 
   const openSpotlight = () => {
     navigator.present({ screen: 'ActivitySpotlight', props: { onBackButtonPress: () => navigator.pop() } });

@@ -1,6 +1,8 @@
 import { act, screen } from '@testing-library/react-native';
 import { makeActivity } from '@/model/activities/fixtures';
+import { makeInterval } from '@/model/syllabi/fixtures';
 import { openWithActivities } from '@/ui/testing/openWithActivities';
+import { HomeworkIndexScene } from '../homeworkIndex/HomeworkIndexScene';
 import { StudentWeekScene } from './StudentWeekScene';
 
 afterEach(() => jest.useRealTimers());
@@ -24,4 +26,16 @@ test('a home that was left open on a Sunday shows the new week on the Monday', a
   jest.setSystemTime(new Date(2024, 4, 13, 7));
   await act(() => jest.advanceTimersByTimeAsync(1000));
   expect(days()).toEqual(['13 Mai', '14 Mai', '15 Mai', '16 Mai', '17 Mai', '18 Mai', '19 Mai']);
+});
+
+test('what ends on a Tuesday is about to end from the Monday on, also without a line', async () => {
+  jest.useFakeTimers({ now: new Date(2024, 4, 12, 22) });
+  const dates = { startDate: new Date(2024, 4, 1), endDate: new Date(2024, 4, 14, 20) };
+  const { navigator, show } = openWithActivities([makeActivity({ syllabusId: 's1', ...dates, secondsToStartDate: 0 })]);
+  show(<HomeworkIndexScene interval={makeInterval({ syllabusIds: ['s1'] })} navigator={navigator} />);
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  expect(screen.getByText('PRÓX. DIAS')).toBeTruthy();
+  jest.setSystemTime(new Date(2024, 4, 13, 7));
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  expect(screen.getByText('1 ENCERRANDO')).toBeTruthy();
 });
