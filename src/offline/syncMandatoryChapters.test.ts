@@ -108,6 +108,35 @@ it('brings pinned chapters up to date, behind those that are missing', async () 
   expect(asked('.zip')).toBe(archives);
 });
 
+it('brings back no chapter that its student has removed while the update waited', async () => {
+  mandatory = [];
+  for (const id of ['c1', 'c2']) {
+    await store.dispatch(app.loadChapterForCollection(id, 'k1'));
+    await store.dispatch(app.pinChapter(id, 'k1'));
+    publisher.publish(id, 2);
+  }
+  store.dispatch({ type: 'COLLECTIONS_RECEIVED', collections: [publisher.collection()] });
+  publisher.answers['learning-objects/c1/'] = async () => {
+    await store.dispatch(app.unpinChapter('c2', 'k1'));
+    return new Response(new Uint8Array(publisher.archiveOf('c1')));
+  };
+  store.dispatch(app.syncMandatoryChapters);
+  await pass(minute);
+  expect([pinned(), sync().status]).toEqual([['c1'], 'paused']);
+});
+
+it('downloads a chapter that stands in two books once', async () => {
+  mandatory = ['c1'];
+  const other = createPublisher('k2');
+  other.publish('c1');
+  device.school((request) => (request.url.includes('/k2/') ? other : publisher).fetch(request));
+  store.dispatch({ type: 'COLLECTIONS_RECEIVED', collections: [other.collection()] });
+  app.setCurrentSyllabiReader(() => [syllabus, { ...syllabus, id: 's2', collectionId: 'k2' }]);
+  store.dispatch(app.syncMandatoryChapters);
+  await pass(25 * minute);
+  expect([...publisher.asked, ...other.asked].filter((address) => address.includes('.zip'))).toHaveLength(1);
+});
+
 it.each([
   ['on mobile data', () => device.network('cellular')],
   ['without room', () => device.freeBytes(100 * 1024 ** 2)],

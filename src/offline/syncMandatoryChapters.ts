@@ -17,7 +17,7 @@ import { Platform } from '@/platform/Platform';
 import type { AppState } from '@/store/appReducer';
 import { getCollectionsWithPublishedChapterDescriptions } from '@/store/collections/getCollections';
 import type { Deferred, Dispatch, GetState } from '@/store/deferredActions';
-import { canCache, getPinnedChapters } from './chapterCache';
+import { canCache, getPinnedChapters, isChapterPinned } from './chapterCache';
 import { inThisRun } from './createOffline';
 import { keepChapterFiles } from './loadChapterForCollection';
 import { fetchSyllabusSolutions } from './loadChapterSolutions';
@@ -115,7 +115,8 @@ async function produce(sync: Sync): Promise<void> {
     const { queue } = sync;
     const associations = getSyllabusAssociationsByChapterId(syllabi);
     const add = (chapter: ChapterDescription | undefined) => {
-      if (!chapter || queue.some((one) => isSameChapter(one, chapter))) return;
+      // The device keeps a chapter once, also one that stands in two books.
+      if (!chapter || queue.some(({ id }) => id === chapter.id)) return;
       queue.push({ ...chapter, syllabusAssociations: uniq(associations[chapter.id] ?? []) });
     };
 
@@ -123,8 +124,9 @@ async function produce(sync: Sync): Promise<void> {
       byId: new Map(getDescriptions(getState(), [id]).map((chapter) => [chapter.id, chapter])),
       heldVersions: new Map(getPinnedChapters(id).map((held) => [held.id, versionFromBundleHref(held.href ?? '')])),
     }));
-    for (const { byId, heldVersions } of collections) {
-      for (const id of mandatoryIds) if (!heldVersions.get(id)) add(byId.get(id));
+    const isHeld = (id: string) => collections.some(({ heldVersions }) => heldVersions.get(id));
+    for (const { byId } of collections) {
+      for (const id of mandatoryIds) if (!isHeld(id)) add(byId.get(id));
     }
     const updateBeginning = queue.length;
     for (const { byId, heldVersions } of collections) {
@@ -172,6 +174,8 @@ async function downloadNext(sync: Sync): Promise<boolean> {
   if (!isRunning(sync)) return false;
   const isOn = await isSyncOn();
   if (!isRunning(sync)) return false;
+  // A student may have removed a chapter while its update waited.
+  sync.queue = sync.queue.filter((one) => sync.mandatory?.chapterIds.includes(one.id) || isChapterPinned(one));
   const [chapter] = sync.queue;
   if (!isOn || !chapter) {
     dispatch({ type: isOn ? 'MANDATORY_CHAPTERS_COMPLETED' : 'MANDATORY_CHAPTERS_WAITING_WIFI' });
