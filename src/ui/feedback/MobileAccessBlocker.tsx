@@ -1,4 +1,4 @@
-import { Image, Text, View } from 'react-native';
+import { Image, ScrollView, Text, View } from 'react-native';
 import { webAppURL } from '@/common/constants';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
@@ -22,36 +22,32 @@ export const MobileAccessBlocker = ({
   <View style={styles.page}>
     <Image source={topPicture} style={styles.top} />
     <Image source={bottomPicture} style={styles.bottom} />
-    <Text style={styles.title}>Oi!</Text>
-    <Text style={styles.text}>
-      Para poder {featureDescriptionText}, você precisa
-      <Text style={styles.bold}> acessá-lo de um computador.</Text>
-    </Text>
-    <Text style={styles.text}>
-      É só entrar no site<Text style={styles.bold}> {webAppURL}</Text> e PRONTO!🚀
-    </Text>
-    <Text style={styles.text}>A gente se vê lá!</Text>
-    <View style={styles.button}>
-      <ChipButton
-        type="BORDERED"
-        size="LARGE"
-        color={colors.DARK_BLUE}
-        label={exitButtonLabel}
-        onPress={handleExitButtonPress}
-      />
-    </View>
+    <ScrollView alwaysBounceVertical={false} contentContainerStyle={styles.content}>
+      <Text style={styles.title}>Oi!</Text>
+      <Text style={styles.text}>
+        Para poder {featureDescriptionText}, você precisa
+        <Text style={styles.bold}> acessá-lo de um computador.</Text>
+      </Text>
+      <Text style={styles.text}>
+        É só entrar no site<Text style={styles.bold}> {webAppURL}</Text> e PRONTO!🚀
+      </Text>
+      <Text style={styles.text}>A gente se vê lá!</Text>
+      <View style={styles.button}>
+        <ChipButton
+          type="BORDERED"
+          size="LARGE"
+          color={colors.DARK_BLUE}
+          label={exitButtonLabel}
+          onPress={handleExitButtonPress}
+        />
+      </View>
+    </ScrollView>
   </View>
 );
 
 const styles = styleSheet.create({
-  page: {
-    alignItems: 'center',
-    backgroundColor: colors.NEUTRAL_LIGHTEST,
-    flex: 1,
-    justifyContent: 'center',
-    overflow: 'hidden',
-    padding: 24,
-  },
+  page: { backgroundColor: colors.NEUTRAL_LIGHTEST, flex: 1, overflow: 'hidden' },
+  content: { alignItems: 'center', flexGrow: 1, justifyContent: 'center', padding: 24 },
   top: { left: -24, position: 'absolute', top: -12 },
   bottom: { bottom: -24, position: 'absolute', right: -32 },
   title: {

@@ -1,4 +1,4 @@
-import { Image, type ImageSourcePropType, type StyleProp, Text, View, type ViewStyle } from 'react-native';
+import { Image, type ImageSourcePropType, ScrollView, type StyleProp, Text, View, type ViewStyle } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import emptyPicture from '@/img/studentPanelEmptyView.png';
@@ -44,7 +44,7 @@ export const BaseErrorComponent = ({
   secondaryBtnConfig,
   style,
 }: BaseErrorProps) => (
-  <View style={[styles.container, style]}>
+  <ScrollView alwaysBounceVertical={false} contentContainerStyle={styles.middle} style={[styles.page, style]}>
     <Image source={imageSource} />
     <Text style={styles.title}>{titleText}</Text>
     <Text style={styles.helper}>{helperText}</Text>
@@ -59,7 +59,7 @@ export const BaseErrorComponent = ({
         />
       </View>
     )}
-  </View>
+  </ScrollView>
 );
 
 const unexpected = { titleText: 'Ops...', helperText: 'Aconteceu um erro inesperado' };
@@ -76,6 +76,8 @@ export const EscapablePermanentErrorComponent = ({ buttonType, onEscape }: Escap
 
 const styles = styleSheet.create({
   container: { alignItems: 'center', backgroundColor: colors.NEUTRAL_LIGHTEST, flex: 1, justifyContent: 'center' },
+  page: { backgroundColor: colors.NEUTRAL_LIGHTEST },
+  middle: { alignItems: 'center', flexGrow: 1, justifyContent: 'center' },
   retry: { height: 50, justifyContent: 'center', width: 50 },
   title: {
     color: colors.NEUTRAL_DARKEST,
