@@ -28,3 +28,16 @@ test('a mark that the school has already, or no more, is as good as set and remo
   await dispatch(deleteHelpedMe(...place));
   expect([marks(), school.control.received()]).toEqual([[ofAnother], []]);
 });
+
+test('a school that never answers keeps nobody from marking again', async () => {
+  const { dispatch, school, settle } = await openApp();
+  await dispatch(loginWithEmailAndPass('lia', 'beira-rio'));
+  await settle();
+  school.control.fault({ path: '/helped-mes', kind: 'never answer' });
+  jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask', 'performance'] });
+  const end = jest.fn();
+  dispatch(createHelpedMe(...place)).catch(end);
+  await jest.advanceTimersByTimeAsync(60_000);
+  jest.useRealTimers();
+  expect(end).toHaveBeenCalled();
+});

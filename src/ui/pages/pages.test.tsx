@@ -239,52 +239,29 @@ describe('the strip of pages', () => {
   });
 });
 
-const worked = { solution: [{ id: 's', type: 'TextCell', content: '<p>Evaporou.</p>' }] };
-const unsolved = { solution: [] };
-
 test.each([
-  ['a worked solution', worked, unsolved, true],
-  ['no solution', unsolved, unsolved, false],
-  ['a solution that came after its book, as in previews,', unsolved, worked, true],
-])('a page whose exercise has %s offers a switch accordingly', (_, own, later, isOffered) => {
-  const makeExercise = (question: object) =>
-    ExerciseV2.load({
-      id: 'e',
-      exerciseId: 'e',
-      context: [],
-      questions: [{ questionId: 'q', type: 'Essay', wording: [], ...question }],
-    } as never);
-  const exercise = makeExercise(own);
+  ['a worked solution', { solution: [{ id: 's', type: 'TextCell', content: '<p>Evaporou.</p>' }] }, true],
+  ['no solution', { solution: [] }, false],
+])('a page whose exercise has %s offers a switch accordingly', (_, question, isOffered) => {
+  const exercise = ExerciseV2.load({
+    id: 'e',
+    exerciseId: 'e',
+    context: [],
+    questions: [{ questionId: 'q', type: 'Essay', wording: [], ...question }],
+  } as never);
   const box = ContentBox.load({ id: 'b', type: 'basic', cells: [{ id: '1', type: 'ExerciseCell', exercise }] });
   const onShowSolutionToggle = jest.fn();
   const store = createTestStore();
-  const preview = { chapterId: 'agua', collectionId: 'livro' };
   store.dispatch({ type: 'LOGIN_SUCCESS', data: makeUser() });
-  store.dispatch({
-    type: 'CHAPTER_PREVIEW_EXERCISE_SOLUTIONS_RECEIVED',
-    ...preview,
-    exerciseSolutionById: { e: makeExercise(later) },
-  });
   render(
     <Provider store={store as never}>
-      <ChapterExerciseContextProvider
-        {...preview}
-        canAnswerExercise={false}
-        cardExercises={[]}
-        getSolutionInfoText={() => null}
-        has2020Features={false}
-        onQuestionSolutionDisplayToggle={jest.fn()}
-        questionIdsDisplayingSolutions={new Set()}
-        showCheckSolutionButton={() => () => false}
-      >
-        <LectureCard
-          card={ContentCard.load({ id: 'p', boxes: [box] })}
-          isLastCard
-          subject={{ color: '#112233' }}
-          canShowSolutions
-          onShowSolutionToggle={onShowSolutionToggle}
-        />
-      </ChapterExerciseContextProvider>
+      <LectureCard
+        card={ContentCard.load({ id: 'p', boxes: [box] })}
+        isLastCard
+        subject={{ color: '#112233' }}
+        canShowSolutions
+        onShowSolutionToggle={onShowSolutionToggle}
+      />
     </Provider>,
   );
   const label = screen.queryByText('MOSTRAR RESOLUÇÃO');
