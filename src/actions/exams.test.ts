@@ -37,6 +37,17 @@ it('is open on one device at a time, and takes the answers along', async () => {
   expect(tellHeld(line, exam, firstQuestion)).toBe('Não');
 });
 
+it('tells of a school that says nothing while there is time to try again', async () => {
+  line.fault({ kind: 'late work', ms: 60_000, isSilent: true }, '/start');
+  const refused = expect(phone.store.dispatch(startExam('exam'))).rejects.toThrow('timed out');
+  await line.wait(31_000);
+  expect(statusOn(phone)).toBe('error');
+  await refused;
+  await line.wait(30_000);
+  await phone.store.dispatch(startExam('exam'));
+  expect(statusOn(phone)).toBe('success');
+});
+
 it('keeps what was written since it opened, when the reply to a second press comes', async () => {
   line.fault({ kind: 'slow reply', ms: 5000 }, '/change-device');
   const first = phone.store.dispatch(changeExamDevice('exam'));
