@@ -45,18 +45,27 @@ export function SideNotes({
     return notes.every(({ height }) => height > 0) ? alignSelectedNote(placeSideNotes(notes), lastSelected) : null;
   }, [sideNotes, heights, lastSelected, keyExtractor]);
 
+  // While a new note is measured, the others stand as before, and the page keeps its length.
+  const [standing, setStanding] = useState(placed);
+  if (placed && placed !== standing) setStanding(placed);
+
   if (!visible) return null;
-  const last = placed?.at(-1);
+  const last = standing?.at(-1);
   return (
     // The page goes on to the end of its last note.
     <View style={[styles.column, last && { minHeight: last.y + last.height }, extraStyles]} testID="side-notes-view">
-      {sideNotes.map((note, index) => {
+      {sideNotes.map((note) => {
         const key = keyExtractor(note);
         const measure = (height: number) => {
           if (height > 0 && heights.get(key) !== height) setHeights((known) => new Map(known).set(key, height));
         };
         return (
-          <SlidingNote key={key} y={placed?.[index]?.y} selectedKey={lastSelected} onHeight={measure}>
+          <SlidingNote
+            key={key}
+            y={standing?.find((one) => one.key === key)?.y}
+            selectedKey={lastSelected}
+            onHeight={measure}
+          >
             {renderSideNote(note, key === selectedSideNoteKey)}
           </SlidingNote>
         );
@@ -67,7 +76,7 @@ export function SideNotes({
 SideNotes.displayName = 'SideNotes';
 
 interface SlidingNoteProps {
-  /** Undefined until all notes are measured: it cannot be seen then. */
+  /** Undefined until it is measured: it cannot be seen then. */
   y?: number;
   /** Notes slide to their new place when another one is selected, and stand there at once after all else. */
   selectedKey?: string | null;
@@ -77,12 +86,13 @@ interface SlidingNoteProps {
 
 function SlidingNote({ y, selectedKey, onHeight, children }: SlidingNoteProps) {
   const top = useRef(new Animated.Value(0)).current;
-  const placedFor = useRef<string | null | undefined>(null);
+  const before = useRef<Pick<SlidingNoteProps, 'selectedKey'>>(undefined);
   useEffect(() => {
     if (y === undefined) return;
-    if (selectedKey === placedFor.current) top.setValue(y);
-    else Animated.timing(top, { toValue: y, duration: SLIDE_MS, useNativeDriver: true }).start();
-    placedFor.current = selectedKey;
+    const isMoved = before.current && before.current.selectedKey !== selectedKey;
+    if (isMoved) Animated.timing(top, { toValue: y, duration: SLIDE_MS, useNativeDriver: true }).start();
+    else top.setValue(y);
+    before.current = { selectedKey };
   }, [y, selectedKey, top]);
   return (
     <Animated.View
