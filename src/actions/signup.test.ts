@@ -4,7 +4,7 @@ import { getStoredUser } from '@/store/persistence/storedUser';
 import { loadUserInitialData } from './initialData';
 import { checkIfEmailExists, fetchInviteInfo } from './invitations';
 import { checkExistentEmailAndPassword, loginWithEmailAndPass } from './login';
-import { finishSignup, signinWithMembershipToken, signupWithTokenEmailAndPassword } from './signup';
+import { finishSignup, resetSignup, signinWithMembershipToken, signupWithTokenEmailAndPassword } from './signup';
 import { openApp } from './testing/openApp';
 
 const json = { 'Content-Type': 'application/json' };
@@ -40,12 +40,18 @@ test.each<[string, number, object | null, string]>([
 
 test('late answers, about an earlier code and an earlier address, leave the sign-up as it is', async () => {
   const { dispatch, holdBack, release, settle, state } = await openApp();
-  holdBack('/by-token/');
-  const earlierCode = dispatch(fetchInviteInfo('NADA'));
-  await settle();
-  await dispatch(fetchInviteInfo('NOVO8'));
-  release();
-  await earlierCode;
+  for (const [goOn, expected] of [
+    [() => dispatch(resetSignup()), undefined],
+    [() => dispatch(fetchInviteInfo('NOVO8')), 'available'],
+  ] as const) {
+    holdBack('/by-token/');
+    const earlierCode = dispatch(fetchInviteInfo('NADA'));
+    await settle();
+    await goOn();
+    release();
+    await earlierCode;
+    expect(state().signup.tokenStatus).toBe(expected);
+  }
 
   holdBack('/by-email/');
   const earlierAddress = dispatch(checkIfEmailExists('vera@caza.example'));

@@ -58,7 +58,8 @@ export function signup(state = baseState, action: AppAction): SignupState {
 
   switch (action.type) {
     case 'RESET_SIGNUP':
-      return baseState;
+      // A new one, which no answer to an earlier question changes.
+      return { ...baseState };
     case 'INVITE_TOKEN_AVAILABLE': {
       const { roles, contactEmail: _, ...invitation } = action.data;
       // An invitation without a name carries its own code in the name's place.

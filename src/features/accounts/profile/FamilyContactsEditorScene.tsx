@@ -39,6 +39,8 @@ export function FamilyContactsEditorScene({ navigator }: { navigator: ScreenNavi
         }}
         existingFamilyContacts={familyContacts}
         isSubmitting={isSubmitting}
+        // Each guardian gets an empty form, without the keyboard and the errors of the last one.
+        key={familyContacts.length}
         maxNumberOfContacts={maxFamilyContacts}
         newContact={newContact}
         onCancelPress={() => navigator.pop()}
