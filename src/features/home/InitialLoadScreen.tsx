@@ -1,5 +1,5 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { Image, Text, View } from 'react-native';
+import { Image, ScrollView, Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { clamp, zeroIfNaN } from '@/common/utils';
@@ -23,7 +23,7 @@ export function InitialLoadScreen({
 }: InitialLoadScreenProps) {
   if (loadFailed) {
     return (
-      <View style={styles.failure}>
+      <ScrollView alwaysBounceVertical={false} contentContainerStyle={styles.failure} style={styles.page}>
         <Image source={errorPicture} />
         <Text style={styles.title}>Ops...</Text>
         <Text style={styles.text}>Não conseguimos carregar os seus conteúdos :(</Text>
@@ -36,7 +36,7 @@ export function InitialLoadScreen({
         <View style={styles.wayOut}>
           <DEPRECATED_ChipButton type="secondary" label="Sair" onPress={onLogoutRequested} />
         </View>
-      </View>
+      </ScrollView>
     );
   }
   const progress = clamp(zeroIfNaN(loadProgress), 0, 1);
@@ -49,13 +49,8 @@ export function InitialLoadScreen({
 
 const styles = styleSheet.create({
   filled: { flex: 1 },
-  failure: {
-    alignItems: 'center',
-    backgroundColor: colors.NEUTRAL_LIGHTEST,
-    flex: 1,
-    justifyContent: 'center',
-    padding: 24,
-  },
+  page: { backgroundColor: colors.NEUTRAL_LIGHTEST, flex: 1 },
+  failure: { alignItems: 'center', flexGrow: 1, justifyContent: 'center', padding: 24 },
   title: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Bold', fontSize: 24, marginTop: 24 },
   wayOut: { marginTop: 16 },
   text: {

@@ -48,7 +48,7 @@ export function ClassSelector({
     () => getClassOptionsBySchoolYear(syllabi, studentGroupsById, { isStudent, current: studentGroup }),
     [syllabi, studentGroupsById, isStudent, studentGroup],
   );
-  const unit = isSchoolChain ? ` - ${studentGroup.schoolUnit ?? ''}` : '';
+  const unit = isSchoolChain && studentGroup.schoolUnit ? ` - ${studentGroup.schoolUnit}` : '';
   const text = isStudent
     ? `${syllabus.title} - ${studentGroup.name}`
     : `${studentGroup.name}${unit} - ${syllabus.title}`;

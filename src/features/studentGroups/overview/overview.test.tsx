@@ -55,6 +55,22 @@ it.each([
   expect([tabs(), selectedTab()]).toEqual([offered, selected]);
 });
 
+it('names the school unit of a class where there are several, and none for a class that has none', async () => {
+  const name = () => screen.getByTestId('touchable-toolbar-header');
+  await openClass('caio', 'Ciências 6º ano');
+  expect(name()).toHaveTextContent(/^6º A - \p{L}+ - Ciências 6º ano/u);
+  screen.unmount();
+  await openClass('caio', 'Ciências 6º ano', {}, ({ school }) =>
+    device.school(async (request) => {
+      const reply = await school.fetch(request);
+      if (!/student_groups$/.test(request.url) || !reply.ok) return reply;
+      const groups: { name: string }[] = await reply.json();
+      return Response.json(groups.map((group) => (group.name === '6º A' ? { ...group, school_unit: null } : group)));
+    }),
+  );
+  expect(name()).toHaveTextContent(/^6º A - Ciências 6º ano/);
+});
+
 it('leads to each chapter of another subject, chosen in the header', async () => {
   const { opened, settle } = await openClass('lia', 'Ciências 6º ano');
   fireEvent.press(screen.getByTestId('touchable-toolbar-header'));
