@@ -89,6 +89,17 @@ test('a student without a class joins one', async () => {
   expect((await school.as('samuel')).token._embedded.membership.student_group_ids).toEqual([group]);
 });
 
+test('a student whose class says nothing may press again', async () => {
+  const { dispatch, state, school } = await openFor('samuel');
+  school.control.fault({ path: '/join', kind: 'never answer' });
+  jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask', 'performance'] });
+  const end = jest.fn();
+  dispatch(joinStudentGroup(school.state.studentGroups[0]?.id ?? '', state().user)).catch(end);
+  await jest.advanceTimersByTimeAsync(40_000);
+  jest.useRealTimers();
+  expect(end).toHaveBeenCalled();
+});
+
 test('a new password brings a new token, for this run and the next', async () => {
   const { dispatch, state, school } = await openFor('lia');
   const before = state().user.token;

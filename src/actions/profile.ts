@@ -124,7 +124,7 @@ export const joinStudentGroup =
   async (dispatch) => {
     const address = platformUrl + path`/me/student-groups/${studentGroupId}/join`;
     await dispatch(sendUnsent());
-    await tell(user, address, { method: 'PUT' });
+    await tell(user, address, { method: 'PUT', timeout: 30_000 });
     await dispatch(startAnew());
   };
 

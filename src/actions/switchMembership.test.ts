@@ -59,6 +59,18 @@ test('stays where it was when the services refuse, and says so', async () => {
   expect(state().notification).toMatchObject(notice);
 });
 
+test('a school that says nothing keeps nobody between two organisations', async () => {
+  const { dispatch, state, school, other, before } = await openWithTwoMemberships();
+  school.control.fault({ path: '/auth/me', kind: 'never answer' });
+  jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask', 'performance'] });
+  const end = jest.fn();
+  dispatch(switchMembership(other.membershipId)).catch(end);
+  await jest.advanceTimersByTimeAsync(40_000);
+  jest.useRealTimers();
+  expect(end).toHaveBeenCalled();
+  expect(state()).toMatchObject({ user: { membershipId: before }, notification: notice });
+});
+
 test('stays where it was when the device cannot keep the new session', async () => {
   const { dispatch, state, settle, other, before } = await openWithTwoMemberships();
   device.cut((step) => (step.includes('user') ? 'refuse' : undefined));
