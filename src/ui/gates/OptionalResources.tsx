@@ -7,6 +7,9 @@ import { useRefreshableResourceAncestor } from './RefreshableResourceAncestor';
 import { useRefreshErrorNotice } from './useRefreshErrorNotice';
 import { useResources } from './useResources';
 
+/** In ms. A school that is silent takes half a minute to fail. */
+const patience = 5000;
+
 /** Waits once for data that a screen can do without. When they fail it is drawn all the same, and the user is told. */
 export function OptionalResources({ resources, children }: { resources: Resource[]; children: ReactNode }) {
   const dispatch = useAppDispatch();
@@ -16,6 +19,10 @@ export function OptionalResources({ resources, children }: { resources: Resource
   const hasFailed = status === 'transient_error' || status === 'permanent_error';
   const [isShown, setShown] = useState(false);
   if (status !== 'loading' && !isShown) setShown(true);
+  useEffect(() => {
+    const timer = setTimeout(() => setShown(true), patience);
+    return () => clearTimeout(timer);
+  }, []);
   useEffect(() => {
     if (hasFailed) dispatch(triggerNotification('Erro ao atualizar os dados.', 'error'));
   }, [hasFailed, dispatch]);

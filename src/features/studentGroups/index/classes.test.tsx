@@ -79,6 +79,17 @@ it('shows the subjects without what could not be fetched, and says so', async ()
   expect(cards()).toContain('Matemática 6º ano');
 });
 
+it('does not wait for a school that is silent about what the subjects can do without', async () => {
+  const { state } = await openClasses('lia', ({ school }) => {
+    device.school((request) =>
+      /summaries-for-me|extra-contents/.test(request.url) ? new Promise(() => {}) : school.fetch(request),
+    );
+  });
+  expect(cards()).toContain('Matemática 6º ano');
+  // It would tell that the requests have ended.
+  expect(state().notification?.message).toBeUndefined();
+});
+
 it('draws no card for what concerns nobody, and asks for nothing again on a second visit', async () => {
   const { dispatch, settle, countDraws, comeBack, school } = await openClasses('lia');
   const before = countDraws();
