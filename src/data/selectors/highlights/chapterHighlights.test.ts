@@ -12,6 +12,7 @@ import {
   getHighlightsForPreview,
 } from './chapterHighlights';
 import { getSelectedIntervalChapterHighlightsResource } from './highlightResources';
+import { getReadersChapter } from './readersHighlights';
 
 const interval = makeInterval();
 const place = { chapterId: 'c', collectionId: 'k', syllabusId: 's' };
@@ -91,6 +92,20 @@ test('a coordinator sees the marks of the syllabus', () => {
   expect(getHighlightables(getChapterWithSyllabusHighlights(state, place) as Chapter)).toContainEqual(
     expect.objectContaining({ highlights: [highlight] }),
   );
+});
+
+test('until these have come, a coordinator sees the marks that the device holds', () => {
+  const held = mark('1', '<p>Outro b1</p>');
+  const ofClass = mark('2', '<p>Outro b1</p>');
+  const before = { ...withMarks(held), user: makeUser({ roles: ['coordinator'] }) };
+  const see = (state: AppState) =>
+    getHighlightables(getReadersChapter(state, place) as Chapter).flatMap(({ highlights }) => highlights);
+  const withList = (lastUpdated: Date) => ({
+    ...before,
+    chapterHighlightsResourceBySyllabus: { s: { ...resourceOf(ofClass), lastUpdated: lastUpdated.toISOString() } },
+  });
+  // The second one only holds a mark that was made before it was fetched.
+  expect([before, withList(new Date(0)), withList(new Date())].map(see)).toEqual([[held], [held], [ofClass]]);
 });
 
 test('without an interval a chapter is shown without marks', () => {

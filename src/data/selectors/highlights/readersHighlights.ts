@@ -16,11 +16,23 @@ type PlaceOfChapter = Parameters<typeof getChapterWithHighlights>[1];
 /** Coordinators see all marks of a syllabus; others their own, and those that were shared with them. */
 const seesSyllabus = ({ user }: AppState, syllabusId?: string) => Boolean(syllabusId) && user.isCoordinator();
 
+/** Until the school has sent them, those that the device holds will do. */
+function hasSyllabusHighlights(state: AppState, syllabusId = '') {
+  const lastUpdated = state.chapterHighlightsResourceBySyllabus[syllabusId]?.lastUpdated ?? 0;
+  return seesSyllabus(state, syllabusId) && new Date(lastUpdated).getTime() > 0;
+}
+
 export const getReadersChapter = (state: AppState, place: PlaceOfChapter) =>
-  (seesSyllabus(state, place.syllabusId) ? getChapterWithSyllabusHighlights : getChapterWithHighlights)(state, place);
+  (hasSyllabusHighlights(state, place.syllabusId) ? getChapterWithSyllabusHighlights : getChapterWithHighlights)(
+    state,
+    place,
+  );
 
 export const getReadersHighlightsForPreview = (state: AppState, place: PlaceOfChapter) =>
-  (seesSyllabus(state, place.syllabusId) ? getSyllabusHighlightsForPreview : getHighlightsForPreview)(state, place);
+  (hasSyllabusHighlights(state, place.syllabusId) ? getSyllabusHighlightsForPreview : getHighlightsForPreview)(
+    state,
+    place,
+  );
 
 /** Null while no interval is known. */
 export function getReadersHighlightsResource(state: AppState, syllabusId = '') {
