@@ -95,8 +95,8 @@ test.each([
   }
   if (between === 'year') {
     const { dispatch } = phone.store;
-    const lastYear = { ...syllabusInterval, displayName: '2025', startDate: new Date('2025-01-01') };
-    const earlier = { ...lastYear, endDate: syllabusInterval.startDate, calendarYear: 2025 };
+    const { startDate: endDate } = syllabusInterval;
+    const earlier = { displayName: '2025', calendarYear: 2025, syllabusIds: [], startDate: new Date(0), endDate };
     dispatch({ type: 'SELECT_SYLLABUS_INTERVAL', interval: syllabusInterval });
     await exam.refresh(phone);
     const intervals = fetchOf('syllabusIntervalsResource', {}).done([syllabusInterval, earlier]);

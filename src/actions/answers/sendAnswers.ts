@@ -82,7 +82,7 @@ const send =
         photoUploads,
       );
     };
-    // What was chosen by somebody else says nothing about the student's own answers.
+    // What the app repeats is not all that the student holds: that may fit.
     const refit = async () => (!choose && (await refreshActivity(activityId, dispatch, getState)) ? getSent() : null);
     await dispatch(submitHomeworkAnswers(activityId, getSent(), { examExpiredAt, forceIsFinal: isFinal, refit }));
     return null;

@@ -1,3 +1,4 @@
+import { fireEvent, screen } from '@testing-library/react-native';
 import { openLine } from '@/actions/testing/openLine';
 import type { ActivityType } from '@/model/records/activity';
 import { giveActivity, openStudentDevice } from './testing/openStudentDevice';
@@ -92,6 +93,7 @@ test('a question that is taken out of an exam costs no answer, also when the new
   const exam = giveActivity(line, 'exam', { exercises: 2 });
   const student = await openStudentDevice(line, exam.id);
   await student.begin();
+  await student.press(/^2/);
   await student.write('Sim');
   exam.exercise_ids = exam.exercise_ids.slice(-1);
   for (let times = 0; times < 9; times += 1) line.fault({ kind: 'lost request' }, '/for-me');
@@ -100,4 +102,29 @@ test('a question that is taken out of an exam costs no answer, also when the new
   line.repair();
   await student.wait(200_000);
   expect(line.school.state.answers.map((one) => one.text_answer)).toContain('Sim');
+  expect(student.look()).toContain('Questão  | 01');
+});
+
+test('a homework that the school no longer has leaves the lists with its student', async () => {
+  const { line, student } = await open('homework');
+  await student.begin();
+  await student.write('Sim');
+  line.school.state.activities = [];
+  await student.handIn();
+  await student.press('Sair da atividade');
+  const lists = Object.values(student.store().getState().studentActivitiesResource);
+  expect(lists.map(({ data }) => data?.length)).toEqual([0]);
+});
+
+test('whoever tries again without a line goes on reading why it fails', async () => {
+  const { student } = await open('homework');
+  await student.begin();
+  await student.write('Sim');
+  student.setOnline(false);
+  await student.handIn();
+  fireEvent.press(screen.getByText('Tentar novamente'));
+  for (let steps = 0; steps < 10; steps += 1) {
+    await student.wait(100);
+    expect(student.look()).toMatch(problem);
+  }
 });

@@ -104,6 +104,17 @@ test('whoever gets more time within ten seconds of the end writes on', async () 
   expect(readWork()).toEqual([['Sim'], true]);
 });
 
+test('whoever waits for the line at the end of an exam is told when the app has handed it in', async () => {
+  const { student, readWork } = await open();
+  await student.write('Sim');
+  student.setOnline(false);
+  await student.wait(2.5 * minute);
+  expect(student.look()).toContain('problemas com a sua internet');
+  student.setOnline(true);
+  await student.wait(minute);
+  expect([readWork(), student.look()]).toEqual([[['Sim'], true], expect.stringContaining('o prazo encerrou')]);
+});
+
 test('an app that dies without a line, and opens after the end, hands in by itself', async () => {
   const { line, student, readWork } = await open();
   student.setOnline(false);

@@ -7,6 +7,7 @@ import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
 import { answerIds } from '@/features/studentActivities/assignment/assignmentAnswer';
 import { folders, remove } from '@/platform/files/files';
 import { device } from '@/platform/pretend/pretend';
+import { localDate } from '../../../school/dates';
 import { driveFiles } from '../../../school/google/driveFiles';
 import { giveActivity, openStudentDevice } from './testing/openStudentDevice';
 
@@ -136,7 +137,21 @@ test('photos that were picked are in their answer when a link closes them, and n
   expect(countPhotos(student, homework)).toEqual([1]);
 });
 
-test('whoever takes back the sharing of a file while it goes on hands nothing in', async () => {
+test('photos that are put together while a teacher ends the exam go with its answers', async () => {
+  const line = openLine();
+  const exam = giveActivity(line, 'exam', { answerKind: 'photo' });
+  const student = await openStudentDevice(line, exam.id);
+  await student.begin();
+  await student.takePhoto({ isSaved: false });
+  for (const delivery of line.school.state.deliveries) delivery.closed_at = localDate(line.now());
+  for (let seconds = 0; seconds < 60 && student.sees('SALVAR'); seconds += 1) await student.wait(1000);
+  expect(student.sees('SALVAR')).toBe(false);
+  act(() => void device.back());
+  await student.wait(1000);
+  expect(countPhotos(student, exam)).toEqual([1]);
+});
+
+test('whoever takes back the sharing of a file while it goes on hands nothing in, and is asked anew', async () => {
   const line = openLine();
   const assignment = giveActivity(line, 'assignment', { answerKind: 'google_drive_file' });
   const student = await openStudentDevice(line, assignment.id);
@@ -157,8 +172,15 @@ test('whoever takes back the sharing of a file while it goes on hands nothing in
   line.fault({ kind: 'slow reply', ms: 10_000 }, '/permissions');
   await share();
   await student.press('Não alterar as permissões');
+  await student.press('Entregar');
+  expect(student.look()).toContain('Permitir que qualquer pessoa com o link');
   await student.wait(20_000);
   expect(student.look()).toContain('Adicionar mais arquivos');
-  await share();
+  student.setOnline(false);
+  await student.press('Permitir');
+  expect(student.look()).toContain('sem conexão com a internet');
+  student.setOnline(true);
+  await student.press('Tentar novamente');
+  await student.press('Permitir');
   expect(student.look()).toContain('Trabalho entregue');
 });

@@ -41,3 +41,24 @@ test('an exam moves to another device and back, and each device leads where it g
   expect(tablet.look()).toContain(elsewhere);
   expect(await tablet.leave()).toBe(true);
 });
+
+test.each(['homework', 'assignment'] as const)('%s opens with what was handed in last, elsewhere', async (type) => {
+  const line = openLine();
+  const { id } = giveActivity(line, type);
+  const tablet = await openStudentDevice(line, id);
+  await tablet.begin();
+  await tablet.write('Choveu');
+  await tablet.handIn();
+  await tablet.press(/^continuar$/i);
+
+  const phone = await openStudentDevice(line, id);
+  await phone.begin();
+  await phone.press('EDITAR');
+  phone.type('Choveu muito');
+  await phone.handIn();
+
+  await tablet.press('Início');
+  await tablet.begin();
+  await tablet.wait();
+  expect(tablet.look()).toContain('Choveu muito');
+});

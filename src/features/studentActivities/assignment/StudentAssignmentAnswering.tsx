@@ -7,7 +7,7 @@ import { getAttachmentUri } from '@/model/attachments/attachmentUtils';
 import type { Activity } from '@/model/records/activity';
 import type { Attachment } from '@/model/records/attachment';
 import type { JoinedSyllabus } from '@/model/records/syllabus';
-import { useGetState, useIsOnline } from '@/store/hooks';
+import { useGetState } from '@/store/hooks';
 import { DrivePermissionRequestModal } from '@/ui/attachments/DrivePermissionRequestModal';
 import { openAttachment } from '@/ui/attachments/openAttachment';
 import { SegmentContext } from '@/ui/contexts/SegmentContext';
@@ -19,6 +19,7 @@ import { NoConnectionModal } from '../dialogs/NoConnectionModal';
 import { hasUnsentWork } from '../exercises/hasUnsentWork';
 import { usePhotoAnswers } from '../exercises/usePhotoAnswers';
 import { useActivityLog } from '../useActivityLog';
+import { useNewerAnswers } from '../useNewerAnswers';
 import { answerIds, getAssignmentAnswer } from './assignmentAnswer';
 import { StudentAssignmentContainer } from './StudentAssignmentContainer';
 import type { StudentAssignmentsSceneProps } from './StudentAssignmentsScene';
@@ -35,12 +36,12 @@ export function StudentAssignmentAnswering({ assignment, syllabus, leave, naviga
   const activityId = assignment.id;
   const isClosed = isActivityClosedForStudent(assignment);
   const getState = useGetState();
-  const isOnline = useIsOnline();
   const isForComputers = useContext(SegmentContext) === 'initial';
   const log = useActivityLog({ activity: assignment, syllabus, referrer });
   const delivery = useAssignmentHandIn(activityId, log);
   const { turn, closeDialog } = delivery;
 
+  useNewerAnswers(activityId, !isClosed);
   const logOpening = useEffectEvent(() =>
     log({ Mixpanel: isClosed ? ASSIGNMENTS_EVENTS.Revisited : ASSIGNMENTS_EVENTS.Started }),
   );
@@ -122,7 +123,7 @@ export function StudentAssignmentAnswering({ assignment, syllabus, leave, naviga
       <DrivePermissionRequestModal
         {...turn('drive')}
         isLoading={delivery.isSending}
-        isOnline={isOnline}
+        isOnline
         onAccept={delivery.shareAndHandIn}
         onReject={closeDialog}
       />

@@ -6,6 +6,7 @@ import type { Activity } from '@/model/records/activity';
 import type { JoinedSyllabus } from '@/model/records/syllabus';
 import { getSyllabusColor } from '@/model/syllabi/presentation';
 import { useAppSelector } from '@/store/hooks';
+import { useStudentActivitiesRefresh } from '@/ui/activities/useStudentActivitiesRefresh';
 import { SegmentContextProvider } from '@/ui/contexts/SegmentContextProvider';
 import { EscapablePermanentErrorComponent } from '@/ui/feedback/errorViews';
 import type { ScreenNavigator } from '@/ui/navigation';
@@ -77,6 +78,12 @@ function HandInOfActivity({ activityId, activity, syllabus, examExpiredAt, navig
   });
 
   const leave = () => navigator.dismiss();
+  const refreshLists = useStudentActivitiesRefresh();
+  /** The lists would go on offering what the school no longer takes. */
+  const leaveRefused = () => {
+    refreshLists();
+    leave();
+  };
   const { article, demonstrativePronounTermination } = getActivityArticleAndPronoun(type);
   const frame = (content: ReactNode, tryAgainText?: string) => (
     <PromptBeforeClosing
@@ -98,7 +105,7 @@ function HandInOfActivity({ activityId, activity, syllabus, examExpiredAt, navig
       )}
     </PromptBeforeClosing>
   );
-  const refused = { activityType: type, color, onBackButtonPress: leave };
+  const refused = { activityType: type, color, onBackButtonPress: leaveRefused };
   const unexpected = () =>
     frame(
       unsentPhoto && !examExpiredAt ? (
@@ -115,7 +122,7 @@ function HandInOfActivity({ activityId, activity, syllabus, examExpiredAt, navig
     forbidden: unexpected,
     deadlineExpired: () => <DeadlineExpired {...refused} />,
     alreadyDelivered: () => <ActivityAlreadyDelivered {...refused} />,
-    activityNotFound: () => <ActivityNotFoundErrorIndicator onExitButtonPress={leave} />,
+    activityNotFound: () => <ActivityNotFoundErrorIndicator onExitButtonPress={leaveRefused} />,
     homeworkDelivered: () => (
       <SegmentContextProvider fromActivityId={{ activityId }}>
         <ActivityDelivered

@@ -5,7 +5,7 @@ import { isTransientNetworkError } from '@/common/utils';
 import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
 import { getUnsubmittedPhotoURIs } from '@/model/answers/unsubmitted';
 import { getAnswerSubmissionStatus } from '@/store/answers/submissionStatuses';
-import { useAppDispatch, useGetState } from '@/store/hooks';
+import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
 import { useSending } from '@/ui/useSending';
 import { type DeliveryOutcome, readOutcome } from './deliveryOutcome';
 
@@ -26,6 +26,10 @@ export function useActivityHandIn({ activityId, examExpiredAt, onOutcome }: Acti
   /** Keeps the answers back. */
   const [unsentPhoto, setUnsentPhoto] = useState<string>();
   const [, send] = useSending();
+  // The app goes on by itself after the end of an exam, and after a lost reply.
+  const isHandedIn = useAppSelector(
+    (state) => getAnswerSubmissionStatus(state, { activityId, isFinalSubmission: true }).success,
+  );
 
   const handIn = () =>
     send(async (navigator) => {
@@ -61,5 +65,10 @@ export function useActivityHandIn({ activityId, examExpiredAt, onOutcome }: Acti
     () => () => void dispatch(answerSubmissionStatusReset({ activityId, isFinalSubmission: true })),
     [activityId, dispatch],
   );
-  return { outcome, pendingPhotos, unsentPhoto, handIn: () => void handIn() };
+  return {
+    outcome: isHandedIn && outcome !== 'sending' ? ('homeworkDelivered' as const) : outcome,
+    pendingPhotos,
+    unsentPhoto,
+    handIn: () => void handIn(),
+  };
 }

@@ -52,12 +52,14 @@ export function StudentActivityExercisesSceneRenderSuccess(props: LoadedExercise
   const [hasNewInterface] = useState(
     () => user.isStudent() && isFeatureEnabled(getState(), 'activities-new-interface'),
   );
-  const [index, selectExercise] = useState(() =>
+  const [selectedIndex, selectExercise] = useState(() =>
     Math.max(
       0,
       exercises.findIndex(({ exerciseId }) => exerciseId === initialSelectedExerciseId),
     ),
   );
+  // The teacher may have taken the last ones away.
+  const index = Math.max(0, Math.min(selectedIndex, exercises.length - 1));
   const primaryColor = getSyllabusColor(syllabus);
   const log = useActivityLog({ activity, syllabus, referrer });
 

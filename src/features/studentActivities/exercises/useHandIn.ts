@@ -57,6 +57,7 @@ export function useHandIn(
     later.current = setTimeout(run, ms);
   };
   const tellNoConnection = () => {
+    if (dialog === 'no connection') return;
     setDialog(null);
     wait(dialogRest, () => setDialog('no connection'));
   };

@@ -1,5 +1,4 @@
-import { useCallback, useEffect, useEffectEvent } from 'react';
-import { loadActivityAnswers } from '@/actions/answers/activityAnswersLoad';
+import { useEffect, useEffectEvent } from 'react';
 import { answerSubmissionStatusReset, createEmptyAnswers } from '@/actions/answers/answers';
 import { eventBus } from '@/common/eventBus';
 import { DRAWING_QUESTION_EVENTS, HOMEWORK_EVENTS } from '@/common/reports/analyticsEvents';
@@ -10,8 +9,8 @@ import { getQuestionIdsWithNoAnswers } from '@/model/answers/getAnswer';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import type { Activity } from '@/model/records/activity';
 import { useAppDispatch, useGetState } from '@/store/hooks';
-import { useFreshAnswers } from '@/ui/answers/useFreshAnswers';
 import type { LogActivityEvent } from '../useActivityLog';
+import { useNewerAnswers } from '../useNewerAnswers';
 import { logAnswer } from './logAnswer';
 
 interface OpenedActivity {
@@ -52,12 +51,7 @@ export function useOpenedActivity(
   }, [activityId, exercises, isOpen, dispatch, getState]);
 
   // An exam is open on one device alone.
-  const isShared = isOpen && !isExam(activity);
-  const loadAnswers = useCallback(
-    () => (isShared ? loadActivityAnswers([activityId]) : () => Promise.resolve()),
-    [activityId, isShared],
-  );
-  useFreshAnswers(loadAnswers);
+  useNewerAnswers(activityId, isOpen && !isExam(activity));
 
   const tell = useEffectEvent(() =>
     eventBus.subscribeAll({

@@ -83,12 +83,13 @@ export function ExercisePhotosManagerScene(props: ExercisePhotosManagerSceneProp
     forgetPick();
   };
   // The end of an exam waits for nobody: what was picked by then counts, beside what the answer holds.
-  const takeOver = useEffectEvent(() => {
+  const takeOver = () => {
     const { photoURIs: saved = [], textAnswer = null, attachments = [] } = getSaved() ?? {};
     if (difference(photoURIs, saved).length > 0) keep({ textAnswer, attachments });
     else forgetPick();
-  });
-  useEffect(() => holdUnsavedWork(() => takeOver()), []);
+  };
+  const takeOverNow = useEffectEvent(takeOver);
+  useEffect(() => holdUnsavedWork(() => takeOverNow()), []);
   const save = () => {
     keep({ textAnswer: null, attachments: [] });
     props.trackAnsweredWithPhotos?.({ exerciseId, questionId, photoURIs });
@@ -101,7 +102,9 @@ export function ExercisePhotosManagerScene(props: ExercisePhotosManagerSceneProp
       <PromptBeforeClosing
         message="Deseja continuar?"
         onCloseConfirmed={() => {
-          forgetPick();
+          // Nobody can save any more, and nobody was asked.
+          if (isClosed) takeOver();
+          else forgetPick();
           navigator.pop();
         }}
         shouldShowPrompt={!isClosed && !isEqual(list.photoURIs, getSaved()?.photoURIs ?? [])}

@@ -1,0 +1,12 @@
+import { useCallback } from 'react';
+import { loadActivityAnswers } from '@/actions/answers/activityAnswersLoad';
+import { useFreshAnswers } from '@/ui/answers/useFreshAnswers';
+
+/** Brings what the student has answered on another device meanwhile, for as long as both may write. */
+export function useNewerAnswers(activityId: string, isShared: boolean) {
+  const load = useCallback(
+    () => (isShared ? loadActivityAnswers([activityId]) : () => Promise.resolve()),
+    [activityId, isShared],
+  );
+  useFreshAnswers(load);
+}
