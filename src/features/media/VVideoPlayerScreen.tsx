@@ -1,17 +1,13 @@
 import { useEffect, useRef } from 'react';
-import { View } from 'react-native';
 import { track } from '@/common/reports/track';
-import { colors } from '@/common/styles/colors';
-import { styleSheet } from '@/common/styles/styleSheet';
 import { areResourcesReadyToUse } from '@/data/resources/resourceStatus';
 import { getChapterFromVersionOrCollection } from '@/data/selectors/chapters';
 import { getSyllabusWithSubjectsResourceSelector } from '@/data/selectors/syllabus';
 import type { ChapterVideo } from '@/model/records/chapter';
 import { coverStatusBar } from '@/platform/systemBars';
 import { useAppSelector } from '@/store/hooks';
+import { ChapterOfSyllabus } from '@/ui/chapters/ChapterOfSyllabus';
 import { EscapablePermanentErrorComponent } from '@/ui/feedback/errorViews';
-import { Spinner } from '@/ui/feedback/Spinner';
-import { EscapableView } from '@/ui/headers/EscapableView';
 import type { ScreenNavigator } from '@/ui/navigation';
 import { useWayOut } from '@/ui/useWayOut';
 import { VVideoPlayer } from './VVideoPlayer';
@@ -30,7 +26,7 @@ function getAddresses({ url, links }: Partial<Pick<ChapterVideo, 'url' | 'links'
   return { uri: find(true) ?? url, fallbackUri: find(false) ?? url };
 }
 
-/** The video of a link. Its chapter is loaded by the screen below. */
+/** The video of a link. The screen below loads its chapter too, but nobody sees there what keeps it back. */
 export function VVideoPlayerScreen({ navigator, chapterId, videoId, syllabusId, versionId }: VVideoPlayerScreenProps) {
   const syllabus = useAppSelector((state) =>
     syllabusId ? getSyllabusWithSubjectsResourceSelector(syllabusId)(state) : null,
@@ -56,18 +52,11 @@ export function VVideoPlayerScreen({ navigator, chapterId, videoId, syllabusId, 
     track('Chapter - View Video', facts);
   });
 
-  if (!chapter) {
+  if (!chapter && syllabusId) {
     return (
-      <View style={styles.screen}>
-        <EscapableView
-          buttonType="close"
-          buttonColor={colors.NEUTRAL_LIGHTEST}
-          backgroundColor={colors.TRANSPARENT}
-          onEscape={close}
-        >
-          <Spinner style={styles.spinner} testID="chapter-loading-spinner" />
-        </EscapableView>
-      </View>
+      <ChapterOfSyllabus chapterId={chapterId} navigator={navigator} syllabusId={syllabusId}>
+        {() => null}
+      </ChapterOfSyllabus>
     );
   }
   const addresses = video && getAddresses(video);
@@ -77,8 +66,3 @@ export function VVideoPlayerScreen({ navigator, chapterId, videoId, syllabusId, 
   return <VVideoPlayer {...addresses} title={video?.title} onClose={close} />;
 }
 VVideoPlayerScreen.displayName = 'VVideoPlayerScreen';
-
-const styles = styleSheet.create({
-  screen: { backgroundColor: colors.NEUTRAL_DARKEST, flex: 1 },
-  spinner: { backgroundColor: colors.TRANSPARENT },
-});

@@ -115,9 +115,11 @@ test('the report names video and chapter; the time watched is told once, in whol
   expect(watched).toEqual([[expect.anything(), expect.objectContaining({ Duration: 59, chapterTitle: 'A água' })]]);
 });
 
-test('a linked video whose chapter is not there yet can be left', () => {
-  show(<VVideoPlayerScreen navigator={navigator} chapterId="c" videoId="v" syllabusId="p" />);
-  screen.getByTestId('chapter-loading-spinner');
-  fireEvent.press(screen.getByLabelText('Voltar à tela anterior'));
-  expect(left.dismiss).toHaveBeenCalledTimes(1);
+test('a linked video tells what keeps its chapter back, and can be left', async () => {
+  device.network('none');
+  show(<VVideoPlayerScreen navigator={navigator} chapterId="c" videoId="v" syllabusId="gone" />);
+  await screen.findByText('Tentar novamente');
+  act(() => device.network('wifi'));
+  fireEvent.press(await screen.findByText('Voltar'));
+  await waitFor(() => expect(left.pop).toHaveBeenCalledTimes(1));
 });
