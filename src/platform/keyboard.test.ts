@@ -17,8 +17,8 @@ it('keeps its height when a turn of the device is not told', () => {
   turnTo(1366);
   tell('keyboardDidShow', 1030);
   turnTo(1024);
-  expect([...tops, keyboard.getTop()]).toEqual([1030, 688]);
+  expect(tops).toEqual([null, 1030, 688]);
   tell('keyboardDidHide', 1024);
-  expect(tops).toEqual([1030, null]);
+  expect(tops).toEqual([null, 1030, 688, null]);
   stop();
 });

@@ -18,9 +18,12 @@ function move(event: KeyboardEvent | null) {
 const tense = Platform.OS === 'ios' ? 'Will' : 'Did';
 Keyboard.addListener(`keyboard${tense}Show`, move);
 Keyboard.addListener(`keyboard${tense}Hide`, () => move(null));
+Dimensions.addEventListener('change', changes.tell);
 
 /** Where the keyboard begins, measured in the window. Null while it is hidden. */
 export const getTop = (): number | null => (height > 0 ? getBottom() - height : null);
+
+export const getHeight = (): number => height;
 
 export const onChange = (run: () => void): Stop => changes.add(run);
 

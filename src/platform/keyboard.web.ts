@@ -5,6 +5,10 @@ import type { Stop } from './listeners';
 export const getTop = (): number | null =>
   device.keyboardHeight > 0 ? Dimensions.get('window').height - device.keyboardHeight : null;
 
+export const getHeight = (): number => device.keyboardHeight;
+
+Dimensions.addEventListener('change', moved.keyboard.tell);
+
 export const onChange = (run: () => void): Stop => moved.keyboard.add(run);
 
 type BrowserField = TextInput & Partial<Pick<HTMLTextAreaElement, 'value' | 'setSelectionRange'>>;

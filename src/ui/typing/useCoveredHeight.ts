@@ -1,3 +1,4 @@
+import { clamp } from 'es-toolkit';
 import { useCallback, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react';
 import type { View } from 'react-native';
 import * as keyboard from '@/platform/keyboard';
@@ -7,13 +8,16 @@ import { placeInWindow } from '@/platform/placeInWindow';
 export function useCoveredHeight() {
   const ref = useRef<View>(null);
   const top = useSyncExternalStore(keyboard.onChange, keyboard.getTop);
-  const [measured, setMeasured] = useState(0);
+  const [bottom, setBottom] = useState(0);
 
   const measure = useCallback(() => {
-    if (top === null) return;
-    placeInWindow(ref.current, (_x, y, _width, height) => setMeasured(Math.max(0, y + height - top)));
-  }, [top]);
-  useLayoutEffect(measure, [measure]);
+    if (keyboard.getTop() === null) return;
+    placeInWindow(ref.current, (_x, y, _width, height) => setBottom(y + height));
+  }, []);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: while no keyboard stands, the view is not measured
+  useLayoutEffect(measure, [measure, top]);
 
-  return { coveredHeight: top === null ? 0 : measured, frame: { ref, onLayout: measure } };
+  // While the device turns, its lower edge may still be that of the other side.
+  const coveredHeight = top === null ? 0 : clamp(bottom - top, 0, keyboard.getHeight());
+  return { coveredHeight, frame: { ref, onLayout: measure } };
 }
