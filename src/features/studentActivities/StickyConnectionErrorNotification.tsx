@@ -3,13 +3,12 @@ import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { isChromebook } from '@/common/styles/screenUtils';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { Platform } from '@/platform/Platform';
 import { statusBarHeight } from '@/platform/systemBars';
 
 /** Heads an exam for as long as there is no line. */
 export function StickyConnectionErrorNotification({ visible }: { visible: boolean }) {
   if (!visible) return null;
-  const marginTop = Platform.OS === 'android' ? (isChromebook() ? 11 : statusBarHeight) : 0;
+  const marginTop = isChromebook() ? 11 : statusBarHeight;
   return (
     <View accessibilityRole="alert" style={[styles.bar, { marginTop }]}>
       <MaterialCommunityIcons color={colors.NEUTRAL_LIGHTEST} name="wifi-off" size={18} />
