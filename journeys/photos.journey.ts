@@ -1,11 +1,10 @@
 import assert from 'node:assert/strict';
 import { before, test } from 'node:test';
-import { type Fingers, newFingers } from './fingers';
 import { look, makePhotos, present } from './photoSteps';
 import { device, opened } from './place';
 import { signIn } from './steps';
 import { phone, tablet } from './support';
-import { pass } from './touch';
+import { type Fingers, newFingers, pass } from './touch';
 
 let photos: string[];
 let hand: Fingers;
@@ -14,7 +13,7 @@ before(async () => {
   await opened;
   await signIn(device.page, 'lia');
   photos = await makePhotos(device.page, 10);
-  hand = await newFingers(device.page);
+  hand = await newFingers(device.page, { steady: true });
 });
 
 const middle = { x: phone.width / 2, y: phone.height / 2 };

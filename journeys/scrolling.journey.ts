@@ -3,7 +3,7 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { openKit } from './kitPage';
 import { phone } from './support';
-import { newFinger, pass, swipe } from './touch';
+import { newFingers, pass, swipe } from './touch';
 
 const turned = { width: phone.height, height: phone.width };
 const ofText = (page: Page, text: string) => page.getByText(text, { exact: true });
@@ -22,11 +22,10 @@ const seen = (page: Page) =>
   });
 
 async function dragBy(page: Page, x: number) {
-  const finger = await newFinger(page);
-  await finger.down({ x: 300, y: 300 });
-  await finger.move({ x });
-  await page.waitForTimeout(100);
-  await finger.up();
+  const fingers = await newFingers(page);
+  await fingers.down(1, { x: 300, y: 300 });
+  await fingers.move({ 1: { x } });
+  await fingers.up(1, 100);
 }
 
 test('the pager ends on the right card, and reports the moves of the reader alone', async () => {

@@ -14,33 +14,51 @@ export const pass = (page: Page, ms: number) =>
     for (let frames = 2; frames > 0; frames -= 1) await new Promise(requestAnimationFrame);
   }, ms);
 
-/** One finger, for what `swipe` and `hold` don't do: a drag that stops halfway, or one during a movement. */
-export async function newFinger(page: Page) {
+/**
+ * Fingers, each by a number of its own, for what `swipe` and `hold` don't do. In `steady` ones time goes on with their
+ * moves alone, so a busy machine turns no flick into a drag; where the browser itself scrolls, it needs the real time.
+ */
+export async function newFingers(page: Page, { steady = false } = {}) {
   const screen = await page.context().newCDPSession(page);
-  let at: Point = { x: 0, y: 0 };
-  const send = (type: 'touchStart' | 'touchMove' | 'touchEnd') =>
-    screen.send('Input.dispatchTouchEvent', { type, touchPoints: type === 'touchEnd' ? [] : [at] });
+  const down = new Map<number, Point>();
+  let seconds = 0;
+  const send = (type: 'touchStart' | 'touchMove' | 'touchEnd', fingers = [...down]) =>
+    screen.send('Input.dispatchTouchEvent', {
+      type,
+      timestamp: steady ? seconds : undefined,
+      touchPoints: fingers.map(([id, at]) => ({ id, ...at })),
+    });
   return {
-    async down(point: Point) {
-      at = point;
+    async down(id: number, at: Point) {
+      if (!down.size) seconds = Date.now() / 1000;
+      down.set(id, at);
       await send('touchStart');
     },
-    /** By so many points, in so many ms: a slow one ends at rest, a quick one throws. */
-    async move({ x = 0, y = 0 }: Partial<Point>, ms = 160) {
-      const from = at;
+    /** Each by so many points, in so many ms: slow ones end at rest, quick ones throw. */
+    async move(by: Record<number, Partial<Point>>, ms = 160) {
+      const from = new Map(down);
       const count = Math.max(1, Math.round(ms / frameMs));
       for (let step = 1; step <= count; step += 1) {
-        at = { x: from.x + (x * step) / count, y: from.y + (y * step) / count };
+        for (const [id, { x = 0, y = 0 }] of Object.entries(by)) {
+          const start = from.get(Number(id)) ?? { x: 0, y: 0 };
+          down.set(Number(id), { x: start.x + (x * step) / count, y: start.y + (y * step) / count });
+        }
+        seconds += frameMs / 1000;
         await send('touchMove');
-        await new Promise((resolve) => setTimeout(resolve, frameMs));
+        await page.waitForTimeout(frameMs);
       }
     },
-    async up() {
-      await send('touchEnd');
-      await screen.detach();
+    /** After so many ms in its place. */
+    async up(id: number, ms = 0) {
+      seconds += ms / 1000;
+      await page.waitForTimeout(ms);
+      const lifted = [...down].filter(([one]) => one === id);
+      down.delete(id);
+      await send('touchEnd', lifted);
     },
   };
 }
+export type Fingers = Awaited<ReturnType<typeof newFingers>>;
 
 /** Where a finger touches it, once it stands still and what slid over it is gone: for some, like text, that never is. */
 async function middleOf(target: Locator): Promise<Point> {
@@ -62,18 +80,19 @@ async function middleOf(target: Locator): Promise<Point> {
 
 /** From the middle of what is touched: `{ x: -200 }` turns to the next page, `{ y: -200 }` scrolls down. */
 export async function swipe(target: Locator, by: Partial<Point>, ms?: number) {
-  const finger = await newFinger(target.page());
-  await finger.down(await middleOf(target));
-  await finger.move(by, ms);
-  await finger.up();
+  const middle = await middleOf(target);
+  const fingers = await newFingers(target.page());
+  await fingers.down(1, middle);
+  await fingers.move({ 1: by }, ms);
+  await fingers.up(1);
 }
 
 /** Much longer than an app waits for: a busy machine hears of the finger late. */
 export async function hold(target: Locator, ms = 1500) {
-  const finger = await newFinger(target.page());
-  await finger.down(await middleOf(target));
-  await target.page().waitForTimeout(ms);
-  await finger.up();
+  const middle = await middleOf(target);
+  const fingers = await newFingers(target.page());
+  await fingers.down(1, middle);
+  await fingers.up(1, ms);
 }
 
 /** Taps the field and types in place of what stands there. */

@@ -78,8 +78,8 @@ export async function journeys(files) {
   const first = await playJourneys(files, Math.max(2, Math.round(availableParallelism() / 3)), env);
   if (!first.red.length || first.red.length > 5) return first;
   const again = await playJourneys(first.red, 1, env);
-  const faults = first.output.match(/^ *not ok .*/gm) ?? [];
-  console.log(`▸ Journeys played again: ${first.red.join(', ')}, for\n  ${faults.join('\n  ')}`);
+  const faults = first.output.match(/^( *)not ok .*\n\1  ---\n[\s\S]*?^\1  \.\.\.$/gm) ?? [];
+  console.log(`▸ Journeys played again: ${first.red.join(', ')}, for\n${faults.join('\n')}`);
   const passed = first.passed + first.failed - again.failed;
   return again.failed ? { ...again, passed } : { passed, failed: 0, output: '' };
 }
