@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
-import type { Page } from 'playwright-core';
+import type { ElementHandle, Page } from 'playwright-core';
 import { openChapter } from './chapterSteps';
 import { enlargeLetters } from './largeLetters';
 import { device, opened, school } from './place';
@@ -135,6 +135,35 @@ test("a teacher's shared note reaches the class with the teacher's name, and the
     }
     await other.close();
   }
+});
+
+test('beside a short page a long note can be read to its end, and follows its text', async () => {
+  const { page } = teacher;
+  await page.getByTestId('close-btn').tap();
+  await openChapter(page, title, { selectedCardIndex: 3 });
+  await hold(page.getByText(/Repare que nenhum método resolve tudo/));
+  await page.getByTestId('text-input-comment').fill('Perguntem em casa de onde vem a água. '.repeat(12));
+  await save(page);
+  const note = page.getByTestId('comment-balloon').filter({ hasText: 'Perguntem em casa' }).locator('visible=true');
+  const balloon = (await note.elementHandle()) as ElementHandle<Element>;
+  await page.waitForFunction((one) => {
+    const { left, bottom } = one.getBoundingClientRect();
+    return one.contains(document.elementFromPoint(left + 30, bottom - 5));
+  }, balloon);
+  const { top } = await balloon.evaluate((one) => one.getBoundingClientRect());
+  // As above a picture that comes late.
+  await page
+    .getByTestId('card-title')
+    .filter({ hasText: 'Como pensa quem trata a água' })
+    .evaluate((element) => {
+      element.style.paddingBottom = '200px';
+    });
+  await page.waitForFunction(([one, before]) => one.getBoundingClientRect().top > before + 150, [
+    balloon,
+    top,
+  ] as const);
+  await page.getByTestId('close-btn').tap();
+  await openChapter(page, title);
 });
 
 test('a report keeps its text through a failure and a turn, and reaches the school', async () => {

@@ -171,7 +171,8 @@ const styles = styleSheet.create({
   content: { overflow: 'hidden' },
   wideContent: { paddingBottom: 0 },
   besideOutline: { marginLeft: SIDE_MENU_WIDTH },
-  text: { flexShrink: 1, paddingBottom: 24 },
+  // As high as its own texts, also beside longer notes: these are placed anew when it grows.
+  text: { alignSelf: 'flex-start', flexShrink: 1, paddingBottom: 24 },
   aboveKeyboard: { paddingBottom: IOS_KEYBOARD_HEIGHT },
   box: { marginTop: 40 },
 });
