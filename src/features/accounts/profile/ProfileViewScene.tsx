@@ -17,6 +17,7 @@ import { Platform } from '@/platform/Platform';
 import { openConversations, openHelpCentre } from '@/platform/services/customerMessaging';
 import { useAppDispatch, useAppSelector, useFeature, useGetState } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
+import { FetchedBeside } from '@/ui/gates/FetchedBeside';
 import { ResourceDependency } from '@/ui/gates/ResourceDependency';
 import type { PickedImage } from '@/ui/media/imagePicker';
 import type { ScreenNavigator } from '@/ui/navigation';
@@ -58,65 +59,70 @@ export function ProfileViewScene({ navigator, showNewNavigationLayout }: Profile
   };
 
   return (
-    <ResourceDependency resources={{ intervals, joinedGroups }}>
-      {(data) => {
-        const defaultInterval = getDefaultSyllabusInterval(data.intervals, user);
-        const isInDefaultInterval = selectedSyllabusInterval?.displayName === defaultInterval?.displayName;
-        const canSwitchIntervals = canRoleChangeSyllabusIntervals(user) && (isStudent || data.intervals.length > 1);
-        return (
-          <ProfilePage
-            activeRole={user.getActiveRole()}
-            info={{
-              name: user.name,
-              email: user.email,
-              profilePictureURI: user.profilePictureURI,
-              isLoadingProfilePicture,
-              isStudent,
-              studentGroupName: getStudentGroupLabel(selectedSyllabusInterval, Object.values(data.joinedGroups)),
-              memberships: user.memberships,
-              currentSelectedMembership: user.membershipId,
-              onProfilePictureAdd: changePicture,
-              onSwitchMembership: (id) => dispatch(switchMembership(id)),
-            }}
-            menu={{
-              appVersion,
-              selectedSyllabusInterval,
-              syllabusIntervals: data.intervals,
-              onPlanningPress: when(user.isTeacher() && !!selectedSyllabusInterval, () => {
-                navigator.push({ screen: 'PlanningIndex' });
-                track('Planning - Open Planning Page');
-              }),
-              onContinuingEducationPress: when(
-                hasContinuingEducation && user.isTeacherOrCoordinator() && isInDefaultInterval,
-                () => navigator.push({ screen: 'ContinuingEducation' }),
-              ),
-              onSyllabusIntervalSelect: when(canSwitchIntervals, selectInterval),
-              onActivationPress: when(isStudent, () => navigator.push({ screen: 'InviteTokenValidation' })),
-              onProvixPress: when(isStudent && hasAccessToProvix(user), () => {
-                track(PX_EVENTS.Accessed, { 'Accessed From': 'Aba Perfil' });
-                navigateToProvix(user);
-              }),
-              onHelpCenterPress: when(user.isTeacherOrCoordinator(), () => {
-                openHelpCentre();
-                track('Support - Open Help Center');
-                track({ Intercom: 'Opened help center' });
-              }),
-              onSupportChatPress: openConversations,
-              onProfileEditorPress: when(hasProfileEditor, openEditor('ProfileEditor')),
-              onFamilyContactsEditorPress: when(isStudent, openEditor('FamilyContactsEditor')),
-              onLogoutPress: () => dispatch(logout()),
-              onEasterEggPress: openCredits,
-            }}
-            onSwitchRole={async (role) => {
-              await dispatch(switchActiveRole(role));
-              track('Switch Role', { Role: role });
-            }}
-            roles={user.roles}
-            showNewNavigationLayout={showNewNavigationLayout}
-          />
-        );
-      }}
-    </ResourceDependency>
+    <>
+      {/* They only name the class: who must sign out, or change the role, does not wait for them. */}
+      <FetchedBeside resources={{ joinedGroups }} />
+      <ResourceDependency resources={{ intervals }}>
+        {(data) => {
+          const defaultInterval = getDefaultSyllabusInterval(data.intervals, user);
+          const isInDefaultInterval = selectedSyllabusInterval?.displayName === defaultInterval?.displayName;
+          const canSwitchIntervals = canRoleChangeSyllabusIntervals(user) && (isStudent || data.intervals.length > 1);
+          return (
+            <ProfilePage
+              activeRole={user.getActiveRole()}
+              info={{
+                name: user.name,
+                email: user.email,
+                profilePictureURI: user.profilePictureURI,
+                isLoadingProfilePicture,
+                isStudent,
+                studentGroupName:
+                  joinedGroups.data && getStudentGroupLabel(selectedSyllabusInterval, Object.values(joinedGroups.data)),
+                memberships: user.memberships,
+                currentSelectedMembership: user.membershipId,
+                onProfilePictureAdd: changePicture,
+                onSwitchMembership: (id) => dispatch(switchMembership(id)),
+              }}
+              menu={{
+                appVersion,
+                selectedSyllabusInterval,
+                syllabusIntervals: data.intervals,
+                onPlanningPress: when(user.isTeacher() && !!selectedSyllabusInterval, () => {
+                  navigator.push({ screen: 'PlanningIndex' });
+                  track('Planning - Open Planning Page');
+                }),
+                onContinuingEducationPress: when(
+                  hasContinuingEducation && user.isTeacherOrCoordinator() && isInDefaultInterval,
+                  () => navigator.push({ screen: 'ContinuingEducation' }),
+                ),
+                onSyllabusIntervalSelect: when(canSwitchIntervals, selectInterval),
+                onActivationPress: when(isStudent, () => navigator.push({ screen: 'InviteTokenValidation' })),
+                onProvixPress: when(isStudent && hasAccessToProvix(user), () => {
+                  track(PX_EVENTS.Accessed, { 'Accessed From': 'Aba Perfil' });
+                  navigateToProvix(user);
+                }),
+                onHelpCenterPress: when(user.isTeacherOrCoordinator(), () => {
+                  openHelpCentre();
+                  track('Support - Open Help Center');
+                  track({ Intercom: 'Opened help center' });
+                }),
+                onSupportChatPress: openConversations,
+                onProfileEditorPress: when(hasProfileEditor, openEditor('ProfileEditor')),
+                onFamilyContactsEditorPress: when(isStudent, openEditor('FamilyContactsEditor')),
+                onLogoutPress: () => dispatch(logout()),
+                onEasterEggPress: openCredits,
+              }}
+              onSwitchRole={async (role) => {
+                await dispatch(switchActiveRole(role));
+                track('Switch Role', { Role: role });
+              }}
+              roles={user.roles}
+              showNewNavigationLayout={showNewNavigationLayout}
+            />
+          );
+        }}
+      </ResourceDependency>
+    </>
   );
 }
 
