@@ -147,7 +147,7 @@ test('a returning line brings what failed without it, also for data that are sho
     ],
     2,
   );
-  expect(screen.getAllByText(/Artes|Períodos|Tentar novamente/)).toHaveLength(3);
+  await waitFor(() => expect(screen.getAllByText(/Artes|Períodos|Tentar novamente/)).toHaveLength(3));
 
   clock.mockRestore(); // what failed is asked for although it is still fresh
   answerWith('Física');
