@@ -2,7 +2,7 @@ import { fetchResources } from '@/data/resources/fetchResources';
 import { getJoinedStudentGroupsResource } from '@/data/selectors/studentGroups';
 import { device } from '@/platform/pretend/pretend';
 import { getStoredUser, getStoredUserTagsAndTagKinds, removeStoredUser } from '@/store/persistence/storedUser';
-import { loginWithEmailAndPass } from './login';
+import { loadUser, loginWithEmailAndPass } from './login';
 import { addFamilyContact, editUserProfile, joinStudentGroup, resetPassword, switchActiveRole } from './profile';
 import { openApp } from './testing/openApp';
 
@@ -135,4 +135,17 @@ test('a role is switched for the next start too, and not without a session', asy
   await removeStoredUser();
   await expect(dispatch(switchActiveRole('teacher'))).rejects.toThrow('can only call patchStoredUser');
   expect(state().user.activeRole).toBe('coordinator');
+});
+
+test('whoever no longer holds the chosen role reads on in the one that is left', async () => {
+  const { dispatch, state, school } = await openFor('jussara');
+  await dispatch(switchActiveRole('coordinator'));
+  const membership = school.state.memberships.find(({ id }) => id === state().user.membershipId);
+  if (membership) membership.roles = ['teacher'];
+  await dispatch(editUserProfile({ name: 'Jussara' }));
+  // The next start.
+  await dispatch(loadUser());
+  expect(state().user.roles).toEqual(['teacher']);
+  await fetchResources([getJoinedStudentGroupsResource(state())], dispatch, state().user, { force: true });
+  expect(state().joinedStudentGroupsResource).toMatchObject({ status: 'success', lastUpdated: expect.anything() });
 });

@@ -57,7 +57,7 @@ export const exportSyllabiToDrive =
   ): Deferred<Promise<Response>> =>
   (_, getState) => {
     const { user } = getState();
-    const role = user.activeRole;
+    const role = user.getChosenRole();
     return tell(user, `${platformUrl}/syllabi-export`, {
       method: 'POST',
       headers: { ...forDrive(driveAccessToken), ...(role && { 'X-Orvana-Active-Role': role }) },

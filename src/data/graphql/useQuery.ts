@@ -27,12 +27,13 @@ const noQuery = 'query noQuery { nothing }';
 
 /** Runs a query for the signed-in user. Without one, nothing is sent and there is no data. */
 export function useQuery<Data>(info: GraphQLQueryInfo<Data> | null | undefined): QueryResult<Data> {
-  const { activeRole, token } = useAppSelector(({ user }) => user);
+  const token = useAppSelector(({ user }) => user.token);
+  const role = useAppSelector(({ user }) => user.getChosenRole());
   const { query = noQuery, variables, fetchPolicy = 'cache-first', dataAdapter, onFetchSuccess } = info ?? {};
   const document = gql(query);
   const { error, networkStatus, refetch, ...reply } = useApolloQuery<unknown>(document, {
     client: graphQLClient,
-    context: { headers: { authorization: token, ...(activeRole && { 'X-Orvana-Active-Role': activeRole }) } },
+    context: { headers: { authorization: token, ...(role && { 'X-Orvana-Active-Role': role }) } },
     fetchPolicy,
     skip: !info,
     variables,

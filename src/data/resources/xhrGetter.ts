@@ -38,8 +38,9 @@ export const xhrGetter =
     return boxed('permanent_error', () => transform(reply, params, user));
   };
 
-function credentialsOf({ activeRole, token = '' }: User): Record<string, string> {
-  return { Authorization: token, ...(activeRole && { 'X-Orvana-Active-Role': activeRole }) };
+function credentialsOf(user: User): Record<string, string> {
+  const role = user.getChosenRole();
+  return { Authorization: user.token ?? '', ...(role && { 'X-Orvana-Active-Role': role }) };
 }
 
 async function boxed<T>(type: BoxedResourceException['type'], run: () => T | Promise<T>): Promise<T> {

@@ -86,6 +86,11 @@ export class User {
     return this.activeRole && this.roles.includes(this.activeRole) ? this.activeRole : this.roles[0];
   }
 
+  /** What the services are told: they refuse a role that is no longer held. Undefined for who has chosen none. */
+  getChosenRole(): Role | undefined {
+    return this.activeRole ? this.getActiveRole() : undefined;
+  }
+
   getActiveRoleName() {
     const role = this.getActiveRole();
     return role ? ROLES_BY_ID[role].name : '';
