@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import type { ReactNode } from 'react';
+import { type ReactNode, useLayoutEffect, useState } from 'react';
 import { Pressable, Text } from 'react-native';
 import { Provider } from 'react-redux';
 import { notEmpty } from '@/common/utils';
@@ -301,4 +301,37 @@ describe('a screen with resources and a query', () => {
     fireEvent.press(retry);
     await screen.findByText(`${name} 7`);
   });
+});
+
+let redraw = () => {};
+
+function Redrawn({ children, onRedrawn }: { children(): ReactNode; onRedrawn(): void }) {
+  const [isAgain, setAgain] = useState(false);
+  redraw = () => setAgain(true);
+  useLayoutEffect(() => {
+    if (isAgain) onRedrawn();
+  }, [isAgain, onRedrawn]);
+  return children();
+}
+
+test('unfit data end in the error view, though the screen is drawn again as their refetch ends', async () => {
+  let end = () => {};
+  const begin = jest.fn((resolve: () => void) => {
+    end = resolve;
+  });
+  const chapter: Resource = {
+    ...getSubjectsResource(store.getState()),
+    status: 'success',
+    config: { name: 'chapterResource', useCustomActions: true, getter: () => () => new Promise<void>(begin) },
+  };
+  const drawGate = () => (
+    <ResourceDependency resources={{ chapter: checkedResource(chapter, notEmpty) }}>{() => null}</ResourceDependency>
+  );
+  render(draw(<Redrawn onRedrawn={() => end()}>{drawGate}</Redrawn>));
+  await waitFor(() => expect(begin).toHaveBeenCalled());
+  // Otherwise React leaves no moment between what it draws and the effects of that.
+  Reflect.set(globalThis, 'IS_REACT_ACT_ENVIRONMENT', false);
+  redraw();
+  await screen.findByText('Aconteceu um erro inesperado');
+  Reflect.set(globalThis, 'IS_REACT_ACT_ENVIRONMENT', true);
 });

@@ -31,7 +31,7 @@ export function useResources<Specs extends ResourceSpecs>(specs: Specs) {
       ? checkAgain(check, specs, before.current, Boolean(user.token))
       : checkFirst(check, specs);
     before.current = resources;
-    setCheck(step.check);
+    if (step.check !== check) setCheck(step.check);
     if (step.fetch) void fetch(step.fetch, { isUnasked: true });
     if (step.refetch) {
       void fetch(step.refetch, { force: true, isUnasked: true }).then(() =>
