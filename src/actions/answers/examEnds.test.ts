@@ -5,6 +5,7 @@ import { tellHeld } from '@/actions/testing/notebooks/Notebook';
 import { openDevices } from '@/actions/testing/notebooks/openDevices';
 import { firstQuestion, secondQuestion, syllabusInterval } from '@/actions/testing/notebooks/questions';
 import { openLine } from '@/actions/testing/openLine';
+import { holdUnsavedWork } from '@/common/unsavedWork';
 import { localDate } from '../../../school/dates';
 import { handInEndedExams } from './handInEndedExams';
 import { sendAnswers } from './sendAnswers';
@@ -53,6 +54,17 @@ it('hands in by itself as soon as there is a line, with the end of the exam', as
   expect(finish?.body).toBe('{"forced_delivery":true}');
   await phone.store.dispatch(handInEndedExams());
   expect(sent()).toEqual([]);
+});
+
+it('takes over what is being written in it, and stops nobody who writes elsewhere', async () => {
+  const { setOnline } = await open();
+  const [inExam, elsewhere] = [jest.fn(), jest.fn()];
+  const stops = [holdUnsavedWork(inExam, `${exam.id}/one/1`), holdUnsavedWork(elsewhere, 'homework/one/1')];
+  await line.wait(2 * tenMinutes);
+  setOnline(true);
+  await line.wait(5000);
+  for (const stop of stops) stop();
+  expect([inExam, elsewhere].map(({ mock }) => mock.calls.length)).toEqual([1, 0]);
 });
 
 it('does so after the app has died, too', async () => {

@@ -43,7 +43,7 @@ export const sendAnswers =
     const handingIn = dispatch(handIn.underWay(activityId));
     if (handingIn) return handingIn;
     if (!sending.isFinal) return dispatch(save(activityId, sending));
-    takeOverUnsavedWork();
+    takeOverUnsavedWork(activityId);
     return dispatch(handIn(activityId, sending));
   };
 

@@ -27,7 +27,7 @@ export function useTypedText(field: TypedTextField) {
 
   useEffect(() => {
     const stops = [
-      holdUnsavedWork(writing.end),
+      holdUnsavedWork(writing.end, place),
       appState.onChange((now) => {
         if (now !== 'active') writing.store();
       }),
@@ -35,7 +35,7 @@ export function useTypedText(field: TypedTextField) {
     return () => {
       for (const stop of stops) stop();
     };
-  }, [writing]);
+  }, [writing, place]);
 
   useLayoutEffect(() => {
     if (isEditing) focusAtEnd(input.current);

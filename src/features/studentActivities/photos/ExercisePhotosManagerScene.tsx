@@ -89,7 +89,7 @@ export function ExercisePhotosManagerScene(props: ExercisePhotosManagerSceneProp
     else forgetPick();
   };
   const takeOverNow = useEffectEvent(takeOver);
-  useEffect(() => holdUnsavedWork(() => takeOverNow()), []);
+  useEffect(() => holdUnsavedWork(() => takeOverNow(), activityId), [activityId]);
   const save = () => {
     keep({ textAnswer: null, attachments: [] });
     props.trackAnsweredWithPhotos?.({ exerciseId, questionId, photoURIs });

@@ -53,12 +53,12 @@ export function useHighlightDraft(
   });
   useEffect(() => {
     const save = () => finish.current();
-    const release = holdUnsavedWork(save);
+    const release = holdUnsavedWork(save, highlight.id);
     return () => {
       release();
       save();
     };
-  }, [finish]);
+  }, [finish, highlight.id]);
   useEffect(() => {
     if (!isOnScreen) finish.current();
   }, [isOnScreen, finish]);
