@@ -10,7 +10,7 @@ import { getLinkKind } from './deepLinks';
 interface App {
   dispatch: Dispatch;
   links: Links;
-  resetNavigator(state: NavigationState): void;
+  resetWith(getState: () => NavigationState): void;
 }
 
 /** Does what a push notice asks for when the user opens it, also when that is what starts the app. */
@@ -38,8 +38,12 @@ export function createNoticeOpener() {
       // Starting over forgets the list that the last download went by.
       if (action === 'download_mandatory_chapters') app?.dispatch(syncMandatoryChapters);
       if (!url) return;
-      if (app) app.resetNavigator(app.links.handleURL(url));
-      else initialUrl = url;
+      if (!app) {
+        initialUrl = url;
+        return;
+      }
+      const { links, resetWith } = app;
+      resetWith(() => links.handleURL(url));
     },
 
     /** The app stands. Gives the address of a notice that was opened before. */

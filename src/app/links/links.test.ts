@@ -123,6 +123,7 @@ test('a link is carried through the sign-in, and dropped at a logout; a Google r
 
 test('an opened notice leads to its screens, also when it starts the app; reports keep its kind alone', () => {
   const resetNavigator = jest.fn();
+  const resetWith = (getState: () => NavigationState) => resetNavigator(getState());
   const dispatch = jest.fn();
   const notices = createNoticeOpener();
   const links = createLinks(() => signedIn);
@@ -130,7 +131,7 @@ test('an opened notice leads to its screens, also when it starts the app; report
 
   notices.open(notice({ url: 'https://x.example/homeworks/a1/report?token=secret' }));
   notices.open(notice());
-  expect(notices.connect({ dispatch, links, resetNavigator })).toContain('/homeworks/a1/report');
+  expect(notices.connect({ dispatch, links, resetWith })).toContain('/homeworks/a1/report');
   expect(resetNavigator).not.toHaveBeenCalled();
 
   notices.open(notice({ url: '/chapter/c1', data: { received_action: 'download_mandatory_chapters' } }));

@@ -35,7 +35,7 @@ export function createRun() {
   async function start(): Promise<Start> {
     try {
       const reset = createReset();
-      const app = await startApp(reset.resetNavigator);
+      const app = await startApp(reset.resetWith);
       // A file that does not come is asked for again when its screen opens.
       await Promise.allSettled(app.initialStack.flat().map(({ screen }) => loadScreen(screen)));
       const parts = { ...reset, ...createRouteChanges(app.store.getState), ...app };

@@ -31,7 +31,7 @@ export const getFirstScreen = (store: AppStore): Route => ({
 });
 
 /** Prepares all that the first screen needs. Only a missing store ends the start: every other step may fail. */
-export async function startApp(resetNavigator: (state: NavigationState) => void): Promise<StartedApp> {
+export async function startApp(resetWith: (getState: () => NavigationState) => void): Promise<StartedApp> {
   const fonts = attempt('Unable to load the fonts', loadFonts);
   const notices = createNoticeOpener();
   await attempt('Failed to load OneSignal and request push notifications', () => {
@@ -64,7 +64,7 @@ export async function startApp(resetNavigator: (state: NavigationState) => void)
 
   const links = createLinks(store.getState);
   const openedWith = await attempt('Unable to read the address that opened the app', platformLinks.initial);
-  const url = notices.connect({ dispatch: store.dispatch, links, resetNavigator }) ?? openedWith;
+  const url = notices.connect({ dispatch: store.dispatch, links, resetWith }) ?? openedWith;
   await fonts;
   return {
     store,

@@ -2,8 +2,10 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { Profiler } from 'react';
 import { FlatList, Text } from 'react-native';
 import { Provider } from 'react-redux';
+import { fetchInviteInfo } from '@/actions/invitations';
 import { loginWithEmailAndPass, logout } from '@/actions/login';
 import { switchActiveRole } from '@/actions/profile';
+import { signupWithTokenEmailAndPassword } from '@/actions/signup';
 import { switchMembership } from '@/actions/switchMembership';
 import { openApp, stopClock } from '@/actions/testing/openApp';
 import { eventBus } from '@/common/eventBus';
@@ -51,17 +53,20 @@ async function openHome(username: string, prepare?: (school: School) => void) {
   const onRender = () => {
     home.draws += 1;
   };
-  render(
-    <Provider store={app.store as never}>
-      <Profiler id="home" onRender={onRender}>
-        <BodiesContext value={{ 'student-groups': async () => () => <Text>As turmas</Text> }}>
-          <AppHomeContainer navigator={navigator} />
-        </BodiesContext>
-      </Profiler>
-    </Provider>,
-  );
-  await home.settle();
-  return home;
+  const draw = () => {
+    render(
+      <Provider store={app.store as never}>
+        <Profiler id="home" onRender={onRender}>
+          <BodiesContext value={{ 'student-groups': async () => () => <Text>As turmas</Text> }}>
+            <AppHomeContainer navigator={navigator} />
+          </BodiesContext>
+        </Profiler>
+      </Provider>,
+    );
+    return home.settle();
+  };
+  await draw();
+  return Object.assign(home, { draw });
 }
 
 /** All that 6º A was given and taught: what a figure counts stands here. */
@@ -227,6 +232,16 @@ test.each([
   home.dispatch(triggerNotification('Olá', 'info'));
   await home.settle();
   expect(home.opened).toEqual([way]);
+});
+
+test('whoever opens a link in the middle of an activation goes on with it', async () => {
+  const home = await openHome('lia');
+  screen.unmount();
+  await home.dispatch(fetchInviteInfo('NOVO8'));
+  await home.dispatch(signupWithTokenEmailAndPassword({ token: 'NOVO8', username: 'lia' }));
+  home.opened.length = 0;
+  await home.draw();
+  expect(home.opened).toEqual(['pushReset TermsOfServiceStep']);
 });
 
 test('the home stays open while the school is asked for features that the device holds', async () => {
