@@ -85,6 +85,9 @@ export class RequestError extends Error {
 /** On the way, or because too many ask at once. The same request is taken later. */
 const busyStatuses = [408, 429, 502, 503, 504];
 
+/** Of the person, or of the way there: a web filter answers with them too. They say nothing of what was sent. */
+const refusalsOfTheWay = [401, 403, 404, 407];
+
 /** Whether the line or the school is to blame, and not what was sent. */
 export const isOnlyDelayed = (error: unknown) =>
   isTransientNetworkError(error) || (error instanceof RequestError && busyStatuses.includes(error.status));
@@ -93,8 +96,7 @@ export const isOnlyDelayed = (error: unknown) =>
 export const isRefusedForGood = (error: unknown) => {
   if (isOnlyDelayed(error)) return false;
   if (!(error instanceof RequestError)) return true;
-  // The person is refused there, not what they send.
-  return error.status < 500 && ![401, 403].includes(error.status);
+  return error.status < 500 && !refusalsOfTheWay.includes(error.status);
 };
 
 const pickHeaders = (headers: Record<string, string> = {}, isWanted: (name: string) => boolean) =>

@@ -46,6 +46,7 @@ it.each([
   ['a busy school', { kind: 'fail', status: 503 }, { failed: false, reported: 1 }],
   ['a school that stumbles', { kind: 'fail', status: 500 }, { failed: false, reported: 1 }],
   ['a refusal of the person', { kind: 'fail', status: 403 }, { failed: false, reported: 1 }],
+  ['a school that is not found there', { kind: 'fail', status: 404 }, { failed: false, reported: 1 }],
   ['a refusal', { kind: 'fail', status: 422, body: { photo_uri: 'http://a' } }, { failed: true, reported: 1 }],
   ['a reply without an address', { kind: 'fail', status: 200, body: {} }, { failed: true, reported: 0 }],
 ] as const)(
