@@ -118,8 +118,12 @@ function getWaiting({ chapterHighlightsResourceBySyllabusInterval: intervals, wr
 /** Compares what waits with what the school holds. */
 const compare = (): Deferred<Promise<void>> => async (dispatch, getState) => {
   const state = getState();
-  const quiet = getWaiting(state).filter(({ id }) => isQuiet(state.writes[id]));
-  const highlights = await getHighlightsOfInterval(state.user, { syllabusInterval: getIntervalOrYear(state) });
+  const syllabusInterval = getIntervalOrYear(state);
+  const { data: ofInterval = {} } =
+    state.chapterHighlightsResourceBySyllabusInterval[syllabusInterval.displayName] ?? {};
+  // What its list lacks may still be there in another year.
+  const quiet = getWaiting(state).filter(({ id }) => id in ofInterval && isQuiet(state.writes[id]));
+  const highlights = await getHighlightsOfInterval(state.user, { syllabusInterval });
   dispatch({ type: 'HIGHLIGHTS_FOUND', highlights, quietIds: quiet.map(({ id }) => id) });
   const waiting = new Set(getWaiting(getState()).map(({ id }) => id));
   for (const { id } of quiet) if (!waiting.has(id)) dispatch(forgetIfOver(id));
