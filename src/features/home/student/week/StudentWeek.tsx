@@ -63,6 +63,7 @@ export function StudentWeek({
         <Header />
         <ScrollView
           ref={scroller}
+          testID="student-week"
           onLayout={({ nativeEvent }) => setSeen(nativeEvent.layout.height > 0)}
           showsVerticalScrollIndicator={false}
           stickyHeaderIndices={onGoToStudyGuide && [1]}

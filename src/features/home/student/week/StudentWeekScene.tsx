@@ -62,6 +62,8 @@ function Weeks({ navigator, activities, refreshing, onRefresh }: WeeksProps) {
   );
   return (
     <StudentWeek
+      // Each day it opens on today, also when the app was left open.
+      key={today}
       thisWeek={thisWeek ?? []}
       nextWeek={nextWeek ?? []}
       userName={userName}

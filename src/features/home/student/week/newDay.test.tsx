@@ -1,13 +1,15 @@
-import { act, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { makeActivity } from '@/model/activities/fixtures';
 import { makeInterval } from '@/model/syllabi/fixtures';
+import * as scrolling from '@/ui/lists/scrollToElement';
 import { openWithActivities } from '@/ui/testing/openWithActivities';
 import { HomeworkIndexScene } from '../homeworkIndex/HomeworkIndexScene';
 import { StudentWeekScene } from './StudentWeekScene';
 
 afterEach(() => jest.useRealTimers());
 
-test('a home that was left open on a Sunday shows the new week on the Monday', async () => {
+test('a home that was left open on a Sunday shows the new week on the Monday, from today on', async () => {
+  const scroll = jest.spyOn(scrolling, 'scrollToElement').mockResolvedValue(undefined);
   jest.useFakeTimers({ now: new Date(2024, 4, 12, 22) });
   const activities = [10, 14].map((day) =>
     makeActivity({
@@ -21,10 +23,18 @@ test('a home that was left open on a Sunday shows the new week on the Monday', a
   const { navigator, show } = openWithActivities(activities);
   show(<StudentWeekScene navigator={navigator} />);
   const days = () => screen.getAllByText(/^\d\d Mai$/).map(({ props }) => props.children);
-  await act(() => jest.advanceTimersByTimeAsync(1000));
+  const lookAtList = async () => {
+    await act(() => jest.advanceTimersByTimeAsync(1000));
+    fireEvent(screen.getByTestId('student-week'), 'layout', { nativeEvent: { layout: { height: 500 } } });
+    await act(() => jest.advanceTimersByTimeAsync(0));
+  };
+  await lookAtList();
+  await lookAtList();
   expect(days()[0]).toBe('06 Mai');
+  expect(scroll).toHaveBeenCalledTimes(1);
   jest.setSystemTime(new Date(2024, 4, 13, 7));
-  await act(() => jest.advanceTimersByTimeAsync(1000));
+  await lookAtList();
+  expect(scroll).toHaveBeenCalledTimes(2);
   expect(days()).toEqual(['13 Mai', '14 Mai', '15 Mai', '16 Mai', '17 Mai', '18 Mai', '19 Mai']);
 });
 
