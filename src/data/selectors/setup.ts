@@ -18,7 +18,8 @@ export const getSetupVariables = createSelector(
     (state: AppState) => isEmptyObject(state.collections.objects),
     (state: AppState) => state.loadingCollectionsProgress,
     // Those of the last run hold until others come: with a silent school that takes five seconds of each start.
-    ({ features, user }: AppState) => features.fetched || user.membershipId in features.featuresByMembershipId,
+    ({ features, user }: AppState) =>
+      features.fetched || (!features.isMembershipChanging && user.membershipId in features.featuresByMembershipId),
     (state: AppState) => state.user.memberships.length > 0,
     (state: AppState) => state.haveMembershipsFailed,
     (state: AppState) => getRoleSyllabusIntervalsResource(state).status === 'success',

@@ -279,6 +279,20 @@ test('the home follows the role and the organisation, and outlives a change that
   expect(await changeOrganization()).toBe(other);
 });
 
+test('nothing of the old organisation can be opened on the way to another', async () => {
+  const home = await openHome('jussara');
+  const { membershipId, memberships } = home.state().user;
+  const other = memberships.find((one) => one.membershipId !== membershipId)?.membershipId ?? '';
+  home.holdBack('/auth/me');
+  act(() => void home.dispatch(switchMembership(other)));
+  await home.settle();
+  expect(screen.queryByText('Turmas')).toBeNull();
+  expect(screen.getByTestId('initial-load-screen-home-progress-circle')).toBeTruthy();
+  home.release();
+  await screen.findByText('Turmas');
+  expect(home.state().user.membershipId).toBe(other);
+});
+
 test('each role of one person reads its own figures', async () => {
   const home = await openHome('jussara', teachOneClass);
   /** As a screen of the teacher that lists the activities. */

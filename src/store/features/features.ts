@@ -27,20 +27,28 @@ export interface Features {
   featuresByMembershipId: Record<string, Feature[]>;
   /** Whether a fetch of the flags has ended, well or badly. */
   fetched: boolean;
+  /** From the wish for another organisation until the flags are fetched, of whichever membership it is then. */
+  isMembershipChanging: boolean;
 }
 
 export function features(state: Partial<Features> | undefined, action: AppAction): Features {
-  const current = completeState(state, { featuresByMembershipId: {}, fetched: false });
+  const current = completeState(state, {
+    featuresByMembershipId: {},
+    fetched: false,
+    isMembershipChanging: false,
+  });
   switch (action.type) {
     case 'FEATURES_RECEIVED':
       return {
         featuresByMembershipId: { ...current.featuresByMembershipId, ...action.featuresByMembershipId },
         fetched: true,
+        isMembershipChanging: false,
       };
     case 'FEATURES_REQUEST_ERROR':
-      return { ...current, fetched: true };
-    case 'FEATURES_REQUESTED':
+      return { ...current, fetched: true, isMembershipChanging: false };
     case 'SWITCH_MEMBERSHIP_REQUIRED':
+      return { ...current, fetched: false, isMembershipChanging: true };
+    case 'FEATURES_REQUESTED':
     case 'REQUESTED_INITIAL_DATA':
       return current.fetched ? { ...current, fetched: false } : current;
     default:
