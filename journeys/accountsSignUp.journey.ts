@@ -114,7 +114,7 @@ describe('every road of a sign-up ends on the home', () => {
     await shows(page, 'Home');
   });
 
-  test('a signed-in student adds the material of another code', async (t) => {
+  test('a signed-in student adds the material of another code, and then sees the link that came between', async (t) => {
     const { page } = await openPage(t);
     await signIn(page, 'tito');
     await page.evaluate(() => window.app.navigator.push({ screen: 'InviteTokenValidation' }));
@@ -122,8 +122,12 @@ describe('every road of a sign-up ends on the home', () => {
     await shows(page, 'InviteOverview');
     await press(page, 'Continuar');
     await acceptTerms(page);
+    await shows(page, 'AuthenticationStudentGroupStep');
+    await page.evaluate(() => window.device.link('tavrin://escola/chapter/c1'));
+    await shows(page, 'TermsOfServiceStep');
+    await acceptTerms(page);
     await chooseClass(page, '8º A');
-    await shows(page, 'Home');
+    await shows(page, 'PreviewChapterVersionOverview');
   });
 
   test('an invited teacher comes in with a new account', async (t) => {
