@@ -16,6 +16,15 @@ test('without flags everything else is loaded all the same', async () => {
   });
 });
 
+test('flags that were too slow for the first home come after it', async () => {
+  const { dispatch, state, settle, school } = await openApp();
+  school.control.fault({ path: '/features', kind: 'fail', status: 503, times: 1 });
+  await dispatch(loginWithEmailAndPass('lia', 'beira-rio'));
+  await settle();
+  expect(state().features.featuresByMembershipId).toHaveProperty(state().user.membershipId);
+  expect(school.control.received('/features')).toHaveLength(2);
+});
+
 test('nobody signed in: nothing is asked, after the check that comes first', async () => {
   const { dispatch, settle, school } = await openApp();
   await removeStoredUser();

@@ -36,6 +36,8 @@ export const loadUserInitialData =
 const loadDataOf =
   (roles: Role[]): Deferred<void> =>
   (dispatch) => {
+    // The home waits five seconds for them, and a bad line takes longer.
+    dispatch(fetchMissingFeatures());
     dispatch(fetchTags()).then(() => {
       if (roles.includes('student')) dispatch(fetchMyClassmates());
     });
@@ -53,6 +55,7 @@ export const refreshInitialData = (): Deferred<void> => (dispatch) => {
 };
 
 export const retryInitialSetup = (): Deferred<void> => (dispatch, getState) => {
+  dispatch(fetchMissingFeatures());
   if (getState().user.memberships.length === 0) dispatch(fetchLoggedUserMemberships()).catch(logError);
   dispatch(loadCollections());
 };
