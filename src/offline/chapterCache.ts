@@ -26,8 +26,8 @@ export function findRecord({ id, collectionId }: ChapterKey): StoredChapter | un
 
 export const isChapterPinned = (chapter: ChapterKey) => findRecord(chapter)?.pinned ?? false;
 
-export function recordAccess({ id, collectionId }: ChapterKey): void {
-  expireCache().catch(logError);
+export function recordAccess({ id, collectionId }: ChapterKey, dispatch: Dispatch): void {
+  expireCache(dispatch).catch(logError);
   safelyCallFunction(() => {
     const { db } = contentDatabase;
     db.write(() => db.save(chapters, { id, collectionId, lastAccessDate: new Date() }));
@@ -37,10 +37,11 @@ export function recordAccess({ id, collectionId }: ChapterKey): void {
 const isUnused = (chapter: ChapterKey) => !isHeld(chapterFolder(chapter));
 
 /** Keeps the chapters opened last, beside the pinned ones. */
-export async function expireCache(): Promise<void> {
+export async function expireCache(dispatch: Dispatch): Promise<void> {
   const unpinned = contentDatabase.db.find(chapters, { pinned: false });
   if (unpinned.count() <= chapterCacheSize) return;
-  await removeChapters(unpinned.sortedBy('lastAccessDate', 'down').slice(chapterCacheSize).all().filter(isUnused));
+  const outdated = unpinned.sortedBy('lastAccessDate', 'down').slice(chapterCacheSize).all().filter(isUnused);
+  await removeChapters(outdated, dispatch);
 }
 
 /** Removes chapters, those opened longest ago first, until so much is free or nothing is left. */
@@ -67,11 +68,12 @@ export async function makeRoomForChapters(dispatch: Dispatch): Promise<void> {
   }
 }
 
-async function removeChapters(removed: StoredChapter[]): Promise<void> {
+async function removeChapters(removed: StoredChapter[], dispatch?: Dispatch): Promise<void> {
   const { db } = contentDatabase;
   db.write(() => {
     for (const { id } of removed) db.remove(db.find(chapters, { id }));
   });
+  for (const { id, collectionId } of removed) dispatch?.({ type: 'CHAPTER_FILES_REMOVED', id, collectionId });
   await Promise.all(removed.map(removeChapterFiles));
 }
 
@@ -85,6 +87,6 @@ async function removeOneChapter(dispatch?: Dispatch): Promise<boolean> {
   }
   const { id, collectionId, pinned } = chapter;
   if (pinned) dispatch?.({ type: 'CHAPTER_UNPINNED', id, collectionId });
-  await removeChapters([chapter]);
+  await removeChapters([chapter], dispatch);
   return true;
 }

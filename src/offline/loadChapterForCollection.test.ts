@@ -245,6 +245,26 @@ describe('solutions', () => {
     expect(publisher.asked).toHaveLength(asked);
   });
 
+  it.each<[string, (app: ReturnType<typeof start>, id: string) => Promise<unknown>]>([
+    ['opened', (app, id) => app.open(id, 's1')],
+    ['downloaded while it is read', (app, id) => app.store.dispatch(app.keepChapterFiles({ id, collectionId: 'k1' }))],
+  ])('come also for the questions that are new in a version that is %s', async (how, update) => {
+    const id = `grown${how.length}`;
+    publisher.publish(id);
+    serve();
+    const app = start();
+    await app.open(id, 's1');
+    expect(Object.keys((await settle(app, id))?.data ?? {})).toEqual(['e1']);
+
+    publisher.publish(id, 2);
+    app.receive();
+    const bundles = { '1.0': address, '2.0': address, '3.0': address };
+    publisher.answers['/syllabi/'] = () => Response.json({ solution_by_exercise_id: { e1: bundles, e2: bundles } });
+    await update(app, id);
+    expect(app.loadOf(id)?.object?.title).toContain('version 2');
+    expect(Object.keys((await settle(app, id))?.data ?? {})).toEqual(['e1', 'e2']);
+  });
+
   it('keep no chapter waiting, are given up after 30 s, and asked for again when the line returns', async () => {
     publisher.publish('slow');
     serve();

@@ -12,7 +12,7 @@ import { type ChapterKey, chapterFolder, downloadChapter, readChapter, removeLef
 import { inThisRun } from './createOffline';
 import { createSharedWork } from './createSharedWork';
 import { loadChapterPreview } from './loadChapterPreview';
-import { loadMissingSolutions } from './loadChapterSolutions';
+import { loadMissingSolutions, reloadSolutionsOf } from './loadChapterSolutions';
 
 /** The message of the one error that the loader rejects with. */
 export const notInCollection = 'ChapterDescription is not present in collection';
@@ -51,7 +51,7 @@ export const loadChapterForCollection =
       const isReady = getState().chaptersByCollection[collectionId]?.[chapterId]?.ready && isFresh(chapter, href);
       removeLeftDownloads();
       await whileHolding(chapterFolder(chapter), async () => {
-        recordAccess(chapter);
+        recordAccess(chapter, dispatch);
         if (!isReady) await show(chapter, href, dispatch);
       });
       dispatch(loadMissingSolutions(chapter, syllabusId));
@@ -72,11 +72,12 @@ export const keepChapterFiles =
     try {
       const { href } = findDescription(getState(), chapter)._links.bundle;
       await whileHolding(chapterFolder(chapter), async () => {
-        recordAccess(chapter);
+        recordAccess(chapter, dispatch);
         if (isFresh(chapter, href) && (await readChapterOnDevice(chapter).catch(logError))) return;
         const kept = await download(chapter, href, dispatch);
         if (!getState().chaptersByCollection[collectionId]?.[chapterId]?.object) return;
         dispatch({ type: 'CHAPTER_FOR_COLLECTION_RECEIVED', collectionId, chapter: kept });
+        dispatch(reloadSolutionsOf(chapter));
       });
       return true;
     } catch (error) {
@@ -101,7 +102,7 @@ const showKept = (chapter: ChapterKey, dispatch: Dispatch): Promise<boolean> =>
   whileHolding(chapterFolder(chapter), async () => {
     const copy = await readChapterOnDevice(chapter).catch(logError);
     if (!copy) return false;
-    recordAccess(chapter);
+    recordAccess(chapter, dispatch);
     dispatch({ type: 'CHAPTER_FOR_COLLECTION_RECEIVED', collectionId: chapter.collectionId, chapter: copy });
     return true;
   });
@@ -121,6 +122,7 @@ async function show(chapter: ChapterKey, href: string, dispatch: Dispatch): Prom
   }
   try {
     receive(await download(chapter, href, dispatch));
+    dispatch(reloadSolutionsOf(chapter));
   } catch (error) {
     dispatch({ type: 'CHAPTER_FOR_COLLECTION_ERROR', chapterId, collectionId, error });
     receive(await readChapterOnDevice(chapter));

@@ -9,7 +9,7 @@ import { asSent, fields, mapOf, text } from '@/model/adapters/readers';
 import type { User } from '@/model/models/User';
 import type { ExerciseSolution } from '@/model/records/exercise';
 import { send } from '@/platform/network/http';
-import { getSolutionsKey } from '@/store/chapters/chapterExerciseSolutions';
+import { type ChapterExerciseSolutions, getSolutionsKey } from '@/store/chapters/chapterExerciseSolutions';
 import type { Deferred } from '@/store/deferredActions';
 import type { ChapterKey } from './chapterFiles';
 import { inThisRun } from './createOffline';
@@ -40,14 +40,20 @@ export const loadMissingSolutions =
     await dispatch(loadChapterSolutions({ id, collectionId }, syllabusId));
   };
 
+const reload =
+  (isWanted: (held: ChapterExerciseSolutions) => boolean): Deferred<void> =>
+  (dispatch, getState) => {
+    for (const { place } of Object.values(getState().chapterExerciseSolutions).filter(isWanted)) {
+      const { chapterId: id, syllabusId = '', collectionId = '' } = place;
+      dispatch(loadChapterSolutions({ id, collectionId }, syllabusId)).catch(logError);
+    }
+  };
+
 /** When the line has returned. */
-export const reloadFailedSolutions = (): Deferred<void> => (dispatch, getState) => {
-  for (const { status, place } of Object.values(getState().chapterExerciseSolutions)) {
-    if (status !== 'error') continue;
-    const { chapterId: id, syllabusId = '', collectionId = '' } = place;
-    dispatch(loadChapterSolutions({ id, collectionId }, syllabusId)).catch(logError);
-  }
-};
+export const reloadFailedSolutions = () => reload(({ status }) => status === 'error');
+
+/** For a chapter that was downloaded anew: it may have new questions. */
+export const reloadSolutionsOf = (chapter: ChapterKey) => reload(({ place }) => place.chapterId === chapter.id);
 
 /** After so many ms without a word from the school, those of an earlier reply will do until it speaks. */
 const patience = 3000;

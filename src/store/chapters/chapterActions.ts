@@ -18,6 +18,8 @@ export interface ChapterActions {
   CHAPTER_FOR_COLLECTION_RECEIVED: { chapter: ChapterRecord; collectionId: string };
   /** The collection is "error" when one version of the chapter was asked for. */
   CHAPTER_FOR_COLLECTION_ERROR: Loading & Failed;
+  /** To make room on the device. */
+  CHAPTER_FILES_REMOVED: Kept;
   CHAPTER_PINNED: Kept;
   CHAPTER_UNPINNED: Kept;
 

@@ -43,6 +43,12 @@ export function chaptersByCollection(state: ChapterLoads = {}, action: AppAction
       const lastFailedAt = new Date().toISOString();
       return put(state, collectionId, chapterId, { ready, failed: true, error, progress: 0, lastFailedAt });
     }
+    case 'CHAPTER_FILES_REMOVED': {
+      const { collectionId, id } = action;
+      if (!state[collectionId]?.[id]) return state;
+      // Its texts are still here. Its pictures come when it is opened the next time.
+      return put(state, collectionId, id, { lastUpdatedAt: new Date(0).toISOString() });
+    }
     default:
       return state;
   }

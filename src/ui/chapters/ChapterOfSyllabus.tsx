@@ -1,5 +1,5 @@
 import { isNotNil } from 'es-toolkit';
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import {
   getChapterDownloadProgress,
   getChapterResourceSelector,
@@ -10,6 +10,7 @@ import { getChapterDescriptionFromCollection } from '@/data/selectors/collection
 import { getSyllabusResourceSelector } from '@/data/selectors/syllabus';
 import type { Chapter } from '@/model/models/Chapter';
 import { getSyllabusChapterNumber } from '@/model/syllabi/chapterPlans';
+import { holdChapter } from '@/offline/chapterFiles';
 import { useAppSelector } from '@/store/hooks';
 import { EscapablePermanentErrorComponent, EscapableRetryComponent } from '../feedback/errorViews';
 import { ResourceDependency } from '../gates/ResourceDependency';
@@ -91,6 +92,8 @@ function ListedChapter({ renderRetry, children, ...props }: ChapterOfCollectionP
   const resource = useAppSelector(getChapterResourceSelector(collectionId, chapterId, syllabus?.id), isSameLoad);
   const { status, requestRetry } = useResources({ resource });
   useRefreshErrorNotice([resource]);
+  // Also below a chapter that was opened from here, and needs room on the device.
+  useEffect(() => holdChapter({ id: chapterId, collectionId }), [chapterId, collectionId]);
   if (resource.data) return children(resource.data);
   const wayOut = { buttonType: 'back', onEscape: () => navigator.pop() } as const;
   if (status === 'permanent_error') return <EscapablePermanentErrorComponent {...wayOut} />;
