@@ -1,3 +1,5 @@
+import { fetchResources } from '@/data/resources/fetchResources';
+import { getSubjectsResource } from '@/data/selectors/syllabusResources';
 import { removeStoredUser } from '@/store/persistence/storedUser';
 import { loadGlobalInitialData, loadUserInitialData, refreshInitialData } from './initialData';
 import { loginWithEmailAndPass } from './login';
@@ -23,6 +25,16 @@ test('flags that were too slow for the first home come after it', async () => {
   await settle();
   expect(state().features.featuresByMembershipId).toHaveProperty(state().user.membershipId);
   expect(school.control.received('/features')).toHaveLength(2);
+});
+
+test('chapters have their subjects once any screen has fetched them', async () => {
+  const { dispatch, state, settle, school } = await openApp();
+  school.control.fault({ path: '/subjects', kind: 'fail', status: 503, times: 1 });
+  await dispatch(loginWithEmailAndPass('lia', 'beira-rio'));
+  await settle();
+  expect(state().subjects).toEqual({});
+  await fetchResources([getSubjectsResource(state())], dispatch, state().user);
+  expect(Object.values(state().subjects)).toContainEqual(expect.objectContaining({ name: 'Matemática' }));
 });
 
 test('nobody signed in: nothing is asked, after the check that comes first', async () => {

@@ -10,5 +10,14 @@ export interface SubjectActions {
   SUBJECTS_REQUEST_ERROR: Nothing;
 }
 
-export const subjects = (state: Record<string, SubjectData> = {}, action: AppAction) =>
-  action.type === 'SUBJECTS_RECEIVED' ? reuseEqual(state, keyById(action.subjects)) : state;
+/** By id. Without them chapters have neither colour nor questions to practise, so whoever fetches them fills them in. */
+export function subjects(state: Record<string, SubjectData> = {}, action: AppAction) {
+  switch (action.type) {
+    case 'SUBJECTS_RECEIVED':
+      return reuseEqual(state, keyById(action.subjects));
+    case 'SUBJECTSRESOURCE_FETCH_SUCCESS':
+      return reuseEqual(state, action.data);
+    default:
+      return state;
+  }
+}
