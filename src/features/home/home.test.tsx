@@ -227,11 +227,15 @@ test('a refresh hides a new class until it is chosen, and leaves what is there w
 test.each([
   ['ivo', 'pushReset ForcedPasswordReset'],
   ['samuel', 'pushReset AuthenticationStudentGroupStep'],
-])('%s is led away once', async (username, way) => {
+])('%s is led away once, and a link waits for the home that comes after', async (username, way) => {
+  const openLinks = jest.fn();
+  const stop = eventBus.subscribe('app.load', openLinks);
   const home = await openHome(username);
   home.dispatch(triggerNotification('Olá', 'info'));
   await home.settle();
   expect(home.opened).toEqual([way]);
+  expect(openLinks).not.toHaveBeenCalled();
+  stop();
 });
 
 test('whoever opens a link in the middle of an activation goes on with it', async () => {

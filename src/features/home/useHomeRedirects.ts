@@ -61,5 +61,5 @@ export function useHomeRedirects(navigator: ScreenNavigator) {
     }
   }, [needsClass, navigator]);
 
-  return { isHomeShown: loggedIn && !mustUpdatePassword && !hasLeftActivation };
+  return { isHomeShown: loggedIn && !mustUpdatePassword && !hasLeftActivation && !needsClass };
 }
