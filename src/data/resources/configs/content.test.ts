@@ -1,4 +1,4 @@
-import { flushPromises } from '@/common/promiseUtils';
+import { waitFor } from '@testing-library/react-native';
 import { isChapterOnDevice } from '@/offline/chapterFiles';
 import { createPublisher, makeStudent, startApp } from '@/offline/testing';
 import { device } from '@/platform/pretend/pretend';
@@ -22,7 +22,7 @@ it('a chapter whose files had to make room has its pictures again when it is ope
   const isFirstThere = () => isChapterOnDevice({ id: 'a', collectionId: 'k1' });
 
   for (const id of chapters) await open(id);
-  while (await isFirstThere()) await flushPromises();
+  await waitFor(async () => expect(await isFirstThere()).toBe(false));
   await open('a');
   expect(await isFirstThere()).toBe(true);
 });
