@@ -34,7 +34,9 @@ export const fetchMissingFeatures = sharedInSession<void>(async (dispatch, getSt
   const { authentication, features, user } = getState();
   if (!authentication.loggedIn || !features.fetched || features.featuresByMembershipId[user.membershipId]) return;
   try {
-    dispatch({ type: 'FEATURES_RECEIVED', featuresByMembershipId: await requestFeatures(user, 30_000) });
+    const featuresByMembershipId = await requestFeatures(user, 30_000);
+    // Another organisation was asked for meanwhile: its own fetch tells that it has come.
+    if (getState().features.fetched) dispatch({ type: 'FEATURES_RECEIVED', featuresByMembershipId });
   } catch (error) {
     // The next time asks again.
     logError(error);

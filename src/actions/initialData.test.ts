@@ -1,6 +1,7 @@
 import { fetchResources } from '@/data/resources/fetchResources';
 import { getSubjectsResource } from '@/data/selectors/syllabusResources';
 import { removeStoredUser } from '@/store/persistence/storedUser';
+import { fetchMissingFeatures } from './features';
 import { loadGlobalInitialData, loadUserInitialData, refreshInitialData } from './initialData';
 import { loginWithEmailAndPass } from './login';
 import { openApp } from './testing/openApp';
@@ -25,6 +26,20 @@ test('flags that were too slow for the first home come after it', async () => {
   await settle();
   expect(state().features.featuresByMembershipId).toHaveProperty(state().user.membershipId);
   expect(school.control.received('/features')).toHaveLength(2);
+});
+
+test('flags that come late end no change of organisation', async () => {
+  const { dispatch, holdBack, release, settle, state, school } = await openApp();
+  school.control.fault({ path: '/features', kind: 'fail', status: 503, times: 2 });
+  await dispatch(loginWithEmailAndPass('lia', 'beira-rio'));
+  await settle();
+  holdBack('/features');
+  const late = dispatch(fetchMissingFeatures());
+  await settle();
+  dispatch({ type: 'SWITCH_MEMBERSHIP_REQUIRED' });
+  release();
+  await late;
+  expect(state().features).toMatchObject({ fetched: false, isMembershipChanging: true });
 });
 
 test('chapters have their subjects once any screen has fetched them', async () => {

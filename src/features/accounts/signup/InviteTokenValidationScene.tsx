@@ -66,7 +66,8 @@ export function InviteTokenValidationScene({ navigator, redirectURL }: InviteTok
       onTextChange={(text) => {
         // Codes are pasted with what stood around them.
         const code = text.replace(/\s/g, '');
-        if (!code) dispatch(resetSignup());
+        // The answer that is awaited counts again when the same code is typed anew.
+        if (!code && !isLoading) dispatch(resetSignup());
         setInviteToken(code.slice(0, longestCode));
       }}
       onTokenValidationRequested={validate}

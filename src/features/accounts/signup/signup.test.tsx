@@ -67,6 +67,20 @@ it.each(['', 'OUTRO1'])('forgets what is said of a code once the field holds "%s
   expect(screen.getByText('Código de ativação')).toBeTruthy();
 });
 
+it('goes on with a code that was cleared and typed again before its answer came', async () => {
+  const { holdBack, moves, open, release, settle, state } = await openAccounts();
+  open(InviteTokenValidationScene);
+  const field = screen.getByTestId('invite-token-input');
+  fireEvent.changeText(field, 'NOVO8');
+  holdBack('/by-token/');
+  press('Ativar');
+  await settle();
+  for (const text of ['', 'NOVO8']) fireEvent.changeText(field, text);
+  release();
+  await settle();
+  expect([state().signup.inviteToken, moves]).toEqual(['NOVO8', ['replace FirstAuthenticationWelcomeStep']]);
+});
+
 describe('a code of a school year that came after this app', () => {
   async function openVague(greaterThan12 = true, changes = {}) {
     const app = await openAccounts();
