@@ -108,21 +108,21 @@ it('brings pinned chapters up to date, behind those that are missing', async () 
   expect(asked('.zip')).toBe(archives);
 });
 
-it('brings back no chapter that its student has removed while the update waited', async () => {
+it('brings back no chapter that its student has removed while its update waited or came', async () => {
   mandatory = [];
-  for (const id of ['c1', 'c2']) {
+  for (const id of ['c1', 'c2', 'c3']) {
     await store.dispatch(app.loadChapterForCollection(id, 'k1'));
     await store.dispatch(app.pinChapter(id, 'k1'));
     publisher.publish(id, 2);
   }
   store.dispatch({ type: 'COLLECTIONS_RECEIVED', collections: [publisher.collection()] });
   publisher.answers['learning-objects/c1/'] = async () => {
-    await store.dispatch(app.unpinChapter('c2', 'k1'));
+    for (const id of ['c1', 'c2']) await store.dispatch(app.unpinChapter(id, 'k1'));
     return new Response(new Uint8Array(publisher.archiveOf('c1')));
   };
   store.dispatch(app.syncMandatoryChapters);
   await pass(minute);
-  expect([pinned(), sync().status]).toEqual([['c1'], 'paused']);
+  expect([pinned(), sync().status]).toEqual([['c3'], 'paused']);
 });
 
 it('downloads a chapter that stands in two books once', async () => {

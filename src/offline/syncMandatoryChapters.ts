@@ -168,14 +168,17 @@ function consume(sync: Sync): void {
     });
 }
 
+/** A student may remove a chapter while its update waits or comes. */
+const isWanted = ({ mandatory }: Sync, chapter: ChapterDescription) =>
+  mandatory?.chapterIds.includes(chapter.id) || isChapterPinned(chapter);
+
 /** Says whether to go on. A chapter that fails goes to the end of the queue, and the rest waits for the next round. */
 async function downloadNext(sync: Sync): Promise<boolean> {
   const { dispatch, getState } = sync;
   if (!isRunning(sync)) return false;
   const isOn = await isSyncOn();
   if (!isRunning(sync)) return false;
-  // A student may have removed a chapter while its update waited.
-  sync.queue = sync.queue.filter((one) => sync.mandatory?.chapterIds.includes(one.id) || isChapterPinned(one));
+  sync.queue = sync.queue.filter((one) => isWanted(sync, one));
   const [chapter] = sync.queue;
   if (!isOn || !chapter) {
     dispatch({ type: isOn ? 'MANDATORY_CHAPTERS_COMPLETED' : 'MANDATORY_CHAPTERS_WAITING_WIFI' });
@@ -186,7 +189,7 @@ async function downloadNext(sync: Sync): Promise<boolean> {
   const { id, collectionId, syllabusAssociations } = chapter;
   const isKept = await dispatch(keepChapterFiles({ id, collectionId }));
   if (!isRunning(sync)) return false;
-  if (isKept) {
+  if (isKept && isWanted(sync, chapter)) {
     await dispatch(pinChapter(id, collectionId));
     for (const syllabusId of syllabusAssociations) {
       await fetchSyllabusSolutions(getState().user, id, syllabusId).catch(logError);
