@@ -48,13 +48,6 @@ it('tells of a school that says nothing while there is time to try again', async
   expect(statusOn(phone)).toBe('success');
 });
 
-it('is not gone when a page says so in place of the school', async () => {
-  await exam.open(phone);
-  line.fault({ kind: 'refusal', status: 404 }, '/sync');
-  await phone.store.dispatch(syncExam('exam'));
-  expect(statusOn(phone)).toBe('error');
-});
-
 it('keeps what was written since it opened, when the reply to a second press comes', async () => {
   line.fault({ kind: 'slow reply', ms: 5000 }, '/change-device');
   const first = phone.store.dispatch(changeExamDevice('exam'));
@@ -93,7 +86,7 @@ it('is not thrown back by a sync that left before it moved here', async () => {
 it('keeps the answers that the school refused, for the next time', async () => {
   await exam.open(phone);
   exam.write(phone, firstQuestion, answer({ textAnswer: 'Sim' }));
-  for (const _ of [1, 2]) line.fault({ kind: 'refusal', status: 422, body: {} }); // it fits its answers anew once by itself
+  for (const _ of [1, 2]) line.fault({ kind: 'refusal', status: 422 }); // it fits its answers anew once by itself
   await exam.sync(phone);
   expect(tellHeld(line, exam, firstQuestion)).toBe('');
   await exam.sync(phone);

@@ -26,7 +26,6 @@ test.each<[string, () => Response | Promise<Response>, object]>([
     () => new Response('Too many', { status: 429 }),
     { failed: true, errorType: 'generic' },
   ],
-  ['the page of a web filter', () => new Response('<html>', { status: 403 }), { failed: true, errorType: 'generic' }],
   ['a broken service', () => new Response('<html>', { status: 502 }), { failed: true, errorType: 'generic' }],
   [
     'a reply of another kind',

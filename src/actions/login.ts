@@ -5,7 +5,7 @@ import { track } from '@/common/reports/track';
 import { trackEvent } from '@/common/reports/trackEvent';
 import { isTransientNetworkError } from '@/common/utils';
 import { getFormDataValue } from '@/data/network/getFormDataValue';
-import { readSchoolRefusal } from '@/data/network/readRefusal';
+import { readRefusal } from '@/data/network/readRefusal';
 import { jsonXhr } from '@/data/network/xhr';
 import { fields } from '@/model/adapters/readers';
 import { userAdapter } from '@/model/adapters/userAdapter';
@@ -86,9 +86,9 @@ function explainFailure(error: unknown): AppAction {
   return isAccountRefused(error) ? { type: 'LOGIN_WRONG_CREDENTIALS' } : { type: 'LOGIN_FAILED', error };
 }
 
-/** When a whole class signs in at once, a busy service refuses right passwords too; a web filter always does. */
+/** When a whole class signs in at once, a busy service refuses right passwords too. */
 export function isAccountRefused(error: unknown): boolean {
-  const { status = 0 } = readSchoolRefusal(error);
+  const { status = 0 } = readRefusal(error);
   return status >= 400 && status < 500 && !isOnlyDelayed(error);
 }
 

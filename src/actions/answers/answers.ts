@@ -3,7 +3,7 @@ import { platformUrl } from '@/common/constants';
 import { serializeDateIgnoringTimezone } from '@/common/dateUtils';
 import { captureException } from '@/common/reports/captureException';
 import { path, query } from '@/data/network/address';
-import { readSchoolRefusal } from '@/data/network/readRefusal';
+import { readRefusal } from '@/data/network/readRefusal';
 import { getSchoolTime } from '@/data/network/schoolClock';
 import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
 import { writeAttachments } from '@/model/adapters/writeAttachments';
@@ -130,7 +130,7 @@ const writeBody = (answers: Answers, isFinalSubmission: boolean) =>
   );
 
 function getFailure(error: unknown) {
-  const { status, errorMessage } = readSchoolRefusal(error);
+  const { status, errorMessage } = readRefusal(error);
   switch (status) {
     case 403:
       if (errorMessage === 'exam already delivered') return 'ANSWERS_SUBMIT_FORBIDDEN_ALREADY_DELIVERED';

@@ -118,16 +118,6 @@ it('asks once when the school refuses', async () => {
   expect(sent()).toEqual([]);
 });
 
-it.each([403, 404])('asks again when a page spoke in place of the school, with status %s', async (status) => {
-  const { phone, setOnline } = await open();
-  await line.wait(2 * tenMinutes);
-  line.fault({ kind: 'refusal', status }, '/answers');
-  setOnline(true);
-  await line.wait(60_000);
-  await phone.store.dispatch(handInEndedExams());
-  expect(held()).toBe('Sim + final');
-});
-
 it('sends all but the photo that is gone', async () => {
   const { phone, activity, setOnline } = await open();
   exam.write(phone, secondQuestion, answer({ photoURIs: [photo('a.jpg'), 'file:///elsewhere/b.jpg'] }));

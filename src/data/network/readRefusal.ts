@@ -1,5 +1,4 @@
 import { RequestError } from '@/common/RequestError';
-import { isPage } from './refusePage';
 
 interface Refusal {
   status?: number;
@@ -17,7 +16,3 @@ export function readRefusal(error: unknown): Refusal {
   const text: unknown = Reflect.get(reply, 'error');
   return { status, errorMessage: typeof text === 'string' && text ? text : undefined, reply };
 }
-
-/** The same where only the school may decide: a page comes from something on the way, such as its web filter. */
-export const readSchoolRefusal = (error: unknown): Refusal =>
-  error instanceof RequestError && isPage(error.responseText) ? { reply: {} } : readRefusal(error);

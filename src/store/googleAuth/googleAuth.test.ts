@@ -23,5 +23,5 @@ test('what is saved in part comes back whole', () => {
   const stored = { googleAuth: { status: 'SUCCESS', refreshToken: 'token' }, features: { featuresByMembershipId: {} } };
   const state = rootReducer(stored as object, { type: 'PRIME_STATE' });
   expect(state.googleAuth).toEqual({ ...stored.googleAuth, showNotification: false });
-  expect(state.features).toEqual({ featuresByMembershipId: {}, fetched: false });
+  expect(state.features).toEqual({ featuresByMembershipId: {}, fetched: false, isMembershipChanging: false });
 });
