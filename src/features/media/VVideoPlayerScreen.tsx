@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import { track } from '@/common/reports/track';
 import { areResourcesReadyToUse } from '@/data/resources/resourceStatus';
 import { getChapterFromVersionOrCollection } from '@/data/selectors/chapters';
-import { getSyllabusWithSubjectsResourceSelector } from '@/data/selectors/syllabus';
+import { getSyllabusResourceSelector } from '@/data/selectors/syllabus';
 import type { ChapterVideo } from '@/model/records/chapter';
 import { coverStatusBar } from '@/platform/systemBars';
 import { useAppSelector } from '@/store/hooks';
@@ -28,9 +28,7 @@ function getAddresses({ url, links }: Partial<Pick<ChapterVideo, 'url' | 'links'
 
 /** The video of a link. The screen below loads its chapter too, but nobody sees there what keeps it back. */
 export function VVideoPlayerScreen({ navigator, chapterId, videoId, syllabusId, versionId }: VVideoPlayerScreenProps) {
-  const syllabus = useAppSelector((state) =>
-    syllabusId ? getSyllabusWithSubjectsResourceSelector(syllabusId)(state) : null,
-  );
+  const syllabus = useAppSelector((state) => (syllabusId ? getSyllabusResourceSelector(syllabusId)(state) : null));
   const collectionId = syllabus?.data?.collectionId;
   const chapter = useAppSelector((state) =>
     getChapterFromVersionOrCollection(state, { chapterId, versionId, collectionId }),

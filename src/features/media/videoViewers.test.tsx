@@ -2,7 +2,10 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { Provider } from 'react-redux';
 import { loginWithEmailAndPass } from '@/actions/login';
 import { openApp } from '@/actions/testing/openApp';
+import { fetchResources } from '@/data/resources/fetchResources';
+import { getSyllabiResource } from '@/data/selectors/syllabusResources';
 import type { Chapter } from '@/model/models/Chapter';
+import { getSyllabusChapterIds } from '@/model/syllabi/chapterPlans';
 import { WebPage } from '@/platform/media/WebPage';
 import { device } from '@/platform/pretend/pretend';
 import type { ScreenNavigator } from '@/ui/navigation';
@@ -122,4 +125,17 @@ test('a linked video tells what keeps its chapter back, and can be left', async 
   act(() => device.network('wifi'));
   fireEvent.press(await screen.findByText('Voltar'));
   await waitFor(() => expect(left.pop).toHaveBeenCalledTimes(1));
+});
+
+test('a linked video that its chapter lacks can be left, also while the school gives no subjects', async () => {
+  app = await openApp();
+  app.school.control.fault({ path: '/subjects', kind: 'fail', status: 503 });
+  await app.dispatch(loginWithEmailAndPass('lia', 'beira-rio'));
+  await app.settle();
+  await fetchResources([getSyllabiResource(app.state())], app.dispatch, app.state().user);
+  const [syllabus] = getSyllabiResource(app.state()).data ?? [];
+  const [chapterId = ''] = syllabus ? getSyllabusChapterIds(syllabus) : [];
+  show(<VVideoPlayerScreen navigator={navigator} chapterId={chapterId} videoId="none" syllabusId={syllabus?.id} />);
+  fireEvent.press(await screen.findByText('Voltar', {}, { timeout: 20_000 }));
+  await waitFor(() => expect(left.dismiss).toHaveBeenCalledTimes(1));
 });

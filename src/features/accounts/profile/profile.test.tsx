@@ -4,7 +4,10 @@ import { fetchInviteInfo } from '@/actions/invitations';
 import { loginWithEmailAndPass } from '@/actions/login';
 import { switchActiveRole } from '@/actions/profile';
 import { fetchResources } from '@/data/resources/fetchResources';
-import { getAvailableMainStudentGroupsResource } from '@/data/selectors/studentGroups';
+import {
+  getAvailableMainStudentGroupsResource,
+  getSignupAvailableStudentGroupsResource,
+} from '@/data/selectors/studentGroups';
 import { device } from '@/platform/pretend/pretend';
 import { ForcedPasswordResetScene } from '../login/ForcedPasswordResetScene';
 import { ChooseStudentGroupScene } from '../signup/ChooseStudentGroupScene';
@@ -192,6 +195,19 @@ it('nobody joins a class where none is open', async () => {
   fireEvent.press(screen.getByText('Continuar'));
   await settle();
   expect([received('/join', 'PUT'), moves]).toEqual([0, ['reset Home']]);
+});
+
+it('nobody joins a class that has gone since it was chosen', async () => {
+  const app = await openAs('samuel');
+  app.open(ChooseStudentGroupScene, { isSignupFlow: false });
+  await app.settle();
+  await chooseClass('6º A', app);
+  app.school.state.studentGroups = [];
+  const offered = getSignupAvailableStudentGroupsResource(app.state());
+  await act(() => fetchResources([offered], app.dispatch, app.state().user, { force: true }));
+  fireEvent.press(screen.getByText('Continuar'));
+  await app.settle();
+  expect([app.received('/join', 'PUT'), app.moves]).toEqual([0, ['reset Home']]);
 });
 
 it('an expired password gives way to a new one', async () => {

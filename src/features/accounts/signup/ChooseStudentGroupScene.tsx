@@ -48,10 +48,11 @@ function ChooseStudentGroup({
   const flow = useAuthenticationFlow('AuthenticationStudentGroupStep');
   const { fullName, year } = useSignupAtOpening();
   const userName = useAppSelector((state) => state.user.name);
-  const studentGroupId = useAppSelector((state) => state.signup.studentGroupId);
+  const chosenId = useAppSelector((state) => state.signup.studentGroupId);
+  // The chosen class, too, may go while the list refreshes.
+  const studentGroupId = studentGroups.some(({ id }) => id === chosenId) ? chosenId : '';
   // A signed-in student may have looked at a code for another year.
   const isForAnotherYear = isSignupFlow && !!year && year !== currentYear();
-  // The last class may go while the list refreshes.
   const hasNothingToChoose = !studentGroups.length || isForAnotherYear;
   const [isJoining, send] = useSending();
   const nextScreen = isSignupFlow ? flow.nextScreen : 'Home';

@@ -186,22 +186,32 @@ it('lists what a chapter is about on a Chromebook, in part on the header and in 
   device.isChromebook = false;
 });
 
-test('skills that do not come are told, and open nothing once the line is back', async () => {
+const skills = () => screen.getAllByText(/^Habilidades BNCC/);
+const pressSkills = () => fireEvent.press(skills()[0] ?? screen.root);
+
+test.each<[string, (setOnline: (isOnline: boolean) => void) => void]>([
+  [
+    'the line is back',
+    (setOnline) => {
+      for (const isOnline of [false, true]) act(() => setOnline(isOnline));
+    },
+  ],
+  ['they were asked for again', () => {}],
+])('skills that do not come are told, and open with a press once %s', async (_, askAgain) => {
   let isDown = true;
   const { dispatch, settle, state } = await openChapter('caio', 'Frações no dia a dia', {}, ({ school }) =>
     device.school((request) =>
       isDown && /bncc-skills/.test(request.url) ? new Response('', { status: 503 }) : school.fetch(request),
     ),
   );
-  const skills = () => screen.getAllByText(/^Habilidades BNCC/);
-  fireEvent.press(skills()[0] ?? screen.root);
+  pressSkills();
   await settle();
   expect(state().notification?.message).toBe('Erro ao atualizar os dados.');
   isDown = false;
-  for (const isOnline of [false, true]) act(() => void dispatch({ type: 'CONNECTION_STATUS_CHANGED', isOnline }));
+  askAgain((isOnline) => void dispatch({ type: 'CONNECTION_STATUS_CHANGED', isOnline }));
   await settle();
   expect(skills()).toHaveLength(1);
-  fireEvent.press(skills()[0] ?? screen.root);
+  pressSkills();
   await settle();
   expect(skills()).toHaveLength(2);
 });
