@@ -1,4 +1,4 @@
-import { difference, isEqual } from 'es-toolkit';
+import { isEqual } from 'es-toolkit';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { saveAnswer } from '@/actions/answers/answers';
 import { forgetPick, rememberPick } from '@/actions/answers/photoBehindCamera';
@@ -9,6 +9,7 @@ import { holdUnsavedWork } from '@/common/unsavedWork';
 import { getFontScale } from '@/data/selectors/fontScale';
 import { getMyAnswer } from '@/data/selectors/myAnswer';
 import { isActivityClosedForStudent } from '@/model/activities/studentDelivery';
+import { getUploadedURIs } from '@/model/answers/unsubmitted';
 import type { AnswerFields } from '@/model/records/answer';
 import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
 import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
@@ -85,7 +86,10 @@ export function ExercisePhotosManagerScene(props: ExercisePhotosManagerSceneProp
   // The end of an exam waits for nobody: what was picked by then counts, beside what the answer holds.
   const takeOver = () => {
     const { photoURIs: saved = [], textAnswer = null, attachments = [] } = getSaved() ?? {};
-    if (difference(photoURIs, saved).length > 0) keep({ textAnswer, attachments });
+    const uploadedURIs = getUploadedURIs(photoUploads);
+    // What was sent has a new address, and is nothing new.
+    const isNew = (uri: string) => !saved.includes(uri) && !saved.includes(uploadedURIs[uri] ?? uri);
+    if (photoURIs.some(isNew)) keep({ textAnswer, attachments });
     else forgetPick();
   };
   const takeOverNow = useEffectEvent(takeOver);

@@ -1,0 +1,25 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { getMyAnswer } from '@/data/selectors/myAnswer';
+import { makeActivity } from '@/model/activities/fixtures';
+import { ActivityAnswer } from '@/model/models/ActivityAnswer';
+import { openWithActivities } from '@/ui/testing/openWithActivities';
+import { ExercisePhotosManagerScene } from './ExercisePhotosManagerScene';
+
+test('whoever looks at photos while their sent addresses arrive changes nothing in the closed activity', async () => {
+  const place = { activityId: 'activity', exerciseId: 'one', questionId: 'q' };
+  const app = openWithActivities([makeActivity({ syllabusId: 's1', hasExceededDeadline: true, endDate: new Date(0) })]);
+  const memberId = app.getState().user.membershipId;
+  const receive = (uri: string) => {
+    const answers = [ActivityAnswer.load({ ...place, memberId, photoURIs: [uri] })];
+    act(() => void app.dispatch({ type: 'ANSWERS_FETCH_SUCCESS', answers }));
+  };
+  const localURI = 'file:///photo.jpg';
+  receive(localURI);
+  app.show(<ExercisePhotosManagerScene {...place} navigator={app.navigator} />);
+  const remoteURI = 'https://photos.test/1.jpg';
+  act(() => void app.dispatch({ type: 'PHOTO_SUBMISSION_SUCCEEDED', localURI, remoteURI }));
+  receive(remoteURI);
+  fireEvent.press(screen.getByTestId('close-button'));
+  await waitFor(() => expect(app.opened).toEqual([{ screen: 'Home' }]));
+  expect(getMyAnswer(app.getState(), place)).toMatchObject({ photoURIs: [remoteURI], needsSync: false });
+});
