@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Animated, type ImageSourcePropType, type ImageStyle, type StyleProp, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
-import { useAttempts } from './useAttempts';
+import { useAttempts } from '../useAttempts';
 
 interface ImageWithPlaceholderProps {
   source: ImageSourcePropType;

@@ -4,7 +4,7 @@ import { logError } from '@/common/reports/log';
 import { track } from '@/common/reports/track';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { getThumbUri } from '@/offline/getThumbUri';
-import { useAttempts } from './useAttempts';
+import { useAttempts } from '../useAttempts';
 
 interface ThumbImageProps {
   uri?: string | null;

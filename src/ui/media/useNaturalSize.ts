@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { isVideoUri } from '@/common/videoAddresses';
 import { sizeOf } from '@/platform/media/sizeOf';
-import { useAttempts } from './useAttempts';
+import { useAttempts } from '../useAttempts';
 
 export type Size = { width: number; height: number };
 

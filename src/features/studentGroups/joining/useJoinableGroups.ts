@@ -6,7 +6,7 @@ import { isPassing } from '@/data/resources/state/BoxedResourceException';
 import { getAvailableSpecialStudentGroupsResource } from '@/data/selectors/studentGroups';
 import type { AppState } from '@/store/appReducer';
 import { useAppDispatch, useAppSelector, useGetState, useIsOnline } from '@/store/hooks';
-import { useAttempts } from '@/ui/media/useAttempts';
+import { useAttempts } from '@/ui/useAttempts';
 
 function hasFailedForNow(state: AppState) {
   const { lastFetchError } = getAvailableSpecialStudentGroupsResource(state);
