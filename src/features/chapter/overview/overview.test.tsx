@@ -189,29 +189,28 @@ it('lists what a chapter is about on a Chromebook, in part on the header and in 
 const skills = () => screen.getAllByText(/^Habilidades BNCC/);
 const pressSkills = () => fireEvent.press(skills()[0] ?? screen.root);
 
-test.each<[string, (setOnline: (isOnline: boolean) => void) => void]>([
-  [
-    'the line is back',
-    (setOnline) => {
-      for (const isOnline of [false, true]) act(() => setOnline(isOnline));
-    },
-  ],
-  ['they were asked for again', () => {}],
-])('skills that do not come are told, and open with a press once %s', async (_, askAgain) => {
-  let isDown = true;
-  const { dispatch, settle, state } = await openChapter('caio', 'Frações no dia a dia', {}, ({ school }) =>
-    device.school((request) =>
-      isDown && /bncc-skills/.test(request.url) ? new Response('', { status: 503 }) : school.fetch(request),
-    ),
-  );
-  pressSkills();
-  await settle();
-  expect(state().notification?.message).toBe('Erro ao atualizar os dados.');
-  isDown = false;
-  askAgain((isOnline) => void dispatch({ type: 'CONNECTION_STATUS_CHANGED', isOnline }));
-  await settle();
-  expect(skills()).toHaveLength(1);
-  pressSkills();
-  await settle();
-  expect(skills()).toHaveLength(2);
-});
+test.each(['the line is back', 'they were asked for again'])(
+  'skills that do not come are told, and open with a press once %s',
+  async (moment) => {
+    let isLineBack = false;
+    const { dispatch, settle, state } = await openChapter('caio', 'Frações no dia a dia', {}, (app) => {
+      const areHeldBack = () => (moment === 'the line is back' ? !isLineBack : !app.state().notification?.message);
+      device.school((request) =>
+        /bncc-skills/.test(request.url) && areHeldBack()
+          ? new Response('', { status: 503 })
+          : app.school.fetch(request),
+      );
+    });
+    pressSkills();
+    await settle();
+    expect(state().notification?.message).toBe('Erro ao atualizar os dados.');
+    isLineBack = true;
+    if (moment === 'the line is back') {
+      for (const isOnline of [false, true]) act(() => void dispatch({ type: 'CONNECTION_STATUS_CHANGED', isOnline }));
+      await settle();
+    }
+    expect(skills()).toHaveLength(1);
+    pressSkills();
+    await waitFor(() => expect(skills()).toHaveLength(2));
+  },
+);
