@@ -1,6 +1,6 @@
 import { createHelpedMe, deleteHelpedMe, fetchHelpedMes } from './helpedMes';
 import { loginWithEmailAndPass } from './login';
-import { openApp } from './testing/openApp';
+import { failsWithin, openApp } from './testing/openApp';
 
 const place = ['homework', 'exercise', 'card'] as const;
 
@@ -34,10 +34,5 @@ test('a school that never answers keeps nobody from marking again', async () => 
   await dispatch(loginWithEmailAndPass('lia', 'beira-rio'));
   await settle();
   school.control.fault({ path: '/helped-mes', kind: 'never answer' });
-  jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask', 'performance'] });
-  const end = jest.fn();
-  dispatch(createHelpedMe(...place)).catch(end);
-  await jest.advanceTimersByTimeAsync(60_000);
-  jest.useRealTimers();
-  expect(end).toHaveBeenCalled();
+  expect(await failsWithin(60_000, () => dispatch(createHelpedMe(...place)))).toBe(true);
 });

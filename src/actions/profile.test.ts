@@ -4,7 +4,7 @@ import { device } from '@/platform/pretend/pretend';
 import { getStoredUser, getStoredUserTagsAndTagKinds, removeStoredUser } from '@/store/persistence/storedUser';
 import { loadUser, loginWithEmailAndPass } from './login';
 import { addFamilyContact, editUserProfile, joinStudentGroup, resetPassword, switchActiveRole } from './profile';
-import { openApp } from './testing/openApp';
+import { failsWithin, openApp } from './testing/openApp';
 
 async function openFor(name: string) {
   const app = await openApp();
@@ -92,12 +92,9 @@ test('a student without a class joins one', async () => {
 test('a student whose class says nothing may press again', async () => {
   const { dispatch, state, school } = await openFor('samuel');
   school.control.fault({ path: '/join', kind: 'never answer' });
-  jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask', 'performance'] });
-  const end = jest.fn();
-  dispatch(joinStudentGroup(school.state.studentGroups[0]?.id ?? '', state().user)).catch(end);
-  await jest.advanceTimersByTimeAsync(40_000);
-  jest.useRealTimers();
-  expect(end).toHaveBeenCalled();
+  expect(
+    await failsWithin(40_000, () => dispatch(joinStudentGroup(school.state.studentGroups[0]?.id ?? '', state().user))),
+  ).toBe(true);
 });
 
 test('a new password brings a new token, for this run and the next', async () => {

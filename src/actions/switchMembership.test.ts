@@ -4,7 +4,7 @@ import { getStoredUser, patchStoredUser } from '@/store/persistence/storedUser';
 import { fetchLoggedUserMemberships } from './loggedUserMemberships';
 import { loginWithEmailAndPass } from './login';
 import { switchMembership } from './switchMembership';
-import { openApp } from './testing/openApp';
+import { failsWithin, openApp } from './testing/openApp';
 
 async function openWithTwoMemberships() {
   const app = await openApp();
@@ -62,12 +62,7 @@ test('stays where it was when the services refuse, and says so', async () => {
 test('a school that says nothing keeps nobody between two organisations', async () => {
   const { dispatch, state, school, other, before } = await openWithTwoMemberships();
   school.control.fault({ path: '/auth/me', kind: 'never answer' });
-  jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask', 'performance'] });
-  const end = jest.fn();
-  dispatch(switchMembership(other.membershipId)).catch(end);
-  await jest.advanceTimersByTimeAsync(40_000);
-  jest.useRealTimers();
-  expect(end).toHaveBeenCalled();
+  expect(await failsWithin(40_000, () => dispatch(switchMembership(other.membershipId)))).toBe(true);
   expect(state()).toMatchObject({ user: { membershipId: before }, notification: notice });
 });
 

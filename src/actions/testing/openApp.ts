@@ -5,6 +5,16 @@ import { removeStoredUser } from '@/store/persistence/storedUser';
 import { openSchool } from '../../../school/testing';
 import { loadUserInitialData } from '../initialData';
 
+/** Whether a request to a school that says nothing is given up in so many ms. */
+export async function failsWithin(ms: number, ask: () => Promise<unknown>): Promise<boolean> {
+  jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask', 'performance'] });
+  const fail = jest.fn();
+  ask().catch(fail);
+  await jest.advanceTimersByTimeAsync(ms);
+  jest.useRealTimers();
+  return fail.mock.calls.length > 0;
+}
+
 /** Time stands still, for states that are compared. Timers go on. */
 export function stopClock() {
   const timers = [

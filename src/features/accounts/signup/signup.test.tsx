@@ -53,29 +53,29 @@ it.each([
   expect(asked).toEqual([code.trim().toUpperCase().slice(0, 7)]);
 });
 
-it.each(['', 'OUTRO1'])('forgets what is said of a code once the field holds "%s"', async (corrected) => {
-  const { holdBack, open, release, settle } = await openAccounts();
-  open(InviteTokenValidationScene);
-  const field = screen.getByTestId('invite-token-input');
-  fireEvent.changeText(field, 'NADA');
-  holdBack('/by-token/');
+/** The answer about the code is held back. */
+async function openWaiting(code: string) {
+  const app = await openAccounts();
+  app.open(InviteTokenValidationScene);
+  const type = (text: string) => fireEvent.changeText(screen.getByTestId('invite-token-input'), text);
+  type(code);
+  app.holdBack('/by-token/');
   press('Ativar');
-  await settle();
-  fireEvent.changeText(field, corrected);
+  await app.settle();
+  return { ...app, type };
+}
+
+it.each(['', 'OUTRO1'])('forgets what is said of a code once the field holds "%s"', async (corrected) => {
+  const { type, release, settle } = await openWaiting('NADA');
+  type(corrected);
   release();
   await settle();
   expect(screen.getByText('Código de ativação')).toBeTruthy();
 });
 
 it('goes on with a code that was cleared and typed again before its answer came', async () => {
-  const { holdBack, moves, open, release, settle, state } = await openAccounts();
-  open(InviteTokenValidationScene);
-  const field = screen.getByTestId('invite-token-input');
-  fireEvent.changeText(field, 'NOVO8');
-  holdBack('/by-token/');
-  press('Ativar');
-  await settle();
-  for (const text of ['', 'NOVO8']) fireEvent.changeText(field, text);
+  const { moves, release, settle, state, type } = await openWaiting('NOVO8');
+  for (const text of ['', 'NOVO8']) type(text);
   release();
   await settle();
   expect([state().signup.inviteToken, moves]).toEqual(['NOVO8', ['replace FirstAuthenticationWelcomeStep']]);
