@@ -1,12 +1,19 @@
-const { withAndroidManifest } = require('expo/config-plugins');
+const { AndroidConfig, withAndroidManifest } = require('expo/config-plugins');
 
 const notNeeded = ['android.hardware.camera', 'android.hardware.camera.autofocus', 'android.hardware.touchscreen'];
 
-/** The store hides an app from devices without what it seems to need. Many Chromebooks have no camera at their back. */
+/** A keyboard that connects, another zoom of a Chromebook's window, another size of letters. */
+const taken = ['navigation', 'density', 'fontScale'];
+
 module.exports = (config) =>
   withAndroidManifest(config, (project) => {
+    // The store hides an app from devices without what it seems to need. Many Chromebooks have no camera at their back.
     project.modResults.manifest['uses-feature'] = notNeeded.map((name) => ({
       $: { 'android:name': name, 'android:required': 'false' },
     }));
+    // At a change that isn't named here, Android closes the screen with all that is being written there.
+    const { $: activity } = AndroidConfig.Manifest.getMainActivityOrThrow(project.modResults);
+    const others = activity['android:configChanges'].split('|').filter((change) => !taken.includes(change));
+    activity['android:configChanges'] = [...others, ...taken].join('|');
     return project;
   });

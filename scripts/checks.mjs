@@ -3,7 +3,7 @@ import { availableParallelism, tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { browser } from './browser.mjs';
 import { bundle, folderOf } from './bundle.mjs';
-import { findNativeFaults } from './nativeFaults.mjs';
+import { addresses, findNativeFaults } from './nativeFaults.mjs';
 import { run } from './run.mjs';
 
 /** Each check gives the number of tests that passed and failed, and what to print of a failure. */
@@ -45,7 +45,11 @@ export async function nativeProjects() {
     if (existsSync(name)) cpSync(name, join(copy, name), { recursive: true });
   }
   symlinkSync(resolve('node_modules'), join(copy, 'node_modules'));
-  const made = await run('npx', ['expo', 'prebuild', '--no-install'], { quiet: true, cwd: copy, env: { CI: '1' } });
+  const made = await run('npx', ['expo', 'prebuild', '--no-install'], {
+    quiet: true,
+    cwd: copy,
+    env: { ...addresses, CI: '1' },
+  });
   const faults = made.ok ? findNativeFaults(copy) : [made.output];
   rmSync(copy, { recursive: true, force: true });
   return one({ ok: faults.length === 0, output: faults.join('\n') });
@@ -78,7 +82,7 @@ export async function journeys(files) {
   const first = await playJourneys(files, Math.max(2, Math.round(availableParallelism() / 3)), env);
   if (!first.red.length || first.red.length > 5) return first;
   const again = await playJourneys(first.red, 1, env);
-  const faults = first.output.match(/^( *)not ok .*\n\1  ---\n[\s\S]*?^\1  \.\.\.$/gm) ?? [];
+  const faults = first.output.match(/^( *)not ok .*\n\1 {2}---\n[\s\S]*?^\1 {2}\.\.\.$/gm) ?? [];
   console.log(`▸ Journeys played again: ${first.red.join(', ')}, for\n${faults.join('\n')}`);
   const passed = first.passed + first.failed - again.failed;
   return again.failed ? { ...again, passed } : { passed, failed: 0, output: '' };

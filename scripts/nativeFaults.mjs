@@ -7,6 +7,12 @@ const askedFor = {
   ios: { file: /AppDelegate\.swift$/, name: /withModuleName: "(\w+)"/ },
 };
 
+/** A build may name addresses that open the app. */
+export const addresses = {
+  EXPO_PUBLIC_WEB_APP_URL: 'https://escola.example.br',
+  EXPO_PUBLIC_GOOGLE_REDIRECT_URI: 'com.example.google:/google-auth',
+};
+
 /** What would keep the generated projects from opening the app, or from the store. */
 export function findNativeFaults(folder) {
   const registered = /componentName = '(\w+)'/.exec(readFileSync('src/app/registerApp.tsx', 'utf8'))?.[1];
@@ -15,14 +21,20 @@ export function findNativeFaults(folder) {
     const asked = path && name.exec(readFileSync(join(folder, system, path), 'utf8'))?.[1];
     return asked && asked === registered ? [] : [`${system} asks for "${asked}", the app registers "${registered}"`];
   });
-  const manifest = readFileSync(join(folder, 'android/app/src/main/AndroidManifest.xml'), 'utf8');
+  const read = (path) => readFileSync(join(folder, path), 'utf8');
+  const manifest = read('android/app/src/main/AndroidManifest.xml');
   // The app only saves pictures.
   const tooMuch = manifest.match(/READ_MEDIA_(AUDIO|VIDEO|IMAGES)/g) ?? [];
-  const plist = readFileSync(join(folder, 'ios/Tavrin/Info.plist'), 'utf8');
+  const plist = read('ios/Tavrin/Info.plist');
   // Where the app gives no reason of its own.
   const inEnglish = plist.match(/Allow \$\(PRODUCT_NAME\)[^<]*/g) ?? [];
+  const onIphones = plist + read('ios/Tavrin/Tavrin.entitlements');
+  const unopened = Object.values(addresses)
+    .map((address) => /[a-z]+\.[a-z.]+/.exec(address)[0])
+    .filter((name) => ![manifest, onIphones].every((project) => project.includes(name)));
   return [
     ...faults,
+    ...unopened.map((name) => `Links to ${name} do not open the app`),
     ...tooMuch.map((permission) => `Android users are asked for ${permission}`),
     ...inEnglish.map((reason) => `iPhone users read "${reason}"`),
   ];
