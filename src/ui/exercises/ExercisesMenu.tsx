@@ -40,6 +40,7 @@ export function ExercisesMenu({
       accessibilityLabel="Menu de questões"
       contentContainerStyle={styles.row}
       horizontal
+      keyboardShouldPersistTaps="handled"
       onLayout={onLayoutReady}
       ref={scrollViewRef}
       showsHorizontalScrollIndicator={false}

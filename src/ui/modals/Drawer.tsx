@@ -88,7 +88,7 @@ export function Drawer({ ref, title, onClosed, children }: DrawerProps) {
               <Text style={styles.title}>{title}</Text>
             </View>
           )}
-          <ScrollView alwaysBounceVertical={false} style={styles.rows}>
+          <ScrollView alwaysBounceVertical={false} keyboardShouldPersistTaps="handled" style={styles.rows}>
             {children(hide)}
           </ScrollView>
         </Animated.View>

@@ -43,7 +43,7 @@ export function ChapterOutlineNavigationBar({
     <View style={styles.bar}>
       {header}
       <ChapterOutlineContextProvider>
-        <ScrollView ref={scrollView} showsVerticalScrollIndicator={false}>
+        <ScrollView keyboardShouldPersistTaps="handled" ref={scrollView} showsVerticalScrollIndicator={false}>
           {sections.map(({ isLearningExpectation, learningExpectationNumber, sectionItems, startingIndex, title }) => (
             <View key={`${startingIndex} ${title}`}>
               <SectionTitle
