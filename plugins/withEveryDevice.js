@@ -2,8 +2,8 @@ const { AndroidConfig, withAndroidManifest } = require('expo/config-plugins');
 
 const notNeeded = ['android.hardware.camera', 'android.hardware.camera.autofocus', 'android.hardware.touchscreen'];
 
-/** A keyboard that connects, another zoom of a Chromebook's window, another size of letters. */
-const taken = ['navigation', 'density', 'fontScale'];
+/** A keyboard that connects, and another size of letters. */
+const taken = ['navigation', 'fontScale'];
 
 module.exports = (config) =>
   withAndroidManifest(config, (project) => {
