@@ -125,6 +125,17 @@ export class PathSaver {
     return this.lastStep;
   }
 
+  /** Takes the entry off the device. The next save writes it anew. */
+  clear(): Promise<boolean> {
+    this.lastStep = this.lastStep.then(() =>
+      this.attempt(async () => {
+        this.owed ??= 'removal';
+        await this.settleOwed();
+      }),
+    );
+    return this.lastStep;
+  }
+
   private async attempt(step: () => Promise<void>): Promise<boolean> {
     try {
       await step();

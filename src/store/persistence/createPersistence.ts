@@ -7,7 +7,7 @@ import { User } from '@/model/models/User';
 import * as appState from '@/platform/appState';
 import type { AppState } from '../appReducer';
 import type { GetState } from '../deferredActions';
-import { unsentSlices } from '../unsent/setAside';
+import { setAside, unsentSlices } from '../unsent/setAside';
 import { AnswerSaver } from './AnswerSaver';
 import { type BeforeSaveChange, longestReadMs, PathSaver } from './PathSaver';
 import { type PersistedPath, persistedPaths } from './persistedPaths';
@@ -24,8 +24,11 @@ const pauseMs = 30_000;
 
 /** Whose state lies on the device. */
 const ownerPath: PersistedPath = { path: 'user.membershipId', storage: 'data', transformOut: only('string') };
+/** Whose unsent work lies there. When the member changes, it changes hands before all else does. */
+const unsentOwnerPath: PersistedPath = { path: 'unsentOwner', storage: 'data', transformOut: only('string') };
 const latestAnswersPath: PersistedPath = { path: 'latestAnswers', storage: 'data', transformOut: latestAnswers };
-const knownKeys = new Set([ownerPath, latestAnswersPath, ...persistedPaths].map(({ path }) => path));
+const ownPaths = [ownerPath, unsentOwnerPath, latestAnswersPath];
+const knownKeys = new Set([...ownPaths, ...persistedPaths].map(({ path }) => path));
 
 interface Store {
   getState: GetState;
@@ -39,6 +42,7 @@ export function createPersistence(initial: AppState, beforeSaveChange: BeforeSav
     new PathSaver(path, { ...initial, latestAnswers: [] }, storages[path.storage], beforeSaveChange);
   const savers = persistedPaths.map(saverOf);
   const ownerSaver = saverOf(ownerPath);
+  const unsentOwnerSaver = saverOf(unsentOwnerPath);
   const latestAnswersSaver = saverOf(latestAnswersPath);
   const isNamed =
     (...names: string[]) =>
@@ -54,8 +58,11 @@ export function createPersistence(initial: AppState, beforeSaveChange: BeforeSav
   /** What is set aside lies there before its slices lose it, and leaves once they have it back. */
   const saveUnsent = () =>
     queueUnsent(async () => {
+      const isOfAnother = () => unsentOwnerSaver.saved && unsentOwnerSaver.saved !== unsentOwnerSaver.latest;
       const steps = [
         () => asideSavers.map((saver) => saver.saveAdded()),
+        () => (isOfAnother() ? unsentSavers.map((saver) => saver.clear()) : []),
+        () => [unsentOwnerSaver.save()],
         () => unsentSavers.map((saver) => saver.save()),
         () => asideSavers.map((saver) => saver.save()),
       ];
@@ -74,10 +81,14 @@ export function createPersistence(initial: AppState, beforeSaveChange: BeforeSav
     };
     // A phone reads one file after another, and a slow one must not count those that wait as unreadable.
     const readInTurn = limitAsync(readEntry, readsAtOnce);
-    await Promise.all([ownerSaver, latestAnswersSaver, ...savers].map((saver) => readInTurn(saver)));
+    await Promise.all([ownerSaver, unsentOwnerSaver, latestAnswersSaver, ...savers].map((saver) => readInTurn(saver)));
     const state = { ...initial, user: User.load({ membershipId: ownerSaver.latest as string | undefined }) };
     for (const saver of savers) saver.putInto(state);
-    return { ...state, ...answerSaver.layOver(state) };
+    const restored = { ...state, ...answerSaver.layOver(state) };
+    // Without an entry of its own it is theirs whose all else is.
+    const unsentOwner = unsentOwnerSaver.latest as string | undefined;
+    const isTheirs = !unsentOwner || unsentOwner === state.user.membershipId;
+    return isTheirs ? restored : { ...initial, ...setAside(restored, unsentOwner) };
   }
 
   /** What was set aside, and entries of paths that are no more: they hold the last owner's data too. */
@@ -112,6 +123,7 @@ export function createPersistence(initial: AppState, beforeSaveChange: BeforeSav
         pause = setTimeout(() => saveAll(true), pauseMs);
       }
       const { membershipId } = state.user;
+      unsentOwnerSaver.take({ unsentOwner: membershipId });
       if (membershipId !== owner) {
         changes.push('soon');
         hasOwnerLeft ||= Boolean(owner);

@@ -5,6 +5,7 @@ import { device } from '@/platform/pretend/pretend';
 import { type AppState, appReducer } from '../appReducer';
 import { type AppStore, configureStore } from '../configureStore';
 import { makeUser } from '../fixtures';
+import { unsentSlices } from '../unsent/setAside';
 import { AsyncStorageBackend } from './AsyncStorageBackend';
 import { type PersistedPath, persistedPaths } from './persistedPaths';
 import { CacheStorage, storageFactory } from './storages';
@@ -139,9 +140,17 @@ test('while somebody signs out: then nothing of theirs shows any more', () =>
     },
   ));
 
-test('while somebody changes to another membership: nothing of one shows in the other', () => {
+test('while somebody goes back to another membership: each finds what it had, and nothing of the other', async () => {
+  const store = await openApp();
+  store.dispatch({ type: 'SWITCH_MEMBERSHIP_SUCCESS', data: bia });
+  const answer = { activityId: 'c', exerciseId: 'two', questionId: null, memberId: 'bia', textAnswer: 'bia' };
+  store.dispatch({ type: 'NEW_CHAPTER_ANSWER', answer });
+  store.dispatch({ type: 'SWITCH_MEMBERSHIP_SUCCESS', data: ana });
+  await leaveApp();
+
   const common = [...outliving, 'features.featuresByMembershipId', 'onboardingStatusResource'];
-  return failAtEachStep(
+  const unsent: string[] = ['setAside', ...unsentSlices];
+  await failAtEachStep(
     async () => {
       const store = await openApp();
       await setStoredUserTagsAndTagKinds(bia, [], []);
@@ -149,7 +158,9 @@ test('while somebody changes to another membership: nothing of one shows in the 
       store.dispatch({ type: 'CHANGE_FONT_SCALE', newScale: 2 });
       await leaveApp();
     },
-    ({ path, isOld, isNew, isUnused, signedIn }) =>
-      signedIn === 'ana' ? isOld : isNew || isUnused || (isOld && common.includes(path)),
+    ({ path, isOld, isNew, isUnused, signedIn }) => {
+      if (signedIn === 'ana') return isOld;
+      return isNew || (isUnused && !unsent.includes(path)) || (isOld && common.includes(path));
+    },
   );
 });

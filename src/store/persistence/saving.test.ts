@@ -231,6 +231,7 @@ test('on a full device nothing of a student stays behind but the answers that wa
     'vn.activeSessionId.json',
     'vn.localActivityAnswers.json',
     'vn.setAside.json',
+    'vn.unsentOwner.json',
     'vn.user.membershipId.json',
   ]);
   expect(filesWith('Ana')).toEqual(['localActivityAnswers']);
