@@ -3,7 +3,6 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { createContext, memo, type ReactNode, use, useEffect, useMemo, useState } from 'react';
 import type { ViewStyle } from 'react-native';
 import * as backButton from '@/platform/backButton';
-import { createListeners } from '@/platform/listeners';
 import { PlaceContext } from '@/ui/contexts/PlaceContext';
 import type { NavigationState, Route, ScreenNavigator } from '@/ui/navigation';
 import { createNavigationDriver, type EntryParams, type FocusReports } from './navigationDriver';
@@ -30,7 +29,6 @@ const Drawing = createContext<{ render(key: string): ReactNode; ended(): void; s
 /** Stacks of screens presented over each other: a native stack whose every screen is a native stack. */
 export function Navigator({ initialState, renderScreen, screenStyle, onWillFocus, onDidFocus, resetState }: Props) {
   const [driver] = useState(() => createNavigationDriver(initialState, { onWillFocus, onDidFocus }));
-  const [changes] = useState(() => createListeners<[]>());
   useEffect(() => resetState(driver.resetState), [driver, resetState]);
   useEffect(
     () =>
@@ -61,10 +59,7 @@ export function Navigator({ initialState, renderScreen, screenStyle, onWillFocus
         ref={driver.container}
         initialState={driver.initialState}
         onReady={driver.ready}
-        onStateChange={() => {
-          driver.stateChanged();
-          changes.tell();
-        }}
+        onStateChange={driver.stateChanged}
         documentTitle={{ enabled: false }}
       >
         <Presented.Navigator
@@ -78,7 +73,7 @@ export function Navigator({ initialState, renderScreen, screenStyle, onWillFocus
           <Presented.Screen name="stack" component={StackOfScreens} />
         </Presented.Navigator>
       </NavigationContainer>
-      <TouchShield onChange={changes.add} />
+      <TouchShield onChange={driver.onChange} />
     </Drawing>
   );
 }

@@ -5,6 +5,7 @@ import {
   type StackNavigationState,
 } from '@react-navigation/native';
 import { isEqualWith } from 'es-toolkit';
+import { createListeners } from '@/platform/listeners';
 import { transitionsReport } from '@/platform/transitions';
 import type { Place } from '@/ui/contexts/PlaceContext';
 import type { NavigationState, Route, ScreenNavigator } from '@/ui/navigation';
@@ -56,6 +57,7 @@ const completeState = (key: string, name: string, routes: LibraryState['routes']
 export function createNavigationDriver(initial: NavigationState, reports: FocusReports) {
   const container = createNavigationContainerRef();
   const open = new Map<string, Entry>();
+  const changes = createListeners<[]>();
   const toLibrary = (stacks: Stack[], rootKey = 'presented stacks'): LibraryState => {
     for (const entry of stacks.flatMap(({ entries }) => entries)) open.set(entry.key, entry);
     const stackRoutes = stacks.map(({ key, entries }) => {
@@ -95,7 +97,7 @@ export function createNavigationDriver(initial: NavigationState, reports: FocusR
     container.dispatch({ ...CommonActions.reset(toLibrary(after, root.key)), target: root.key });
   };
 
-  const stateChanged = () => {
+  const reportFocus = () => {
     const stacks = readStacks();
     const navigationType = type ?? 'pop';
     type = null;
@@ -150,6 +152,7 @@ export function createNavigationDriver(initial: NavigationState, reports: FocusR
 
   const placeOf = (key: string): Place => ({
     isOnTop: () => change.focused(readStacks())?.key === key,
+    onChange: changes.add,
     close: () => close('pop', (stacks) => change.close(stacks, key)),
   });
 
@@ -188,10 +191,14 @@ export function createNavigationDriver(initial: NavigationState, reports: FocusR
     /** Replaces everything shown: each screen is mounted anew. */
     resetState: (state: NavigationState) => apply('reset', () => change.stacksOf(state)),
     ready() {
-      stateChanged();
+      reportFocus();
       for (const run of early.splice(0)) run();
     },
-    stateChanged,
+    stateChanged() {
+      reportFocus();
+      changes.tell();
+    },
+    onChange: changes.add,
     transitionEnded: () => current?.end(),
   };
 }

@@ -1,11 +1,16 @@
 import { createContext } from 'react';
+import type { Stop } from '@/platform/listeners';
 
 /** Where a screen lies among those that are open. */
 export interface Place {
   isOnTop(): boolean;
+  /** Screens have opened or closed. */
+  onChange(run: () => void): Stop;
   /** Takes this screen away and no other, also from under those that cover it. */
   close(): void;
 }
 
 /** Outside a screen nothing covers anything. */
-export const PlaceContext = createContext<Place>({ isOnTop: () => true, close: () => undefined });
+export const uncovered: Place = { isOnTop: () => true, onChange: () => () => undefined, close: () => undefined };
+
+export const PlaceContext = createContext(uncovered);

@@ -2,8 +2,10 @@ import '@/ui/testing/runningAnimations';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { createRef } from 'react';
 import { Dimensions, Modal, ScrollView, StyleSheet, Text, TextInput } from 'react-native';
+import { createListeners } from '@/platform/listeners';
 import { device } from '@/platform/pretend/pretend';
 import { GradientChipButton } from '../buttons/GradientChipButton';
+import { PlaceContext, uncovered } from '../contexts/PlaceContext';
 import { BottomDrawer } from './BottomDrawer';
 import { BottomModal } from './BottomModal';
 import type { DrawerHandle } from './Drawer';
@@ -162,6 +164,34 @@ it('on iOS a second dialog over the same screen waits until the first is gone; o
   rerender(draw(false));
   for (const ms of [500, 500, 500]) pass(ms);
   expect(getShown()).toEqual(['Segundo']);
+  device.os = 'android';
+});
+
+it('on iOS a dialog of a covered screen keeps none back, and shows once its screen lies on top again', () => {
+  device.os = 'ios';
+  const covered = { isTrue: true };
+  const screens = createListeners();
+  const place = { ...uncovered, isOnTop: () => !covered.isTrue, onChange: screens.add };
+  const draw = (isOpen: boolean) => (
+    <>
+      <PlaceContext value={place}>
+        <SafeModal visible>
+          <Text>Nova versão</Text>
+        </SafeModal>
+      </PlaceContext>
+      <SafeModal visible={isOpen}>
+        <Text>Entregar prova</Text>
+      </SafeModal>
+    </>
+  );
+  const { rerender } = render(draw(true));
+  expect(screen.getByText('Entregar prova')).toBeTruthy();
+  rerender(draw(false));
+  pass(1000);
+  expect(screen.queryByText('Nova versão')).toBeNull();
+  covered.isTrue = false;
+  act(screens.tell);
+  expect(screen.getByText('Nova versão')).toBeTruthy();
   device.os = 'android';
 });
 

@@ -1,6 +1,7 @@
 import { createContext, useContext, useEffect, useState, useSyncExternalStore } from 'react';
 import { createListeners } from '@/platform/listeners';
 import { Platform } from '@/platform/Platform';
+import { PlaceContext } from '../contexts/PlaceContext';
 import { useLatest } from '../useLatest';
 
 /** The system tells the end of a closing, but not each time. */
@@ -29,9 +30,13 @@ export function createGround() {
 
 export const GroundContext = createContext(createGround());
 
-/** iPhones show one dialog on each ground, and never the second that is asked for meanwhile: it waits until the first is gone. */
+/**
+ * iPhones show one dialog on each ground, and never the second that is asked for meanwhile: it waits until the first is
+ * gone. Those of a covered screen they keep back until it is seen again, so it keeps no place before.
+ */
 export function useTurnToShow(isWanted = false) {
   const ground = useContext(GroundContext);
+  const { isOnTop, onChange } = useContext(PlaceContext);
   const [dialog] = useState(() => ({}));
   const isFirst = useSyncExternalStore(ground.follow, () => ground.isFirst(dialog));
   const wanted = useLatest(isWanted);
@@ -41,11 +46,15 @@ export function useTurnToShow(isWanted = false) {
   };
 
   useEffect(() => {
-    if (isWanted) return ground.enter(dialog);
+    if (isWanted) {
+      const enter = () => isOnTop() && ground.enter(dialog);
+      enter();
+      return onChange(enter);
+    }
     if (!ground.isFirst(dialog)) return ground.leave(dialog);
     const closing = setTimeout(() => ground.leave(dialog), longestClosingMs);
     return () => clearTimeout(closing);
-  }, [isWanted, ground, dialog]);
+  }, [isWanted, ground, dialog, isOnTop, onChange]);
   useEffect(() => () => ground.leave(dialog), [ground, dialog]);
 
   return { isShown: isWanted && (isFirst || Platform.OS !== 'ios'), leave };

@@ -5,7 +5,7 @@ import { openApp } from '@/actions/testing/openApp';
 import { timeout } from '@/common/promiseUtils';
 import { device, line } from '@/platform/pretend/pretend';
 import { NavigatorContext } from '@/ui/contexts/NavigatorContext';
-import { PlaceContext } from '@/ui/contexts/PlaceContext';
+import { PlaceContext, uncovered } from '@/ui/contexts/PlaceContext';
 import type { ScreenNavigator } from '@/ui/navigation';
 
 const moveNames = [
@@ -48,7 +48,7 @@ export async function openAccounts() {
       return Promise.resolve();
     };
   const navigator = Object.fromEntries(moveNames.map((move) => [move, note(move)])) as unknown as ScreenNavigator;
-  const place = { isOnTop: () => true, close: note('close') };
+  const place = { ...uncovered, close: note('close') };
 
   return {
     ...app,

@@ -7,7 +7,7 @@ import { openLine } from '@/actions/testing/openLine';
 import { makeSyllabus } from '@/model/syllabi/fixtures';
 import { isWaiting } from '@/store/answers/chapterAnswers';
 import { NavigatorContext } from '@/ui/contexts/NavigatorContext';
-import { PlaceContext } from '@/ui/contexts/PlaceContext';
+import { PlaceContext, uncovered } from '@/ui/contexts/PlaceContext';
 import type { ScreenNavigator } from '@/ui/navigation';
 import { ChapterExercises } from './ChapterExercises';
 import { PracticeModel } from './testing/PracticeModel';
@@ -93,7 +93,7 @@ test('whatever is pressed, the card shows what a plain model says, and the schoo
     render(
       <Provider store={store as never}>
         <NavigatorContext value={navigator}>
-          <PlaceContext value={{ isOnTop: () => true, close }}>
+          <PlaceContext value={{ ...uncovered, close }}>
             <ChapterExercises
               chapter={chapter}
               exercises={exercises}

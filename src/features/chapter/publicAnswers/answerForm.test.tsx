@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { googleAuthSuccess } from '@/actions/googleDrive/googleAuth';
 import { device } from '@/platform/pretend/pretend';
-import { PlaceContext } from '@/ui/contexts/PlaceContext';
+import { PlaceContext, uncovered } from '@/ui/contexts/PlaceContext';
 import { openSignedIn } from '@/ui/testing/openSignedIn';
 import { PublicAnswerFormScene } from './PublicAnswerFormScene';
 
@@ -16,7 +16,7 @@ async function openForm() {
   const app = await openSignedIn('caio');
   const close = jest.fn();
   app.show(
-    <PlaceContext value={{ isOnTop: () => true, close }}>
+    <PlaceContext value={{ ...uncovered, close }}>
       <PublicAnswerFormScene chapterId="c1" exerciseId={exerciseId} navigator={app.navigator} />
     </PlaceContext>,
   );
