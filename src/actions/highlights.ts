@@ -8,6 +8,7 @@ import { getHighlightsOfInterval } from '@/data/resources/configs/reading';
 import { chapterHighlightAdapter } from '@/model/adapters/chapterHighlightAdapter';
 import type { ChapterHighlight } from '@/model/models/ChapterHighlight';
 import type { HighlightAnchor } from '@/model/records/highlight';
+import type { SyllabusInterval } from '@/model/records/syllabus';
 import { uuid } from '@/platform/random';
 import type { AppAction } from '@/store/actionTable';
 import type { AppState } from '@/store/appReducer';
@@ -16,7 +17,7 @@ import { isUnsent } from '@/store/highlights/highlightSlices';
 import { isQuiet } from '@/store/writes/writes';
 import { forgetIfOver, writeInOrder } from './answers/writeInOrder';
 import { tell } from './ask';
-import { getIntervalOrYear, requireInterval } from './selectedInterval';
+import { createIntervalFinder, requireInterval } from './selectedInterval';
 
 /** Gives the id of the new highlight. */
 export const createHighlight =
@@ -115,19 +116,32 @@ function getWaiting({ chapterHighlightsResourceBySyllabusInterval: intervals, wr
   return uniqBy(waiting, ({ id }) => id);
 }
 
-/** Compares what waits with what the school holds. */
+const holdsHighlight = (
+  { chapterHighlightsResourceBySyllabusInterval: lists }: AppState,
+  { displayName }: SyllabusInterval,
+  id: string,
+) => id in (lists[displayName]?.data ?? {});
+
+/** Compares what waits with what the school holds, each in a year that has it. */
 const compare = (): Deferred<Promise<void>> => async (dispatch, getState) => {
-  const state = getState();
-  const syllabusInterval = getIntervalOrYear(state);
-  const { data: ofInterval = {} } =
-    state.chapterHighlightsResourceBySyllabusInterval[syllabusInterval.displayName] ?? {};
-  // What its list lacks may still be there in another year.
-  const quiet = getWaiting(state).filter(({ id }) => id in ofInterval && isQuiet(state.writes[id]));
-  const highlights = await getHighlightsOfInterval(state.user, { syllabusInterval });
-  dispatch({ type: 'HIGHLIGHTS_FOUND', highlights, quietIds: quiet.map(({ id }) => id) });
-  const waiting = new Set(getWaiting(getState()).map(({ id }) => id));
-  for (const { id } of quiet) if (!waiting.has(id)) dispatch(forgetIfOver(id));
+  const findInterval = createIntervalFinder(getState(), holdsHighlight);
+  const intervals = new Set(getWaiting(getState()).map(({ id }) => findInterval(id)));
+  for (const interval of intervals) await dispatch(compareIn(interval));
 };
+
+const compareIn =
+  (syllabusInterval: SyllabusInterval): Deferred<Promise<void>> =>
+  async (dispatch, getState) => {
+    const state = getState();
+    // What its list lacks may still be there in another year.
+    const quiet = getWaiting(state).filter(
+      ({ id }) => holdsHighlight(state, syllabusInterval, id) && isQuiet(state.writes[id]),
+    );
+    const highlights = await getHighlightsOfInterval(state.user, { syllabusInterval });
+    dispatch({ type: 'HIGHLIGHTS_FOUND', highlights, quietIds: quiet.map(({ id }) => id) });
+    const waiting = new Set(getWaiting(getState()).map(({ id }) => id));
+    for (const { id } of quiet) if (!waiting.has(id)) dispatch(forgetIfOver(id));
+  };
 
 const send =
   ({ id: highlightId }: ChapterHighlight): Deferred<Promise<void>> =>

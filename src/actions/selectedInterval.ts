@@ -22,13 +22,16 @@ export function getIntervalOrYear(state: AppState): SyllabusInterval {
   return getSelectedSyllabusInterval(state) ?? year;
 }
 
-/** Finds the interval whose list holds an activity: another one may be selected by now. */
-export function createIntervalFinder(state: AppState) {
+type Holds = (state: AppState, interval: SyllabusInterval, id: string) => boolean;
+
+const holdsActivity: Holds = ({ studentActivitiesResource: lists }, { displayName }, activityId) =>
+  Boolean(lists[displayName]?.data?.some(({ id }) => id === activityId));
+
+/** Finds the interval whose list holds an activity, or something else: another one may be selected by now. */
+export function createIntervalFinder(state: AppState, holds = holdsActivity) {
   const selected = getIntervalOrYear(state);
   const intervals = [selected, ...(getRoleSyllabusIntervalsResource(state).data ?? [])];
-  const holds = ({ displayName }: SyllabusInterval, activityId: string) =>
-    state.studentActivitiesResource[displayName]?.data?.some(({ id }) => id === activityId);
-  return (activityId: string) => intervals.find((interval) => holds(interval, activityId)) ?? selected;
+  return (id: string) => intervals.find((interval) => holds(state, interval, id)) ?? selected;
 }
 
 /** A write that failed resolves with the action that told it. Only a missing interval, the caller's fault, rejects. */

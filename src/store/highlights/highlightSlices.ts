@@ -57,7 +57,7 @@ const reduceHighlights =
         return changeEntry(state, keyOf(action.params), (resource = beforeFetch) => {
           const next = resourceReducer(name, resource, action);
           // The highlights stay while a fetch runs or fails.
-          const data = isFetched(action) ? merge(resource.data ?? {}, action) : (next.data ?? resource.data);
+          const data = isFetched(action) ? merge(state, resource.data, action) : (next.data ?? resource.data);
           return next === resource && data === resource.data ? resource : { ...next, data };
         });
     }
@@ -126,14 +126,17 @@ type ActionOfFetch = Extract<
 
 const isFetched = (action: { type: string }): action is ActionOfFetch => action.type.endsWith('_FETCH_SUCCESS');
 
-/** What waits to be sent covers what was fetched, unless the service no longer has it. */
-function merge(held: Highlights, { data, user }: ActionOfFetch): Highlights {
-  const waiting = filterEntries(
-    held,
+/**
+ * What waits to be sent covers what was fetched, also where it was written in another list. Of what the service does not
+ * have, changes are dropped; a deletion stays, since a late request may yet create what it deletes.
+ */
+function merge(lists: HighlightResources, held: Highlights = {}, { data, user }: ActionOfFetch): Highlights {
+  const unsent = Object.values(lists).map((list) => filterEntries(list.data ?? {}, isUnsent));
+  const waiting = filterEntries<ChapterHighlight>(
+    Object.assign({}, ...unsent),
     (highlight, id) =>
-      isUnsent(highlight) &&
       isMyHighlight(highlight, { membershipId: user?.membershipId ?? '' }) &&
-      (id in data ? !isReplaced(highlight, data[id]) : Boolean(highlight.syncStatus.needsCreate)),
+      (id in data ? !isReplaced(highlight, data[id]) : id in held && !highlight.syncStatus.needsComment),
   );
   return reuseEqual(held, { ...mapValues(data, asFound), ...waiting });
 }

@@ -92,6 +92,7 @@ describe('a fetch', () => {
       { h: 'Meu' },
     ],
     ['drops a change of what is gone', play([comment('Meu')], shown), {}, {}],
+    ['leaves a deletion, which a late request may undo', play([remove], shown), {}, { h: null }],
     ['leaves what was never created', play([create], signedIn), {}, { h: null }],
     [
       "takes the service's word on what another member made",
@@ -104,6 +105,20 @@ describe('a fetch', () => {
     expect(Object.fromEntries(Object.values(data).map((highlight) => [highlight.id, highlight.comment]))).toEqual(
       comments,
     );
+  });
+
+  test('shows what waits also in another year, and adds nothing to it', () => {
+    const past = fetchOf(
+      'chapterHighlightsResource',
+      { syllabusInterval: makeInterval({ displayName: '2023' }) },
+      makeUser(),
+    );
+    const before = play([comment('Meu'), { ...create, highlightId: 'novo' }], shown);
+    const { data } =
+      play(past.done({ h: fromService({ comment: 'Velho' }) }), before).chapterHighlightsResourceBySyllabusInterval[
+        '2023'
+      ] ?? {};
+    expect(Object.values(data ?? {}).map((highlight) => highlight.comment)).toEqual(['Meu']);
   });
 
   test('leaves a coordinator the mark that was made while it ran', () => {
