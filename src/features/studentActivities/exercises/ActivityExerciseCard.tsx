@@ -1,4 +1,4 @@
-import { memo, type ReactNode, useContext } from 'react';
+import { memo, type ReactNode, useContext, useRef } from 'react';
 import { ScrollView, View } from 'react-native';
 import { requireRecord } from '@/common/invariant';
 import { layoutConstants } from '@/common/styles/layoutConstants';
@@ -14,6 +14,7 @@ import { Platform } from '@/platform/Platform';
 import { useAppSelector } from '@/store/hooks';
 import { ExpandedCard } from '@/ui/cards/ExpandedCard';
 import { ExerciseRenderer } from '@/ui/exercises/ExerciseRenderer';
+import { KeyboardRoom } from '@/ui/typing/KeyboardRoom';
 import { type StudentActivity, StudentActivityContext } from './StudentActivityContext';
 
 export interface ActivityExerciseCardProps {
@@ -41,38 +42,42 @@ export const ActivityExerciseCard = memo(function ActivityExerciseCard({
   const { hasExceededDeadline } = activity;
   const scale = useAppSelector(getFontScale);
   const answerText = useAnswerBesideSolution(exercise, preferredAnswerKind, activity);
+  const scrollView = useRef<ScrollView>(null);
   const isTypedIn = exercise.questions.some(({ type }) => type === 'Essay');
   return (
     <ExpandedCard>
-      <ScrollView
-        contentContainerStyle={[styles.content, isTypedIn && styles.aboveKeyboard]}
-        keyboardShouldPersistTaps="handled"
-        removeClippedSubviews={Platform.OS === 'android'}
-        showsVerticalScrollIndicator={false}
-      >
-        <View style={styles.column}>
-          <ExerciseRenderer
-            {...settings}
-            activityId={activity.activityId}
-            answerText={answerText}
-            canEditAnswer={!hasExceededDeadline}
-            canSelectChoice={!hasExceededDeadline}
-            exercise={exercise}
-            index={number - 1}
-            onPhotoPress={activity.activityPhotoHandler(exercise.exerciseId)}
-            onQuestionSolutionDisplayToggle={activity.onQuestionSolutionDisplayToggle}
-            primaryColor={primaryColor}
-            questionIdsDisplayingSolutions={activity.questionIdsDisplayingSolutions}
-            scale={scale}
-            secondaryColor={primaryColor}
-            showAnswerableField
-            showCheckSolutionButton={() => hasExceededDeadline && activity.hasAccessToSolutions}
-            showExclusiveTag={false}
-            showIsNewTag={false}
-            student={activity.user}
-          />
-        </View>
-      </ScrollView>
+      <KeyboardRoom scrollView={scrollView} style={styles.room}>
+        <ScrollView
+          ref={scrollView}
+          contentContainerStyle={[styles.content, isTypedIn && styles.aboveKeyboard]}
+          keyboardShouldPersistTaps="handled"
+          removeClippedSubviews={Platform.OS === 'android'}
+          showsVerticalScrollIndicator={false}
+        >
+          <View style={styles.column}>
+            <ExerciseRenderer
+              {...settings}
+              activityId={activity.activityId}
+              answerText={answerText}
+              canEditAnswer={!hasExceededDeadline}
+              canSelectChoice={!hasExceededDeadline}
+              exercise={exercise}
+              index={number - 1}
+              onPhotoPress={activity.activityPhotoHandler(exercise.exerciseId)}
+              onQuestionSolutionDisplayToggle={activity.onQuestionSolutionDisplayToggle}
+              primaryColor={primaryColor}
+              questionIdsDisplayingSolutions={activity.questionIdsDisplayingSolutions}
+              scale={scale}
+              secondaryColor={primaryColor}
+              showAnswerableField
+              showCheckSolutionButton={() => hasExceededDeadline && activity.hasAccessToSolutions}
+              showExclusiveTag={false}
+              showIsNewTag={false}
+              student={activity.user}
+            />
+          </View>
+        </ScrollView>
+      </KeyboardRoom>
     </ExpandedCard>
   );
 });
@@ -93,6 +98,7 @@ function useAnswerBesideSolution(
 }
 
 const styles = styleSheet.create({
+  room: { flex: 1 },
   content: { alignItems: 'center', paddingVertical: 30 },
   aboveKeyboard: { ios: { paddingBottom: 30 + layoutConstants.IOS_KEYBOARD_HEIGHT } },
   column: { maxWidth: layoutConstants.CHAPTER_CONTENT_WIDTH, width: '100%' },
