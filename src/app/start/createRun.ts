@@ -26,8 +26,8 @@ async function returnPhotos({ dispatch }: AppStore) {
 }
 
 /**
- * What the app has once, however often its screens are mounted: Android does so anew when the device gets another language.
- * Two stores would save to the same files.
+ * What the app has once, however often its screens are mounted: Android does so anew when the device gets another
+ * language. Two stores would save to the same files.
  */
 export function createRun() {
   let started: Promise<Start> | undefined;

@@ -1,4 +1,4 @@
-import { type ColorValue, Image, PixelRatio, View } from 'react-native';
+import { type ColorValue, Image, useWindowDimensions, View } from 'react-native';
 import { readDeclarations, readLength } from '@/common/html/inlineStyle';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
@@ -29,6 +29,8 @@ function getSize(css?: string) {
 /** A picture inside a text. */
 export function HtmlPicture({ attributes, scale, tintColor }: HtmlPictureProps) {
   const { src, srcset, style } = attributes;
+  // The size of the system's letters may change while the picture is shown.
+  const { fontScale } = useWindowDimensions();
   if (!src) return null;
   if (!isInContent(src)) {
     const [uri, highResUri] = [toHttps(src), toHttps(srcset)];
@@ -40,7 +42,7 @@ export function HtmlPicture({ attributes, scale, tintColor }: HtmlPictureProps) 
   }
   const isFormula = attributes['data-vantel-katex'] === 'true';
   const natural = getSize(style);
-  const factor = scale * PixelRatio.getFontScale();
+  const factor = scale * fontScale;
   const picture = natural ? (
     <View style={[styles.line, { width: Math.round(natural.width * factor), marginVertical: 4.45 * factor }]}>
       <Image

@@ -1,6 +1,6 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { createElement } from 'react';
-import { Image, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { Dimensions, Image, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { ChapterHighlight } from '@/model/models/ChapterHighlight';
 import { device } from '@/platform/pretend/pretend';
 import { HtmlRenderer } from './HtmlRenderer';
@@ -103,9 +103,26 @@ test.each(['ios', 'android'] as const)('on %s a paragraph answers to presses', (
   expect(screen.queryByRole('link')).toBeNull();
 });
 
+const formula = '<img src="data:image/png;base64,AA" style="width: 20px; height: 10px" data-vantel-katex="true">';
+
+test('a formula that is shown grows with the letters around it', () => {
+  const setLetters = (fontScale: number) =>
+    Dimensions.set({ window: { ...Dimensions.get('window'), fontScale }, screen: Dimensions.get('screen') });
+  const { fontScale } = Dimensions.get('window');
+  setLetters(1);
+  render(<HtmlRenderer html={`<p>a fração ${formula}</p>`} />);
+  const widths = () =>
+    screen.UNSAFE_root.findAll((node: { type: unknown }) => typeof node.type === 'string').map(
+      (node: { props: { style?: StyleProp<ViewStyle> } }) => StyleSheet.flatten(node.props.style)?.width,
+    );
+  expect(widths()).toContain(20);
+  act(() => setLetters(2));
+  expect(widths()).toContain(40);
+  act(() => setLetters(fontScale));
+});
+
 test.each(['ios', 'android'] as const)('on %s a mark lies behind each word, also beside pictures', (os) => {
   device.os = os;
-  const formula = '<img src="data:image/png;base64,AA" style="width: 20px; height: 10px" data-vantel-katex="true">';
   const grounds = (html: string) => {
     render(<HtmlRenderer html={html} highlights={[mark]} />);
     const found = screen.UNSAFE_root.findAll(
