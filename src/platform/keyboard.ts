@@ -10,7 +10,9 @@ const getBottom = () => Dimensions.get('screen').height;
 function move(event: KeyboardEvent | null) {
   // What makes room moves along with the keyboard.
   if (event) Keyboard.scheduleLayoutAnimation(event);
-  height = event ? getBottom() - event.endCoordinates.screenY : 0;
+  // iPhones that are to fade instead of moving may tell no place: the keyboard would cover everything.
+  const top = event?.endCoordinates.screenY;
+  height = top ? getBottom() - top : 0;
   changes.tell();
 }
 

@@ -38,11 +38,7 @@ export function FontScaleButton({
         size="NORMAL_WITH_LARGE_ICON"
         type={isBordered ? 'BORDERED' : 'TEXT_ONLY'}
       />
-      <BottomModal
-        visible={showFontScaleOptions}
-        onDismissRequest={() => setShowFontScaleOptions(false)}
-        supportedOrientations={['portrait', 'landscape']}
-      >
+      <BottomModal visible={showFontScaleOptions} onDismissRequest={() => setShowFontScaleOptions(false)}>
         <Text style={[styles.header, getSizeStyle(fontScale)]}>Tamanho da fonte</Text>
         {scales.map((option, index) => (
           <View key={option.displayName} style={index > 0 && styles.separated}>

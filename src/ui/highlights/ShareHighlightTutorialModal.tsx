@@ -29,12 +29,7 @@ export function ShareHighlightTutorialModal({ visible, onHide, onShare, ...props
   };
   useSwallowedKeys(visible, toggle);
   return (
-    <BottomModal
-      onDismissRequest={doNothing}
-      onHide={onHide}
-      supportedOrientations={['portrait', 'landscape']}
-      visible={visible}
-    >
+    <BottomModal onDismissRequest={doNothing} onHide={onHide} visible={visible}>
       <View style={styles.sheet}>
         <Text style={styles.face}>{isShared ? emojis.stuckOutTongue : emojis.sunglasses}</Text>
         <Text style={[styles.text, styles.title]}>Compartilhe os seus comentários com as suas turmas</Text>

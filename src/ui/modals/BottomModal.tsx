@@ -6,7 +6,7 @@ import { styleSheet } from '@/common/styles/styleSheet';
 import { useRoomForBottomBar } from '../layout/useSafeMargins';
 import { createLineFollower, LineFollowerContext } from '../typing/lineFollower';
 import { useCoveredHeight } from '../typing/useCoveredHeight';
-import { VModal, type VModalProps } from './VModal';
+import { VModal } from './VModal';
 
 type BottomModalProps = {
   visible: boolean;
@@ -18,7 +18,6 @@ type BottomModalProps = {
   onHide?: () => void;
   backgroundColor?: string;
   containerStyles?: StyleProp<ViewStyle>;
-  supportedOrientations?: VModalProps['supportedOrientations'];
   /** For a sheet in which people write: it stands above the keyboard. */
   keyboardAware?: boolean;
   children?: ReactNode;
@@ -35,7 +34,6 @@ export const BottomModal = memo(function BottomModal({
   onHide,
   backgroundColor = colors.NEUTRAL_LIGHTEST,
   containerStyles,
-  supportedOrientations,
   keyboardAware = false,
   children,
 }: BottomModalProps) {
@@ -71,7 +69,6 @@ export const BottomModal = memo(function BottomModal({
       onHide={onHide}
       onOverlayPress={onDismissRequest}
       onRequestClose={onDismissRequest}
-      supportedOrientations={supportedOrientations}
       containerStyles={[styles.atBottom, containerStyles]}
       modalStyles={styles.unseen}
     >

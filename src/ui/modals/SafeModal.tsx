@@ -6,7 +6,7 @@ import * as orientation from '@/platform/orientation';
 import { SafeAreaView } from '../layout/SafeAreaView';
 import { createGround, GroundContext, useTurnToShow } from './useTurnToShow';
 
-type SafeModalProps = ModalProps & {
+type SafeModalProps = Omit<ModalProps, 'supportedOrientations'> & {
   /** Lies over the whole window, under the content. */
   overlay?: ReactNode;
 };
@@ -18,15 +18,7 @@ const turns = {
 } as const;
 
 /** The toolkit's modal, with its content kept clear of notches and system bars. It turns as the screen below it. */
-export function SafeModal({
-  animationType,
-  supportedOrientations = [...turns[orientation.getAllowed()]],
-  overlay,
-  visible,
-  onDismiss,
-  children,
-  ...props
-}: SafeModalProps) {
+export function SafeModal({ animationType, overlay, visible, onDismiss, children, ...props }: SafeModalProps) {
   // Screens hold many that nobody opens, and draw them again with themselves.
   const [isUsed, setUsed] = useState(visible);
   if (visible && !isUsed) setUsed(true);
@@ -39,7 +31,7 @@ export function SafeModal({
       statusBarTranslucent
       {...props}
       animationType={isChromebook() ? 'fade' : animationType}
-      supportedOrientations={supportedOrientations}
+      supportedOrientations={[...turns[orientation.getAllowed()]]}
       visible={isShown}
       onDismiss={() => {
         leave();

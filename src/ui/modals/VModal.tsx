@@ -1,5 +1,5 @@
 import { type ReactNode, useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { Animated, type ModalProps, type StyleProp, View, type ViewStyle } from 'react-native';
+import { Animated, type StyleProp, View, type ViewStyle } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { dropShadow } from '@/common/styles/dropShadow';
 import { styleSheet } from '@/common/styles/styleSheet';
@@ -16,7 +16,6 @@ export type VModalProps = {
   onOverlayPress?: () => void;
   /** The system asks to close: the back button of Android. */
   onRequestClose?: () => void;
-  supportedOrientations?: ModalProps['supportedOrientations'];
   /** For a box in which people write: it is placed above the keyboard. */
   keyboardAware?: boolean;
   /** Places the content box on the screen. */
@@ -34,7 +33,6 @@ export function VModal({
   onHide,
   onOverlayPress,
   onRequestClose,
-  supportedOrientations,
   keyboardAware = false,
   containerStyles,
   modalStyles,
@@ -76,7 +74,6 @@ export function VModal({
       transparent
       overlay={<Overlay onPress={visible ? onOverlayPress : undefined} opacity={Animated.multiply(opacity, 0.5)} />}
       visible={isPresented}
-      supportedOrientations={supportedOrientations}
       onRequestClose={() => visible && onRequestClose?.()}
       onShow={() => {
         isOnScreen.current = true;

@@ -72,7 +72,6 @@ export function AnswerFeedbackModal({
         onHide();
       }}
       onShow={() => setArrived(true)}
-      supportedOrientations={['portrait', 'landscape']}
       visible={visible}
     >
       <View style={styles.content}>

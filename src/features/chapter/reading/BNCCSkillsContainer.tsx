@@ -58,7 +58,7 @@ interface BNCCSkillsModalProps {
 function BNCCSkillsModal({ bnccSkills, visible, onDismiss }: BNCCSkillsModalProps) {
   const { height } = useWindowDimensions();
   return (
-    <BottomModal onDismissRequest={onDismiss} supportedOrientations={['portrait', 'landscape']} visible={visible}>
+    <BottomModal onDismissRequest={onDismiss} visible={visible}>
       <View style={{ maxHeight: height * 0.8 }}>
         <Header
           align="center"

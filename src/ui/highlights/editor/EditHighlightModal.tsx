@@ -17,7 +17,6 @@ export const EditHighlightModal = ({ visible, highlight, onHide, ...editor }: Ed
     backgroundColor={colors.NEUTRAL_XXLIGHT}
     onDismissRequest={editor.onClose}
     onHide={onHide}
-    supportedOrientations={['portrait', 'landscape']}
     visible={visible}
   >
     {highlight && <HighlightEditor {...editor} key={highlight.id} highlight={highlight} isOnScreen={visible} />}

@@ -30,12 +30,7 @@ interface ViewHighlightsModalProps extends HighlightListProps {
 export function ViewHighlightsModal({ visible, onHide, onDismiss, ...list }: ViewHighlightsModalProps) {
   useSwallowedKeys(visible);
   return (
-    <BottomModal
-      onDismissRequest={onDismiss}
-      onHide={onHide}
-      supportedOrientations={['portrait', 'landscape']}
-      visible={visible}
-    >
+    <BottomModal onDismissRequest={onDismiss} onHide={onHide} visible={visible}>
       <HighlightList {...list} />
     </BottomModal>
   );

@@ -16,12 +16,7 @@ interface TimerSheetProps {
 const optionsInSeconds = [60, 180, 300, 600, 900];
 
 export const TimerSheet = ({ visible, onClose, ...timer }: TimerSheetProps) => (
-  <BottomModal
-    keyboardAware
-    visible={visible}
-    onDismissRequest={onClose}
-    supportedOrientations={['portrait', 'landscape']}
-  >
+  <BottomModal keyboardAware visible={visible} onDismissRequest={onClose}>
     <View style={styles.sheet}>
       <CloseButton
         accessibilityLabel="Fechar"
