@@ -17,10 +17,11 @@ export const outsideAddresses = {
   helpCentre: process.env.EXPO_PUBLIC_HELP_CENTRE_URL ?? `${schoolOrigin}/help`,
   playStoreOrvanaAppUrl:
     process.env.EXPO_PUBLIC_PLAY_STORE_URL ?? 'https://play.google.com/store/apps/details?id=app.tavrin.school',
+  /** Once it ends with the app's number there, iPhones are told of newer versions too. */
   appStoreOrvanaAppUrl: process.env.EXPO_PUBLIC_APP_STORE_URL ?? 'https://apps.apple.com/br/search?term=tavrin',
   korvelURL: process.env.EXPO_PUBLIC_LAB_URL ?? `${schoolOrigin}/lab`,
   ludrelURL: process.env.EXPO_PUBLIC_GAMES_URL ?? `${schoolOrigin}/games`,
-  /** This app in a browser: people write it down when they sign up. */
+  /** This app in a browser: people write it down when they sign up. Its links to a chapter or a homework open the app. */
   webAppURL: process.env.EXPO_PUBLIC_WEB_APP_URL ?? schoolOrigin,
   /** Where students sign in to the test-prep product. */
   provixLoginURL: process.env.EXPO_PUBLIC_TEST_PREP_LOGIN_URL ?? `${schoolOrigin}/test-prep/login`,
