@@ -1,6 +1,6 @@
 import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
 import { createRef } from 'react';
-import { FlatList, type ScrollView, Text, TextInput } from 'react-native';
+import { FlatList, RefreshControl, ScrollView, Text, TextInput } from 'react-native';
 import { eventBus } from '@/common/eventBus';
 import { device } from '@/platform/pretend/pretend';
 import { InViewContext } from '../contexts/InViewContext';
@@ -89,6 +89,24 @@ it.each([
   const props = getListRefreshProps(refresh);
   expect('refreshControl' in props).toBe(hasProp);
   expect(!!props.refreshControl).toBe(hasControl);
+});
+
+it.each([
+  ['ios', false],
+  ['android', true],
+] as const)('on %s a refresh that nobody pulled for shows its spinner: %s', (os, isShown) => {
+  device.os = os;
+  const draw = (refreshing: boolean) => <ScrollView {...getListRefreshProps({ refreshing, onRefresh: () => {} })} />;
+  const { rerender } = render(draw(true));
+  const control = () => screen.UNSAFE_getByType(RefreshControl).props;
+  expect(control().refreshing).toBe(isShown);
+  rerender(draw(false));
+  act(() => control().onRefresh());
+  rerender(draw(true));
+  expect(control().refreshing).toBe(true);
+  for (const refreshing of [false, true]) rerender(draw(refreshing));
+  expect(control().refreshing).toBe(isShown);
+  device.os = 'android';
 });
 
 it('counts rows without an item, and draws nothing for them', () => {
