@@ -35,9 +35,10 @@ it('keeps what a change of the status bar does not name, and draws its colour on
   ]);
 });
 
-it('leaves the top to the headers on Android', () => {
+it('leaves the top to the headers on Android, also when the toolkit was asked for it too early', () => {
   render(<Insets />);
   screen.getByText('{"top":0,"left":0,"right":0,"bottom":24}');
+  expect(bars.getStatusBarHeight()).toBe(48);
 });
 
 it('turns the screen as the last call says, however slow the first is and even after a refusal', async () => {

@@ -13,8 +13,11 @@ const isAndroid = Platform.OS === 'android';
 const atStart = initialWindowMetrics?.insets ?? { top: 0, left: 0, right: 0, bottom: 0 };
 const onIos = isLeftToHeaders('ios', atStart) ? plainStatusBar : 0;
 
+/** Android's is the highest so far: a video may hide it. The toolkit's own stays 0 if it is read before the window stands. */
+let barHeight = isAndroid ? atStart.top : onIos;
+
 /** What headers leave free above their content: 0 where the safe area has done so. */
-export const statusBarHeight: number = isAndroid ? (StatusBar.currentHeight ?? 0) : onIos;
+export const getStatusBarHeight = (): number => barHeight;
 
 let look: StatusBarLook = {};
 const changes = createListeners<[]>();
@@ -50,7 +53,7 @@ export function StatusBarBackdrop(): ReactNode {
   return (
     <View
       pointerEvents="none"
-      style={{ position: 'absolute', top: 0, left: 0, right: 0, height: statusBarHeight, backgroundColor: color }}
+      style={{ position: 'absolute', top: 0, left: 0, right: 0, height: barHeight, backgroundColor: color }}
     />
   );
 }
@@ -61,5 +64,6 @@ export const InsetsProvider = ({ children }: { children: ReactNode }): ReactNode
 
 export function useInsets(): Insets {
   const insets = useSafeAreaInsets();
+  if (isAndroid) barHeight = Math.max(barHeight, insets.top);
   return useMemo(() => leaveToHeaders(Platform.OS, insets), [insets]);
 }

@@ -6,7 +6,7 @@ import type { StatusBarLook } from './systemBars';
 const onIos = isLeftToHeaders('ios', device.insets) ? plainStatusBar : 0;
 
 /** As on a phone: no title touches the edge. */
-export const statusBarHeight: number = device.os === 'android' ? 24 : onIos;
+export const getStatusBarHeight = (): number => (device.os === 'android' ? 24 : onIos);
 
 export function setStatusBar(to: StatusBarLook): void {
   Object.assign(device.statusBar, to);

@@ -3,13 +3,13 @@ import { Animated, Easing, Text } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { Platform } from '@/platform/Platform';
-import { coverStatusBar, statusBarHeight } from '@/platform/systemBars';
+import { coverStatusBar, getStatusBarHeight } from '@/platform/systemBars';
 import type { Notification } from '@/store/notifications/notification';
 
 const lowest = 30;
 const holdMs = 3000;
 /** Android's bar is higher where a camera stands in it. That one stays when the bar goes. */
-const hasCamera = Platform.OS === 'android' && statusBarHeight > 24;
+const hasCamera = () => Platform.OS === 'android' && getStatusBarHeight() > 24;
 
 interface Props {
   notification: Notification;
@@ -52,7 +52,12 @@ export const NotificationToast = memo(function NotificationToast({ notification,
       accessibilityRole="alert"
       accessibilityLiveRegion="polite"
       onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
-      style={[styles.bar, styles[notification.status], { transform: [{ translateY }] }]}
+      style={[
+        styles.bar,
+        styles[notification.status],
+        hasCamera() && { paddingTop: getStatusBarHeight() },
+        { transform: [{ translateY }] },
+      ]}
     >
       <Text style={styles.message}>{notification.message}</Text>
     </Animated.View>
@@ -68,7 +73,7 @@ const styles = styleSheet.create({
     minHeight: lowest,
     paddingBottom: 5,
     paddingHorizontal: 12,
-    paddingTop: hasCamera ? statusBarHeight : 5,
+    paddingTop: 5,
     position: 'absolute',
     right: 0,
   },

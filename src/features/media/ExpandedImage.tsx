@@ -5,7 +5,7 @@ import { colors } from '@/common/styles/colors';
 import { isChromebook } from '@/common/styles/screenUtils';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { moving } from '@/platform/motion';
-import { setStatusBar, statusBarHeight } from '@/platform/systemBars';
+import { getStatusBarHeight, setStatusBar } from '@/platform/systemBars';
 import { CloseButton } from '@/ui/buttons/CloseButton';
 import { DownloadButton } from '@/ui/buttons/iconButtons';
 import { useIsBigScreen } from '@/ui/contexts/OrientationContext';
@@ -91,7 +91,7 @@ export function ExpandedImage(props: ExpandedImageProps) {
           <View style={styles.bar}>
             <ToolbarHeader
               bgColor={colors.FADED_BLACK}
-              extraStyle={{ paddingTop: isChromebook() ? 0 : statusBarHeight + 10 }}
+              extraStyle={{ paddingTop: isChromebook() ? 0 : getStatusBarHeight() + 10 }}
               leftIcon={<CloseButton color={colors.NEUTRAL_LIGHTEST} onPress={close} testID="close-button" />}
               rightIcon={
                 onSaveImage &&

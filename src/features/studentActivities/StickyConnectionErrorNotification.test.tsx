@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { device } from '@/platform/pretend/pretend';
 import { StickyConnectionErrorNotification } from './StickyConnectionErrorNotification';
 
-jest.mock('@/platform/systemBars', () => ({ statusBarHeight: 20 }));
+jest.mock('@/platform/systemBars', () => ({ getStatusBarHeight: () => 20 }));
 afterEach(() => {
   device.os = 'android';
 });

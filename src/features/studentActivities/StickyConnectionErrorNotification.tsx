@@ -3,12 +3,12 @@ import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { isChromebook } from '@/common/styles/screenUtils';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { statusBarHeight } from '@/platform/systemBars';
+import { getStatusBarHeight } from '@/platform/systemBars';
 
 /** Heads an exam for as long as there is no line. */
 export function StickyConnectionErrorNotification({ visible }: { visible: boolean }) {
   if (!visible) return null;
-  const marginTop = isChromebook() ? 11 : statusBarHeight;
+  const marginTop = isChromebook() ? 11 : getStatusBarHeight();
   return (
     <View accessibilityRole="alert" style={[styles.bar, { marginTop }]}>
       <MaterialCommunityIcons color={colors.NEUTRAL_LIGHTEST} name="wifi-off" size={18} />

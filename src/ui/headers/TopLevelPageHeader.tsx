@@ -5,7 +5,7 @@ import { dropShadow } from '@/common/styles/dropShadow';
 import { isChromebook } from '@/common/styles/screenUtils';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { Platform } from '@/platform/Platform';
-import { statusBarHeight } from '@/platform/systemBars';
+import { getStatusBarHeight } from '@/platform/systemBars';
 
 type Icon = ReactElement<{ style?: StyleProp<ViewStyle> }>;
 
@@ -27,7 +27,7 @@ export function TopLevelPageHeader({
   rightIcon,
   rightIconStyle = styles.right,
 }: TopLevelPageHeaderProps) {
-  const paddingTop = isChromebook() ? 0 : statusBarHeight;
+  const paddingTop = isChromebook() ? 0 : getStatusBarHeight();
   const iconStyle = [styles.icon, Platform.OS === 'ios' && { marginTop: paddingTop }];
   return (
     <View style={[styles.bar, { height: 45 + paddingTop, paddingTop }]}>

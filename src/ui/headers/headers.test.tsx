@@ -8,7 +8,7 @@ import { getActionWidth, Header } from './Header';
 import { ToolbarHeader } from './ToolbarHeader';
 import { TopLevelPageHeader } from './TopLevelPageHeader';
 
-jest.mock('@/platform/systemBars', () => ({ statusBarHeight: 0 }));
+jest.mock('@/platform/systemBars', () => ({ getStatusBarHeight: () => 0 }));
 
 afterEach(() => {
   device.os = 'android';
@@ -47,7 +47,7 @@ it.each([
   const whole = { top: 0, left: 0, right: 0, bottom: 0, ...given };
   const insets = leaveToHeaders(os, whole);
   const statusBarHeight = whole.top - insets.top;
-  Object.assign(jest.requireMock('@/platform/systemBars'), { statusBarHeight });
+  Object.assign(jest.requireMock('@/platform/systemBars'), { getStatusBarHeight: () => statusBarHeight });
   const spaces = headers.map((header) => {
     render(
       <SafeAreaInsetsContext value={insets}>

@@ -3,6 +3,7 @@ import { Animated, type StyleProp, View, type ViewStyle } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { dropShadow } from '@/common/styles/dropShadow';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { getStatusBarHeight } from '@/platform/systemBars';
 import { DialogContext } from '../contexts/DialogContext';
 import { useCoveredHeight } from '../typing/useCoveredHeight';
 import { useLatest } from '../useLatest';
@@ -83,7 +84,13 @@ export function VModal({
       <View
         {...frame}
         pointerEvents="box-none"
-        style={[styles.layer, containerStyles, keyboardAware && { paddingBottom: coveredHeight }]}
+        style={[
+          styles.layer,
+          // The window goes on behind the status bar, which takes the touches there.
+          { marginTop: getStatusBarHeight() },
+          containerStyles,
+          keyboardAware && { paddingBottom: coveredHeight },
+        ]}
       >
         {/* Taps beside the box belong to the overlay, also where this wrapper fills the screen. */}
         <View pointerEvents="box-none" style={containerStyles}>
