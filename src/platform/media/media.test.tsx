@@ -4,6 +4,7 @@ import { QrScanner } from './QrScanner';
 import { VectorAnimation } from './VectorAnimation';
 import { VectorAnimation as PhoneAnimation } from './VectorAnimation.tsx';
 import { Video } from './Video';
+import { Video as PhoneVideo } from './Video.tsx';
 import { WebPage } from './WebPage.tsx';
 
 const mockPlay = jest.fn();
@@ -17,6 +18,8 @@ jest.mock('lottie-react-native', () => {
   };
 });
 
+const mockPlayer = { play: jest.fn(), pause: jest.fn(), addListener: () => ({ remove: () => undefined }) };
+jest.mock('expo-video', () => ({ useVideoPlayer: () => mockPlayer, VideoView: 'VideoView' }));
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
 jest.mock('expo-application', () => ({ applicationId: 'app.school' }));
 
@@ -71,6 +74,19 @@ test('the pretend device tells what a video reports', () => {
   act(() => device.video({ kind: 'progress', seconds: 3 }));
   expect(onLoad).toHaveBeenCalledWith(expect.objectContaining({ duration: 9, width: 16, height: 9 }));
   expect(onProgress).toHaveBeenCalledWith(3);
+});
+
+test('a video plays on when the app is shown again, unless it was paused', () => {
+  const { rerender } = render(<PhoneVideo address="a.mp4" fit="contain" />);
+  const comeBack = () => {
+    for (const state of ['background', 'active'] as const) act(() => device.state(state));
+  };
+  expect(mockPlayer.play).toHaveBeenCalledTimes(1);
+  comeBack();
+  expect(mockPlayer.play).toHaveBeenCalledTimes(2);
+  rerender(<PhoneVideo address="a.mp4" fit="contain" paused />);
+  comeBack();
+  expect(mockPlayer.play).toHaveBeenCalledTimes(2);
 });
 
 test('a page opens web addresses only, and hands none to another app', () => {
