@@ -102,7 +102,7 @@ export const fetchSyllabusSolutions = (user: User, chapterId: string, syllabusId
     const reply = await request(address, headers).catch(logError);
     if (!reply?.ok) return readHeldSolutions(user, chapterId, syllabusId);
     const cache = await openCache();
-    cache.put(address, reply.clone()).catch(logError);
+    cache.put(ofPerson(address, user), reply.clone()).catch(logError);
     return readSolutions(reply, chapterId);
   });
 
@@ -111,11 +111,16 @@ const getAddress = (chapterId: string, syllabusId: string) =>
 
 const openCache = () => httpCache.open('exercise-solution-bundle-uris');
 
+/** The cache keeps one reply for each address: without this one, whoever shares the device would replace it. */
+const ofPerson = (address: string, { membershipId }: User) => `${address}#${encodeURIComponent(membershipId)}`;
+
 /** Only a reply to the same person counts. */
-async function readHeldSolutions({ membershipId }: User, chapterId: string, syllabusId: string) {
-  const headers = { Vary: 'X-User-Membership-Id', 'X-User-Membership-Id': membershipId };
+async function readHeldSolutions(user: User, chapterId: string, syllabusId: string) {
+  const address = getAddress(chapterId, syllabusId);
+  const headers = { Vary: 'X-User-Membership-Id', 'X-User-Membership-Id': user.membershipId };
   const cache = await openCache();
-  const held = await cache.match(new Request(getAddress(chapterId, syllabusId), { headers }));
+  // Earlier versions kept it under the bare address.
+  const held = (await cache.match(ofPerson(address, user))) ?? (await cache.match(new Request(address, { headers })));
   return held ? readSolutions(held, chapterId) : null;
 }
 

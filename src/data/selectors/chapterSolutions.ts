@@ -6,6 +6,10 @@ import { getSolutionsKey, type PlaceOfSolutions } from '@/store/chapters/chapter
 export const getChapterSolutions = (state: AppState, place: PlaceOfSolutions) =>
   state.chapterExerciseSolutions[getSolutionsKey(place)]?.data;
 
+/** Whether they came, are on their way, or failed. */
+export const areSolutionsAskedFor = (state: AppState, place: PlaceOfSolutions) =>
+  getSolutionsKey(place) in state.chapterExerciseSolutions;
+
 /** Whether an exercise lacks a solution, or only waits for it. */
 export function isSolutionAwaited(state: AppState, place: PlaceOfSolutions, exerciseId: string): boolean {
   const held = state.chapterExerciseSolutions[getSolutionsKey(place)];

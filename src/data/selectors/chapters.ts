@@ -7,6 +7,7 @@ import type { AppState } from '@/store/appReducer';
 import type { ChapterLoad } from '@/store/chapters/chapterLoads';
 import { createResourceWrapper } from '../resources/createResourceWrapper';
 import type { ResourceStatus } from '../resources/state/resourceState';
+import { areSolutionsAskedFor } from './chapterSolutions';
 
 type SubjectsById = Record<string, SubjectData>;
 interface PlaceOfChapter {
@@ -53,13 +54,15 @@ export const getChapterResourceSelector = weakMapMemoize(
         [
           (state: AppState) => getChapterWrapperFromCollection(state, place),
           (state: AppState) => getChapterDownloadProgress(state, place)?.progress,
+          (state: AppState) => !syllabusId || areSolutionsAskedFor(state, { chapterId, syllabusId }),
         ],
-        (load, progress) =>
+        (load, progress, isComplete) =>
           load && {
             status: getStatus(load) satisfies ResourceStatus,
             data: load.object,
             lastFetchError: load.error ?? undefined,
-            lastUpdated: load.lastUpdatedAt,
+            // Another syllabus may have brought the chapter: its solutions are loaded with it for each.
+            lastUpdated: isComplete ? load.lastUpdatedAt : undefined,
             lastFailedAt: load.lastFailedAt,
             progress,
           },
