@@ -1,6 +1,11 @@
 import { type ReactNode, useMemo, useSyncExternalStore } from 'react';
 import { StatusBar, View } from 'react-native';
-import { initialWindowMetrics, SafeAreaProvider, useSafeAreaInsets } from 'react-native-safe-area-context';
+import {
+  initialWindowMetrics,
+  SafeAreaProvider,
+  useSafeAreaFrame,
+  useSafeAreaInsets,
+} from 'react-native-safe-area-context';
 import { createListeners } from './listeners';
 import { Platform } from './Platform';
 import { type Insets, isLeftToHeaders, leaveToHeaders, plainStatusBar } from './statusBarRoom';
@@ -67,3 +72,6 @@ export function useInsets(): Insets {
   if (isAndroid) barHeight = Math.max(barHeight, insets.top);
   return useMemo(() => leaveToHeaders(Platform.OS, insets), [insets]);
 }
+
+/** From edge to edge. Older Androids leave out of the toolkit's `Dimensions` what bars and cameras cover. */
+export const useWindowWidth = (): number => useSafeAreaFrame().width;

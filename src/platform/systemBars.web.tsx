@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { useWindowDimensions } from 'react-native';
 import { device } from '@/platform/pretend/pretend';
 import { type Insets, isLeftToHeaders, leaveToHeaders, plainStatusBar } from './statusBarRoom';
 import type { StatusBarLook } from './systemBars';
@@ -23,3 +24,5 @@ export const StatusBarBackdrop = (): ReactNode => null;
 export const InsetsProvider = ({ children }: { children: ReactNode }): ReactNode => children;
 
 export const useInsets = (): Insets => leaveToHeaders(device.os, device.insets);
+
+export const useWindowWidth = (): number => useWindowDimensions().width;

@@ -1,5 +1,6 @@
 import { useContext, useSyncExternalStore } from 'react';
 import * as keyboard from '@/platform/keyboard';
+import { useWindowWidth } from '@/platform/systemBars';
 import { SafeAreaInsetsContext } from '../contexts/SafeAreaInsetsContext';
 
 /** What notches and system bars take of the window. The keyboard covers the bottom bar, so that margin goes then. */
@@ -7,6 +8,12 @@ export function useSafeMargins() {
   const { top, left, right, bottom } = useContext(SafeAreaInsetsContext);
   const isKeyboardShown = useSyncExternalStore(keyboard.onChange, keyboard.getTop) !== null;
   return { marginTop: top, marginLeft: left, marginRight: right, marginBottom: isKeyboardShown ? 0 : bottom };
+}
+
+/** Between the margins. */
+export function useSafeWidth() {
+  const { left, right } = useContext(SafeAreaInsetsContext);
+  return useWindowWidth() - left - right;
 }
 
 /** For a sheet at the lower edge: its own colour goes on behind the bottom bar. */

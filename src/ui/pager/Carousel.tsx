@@ -1,11 +1,10 @@
-import { type ReactNode, type Ref, useContext, useImperativeHandle } from 'react';
+import { type ReactNode, type Ref, useImperativeHandle } from 'react';
 import { View } from 'react-native';
 import { type EventName, type Events, eventBus } from '@/common/eventBus';
 import { isBigScreen } from '@/common/styles/screenUtils';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { CarouselArrowButtons } from '../buttons/CarouselArrowButtons';
-import { OrientationContext } from '../contexts/OrientationContext';
-import { SafeAreaInsetsContext } from '../contexts/SafeAreaInsetsContext';
+import { useSafeWidth } from '../layout/useSafeMargins';
 import { CarouselCard } from './CarouselCard';
 import { ViewPager } from './ViewPager';
 
@@ -53,9 +52,8 @@ export function Carousel<Swipe extends EventName, Press extends EventName>({
   buttonPressEventType,
   buttonPressEventProperties,
 }: CarouselProps<Swipe, Press>) {
-  const { windowWidth } = useContext(OrientationContext);
-  const { left, right } = useContext(SafeAreaInsetsContext);
-  const ownWidth = width ?? windowWidth - left - right;
+  const safeWidth = useSafeWidth();
+  const ownWidth = width ?? safeWidth;
   const padding = borderBetweenCards / 2;
   const inset = padding + howMuchToShowOfNeighboringCards;
   const outerPadding = isBigScreen() ? padding : 0;

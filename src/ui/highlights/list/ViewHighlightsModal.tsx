@@ -1,9 +1,9 @@
-import { useContext, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import type { ChapterHighlight } from '@/model/models/ChapterHighlight';
-import { OrientationContext } from '../../contexts/OrientationContext';
+import { useSafeWidth } from '../../layout/useSafeMargins';
 import { BottomModal } from '../../modals/BottomModal';
 import { ViewPager, wholePage } from '../../pager/ViewPager';
 import { useHighlightReader } from '../useHighlightReader';
@@ -38,11 +38,11 @@ export function ViewHighlightsModal({ visible, onHide, onDismiss, ...list }: Vie
 ViewHighlightsModal.displayName = 'ViewHighlightsModal';
 
 function HighlightList({ highlights, showCreateEmptyView, primaryColor, ...on }: HighlightListProps) {
-  const { windowWidth } = useContext(OrientationContext);
+  const width = useSafeWidth();
   const { isHighlightMine, getAuthor } = useHighlightReader();
   const [activePage, setActivePage] = useState(0);
   const pages = highlights.map((highlight) => (
-    <View key={highlight.id} style={[wholePage, { width: windowWidth }]}>
+    <View key={highlight.id} style={[wholePage, { width }]}>
       {isHighlightMine(highlight) ? (
         <MyHighlight highlight={highlight} color={primaryColor} onEdit={() => on.onRequestEdit(highlight)} />
       ) : (
@@ -52,7 +52,7 @@ function HighlightList({ highlights, showCreateEmptyView, primaryColor, ...on }:
   ));
   if (showCreateEmptyView) {
     pages.unshift(
-      <View key="emptyView" style={[wholePage, { width: windowWidth }]}>
+      <View key="emptyView" style={[wholePage, { width }]}>
         <CreateHighlightEmptyView onCreate={on.onRequestCreate} />
       </View>,
     );
@@ -64,7 +64,7 @@ function HighlightList({ highlights, showCreateEmptyView, primaryColor, ...on }:
       <ViewPager
         initialPage={shownPage}
         onPageSelected={({ nativeEvent }) => setActivePage(nativeEvent.position)}
-        windowWidth={windowWidth}
+        windowWidth={width}
       >
         {pages}
       </ViewPager>
