@@ -52,6 +52,7 @@ export type Forms = [
   Same<typeof import('./RNUtils'), typeof import('./RNUtils.web')>,
   Same<typeof import('@/platform/network/schoolOrigin'), typeof import('@/platform/network/schoolOrigin.web')>,
   Same<typeof import('@/platform/network/schoolOrigin'), typeof import('@/platform/network/schoolOrigin.jest')>,
+  Same<typeof import('./speak'), typeof import('./speak.web')>,
   Same<typeof import('./splash'), typeof import('./splash.web')>,
   Same<typeof import('./systemBars'), typeof import('./systemBars.web')>,
   Same<typeof import('@/platform/services/traces'), typeof import('@/platform/services/traces.web')>,

@@ -5,6 +5,7 @@ import { styleSheet } from '@/common/styles/styleSheet';
 import { Platform } from '@/platform/Platform';
 import { coverStatusBar, getStatusBarHeight } from '@/platform/systemBars';
 import type { Notification } from '@/store/notifications/notification';
+import { useSpoken } from '@/ui/feedback/LiveText';
 
 const lowest = 30;
 const holdMs = 3000;
@@ -22,6 +23,7 @@ interface Props {
 export const NotificationToast = memo(function NotificationToast({ notification, onNotificationDone }: Props) {
   const [position] = useState(() => new Animated.Value(0));
   const [height, setHeight] = useState(lowest);
+  useSpoken(notification.message);
 
   // At each update of the properties.
   useEffect(() => {

@@ -5,6 +5,7 @@ import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { ChipButton } from '../buttons/ChipButton';
 import { CloseButton } from '../buttons/CloseButton';
+import { LiveText } from '../feedback/LiveText';
 import { VModal } from '../modals/VModal';
 import { noBrowserOutline } from '../noBrowserOutline';
 
@@ -61,11 +62,7 @@ export function AddLinkModal({ onAddLink, onHideModal, visible = false }: AddLin
         testID="add-link-input"
         value={uri}
       />
-      {showValidationError && (
-        <Text accessibilityLiveRegion="polite" style={styles.error}>
-          Link inválido. Revise e tente novamente.
-        </Text>
-      )}
+      {showValidationError && <LiveText style={styles.error}>Link inválido. Revise e tente novamente.</LiveText>}
       <View style={styles.buttons}>
         <ChipButton type="TEXT_ONLY" label="CANCELAR" onPress={hide} />
         <ChipButton type="TEXT_ONLY" label="INSERIR" onPress={insert} disabled={!uri} testID="modal-insert-link" />

@@ -3,6 +3,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import type { IconElement } from '../buttons/BaseButton';
+import { useSpoken } from './LiveText';
 import { NotificationCard } from './NotificationCard';
 import { withAutoDismiss } from './withAutoDismiss';
 
@@ -36,6 +37,7 @@ export function Toast({
   onDismiss = nothing,
   containerStyle,
 }: ToastProps) {
+  useSpoken(text);
   const card = {
     text,
     icon: type ? icons[type] : icon,

@@ -5,6 +5,7 @@ import { colors } from '@/common/styles/colors';
 import type { GlyphName } from '@/common/styles/glyphs';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { useSegmentFont } from '../contexts/SegmentContext';
+import { LiveText } from '../feedback/LiveText';
 import { FormFieldContext } from './FormFieldContext';
 
 type FormFieldProps = {
@@ -60,13 +61,9 @@ export function FormField({
       )}
       <FormFieldContext value={context}>{children}</FormFieldContext>
       {(showReservedSpaceForError || hasError) && (
-        <Text
-          accessibilityLiveRegion="polite"
-          allowFontScaling={allowFontScaling}
-          style={[styles.error, { color: errorColor, fontFamily: italic }]}
-        >
+        <LiveText allowFontScaling={allowFontScaling} style={[styles.error, { color: errorColor, fontFamily: italic }]}>
           {showAlertIcon && hasError && <MaterialCommunityIcons name="alert" />} {errorMessage}
-        </Text>
+        </LiveText>
       )}
       {!!help && (
         <Text allowFontScaling={allowFontScaling} style={[styles.help, { fontFamily: regular }]}>

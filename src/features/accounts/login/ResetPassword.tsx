@@ -3,6 +3,7 @@ import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import background from '@/img/background/forgotPasswordMobile.png';
 import { BackButton } from '@/ui/buttons/iconButtons';
+import { useSpoken } from '@/ui/feedback/LiveText';
 import { ToolbarHeader } from '@/ui/headers/ToolbarHeader';
 import { HelpChip } from '../HelpChip';
 import { Logo } from '../Logo';
@@ -31,6 +32,7 @@ export function ResetPassword({
   onResetPasswordRequested,
   onTextChange,
 }: ResetPasswordProps) {
+  useSpoken(errorMessage ?? '');
   const account = userAccount.trim();
   const submit = () => {
     if (account) onResetPasswordRequested(account);

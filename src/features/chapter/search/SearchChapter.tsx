@@ -6,6 +6,7 @@ import type { ChapterDescription } from '@/model/records/chapter';
 import type { SubjectData } from '@/model/records/syllabus';
 import { CloseButton } from '@/ui/buttons/CloseButton';
 import { QRCodeButton } from '@/ui/buttons/iconButtons';
+import { LiveText } from '@/ui/feedback/LiveText';
 import { Spinner } from '@/ui/feedback/Spinner';
 import { SearchField } from '@/ui/forms/SearchField';
 import { ToolbarHeader } from '@/ui/headers/ToolbarHeader';
@@ -60,9 +61,7 @@ function FoundChapters({ found, onChapterPress }: Pick<SearchChapterProps, 'foun
     return (
       <View style={styles.nothing}>
         <MaterialIcons color={colors.NEUTRAL_DARK} name="sentiment-neutral" size={60} />
-        <Text accessibilityLiveRegion="polite" style={styles.nothingText}>
-          Nenhum capítulo com esse nome
-        </Text>
+        <LiveText style={styles.nothingText}>Nenhum capítulo com esse nome</LiveText>
       </View>
     );
   }

@@ -3,6 +3,7 @@ import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import picture from '@/img/alreadyInClass.png';
 import type { StudentGroup } from '@/model/records/studentGroup';
+import { LiveText } from '@/ui/feedback/LiveText';
 import { FormField } from '@/ui/forms/FormField';
 import { TextInput } from '@/ui/forms/TextInput';
 import { CenteredModal } from '@/ui/modals/CenteredModal';
@@ -79,9 +80,9 @@ export const StudentGroupEnrollmentConfirmationModal = ({
       <Text style={[styles.text, styles.name]}>{studentGroup.name}</Text>
     </View>
     {error && (
-      <Text accessibilityLiveRegion="polite" style={[styles.text, styles.error]}>
+      <LiveText style={[styles.text, styles.error]}>
         Não foi possível entrar na turma agora. Tente novamente mais tarde.
-      </Text>
+      </LiveText>
     )}
     <CenteredModal.Button
       isPrimary

@@ -1,0 +1,2 @@
+/** The page's live regions speak. */
+export const speak = (_: string): void => undefined;
