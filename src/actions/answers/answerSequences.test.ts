@@ -209,6 +209,17 @@ describeNotebook(createChapter(line), ({ notebook: chapter, write, sync, sendAll
     expect(held()).toBe('nova');
   });
 
+  it('an answer that arrives after its deletion goes, though the school has filled in what its link lacked', async () => {
+    line.fault({ kind: 'late work', ms: 60_000, isSilent: false });
+    write(phone, { textAnswer: 'Sim', attachments: [{ type: 'uri', uri: 'https://beira-rio.example' }] });
+    await sync(phone);
+    phone.store.dispatch(cleanPreviousChapterAnswer({ activityId: chapter.id, ...firstQuestion }));
+    await line.wait(70_000);
+    await chapter.open(phone);
+    await sendAll(phone);
+    expect(held()).toBe('');
+  });
+
   it('a newer text comes back although another device has finished the exercise with the older one', async () => {
     line.fault({ kind: 'late work', ms: 60_000, isSilent: false });
     write(phone, { textAnswer: 'Sim' });

@@ -21,9 +21,9 @@ interface Traced {
   trace?: Trace;
 }
 
-/** The same for equal contents, whether a field is null or absent. */
+/** The same for equal contents, whether a field is empty, null or absent: the school may fill in what it was not told. */
 export const printOf = (content: unknown): string =>
-  md5(JSON.stringify(content, (_, value: unknown) => value ?? undefined));
+  md5(JSON.stringify(content, (_, value: unknown) => (value === '' ? undefined : (value ?? undefined))));
 
 /** For what is written in place of a record, or where there was none. */
 export const traceOver = <T extends Traced>(held: T | undefined, print: (held: T) => string, at?: number): Trace => ({
