@@ -18,6 +18,9 @@ const isAndroid = Platform.OS === 'android';
 const atStart = initialWindowMetrics?.insets ?? { top: 0, left: 0, right: 0, bottom: 0 };
 const onIos = isLeftToHeaders('ios', atStart) ? plainStatusBar : 0;
 
+/** An iPad that was turned while a video hid the bar doesn't tell that it is back: the clock would lie on the headers. */
+const lowestTop = Platform.isPad ? atStart.top : 0;
+
 /** Android's is the highest so far: a video may hide it. The toolkit's own stays 0 if it is read before the window stands. */
 let barHeight = isAndroid ? atStart.top : onIos;
 
@@ -70,7 +73,7 @@ export const InsetsProvider = ({ children }: { children: ReactNode }): ReactNode
 export function useInsets(): Insets {
   const insets = useSafeAreaInsets();
   if (isAndroid) barHeight = Math.max(barHeight, insets.top);
-  return useMemo(() => leaveToHeaders(Platform.OS, insets), [insets]);
+  return useMemo(() => leaveToHeaders(Platform.OS, { ...insets, top: Math.max(insets.top, lowestTop) }), [insets]);
 }
 
 /** From edge to edge. Older Androids leave out of the toolkit's `Dimensions` what bars and cameras cover. */

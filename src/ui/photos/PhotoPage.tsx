@@ -68,6 +68,7 @@ export const PhotoPage = memo(function PhotoPage(props: PhotoPageProps) {
           <View key={`${address} ${attempt}`} style={styles.photo} pointerEvents="none">
             <Image
               {...sharpWhenZoomed}
+              accessible={accessibilityLabel !== undefined}
               accessibilityLabel={accessibilityLabel}
               source={{ uri: address }}
               resizeMode="contain"
