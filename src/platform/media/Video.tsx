@@ -42,16 +42,17 @@ export function Video({
   });
   const isLoaded = useRef(false);
   useEffect(() => {
-    player.playbackRate = rate;
     player.muted = muted;
     player.loop = loop;
-  }, [player, rate, muted, loop]);
+  }, [player, muted, loop]);
   useEffect(() => {
+    // An iPhone plays on as soon as it is told a rate.
+    player.playbackRate = rate;
     if (paused) return player.pause();
     player.play();
     // The system pauses it with the app, and lets it stand.
     return onChange((now) => now === 'active' && player.play());
-  }, [player, paused]);
+  }, [player, paused, rate]);
 
   const startLoad = useEffectEvent(() => {
     isLoaded.current = false;

@@ -76,7 +76,7 @@ test('the pretend device tells what a video reports', () => {
   expect(onProgress).toHaveBeenCalledWith(3);
 });
 
-test('a video plays on when the app is shown again, unless it was paused', () => {
+test('a video plays on when the app is shown again, and stays paused also at another rate', () => {
   const { rerender } = render(<PhoneVideo address="a.mp4" fit="contain" />);
   const comeBack = () => {
     for (const state of ['background', 'active'] as const) act(() => device.state(state));
@@ -87,6 +87,9 @@ test('a video plays on when the app is shown again, unless it was paused', () =>
   rerender(<PhoneVideo address="a.mp4" fit="contain" paused />);
   comeBack();
   expect(mockPlayer.play).toHaveBeenCalledTimes(2);
+  mockPlayer.pause.mockClear();
+  rerender(<PhoneVideo address="a.mp4" fit="contain" paused rate={2} />);
+  expect(mockPlayer.pause).toHaveBeenCalledTimes(1);
 });
 
 test('a page opens web addresses only, and hands none to another app', () => {
