@@ -41,6 +41,8 @@ const TimerInput = ({ value, placeholder, label, onTimeChange }: TimerInputProps
   <TextInput
     accessibilityLabel={label}
     clearTextOnFocus
+    // Android can't clear it: where both digits stand, no other would come in.
+    selectTextOnFocus
     keyboardType="numeric"
     maxLength={2}
     onChangeText={(text) => onTimeChange(Number(text.replace(/\D/g, '')))}
