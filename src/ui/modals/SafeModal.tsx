@@ -6,7 +6,9 @@ import * as orientation from '@/platform/orientation';
 import { SafeAreaView } from '../layout/SafeAreaView';
 import { createGround, GroundContext, useTurnToShow } from './useTurnToShow';
 
-type SafeModalProps = Omit<ModalProps, 'supportedOrientations'> & {
+type SafeModalProps = Omit<ModalProps, 'supportedOrientations' | 'onRequestClose'> & {
+  /** By Android's back button, or the gesture of VoiceOver that stands for it. */
+  onRequestClose?: () => void;
   /** Lies over the whole window, under the content. */
   overlay?: ReactNode;
 };
@@ -40,7 +42,12 @@ export function SafeModal({ animationType, overlay, visible, onDismiss, children
     >
       <GroundContext value={ground}>
         {overlay}
-        <SafeAreaView pointerEvents="box-none" style={styles.filled}>
+        <SafeAreaView
+          collapsable={false}
+          onAccessibilityEscape={props.onRequestClose}
+          pointerEvents="box-none"
+          style={styles.filled}
+        >
           {children}
         </SafeAreaView>
       </GroundContext>
