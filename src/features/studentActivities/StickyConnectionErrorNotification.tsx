@@ -1,9 +1,10 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
-import { Text, View } from 'react-native';
+import { View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { isChromebook } from '@/common/styles/screenUtils';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { getStatusBarHeight } from '@/platform/systemBars';
+import { LiveText } from '@/ui/feedback/LiveText';
 
 /** Heads an exam for as long as there is no line. */
 export function StickyConnectionErrorNotification({ visible }: { visible: boolean }) {
@@ -12,7 +13,7 @@ export function StickyConnectionErrorNotification({ visible }: { visible: boolea
   return (
     <View accessibilityRole="alert" style={[styles.bar, { marginTop }]}>
       <MaterialCommunityIcons color={colors.NEUTRAL_LIGHTEST} name="wifi-off" size={18} />
-      <Text style={styles.text}>Você está sem conexão com a internet.</Text>
+      <LiveText style={styles.text}>Você está sem conexão com a internet.</LiveText>
     </View>
   );
 }
