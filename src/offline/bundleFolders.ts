@@ -55,9 +55,10 @@ export function removeFolder(folder: string): Promise<void> {
   return done;
 }
 
-/** Removes all of the folder that nobody holds. */
-export async function removeUnheld(folder: string): Promise<void> {
-  if (isHeld(folder)) return;
-  if (![...holds()].some((hold) => isWithin(hold.folder, folder))) return removeFolder(folder);
-  for (const name of await files.list(folder)) await removeUnheld(`${folder}/${name}`);
+/** Removes all of the folder but what is held, or was when this began: the records of those chapters stay. */
+export async function removeUnheld(folder: string, heldBefore = [...holds()]): Promise<void> {
+  const held = [...heldBefore, ...holds()];
+  if (held.some((hold) => hold.folder === folder)) return;
+  if (!held.some((hold) => isWithin(hold.folder, folder))) return removeFolder(folder);
+  for (const name of await files.list(folder)) await removeUnheld(`${folder}/${name}`, heldBefore);
 }

@@ -118,6 +118,19 @@ it('makes room from the oldest on, unpinned ones first, and spares what is in us
   expect(await files.look(bundlesRootFolder)).toBeNull();
 });
 
+it('leaves a chapter whole that was in use when the last room was made', async () => {
+  await install('read');
+  await files.writeText(`${bundlesRootFolder}/chapterTemp/left`, '');
+  const release = app.holdChapter({ id: 'read', collectionId: 'k1' });
+  device.cut((step) => {
+    if (step.endsWith('chapterTemp')) release();
+    return undefined;
+  });
+  device.freeBytes(50 * MB);
+  await app.shrinkCache(100);
+  expect([await onDevice(), recorded()]).toEqual([['read'], ['read']]);
+});
+
 describe('reclaiming space', () => {
   const cacheFolder = files.folders.cache;
 

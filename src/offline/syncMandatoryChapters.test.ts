@@ -125,6 +125,23 @@ it('brings back no chapter that its student has removed while its update waited 
   expect([pinned(), sync().status]).toEqual([['c3'], 'paused']);
 });
 
+it('brings the solutions of a chapter also when the app was closed before they came', async () => {
+  mandatory = ['c1'];
+  publisher.answers['/syllabi/s1/'] = () => new Promise(() => {});
+  store.dispatch(app.syncMandatoryChapters);
+  await pass(5000);
+  expect(asked('/syllabi/s1/')).toBe(1);
+
+  await device.restart();
+  delete publisher.answers['/syllabi/s1/'];
+  app = startApp();
+  store = createTestStore();
+  signIn(makeStudent('ana'));
+  store.dispatch(app.syncMandatoryChapters);
+  await pass(minute);
+  expect([asked('/syllabi/s1/'), asked('.zip'), pinned()]).toEqual([2, 1, ['c1']]);
+});
+
 it('downloads a chapter that stands in two books once', async () => {
   mandatory = ['c1'];
   const other = createPublisher('k2');

@@ -188,14 +188,13 @@ async function downloadNext(sync: Sync): Promise<boolean> {
 
   const { id, collectionId, syllabusAssociations } = chapter;
   const isKept = await dispatch(keepChapterFiles({ id, collectionId }));
-  if (!isRunning(sync)) return false;
-  if (isKept && isWanted(sync, chapter)) {
-    await dispatch(pinChapter(id, collectionId));
-    for (const syllabusId of syllabusAssociations) {
-      await fetchSyllabusSolutions(getState().user, id, syllabusId).catch(logError);
-      if (!isRunning(sync)) return false;
-    }
+  // Before it is pinned: a chapter whose solutions were cut off by the end of the app is queued again.
+  for (const syllabusId of isKept ? syllabusAssociations : []) {
+    if (!isRunning(sync) || !isWanted(sync, chapter)) break;
+    await fetchSyllabusSolutions(getState().user, id, syllabusId).catch(logError);
   }
+  if (!isRunning(sync)) return false;
+  if (isKept && isWanted(sync, chapter)) await dispatch(pinChapter(id, collectionId));
   const others = sync.queue.filter((one) => !isSameChapter(one, chapter));
   sync.queue = isKept ? others : [...others, chapter];
   return isKept;
