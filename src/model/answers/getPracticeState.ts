@@ -10,7 +10,7 @@ interface PracticeState {
   /** Every question has its choice, and where something is to be written, it is. */
   isAnswered: boolean;
   isConfirmed: boolean;
-  /** What a confirmed exercise tells the reader. Null before, and while a right choice is not known. */
+  /** What a confirmed exercise tells the reader. Null before, and while it can't be judged. */
   correctness: AnswerCorrectness | null;
 }
 
@@ -26,17 +26,21 @@ export function getPracticeState(
   const written = getAnswer(answersByExerciseId, exerciseId);
   const choices = questions
     .filter((question) => question.type === 'MultipleChoice')
-    .map(({ questionId, correctChoiceId }) => {
-      const choiceId = getChosenAnswer(answersByExerciseId, exerciseId, questionId)?.choiceId;
-      return { questionId, correctChoiceId, choiceId };
+    .map(({ questionId, correctChoiceId, choices }) => {
+      const chosenId = getChosenAnswer(answersByExerciseId, exerciseId, questionId)?.choiceId;
+      return { questionId, correctChoiceId, choiceId: choices.find(({ id }) => id === chosenId)?.id };
     });
+  /** An update of the chapter has changed the question, or its choices. */
+  const isChoiceGone =
+    choices.some(({ choiceId }) => !choiceId) &&
+    answers.some((answer) => answer.choiceId && !choices.some(({ choiceId }) => choiceId === answer.choiceId));
   const isOpen = choices.length === 0 || choices.length < questions.length;
   // Earlier versions confirmed only one answer of an exercise.
   const isConfirmed = answers.some(({ isFinal }) => isFinal);
 
   const judge = () => {
     if (isOpen) return 'essay';
-    if (choices.some(({ correctChoiceId }) => !correctChoiceId)) return null;
+    if (isChoiceGone || choices.some(({ correctChoiceId }) => !correctChoiceId)) return null;
     return choices.every(({ choiceId, correctChoiceId }) => choiceId === correctChoiceId)
       ? 'correctChoice'
       : 'wrongChoice';
