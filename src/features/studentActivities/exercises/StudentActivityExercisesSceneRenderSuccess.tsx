@@ -69,7 +69,7 @@ export function StudentActivityExercisesSceneRenderSuccess(props: LoadedExercise
     navigator.popTo('StudentHomeworkView');
     navigator.replace(route);
   };
-  useOpenedActivity({ activity, exercises, isReportView, referrer }, log);
+  useOpenedActivity({ activity, collectionId: syllabus.collectionId, exercises, isReportView, referrer }, log);
   useInterruption(activityId, !isReportView, leaveTo, log);
   const delivery = useHandIn(
     { activity, exercises, hasNewInterface, leaveTo, navigator, primaryColor, referrer, selectExercise },

@@ -2,12 +2,15 @@ import { useEffect, useEffectEvent } from 'react';
 import { answerSubmissionStatusReset, createEmptyAnswers } from '@/actions/answers/answers';
 import { eventBus } from '@/common/eventBus';
 import { DRAWING_QUESTION_EVENTS, HOMEWORK_EVENTS } from '@/common/reports/analyticsEvents';
+import { safelyCallFunction } from '@/common/utils';
 import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
 import { isExam } from '@/model/activities/kinds';
 import { isActivityClosedForStudent } from '@/model/activities/studentDelivery';
 import { getQuestionIdsWithNoAnswers } from '@/model/answers/getAnswer';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import type { Activity } from '@/model/records/activity';
+import { holdChapter } from '@/offline/chapterFiles';
+import type { Stop } from '@/platform/listeners';
 import { useAppDispatch, useGetState } from '@/store/hooks';
 import type { LogActivityEvent } from '../useActivityLog';
 import { useNewerAnswers } from '../useNewerAnswers';
@@ -15,6 +18,7 @@ import { logAnswer } from './logAnswer';
 
 interface OpenedActivity {
   activity: Activity;
+  collectionId: string;
   exercises: ExerciseV2[];
   isReportView: boolean;
   referrer?: string;
@@ -22,12 +26,12 @@ interface OpenedActivity {
 
 /** What happens as an activity opens, and what is told while it is answered. */
 export function useOpenedActivity(
-  { activity, exercises, isReportView, referrer }: OpenedActivity,
+  { activity, collectionId, exercises, isReportView, referrer }: OpenedActivity,
   log: LogActivityEvent,
 ) {
   const dispatch = useAppDispatch();
   const getState = useGetState();
-  const { id: activityId } = activity;
+  const { id: activityId, chapterIds } = activity;
   const isClosed = isActivityClosedForStudent(activity);
 
   const open = useEffectEvent(() => {
@@ -41,6 +45,15 @@ export function useOpenedActivity(
     dispatch(answerSubmissionStatusReset({ activityId, isFinalSubmission: false }));
   });
   useEffect(() => open(), []);
+
+  // The pictures of its exercises: on a full device each of its chapters would make room for the next one.
+  useEffect(() => {
+    const releases: Stop[] = [];
+    for (const id of chapterIds) safelyCallFunction(() => releases.push(holdChapter({ id, collectionId })));
+    return () => {
+      for (const release of releases) release();
+    };
+  }, [chapterIds, collectionId]);
 
   // The service wants an answer to every question, also to those that come while the activity is open.
   const isOpen = !isReportView && !isClosed;
