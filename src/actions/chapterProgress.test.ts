@@ -91,3 +91,11 @@ test('a video is rated with a thumb, a chapter with a score or with what was lik
     { ...place, comment: 'Ótimo', rating: null },
   ]);
 });
+
+test('of two ratings of a video the later stands, however slow the first one is', async () => {
+  const { dispatch, school } = await openAs('lia');
+  const video = { type: 'videoRating', syllabusId: 's', chapterId: 'c', videoId: 'v' } as const;
+  school.control.fault({ kind: 'slow', ms: 100, path: '/binary-ratings', times: 1 });
+  await Promise.all([true, false].map((rating) => dispatch(upsertRating({ ...video, rating }))));
+  expect(school.state.binaryRatings.at(-1)).toMatchObject({ key: 's/c/v', rating: false });
+});

@@ -1,5 +1,6 @@
 import { platformUrl } from '@/common/constants';
 import { toSnakeCase } from '@/common/stringUtils';
+import { createRequestQueue } from '@/data/network/requestQueue';
 import { ratingsAdapter } from '@/model/adapters/ratingsAdapter';
 import { ratingService } from '@/model/ratings/ratingService';
 import type { RatingType } from '@/model/records/materials';
@@ -7,17 +8,22 @@ import type { Deferred } from '@/store/deferredActions';
 import type { NewRating } from '@/store/ratings/ratingActions';
 import { ask } from './ask';
 
+/** Who changes their mind is quicker than a slow request: of two ratings the later wins. */
+const inOrder = createRequestQueue();
+
 const subjectOf = (type: RatingType) => (type === 'videoRating' ? 'VIDEO' : 'SOLUTION');
 
 /** Thumbs up or down for a solution or a video. Never rejects. */
 export const upsertRating =
   (newRatingObject: NewRating): Deferred<Promise<void>> =>
   async (dispatch, getState) => {
+    const { user } = getState();
     const { rating, type } = newRatingObject;
     dispatch({ type: `${subjectOf(type)}_RATING_UPSERT_REQUESTED`, newRatingObject });
     try {
       const body = { rating, type: toSnakeCase(type), key: ratingService.buildKey(newRatingObject) };
-      const reply = await ask(getState().user, `${platformUrl}/binary-ratings`, { method: 'PUT', body });
+      const request = { method: 'PUT', body, timeout: 30_000 };
+      const reply = await inOrder(() => ask(user, `${platformUrl}/binary-ratings`, request));
       const saved = ratingsAdapter.singleFromRemote(reply);
       dispatch({ type: `${subjectOf(saved.type)}_RATING_UPSERT_SUCCESS`, newRatingObject: saved });
     } catch (error) {
