@@ -142,10 +142,21 @@ function download(chapter: ChapterKey, href: string, dispatch: Dispatch): Promis
   const { id: chapterId, collectionId } = chapter;
   const folder = chapterFolder(chapter);
   const listener = listeners().set(folder, dispatch);
-  return downloads()(folder, () => {
+  return downloads()(folder, async () => {
     makeRoomForChapters(dispatch);
     const onProgress = (progress: number) =>
       listener.get(folder)?.({ type: 'CHAPTER_FOR_COLLECTION_PROGRESS', chapterId, collectionId, progress });
-    return downloadChapter(chapter, href, onProgress, toChapter(chapter));
+    const downloaded = await downloadChapter(chapter, href, onProgress, toChapter(chapter));
+    dispatch(forgetCopiesOfOtherBooks(chapter));
+    return downloaded;
   });
 }
+
+/** The device keeps a chapter once. */
+const forgetCopiesOfOtherBooks =
+  ({ id, collectionId }: ChapterKey): Deferred<void> =>
+  (dispatch, getState) => {
+    for (const other of Object.keys(getState().chaptersByCollection)) {
+      if (other !== collectionId) dispatch({ type: 'CHAPTER_FILES_REMOVED', id, collectionId: other });
+    }
+  };
