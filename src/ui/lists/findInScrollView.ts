@@ -14,6 +14,15 @@ export const measure = (view: Placed) =>
     view.measureInWindow((_x, top, _width, height) => resolve({ top, bottom: top + height }));
   });
 
+/**
+ * Where a page stands, and what is measured on it at the same moment: browsers measure one view after another, and the
+ * page may scroll meanwhile.
+ */
+export async function measureWith<T>(page: Placed, measureOthers: () => Promise<T>): Promise<[Span, T]> {
+  const [before, others, after] = await Promise.all([measure(page), measureOthers(), measure(page)]);
+  return before.top === after.top ? [before, others] : measureWith(page, measureOthers);
+}
+
 /** Where a view stands now, beside what can be seen of the scrolled content and the whole of it. */
 export async function findInScrollView(scrollView?: ScrollView | null, view?: Placed | null) {
   if (!scrollView || !view) return null;
@@ -22,6 +31,6 @@ export async function findInScrollView(scrollView?: ScrollView | null, view?: Pl
   const content = getInnerViewRef();
   const frame = scrollView.getNativeScrollRef();
   if (!content || !frame) return null;
-  const [seen, all, found] = await Promise.all([measure(frame), measure(content), measure(view)]);
+  const [all, [seen, found]] = await measureWith(content, () => Promise.all([measure(frame), measure(view)]));
   return { seen, all, found };
 }

@@ -4,7 +4,7 @@ import type { View } from 'react-native';
 import { getHighlightables } from '@/model/highlights/getHighlightables';
 import type { ContentBox } from '@/model/models/ContentBox';
 import type { Anchor } from '../cells/PageContext';
-import { measure, type Placed } from '../lists/findInScrollView';
+import { measure, measureWith, type Placed } from '../lists/findInScrollView';
 import type { SideNote } from './SideNotes';
 
 interface Page {
@@ -26,8 +26,8 @@ export function useSideNotes({ boxes, anchors, frame }: Page, isWide: boolean) {
       const view = anchors.get(paragraph);
       return view && paragraph.highlights.length ? { highlights: paragraph.highlights, view } : [];
     });
-    const [page, ...places] = await Promise.all([frame.current, ...marked.map(({ view }) => view)].map(measure));
-    if (!page || turn !== latest.current) return;
+    const [page, places] = await measureWith(frame.current, () => Promise.all(marked.map(({ view }) => measure(view))));
+    if (turn !== latest.current) return;
     const notes = marked.flatMap(({ highlights }, index) => {
       const found = places[index];
       // Nothing of a folded box is laid out.
