@@ -1,5 +1,6 @@
 import type { Locator, Page } from 'playwright-core';
 import { seen } from './accountSteps';
+import { seeAboveKeyboard, showKeyboard } from './keyboard';
 import { openTab } from './steps';
 
 /** From the home to the cover of an activity. */
@@ -42,7 +43,10 @@ export const choose = async (page: Page) => (await inView(page, page.getByRole('
 
 export async function writeAnswer(page: Page, text: string) {
   await (await inView(page, page.getByText('Responda aqui', { exact: true }))).tap();
+  await showKeyboard(page, 300);
+  await seeAboveKeyboard(page.getByLabel('Sua resposta'), 'an answer');
   await page.keyboard.type(text);
+  await showKeyboard(page, 0);
 }
 
 export const goTo = (page: Page, question: number) =>

@@ -1,22 +1,8 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import type { Locator } from 'playwright-core';
+import { seeAboveKeyboard, showKeyboard } from './keyboard';
 import { openKit } from './kitPage';
 import { phone } from './support';
-
-/** Waits until it stands whole between the header and the keyboard. */
-async function seeAboveKeyboard(what: Locator, when: string) {
-  let seen = { top: Number.NaN, bottom: Number.NaN, end: Number.NaN };
-  for (let left = 20; left > 0; left -= 1) {
-    seen = await what.evaluate((element) => {
-      const { top, bottom } = element.getBoundingClientRect();
-      return { top, bottom, end: innerHeight - window.device.keyboardHeight };
-    });
-    if (seen.top >= 0 && seen.bottom <= seen.end) return;
-    await new Promise((resolve) => setTimeout(resolve, 100));
-  }
-  assert.fail(`${when}: hidden at ${JSON.stringify(seen)}`);
-}
 
 test('a teacher comments and grades above the keyboard, by finger and by mouse', async () => {
   const page = await openKit({});
@@ -25,7 +11,7 @@ test('a teacher comments and grades above the keyboard, by finger and by mouse',
   const panels = page.getByTestId('piece-AnswerGrading');
 
   await panels.getByText('COMENTAR', { exact: true }).nth(2).tap();
-  await page.evaluate(() => window.device.keyboard(344));
+  await showKeyboard(page, 344);
   const save = panels.getByText('SALVAR COMENTÁRIO');
   await seeAboveKeyboard(save, 'an empty comment');
   for (let line = 1; line <= 8; line += 1) await page.keyboard.type(`linha ${line}\n`);

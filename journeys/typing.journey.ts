@@ -1,11 +1,10 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
+import { showKeyboard } from './keyboard';
 import { openKit } from './kitPage';
 import { phone, tablet } from './support';
 import { pass } from './touch';
-
-const showKeyboard = (page: Page, height: number) => page.evaluate((points) => window.device.keyboard(points), height);
 
 /** Waits until the last line of a field, and the button below it, stand still above the keyboard. */
 async function seeLineAndButton(page: Page, name: string, when: string) {
