@@ -43,8 +43,10 @@ export function readHtml(html: string): HtmlNode[] {
       open.push(element);
     },
     ontext(text) {
-      const { children } = inner();
+      const { name, children } = inner();
       const last = children.at(-1);
+      // The line that `<pre>` itself stands on is none of its text.
+      if (name === 'pre' && !last) text = text.replace(/^\r?\n/, '');
       if (typeof last === 'string') children[children.length - 1] = last + text;
       else children.push(text);
     },

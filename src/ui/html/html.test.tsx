@@ -67,6 +67,7 @@ test.each([
   ['<span><div>caixa</div> na frase</span>', 'caixa\nna frase'],
   ['</p><p></div>torto</b>', 'torto'],
   ['<pre>a  b</pre>', 'a  b'],
+  ['<p>código:</p><pre>\n  <b>se</b> x:\n<i>    y</i></pre>', 'código:\n  se x:\n    y'],
 ])('%# reads as it should: %.40s', (html, text) => {
   expect(read(html)).toBe(text);
 });

@@ -15,6 +15,8 @@ export interface TextRun {
   href?: string;
   /** It stands above or below the line, by the style's `top`. */
   isShifted?: boolean;
+  /** Its blanks count: it is code, or a drawing made of letters. */
+  isPreformatted?: boolean;
 }
 interface Picture {
   kind: 'picture';
@@ -111,8 +113,9 @@ export function layOutHtml(nodes: HtmlNode[], styles: HtmlStyles, scale: number)
     };
     const read = (node: HtmlNode, here: Around) => {
       if (typeof node === 'string') {
-        const text = here.isPreformatted ? node : withSingleBlanks(node);
-        line.push({ kind: 'text', text, style: here.text, href: here.href, isShifted: here.isShifted });
+        const { text: style, href, isShifted, isPreformatted } = here;
+        const text = isPreformatted ? node : withSingleBlanks(node);
+        line.push({ kind: 'text', text, style, href, isShifted, isPreformatted });
       } else if (node.name === 'br') {
         line.push({ kind: 'text', text: '\n', style: around.text });
       } else if (node.name === 'img') {
@@ -196,7 +199,7 @@ function tidy(line: Inline[], paragraph: TextStyle): Inline[] {
       endsBlank = false;
       continue;
     }
-    const text = withPlainArrows(endsBlank ? inline.text.replace(/^ +/, '') : inline.text);
+    const text = withPlainArrows(endsBlank && !inline.isPreformatted ? inline.text.replace(/^ +/, '') : inline.text);
     if (!text) continue;
     endsBlank = endsWithBlank(text);
     const { style, href, isShifted } = inline;
