@@ -16,10 +16,11 @@ export type QrScannerProps = {
 export function QrScanner({ camera, marker, onText, style }: QrScannerProps): ReactNode {
   const [permission, ask, look] = useCameraPermissions();
   const tell = useScans(onText);
-  const mayAsk = permission?.granted === false && permission.canAskAgain;
+  const isMissing = permission?.granted === false;
+  // Also where it seems in vain: Android takes "only this time" for a refusal for good.
   useEffect(() => {
-    if (mayAsk) ask();
-  }, [mayAsk, ask]);
+    if (isMissing) ask();
+  }, [isMissing, ask]);
   // Who was sent to the settings may have allowed it there.
   useEffect(() => onChange((now) => now === 'active' && void look()), [look]);
 

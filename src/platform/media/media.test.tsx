@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { device } from '@/platform/pretend/pretend';
 import { QrScanner } from './QrScanner';
+import { QrScanner as PhoneScanner } from './QrScanner.tsx';
 import { VectorAnimation } from './VectorAnimation';
 import { VectorAnimation as PhoneAnimation } from './VectorAnimation.tsx';
 import { Video } from './Video';
@@ -20,6 +21,14 @@ jest.mock('lottie-react-native', () => {
 
 const mockPlayer = { play: jest.fn(), pause: jest.fn(), addListener: () => ({ remove: () => undefined }) };
 jest.mock('expo-video', () => ({ useVideoPlayer: () => mockPlayer, VideoView: 'VideoView' }));
+jest.mock('expo-camera', () => ({
+  CameraView: 'CameraView',
+  useCameraPermissions: jest.requireActual('expo').createPermissionHook({
+    // So Android says once a permission "only this time" has passed.
+    getMethod: async () => ({ granted: false, canAskAgain: false }),
+    requestMethod: async () => ({ granted: true }),
+  }),
+}));
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
 jest.mock('expo-application', () => ({ applicationId: 'app.school' }));
 
@@ -64,6 +73,12 @@ test('a code is told once while the camera rests on it, and again after three se
   jest.advanceTimersByTime(1);
   scan('b');
   expect(onText.mock.calls.flat()).toEqual(['a', 'b', 'b']);
+});
+
+test('a phone asks for its camera also after it was allowed only once', async () => {
+  const { UNSAFE_root: root } = render(<PhoneScanner camera="back" marker onText={jest.fn()} />);
+  await act(() => jest.advanceTimersByTimeAsync(0));
+  expect(root.findAllByType('CameraView')).toHaveLength(1);
 });
 
 test('the pretend device tells what a video reports', () => {

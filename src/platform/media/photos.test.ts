@@ -86,10 +86,13 @@ test('a phone tells a refused permission from other faults, and what may be aske
   const refused = Object.assign(new Error('no'), { code: 'ERR_MISSING_CAMERA_PERMISSION' });
   jest.mocked(picker.launchCameraAsync).mockRejectedValueOnce(refused);
   await expect(phone.pick('camera', options)).rejects.toMatchObject({ code: 'permission', message: 'no' });
-  for (const [canAskAgain, expected] of [
-    [true, 'denied'],
-    [false, 'blocked'],
+  // Android says of a permission "only this time" that it may not be asked for again.
+  for (const [os, canAskAgain, expected] of [
+    ['ios', false, 'blocked'],
+    ['android', true, 'denied'],
+    ['android', false, 'denied'],
   ] as const) {
+    device.os = os;
     const answer = { granted: false, canAskAgain } as picker.CameraPermissionResponse;
     jest.mocked(picker.getCameraPermissionsAsync).mockResolvedValueOnce(answer);
     expect(await phone.access('camera')).toBe(expected);

@@ -12,6 +12,7 @@ import {
 } from 'expo-image-picker';
 import { folders, list, look, pathOf, remove } from '@/platform/files/files';
 import { uriOf } from '@/platform/files/paths';
+import { Platform } from '@/platform/Platform';
 import { keepPhoto, type Photo, type PhotoSettings } from './keepPhoto';
 import { PickError } from './PickError';
 
@@ -28,8 +29,11 @@ function accessOf(answer: MediaLibraryPermissionResponse): Access {
   return answer.canAskAgain ? 'denied' : 'blocked';
 }
 
-export const access = async (to: Source): Promise<Access> =>
-  accessOf(await (to === 'camera' ? getCameraPermissionsAsync() : getMediaLibraryPermissionsAsync()));
+export async function access(to: Source): Promise<Access> {
+  const found = accessOf(await (to === 'camera' ? getCameraPermissionsAsync() : getMediaLibraryPermissionsAsync()));
+  // To Android, whoever allowed it "only this time" looks like one who refused for good. Asking tells.
+  return found === 'blocked' && Platform.OS === 'android' ? 'denied' : found;
+}
 
 export const ask = async (to: Source): Promise<Access> =>
   accessOf(await (to === 'camera' ? requestCameraPermissionsAsync() : requestMediaLibraryPermissionsAsync()));
