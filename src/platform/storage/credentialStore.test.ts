@@ -1,3 +1,5 @@
+import { setFlagsFromString } from 'node:v8';
+import { runInNewContext } from 'node:vm';
 import * as files from '@/platform/files/files';
 import { device } from '@/platform/pretend/pretend';
 import { createCredentialStore } from './createCredentialStore';
@@ -11,23 +13,45 @@ jest.mock('expo-secure-store', () => ({
   deleteItemAsync: async (name: string) => void mockKeys.delete(name),
 }));
 
+setFlagsFromString('--expose-gc');
+const mockTidyUp: () => void = runInNewContext('gc');
+
+/** On Android a call gets at its objects only later, if the script still holds them. */
+function mockCall<Result>(getResult: () => Result, ...objects: object[]): Promise<Result> {
+  const weak = objects.map((object) => new WeakRef(object));
+  return new Promise(setImmediate).then(() => {
+    mockTidyUp();
+    if (weak.some((one) => !one.deref())) throw new Error('Cannot use shared object that was already released');
+    return getResult();
+  });
+}
+
 /** As an old Android: a sealed text is taken as bytes only, and comes back with zeros in place of its 16 bytes of seal. */
 jest.mock('expo-crypto', () => ({
   AESEncryptionKey: {
-    generate: async () => ({ encoded: async () => 'a2V5' }),
-    import: async (key: string) => key,
+    async generate() {
+      const key = { encoded: (): Promise<string> => mockCall(() => 'a2V5', key) };
+      return key;
+    },
+    import: async (key: string) => ({ key }),
   },
   AESSealedData: {
-    fromCombined(sealed: unknown) {
-      if (!(sealed instanceof Uint8Array)) throw new Error(`Cannot convert '${sealed}' to a Kotlin type`);
-      return sealed;
+    fromCombined(bytes: unknown) {
+      if (!(bytes instanceof Uint8Array)) throw new Error(`Cannot convert '${bytes}' to a Kotlin type`);
+      return { bytes };
     },
   },
-  aesEncryptAsync: async (bytes: Uint8Array) => ({
-    combined: async () => Buffer.from([...bytes.map((byte) => byte ^ 1), ...Array(16).fill(7)]).toString('base64'),
-  }),
-  aesDecryptAsync: async (sealed: Uint8Array) =>
-    sealed.map((byte, index) => (index < sealed.length - 16 ? byte ^ 1 : 0)),
+  aesEncryptAsync(bytes: Uint8Array, key: object) {
+    const text = Buffer.from([...bytes.map((byte) => byte ^ 1), ...Array(16).fill(7)]).toString('base64');
+    return mockCall(() => {
+      const sealed = { combined: (): Promise<string> => mockCall(() => text, sealed) };
+      return sealed;
+    }, key);
+  },
+  aesDecryptAsync(sealed: { bytes: Uint8Array }, key: object) {
+    const text = sealed.bytes.map((byte, index) => (index < sealed.bytes.length - 16 ? byte ^ 1 : 0));
+    return mockCall(() => text, sealed, key);
+  },
 }));
 
 const folder = `${files.folders.documents}/credentials`;

@@ -10,6 +10,18 @@ import { createCredentialStore } from './createCredentialStore';
 
 const options: SecureStoreOptions = { keychainAccessible: AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY };
 
+const inUse = new Set<object>();
+
+/** Android loses a key or a sealed text of which the script lets go, also while a call has yet to read it. */
+async function hold<Result>(call: Promise<Result>, ...things: object[]): Promise<Result> {
+  inUse.add(things);
+  try {
+    return await call;
+  } finally {
+    inUse.delete(things);
+  }
+}
+
 const importKey = (key: string) => AESEncryptionKey.import(key, 'base64');
 
 const bytesOf = (base64: string) => Uint8Array.from(atob(base64), (letter) => letter.charCodeAt(0));
@@ -18,13 +30,21 @@ export const { read, write, remove, change } = createCredentialStore({
   readKey: (name) => getItemAsync(name, options),
   writeKey: (name, key) => setItemAsync(name, key, options),
   removeKey: (name) => deleteItemAsync(name, options),
-  makeKey: async () => (await AESEncryptionKey.generate()).encoded('base64'),
-  // As bytes: the package takes a text for base64.
-  encrypt: async (text, key) =>
-    (await aesEncryptAsync(new TextEncoder().encode(text), await importKey(key))).combined('base64'),
+  async makeKey() {
+    const key = await AESEncryptionKey.generate();
+    return hold(key.encoded('base64'), key);
+  },
+  async encrypt(text, key) {
+    const imported = await importKey(key);
+    // As bytes: the package takes a text for base64.
+    const sealed = await hold(aesEncryptAsync(new TextEncoder().encode(text), imported), imported);
+    return hold(sealed.combined('base64'), sealed);
+  },
   async decrypt(secret, key) {
+    const imported = await importKey(key);
     // Android takes a sealed text as bytes only.
-    const bytes = await aesDecryptAsync(AESSealedData.fromCombined(bytesOf(secret)), await importKey(key));
+    const sealed = AESSealedData.fromCombined(bytesOf(secret));
+    const bytes = await hold(aesDecryptAsync(sealed, imported), sealed, imported);
     // Up to Android 9 the room for the seal stays behind the text, as zeros.
     return new TextDecoder().decode(bytes).replace(/\0+$/, '');
   },
