@@ -2,6 +2,7 @@ import { waitFor } from '@testing-library/react-native';
 import * as picker from 'expo-image-picker';
 import * as files from '@/platform/files/files';
 import { device } from '@/platform/pretend/pretend';
+import { mockCall } from '@/platform/testing/mockCall';
 import * as phoneImages from './images.ts';
 import * as photos from './photos';
 import * as phone from './photos.ts';
@@ -20,13 +21,20 @@ const mockSave = async () => {
   return { uri: files.addressOf(path) };
 };
 jest.mock('expo-image-manipulator', () => {
-  const render = (width: number, height: number): object => ({
-    renderAsync: async () => ({ width, height, release() {}, ...render(width, height), saveAsync: mockSave }),
-    resize: (size: { width: number; height: number }) => render(size.width, size.height),
-  });
+  const makeImage = (width: number, height: number) => ({ width, height, release() {}, saveAsync: mockSave });
+  const makeContext = (image: object) => {
+    const context = {
+      release() {},
+      resize: (size: { width: number; height: number }) => makeContext(makeImage(size.width, size.height)),
+      renderAsync: (): Promise<object> => mockCall(image, context),
+    };
+    return context;
+  };
   return {
     SaveFormat: {},
-    ImageManipulator: { manipulate: (from: object | string) => (typeof from === 'string' ? render(4000, 3001) : from) },
+    ImageManipulator: {
+      manipulate: (from: object | string) => makeContext(typeof from === 'string' ? makeImage(4000, 3001) : from),
+    },
   };
 });
 

@@ -1,7 +1,6 @@
-import { setFlagsFromString } from 'node:v8';
-import { runInNewContext } from 'node:vm';
 import * as files from '@/platform/files/files';
 import { device } from '@/platform/pretend/pretend';
+import { mockCall } from '@/platform/testing/mockCall';
 import { createCredentialStore } from './createCredentialStore';
 import * as store from './credentialStore';
 import * as phoneStore from './credentialStore.ts';
@@ -13,24 +12,11 @@ jest.mock('expo-secure-store', () => ({
   deleteItemAsync: async (name: string) => void mockKeys.delete(name),
 }));
 
-setFlagsFromString('--expose-gc');
-const mockTidyUp: () => void = runInNewContext('gc');
-
-/** On Android a call gets at its objects only later, if the script still holds them. */
-function mockCall<Result>(getResult: () => Result, ...objects: object[]): Promise<Result> {
-  const weak = objects.map((object) => new WeakRef(object));
-  return new Promise(setImmediate).then(() => {
-    mockTidyUp();
-    if (weak.some((one) => !one.deref())) throw new Error('Cannot use shared object that was already released');
-    return getResult();
-  });
-}
-
 /** As an old Android: a sealed text is taken as bytes only, and comes back with zeros in place of its 16 bytes of seal. */
 jest.mock('expo-crypto', () => ({
   AESEncryptionKey: {
     async generate() {
-      const key = { encoded: (): Promise<string> => mockCall(() => 'a2V5', key) };
+      const key = { encoded: (): Promise<string> => mockCall('a2V5', key) };
       return key;
     },
     import: async (key: string) => ({ key }),
@@ -43,14 +29,12 @@ jest.mock('expo-crypto', () => ({
   },
   aesEncryptAsync(bytes: Uint8Array, key: object) {
     const text = Buffer.from([...bytes.map((byte) => byte ^ 1), ...Array(16).fill(7)]).toString('base64');
-    return mockCall(() => {
-      const sealed = { combined: (): Promise<string> => mockCall(() => text, sealed) };
-      return sealed;
-    }, key);
+    const sealed = { combined: (): Promise<string> => mockCall(text, sealed) };
+    return mockCall(sealed, key);
   },
   aesDecryptAsync(sealed: { bytes: Uint8Array }, key: object) {
     const text = sealed.bytes.map((byte, index) => (index < sealed.bytes.length - 16 ? byte ^ 1 : 0));
-    return mockCall(() => text, sealed, key);
+    return mockCall(text, sealed, key);
   },
 }));
 
