@@ -39,6 +39,10 @@ export function Video({
   // The player takes no bare path.
   const player = useVideoPlayer(address.startsWith('/') ? uriOf(pathOf(address)) : address, (created) => {
     created.timeUpdateEventInterval = 0.1;
+    // An iPhone would end the music that somebody listens to, also for a video without sound.
+    created.audioMixingMode = 'auto';
+    // One that never ends would keep the screen on until the battery is empty.
+    if (loop) created.keepScreenOnWhilePlaying = false;
   });
   const isLoaded = useRef(false);
   useEffect(() => {

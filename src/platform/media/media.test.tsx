@@ -19,8 +19,21 @@ jest.mock('lottie-react-native', () => {
   };
 });
 
-const mockPlayer = { play: jest.fn(), pause: jest.fn(), addListener: () => ({ remove: () => undefined }) };
-jest.mock('expo-video', () => ({ useVideoPlayer: () => mockPlayer, VideoView: 'VideoView' }));
+/** As an iPhone makes it. */
+const mockPlayer = {
+  audioMixingMode: 'doNotMix',
+  keepScreenOnWhilePlaying: true,
+  play: jest.fn(),
+  pause: jest.fn(),
+  addListener: () => ({ remove: () => undefined }),
+};
+jest.mock('expo-video', () => ({
+  useVideoPlayer(_: string, setUp: (player: object) => void) {
+    setUp(mockPlayer);
+    return mockPlayer;
+  },
+  VideoView: 'VideoView',
+}));
 jest.mock('expo-camera', () => ({
   CameraView: 'CameraView',
   useCameraPermissions: jest.requireActual('expo').createPermissionHook({
@@ -105,6 +118,11 @@ test('a video plays on when the app is shown again, and stays paused also at ano
   mockPlayer.pause.mockClear();
   rerender(<PhoneVideo address="a.mp4" fit="contain" paused rate={2} />);
   expect(mockPlayer.pause).toHaveBeenCalledTimes(1);
+});
+
+test('a picture that moves leaves music on, and lets the phone fall asleep', () => {
+  render(<PhoneVideo address="a.mp4" fit="cover" loop muted />);
+  expect(mockPlayer).toMatchObject({ audioMixingMode: 'auto', keepScreenOnWhilePlaying: false });
 });
 
 test('a page opens web addresses only, and hands none to another app', () => {
