@@ -101,6 +101,7 @@ describe('watchOnline', () => {
   });
 
   it('on a phone listens once for the whole run, and a change holds over an older reading', async () => {
+    jest.useFakeTimers();
     let read = (_: object) => {};
     const reading = new Promise<object>((resolve) => {
       read = resolve;
@@ -115,5 +116,10 @@ describe('watchOnline', () => {
     read({ isConnected: true, type: 'WIFI' });
     expect(await phone.kind()).toBe('wifi');
     expect(told).toEqual([false]);
+
+    // The phone slept, and tells nothing when it wakes.
+    await jest.advanceTimersByTimeAsync(3000);
+    expect(told).toEqual([false, true]);
+    jest.useRealTimers();
   });
 });
