@@ -16,7 +16,6 @@ import { Toast } from '@/ui/feedback/Toast';
 import { ActivityFeedbackContextProvider } from '@/ui/grading/ActivityFeedbackContext';
 import type { Route } from '@/ui/navigation';
 import { useBackButton } from '@/ui/useBackButton';
-import { ActivityExitConfirmationModal } from '../dialogs/ActivityExitConfirmationModal';
 import { useActivityLog } from '../useActivityLog';
 import { ActivityExercisesCarousel } from './ActivityExercisesCarousel';
 import { ActivityExercisesChrome } from './ActivityExercisesChrome';
@@ -78,14 +77,13 @@ export function StudentActivityExercisesSceneRenderSuccess(props: LoadedExercise
   const { lostPhotoURIs } = delivery;
   const marks = useExerciseStatuses({ activityId, exercises, isReportView, lostPhotoURIs });
 
-  const [isLeaving, setLeaving] = useState(false);
   const askToLeave = () => {
     if (isReportView || !hasUnsentWork(getState(), activity)) {
       leave();
       return;
     }
     log({ Mixpanel: HOMEWORK_EVENTS.NotDeliveredPoppedUp });
-    setLeaving(true);
+    delivery.askToLeave();
   };
   useBackButton(() => {
     askToLeave();
@@ -177,17 +175,7 @@ export function StudentActivityExercisesSceneRenderSuccess(props: LoadedExercise
               )}
             </ActivityExercisesChrome>
             {isTaken && <ExamWatch exam={activity} hasExpired={hasExpired} log={log} onDeadlineExpired={expire} />}
-            <ActivityExitConfirmationModal
-              activityType={activityType}
-              onClose={() => setLeaving(false)}
-              onConfirm={() => {
-                setLeaving(false);
-                delivery.handInInsteadOfLeaving();
-              }}
-              onExitPress={leave}
-              visible={isLeaving}
-            />
-            <HandInDialogs activityType={activityType} delivery={delivery} />
+            <HandInDialogs activityType={activityType} delivery={delivery} onExitPress={leave} />
             {menu}
           </>
         )

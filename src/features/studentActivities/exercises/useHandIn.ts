@@ -10,6 +10,7 @@ import { getExerciseKind } from '@/model/answers/questions';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import type { Activity } from '@/model/records/activity';
 import { useGetState } from '@/store/hooks';
+import { useOneAtATime } from '@/ui/modals/useOneAtATime';
 import type { Route, ScreenNavigator } from '@/ui/navigation';
 import { useIsOpen } from '@/ui/useIsOpen';
 import { findLostPhotos } from '../findLostPhotos';
@@ -27,10 +28,7 @@ interface HandIn {
   hasNewInterface: boolean;
 }
 
-type Dialog = 'confirm exam' | 'no connection' | null;
-
-/** In ms: a dialog opens once the one before it has gone. */
-const dialogRest = 500;
+type Dialog = 'leave' | 'confirm exam' | 'no connection';
 
 /** From a press on "Entregar", or the end of an exam, to the screen that hands in. */
 export function useHandIn(
@@ -38,29 +36,18 @@ export function useHandIn(
   log: LogActivityEvent,
 ) {
   const getState = useGetState();
-  const [dialog, setDialog] = useState<Dialog>(null);
+  const [dialog, setDialog] = useState<Dialog | null>(null);
+  const turn = useOneAtATime(dialog);
   const [attempts, setAttempts] = useState(0);
   const [toastMessage, setToastMessage] = useState('');
   const [lostPhotoURIs, setLostPhotoURIs] = useState<readonly string[]>([]);
   const triedToLeave = useRef(false);
-  const later = useRef<ReturnType<typeof setTimeout>>(undefined);
   const isOpen = useIsOpen();
-  useEffect(() => () => clearTimeout(later.current), []);
 
   // The marks must stand before they are told to pulse.
   useEffect(() => {
     if (attempts > 0) eventBus.emit('activity.triedToDeliver', {});
   }, [attempts]);
-
-  const wait = (ms: number, run: () => void) => {
-    clearTimeout(later.current);
-    later.current = setTimeout(run, ms);
-  };
-  const tellNoConnection = () => {
-    if (dialog === 'no connection') return;
-    setDialog(null);
-    wait(dialogRest, () => setDialog('no connection'));
-  };
 
   const start = (examExpiredAt?: Date) => {
     setDialog(null);
@@ -74,7 +61,7 @@ export function useHandIn(
   };
   const confirm = () => {
     if (getState().connectionStatus.isOnline) start();
-    else tellNoConnection();
+    else setDialog('no connection');
   };
 
   const list = (obstacles: HandInObstacles) => {
@@ -107,7 +94,7 @@ export function useHandIn(
     // Whether a question is answered is seen only once its text is kept.
     takeOverUnsavedWork();
     setAttempts((count) => count + 1);
-    const { photoUploads, connectionStatus, user } = getState();
+    const { photoUploads, user } = getState();
     const answers = getMyActivityAnswers(getState(), { activityId: activity.id });
     const work = { exercises, answers, photoUploads };
     const lost = await findLostPhotos(work);
@@ -125,19 +112,19 @@ export function useHandIn(
       setToastMessage([missing, getPhotoAdvice(obstacles)].filter(Boolean).join('. '));
     } else if (count > 0) list(obstacles);
     else if (isExam(activity)) setDialog('confirm exam');
-    else if (connectionStatus.isOnline) start();
-    else tellNoConnection();
+    else confirm();
   };
 
   return {
     handIn,
-    /** From the question whether to leave. */
     handInInsteadOfLeaving() {
       triedToLeave.current = true;
-      wait(600, () => void handIn());
+      setDialog(null);
+      void handIn();
     },
     confirm,
-    dialog,
+    turn,
+    askToLeave: () => setDialog('leave'),
     closeDialog: () => setDialog(null),
     hasTried: attempts > 0,
     toastMessage,
