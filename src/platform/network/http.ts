@@ -8,7 +8,10 @@ export async function send(request: string | Request, init?: RequestInit): Promi
   const timer = setTimeout(() => limit.abort(), longestMs);
   try {
     const signal = given ? AbortSignal.any([given, limit.signal]) : limit.signal;
-    return await fetch(request, { ...init, signal });
+    const reply = await fetch(request, { ...init, signal });
+    // A phone tidies up the body of a reply that nothing holds, also while it is being read.
+    const text = await reply.text();
+    return makeReply(text, { status: reply.status, headers: [...reply.headers], url: reply.url });
   } catch (error) {
     const isTimeout = error instanceof Error && error.message === 'Network request timed out';
     throw isTimeout || limit.signal.aborted ? new Error('The request timed out.') : error;

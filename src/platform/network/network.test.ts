@@ -1,5 +1,6 @@
 import { addNetworkStateListener, getNetworkStateAsync } from 'expo-network';
 import { device } from '@/platform/pretend/pretend';
+import { mockCall } from '@/platform/testing/mockCall';
 import * as connectivity from './connectivity';
 import * as phone from './connectivity.ts';
 import { formFields, makeReply, send } from './http';
@@ -66,6 +67,17 @@ it('gives up on a phone whose line says nothing, and hears its caller meanwhile'
   expect(jest.getTimerCount()).toBe(0);
   fetch.mockRestore();
   jest.useRealTimers();
+});
+
+it('reads on a phone what nobody else holds', async () => {
+  const { fetch } = globalThis;
+  // No function of Jest, which would hold the reply.
+  globalThis.fetch = async () => {
+    const reply = { status: 201, headers: new Headers(), text: () => mockCall('whole', reply) };
+    return reply as object as Response;
+  };
+  expect(await phoneHttp.send('http://school.test/a').then((reply) => reply.text())).toBe('whole');
+  globalThis.fetch = fetch;
 });
 
 it('makes a reply of any status, whose copy is the same', async () => {
