@@ -1,10 +1,11 @@
+import { useContext } from 'react';
 import { capitalize } from '@/common/stringUtils';
 import success from '@/img/assetIllustraFeedbackSuccess.png';
 import examSent from '@/img/examSuccessfullySent.png';
 import { getActivityTypeDisplayName } from '@/model/activities/kinds';
 import type { ActivityType } from '@/model/records/activity';
 import { ChipButton } from '@/ui/buttons/ChipButton';
-import { SegmentPicker } from '@/ui/contexts/SegmentContext';
+import { SegmentContext } from '@/ui/contexts/SegmentContext';
 import { MobileAccessBlocker } from '@/ui/feedback/MobileAccessBlocker';
 import { Illustration, Outcome } from './Outcome';
 
@@ -34,27 +35,19 @@ function getTexts({ activityType, hasExamExpired, studentName, teacherName }: Ac
 export function ActivityDelivered(props: ActivityDeliveredProps) {
   const isExam = props.activityType === 'exam';
   const { title, subTitle } = getTexts(props);
+  if (useContext(SegmentContext) === 'initial') {
+    return (
+      <MobileAccessBlocker
+        exitButtonLabel="Voltar"
+        featureDescriptionText="ver esta página"
+        handleExitButtonPress={props.onContinuePress}
+      />
+    );
+  }
   return (
-    <SegmentPicker InitialSegmentsChoice FinalSegmentsChoice={false}>
-      {(isForComputers) =>
-        isForComputers ? (
-          <MobileAccessBlocker
-            exitButtonLabel="Voltar"
-            featureDescriptionText="ver esta página"
-            handleExitButtonPress={props.onContinuePress}
-          />
-        ) : (
-          <Outcome subTitle={subTitle} title={title}>
-            <Illustration source={isExam ? examSent : success} />
-            <ChipButton
-              label={isExam ? 'Fechar' : 'Continuar'}
-              onPress={props.onContinuePress}
-              size="LARGE"
-              uppercase
-            />
-          </Outcome>
-        )
-      }
-    </SegmentPicker>
+    <Outcome subTitle={subTitle} title={title}>
+      <Illustration source={isExam ? examSent : success} />
+      <ChipButton label={isExam ? 'Fechar' : 'Continuar'} onPress={props.onContinuePress} size="LARGE" uppercase />
+    </Outcome>
   );
 }

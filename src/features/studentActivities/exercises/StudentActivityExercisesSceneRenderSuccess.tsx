@@ -1,4 +1,4 @@
-import { useCallback, useState } from 'react';
+import { useCallback, useContext, useState } from 'react';
 import { EXAM_EVENTS, HOMEWORK_EVENTS } from '@/common/reports/analyticsEvents';
 import { takeOverUnsavedWork } from '@/common/unsavedWork';
 import { showFeedbacksAfterDeadline } from '@/model/activities/access';
@@ -10,7 +10,7 @@ import type { JoinedSyllabus } from '@/model/records/syllabus';
 import { getSyllabusColor } from '@/model/syllabi/presentation';
 import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
 import { useAppSelector, useGetState } from '@/store/hooks';
-import { SegmentPicker } from '@/ui/contexts/SegmentContext';
+import { SegmentContext } from '@/ui/contexts/SegmentContext';
 import { MobileAccessBlocker } from '@/ui/feedback/MobileAccessBlocker';
 import { Toast } from '@/ui/feedback/Toast';
 import { ActivityFeedbackContextProvider } from '@/ui/grading/ActivityFeedbackContext';
@@ -46,6 +46,7 @@ export function StudentActivityExercisesSceneRenderSuccess(props: LoadedExercise
   const { isReportView = false, areSolutionsAvailable = false, initialSelectedExerciseId } = props;
   const { id: activityId, type: activityType } = activity;
   const isClosed = isActivityClosedForStudent(activity);
+  const isForComputers = useContext(SegmentContext) === 'initial';
   const getState = useGetState();
   const user = useAppSelector((state) => state.user);
   const [hasNewInterface] = useState(
@@ -116,70 +117,67 @@ export function StudentActivityExercisesSceneRenderSuccess(props: LoadedExercise
     [activity, exercises, syllabus],
   );
 
+  if (isForComputers) {
+    return (
+      <MobileAccessBlocker
+        exitButtonLabel="Voltar"
+        featureDescriptionText="fazer esta atividade"
+        handleExitButtonPress={leave}
+      />
+    );
+  }
   const isTaken = isExam(activity) && !isReportView;
   return (
-    <SegmentPicker InitialSegmentsChoice FinalSegmentsChoice={false}>
-      {(isForComputers) =>
-        isForComputers ? (
-          <MobileAccessBlocker
-            exitButtonLabel="Voltar"
-            featureDescriptionText="fazer esta atividade"
-            handleExitButtonPress={leave}
-          />
-        ) : (
-          <>
-            <ActivityExercisesChrome
-              activityType={activityType}
-              exerciseAnswerStatusesById={marks.exerciseAnswerStatusesById}
+    <>
+      <ActivityExercisesChrome
+        activityType={activityType}
+        exerciseAnswerStatusesById={marks.exerciseAnswerStatusesById}
+        exercises={exercises}
+        numberOfExercises={exercises.length}
+        onExitButtonPress={askToLeave}
+        onSelectExercise={selectExercise}
+        onSubmit={isClosed ? undefined : () => void delivery.handIn()}
+        pointsByQuestionId={activity.pointsByQuestionId}
+        renderChapterHelpButton={
+          isExam(activity)
+            ? undefined
+            : () => <ExerciseHelp activity={activity} exercise={exercises[index]} log={log} syllabus={syllabus} />
+        }
+        selectedExerciseIndex={index}
+        shouldHighlightUnansweredExercises={delivery.hasTried}
+        shouldShowActivityNewInterface={hasNewInterface}
+      >
+        <StudentActivityContextProvider
+          {...solutions}
+          activityId={activityId}
+          activityPhotoHandler={activityPhotoHandler}
+          hasAccessToSolutions={areSolutionsAvailable}
+          hasExceededDeadline={isClosed}
+          user={user}
+        >
+          <ActivityFeedbackContextProvider
+            canEditFeedback={false}
+            showGrade={isReportView && showFeedbacksAfterDeadline(activity)}
+          >
+            <ActivityExercisesCarousel
+              answerKindByExerciseId={activity.answerKindByExerciseId}
               exercises={exercises}
-              numberOfExercises={exercises.length}
-              onExitButtonPress={askToLeave}
-              onSelectExercise={selectExercise}
-              onSubmit={isClosed ? undefined : () => void delivery.handIn()}
+              failedPhotoUploadsByExerciseId={marks.failedPhotoUploadsByExerciseId}
+              onSelectedCardChange={selectExercise}
               pointsByQuestionId={activity.pointsByQuestionId}
-              renderChapterHelpButton={
-                isExam(activity)
-                  ? undefined
-                  : () => <ExerciseHelp activity={activity} exercise={exercises[index]} log={log} syllabus={syllabus} />
-              }
+              primaryColor={primaryColor}
+              renderSolutionRating={isClosed && user.isStudent() ? renderSolutionRating : undefined}
               selectedExerciseIndex={index}
-              shouldHighlightUnansweredExercises={delivery.hasTried}
-              shouldShowActivityNewInterface={hasNewInterface}
-            >
-              <StudentActivityContextProvider
-                {...solutions}
-                activityId={activityId}
-                activityPhotoHandler={activityPhotoHandler}
-                hasAccessToSolutions={areSolutionsAvailable}
-                hasExceededDeadline={isClosed}
-                user={user}
-              >
-                <ActivityFeedbackContextProvider
-                  canEditFeedback={false}
-                  showGrade={isReportView && showFeedbacksAfterDeadline(activity)}
-                >
-                  <ActivityExercisesCarousel
-                    answerKindByExerciseId={activity.answerKindByExerciseId}
-                    exercises={exercises}
-                    failedPhotoUploadsByExerciseId={marks.failedPhotoUploadsByExerciseId}
-                    onSelectedCardChange={selectExercise}
-                    pointsByQuestionId={activity.pointsByQuestionId}
-                    primaryColor={primaryColor}
-                    renderSolutionRating={isClosed && user.isStudent() ? renderSolutionRating : undefined}
-                    selectedExerciseIndex={index}
-                  />
-                </ActivityFeedbackContextProvider>
-              </StudentActivityContextProvider>
-              {delivery.toastMessage !== '' && (
-                <Toast onDismiss={delivery.closeToast} text={delivery.toastMessage} type="error" />
-              )}
-            </ActivityExercisesChrome>
-            {isTaken && <ExamWatch exam={activity} hasExpired={hasExpired} log={log} onDeadlineExpired={expire} />}
-            <HandInDialogs activityType={activityType} delivery={delivery} onExitPress={leave} />
-            {menu}
-          </>
-        )
-      }
-    </SegmentPicker>
+            />
+          </ActivityFeedbackContextProvider>
+        </StudentActivityContextProvider>
+        {delivery.toastMessage !== '' && (
+          <Toast onDismiss={delivery.closeToast} text={delivery.toastMessage} type="error" />
+        )}
+      </ActivityExercisesChrome>
+      {isTaken && <ExamWatch exam={activity} hasExpired={hasExpired} log={log} onDeadlineExpired={expire} />}
+      <HandInDialogs activityType={activityType} delivery={delivery} onExitPress={leave} />
+      {menu}
+    </>
   );
 }
