@@ -32,8 +32,10 @@ export function findNativeFaults(folder) {
   const unopened = Object.values(addresses)
     .map((address) => /[a-z]+\.[a-z.]+/.exec(address)[0])
     .filter((name) => ![manifest, onIphones].every((project) => project.includes(name)));
+  const isWhole = /useBoundsForWidth"[^>]*>false</.test(read('android/app/src/main/res/values/styles.xml'));
   return [
     ...faults,
+    ...(isWhole ? [] : ['Android 15 may cut off the last words of a text']),
     ...unopened.map((name) => `Links to ${name} do not open the app`),
     ...tooMuch.map((permission) => `Android users are asked for ${permission}`),
     ...inEnglish.map((reason) => `iPhone users read "${reason}"`),
