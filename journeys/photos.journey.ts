@@ -25,12 +25,14 @@ async function drag(by: { x?: number; y?: number }, ms = slow) {
   await hand.move({ 1: by }, ms);
   await hand.up(1, ms === slow ? 150 : 0);
 }
+/** The next finger doesn't wait for a busy page: two taps would become two single ones. */
 async function tap(times = 1, at = middle) {
+  const touches: Promise<void>[] = [];
   for (let left = times; left > 0; left -= 1) {
-    await hand.down(1, at);
-    await hand.up(1);
+    touches.push(hand.down(1, at), hand.up(1));
     await device.page.waitForTimeout(80);
   }
+  await Promise.all(touches);
 }
 async function pinch(by: number) {
   await hand.down(1, { ...middle, x: middle.x - 60 });

@@ -51,7 +51,7 @@ export async function newFingers(page: Page, { steady = false } = {}) {
     /** After so many ms in its place. */
     async up(id: number, ms = 0) {
       seconds += ms / 1000;
-      await page.waitForTimeout(ms);
+      if (ms) await page.waitForTimeout(ms);
       const lifted = [...down].filter(([one]) => one === id);
       down.delete(id);
       await send('touchEnd', lifted);
