@@ -36,6 +36,8 @@ for (const [name, username, viewport] of [
     await writeAnswer(page, 'O óleo fica em cima');
     await seen(page.getByTestId('submit-btn')).tap();
     await page.getByText('Atividade entregue').waitFor();
+    const picture = await page.locator('img[src*=FeedbackSuccess]').boundingBox();
+    assert.equal(picture?.width, Math.min(viewport.width - 48, 504));
     await press(page, 'Continuar');
     const homework = await person.readWork('A água da sua casa');
     assert.deepEqual(homework, {

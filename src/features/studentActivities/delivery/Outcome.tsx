@@ -41,5 +41,5 @@ const styles = styleSheet.create({
   title: { fontSize: 24 },
   subTitle: { fontSize: 18, maxWidth: '100%' },
   illustration: { flexShrink: 1, height: 300, marginVertical: 16, maxWidth: 504, width: '100%' },
-  action: { marginTop: 16 },
+  action: { alignItems: 'center', alignSelf: 'stretch', marginTop: 16 },
 });
