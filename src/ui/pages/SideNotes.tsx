@@ -90,8 +90,8 @@ function SlidingNote({ y, selectedKey, onHeight, children }: SlidingNoteProps) {
   useEffect(() => {
     if (y === undefined) return;
     const isMoved = before.current && before.current.selectedKey !== selectedKey;
-    if (isMoved) Animated.timing(top, { toValue: y, duration: SLIDE_MS, useNativeDriver: true }).start();
-    else top.setValue(y);
+    // At once by an animation too: a note that the device alone has moved would lose its taps until it is drawn again.
+    Animated.timing(top, { toValue: y, duration: isMoved ? SLIDE_MS : 0, useNativeDriver: true }).start();
     before.current = { selectedKey };
   }, [y, selectedKey, top]);
   return (
