@@ -1,11 +1,10 @@
 import { syncExam } from '@/actions/exams';
 import { getTick } from '@/common/getTick';
-import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
+import { hasUnsentAnswers } from '@/data/selectors/activityAnswers';
 import { getListedExams } from '@/data/selectors/myExams';
 import { hasEnded } from '@/model/activities/lifeCycle';
 import { readActivityClock } from '@/model/activities/statusClock';
 import { isActivityClosedForStudent } from '@/model/activities/studentDelivery';
-import { isWaiting } from '@/model/answers/givenAnswers';
 import type { Activity } from '@/model/records/activity';
 import { getAnswerSubmissionStatus } from '@/store/answers/submissionStatuses';
 import type { AppState } from '@/store/appReducer';
@@ -30,9 +29,7 @@ function hasUnsent(state: AppState, { id }: Activity): boolean {
   const final = getAnswerSubmissionStatus(state, { activityId: id, isFinalSubmission: true });
   // The school has refused them, and would again.
   if (final.forbidden || final.activityNotFound || final.mismatchedAnswers) return false;
-  return Object.values(getMyActivityAnswers(state, { activityId: id }))
-    .flat()
-    .some((answer) => isWaiting(answer) && answer.trace?.sent !== 'accepted');
+  return hasUnsentAnswers(state, id);
 }
 
 /** Exams whose time has run out with answers that never left. Homework waits for its student. */

@@ -1,7 +1,6 @@
 import { groupBy } from 'es-toolkit';
-import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
+import { getMyActivityAnswers, getWaitingAnswers } from '@/data/selectors/activityAnswers';
 import { getExamIds } from '@/data/selectors/myExams';
-import { isWaiting } from '@/model/answers/givenAnswers';
 import { getUploadedURIs } from '@/model/answers/unsubmitted';
 import type { ActivityAnswer } from '@/model/models/ActivityAnswer';
 import type { AppState } from '@/store/appReducer';
@@ -20,7 +19,7 @@ const getOpen = (state: AppState, activityId: string) =>
 
 /** Handed in without a reply, and unchanged since. An exam waits for its student, or for its end. */
 function getUnconfirmed(state: AppState, activityId: string): ActivityAnswer[] {
-  const waiting = Object.values(getMyActivityAnswers(state, { activityId })).flat().filter(isWaiting);
+  const waiting = getWaitingAnswers(state, activityId);
   const isUnconfirmed = !getExamIds(state).has(activityId) && waiting.every(({ trace }) => trace?.sent === 'maybe');
   return isUnconfirmed ? waiting : [];
 }

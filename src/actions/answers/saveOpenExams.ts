@@ -1,20 +1,13 @@
 import { difference } from 'es-toolkit';
-import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
+import { getWaitingAnswers } from '@/data/selectors/activityAnswers';
 import { getExamIds } from '@/data/selectors/myExams';
-import { isWaiting } from '@/model/answers/givenAnswers';
 import type { Deferred } from '@/store/deferredActions';
 import { sendAnswers } from './sendAnswers';
 
 /** Sends the answers to exams that wait, not as final: the student may go on at another device. */
 export const saveOpenExams = (): Deferred<Promise<void>> => async (dispatch, getState) => {
-  const openIds = difference([...getExamIds(getState())], getState().activityStatus);
-  await Promise.all(openIds.map((id) => dispatch(saveExam(id))));
+  const state = getState();
+  const openIds = difference([...getExamIds(state)], state.activityStatus);
+  const waitingIds = openIds.filter((id) => getWaitingAnswers(state, id).length > 0);
+  await Promise.all(waitingIds.map((id) => dispatch(sendAnswers(id))));
 };
-
-const saveExam =
-  (activityId: string): Deferred<Promise<void>> =>
-  async (dispatch, getState) => {
-    const answers = getMyActivityAnswers(getState(), { activityId });
-    if (!Object.values(answers).flat().some(isWaiting)) return;
-    await dispatch(sendAnswers(activityId));
-  };

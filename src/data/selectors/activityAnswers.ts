@@ -5,7 +5,7 @@ import {
   getUnansweredHomeworksDueNextBusinessDay,
   hasBeenSubmitted,
 } from '@/model/activities/studentDelivery';
-import { layLocalAnswersOver } from '@/model/answers/givenAnswers';
+import { isWaiting, layLocalAnswersOver } from '@/model/answers/givenAnswers';
 import type { Activity } from '@/model/records/activity';
 import type { SyllabusInterval } from '@/model/records/syllabus';
 import type { AppState } from '@/store/appReducer';
@@ -26,6 +26,14 @@ export const getMyActivityAnswers = createSelector(
   ],
   (stored, local) => layLocalAnswersOver(stored, local),
 );
+
+/** What the student did there themselves, until the school surely holds it. */
+export const getWaitingAnswers = (state: AppState, activityId: string) =>
+  Object.values(getMyActivityAnswers(state, { activityId })).flat().filter(isWaiting);
+
+/** Whether the school still lacks any of it. What it has accepted only waits for requests that were lost before. */
+export const hasUnsentAnswers = (state: AppState, activityId: string) =>
+  getWaitingAnswers(state, activityId).some(({ trace }) => trace?.sent !== 'accepted');
 
 // Lists judge all their activities with one function, which changes when the answers do.
 
