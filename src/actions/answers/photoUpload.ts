@@ -5,6 +5,7 @@ import { fields, text } from '@/model/adapters/readers';
 import { Platform } from '@/platform/Platform';
 import type { Deferred } from '@/store/deferredActions';
 import { triggerNotification } from '@/store/notifications/notification';
+import { sharedForEach } from '@/store/sharedInSession';
 
 type Token = string | undefined;
 
@@ -14,20 +15,15 @@ export const uploadPhotos =
     for (const localURI of localURIs) dispatch(uploadPhoto(token, localURI));
   };
 
-const underWay = new Map<string, Promise<void>>();
-
 /** The outcome lies in `photoUploads`. Whoever asks for a photo that is on its way waits for it too. */
 export const uploadPhoto =
   (token: Token, localURI: string): Deferred<Promise<void>> =>
   async (dispatch, getState) => {
     const upload = getState().photoUploads[localURI];
-    if (upload?.inProgress) return underWay.get(localURI);
-    if (upload && !upload.error) return;
-    const done = dispatch(send(token, localURI));
-    underWay.set(localURI, done);
-    await done;
-    if (underWay.get(localURI) === done) underWay.delete(localURI);
+    if (!upload || upload.inProgress || upload.error) await dispatch(sendOnce(localURI, token));
   };
+
+const sendOnce = sharedForEach((localURI: string, token: Token) => send(token, localURI));
 
 const send =
   (token: Token, localURI: string): Deferred<Promise<void>> =>
