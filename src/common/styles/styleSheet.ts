@@ -3,7 +3,9 @@ import { Platform } from '@/platform/Platform';
 import { withSingleFontFile } from './fonts';
 
 type ForPlatforms<Style> = Style & { android?: Style; ios?: Style; web?: object };
-type AnyStyle = ForPlatforms<ViewStyle> | ForPlatforms<TextStyle> | ForPlatforms<ImageStyle>;
+/** Android finds the file of a slant or a weight by the font beside it. Without one it takes the system's letters. */
+type WithFont = { fontFamily: string } | { fontStyle?: never; fontWeight?: never };
+type AnyStyle = (ForPlatforms<ViewStyle> | ForPlatforms<TextStyle> | ForPlatforms<ImageStyle>) & WithFont;
 export type NamedStyles<Styles> = { [Name in keyof Styles]: AnyStyle };
 export type PlainStyles<Styles> = { [Name in keyof Styles]: Omit<Styles[Name], 'android' | 'ios' | 'web'> };
 

@@ -40,6 +40,7 @@ export const ExercisesMenuItem = memo(function ExercisesMenuItem({
   pulse,
 }: ExercisesMenuItemProps) {
   const fontFamily = useSegmentFont('Bold');
+  const pointsFont = useSegmentFont('BoldItalic');
   const number = exerciseIndex + 1;
   const pointsLabel = points === undefined ? null : getPointsLabel(points);
   const width = pointsLabel ? menuItemSizes.withPoints : menuItemSizes.circle;
@@ -64,7 +65,7 @@ export const ExercisesMenuItem = memo(function ExercisesMenuItem({
         <View style={[styles.body, { width }, looks[isSelected ? 'selected' : isAnswered ? 'answered' : 'plain']]}>
           <Text maxFontSizeMultiplier={1.3} numberOfLines={1} style={[styles.number, { color, fontFamily }]}>
             {number}
-            {!!pointsLabel && <Text style={styles.points}>{` (${pointsLabel})`}</Text>}
+            {!!pointsLabel && <Text style={[styles.points, { fontFamily: pointsFont }]}>{` (${pointsLabel})`}</Text>}
           </Text>
         </View>
         {isHighlighted && <View style={styles.dot} testID={`unanswered-exercise-indicator-${exerciseIndex}`} />}
@@ -89,7 +90,7 @@ const styles = styleSheet.create({
     paddingHorizontal: 4,
   },
   number: { fontSize: 16 },
-  points: { color: colors.NEUTRAL_XDARK, fontSize: 12, fontStyle: 'italic' },
+  points: { color: colors.NEUTRAL_XDARK, fontSize: 12 },
   dot: {
     backgroundColor: colors.FEEDBACK_DANGER_MEDIUM,
     borderColor: colors.NEUTRAL_LIGHTEST,
