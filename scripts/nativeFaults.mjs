@@ -7,6 +7,20 @@ const askedFor = {
   ios: { file: /AppDelegate\.swift$/, name: /withModuleName: "(\w+)"/ },
 };
 
+/** What the packages' own sources may hold. */
+const inPackages = [
+  [
+    'expo-image-picker/ios/MediaHandler.swift',
+    'if itemProvider.canLoadObject(ofClass: PHLivePhoto',
+    'Choosing a photo ends the app on iOS 27.1',
+  ],
+  [
+    'expo-screen-orientation/ios/ScreenOrientationRegistry.swift',
+    ' queue.async {',
+    'iPhones may stand still when they turn',
+  ],
+];
+
 /** A build may name addresses that open the app. */
 export const addresses = {
   EXPO_PUBLIC_WEB_APP_URL: 'https://escola.example.br',
@@ -33,8 +47,10 @@ export function findNativeFaults(folder) {
     .map((address) => /[a-z]+\.[a-z.]+/.exec(address)[0])
     .filter((name) => ![manifest, onIphones].every((project) => project.includes(name)));
   const isWhole = /useBoundsForWidth"[^>]*>false</.test(read('android/app/src/main/res/values/styles.xml'));
+  const ofPackages = inPackages.filter(([path, fault]) => read(`node_modules/${path}`).includes(fault));
   return [
     ...faults,
+    ...ofPackages.map(([, , effect]) => effect),
     ...(isWhole ? [] : ['Android 15 may cut off the last words of a text']),
     ...unopened.map((name) => `Links to ${name} do not open the app`),
     ...tooMuch.map((permission) => `Android users are asked for ${permission}`),

@@ -1,0 +1,36 @@
+const { readFileSync, rmSync, writeFileSync } = require('node:fs');
+const { join } = require('node:path');
+const { withDangerousMod } = require('expo/config-plugins');
+
+/** What ends or stops the app on iPhones. Expo 58 mends both. */
+const faults = [
+  {
+    // On iOS 27.1 the first of these questions ends the app for whoever chose a photo. The second one spares it.
+    file: 'expo-image-picker/ios/MediaHandler.swift',
+    from: 'itemProvider.canLoadObject(ofClass: PHLivePhoto.self) && options.mediaTypes.contains(.livePhotos)',
+    to: 'options.mediaTypes.contains(.livePhotos) && itemProvider.canLoadObject(ofClass: PHLivePhoto.self)',
+  },
+  {
+    // When the phone turns, what runs on this queue waits for the main thread, which may be waiting for the queue.
+    file: 'expo-screen-orientation/ios/ScreenOrientationRegistry.swift',
+    from: ' queue.async {',
+    to: ' DispatchQueue.main.async {',
+  },
+];
+
+module.exports = (config) =>
+  withDangerousMod(config, [
+    'ios',
+    (project) => {
+      for (const { file, from, to } of faults) {
+        const path = join(project.modRequest.projectRoot, 'node_modules', file);
+        const source = readFileSync(path, 'utf8');
+        if (source.includes(to)) continue;
+        if (!source.includes(from)) throw new Error(`${file} has changed: is it still to be mended?`);
+        // Other projects may share the file.
+        rmSync(path);
+        writeFileSync(path, source.replace(from, to));
+      }
+      return project;
+    },
+  ]);
