@@ -1,6 +1,8 @@
 import { syncChapterAnswers } from '@/actions/answers/chapterAnswersSync';
 import { saveOpenExams } from '@/actions/answers/saveOpenExams';
+import { within } from '@/common/promiseUtils';
 import { takeOverUnsavedWork } from '@/common/unsavedWork';
+import { isWaiting } from '@/store/activities/homeworks';
 import type { Deferred } from '@/store/deferredActions';
 import { sync } from './activitySync';
 import { syncChapterHighlights } from './highlights';
@@ -12,18 +14,12 @@ export const sendUnsent = (): Deferred<Promise<void>> => async (dispatch, getSta
   takeOverUnsavedWork();
   const { connectionStatus, homeworks } = getState();
   if (!connectionStatus.isOnline) return;
-  const hasDrafts = Object.values(homeworks).some(({ status }) => status === 'NEEDS_SYNC');
+  const hasDrafts = Object.values(homeworks).some(isWaiting);
   const sent = Promise.allSettled([
     dispatch(saveOpenExams()),
     dispatch(syncChapterAnswers()),
     dispatch(syncChapterHighlights()),
     hasDrafts && dispatch(sync()),
   ]);
-  await new Promise<void>((resolve) => {
-    const limit = setTimeout(resolve, longestWaitMs);
-    sent.then(() => {
-      clearTimeout(limit);
-      resolve();
-    });
-  });
+  await within(longestWaitMs, sent).catch(() => undefined);
 };

@@ -1,13 +1,11 @@
 import { weakMapMemoize } from 'reselect';
-import { filterEntries } from '@/common/changes';
 import type { Activity, KeptActivity } from '@/model/records/activity';
+import { isWaiting } from '@/store/activities/homeworks';
 import { changeData, type ResourceState } from '../resources/state/resourceState';
 
 type ById<T> = Record<string, T>;
 
-const getWaiting = weakMapMemoize((homeworks: ById<KeptActivity>) =>
-  Object.values(filterEntries(homeworks, ({ status }) => status === 'NEEDS_SYNC')),
-);
+const getWaiting = weakMapMemoize((homeworks: ById<KeptActivity>) => Object.values(homeworks).filter(isWaiting));
 
 /** No list that arrives knows the drafts that wait on the device: they are laid over it. */
 export const withDrafts = weakMapMemoize(
