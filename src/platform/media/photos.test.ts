@@ -13,6 +13,7 @@ jest.mock('expo-image-picker', () => ({
   getPendingResultAsync: async () => null,
   launchCameraAsync: jest.fn(),
   launchImageLibraryAsync: jest.fn(),
+  UIImagePickerPreferredAssetRepresentationMode: { Compatible: 'compatible' },
 }));
 /** On a full Android it succeeds too. */
 const mockSave = async () => {
@@ -62,10 +63,11 @@ test('a phone keeps what its picker gives, in order, without the picker’s own 
     fileName,
     uri: `file://${files.folders.cache}/picked%20${index}`,
   }));
-  for (const { uri } of assets) await files.writeText(files.pathOf(uri), uri);
-  jest
-    .mocked(picker.launchImageLibraryAsync)
-    .mockResolvedValue({ canceled: false, assets } as picker.ImagePickerSuccessResult);
+  jest.mocked(picker.launchImageLibraryAsync).mockImplementation(async (asked) => {
+    const isReadable = asked?.preferredAssetRepresentationMode === 'compatible';
+    for (const { uri } of assets) await files.writeText(files.pathOf(uri), isReadable ? uri : 'ten bits for a colour');
+    return { canceled: false, assets } as picker.ImagePickerSuccessResult;
+  });
   const picked = (await phone.pick('library', options)) ?? [];
   expect(picked.map(({ fileName }) => fileName)).toEqual(['b.jpg', expect.stringMatching(/^[\w-]{36}\.jpg$/)]);
   const contents = picked.map(({ address }) => files.readText(files.pathOf(address)));

@@ -7,6 +7,7 @@ import {
   launchCameraAsync,
   launchImageLibraryAsync,
   type MediaLibraryPermissionResponse,
+  UIImagePickerPreferredAssetRepresentationMode as Representation,
   requestCameraPermissionsAsync,
   requestMediaLibraryPermissionsAsync,
 } from 'expo-image-picker';
@@ -70,6 +71,8 @@ async function launch(from: Source, { maxPhotos = 1, ...bounds }: PhotoSettings 
         allowsMultipleSelection: maxPhotos > 1,
         selectionLimit: maxPhotos,
         orderedSelection: true,
+        // An iPhone may hold its screenshots in more colours than they can be made smaller with.
+        preferredAssetRepresentationMode: Representation.Compatible,
       })
   ).catch(fail);
   return result.canceled ? null : keepAll(result.assets.slice(0, maxPhotos), bounds);
