@@ -1,5 +1,5 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
-import { useMemo, useRef } from 'react';
+import { useMemo } from 'react';
 import { Text, View } from 'react-native';
 import { createHelpedMe, deleteHelpedMe } from '@/actions/helpedMes';
 import { logError } from '@/common/reports/log';
@@ -8,6 +8,7 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { MiniHeader } from '@/ui/cards/boxHeaders';
 import { useNavigator } from '@/ui/contexts/NavigatorContext';
 import { NativeTouchable } from '@/ui/touch/NativeTouchable';
+import { useSending } from '@/ui/useSending';
 import { ClassmateProfilePictures } from './ClassmateProfilePictures';
 import type { createHelpLog } from './createHelpLog';
 
@@ -29,30 +30,19 @@ export function HelpedMeHeader({ activityId, exerciseId, cardId, primaryColor, l
   const ownId = useAppSelector(({ user }) => user.membershipId);
   const memberIds = useMemo(() => marks.map(({ memberId }) => memberId), [marks]);
   const hasHelped = memberIds.includes(ownId);
-  const isSending = useRef(false);
+  const [, send] = useSending();
 
   /** The star follows the school: it changes once that has answered. */
-  async function toggle() {
-    if (isSending.current) return;
-    isSending.current = true;
-    const place = [activityId, exerciseId, cardId] as const;
-    try {
+  const toggle = () =>
+    send(async () => {
+      const place = [activityId, exerciseId, cardId] as const;
       await dispatch(hasHelped ? deleteHelpedMe(...place) : createHelpedMe(...place));
       if (!hasHelped) log.mark();
-    } catch (error) {
-      logError(error);
-    } finally {
-      isSending.current = false;
-    }
-  }
+    }).catch(logError);
+
   return (
     <MiniHeader containerStyle={styles.strip}>
-      <NativeTouchable
-        accessibilityRole="button"
-        aria-selected={hasHelped}
-        onPress={() => void toggle()}
-        testID="card-help"
-      >
+      <NativeTouchable accessibilityRole="button" aria-selected={hasHelped} onPress={toggle} testID="card-help">
         <View style={styles.mark}>
           <MaterialIcons color={primaryColor} name={hasHelped ? 'star' : 'star-border'} size={26} />
           <Text maxFontSizeMultiplier={1.5} style={[styles.text, { color: primaryColor }]}>
