@@ -2,7 +2,7 @@ const { readFileSync, rmSync, writeFileSync } = require('node:fs');
 const { join } = require('node:path');
 const { withDangerousMod } = require('expo/config-plugins');
 
-/** What ends or stops the app on iPhones. Expo 58 mends both. */
+/** What ends or stops the app, or keeps photos out of it. Expo 58 and 59 mend it. */
 const faults = [
   {
     // On iOS 27.1 the first of these questions ends the app for whoever chose a photo. The second one spares it.
@@ -16,21 +16,26 @@ const faults = [
     from: ' queue.async {',
     to: ' DispatchQueue.main.async {',
   },
+  {
+    // Android opens the app's screen anew in the same run, as when the size of things is changed: the camera and the
+    // gallery must not be forgotten with the old one.
+    file: 'expo-modules-core/android/src/main/java/expo/modules/kotlin/activityresult/AppContextActivityResultRegistry.kt',
+    from: 'if (!launchedKeys.contains(key)) {',
+    to: 'if (false) {',
+  },
 ];
 
-module.exports = (config) =>
-  withDangerousMod(config, [
-    'ios',
-    (project) => {
-      for (const { file, from, to } of faults) {
-        const path = join(project.modRequest.projectRoot, 'node_modules', file);
-        const source = readFileSync(path, 'utf8');
-        if (source.includes(to)) continue;
-        if (!source.includes(from)) throw new Error(`${file} has changed: is it still to be mended?`);
-        // Other projects may share the file.
-        rmSync(path);
-        writeFileSync(path, source.replace(from, to));
-      }
-      return project;
-    },
-  ]);
+function mend(project) {
+  for (const { file, from, to } of faults) {
+    const path = join(project.modRequest.projectRoot, 'node_modules', file);
+    const source = readFileSync(path, 'utf8');
+    if (source.includes(to)) continue;
+    if (!source.includes(from)) throw new Error(`${file} has changed: is it still to be mended?`);
+    // Other projects may share the file.
+    rmSync(path);
+    writeFileSync(path, source.replace(from, to));
+  }
+  return project;
+}
+
+module.exports = (config) => withDangerousMod(withDangerousMod(config, ['ios', mend]), ['android', mend]);

@@ -19,6 +19,11 @@ const inPackages = [
     ' queue.async {',
     'iPhones may stand still when they turn',
   ],
+  [
+    'expo-modules-core/android/src/main/java/expo/modules/kotlin/activityresult/AppContextActivityResultRegistry.kt',
+    'if (!launchedKeys.contains(key)) {',
+    'Android opens neither camera nor gallery once its screen was made anew',
+  ],
 ];
 
 /** A build may name addresses that open the app. */
