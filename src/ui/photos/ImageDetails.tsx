@@ -64,7 +64,8 @@ export function ImageDetails(props: ImageDetailsProps) {
     );
   }
   return (
-    <TouchableWithoutFeedback onPress={toggle} testID="shut-details">
+    // Each of the texts inside is read by itself.
+    <TouchableWithoutFeedback accessible={false} onPress={toggle} testID="shut-details">
       <View style={[styles.whole, extraStyle]}>
         <Animated.View style={[styleSheet.absoluteFill, { opacity: controller }]}>
           <LinearGradient colors={shade} style={styles.fullShade} />

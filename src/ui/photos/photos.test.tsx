@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { type ReactElement, useState } from 'react';
 import { Image } from 'react-native';
+import { ImageDetails } from './ImageDetails';
 import { PhotosManager, type PhotosManagerProps } from './PhotosManager';
 import { fitInto, getPageAfterSwipe, keepWithin, turn } from './photoGeometry';
 
@@ -149,4 +150,12 @@ test('a photo that does not come can be asked for again', async () => {
   expect(shownPhotos()).toHaveLength(0);
   fireEvent.press(screen.getByText('Tentar novamente'));
   expect(shownPhotos()).toHaveLength(1);
+});
+
+test('VoiceOver finds the way out of an open caption, which it would not within one large button', async () => {
+  await show(<ImageDetails title="A água" subtitle="Ela evapora." />);
+  fireEvent.press(screen.getByText('Ver mais'));
+  const around: unknown[] = [];
+  for (let view = screen.getByText('Ver menos').parent; view; view = view.parent) around.push(view.props.accessible);
+  expect(around).not.toContain(true);
 });
