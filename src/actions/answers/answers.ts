@@ -1,4 +1,5 @@
 import { tell } from '@/actions/ask';
+import { ALREADY_DELIVERED_ERROR_MESSAGE } from '@/actions/exams';
 import { platformUrl } from '@/common/constants';
 import { serializeDateIgnoringTimezone } from '@/common/dateUtils';
 import { captureException } from '@/common/reports/captureException';
@@ -133,7 +134,7 @@ function getFailure(error: unknown) {
   const { status, errorMessage } = readRefusal(error);
   switch (status) {
     case 403:
-      if (errorMessage === 'exam already delivered') return 'ANSWERS_SUBMIT_FORBIDDEN_ALREADY_DELIVERED';
+      if (errorMessage === ALREADY_DELIVERED_ERROR_MESSAGE) return 'ANSWERS_SUBMIT_FORBIDDEN_ALREADY_DELIVERED';
       if (errorMessage === 'activity deadline exceeded') return 'ANSWERS_SUBMIT_FORBIDDEN_DEADLINE_EXCEEDED';
       return 'ANSWERS_SUBMIT_FORBIDDEN';
     case 404:

@@ -1,4 +1,4 @@
-import { finishActivity } from '@/actions/exams';
+import { ALREADY_DELIVERED_ERROR_MESSAGE, finishActivity } from '@/actions/exams';
 import { isTransientNetworkError } from '@/common/utils';
 import { readRefusal } from '@/data/network/readRefusal';
 import { getExamIds } from '@/data/selectors/myExams';
@@ -66,4 +66,4 @@ export const finish =
     }
   };
 
-const isAlreadyDelivered = (error: unknown) => readRefusal(error).errorMessage === 'exam already delivered';
+const isAlreadyDelivered = (error: unknown) => readRefusal(error).errorMessage === ALREADY_DELIVERED_ERROR_MESSAGE;
