@@ -23,6 +23,12 @@ const faults = [
     from: 'if (!launchedKeys.contains(key)) {',
     to: 'if (false) {',
   },
+  {
+    // A key or a file that a call is given may seem gone while another thread notes down a new one.
+    file: 'expo-modules-core/android/src/main/java/expo/modules/kotlin/sharedobjects/SharedObjectRegistry.kt',
+    from: 'native = pairs[id.ensureWasNotRelease()]?.first',
+    to: 'native = synchronized(this) { pairs[id.ensureWasNotRelease()]?.first }',
+  },
 ];
 
 function mend(project) {
@@ -39,3 +45,4 @@ function mend(project) {
 }
 
 module.exports = (config) => withDangerousMod(withDangerousMod(config, ['ios', mend]), ['android', mend]);
+module.exports.faults = faults;
