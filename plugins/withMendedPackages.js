@@ -29,6 +29,12 @@ const faults = [
     from: 'native = pairs[id.ensureWasNotRelease()]?.first',
     to: 'native = synchronized(this) { pairs[id.ensureWasNotRelease()]?.first }',
   },
+  {
+    // What came back from the camera to a screen that was gone ends the next start, as Android doesn't know its kind.
+    file: 'expo-modules-core/android/src/main/java/expo/modules/kotlin/activityresult/DataPersistor.kt',
+    from: 'readBundle(null)',
+    to: 'readBundle(DataPersistor::class.java.classLoader)',
+  },
 ];
 
 function mend(project) {
