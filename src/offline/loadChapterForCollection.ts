@@ -31,29 +31,13 @@ export const loadChapterForCollection =
   ): Deferred<Promise<void>> =>
   async (dispatch, getState) => {
     const chapter = { id: chapterId, collectionId };
-    const isPreview = forceCurrent || isDraft;
     try {
+      if (forceCurrent || isDraft) {
+        await dispatch(showPreview(chapter, isDraft));
+        return;
+      }
       const isCollectionLoaded = collectionId in getCollections(getState()).objects;
-      if (!isCollectionLoaded && !isPreview && (await showKept(chapter, dispatch))) {
-        dispatch(loadMissingSolutions(chapter, syllabusId));
-        return;
-      }
-      const description = findDescription(getState(), chapter);
-      if (isPreview) {
-        dispatch({ type: 'CHAPTER_FOR_COLLECTION_REQUESTED', ...chapter });
-        const { versionId } = description;
-        const pinned = isChapterPinned(chapter);
-        const preview = await loadChapterPreview(getState().user, { chapterId, versionId, isDraft, pinned });
-        dispatch({ type: 'CHAPTER_FOR_COLLECTION_RECEIVED', collectionId, chapter: preview });
-        return;
-      }
-      const { href } = description._links.bundle;
-      const isReady = getState().chaptersByCollection[collectionId]?.[chapterId]?.ready && isFresh(chapter, href);
-      removeLeftDownloads();
-      await whileHolding(chapterFolder(chapter), async () => {
-        recordAccess(chapter, dispatch);
-        if (!isReady) await show(chapter, href, dispatch);
-      });
+      if (isCollectionLoaded || !(await showKept(chapter, dispatch))) await dispatch(showCurrent(chapter));
       dispatch(loadMissingSolutions(chapter, syllabusId));
     } catch (error) {
       dispatch({ type: 'CHAPTER_FOR_COLLECTION_ERROR', chapterId, collectionId, error });
@@ -94,6 +78,17 @@ function findDescription(state: AppState, { id, collectionId }: ChapterKey): Cha
   return description;
 }
 
+const showPreview =
+  (chapter: ChapterKey, isDraft: boolean): Deferred<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { id: chapterId, collectionId } = chapter;
+    const { versionId } = findDescription(getState(), chapter);
+    dispatch({ type: 'CHAPTER_FOR_COLLECTION_REQUESTED', ...chapter });
+    const pinned = isChapterPinned(chapter);
+    const preview = await loadChapterPreview(getState().user, { chapterId, versionId, isDraft, pinned });
+    dispatch({ type: 'CHAPTER_FOR_COLLECTION_RECEIVED', collectionId, chapter: preview });
+  };
+
 /** Whether the device holds the version that the collection names. */
 const isFresh = (chapter: ChapterKey, href: string) => findRecord(chapter)?.href === href;
 
@@ -107,7 +102,20 @@ const showKept = (chapter: ChapterKey, dispatch: Dispatch): Promise<boolean> =>
     return true;
   });
 
-async function show(chapter: ChapterKey, href: string, dispatch: Dispatch): Promise<void> {
+const showCurrent =
+  (chapter: ChapterKey): Deferred<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { id, collectionId } = chapter;
+    const { href } = findDescription(getState(), chapter)._links.bundle;
+    const isReady = getState().chaptersByCollection[collectionId]?.[id]?.ready && isFresh(chapter, href);
+    removeLeftDownloads();
+    await whileHolding(chapterFolder(chapter), async () => {
+      recordAccess(chapter, dispatch);
+      if (!isReady) await showVersion(chapter, href, dispatch);
+    });
+  };
+
+async function showVersion(chapter: ChapterKey, href: string, dispatch: Dispatch): Promise<void> {
   const { id: chapterId, collectionId } = chapter;
   const receive = (received: Chapter) =>
     dispatch({ type: 'CHAPTER_FOR_COLLECTION_RECEIVED', collectionId, chapter: received });
