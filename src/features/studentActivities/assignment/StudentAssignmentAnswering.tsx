@@ -20,7 +20,7 @@ import { hasUnsentWork } from '../exercises/hasUnsentWork';
 import { usePhotoAnswers } from '../exercises/usePhotoAnswers';
 import { useActivityLog } from '../useActivityLog';
 import { useNewerAnswers } from '../useNewerAnswers';
-import { answerIds, getAssignmentAnswer } from './assignmentAnswer';
+import { answerIds, getMyAssignmentAnswer } from './assignmentAnswer';
 import { StudentAssignmentContainer } from './StudentAssignmentContainer';
 import type { StudentAssignmentsSceneProps } from './StudentAssignmentsScene';
 import { useAssignmentHandIn } from './useAssignmentHandIn';
@@ -50,7 +50,7 @@ export function StudentAssignmentAnswering({ assignment, syllabus, leave, naviga
   const askToLeave = () => {
     takeOverUnsavedWork();
     const state = getState();
-    if (!isAnswered(getAssignmentAnswer(state, activityId)) || !hasUnsentWork(state, assignment)) {
+    if (!isAnswered(getMyAssignmentAnswer(state, activityId)) || !hasUnsentWork(state, assignment)) {
       leave();
       return;
     }

@@ -7,7 +7,7 @@ import { useAppSelector, useFeature } from '@/store/hooks';
 import { StudentAssignment } from '@/ui/activities/StudentAssignment';
 import { AnswerField } from '@/ui/answers/AnswerField';
 import { ActivityFeedbackContextProvider } from '@/ui/grading/ActivityFeedbackContext';
-import { answerIds, getAssignmentAnswer, wholeAssignment } from './assignmentAnswer';
+import { answerIds, getMyAssignmentAnswer, wholeAssignment } from './assignmentAnswer';
 
 interface StudentAssignmentContainerProps {
   assignment: Activity;
@@ -34,7 +34,7 @@ export function StudentAssignmentContainer({
   const { id, title, instructions, attachments } = assignment;
   const user = useAppSelector((state) => state.user);
   const isNewInterface = useFeature('activities-new-interface');
-  const hasAnswer = useAppSelector((state) => isAnswered(getAssignmentAnswer(state, id)));
+  const hasAnswer = useAppSelector((state) => isAnswered(getMyAssignmentAnswer(state, id)));
   return (
     <StudentAssignment
       header={

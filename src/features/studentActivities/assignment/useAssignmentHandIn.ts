@@ -9,7 +9,7 @@ import { useGoogleDriveIntegration } from '@/ui/drive/useGoogleDriveIntegration'
 import { useOneAtATime } from '@/ui/modals/useOneAtATime';
 import { useSending } from '@/ui/useSending';
 import type { LogActivityEvent } from '../useActivityLog';
-import { findObstacle, getAssignmentAnswer } from './assignmentAnswer';
+import { findObstacle, getMyAssignmentAnswer } from './assignmentAnswer';
 
 type Dialog = 'leave' | 'no connection' | 'drive';
 
@@ -30,7 +30,7 @@ export function useAssignmentHandIn(activityId: string, log: LogActivityEvent) {
     navigator.push({ screen: 'TryingToDeliverActivity', props: { activityId } });
   };
   const getDriveFiles = () =>
-    (getAssignmentAnswer(getState(), activityId)?.attachments ?? []).filter(
+    (getMyAssignmentAnswer(getState(), activityId)?.attachments ?? []).filter(
       (file): file is GoogleDriveAttachment => file.type === 'googleDriveFile',
     );
 

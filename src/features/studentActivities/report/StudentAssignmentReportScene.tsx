@@ -1,12 +1,11 @@
 import { ASSIGNMENTS_EVENTS } from '@/common/reports/analyticsEvents';
-import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
 import { getActivityFeedbacks } from '@/data/selectors/activityFeedbacks';
 import { canAccessActivityAfterDeadline } from '@/model/activities/access';
 import { getAssignmentFeedback } from '@/model/activities/grades';
-import { getAssignmentAnswer } from '@/model/answers/getAnswer';
 import { getSyllabusColor } from '@/model/syllabi/presentation';
 import { useAppSelector } from '@/store/hooks';
 import type { ScreenNavigator } from '@/ui/navigation';
+import { getMyAssignmentAnswer } from '../assignment/assignmentAnswer';
 import { ReportGate } from './ReportGate';
 import { StudentAssignmentReport } from './StudentAssignmentReport';
 
@@ -21,9 +20,7 @@ interface StudentAssignmentReportSceneProps {
 export function StudentAssignmentReportScene({ navigator, ...props }: StudentAssignmentReportSceneProps) {
   const { activityId, referrer } = props;
   const studentName = useAppSelector((state) => state.user.name);
-  const hasAnswer = useAppSelector((state) =>
-    Boolean(getAssignmentAnswer(getMyActivityAnswers(state, { activityId, hasActivityEnded: true }))),
-  );
+  const hasAnswer = useAppSelector((state) => Boolean(getMyAssignmentAnswer(state, activityId, true)));
   const feedback = useAppSelector((state) => getAssignmentFeedback(getActivityFeedbacks(state, activityId)));
   const close = () => navigator.pop();
   const seeActivity = () =>
