@@ -6,7 +6,7 @@ import { appReducer } from './appReducer';
 import { createDeferredActions, type Dispatch, type GetState } from './deferredActions';
 import { beforeSaveChange } from './persistence/beforeSaveChange';
 import { createPersistence } from './persistence/createPersistence';
-import { longestReadMs } from './persistence/PathSaver';
+import { longestReadMs } from './persistence/PathEntry';
 import { getStoredUser } from './persistence/storedUser';
 
 export interface AppStore {

@@ -1,15 +1,8 @@
-import { isEmptyObject, isEqual, isPlainObject, omit } from 'es-toolkit';
-import { within } from '@/common/promiseUtils';
+import { isEmptyObject, isEqual, omit } from 'es-toolkit';
 import { captureException } from '@/common/reports/captureException';
+import { type BeforeSaveChange, PathEntry } from './PathEntry';
 import type { PersistedPath } from './persistedPaths';
-import type { Storage, StorageName } from './storages';
-import { fromText, toText } from './storedText';
-
-/** A file that never answers counts as unreadable: the start waits for all of them. */
-export const longestReadMs = 5000;
-
-/** Gives the text to write; nothing when it is to be withheld. */
-export type BeforeSaveChange = (request: { storage: StorageName; valueToWrite: string }) => Promise<string | undefined>;
+import type { Storage } from './storages';
 
 /**
  * Keeps one path on the device: one step at a time, always the latest value, and again until it has worked. At its
@@ -18,6 +11,7 @@ export type BeforeSaveChange = (request: { storage: StorageName; valueToWrite: s
 export class PathSaver {
   private readonly names: string[];
   private readonly initial: unknown;
+  readonly entry: PathEntry;
   /** What was read back, then what was taken last. */
   latest: unknown;
   /** The value that the entry on the device stands for; `undefined` when it stands for none. */
@@ -31,9 +25,10 @@ export class PathSaver {
   constructor(
     readonly path: PersistedPath,
     initialState: object,
-    private readonly storage: Storage,
-    private readonly beforeSaveChange: BeforeSaveChange,
+    storage: Storage,
+    beforeSaveChange: BeforeSaveChange,
   ) {
+    this.entry = new PathEntry(path, storage, beforeSaveChange);
     this.names = path.path.split('.');
     this.initial = this.valueIn(initialState);
     this.latest = this.initial;
@@ -45,23 +40,15 @@ export class PathSaver {
 
   /** Never rejects: what is unreadable costs this path alone. */
   async readBack(): Promise<void> {
-    const { path, transformOut, hasTextDates } = this.path;
     try {
-      const text = await within(
-        longestReadMs,
-        this.storage.getItem(path).catch(() => this.storage.getItem(path)),
-      );
-      if (text === null) return;
-      const { value, isOlder } = fromText(text, hasTextDates);
-      if (!isOfSameKind(value, this.initial)) throw new TypeError('The stored value is of another kind');
-      const restored = transformOut ? transformOut(value) : value;
-      if (restored === undefined || isEqual(restored, this.initial)) {
+      const { value, isOlder } = await this.entry.read(this.initial);
+      if (value === undefined || isEqual(value, this.initial)) {
         this.owed = 'removal';
         return;
       }
-      this.latest = restored;
+      this.latest = value;
       // What an earlier version wrote is saved anew in today's form and place.
-      if (!isOlder) this.saved = restored;
+      if (!isOlder) this.saved = value;
     } catch (error) {
       this.owed = 'setting aside';
       this.report(error, 'Unable to read a path of the saved state');
@@ -151,17 +138,15 @@ export class PathSaver {
   private async settleOwed(): Promise<void> {
     const { owed } = this;
     if (!owed) return;
-    await (owed === 'removal' ? this.storage.removeItem(this.path.path) : this.storage.setAside(this.path.path));
+    await (owed === 'removal' ? this.entry.remove() : this.entry.setAside());
     // A clean-up may have come meanwhile: it does not find the entry any more either.
     this.owed = null;
     this.saved = undefined;
   }
 
   private async write(value: unknown): Promise<void> {
-    const { path, storage, shouldSaveChange } = this.path;
-    if (value === this.saved || isEqual(value, this.initial) || shouldSaveChange?.(value) === false) return;
-    const text = await this.beforeSaveChange({ storage, valueToWrite: toText(value) });
-    if (text !== undefined) await this.storage.setItem(path, text);
+    if (value === this.saved || isEqual(value, this.initial) || this.path.shouldSaveChange?.(value) === false) return;
+    await this.entry.write(value);
     this.saved = value;
   }
 
@@ -170,8 +155,3 @@ export class PathSaver {
     captureException(error, { level: 'error', tags: { location: 'store/persistence', path }, extra: { context } });
   }
 }
-
-/** An empty initial value tells nothing of the kind. */
-const isOfSameKind = (value: unknown, initial: unknown) => initial == null || kindOf(value) === kindOf(initial);
-
-const kindOf = (value: unknown) => (Array.isArray(value) ? 'list' : isPlainObject(value) ? 'record' : typeof value);

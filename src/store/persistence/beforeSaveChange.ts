@@ -1,6 +1,6 @@
 import { eventBus } from '@/common/eventBus';
 import { getAvailableStorageSpaceMB, MIN_STORAGE_SPACE_MB } from '@/common/storageQuota';
-import type { BeforeSaveChange } from './PathSaver';
+import type { BeforeSaveChange } from './PathEntry';
 
 /** Short of space, the cache grows no more: what is withheld can be fetched again. */
 export const beforeSaveChange: BeforeSaveChange = async ({ storage, valueToWrite }) => {

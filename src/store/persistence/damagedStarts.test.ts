@@ -11,7 +11,7 @@ import { type PersistedPath, persistedPaths } from './persistedPaths';
 import { CacheStorage } from './storages';
 import { setStoredUserTagsAndTagKinds } from './storedUser';
 import { keepDevice, killApp, leaveApp, startApp, valueAt } from './testing/killApp';
-import { workOnEveryPath } from './testing/workOnEveryPath';
+import { essay, workOnEveryPath, writeEverywhere } from './testing/workOnEveryPath';
 
 jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
 
@@ -54,6 +54,23 @@ test.each(damages)('one file that was %s costs its own path alone', async (_, da
     const reports = device.told.filter(({ service, call }) => service === 'crashReports' && call === 'exception');
     expect(reports.map(({ args }) => args[1])).toMatchObject([{ tags: { path: damaged.path } }]);
   }
+});
+
+test('what was written last and cannot be read costs nothing that lay there before', async () => {
+  await killApp();
+  fs.rmSync(folders.documents, { recursive: true });
+  await setStoredUserTagsAndTagKinds(makeUser(), [], []);
+  const write = async (id: string, text: string) => {
+    const store = await startApp();
+    for (const action of writeEverywhere(id, text)) store.dispatch(action);
+    await leaveApp();
+    return (await startApp()).getState().chapterAnswers.map(({ exerciseId }) => exerciseId);
+  };
+  await write('year', essay);
+  expect(await write('last', 'Um')).toEqual(['year', 'last']);
+  const changes = filesOf({ path: 'chapterAnswers', storage: 'data' }).filePath('chapterAnswers.changes');
+  fs.writeFileSync(changes, 'damaged');
+  expect(await write('next', 'Dois')).toEqual(['year', 'next']);
 });
 
 test('an entry of an earlier version that the phone gives no more back keeps nothing new from being saved', async () => {

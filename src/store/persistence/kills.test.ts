@@ -11,7 +11,7 @@ import { type PersistedPath, persistedPaths } from './persistedPaths';
 import { CacheStorage, storageFactory } from './storages';
 import { getStoredUser, removeStoredUser, setStoredUserTagsAndTagKinds } from './storedUser';
 import { keepDevice, killApp, leaveApp, startApp, valueAt } from './testing/killApp';
-import { workOnEveryPath } from './testing/workOnEveryPath';
+import { essay, workOnEveryPath, writeEverywhere } from './testing/workOnEveryPath';
 
 // The process dies, or an operation is refused, at each step that writes. No path may lose its value by it.
 
@@ -27,6 +27,8 @@ const initial = appReducer(undefined, { type: 'PRIME_STATE' });
 
 async function work(store: AppStore, word: 'old' | 'new') {
   for (const action of workOnEveryPath(word)) store.dispatch(action);
+  // Beside so much, what is new is saved apart.
+  if (word === 'old') for (const action of writeEverywhere('year', essay)) store.dispatch(action);
   await leaveApp();
 }
 

@@ -12,6 +12,11 @@ export interface PersistedPath {
   transformOut?(stored: unknown): unknown;
   /** While it says no, the entry stays as it was saved last. */
   shouldSaveChange?(value: unknown): boolean;
+  /**
+   * How deep the records lie in a value that has thousands of them by the end of a year. Only the changed ones are saved
+   * while somebody writes.
+   */
+  recordsAt?: number;
   /** The dates in this value are texts, as the service sends them. */
   hasTextDates?: true;
 }
@@ -20,12 +25,17 @@ const { keyedResource, oneResource } = transforms;
 
 export const persistedPaths: readonly PersistedPath[] = [
   { path: 'allExtraContentsResource', storage: 'data', ...keyedResource() },
-  { path: 'answers', storage: 'data', transformOut: transforms.answers },
-  { path: 'chapterAnswers', storage: 'data', transformOut: transforms.chapterAnswers },
+  { path: 'answers', storage: 'data', recordsAt: 3, transformOut: transforms.answers },
+  { path: 'chapterAnswers', storage: 'data', recordsAt: 1, transformOut: transforms.chapterAnswers },
   { path: 'chapterExtraContents', storage: 'data', ...transforms.chapterExtraContents },
-  { path: 'chapterHighlightsResourceBySyllabusInterval', storage: 'data', transformOut: transforms.highlights },
+  {
+    path: 'chapterHighlightsResourceBySyllabusInterval',
+    storage: 'data',
+    recordsAt: 3,
+    transformOut: transforms.highlights,
+  },
   { path: 'homeworkFeedbacks', storage: 'data', hasTextDates: true },
-  { path: 'localActivityAnswers', storage: 'data', transformOut: transforms.answers },
+  { path: 'localActivityAnswers', storage: 'data', recordsAt: 3, transformOut: transforms.answers },
   { path: 'activeSessionId', storage: 'data', transformOut: transforms.only('string') },
   { path: 'features.featuresByMembershipId', storage: 'cache' },
   { path: 'syllabusSuggestionsResource', storage: 'cache', ...oneResource() },

@@ -1,17 +1,17 @@
+import { pick } from 'es-toolkit';
 import { eventBus } from '@/common/eventBus';
 import { flushPromises } from '@/common/promiseUtils';
 import { RequestError } from '@/common/RequestError';
-import { makeAnswer } from '@/model/activities/fixtures';
 import * as files from '@/platform/files/files';
 import { device } from '@/platform/pretend/pretend';
-import { putAnswers } from '../answers/answerTree';
 import type { AppStore } from '../configureStore';
 import { fetchOf, makeUser } from '../fixtures';
+import type { SliceName } from '../rootReducer';
+import { persistedPaths } from './persistedPaths';
 import { purgeCachedState, storageFactory } from './storages';
-import { toText } from './storedText';
 import { removeStoredUser, setStoredUserTagsAndTagKinds } from './storedUser';
 import { leaveApp, readFiles, startApp } from './testing/killApp';
-import { workOnEveryPath } from './testing/workOnEveryPath';
+import { essay, workOnEveryPath, writeEverywhere } from './testing/workOnEveryPath';
 
 jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
 
@@ -70,7 +70,7 @@ test('a hundred changes within 300 ms are one write of each path that they conce
     await pass(2);
   }
   await pass(300);
-  expect(written).toEqual(['latestAnswers']);
+  expect(written.sort()).toEqual(['answers', 'localActivityAnswers']);
 });
 
 test('typing without a pause is saved on the way, up to the last letter', async () => {
@@ -79,58 +79,32 @@ test('typing without a pause is saved on the way, up to the last letter', async 
     type(`letter ${at}`);
     await pass(50);
   }
-  expect(written.length).toBeLessThanOrEqual(34);
+  expect(written.length).toBeLessThanOrEqual(2 * 34);
   await pass(250);
-  expect(filesWith('letter 9950')).toEqual(['latestAnswers']);
+  expect(filesWith('letter 9950')).toEqual(['answers', 'localActivityAnswers']);
 });
 
-test('a letter costs little, however much was answered in the year, and the rest waits for a pause', async () => {
-  const essay = 'Lorem ipsum dolor. '.repeat(150);
-  const year = Array.from({ length: 8000 }, (_, index) => ({
-    ...makeAnswer(`exercise ${index}`),
-    activityId: `activity ${index % 400}`,
-  }));
-  const text = toText(putAnswers({}, year, () => false));
-  for (const path of ['answers', 'localActivityAnswers']) await storageFactory('data').setItem(path, text);
-  store = await startApp();
-  await leaveApp();
-  const before = readFiles();
-  const written = watchWrites();
-  type(essay);
-  await pass(300);
-  const changed = [...readFiles()].filter(([path, text]) => before.get(path) !== text);
-  expect(changed.map(([, text]) => text.length < 5000)).toEqual([true]);
-  expect(written).toEqual(['latestAnswers']);
+const growing = persistedPaths.flatMap(({ path, recordsAt }) => (recordsAt ? [path as SliceName] : []));
 
-  await pass(30_000);
-  expect(filesWith(essay)).toEqual(['answers', 'localActivityAnswers']);
-  written.length = 0;
-  await pass(100_000);
-  await leaveApp();
-  expect(written).toEqual([]);
-});
-
-test('what was typed last lies over what was saved before, for whoever typed it', async () => {
-  type('Um');
-  await leaveApp();
-  type('Dois');
-  await pass(300);
-  const read = async () => {
+test('after a year a letter costs little, in the next run too, and the latest is what comes back', async () => {
+  const write = async (text: string, id = 'one') => {
+    const before = readFiles();
+    for (const action of writeEverywhere(id, text)) store.dispatch(action);
+    await pass(300);
+    const written = [...readFiles()].filter(([path, text]) => before.get(path) !== text);
+    const held = pick(store.getState(), growing);
     store = await startApp();
-    const { answers, localActivityAnswers } = store.getState();
-    return [answers, localActivityAnswers].map((one) => one.activity?.ana?.one?.map(({ textAnswer }) => textAnswer));
+    expect(pick(store.getState(), growing)).toEqual(held);
+    return written.map(([, { length }]) => length < 5000);
   };
-  expect(await read()).toEqual([['Dois'], ['Dois']]);
-
-  // The process dies when all is saved, but the small entry is still there.
-  for (let index = 0; index < 20; index += 1) type('Sim', 'another', `${index}`);
-  type('Três');
-  const died = device.cut((step) =>
-    step.startsWith('remove') && step.includes('latestAnswers') ? 'before' : undefined,
-  );
-  await Promise.race([leaveApp(), died]);
-  await died;
-  expect(await read()).toEqual([['Três'], ['Três']]);
+  const little = growing.map(() => true);
+  const much = growing.map(() => false);
+  expect(await write(essay, 'year')).toEqual(much);
+  expect(await write('Um')).toEqual(little);
+  expect(await write('Dois')).toEqual(little);
+  // The earlier changes still lie there.
+  expect(await write(essay)).toEqual(much);
+  expect(await write('Três')).toEqual(little);
 });
 
 test('what changes while the app is hidden, where timers stand still, is saved at once', async () => {
@@ -142,14 +116,17 @@ test('what changes while the app is hidden, where timers stand still, is saved a
 });
 
 test('a refused write is tried again without a new change, and reported once', async () => {
-  device.cut((step) => (step.includes('vn.latestAnswers') ? 'refuse' : undefined));
+  device.cut((step) => (step.includes('vn.answers') || step.includes('vn.localA') ? 'refuse' : undefined));
   device.told = [];
   type('Sim');
   await pass(60_000);
-  expect(reports().map(({ args }) => args[1])).toMatchObject([{ tags: { path: 'latestAnswers' } }]);
+  expect(reports().map(({ args }) => args[1])).toMatchObject([
+    { tags: { path: 'answers' } },
+    { tags: { path: 'localActivityAnswers' } },
+  ]);
   device.cut(() => undefined);
   await pass(5000);
-  expect(filesWith('Sim')).toEqual(['latestAnswers']);
+  expect(filesWith('Sim')).toEqual(['answers', 'localActivityAnswers']);
 });
 
 test('a refresh under way leaves what was saved last', async () => {
@@ -176,7 +153,7 @@ test('short of space the cache grows no more, and what a person made is saved al
   await change('short');
   stop();
   expect(filesWith('enough')).toEqual(['tagCombinations']);
-  expect(filesWith('short')).toEqual(['latestAnswers']);
+  expect(filesWith('short')).toEqual(['answers', 'localActivityAnswers']);
   expect(warnings).toEqual([{ availableStorageSpace: expect.closeTo(99.9), context: 'Writing Redux State to Cache' }]);
 });
 

@@ -1,4 +1,4 @@
-import { mapValues } from 'es-toolkit';
+import { isPlainObject, mapValues } from 'es-toolkit';
 import { toStoredError } from '@/common/reports/toStoredError';
 import { maskAddresses } from '@/platform/services/maskAddresses';
 
@@ -6,6 +6,9 @@ type Fields = Record<string, unknown>;
 
 const { isArray } = Array;
 const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null;
+
+/** Others are whole records, whatever their depth. */
+export const hasParts = (value: unknown): value is Fields | unknown[] => isArray(value) || isPlainObject(value);
 
 /**
  * The state never changes in place, so a part that is the same object has the same text. One keystroke among
@@ -22,14 +25,18 @@ function textOf(part: unknown): string {
   return text;
 }
 
-/** What is saved of a value: wrapped, since half a number would still be a number. */
-export const toText = (value: unknown): string => `{"@saved":${inParts(value)}}`;
+/**
+ * What is saved of a value: wrapped, since half a number would still be a number. Its records lie at this depth. The id
+ * is that of a value whose changes are saved apart.
+ */
+export const toText = (value: unknown, depth = 1, id?: string): string =>
+  `{${id ? `"@id":"${id}",` : ''}"@saved":${inParts(value, depth)}}`;
 
-function inParts(value: unknown): string {
-  if (isArray(value)) return `[${value.map(textOf).join()}]`;
-  if (!isObject(value) || value instanceof Date || value instanceof Set) return textOf(value);
+function inParts(value: unknown, depth: number): string {
+  if (depth === 0 || !hasParts(value)) return textOf(value);
+  if (isArray(value)) return `[${value.map((part) => inParts(part, depth - 1)).join()}]`;
   const fields = Object.entries(value).filter(([, part]) => part !== undefined);
-  return `{${fields.map(([key, part]) => `${JSON.stringify(key)}:${textOf(part)}`).join()}}`;
+  return `{${fields.map(([key, part]) => `${JSON.stringify(key)}:${inParts(part, depth - 1)}`).join()}}`;
 }
 
 /** JSON has neither dates nor sets: marks stand for them. */
@@ -95,11 +102,12 @@ function parse(text: string): unknown {
 }
 
 /** `hasTextDates` says that this value keeps its dates as texts. Throws for a damaged text. */
-export function fromText(text: string, hasTextDates = false): { value: unknown; isOlder: boolean } {
+export function fromText(text: string, hasTextDates = false): { value: unknown; isOlder: boolean; id?: string } {
   const saved = parse(text);
   if (isObject(saved) && '@saved' in saved) {
     unmark(saved);
-    return { value: saved['@saved'], isOlder: false };
+    const { '@id': id } = saved as { '@id'?: string };
+    return { value: saved['@saved'], isOlder: false, id };
   }
   return { value: hasTextDates ? saved : JSON.parse(text, readDate), isOlder: true };
 }

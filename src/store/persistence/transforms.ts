@@ -59,8 +59,6 @@ export const onboardings = (states: Resources) => mapValues(states, withoutUnfin
 
 const loadAnswer = (answer: ActivityAnswerRecord) => ActivityAnswer.load(fixLocalIOSImageURIs(answer));
 
-export const latestAnswers = (stored: ActivityAnswerRecord[]) => stored.map(loadAnswer);
-
 /** An older state holds a single answer where a list stands today. */
 type StoredAnswers = ById<ById<ById<ActivityAnswerRecord | ActivityAnswerRecord[]>>>;
 

@@ -89,6 +89,23 @@ export function workOnEveryPath(word: string): AppAction[] {
   ];
 }
 
+/** One record in each path that grows to megabytes over a year. */
+export const writeEverywhere = (id: string, text: string): AppAction[] =>
+  workOnEveryPath(text).flatMap((action) => {
+    switch (action.type) {
+      case 'NEW_ANSWER_FOR_ACTIVITY':
+      case 'NEW_CHAPTER_ANSWER':
+        return [{ ...action, answer: { ...action.answer, exerciseId: id } } as AppAction];
+      case 'CREATE_CHAPTER_HIGHLIGHT':
+        return [{ ...action, highlightId: id }];
+      default:
+        return [];
+    }
+  });
+
+/** As long as the records of a year are together. */
+export const essay = 'Lorem ipsum dolor. '.repeat(2000);
+
 /** Asked for and received. */
 function fetched<N extends ResourceName>(name: N, params: ParamsOf<N>, data: DataOf<N>) {
   const step = (type: string, fields = {}) => ({

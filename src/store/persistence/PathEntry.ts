@@ -1,0 +1,113 @@
+import { isPlainObject } from 'es-toolkit';
+import { within } from '@/common/promiseUtils';
+import { captureException } from '@/common/reports/captureException';
+import { token } from '@/platform/random';
+import { type Change, findChanges, layOver } from './changedRecords';
+import type { PersistedPath } from './persistedPaths';
+import type { Storage, StorageName } from './storages';
+import { fromText, toText } from './storedText';
+
+/** A file that never answers counts as unreadable: the start waits for all of them. */
+export const longestReadMs = 5000;
+
+/** In characters. Nothing longer is written for each letter that somebody types. */
+const longestAtOnce = 32 * 1024;
+
+/** Gives the text to write; nothing when it is to be withheld. */
+export type BeforeSaveChange = (request: { storage: StorageName; valueToWrite: string }) => Promise<string | undefined>;
+
+/**
+ * How the value of a path lies on the device: whole, and beside a long one what has changed since. The changes name the
+ * whole that they belong to, so a kill between the two does no harm.
+ */
+export class PathEntry {
+  readonly keys: string[];
+  private readonly changesKey: string;
+  /** What later changes are told against, and those that the start has found. Null while the whole is written anew. */
+  private whole: { id: string; value: unknown; changes: Change[] } | null = null;
+
+  constructor(
+    private readonly path: PersistedPath,
+    private readonly storage: Storage,
+    private readonly beforeSaveChange: BeforeSaveChange,
+  ) {
+    this.changesKey = `${path.path}.changes`;
+    // The whole first: without it the changes are nothing.
+    this.keys = path.recordsAt ? [path.path, this.changesKey] : [path.path];
+  }
+
+  /** Rejects when there is an entry that cannot be read, or that holds another kind of value than the initial one. */
+  async read(initial: unknown): Promise<{ value?: unknown; isOlder?: boolean }> {
+    const { path, hasTextDates, transformOut } = this.path;
+    const text = await this.readText(path);
+    if (text === null) return {};
+    const { value: saved, isOlder, id } = fromText(text, hasTextDates);
+    if (!isOfSameKind(saved, initial)) throw new TypeError('The stored value is of another kind');
+    const changes = id ? await this.readChanges(id) : [];
+    const present = layOver(saved, changes);
+    const value = transformOut ? transformOut(present) : present;
+    // A record that was left out of a list has moved the others.
+    if (id && isLong(text) && sizeOf(value) === sizeOf(present)) this.whole = { id, value, changes };
+    return { value, isOlder };
+  }
+
+  /** Unreadable changes cost themselves alone. */
+  private async readChanges(id: string): Promise<Change[]> {
+    try {
+      const text = await this.readText(this.changesKey);
+      const changes = text === null ? null : fromText(text);
+      return changes?.id === id ? (changes.value as Change[]) : [];
+    } catch (error) {
+      const tags = { location: 'store/persistence', path: this.changesKey };
+      captureException(error, { level: 'error', tags, extra: { context: 'Unable to read the changes of a path' } });
+      await this.storage.setAside(this.changesKey);
+      return [];
+    }
+  }
+
+  async write(value: unknown): Promise<void> {
+    const { path, recordsAt } = this.path;
+    if (this.whole) {
+      const { id, changes, value: before } = this.whole;
+      const text = toText([...changes, ...findChanges(before, value, recordsAt)], 1, id);
+      if (!isLong(text)) return this.writeText(this.changesKey, text);
+    }
+    // Nobody knows what a failure leaves there.
+    this.whole = null;
+    const id = recordsAt ? token() : undefined;
+    const text = toText(value, recordsAt, id);
+    await this.writeText(path, text);
+    if (id && isLong(text)) this.whole = { id, value, changes: [] };
+  }
+
+  async remove(): Promise<void> {
+    this.whole = null;
+    for (const key of this.keys) await this.storage.removeItem(key);
+  }
+
+  async setAside(): Promise<void> {
+    this.whole = null;
+    for (const key of this.keys) await this.storage.setAside(key);
+  }
+
+  private readText(key: string): Promise<string | null> {
+    return within(
+      longestReadMs,
+      this.storage.getItem(key).catch(() => this.storage.getItem(key)),
+    );
+  }
+
+  private async writeText(key: string, valueToWrite: string): Promise<void> {
+    const text = await this.beforeSaveChange({ storage: this.path.storage, valueToWrite });
+    if (text !== undefined) await this.storage.setItem(key, text);
+  }
+}
+
+const isLong = (text: string) => text.length > longestAtOnce;
+
+const sizeOf = (value: unknown) => Object.keys(Object(value)).length;
+
+/** An empty initial value tells nothing of the kind. */
+const isOfSameKind = (value: unknown, initial: unknown) => initial == null || kindOf(value) === kindOf(initial);
+
+const kindOf = (value: unknown) => (Array.isArray(value) ? 'list' : isPlainObject(value) ? 'record' : typeof value);
