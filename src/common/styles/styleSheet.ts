@@ -1,6 +1,6 @@
 import { type ImageStyle, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
 import { Platform } from '@/platform/Platform';
-import { withSingleFontFile } from './fonts';
+import { toPhoneText } from './fonts';
 
 type ForPlatforms<Style> = Style & { android?: Style; ios?: Style; web?: object };
 /** Android finds the file of a slant or a weight by the font beside it. Without one it takes the system's letters. */
@@ -10,7 +10,7 @@ export type NamedStyles<Styles> = { [Name in keyof Styles]: AnyStyle };
 export type PlainStyles<Styles> = { [Name in keyof Styles]: Omit<Styles[Name], 'android' | 'ios' | 'web'> };
 
 function forThisPlatform({ android, ios, web, ...common }: AnyStyle) {
-  return withSingleFontFile({ ...common, ...Platform.select<object>({ android, ios, web }) });
+  return toPhoneText({ ...common, ...Platform.select<object>({ android, ios, web }) });
 }
 
 /** The toolkit's style sheets, whose styles may hold `android`, `ios` and `web` parts that win over the rest. */

@@ -2,7 +2,7 @@ import { type ColorValue, StyleSheet, type TextStyle, type ViewStyle } from 'rea
 import { weakMapMemoize } from 'reselect';
 import { readTextStyle } from '@/common/html/inlineStyle';
 import { type HtmlElement, type HtmlNode, isBlank } from '@/common/html/readHtml';
-import { withSingleFontFile } from '@/common/styles/fonts';
+import { toPhoneText } from '@/common/styles/fonts';
 import type { HtmlStyles } from './defaultHtmlStyles';
 import { isInLine } from './HtmlPicture';
 
@@ -177,7 +177,7 @@ const findAll = (element: HtmlElement, name: string): HtmlElement[] =>
 
 /** Numeric weights make nothing bold. */
 const toFontFile = weakMapMemoize(({ fontWeight, ...style }: TextStyle): TextStyle => {
-  const text = withSingleFontFile(Number.isNaN(Number(fontWeight)) ? { ...style, fontWeight } : style);
+  const text = toPhoneText(Number.isNaN(Number(fontWeight)) ? { ...style, fontWeight } : style);
   return StyleSheet.create({ text }).text;
 });
 
