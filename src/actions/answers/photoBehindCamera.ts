@@ -1,6 +1,7 @@
 import { difference } from 'es-toolkit';
 import { imagePickerSettingsForActivities } from '@/common/constants';
 import { logError } from '@/common/reports/log';
+import { createRequestQueue } from '@/data/network/requestQueue';
 import { getMyActivity, getMyAnswer } from '@/data/selectors/myAnswer';
 import { isActivityClosedForStudent } from '@/model/activities/studentDelivery';
 import { fields, flag, listOf, text } from '@/model/adapters/readers';
@@ -22,11 +23,8 @@ interface PickedFor {
 /** No slice: it has to lie on the device before the camera opens. */
 const place = `${folders.documents}/photoBehindCamera.json`;
 
-let done = Promise.resolve();
 /** A pick may end, or be returned, before its note is written. */
-const inTurn = (run: () => Promise<unknown>) => {
-  done = done.then(async () => void (await run())).catch(logError);
-};
+const inTurn = createRequestQueue();
 
 /** Android may end the app behind the camera, and any phone while photos are put together. They then know their answer. */
 export const rememberPick =
@@ -34,15 +32,14 @@ export const rememberPick =
   (_, getState) => {
     const { membershipId } = getState().user;
     const isFinal = getMyAnswer(getState(), answer)?.isFinal;
-    inTurn(() => writeText(place, JSON.stringify({ ...answer, memberId: membershipId, isFinal })));
+    inTurn(() => writeText(place, JSON.stringify({ ...answer, memberId: membershipId, isFinal }))).catch(logError);
   };
 
-export const forgetPick = () => inTurn(() => remove(place));
+export const forgetPick = () => inTurn(() => remove(place)).catch(logError);
 
 /** Puts the photos that were picked for an answer when the app ended into it. */
 export const returnPhoto = (): Deferred<Promise<void>> => async (dispatch, getState) => {
-  await done;
-  const remembered = await readText(place);
+  const remembered = await inTurn(() => readText(place));
   if (!remembered) return;
   await remove(place);
   const read = fields(JSON.parse(remembered));
