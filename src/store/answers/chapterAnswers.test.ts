@@ -216,8 +216,9 @@ describe('a load', () => {
     expect(show()).toEqual([['q', 'De outro aparelho, depois', settled]]);
   });
 
-  it('without news leaves the state as it is', () => {
+  it('without news leaves the state as it is, whatever chapter was answered since', () => {
     load([makeLoaded('q', 'Um')]);
+    give('r', 'Dois', { activityId: 'another chapter' });
     const before = state;
     load([makeLoaded('q', 'Um')]);
     expect(state).toBe(before);

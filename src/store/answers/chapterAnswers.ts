@@ -1,4 +1,4 @@
-import { isEqual, omit, union } from 'es-toolkit';
+import { isEqual, omit, partition, union } from 'es-toolkit';
 import { toStoredError } from '@/common/reports/toStoredError';
 import { isSameAsSent, printOfAnswer, traceSettled } from '@/model/answers/isSameAsSent';
 import type { AnswerFields, ChapterAnswer } from '@/model/records/answer';
@@ -74,9 +74,9 @@ export function chapterAnswers(state: ChapterAnswer[] = [], action: AppAction): 
       );
 
     case 'CHAPTER_ANSWERS_LOADED': {
-      const isOfChapter = ({ activityId }: ChapterAnswer) => activityId === action.chapterId;
-      const kept = state
-        .filter((record) => isOfChapter(record) && isNewer(record, action))
+      const [held, others] = partition(state, ({ activityId }) => activityId === action.chapterId);
+      const kept = held
+        .filter((record) => isNewer(record, action))
         .map((record) => {
           const finished = printFinishedElsewhere(record, action.chapterAnswers);
           if (!finished) return record;
@@ -87,8 +87,7 @@ export function chapterAnswers(state: ChapterAnswer[] = [], action: AppAction): 
         .filter((answer) => find(state, answer) || !find(action.heldAtRequest, answer))
         .map((answer) => ({ ...answer, syncStatus: settled }));
       const merged = kept.reduce<ChapterAnswer[]>((list, record) => put(list, find(list, record), record), loaded);
-      const next = [...state.filter((record) => !isOfChapter(record)), ...merged];
-      return isEqual(next, state) ? state : next;
+      return isEqual(merged, held) ? state : [...others, ...merged];
     }
 
     default:
