@@ -3,6 +3,7 @@ import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { isChromebook } from '@/common/styles/screenUtils';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { Platform } from '@/platform/Platform';
 import type { HomeBodyName } from '@/ui/contexts/BodiesContext';
 import { OrientationContext } from '@/ui/contexts/OrientationContext';
 import { IsOnScreenContext } from '@/ui/gates/useReturn';
@@ -70,7 +71,7 @@ function Bodies<Key extends string>({
       {routeTabs
         .filter(({ key }) => visited.includes(key))
         .map(({ key }) => (
-          <View key={key} style={key === selectedKey ? styles.filled : styles.hidden}>
+          <View key={key} aria-hidden={key !== selectedKey} style={key === selectedKey ? styles.filled : getHidden()}>
             <IsOnScreenContext value={key === selectedKey}>{renderBody(key)}</IsOnScreenContext>
           </View>
         ))}
@@ -78,9 +79,13 @@ function Bodies<Key extends string>({
   );
 }
 
+/** iPhones use the view of a closed tab again for something else, which would stay hidden. React Native 0.88 mends it. */
+const getHidden = () => (Platform.OS === 'ios' ? styles.farAside : styles.hidden);
+
 const styles = styleSheet.create({
   filled: { flex: 1 },
   hidden: { display: 'none' },
+  farAside: { height: '100%', left: '300%', position: 'absolute', width: '100%' },
   demonstration: { alignItems: 'center', backgroundColor: colors.BLUE, justifyContent: 'center', minHeight: 30 },
   demonstrationText: { color: colors.NEUTRAL_LIGHTEST, fontFamily: 'Lato-Bold', fontSize: 14 },
 });
