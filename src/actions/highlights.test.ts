@@ -6,6 +6,7 @@ import { openDevices } from './testing/notebooks/openDevices';
 import { openLine } from './testing/openLine';
 import type { TestDevice } from './testing/TestDevice';
 
+jest.mock('@/common/getTick', () => jest.requireActual('./testing/pretendTick'));
 jest.mock('@/store/persistence/storages', () => jest.requireActual('./testing/pretendStorages'));
 
 const line = openLine();

@@ -2,6 +2,7 @@ import { saveHomeworkFeedback, submitHomeworkFeedback } from './homeworkFeedback
 import { openDevices } from './testing/notebooks/openDevices';
 import { type Fault, openLine } from './testing/openLine';
 
+jest.mock('@/common/getTick', () => jest.requireActual('./testing/pretendTick'));
 jest.mock('@/data/network/requestQueue', () => jest.requireActual('./testing/pretendQueue'));
 jest.mock('@/store/persistence/storages', () => jest.requireActual('./testing/pretendStorages'));
 

@@ -10,6 +10,7 @@ import { device as pretendDevice } from '@/platform/pretend/pretend';
 import { cleanPreviousChapterAnswer, markChapterAnswerAsFinal } from './answers';
 import { uploadPhotos } from './photoUpload';
 
+jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
 jest.mock('@/platform/network/transfers', () => jest.requireActual('@/actions/testing/pretendTransfers'));
 jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
 
