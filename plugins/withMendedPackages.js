@@ -35,6 +35,12 @@ const faults = [
     from: 'readBundle(null)',
     to: 'readBundle(DataPersistor::class.java.classLoader)',
   },
+  {
+    // iPhones end the app at its start over recordings of the screen, which nobody asks for. Version 8.6 mends it.
+    file: '@sentry/react-native/ios/RNSentry.mm',
+    from: '    [RNSentryReplay postInit];',
+    to: '    if (isSessionReplayEnabled) [RNSentryReplay postInit];',
+  },
 ];
 
 function mend(project) {
