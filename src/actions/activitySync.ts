@@ -8,7 +8,7 @@ import { isWaiting } from '@/store/activities/homeworks';
 import type { AppState } from '@/store/appReducer';
 import type { Deferred } from '@/store/deferredActions';
 import { triggerNotification } from '@/store/notifications/notification';
-import { isQuiet } from '@/store/writes/writes';
+import { isQuiet, maySend } from '@/store/writes/writes';
 import { fetchRemote, keep, removeFromState, saveInState, upsert } from './activities';
 import { forgetIfOver } from './answers/writeInOrder';
 import { getIntervalOrYear } from './selectedInterval';
@@ -73,7 +73,8 @@ const sendWaiting =
       if (outcome.failures.has(id)) continue;
       try {
         const params = { syllabusInterval: getIntervalOrYear(getState()) };
-        const choose = (state: AppState) => getWaiting(state).filter((one) => one.id === id && maySend(one, state));
+        const choose = (state: AppState) =>
+          getWaiting(state).filter((one) => one.id === id && maySend(one, state.writes[id]));
         outcome.saved.push(...(await dispatch(upsert({ token: user.token, params, choose }))));
       } catch (error) {
         dispatch({ type: 'ACTIVITIES_UPSERT_FAILED', error });
@@ -82,10 +83,6 @@ const sendWaiting =
     }
     return outcome;
   };
-
-/** What was accepted goes again only once the requests before it can arrive no more. */
-const maySend = ({ id, trace }: KeptActivity, { writes }: AppState) =>
-  trace?.sent !== 'accepted' || isQuiet(writes[id]);
 
 /** Settles what waits where the school shows it already, or something newer. What changed since then it can't know. */
 const compare =

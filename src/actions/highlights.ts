@@ -14,7 +14,7 @@ import type { AppAction } from '@/store/actionTable';
 import type { AppState } from '@/store/appReducer';
 import type { Deferred } from '@/store/deferredActions';
 import { isUnsent } from '@/store/highlights/highlightSlices';
-import { isQuiet } from '@/store/writes/writes';
+import { isQuiet, maySend } from '@/store/writes/writes';
 import { forgetIfOver, writeInOrder } from './answers/writeInOrder';
 import { tell } from './ask';
 import { createIntervalFinder, requireInterval } from './selectedInterval';
@@ -107,12 +107,9 @@ export const syncChapterHighlights =
     return done;
   };
 
-/** What was accepted goes again only once the requests before it can arrive no more. */
 function getWaiting({ chapterHighlightsResourceBySyllabusInterval: intervals, writes }: AppState) {
   const highlights = Object.values(intervals).flatMap(({ data }) => Object.values(data ?? {}));
-  const waiting = highlights.filter(
-    (one) => isUnsent(one) && !one.syncStatus.isDraft && (one.trace?.sent !== 'accepted' || isQuiet(writes[one.id])),
-  );
+  const waiting = highlights.filter((one) => isUnsent(one) && !one.syncStatus.isDraft && maySend(one, writes[one.id]));
   return uniqBy(waiting, ({ id }) => id);
 }
 

@@ -12,7 +12,7 @@ import type { ChapterAnswer } from '@/model/records/answer';
 import { isWaiting } from '@/store/answers/chapterAnswers';
 import type { AppState } from '@/store/appReducer';
 import type { Deferred } from '@/store/deferredActions';
-import { isQuiet } from '@/store/writes/writes';
+import { isQuiet, maySend } from '@/store/writes/writes';
 import { uploadPhoto } from './photoUpload';
 import { forgetIfOver, writeInOrder } from './writeInOrder';
 
@@ -92,10 +92,7 @@ function findNext({ chapterAnswers, writes }: AppState, place: string, left: Set
   if (writes[place]?.underWay) return undefined;
   const waiting = chapterAnswers.filter(
     (answer) =>
-      getPlace(answer) === place &&
-      isWaiting(answer) &&
-      !left.has(answer.questionId) &&
-      (answer.trace?.sent !== 'accepted' || isQuiet(writes[place])),
+      getPlace(answer) === place && isWaiting(answer) && !left.has(answer.questionId) && maySend(answer, writes[place]),
   );
   // Deletions come first, since they take the exercise's other answers with them.
   return waiting.find(({ syncStatus }) => syncStatus.needsDelete) ?? waiting[0];

@@ -1,5 +1,6 @@
 import { mapValues } from 'es-toolkit';
 import { changeEntry } from '@/common/changes';
+import type { Trace } from '@/model/writes/trace';
 import type { AppAction } from '../actionTable';
 
 /** The requests to one place at the school whose outcome is open: a list of answers, an exercise, a highlight. */
@@ -30,3 +31,6 @@ export const cutOff = (state: Writes): Writes =>
 
 /** Nothing can arrive there any more but what is sent from now on. */
 export const isQuiet = (write?: Write) => !write?.underWay && (!write?.lost || write.isOver === true);
+
+/** What was accepted goes again only once the requests before it can arrive no more. */
+export const maySend = ({ trace }: { trace?: Trace }, write?: Write) => trace?.sent !== 'accepted' || isQuiet(write);
