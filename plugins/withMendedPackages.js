@@ -41,6 +41,18 @@ const faults = [
     from: '    [RNSentryReplay postInit];',
     to: '    if (isSessionReplayEnabled) [RNSentryReplay postInit];',
   },
+  {
+    // Where Android has no camera to give, as on some Chromebooks, opening the scanner of codes would end the app.
+    file: 'expo-camera/android/src/main/java/expo/modules/camera/ExpoCameraView.kt',
+    from: 'CoroutineScope(Dispatchers.Main)',
+    to: 'CoroutineScope(Dispatchers.Main + kotlinx.coroutines.SupervisorJob() + kotlinx.coroutines.CoroutineExceptionHandler { _, _ -> })',
+  },
+  {
+    // With a name for a finished build, Android's build would take that one and not the mended source.
+    file: 'expo-camera/expo-module.config.json',
+    from: '"publication": {',
+    to: '"unmendedPublication": {',
+  },
 ];
 
 function mend(project) {
