@@ -48,11 +48,17 @@ const faults = [
     to: 'CoroutineScope(Dispatchers.Main + kotlinx.coroutines.SupervisorJob() + kotlinx.coroutines.CoroutineExceptionHandler { _, _ -> })',
   },
   {
-    // With a name for a finished build, Android's build would take that one and not the mended source.
-    file: 'expo-camera/expo-module.config.json',
+    // Some phones of Samsung and Motorola lack this call, so that any video would end the app. Ours stop with the app.
+    file: 'expo-video/android/src/main/java/expo/modules/video/utils/PictureInPictureUtils.kt',
+    from: 'paramsBuilder.setAutoEnterEnabled(autoEnterPiP)',
+    to: 'if (autoEnterPiP) paramsBuilder.setAutoEnterEnabled(true)',
+  },
+  // With a name for a finished build, Android's build would take that one and not the mended source.
+  ...['expo-camera', 'expo-video'].map((name) => ({
+    file: `${name}/expo-module.config.json`,
     from: '"publication": {',
     to: '"unmendedPublication": {',
-  },
+  })),
 ];
 
 function mend(project) {
