@@ -62,6 +62,6 @@ const scalableStyles = ScalableStyleSheet.create({
     textAlign: 'right',
     android: { lineHeight: 14, paddingBottom: 8, paddingTop: 8 },
   },
-  box: { alignItems: 'center', height: 30, justifyContent: 'center' },
+  box: { alignItems: 'center', justifyContent: 'center', minHeight: 30 },
   disabled: { opacity: 0.5 },
 });

@@ -85,7 +85,7 @@ export function TabSelector({
                     icon={tab.icon}
                     badgeCount={tab.badgeCount}
                     extraData={tab.extraData}
-                    containerStyle={[styles.touchable, tabContainerStyle, isSelected && selectedTabContainerStyle]}
+                    containerStyle={[styles.label, tabContainerStyle, isSelected && selectedTabContainerStyle]}
                     tabTextStyle={[tabTextStyle, isSelected && styles.selectedText, isSelected && selectedTabTextStyle]}
                   />
                 </View>
@@ -108,6 +108,8 @@ const styles = styleSheet.create({
   content: { alignItems: 'flex-start', flexGrow: 1 },
   tab: { alignItems: 'center', flexDirection: 'row' },
   touchable: { paddingHorizontal: 16, paddingVertical: 7 },
+  /** Without room above and below: phones cut letters off where they outgrow theirs. */
+  label: { paddingHorizontal: 16 },
   selectedText: { color: colors.BLUE_TWO },
   marker: { bottom: 0, left: 0, position: 'absolute' },
   line: { height: 2 },

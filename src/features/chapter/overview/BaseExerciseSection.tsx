@@ -54,7 +54,9 @@ export function BaseExerciseSection({
                 onPress={onPress}
                 width={180}
               >
-                <Text style={styles.label}>{buttonText}</Text>
+                <Text maxFontSizeMultiplier={1.3} style={styles.label}>
+                  {buttonText}
+                </Text>
                 <MaterialIcons name="arrow-forward" size={15} color={colors.NEUTRAL_LIGHTEST} />
               </GradientChipButton>
             </View>

@@ -44,7 +44,9 @@ export function SupportTextSection({ isStudent, onPress }: { isStudent: boolean;
               onPress={onPress}
               width={165}
             >
-              <Text style={styles.label}>Acessar material</Text>
+              <Text maxFontSizeMultiplier={1.3} style={styles.label}>
+                Acessar material
+              </Text>
               <MaterialCommunityIcons name="arrow-right" size={16} color={colors.NEUTRAL_LIGHTEST} />
             </GradientChipButton>
           </View>
