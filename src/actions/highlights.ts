@@ -1,4 +1,4 @@
-import { uniqBy } from 'es-toolkit';
+import { limitAsync, uniqBy } from 'es-toolkit';
 import { platformUrl } from '@/common/constants';
 import { path } from '@/data/network/address';
 import { readRefusal } from '@/data/network/readRefusal';
@@ -15,7 +15,7 @@ import type { AppState } from '@/store/appReducer';
 import type { Deferred } from '@/store/deferredActions';
 import { isUnsent } from '@/store/highlights/highlightSlices';
 import { isQuiet, maySend } from '@/store/writes/writes';
-import { forgetIfOver, writeInOrder } from './answers/writeInOrder';
+import { forgetIfOver, writeInOrder, writesAtOnce } from './answers/writeInOrder';
 import { tell } from './ask';
 import { createIntervalFinder, requireInterval } from './selectedInterval';
 
@@ -98,7 +98,8 @@ export const syncChapterHighlights =
       const mustLook = ({ trace }: ChapterHighlight) => isResumed || Boolean(trace?.sent);
       const [look] = await Promise.allSettled([getWaiting(getState()).some(mustLook) && dispatch(compare())]);
       const waiting = getWaiting(getState()).filter((one) => look.status === 'fulfilled' || !mustLook(one));
-      const outcomes = await Promise.allSettled(waiting.map((one) => dispatch(send(one))));
+      const sendOne = (one: ChapterHighlight) => dispatch(send(one));
+      const outcomes = await Promise.allSettled(waiting.map(limitAsync(sendOne, writesAtOnce)));
       const failure = [look, ...outcomes].find((outcome) => outcome.status === 'rejected');
       if (failure) throw failure.reason;
     });

@@ -1,4 +1,4 @@
-import { memoize } from 'es-toolkit';
+import { limitAsync, memoize } from 'es-toolkit';
 import { ask, tell } from '@/actions/ask';
 import { continuingEducationCollectionId, platformUrl } from '@/common/constants';
 import { path, query } from '@/data/network/address';
@@ -14,7 +14,7 @@ import type { AppState } from '@/store/appReducer';
 import type { Deferred } from '@/store/deferredActions';
 import { isQuiet, maySend } from '@/store/writes/writes';
 import { uploadPhoto } from './photoUpload';
-import { forgetIfOver, writeInOrder } from './writeInOrder';
+import { forgetIfOver, writeInOrder, writesAtOnce } from './writeInOrder';
 
 /** In ms. */
 const timeout = 30_000;
@@ -48,13 +48,14 @@ interface Sync {
 /** Loads a chapter once, and tells whether that worked. */
 type Look = (chapterId: string) => Promise<boolean>;
 
-/** Sends what waits: side by side for the exercises, one request at a time for each. */
+/** Sends what waits: a few exercises side by side, one request at a time for each. */
 export const syncChapterAnswers =
   ({ isResumed = false }: Sync = {}): Deferred<Promise<void>> =>
   async (dispatch, getState) => {
     const look = memoize((chapterId: string) => dispatch(lookAt(chapterId)));
     const places = new Set(getState().chapterAnswers.filter(isWaiting).map(getPlace));
-    await Promise.all([...places].map((place) => dispatch(syncExercise(place, look, isResumed))));
+    const syncOne = (place: string) => dispatch(syncExercise(place, look, isResumed));
+    await Promise.all([...places].map(limitAsync(syncOne, writesAtOnce)));
   };
 
 const lookAt =
@@ -92,7 +93,7 @@ function findNext({ chapterAnswers, writes }: AppState, place: string, left: Set
   if (writes[place]?.underWay) return undefined;
   const waiting = chapterAnswers.filter(
     (answer) =>
-      getPlace(answer) === place && isWaiting(answer) && !left.has(answer.questionId) && maySend(answer, writes[place]),
+      isWaiting(answer) && getPlace(answer) === place && !left.has(answer.questionId) && maySend(answer, writes[place]),
   );
   // Deletions come first, since they take the exercise's other answers with them.
   return waiting.find(({ syncStatus }) => syncStatus.needsDelete) ?? waiting[0];

@@ -9,6 +9,12 @@ import { isQuiet, type Write } from '@/store/writes/writes';
 const underWayMs = 120_000;
 
 /**
+ * Of one long list. Android lets five requests to a service through: the others would lose their time waiting, and what
+ * a screen asks for with them.
+ */
+export const writesAtOnce = 2;
+
+/**
  * Sends what was written to one place, and tells whether it stands for good. A request that was given up before it may
  * arrive after it: then what was sent has to go on waiting, and `repeatUnsent` looks after it once nothing can arrive
  * any more. The store must hold what the request carries, marked as sent: it lies on the device before it leaves.
