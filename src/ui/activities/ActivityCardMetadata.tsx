@@ -69,7 +69,7 @@ export function ActivityCardMetadata({
 const Info = ({ icon, text }: { icon: GlyphName<'MaterialCommunityIcons'>; text: string }) => (
   <View style={styles.info}>
     <MaterialCommunityIcons name={icon} size={12} color={colors.NEUTRAL_XDARK} />
-    <ActivityCardText style={styles.text}>{text}</ActivityCardText>
+    <ActivityCardText style={[styles.text, styles.beside]}>{text}</ActivityCardText>
   </View>
 );
 
@@ -77,6 +77,7 @@ const styles = styleSheet.create({
   lines: { gap: 4 },
   info: { alignItems: 'center', flexDirection: 'row', gap: 6 },
   text: { color: colors.NEUTRAL_XDARK },
+  beside: { flexShrink: 1 },
   bold: { fontFamily: 'Lato-Bold' },
   tags: { flexDirection: 'row', gap: 8, marginTop: 4 },
 });

@@ -40,7 +40,7 @@ function Instructions({ children }: { children: ReactNode }) {
     <View>
       <View style={styles.heading}>
         {picture}
-        {heading}
+        <View style={styles.texts}>{heading}</View>
       </View>
       {children}
     </View>
@@ -57,9 +57,11 @@ const InfoSection = ({ icon, title, children }: InfoSectionProps) => (
   <View style={styles.section}>
     <View style={styles.heading}>
       {icon}
-      <StyledText isBold size={16}>
-        {title}
-      </StyledText>
+      <View style={styles.texts}>
+        <StyledText isBold size={16}>
+          {title}
+        </StyledText>
+      </View>
     </View>
     {children}
   </View>
