@@ -68,7 +68,9 @@ export function CollapsableContent({
         <Animated.View testID="collapsable-text" style={[styles.cut, isCollapsable && height ? { height } : resting]}>
           <View
             onLayout={({ nativeEvent }) => {
-              contentHeight.current = nativeEvent.layout.height;
+              const measured = nativeEvent.layout.height;
+              // While it is not open, phones make no paragraph higher than the part that is seen.
+              if ((isOpen && !height) || measured > contentHeight.current) contentHeight.current = measured;
             }}
           >
             {children}

@@ -46,6 +46,22 @@ test('a reading opens to its last word, however it grows later, and the page com
   stop();
 });
 
+test('it slides open again to its end, though a phone measures no more than was seen of a closed one', () => {
+  render(draw(makeReading()));
+  const toggle = (ms: number) => {
+    fireEvent.press(screen.getByTestId('collapse-content'));
+    act(() => jest.advanceTimersByTime(ms));
+  };
+  const measure = (height: number) =>
+    fireEvent(screen.getByText('Era uma vez.'), 'layout', { nativeEvent: { layout: { height } } });
+  toggle(1000);
+  measure(900);
+  toggle(1000);
+  measure(144);
+  toggle(299);
+  expect(getHeight()).toBeGreaterThan(800);
+});
+
 test('a mark unfolds it for good', () => {
   render(draw(makeReading()));
   screen.rerender(draw(makeReading([ChapterHighlight.load({ id: 'h', chapterId: 'c', content: '' })])));
