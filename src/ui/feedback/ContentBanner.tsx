@@ -39,7 +39,8 @@ const styles = styleSheet.create({
     overflow: 'hidden',
     padding: 20,
   },
-  topRight: { height: '100%', position: 'absolute', right: 0, top: 0, width: '70%' },
+  /** By its edges: phones take the padding off a share of the height. */
+  topRight: { ...styleSheet.absoluteFill, height: 'auto', left: '30%', width: 'auto' },
   bottomLeft: { bottom: 0, left: 0, position: 'absolute' },
   title: { color: colors.NEUTRAL_LIGHTEST, fontFamily: 'Lato-Bold', fontSize: 18, marginBottom: 8 },
   description: { color: colors.NEUTRAL_LIGHTEST, fontFamily: 'Lato-Regular', fontSize: 14, lineHeight: 20 },
