@@ -2,7 +2,10 @@ const { readFileSync, rmSync, writeFileSync } = require('node:fs');
 const { join } = require('node:path');
 const { withDangerousMod } = require('expo/config-plugins');
 
-/** What ends or stops the app, or keeps photos out of it. Expo 58 and 59 mend it. */
+/**
+ * What ends or stops the app, or keeps photos out of it. Expo 58 and 59 mend it. Of a package that comes with a finished
+ * build, the source counts only if package.json names it under `buildFromSource`.
+ */
 const faults = [
   {
     // On iOS 27.1 the first of these questions ends the app for whoever chose a photo. The second one spares it.
@@ -53,12 +56,6 @@ const faults = [
     from: 'paramsBuilder.setAutoEnterEnabled(autoEnterPiP)',
     to: 'if (autoEnterPiP) paramsBuilder.setAutoEnterEnabled(true)',
   },
-  // With a name for a finished build, Android's build would take that one and not the mended source.
-  ...['expo-camera', 'expo-video'].map((name) => ({
-    file: `${name}/expo-module.config.json`,
-    from: '"publication": {',
-    to: '"unmendedPublication": {',
-  })),
 ];
 
 function mend(project) {
