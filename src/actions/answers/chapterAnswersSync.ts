@@ -3,6 +3,7 @@ import { ask, tell } from '@/actions/ask';
 import { continuingEducationCollectionId, platformUrl } from '@/common/constants';
 import { path, query } from '@/data/network/address';
 import { readRefusal } from '@/data/network/readRefusal';
+import { chapterAnswersQueue } from '@/data/network/requestQueue';
 import { answerAdapter } from '@/model/adapters/answerAdapter';
 import { listOf } from '@/model/adapters/readers';
 import { writeAttachments } from '@/model/adapters/writeAttachments';
@@ -51,6 +52,13 @@ type Look = (chapterId: string) => Promise<boolean>;
 /** Sends what waits: a few exercises side by side, one request at a time for each. */
 export const syncChapterAnswers =
   ({ isResumed = false }: Sync = {}): Deferred<Promise<void>> =>
+  (dispatch) => {
+    const sync = () => dispatch(syncWaiting(isResumed));
+    return isResumed ? chapterAnswersQueue(sync) : sync();
+  };
+
+const syncWaiting =
+  (isResumed: boolean): Deferred<Promise<void>> =>
   async (dispatch, getState) => {
     const look = memoize((chapterId: string) => dispatch(lookAt(chapterId)));
     const places = new Set(getState().chapterAnswers.filter(isWaiting).map(getPlace));

@@ -1,4 +1,5 @@
 import { makeInterval } from '@/model/syllabi/fixtures';
+import type { AppStore } from '@/store/configureStore';
 import { createHighlight } from '../highlights';
 import { openDevices } from '../testing/notebooks/openDevices';
 import { openLine } from '../testing/openLine';
@@ -9,25 +10,31 @@ jest.mock('@/store/persistence/storages', () => jest.requireActual('../testing/p
 /** Of Android, to one service. All others wait, and their time runs out. */
 const requestsAtOnce = 5;
 const count = 40;
+const line = openLine();
+let store: AppStore;
 
-test('what was written in weeks without a line leaves room for what the screen asks the school', async () => {
-  const line = openLine();
-  const [{ store }] = await openDevices(line);
+const setOnline = (isOnline: boolean) => {
+  line.setOnline(isOnline);
+  store.dispatch({ type: 'CONNECTION_STATUS_CHANGED', isOnline });
+};
+
+beforeEach(async () => {
+  [{ store }] = await openDevices(line);
   store.dispatch({ type: 'SELECT_SYLLABUS_INTERVAL', interval: makeInterval() });
   await line.settle();
-  line.setOnline(false);
-  store.dispatch({ type: 'CONNECTION_STATUS_CHANGED', isOnline: false });
+  setOnline(false);
   for (let index = 0; index < count; index += 1) {
-    const answer = { activityId: `chapter ${index % 4}`, exerciseId: `${index}`, questionId: null, photoURIs: [] };
-    store.dispatch(saveChapterAnswer({ ...answer, textAnswer: 'Sim', attachments: [] }));
+    const answer = { activityId: 'chapter', exerciseId: `${index}`, questionId: null, photoURIs: [], attachments: [] };
+    store.dispatch(saveChapterAnswer({ ...answer, textAnswer: 'Sim' }));
     store.dispatch(createHighlight('s', 'c', `<p>${index}</p>`, null, null, null, false, null, 'yellow'));
   }
   await line.settle();
   line.takeReceived();
+});
 
+test('what was written in weeks without a line leaves room for what the screen asks the school', async () => {
   for (let index = 0; index < 10 * count; index += 1) line.fault({ kind: 'slow reply', ms: 1000 });
-  line.setOnline(true);
-  store.dispatch({ type: 'CONNECTION_STATUS_CHANGED', isOnline: true });
+  setOnline(true);
   await line.settle();
   const sent: number[] = [];
   for (let seconds = 0; seconds < 60; seconds += 1) {
@@ -37,4 +44,16 @@ test('what was written in weeks without a line leaves room for what the screen a
   expect(Math.max(...sent)).toBeLessThan(requestsAtOnce);
   const { chapterAnswers, highlights } = line.school.state;
   expect([chapterAnswers.length, highlights.length]).toEqual([count, count]);
+  line.repair();
+});
+
+test('many replies that were lost are looked for together', async () => {
+  line.fault({ kind: 'slow reply', ms: 0 }, '/by-me');
+  for (let index = 0; index < count; index += 1) line.fault({ kind: 'lost reply' }, '/chapter-answers/');
+  setOnline(true);
+  await line.wait(10_000);
+  line.takeReceived();
+  await line.wait(300_000);
+  expect(line.takeReceived().filter(({ path }) => path.includes('/by-me')).length).toBe(1);
+  expect(store.getState().chapterAnswers.some(({ syncStatus }) => syncStatus.needsCreate)).toBe(false);
 });

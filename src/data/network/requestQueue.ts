@@ -11,5 +11,8 @@ export function createRequestQueue() {
 /** Reads and writes of highlights share it, so that a fetch never overlaps a change. */
 export const highlightsSyncRequestQueue = createRequestQueue();
 
+/** What the app repeats by itself. Each lost request asks for it when it is over, and one round serves them all. */
+export const chapterAnswersQueue = createRequestQueue();
+
 /** Of two saves of an activity the later wins. */
 export const activitiesRequestQueue = createRequestQueue();
