@@ -47,6 +47,15 @@ test('what was written in weeks without a line leaves room for what the screen a
   line.repair();
 });
 
+test('what a bad line has kept back goes later, though the line was never lost', async () => {
+  for (const path of ['/by-me', '/highlights/all-i-have']) line.fault({ kind: 'slow request', ms: 600_000 }, path);
+  setOnline(true);
+  await line.wait(60_000);
+  await line.wait(3_600_000);
+  const { chapterAnswers, highlights } = line.school.state;
+  expect([chapterAnswers.length, highlights.length]).toEqual([count, count]);
+});
+
 test('many replies that were lost are looked for together', async () => {
   line.fault({ kind: 'slow reply', ms: 0 }, '/by-me');
   for (let index = 0; index < count; index += 1) line.fault({ kind: 'lost reply' }, '/chapter-answers/');

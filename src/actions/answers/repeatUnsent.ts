@@ -2,6 +2,7 @@ import { resumeSync } from '@/actions/activitySync';
 import { deleteReturned } from '@/actions/deleteHomework';
 import { syncChapterHighlights } from '@/actions/highlights';
 import { repeatFeedback } from '@/actions/repeatFeedback';
+import { repeat } from '@/platform/appState';
 import type { AppStore } from '@/store/configureStore';
 import type { Deferred } from '@/store/deferredActions';
 import { syncChapterAnswers } from './chapterAnswersSync';
@@ -23,8 +24,12 @@ export const repeatUnsent = (): Deferred<Promise<void>> => async (dispatch, getS
   ]);
 };
 
-/** Begins again when the line returns, and when a lost request can arrive no more. */
+/** A bad line may fail the look at what the school holds, and nobody is told when it gets better. */
+const halfAnHour = 30 * 60_000;
+
+/** Begins again when the line returns, when a lost request can arrive no more, and from time to time. */
 export function watchUnsent({ dispatch, getState, subscribe }: AppStore): void {
+  repeat(halfAnHour, () => dispatch(repeatUnsent()));
   let before = getState();
   subscribe(() => {
     const now = getState();
