@@ -105,8 +105,9 @@ export class PathSaver {
         if (latest === this.saved || isEqual(latest, this.initial)) return;
         if (this.owed === 'setting aside') await this.settleOwed();
         const gone = omit({ ...(this.saved as object) }, Object.keys(latest) as never[]);
-        await this.write(isEmptyObject(gone) ? latest : { ...gone, ...latest });
+        // Before it is written: a clean-up may come meanwhile.
         this.owed = null;
+        await this.write(isEmptyObject(gone) ? latest : { ...gone, ...latest });
       }),
     );
     return this.lastStep;
