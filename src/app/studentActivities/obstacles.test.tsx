@@ -1,11 +1,14 @@
-import { act } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { delay } from 'es-toolkit';
 import { saveAnswer } from '@/actions/answers/answers';
 import { returnPhoto } from '@/actions/answers/photoBehindCamera';
 import { googleAuthSuccess } from '@/actions/googleDrive/googleAuth';
 import { openLine } from '@/actions/testing/openLine';
+import { requireRecord } from '@/common/invariant';
 import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
 import { answerIds } from '@/features/studentActivities/assignment/assignmentAnswer';
 import { folders, remove } from '@/platform/files/files';
+import * as photos from '@/platform/media/photos';
 import { device } from '@/platform/pretend/pretend';
 import { localDate } from '../../../school/dates';
 import { driveFiles } from '../../../school/google/driveFiles';
@@ -135,6 +138,28 @@ test('photos that were picked are in their answer when a link closes them, and n
   await student.takePhoto({ isSaved: false });
   await student.followLink();
   expect(countPhotos(student, homework)).toEqual([1]);
+});
+
+test('a photo that is long in coming goes to the question that it was taken for, though another is pressed meanwhile', async () => {
+  const line = openLine();
+  const homework = giveActivity(line, 'homework', { answerKind: 'photo' });
+  const [taken = ''] = homework.exercise_ids;
+  const [pressed = ''] = getHalves(line);
+  homework.exercise_ids = [pressed, taken];
+  homework.answer_kind_by_exercise_id = { [pressed]: 'photo', [taken]: 'photo' };
+  const student = await openStudentDevice(line, homework.id);
+  await student.begin();
+  const { pick } = photos;
+  jest.spyOn(photos, 'pick').mockImplementationOnce((...how) => delay(10_000).then(() => pick(...how)));
+  await student.takePhoto({ isSaved: false });
+  const [first] = screen.getAllByText('Responda com uma ou mais imagens');
+  fireEvent.press(requireRecord(first, 'There is no other question'));
+  await student.wait(10_000);
+  expect(screen.queryByText('Tirar uma foto', { includeHiddenElements: true })).toBeNull();
+  await student.press('SALVAR');
+  const answers = getMyActivityAnswers(student.store().getState(), { activityId: homework.id });
+  const withPhotos = Object.keys(answers).filter((id) => answers[id]?.some(({ photoURIs }) => photoURIs.length > 0));
+  expect(withPhotos).toEqual([taken]);
 });
 
 test('photos that are put together while a teacher ends the exam go with its answers', async () => {

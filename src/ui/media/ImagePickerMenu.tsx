@@ -37,7 +37,11 @@ export function ImagePickerMenu({ visible, changeVisibility, ...picking }: Image
     const source = sources[index];
     if (!source) return;
     picking.onLaunch?.();
-    source.launch(picking.imagePickerSettings).then(picking.onImagePicked, picking.onImagePickingFailed);
+    source.launch(picking.imagePickerSettings).then((images) => {
+      // Asked for once more meanwhile, the menu would lie over the photos.
+      sheet.current?.hide(-1);
+      picking.onImagePicked(images);
+    }, picking.onImagePickingFailed);
   };
   return <ActionSheet onPress={launch} options={sources} ref={sheet} />;
 }

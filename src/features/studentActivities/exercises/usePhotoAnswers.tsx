@@ -1,4 +1,4 @@
-import { useCallback, useRef, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { forgetPick, rememberPick } from '@/actions/answers/photoBehindCamera';
 import { imagePickerSettingsForActivities } from '@/common/constants';
 import { getMyAnswer } from '@/data/selectors/myAnswer';
@@ -26,7 +26,8 @@ export function usePhotoAnswers(props: PhotoAnswers) {
   const getState = useGetState();
   const latest = useLatest(props);
   const [isMenuVisible, setMenuVisible] = useState(false);
-  const picking = useRef<Question>(undefined);
+  /** State, so that a pick keeps the question that it began for: another may be pressed until its photos come. */
+  const [asked, setAsked] = useState<Question>();
 
   const openPhotos = useCallback(
     (question: Question, pickedPhotos?: PickedImage[]) => {
@@ -43,7 +44,7 @@ export function usePhotoAnswers(props: PhotoAnswers) {
         openPhotos(question);
         return;
       }
-      picking.current = question;
+      setAsked(question);
       setMenuVisible(true);
     },
     [getState, latest, openPhotos],
@@ -54,9 +55,7 @@ export function usePhotoAnswers(props: PhotoAnswers) {
       imagePickerSettings={imagePickerSettingsForActivities}
       onImagePicked={(photos) => {
         forgetPick();
-        const question = picking.current;
-        picking.current = undefined;
-        if (question) openPhotos(question, photos);
+        if (asked) openPhotos(asked, photos);
       }}
       onImagePickingFailed={(error) => {
         forgetPick();
@@ -64,7 +63,7 @@ export function usePhotoAnswers(props: PhotoAnswers) {
       }}
       onLaunch={() => {
         const { activityId } = latest.current;
-        if (picking.current) dispatch(rememberPick({ activityId, ...picking.current, photoURIs: [] }));
+        if (asked) dispatch(rememberPick({ activityId, ...asked, photoURIs: [] }));
       }}
       visible={isMenuVisible}
     />
