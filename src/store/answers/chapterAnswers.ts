@@ -84,7 +84,7 @@ export function chapterAnswers(state: ChapterAnswer[] = [], action: AppAction): 
           return { ...record, isFinal: true, trace: { ...record.trace, known } };
         });
       const loaded = action.chapterAnswers
-        .filter((answer) => find(state, answer) || !find(action.heldAtRequest, answer))
+        .filter((answer) => find(held, answer) || !find(action.heldAtRequest, answer))
         .map((answer) => ({ ...answer, syncStatus: settled }));
       const merged = kept.reduce<ChapterAnswer[]>((list, record) => put(list, find(list, record), record), loaded);
       return isEqual(merged, held) ? state : [...others, ...merged];
