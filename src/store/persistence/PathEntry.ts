@@ -69,7 +69,7 @@ export class PathEntry {
     const { path, recordsAt } = this.path;
     if (this.whole) {
       const { id, changes, value: before } = this.whole;
-      const text = toText([...changes, ...findChanges(before, value, recordsAt)], 1, id);
+      const text = toText([...changes, ...findChanges(before, value, recordsAt)], 2, id);
       if (!isLong(text)) return this.writeText(this.changesKey, text);
     }
     // Nobody knows what a failure leaves there.

@@ -10,12 +10,10 @@ export function findChanges(before: unknown, now: unknown, depth = 0, place: str
   if (before === now) return [];
   if (now === undefined) return [[place]];
   if (depth === 0 || !hasParts(before) || !hasParts(now)) return [[place, now]];
-  // In a list, what follows a lost record has moved.
-  if (Array.isArray(now) && now.length < Object.keys(before).length) return [[place, now]];
   const [old, present] = [before as Parts, now as Parts];
-  return Object.keys({ ...old, ...present }).flatMap((key) =>
-    findChanges(old[key], present[key], depth - 1, [...place, key]),
-  );
+  // Of a list also its length.
+  const names = new Set([old, present].flatMap((parts) => Object.getOwnPropertyNames(parts)));
+  return [...names].flatMap((name) => findChanges(old[name], present[name], depth - 1, [...place, name]));
 }
 
 /** Changes the value itself, which is fresh from storage. */

@@ -107,6 +107,21 @@ test('after a year a letter costs little, in the next run too, and the latest is
   expect(await write('Três')).toEqual(little);
 });
 
+test('when a record leaves a long list, the text of those behind it is not made again', async () => {
+  for (const id of ['one', 'two', 'three']) for (const action of writeEverywhere(id, essay)) store.dispatch(action);
+  const [first] = store.getState().chapterAnswers;
+  if (!first) throw new Error('no answer');
+  store.dispatch({ type: 'CLEAN_CHAPTER_ANSWER', answer: first });
+  await pass(300);
+  const stringify = jest.spyOn(JSON, 'stringify');
+  store.dispatch({ type: 'ON_CHAPTER_ANSWER_DELETED_ON_REMOTE', answer: first });
+  await pass(300);
+  const texts = stringify.mock.results.map(({ value }) => String(value));
+  stringify.mockRestore();
+  expect(texts.filter((text) => text.includes(essay))).toEqual([]);
+  expect((await startApp()).getState().chapterAnswers).toEqual(store.getState().chapterAnswers);
+});
+
 test('what changes while the app is hidden, where timers stand still, is saved at once', async () => {
   device.state('background');
   type('Sim');
