@@ -28,21 +28,17 @@ export function ChapterLectureContainer(props: ChapterLectureContainerProps) {
         <ReadersData chapter={chapter} syllabusId={syllabusId} isPreviewing={isPreviewing} />
         <ChapterExerciseContext chapter={chapter} syllabus={syllabus} isPreviewing={isPreviewing}>
           {({ chapterHasCheckout }) => (
-            <SegmentPicker InitialSegmentsChoice={true} FinalSegmentsChoice={false}>
-              {(isForComputers) =>
-                isForComputers ? (
-                  <EarlyYearsChapter chapter={chapter} syllabus={syllabus} pageIndex={0} onClose={close} />
-                ) : (
-                  <ChapterLecture
-                    {...props}
-                    canShowSolutions={!isStudent || chapterHasCheckout()}
-                    chapter={marked}
-                    isPreviewing={isPreviewing}
-                    onClose={close}
-                    syllabus={syllabus}
-                  />
-                )
-              }
+            <SegmentPicker InitialSegmentsChoice={EarlyYearsChapter} FinalSegmentsChoice={ChapterLecture}>
+              {(Lecture) => (
+                <Lecture
+                  {...props}
+                  canShowSolutions={!isStudent || chapterHasCheckout()}
+                  chapter={marked}
+                  isPreviewing={isPreviewing}
+                  onClose={close}
+                  syllabus={syllabus}
+                />
+              )}
             </SegmentPicker>
           )}
         </ChapterExerciseContext>

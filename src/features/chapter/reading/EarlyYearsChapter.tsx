@@ -2,9 +2,11 @@ import { MobileAccessBlocker } from '@/ui/feedback/MobileAccessBlocker';
 import type { Reading } from './createReadingLog';
 import { useReadingLog } from './useReadingLog';
 
+type EarlyYearsChapterProps = Omit<Reading, 'pageIndex'> & { onClose(): void };
+
 /** Young pupils read their chapters on a computer. */
-export function EarlyYearsChapter({ onClose, ...reading }: Reading & { onClose(): void }) {
-  useReadingLog(reading);
+export function EarlyYearsChapter({ chapter, syllabus, onClose }: EarlyYearsChapterProps) {
+  useReadingLog({ chapter, syllabus, pageIndex: 0 });
   return (
     <MobileAccessBlocker
       exitButtonLabel="Voltar"
