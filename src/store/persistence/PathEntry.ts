@@ -25,6 +25,8 @@ export class PathEntry {
   private readonly changesKey: string;
   /** What later changes are told against, and those that the start has found. Null while the whole is written anew. */
   private whole: { id: string; value: unknown; changes: Change[] } | null = null;
+  /** Unreadable changes cost themselves alone. They stay until others take their place. */
+  hasUnreadChanges = false;
 
   constructor(
     private readonly path: PersistedPath,
@@ -51,7 +53,6 @@ export class PathEntry {
     return { value, isOlder };
   }
 
-  /** Unreadable changes cost themselves alone. */
   private async readChanges(id: string): Promise<Change[]> {
     try {
       const text = await this.readText(this.changesKey);
@@ -60,7 +61,7 @@ export class PathEntry {
     } catch (error) {
       const tags = { location: 'store/persistence', path: this.changesKey };
       captureException(error, { level: 'error', tags, extra: { context: 'Unable to read the changes of a path' } });
-      await this.storage.setAside(this.changesKey);
+      this.hasUnreadChanges = true;
       return [];
     }
   }

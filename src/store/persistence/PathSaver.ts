@@ -77,9 +77,9 @@ export class PathSaver {
     return this.owed === 'removal';
   }
 
-  /** Whether the device holds an entry that the start could not read. */
+  /** Whether the device holds something that the start could not read. */
   get isUnread(): boolean {
-    return this.owed === 'setting aside';
+    return this.owed === 'setting aside' || this.entry.hasUnreadChanges;
   }
 
   /** Gives whether all is saved that can be. */

@@ -5,6 +5,7 @@ import { folders } from '@/platform/files/files';
 import { device } from '@/platform/pretend/pretend';
 import * as keyValueStore from '@/platform/storage/keyValueStore';
 import { appReducer } from '../appReducer';
+import { configureStore } from '../configureStore';
 import { makeUser } from '../fixtures';
 import { FileSystemBackend } from './FileSystemBackend';
 import { type PersistedPath, persistedPaths } from './persistedPaths';
@@ -58,7 +59,7 @@ test.each(damages)('one file that was %s costs its own path alone', async (_, da
 
 test('what was written last and cannot be read costs nothing that lay there before', async () => {
   await killApp();
-  fs.rmSync(folders.documents, { recursive: true });
+  fs.rmSync(folders.documents, { recursive: true, force: true });
   await setStoredUserTagsAndTagKinds(makeUser(), [], []);
   const write = async (id: string, text: string) => {
     const store = await startApp();
@@ -70,6 +71,10 @@ test('what was written last and cannot be read costs nothing that lay there befo
   expect(await write('last', 'Um')).toEqual(['year', 'last']);
   const changes = filesOf({ path: 'chapterAnswers', storage: 'data' }).filePath('chapterAnswers.changes');
   fs.writeFileSync(changes, 'damaged');
+  await killApp();
+  // A full device can't even move it out of the way.
+  device.cut(() => 'refuse');
+  expect((await configureStore()).getState().chapterAnswers).toMatchObject([{ exerciseId: 'year' }]);
   expect(await write('next', 'Dois')).toEqual(['year', 'next']);
 });
 
