@@ -10,18 +10,14 @@ import type { Deferred } from '@/store/deferredActions';
 import { triggerNotification } from '@/store/notifications/notification';
 import { isQuiet, maySend } from '@/store/writes/writes';
 import { fetchRemote, keep, removeFromState, saveInState, upsert } from './activities';
+import type { SyncOptions } from './answers/repeatUnsent';
 import { forgetIfOver } from './answers/writeInOrder';
 import { getIntervalOrYear } from './selectedInterval';
-
-interface Sync {
-  /** The app sends by itself: it looks first what the school holds. */
-  isResumed?: boolean;
-}
 
 const getWaiting = ({ homeworks }: AppState) => Object.values(homeworks).filter(isWaiting);
 
 export const sync =
-  (options?: Sync): Deferred<Promise<KeptActivity[]>> =>
+  (options?: SyncOptions): Deferred<Promise<KeptActivity[]>> =>
   async (dispatch) => {
     const { saved, failures } = await dispatch(syncAll(options));
     for (const failure of failures.values()) throw failure;
@@ -30,7 +26,7 @@ export const sync =
 
 /** Sends what only the device has, then fetches all, whatever became of the first. */
 const syncAll =
-  (options?: Sync): Deferred<Promise<Outcome>> =>
+  (options?: SyncOptions): Deferred<Promise<Outcome>> =>
   async (dispatch, getState) => {
     const hasWaiting = getWaiting(getState()).length > 0;
     const outcome = await dispatch(sendWaiting(options));
@@ -55,7 +51,7 @@ interface Outcome {
 
 /** One by one: what the school refuses holds up no other. */
 const sendWaiting =
-  ({ isResumed = false }: Sync = {}): Deferred<Promise<Outcome>> =>
+  ({ isResumed = false }: SyncOptions = {}): Deferred<Promise<Outcome>> =>
   async (dispatch, getState) => {
     const outcome: Outcome = { saved: [], failures: new Map() };
     const { openSchedules, user } = getState();

@@ -15,6 +15,7 @@ import type { AppState } from '@/store/appReducer';
 import type { Deferred } from '@/store/deferredActions';
 import { isUnsent } from '@/store/highlights/highlightSlices';
 import { isQuiet, maySend } from '@/store/writes/writes';
+import type { SyncOptions } from './answers/repeatUnsent';
 import { forgetIfOver, writeInOrder, writesAtOnce } from './answers/writeInOrder';
 import { tell } from './ask';
 import { createIntervalFinder, requireInterval } from './selectedInterval';
@@ -84,14 +85,9 @@ export const deleteHighlight =
     dispatch(syncChapterHighlights());
   };
 
-interface Sync {
-  /** The app sends by itself: it looks first what the school holds. */
-  isResumed?: boolean;
-}
-
 /** Sends the marked highlights, after the requests on highlights that are already queued. Rejects when one failed. */
 export const syncChapterHighlights =
-  ({ isResumed = false }: Sync = {}): Deferred<Promise<void>> =>
+  ({ isResumed = false }: SyncOptions = {}): Deferred<Promise<void>> =>
   (dispatch, getState) => {
     const done = highlightsSyncRequestQueue(async () => {
       // Read only now: the syncs before this one may have sent them.

@@ -15,6 +15,7 @@ import type { AppState } from '@/store/appReducer';
 import type { Deferred } from '@/store/deferredActions';
 import { isQuiet, maySend } from '@/store/writes/writes';
 import { uploadPhoto } from './photoUpload';
+import type { SyncOptions } from './repeatUnsent';
 import { forgetIfOver, writeInOrder, writesAtOnce } from './writeInOrder';
 
 /** In ms. */
@@ -42,16 +43,12 @@ export const loadChapterAnswers =
     for (const place of new Set(quiet.map(getPlace))) if (!waiting.has(place)) dispatch(forgetIfOver(place));
   };
 
-interface Sync {
-  /** The app sends by itself: it looks first what the school holds. */
-  isResumed?: boolean;
-}
 /** Loads a chapter once, and tells whether that worked. */
 type Look = (chapterId: string) => Promise<boolean>;
 
 /** Sends what waits: a few exercises side by side, one request at a time for each. */
 export const syncChapterAnswers =
-  ({ isResumed = false }: Sync = {}): Deferred<Promise<void>> =>
+  ({ isResumed = false }: SyncOptions = {}): Deferred<Promise<void>> =>
   (dispatch) => {
     const sync = () => dispatch(syncWaiting(isResumed));
     return isResumed ? chapterAnswersQueue(sync) : sync();

@@ -9,6 +9,11 @@ import { syncChapterAnswers } from './chapterAnswersSync';
 import { handInEndedExams } from './handInEndedExams';
 import { repeatHandIns } from './repeatHandIns';
 
+export interface SyncOptions {
+  /** The app sends by itself: it looks first what the school holds. */
+  isResumed?: boolean;
+}
+
 /** What the app sends by itself, after a look at what the school holds. Never rejects. */
 export const repeatUnsent = (): Deferred<Promise<void>> => async (dispatch, getState) => {
   if (!getState().connectionStatus.isOnline) return;
