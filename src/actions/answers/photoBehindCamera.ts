@@ -12,10 +12,12 @@ import { toPresentFolder } from '@/store/persistence/fixLocalIOSImageURIs';
 import { saveAnswer } from './answers';
 import { uploadPhotos } from './photoUpload';
 
-interface PickedFor {
+interface Question {
   activityId: string;
   exerciseId: string;
   questionId: string;
+}
+interface PickedFor extends Question {
   /** Those picked so far, saved or not. */
   photoURIs: string[];
 }
@@ -37,6 +39,22 @@ export const rememberPick =
 
 export const forgetPick = () => inTurn(() => remove(place)).catch(logError);
 
+/** For photos that come when nobody puts them together any more: the answer takes them over. */
+export const putPhotos =
+  (question: Question, picked: string[], wasFinal = false): Deferred =>
+  (dispatch, getState) => {
+    const activity = getMyActivity(getState(), question.activityId);
+    if (activity && isActivityClosedForStudent(activity)) return;
+    const answer = getMyAnswer(getState(), question);
+    // The student may have handed in without them meanwhile.
+    if (answer?.isFinal && !wasFinal) return;
+    const { photoURIs = [], choiceId = null, textAnswer = null, attachments = [] } = answer ?? {};
+    const unsaved = difference(picked, photoURIs);
+    if (unsaved.length === 0) return;
+    dispatch(saveAnswer({ ...question, photoURIs: picked, choiceId, textAnswer, attachments }));
+    dispatch(uploadPhotos(getState().user.token, unsaved));
+  };
+
 /** Puts the photos that were picked for an answer when the app ended into it. */
 export const returnPhoto = (): Deferred<Promise<void>> => async (dispatch, getState) => {
   const remembered = await inTurn(() => readText(place));
@@ -49,18 +67,9 @@ export const returnPhoto = (): Deferred<Promise<void>> => async (dispatch, getSt
     questionId: read('questionId', text),
   };
   const put = (picked: string[]) => {
-    const { user } = getState();
-    const activity = getMyActivity(getState(), question.activityId);
-    const isTooLate = activity && isActivityClosedForStudent(activity);
-    if (isTooLate || read('memberId', text) !== user.membershipId) return;
-    const answer = getMyAnswer(getState(), question);
-    // A link may have closed the photos, and the student have handed in without them.
-    if (answer?.isFinal && !read('isFinal', flag)) return;
-    const { photoURIs = [], choiceId = null, textAnswer = null, attachments = [] } = answer ?? {};
-    const unsaved = difference(picked, photoURIs);
-    if (unsaved.length === 0) return;
-    dispatch(saveAnswer({ ...question, photoURIs: picked, choiceId, textAnswer, attachments }));
-    dispatch(uploadPhotos(user.token, unsaved));
+    if (read('memberId', text) === getState().user.membershipId) {
+      dispatch(putPhotos(question, picked, read('isFinal', flag)));
+    }
   };
   const before = read('photoURIs', listOf(text)).map(toPresentFolder);
   // At once: the camera's photo may be too much for the device again.

@@ -140,6 +140,12 @@ test('photos that were picked are in their answer when a link closes them, and n
   expect(countPhotos(student, homework)).toEqual([1]);
 });
 
+/** Until the next photos are made smaller, a cheap phone takes its time. */
+function slowDownPhotos() {
+  const { pick } = photos;
+  jest.spyOn(photos, 'pick').mockImplementationOnce((...how) => delay(10_000).then(() => pick(...how)));
+}
+
 test('a photo that is long in coming goes to the question that it was taken for, though another is pressed meanwhile', async () => {
   const line = openLine();
   const homework = giveActivity(line, 'homework', { answerKind: 'photo' });
@@ -149,8 +155,7 @@ test('a photo that is long in coming goes to the question that it was taken for,
   homework.answer_kind_by_exercise_id = { [pressed]: 'photo', [taken]: 'photo' };
   const student = await openStudentDevice(line, homework.id);
   await student.begin();
-  const { pick } = photos;
-  jest.spyOn(photos, 'pick').mockImplementationOnce((...how) => delay(10_000).then(() => pick(...how)));
+  slowDownPhotos();
   await student.takePhoto({ isSaved: false });
   const [first] = screen.getAllByText('Responda com uma ou mais imagens');
   fireEvent.press(requireRecord(first, 'There is no other question'));
@@ -160,6 +165,20 @@ test('a photo that is long in coming goes to the question that it was taken for,
   const answers = getMyActivityAnswers(student.store().getState(), { activityId: homework.id });
   const withPhotos = Object.keys(answers).filter((id) => answers[id]?.some(({ photoURIs }) => photoURIs.length > 0));
   expect(withPhotos).toEqual([taken]);
+});
+
+test('a photo that comes after the others were saved is in the answer too', async () => {
+  const line = openLine();
+  const homework = giveActivity(line, 'homework', { answerKind: 'photo' });
+  const student = await openStudentDevice(line, homework.id);
+  await student.begin();
+  await student.takePhoto({ isSaved: false });
+  slowDownPhotos();
+  fireEvent.press(screen.getByLabelText('Abrir galeria de imagens'));
+  await student.wait();
+  await student.press('SALVAR');
+  await student.wait(10_000);
+  expect(countPhotos(student, homework)).toEqual([2]);
 });
 
 test('photos that are put together while a teacher ends the exam go with its answers', async () => {

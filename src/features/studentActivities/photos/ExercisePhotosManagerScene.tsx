@@ -1,7 +1,7 @@
 import { isEqual } from 'es-toolkit';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { saveAnswer } from '@/actions/answers/answers';
-import { forgetPick, rememberPick } from '@/actions/answers/photoBehindCamera';
+import { forgetPick, putPhotos, rememberPick } from '@/actions/answers/photoBehindCamera';
 import { uploadPhotos } from '@/actions/answers/photoUpload';
 import { imagePickerSettingsForActivities } from '@/common/constants';
 import { padDigits } from '@/common/stringUtils';
@@ -60,6 +60,8 @@ export function ExercisePhotosManagerScene(props: ExercisePhotosManagerSceneProp
   });
   useEffect(() => open(), []);
 
+  /** And left. Photos that are still made smaller go into the answer, too. */
+  const isSaved = useRef(false);
   const pick = (launch: typeof launchCamera) => () => {
     const isLarge = isFeatureEnabled(getState(), 'higher-resolution-images');
     launch({
@@ -69,7 +71,8 @@ export function ExercisePhotosManagerScene(props: ExercisePhotosManagerSceneProp
     }).then(
       (photos) => {
         const uris = upload(photos);
-        setList((current) => addPhotos(current, uris));
+        if (!isSaved.current) return setList((current) => addPhotos(current, uris));
+        dispatch(putPhotos({ activityId, exerciseId, questionId }, [...(getSaved()?.photoURIs ?? []), ...uris]));
       },
       (error) => defaultErrorHandler(error, dispatch, 'ExercisePhotosManagerScene'),
     );
@@ -95,6 +98,7 @@ export function ExercisePhotosManagerScene(props: ExercisePhotosManagerSceneProp
   const takeOverNow = useEffectEvent(takeOver);
   useEffect(() => holdUnsavedWork(() => takeOverNow(), activityId), [activityId]);
   const save = () => {
+    isSaved.current = true;
     keep({ textAnswer: null, attachments: [] });
     props.trackAnsweredWithPhotos?.({ exerciseId, questionId, photoURIs });
     navigator.pop();
