@@ -1,12 +1,9 @@
 import { memo } from 'react';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import type { ContentCard } from '@/model/models/ContentCard';
-import { useIsBigScreen } from '../contexts/OrientationContext';
-import { ButtonScrollableHorizontalFlatList } from '../lists/ButtonScrollableHorizontalFlatList';
-import { ViewabilityAwareFlatList } from '../lists/ViewabilityAwareFlatList';
-import { CardCanvas } from './CardCanvas';
 import { PagePreview, type PagePreviewLook } from './PagePreview';
-import { CardPlaceholder, PreviewCard } from './PreviewCard';
+import { CardPlaceholder } from './PreviewCard';
+import { PreviewStrip } from './PreviewStrip';
 
 interface ChapterLecturePreviewProps extends PagePreviewLook {
   /** In the order of the chapter. */
@@ -32,45 +29,30 @@ export const ChapterLecturePreview = memo(function ChapterLecturePreview({
   previewCardMargin: margin = MARGIN,
   ...look
 }: ChapterLecturePreviewProps) {
-  const List = useIsBigScreen() ? ButtonScrollableHorizontalFlatList : ViewabilityAwareFlatList;
-  const widthOf = (index: number) => PreviewCard.totalWidth(index === cards.length - 1, margin, width);
   return (
-    <List
-      horizontal
-      showsHorizontalScrollIndicator={false}
+    <PreviewStrip
       data={cards}
       keyExtractor={(_, index) => String(index)}
-      lookahead={1}
       extraData={look.highlightsByCardId}
+      width={width}
+      height={totalHeight}
+      margin={margin}
       initialScrollIndex={findMostHelpful(cards, look.helpedMeCountByCardId)}
       initialScrollOffset={20}
-      getItemLayout={(_, index) => ({
-        index,
-        length: widthOf(index),
-        offset: index * (width + 2 * margin) - 2 * margin,
-      })}
-      renderItem={({ item: card, index, isVisible }) => (
-        <CardCanvas
-          height={totalHeight}
-          isFirst={index === 0}
-          isLast={index === cards.length - 1}
-          margin={margin}
-          width={width}
-        >
-          {isVisible ? (
-            <PagePreview
-              {...look}
-              card={card}
-              index={index}
-              height={height}
-              extraHeight={extraHeight}
-              onPress={onCardPress}
-            />
-          ) : (
-            <CardPlaceholder height={height} extraHeight={extraHeight} />
-          )}
-        </CardCanvas>
-      )}
+      renderItem={({ item: card, index, isVisible }) =>
+        isVisible ? (
+          <PagePreview
+            {...look}
+            card={card}
+            index={index}
+            height={height}
+            extraHeight={extraHeight}
+            onPress={onCardPress}
+          />
+        ) : (
+          <CardPlaceholder height={height} extraHeight={extraHeight} />
+        )
+      }
     />
   );
 });
