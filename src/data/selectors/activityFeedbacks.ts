@@ -3,10 +3,8 @@ import { createSelector } from 'reselect';
 import type { Activity } from '@/model/records/activity';
 import type { ExerciseAnswerFeedback } from '@/model/records/answer';
 import type { AppState } from '@/store/appReducer';
-import { getActivityResourceSelector } from './activities';
 import { getCoordinatorActivityResourceSelector } from './coordinatorActivities';
-import { getStudentActivityResourceSelector } from './studentActivities';
-import { getSelectedSyllabusInterval } from './syllabusIntervals';
+import { getReadersActivityResource } from './listedActivity';
 
 /** One student's answer to one question. */
 export type GradedAnswer = Pick<ExerciseAnswerFeedback, 'homeworkId' | 'exerciseId' | 'questionId' | 'studentId'>;
@@ -47,13 +45,9 @@ export function getAnsweredActivity(
   state: AppState,
   { homeworkId, syllabusId }: { homeworkId: string; syllabusId?: string },
 ): Activity | undefined {
-  const role = state.user.getActiveRole();
-  if (role === 'coordinator' && syllabusId) {
+  if (state.user.isCoordinator() && syllabusId) {
     const { data } = getCoordinatorActivityResourceSelector(syllabusId, homeworkId)(state);
     if (data) return data;
   }
-  const interval = getSelectedSyllabusInterval(state);
-  if (!interval) return undefined;
-  const select = role === 'student' ? getStudentActivityResourceSelector : getActivityResourceSelector;
-  return select(interval, homeworkId)(state).data ?? undefined;
+  return getReadersActivityResource(state, homeworkId)?.data;
 }

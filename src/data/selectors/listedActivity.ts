@@ -1,5 +1,16 @@
 import type { Activity } from '@/model/records/activity';
 import type { AppState } from '@/store/appReducer';
+import { getActivityResourceSelector } from './activities';
+import { getStudentActivityResourceSelector } from './studentActivities';
+import { getSelectedSyllabusInterval } from './syllabusIntervals';
+
+/** An activity in the reader's own list: students have one of theirs. Null while no interval is known. */
+export function getReadersActivityResource(state: AppState, activityId: string) {
+  const interval = getSelectedSyllabusInterval(state);
+  if (!interval) return null;
+  const select = state.user.isStudent() ? getStudentActivityResourceSelector : getActivityResourceSelector;
+  return select(interval, activityId)(state);
+}
 
 /** An activity as the lists of teachers and coordinators show it. */
 export const findListedActivity = (

@@ -4,9 +4,8 @@ import type { AppState } from '@/store/appReducer';
 import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
 import type { SegmentGroup } from '@/ui/contexts/SegmentContext';
 import type { Resource } from '../resources/Resource';
-import { getActivityResourceSelector } from './activities';
 import { getChapterDescriptionFromCollection } from './collections';
-import { getStudentActivityResourceSelector } from './studentActivities';
+import { getReadersActivityResource } from './listedActivity';
 import { getSelectedSyllabusInterval } from './syllabusIntervals';
 import { getSyllabiResource } from './syllabusResources';
 
@@ -27,16 +26,8 @@ const findSyllabus = (state: AppState, syllabusId: string) =>
 const isSyllabusInitial = (state: AppState, syllabusId: string) =>
   isSchoolYearFromInitialSegment(findSyllabus(state, syllabusId)?.schoolYearId ?? '');
 
-/** A student has a list of their own. */
-function getActivityResource(state: AppState, activityId: string) {
-  const interval = getSelectedSyllabusInterval(state);
-  if (!interval) return null;
-  const select = state.user.isStudent() ? getStudentActivityResourceSelector : getActivityResourceSelector;
-  return select(interval, activityId)(state);
-}
-
 function isActivityInitial(state: AppState, { activityId, syllabusId }: { activityId: string; syllabusId?: string }) {
-  const activity = getActivityResource(state, activityId)?.data;
+  const activity = getReadersActivityResource(state, activityId)?.data;
   if (!activity) return false;
   const [chapterId] = activity.chapterIds;
   const collectionId = findSyllabus(state, syllabusId ?? activity.syllabusId)?.collectionId;
@@ -84,7 +75,7 @@ export function getSegmentResources(state: AppState, source: SegmentSource): Res
   if (isSwitchedOff(state)) return [];
   const syllabi = getSyllabiResource(state);
   if (source.fromSyllabusId || !source.fromActivityId) return [syllabi];
-  const activity = getActivityResource(state, source.fromActivityId.activityId);
+  const activity = getReadersActivityResource(state, source.fromActivityId.activityId);
   // The look of an exam is no reason to keep a student out of it.
   const isGivenUp = !activity || (state.user.isStudent() && activity.status.endsWith('_error'));
   return isGivenUp ? [syllabi] : [syllabi, activity];
