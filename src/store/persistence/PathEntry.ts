@@ -23,7 +23,7 @@ export type BeforeSaveChange = (request: { storage: StorageName; valueToWrite: s
 export class PathEntry {
   readonly keys: string[];
   private readonly changesKey: string;
-  /** What later changes are told against, and those that the start has found. Null while the whole is written anew. */
+  /** What later changes are told against, and those that the start has found. Null while the whole is short. */
   private whole: { id: string; value: unknown; changes: Change[] } | null = null;
   /** Unreadable changes cost themselves alone. They stay until others take their place. */
   hasUnreadChanges = false;
@@ -67,18 +67,24 @@ export class PathEntry {
   }
 
   async write(value: unknown): Promise<void> {
-    const { path, recordsAt } = this.path;
-    if (this.whole) {
-      const { id, changes, value: before } = this.whole;
-      const text = toText([...changes, ...findChanges(before, value, recordsAt)], 2, id);
-      if (!isLong(text)) return this.writeText(this.changesKey, text);
+    const { id, value: before, changes = [] } = this.whole ?? {};
+    const text = id && toText([...changes, ...findChanges(before, value, this.path.recordsAt)], 2, id);
+    if (text && !isLong(text)) return this.writeText(this.changesKey, text);
+    try {
+      await this.writeWhole(value);
+    } catch (error) {
+      if (!text) throw error;
+      // A nearly full device may still have room for what is new.
+      await this.writeText(this.changesKey, text);
     }
-    // Nobody knows what a failure leaves there.
-    this.whole = null;
+  }
+
+  private async writeWhole(value: unknown): Promise<void> {
+    const { path, recordsAt } = this.path;
     const id = recordsAt ? token() : undefined;
     const text = toText(value, recordsAt, id);
     await this.writeText(path, text);
-    if (id && isLong(text)) this.whole = { id, value, changes: [] };
+    this.whole = id && isLong(text) ? { id, value, changes: [] } : null;
   }
 
   async remove(): Promise<void> {

@@ -122,6 +122,18 @@ test('when a record leaves a long list, the text of those behind it is not made 
   expect((await startApp()).getState().chapterAnswers).toEqual(store.getState().chapterAnswers);
 });
 
+test('where a nearly full device has no room for a whole year, it still takes what is new', async () => {
+  for (const action of writeEverywhere('year', essay)) store.dispatch(action);
+  await pass(300);
+  device.cut((step) => (/vn\.\w+\.json$/.test(step) ? 'refuse' : undefined));
+  for (const id of ['one', 'two']) {
+    for (const action of writeEverywhere(id, essay)) store.dispatch(action);
+    await pass(300);
+  }
+  const held = pick(store.getState(), growing);
+  expect(pick((await startApp()).getState(), growing)).toEqual(held);
+});
+
 test('what changes while the app is hidden, where timers stand still, is saved at once', async () => {
   device.state('background');
   type('Sim');
