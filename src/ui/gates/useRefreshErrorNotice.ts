@@ -4,17 +4,18 @@ import type { Resource } from '@/data/resources/Resource';
 import { hasRefreshError } from '@/data/resources/resourceStatus';
 import { useAppDispatch } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
+import { isResolved } from './resourceSpecs';
 
 /** When the failures were that the user knows of: several gates show the same resource. */
 const told = new Set<string>();
 
 /** The data stay when their refresh fails, so the user is told. */
-export function useRefreshErrorNotice(resources: Resource[]) {
+export function useRefreshErrorNotice(resources: readonly (Resource | null | undefined)[]) {
   const dispatch = useAppDispatch();
   const before = useRef<Resource[]>([]);
   useEffect(() => {
     // A joined resource also shows an error of yesterday: only those that were fetched know theirs.
-    const fetched = getFetchableDependencies(resources);
+    const fetched = getFetchableDependencies(resources.filter(isResolved));
     const failures = fetched
       .filter((resource) => hasRefreshError(before.current, [resource]))
       .map(({ lastFailedAt = '' }) => lastFailedAt);

@@ -41,7 +41,7 @@ function LoadedHelp({ chapter, syllabus, navigator, ...helping }: LoadedHelpProp
   const marked = useAppSelector((state) => getReadersChapter(state, place)) ?? chapter;
   const highlights = useAppSelector((state) => getReadersHighlightsResource(state, syllabus.id));
   const authors = useAppSelector(getAllTeachersAndCoordinatorsResource);
-  useRefreshErrorNotice(highlights ? [highlights] : []);
+  useRefreshErrorNotice([highlights]);
   useEffect(() => {
     // Without a line the pages help as well, with the marks that are held.
     if (activityId) dispatch(fetchHelpedMes(activityId)).catch(logError);

@@ -35,7 +35,7 @@ export function ChapterHighlightsScene({ chapter, syllabus, ...props }: ChapterH
   const resource = useAppSelector((state) => getReadersHighlightsResource(state, syllabus.id));
   const place = { chapterId: chapter.id, versionId: chapter.versionId, syllabusId: syllabus.id };
   const groups = useAppSelector((state) => getReadersHighlightsForPreview(state, place));
-  useRefreshErrorNotice(resource ? [resource] : []);
+  useRefreshErrorNotice([resource]);
 
   const refresh = useEffectEvent(() => {
     if (resource) fetchResources([resource], dispatch, user, { force: true }).catch(logError);

@@ -20,7 +20,7 @@ export function ChapterBasicContentScene(props: ChapterBasicContentSceneProps) {
   const highlights = useAppSelector(getSelectedIntervalChapterHighlightsResource);
   const shared = useAppSelector((state) => (practice.canShare ? getTeachersAnswersResource(state, id) : null));
   useResources({ highlights, shared });
-  useRefreshErrorNotice([highlights, shared].flatMap((resource) => resource ?? []));
+  useRefreshErrorNotice([highlights, shared]);
   useFreshAnswers(useCallback(() => loadChapterAnswers(id, collectionId), [id, collectionId]));
   return (
     <ChapterExerciseContext chapter={chapter} isPreviewing={isPreviewing} syllabus={syllabus}>
