@@ -57,7 +57,9 @@ test('whatever Google answers, the picker says so or can be closed', async () =>
   for (const path of ['/google/oauth2', '/google/drive']) {
     for (const status of [401, 403, 500]) {
       await pretend({ path, kind: 'fail', status });
+      const failed = page.waitForResponse((reply) => reply.url().includes(path) && reply.status() === status);
       await chooseFiles(page);
+      await failed;
       await page.getByLabel('Fechar').waitFor({ state: 'detached' });
       await page.getByTestId('notice').getByText('Erro na conexão com o Google Drive.').waitFor();
     }
