@@ -1,5 +1,6 @@
 import { orderedYearTagIds } from '@/common/constants';
 import { getSyllabiForSchoolYear, orderByKnowledgeAreaAndTitle } from '@/model/syllabi/filters';
+import { getNamedYear } from '@/model/syllabi/intervals';
 import type { AppState } from '@/store/appReducer';
 import { isReady } from '../resources/state/resourceState';
 import { getIntervalSyllabiResourceSelector } from './syllabi';
@@ -14,9 +15,7 @@ function getSelectableSyllabi(state: AppState) {
 
 /** The one that the user chose last in the selected interval. */
 export function getSelectedSyllabus(state: AppState) {
-  // The name of an interval begins with its year.
-  const year = Number.parseInt(getSelectedSyllabusInterval(state)?.displayName ?? '', 10);
-  const syllabusId = state.selectedSyllabusIdByYear[year];
+  const syllabusId = state.selectedSyllabusIdByYear[getNamedYear(getSelectedSyllabusInterval(state))];
   return (syllabusId && getSelectableSyllabi(state)?.find(({ id }) => id === syllabusId)) || null;
 }
 

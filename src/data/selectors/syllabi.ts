@@ -4,6 +4,7 @@ import { yearTagIds } from '@/common/constants';
 import type { User } from '@/model/models/User';
 import type { Syllabus, SyllabusInterval } from '@/model/records/syllabus';
 import { filterByInterval, filterByRole, filterNonEmptySyllabi } from '@/model/syllabi/filters';
+import { getNamedYear } from '@/model/syllabi/intervals';
 import {
   addSubject,
   addTags,
@@ -61,7 +62,7 @@ export const getCurrentYearSyllabiResource = createResourceJoiner(
   'getCurrentYearSyllabiResource',
   {},
   [getSyllabiWithSubjectsResource, getCurrentSyllabusIntervalResource],
-  (syllabi, interval) => syllabi.filter(({ year }) => year === Number.parseInt(interval?.displayName ?? '', 10)),
+  (syllabi, interval) => syllabi.filter(({ year }) => year === getNamedYear(interval)),
 );
 
 export const getCurrentIntervalSyllabiFromResource = createResourceJoiner(

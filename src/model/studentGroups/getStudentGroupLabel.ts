@@ -1,6 +1,7 @@
 import { schoolYearSegmentIdByYearId, segmentShortName, tagIdsYearName } from '@/common/constants';
 import type { StudentGroup } from '@/model/records/studentGroup';
 import type { SyllabusInterval } from '@/model/records/syllabus';
+import { getNamedYear } from '../syllabi/intervals';
 import { getStudentMainStudentGroup } from './studentGroupUtils';
 
 type Group = Pick<StudentGroup, 'name' | 'isSpecialGroup' | 'calendarYear'>;
@@ -8,7 +9,7 @@ type Group = Pick<StudentGroup, 'name' | 'isSpecialGroup' | 'calendarYear'>;
 /** The student's main class of the year, else the default material that they read. */
 export function getStudentGroupLabel(interval: SyllabusInterval | null, joined: readonly Group[]): string | undefined {
   if (!interval) return undefined;
-  const mainGroup = getStudentMainStudentGroup(joined, Number.parseInt(interval.displayName, 10));
+  const mainGroup = getStudentMainStudentGroup(joined, getNamedYear(interval));
   if (mainGroup) return mainGroup.name;
   if (!interval.schoolYearId) return undefined;
   const segment = segmentShortName[schoolYearSegmentIdByYearId[interval.schoolYearId] ?? ''];

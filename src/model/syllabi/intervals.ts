@@ -21,6 +21,10 @@ export function isSyllabusIntervalCurrent(interval: Maybe<SyllabusInterval>) {
   return Boolean(interval) && !isSyllabusIntervalFuture(interval) && !isSyllabusIntervalInThePast(interval);
 }
 
+/** The name of an interval begins with it. Not a number without an interval. */
+export const getNamedYear = (interval: Maybe<Pick<SyllabusInterval, 'displayName'>>) =>
+  Number.parseInt(interval?.displayName ?? '', 10);
+
 export function isSyllabusIntervalFromCurrentYear(interval: Maybe<SyllabusInterval>) {
   return interval?.calendarYear === currentYear();
 }

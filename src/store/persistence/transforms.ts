@@ -12,6 +12,7 @@ import { ChapterHighlight, type ChapterHighlightRecord } from '@/model/models/Ch
 import type { Activity } from '@/model/records/activity';
 import type { ChapterAnswer } from '@/model/records/answer';
 import type { SyllabusInterval } from '@/model/records/syllabus';
+import { getNamedYear } from '@/model/syllabi/intervals';
 import { computeActivityIsDraft } from './computeActivityIsDraft';
 import { fixLocalIOSImageURIs, toPresentFolder } from './fixLocalIOSImageURIs';
 
@@ -114,7 +115,7 @@ export const homeworks = (activities: ById<StoredActivity>) =>
   }));
 
 export const intervals = (stored: SyllabusInterval[]) =>
-  stored.map((interval) => ({ ...interval, calendarYear: Number.parseInt(interval.displayName, 10) }));
+  stored.map((interval) => ({ ...interval, calendarYear: getNamedYear(interval) }));
 
 /** A photo that has no address at the service yet is uploaded again. */
 export const photoUploads = (uploads: ById<{ remoteURI?: string }>) =>

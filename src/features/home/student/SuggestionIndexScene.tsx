@@ -7,6 +7,7 @@ import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
 import { getSyllabusSuggestionsWithSubjectResource } from '@/data/selectors/syllabusSuggestions';
+import { getNamedYear } from '@/model/syllabi/intervals';
 import { getSubjectsWithSuggestedChapters } from '@/model/syllabi/suggestions';
 import { getSchoolYearInfo } from '@/model/tags/schoolYearSegmentUtils';
 import { useAppSelector } from '@/store/hooks';
@@ -36,8 +37,7 @@ export const SuggestionIndexScene = memo(function SuggestionIndexScene({ navigat
         >
           <View style={styles.column}>
             <View style={styles.banner}>
-              {/* The name of an interval begins with its year. */}
-              <DefaultContentBanner year={Number.parseInt(interval?.displayName ?? '', 10)} />
+              <DefaultContentBanner year={getNamedYear(interval)} />
             </View>
             <CardGrid>
               {schoolYearId &&
