@@ -9,6 +9,7 @@ import { NativeTouchable } from '../touch/NativeTouchable';
 import { useLatest } from '../useLatest';
 import { Overlay } from './Overlay';
 import { SafeModal } from './SafeModal';
+import { longestClosingMs } from './useTurnToShow';
 
 export type DrawerHandle = {
   show(): void;
@@ -24,8 +25,6 @@ type DrawerProps = {
   /** Draws the rows, and is given what closes the drawer. */
   children: (hide: DrawerHandle['hide']) => ReactNode;
 };
-
-const longestClosingMs = 500;
 
 /** The sheet under every list to pick one entry from. */
 export function Drawer({ ref, title, onClosed, children }: DrawerProps) {
@@ -45,7 +44,7 @@ export function Drawer({ ref, title, onClosed, children }: DrawerProps) {
     if (isOpen) {
       Animated.timing(distance, { toValue: 0, duration: 250, useNativeDriver: true }).start();
     } else if (Platform.OS === 'ios') {
-      // What opens while the system still closes the drawer may never show. It tells its end, but not each time.
+      // What opens while the system still closes the drawer may never show.
       const closing = setTimeout(report, longestClosingMs);
       return () => clearTimeout(closing);
     } else {

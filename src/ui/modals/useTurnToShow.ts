@@ -5,7 +5,7 @@ import { PlaceContext } from '../contexts/PlaceContext';
 import { useLatest } from '../useLatest';
 
 /** The system tells the end of a closing, but not each time. */
-const longestClosingMs = 500;
+export const longestClosingMs = 500;
 
 /** What dialogs stand on: the screens together, or another dialog. */
 export function createGround() {
