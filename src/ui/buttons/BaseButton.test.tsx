@@ -4,7 +4,7 @@ import { StyleSheet } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { SegmentContext } from '../contexts/SegmentContext';
 import { BaseButtonWithoutPublicConstants as BaseButton, type BaseButtonProps } from './BaseButton';
-import { type ButtonState, type ButtonType, getColorsForStateAndType } from './buttonStyles';
+import { type ButtonSize, type ButtonState, type ButtonType, getColorsForStateAndType } from './buttonStyles';
 import { ChipButton } from './ChipButton';
 
 const lookOf = (testID: string) => StyleSheet.flatten(screen.getByTestId(testID).props.style);
@@ -58,6 +58,18 @@ it('writes its label in the letters of the school years on screen', () => {
   );
   expect(StyleSheet.flatten(screen.getByText('Enviar').props.style).fontFamily).toBe('Nunito-Bold');
 });
+
+it.each(Object.keys(BaseButton.SIZES) as ButtonSize[])(
+  'at %s holds its whole label on phones with the largest letters',
+  (size) => {
+    render(<BaseButton label="Entregar" size={size} testID="button" />);
+    const { maxFontSizeMultiplier, style } = screen.getByText('Entregar').props;
+    const { borderWidth, height } = lookOf('button');
+    expect(StyleSheet.flatten(style).lineHeight * Math.min(3, maxFontSizeMultiplier)).toBeLessThanOrEqual(
+      Number(height) - 2 * Number(borderWidth),
+    );
+  },
+);
 
 it('builds no new style sheet when nothing changed', () => {
   const draw = () => <ChipButton label="Enviar" size="LARGE" uppercase />;

@@ -9,6 +9,7 @@ import {
   buttonColors,
   getColorsForStateAndType,
   getCompiledStyles,
+  getLargestLetters,
   getLoadingIconProps,
   type IconSide,
   publicConstantsForButtons,
@@ -100,7 +101,12 @@ function BaseButton({
   });
 
   const text = label !== undefined && (
-    <Text allowFontScaling={allowFontScaling} numberOfLines={1} style={[styles.label, { fontFamily }]}>
+    <Text
+      allowFontScaling={allowFontScaling}
+      maxFontSizeMultiplier={getLargestLetters(size)}
+      numberOfLines={1}
+      style={[styles.label, { fontFamily }]}
+    >
       {(loading && loadingLabel) || label}
     </Text>
   );

@@ -33,6 +33,9 @@ const measures: Record<ButtonSize, { fontSize: number; height: number; iconRadiu
   NORMAL_WITH_LARGE_ICON: { fontSize: 20, height: 32, iconRadius: 8 },
 };
 
+/** How many times larger the letters of a label may be before the button, with its border, cuts them off. */
+export const getLargestLetters = (size: ButtonSize) => (measures[size].height - 2) / (measures[size].fontSize + 2);
+
 function getBaseColors(color: string, mask: string, type: ButtonType): ColorSet {
   if (type === 'BORDERED') return { labelColor: color, backgroundColor: mask, borderColor: color };
   if (type === 'TEXT_ONLY') return { labelColor: color, backgroundColor: mask, borderColor: mask };
