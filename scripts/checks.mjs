@@ -2,7 +2,7 @@ import { cpSync, existsSync, mkdtempSync, readFileSync, rmSync, symlinkSync } fr
 import { availableParallelism, tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { browser } from './browser.mjs';
-import { bundle, folderOf } from './bundle.mjs';
+import { bundle, folderOf, phoneScriptOf } from './bundle.mjs';
 import { addresses, findNativeFaults } from './nativeFaults.mjs';
 import { run } from './run.mjs';
 
@@ -30,7 +30,14 @@ export async function units(extra = []) {
 
 export const phoneBundle = (platform) => async () => {
   await bundle(platform);
-  return one(await run(process.execPath, ['scripts/bundleBorders.mjs', platform, folderOf(platform)], { quiet: true }));
+  const start = ['--import', 'tsx', 'scripts/startPhone.mjs', platform, phoneScriptOf(platform)];
+  const results = await Promise.all([
+    run(process.execPath, ['scripts/bundleBorders.mjs', platform, folderOf(platform)], { quiet: true }),
+    run(process.execPath, start, { quiet: true, timeout: 180_000 }),
+  ]);
+  const red = results.filter(({ ok }) => !ok);
+  const output = red.map((result) => result.output).join('\n');
+  return { passed: results.length - red.length, failed: red.length, output };
 };
 
 export const pageBorders = async () => {
