@@ -15,11 +15,13 @@ export const measure = (view: Placed) =>
   });
 
 /**
- * Where a page stands, and what is measured on it at the same moment: browsers measure one view after another, and the
- * page may scroll meanwhile.
+ * Where a page stands, and what is measured on it at the same moment. One after another: some views of a browser answer
+ * at once and others later, and the page may scroll meanwhile.
  */
 export async function measureWith<T>(page: Placed, measureOthers: () => Promise<T>): Promise<[Span, T]> {
-  const [before, others, after] = await Promise.all([measure(page), measureOthers(), measure(page)]);
+  const before = await measure(page);
+  const others = await measureOthers();
+  const after = await measure(page);
   return before.top === after.top ? [before, others] : measureWith(page, measureOthers);
 }
 
