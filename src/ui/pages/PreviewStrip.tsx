@@ -1,9 +1,8 @@
-import { View } from 'react-native';
 import { layoutConstants } from '@/common/styles/layoutConstants';
-import { styleSheet } from '@/common/styles/styleSheet';
 import { useIsBigScreen } from '../contexts/OrientationContext';
 import { ButtonScrollableHorizontalFlatList } from '../lists/ButtonScrollableHorizontalFlatList';
 import { ViewabilityAwareFlatList, type ViewabilityAwareFlatListProps } from '../lists/ViewabilityAwareFlatList';
+import { CardCanvas } from './CardCanvas';
 import { PreviewCard } from './PreviewCard';
 
 type ListProps<Item> = Pick<
@@ -33,7 +32,6 @@ export function PreviewStrip<Item>({
 }: PreviewStripProps<Item>) {
   const List = useIsBigScreen() ? ButtonScrollableHorizontalFlatList : ViewabilityAwareFlatList;
   const isLast = (index: number) => index === data.length - 1;
-  const widthOf = (index: number) => PreviewCard.totalWidth(isLast(index), margin, width);
   return (
     <List
       {...list}
@@ -43,27 +41,14 @@ export function PreviewStrip<Item>({
       lookahead={1}
       getItemLayout={(_, index) => ({
         index,
-        length: widthOf(index),
+        length: PreviewCard.totalWidth(isLast(index), margin, width),
         offset: index * (width + 2 * margin) - 2 * margin,
       })}
-      renderItem={(row) => {
-        const last = isLast(row.index);
-        return (
-          <View
-            style={[styles.slot, { width: widthOf(row.index) }, row.index === 0 && styles.first, last && styles.last]}
-          >
-            <PreviewCard height={height} width={width} margin={margin} last={last}>
-              {renderItem(row)}
-            </PreviewCard>
-          </View>
-        );
-      }}
+      renderItem={(row) => (
+        <CardCanvas height={height} isFirst={row.index === 0} isLast={isLast(row.index)} margin={margin} width={width}>
+          {renderItem(row)}
+        </CardCanvas>
+      )}
     />
   );
 }
-
-const styles = styleSheet.create({
-  slot: { paddingVertical: 2 },
-  first: { marginLeft: 16 },
-  last: { marginRight: 16 },
-});
