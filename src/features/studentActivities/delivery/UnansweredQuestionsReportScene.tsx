@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { defaultSubjectColors } from '@/common/constants';
 import { eventBus } from '@/common/eventBus';
 import { HOMEWORK_EVENTS } from '@/common/reports/analyticsEvents';
@@ -8,7 +8,6 @@ import { getExerciseKind } from '@/model/answers/questions';
 import type { ActivityType, AnswerKind } from '@/model/records/activity';
 import { useGetState, useIsOnline } from '@/store/hooks';
 import { SegmentContextProvider } from '@/ui/contexts/SegmentContextProvider';
-import { useOneAtATime } from '@/ui/modals/useOneAtATime';
 import type { ScreenNavigator } from '@/ui/navigation';
 import { useBackButton } from '@/ui/useBackButton';
 import { ConfirmExamDeliveryModal } from '../dialogs/ConfirmExamDeliveryModal';
@@ -42,7 +41,8 @@ export function UnansweredQuestionsReportScene(props: UnansweredQuestionsReportS
   const isOnline = useIsOnline();
   const getState = useGetState();
   const [dialog, setDialog] = useState<'confirm' | 'no connection' | null>(null);
-  const turn = useOneAtATime(dialog);
+  const later = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(later.current), []);
   useEffect(() => {
     const opened = { 'Activity ID': activityId, 'Activity Type': activityType };
     track(HOMEWORK_EVENTS.OpenedUnansweredQuestionsReport, opened);
@@ -57,9 +57,9 @@ export function UnansweredQuestionsReportScene(props: UnansweredQuestionsReportS
     return true;
   });
   const submit = () => {
-    const isOnlineNow = getState().connectionStatus.isOnline;
-    setDialog(isOnlineNow ? null : 'no connection');
-    if (isOnlineNow) props.onSubmitWithUnansweredQuestions();
+    setDialog(null);
+    if (getState().connectionStatus.isOnline) props.onSubmitWithUnansweredQuestions();
+    else later.current = setTimeout(() => setDialog('no connection'), 500);
   };
   return (
     <SegmentContextProvider fromActivityId={{ activityId }}>
@@ -85,17 +85,19 @@ export function UnansweredQuestionsReportScene(props: UnansweredQuestionsReportS
         }))}
       />
       <ConfirmExamDeliveryModal
-        {...turn('confirm')}
         onClose={() => setDialog(null)}
         onConfirm={submit}
         userName={props.userName}
+        visible={dialog === 'confirm'}
       />
       <NoConnectionModal
-        {...turn('no connection')}
         activityMoment="delivery"
         activityType={activityType}
         closeModal={() => setDialog(null)}
-        refresh={submit}
+        refresh={() => {
+          if (getState().connectionStatus.isOnline) submit();
+        }}
+        visible={dialog === 'no connection'}
       />
     </SegmentContextProvider>
   );

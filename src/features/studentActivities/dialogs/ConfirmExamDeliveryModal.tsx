@@ -2,18 +2,18 @@ import { Image, Text } from 'react-native';
 import { styleSheet } from '@/common/styles/styleSheet';
 import exam from '@/img/examsIcon.png';
 import { FinalSegmentsCenteredModal } from '@/ui/modals/FinalSegmentsCenteredModal';
-import type { SheetProps } from './ActivityModal';
 import { dialogStyles } from './dialogStyles';
 
-interface ConfirmExamDeliveryModalProps extends SheetProps {
+interface ConfirmExamDeliveryModalProps {
+  visible: boolean;
   userName: string;
   onClose(): void;
   onConfirm(): void;
 }
 
 /** An exam is handed in once. In every segment: whoever hands in waits for the answer. */
-export const ConfirmExamDeliveryModal = ({ userName, onClose, onConfirm, ...sheet }: ConfirmExamDeliveryModalProps) => (
-  <FinalSegmentsCenteredModal {...sheet} onRequestClose={onClose}>
+export const ConfirmExamDeliveryModal = ({ visible, userName, onClose, onConfirm }: ConfirmExamDeliveryModalProps) => (
+  <FinalSegmentsCenteredModal onRequestClose={onClose} visible={visible}>
     <FinalSegmentsCenteredModal.Title>{`${userName}, tem certeza de que deseja entregar a prova?`}</FinalSegmentsCenteredModal.Title>
     <Image accessibilityLabel="" source={exam} style={styles.picture} />
     <Text style={dialogStyles.text}>

@@ -16,6 +16,7 @@ import { Toast } from '@/ui/feedback/Toast';
 import { ActivityFeedbackContextProvider } from '@/ui/grading/ActivityFeedbackContext';
 import type { Route } from '@/ui/navigation';
 import { useBackButton } from '@/ui/useBackButton';
+import { ActivityExitConfirmationModal } from '../dialogs/ActivityExitConfirmationModal';
 import { useActivityLog } from '../useActivityLog';
 import { ActivityExercisesCarousel } from './ActivityExercisesCarousel';
 import { ActivityExercisesChrome } from './ActivityExercisesChrome';
@@ -78,13 +79,14 @@ export function StudentActivityExercisesSceneRenderSuccess(props: LoadedExercise
   const { lostPhotoURIs } = delivery;
   const marks = useExerciseStatuses({ activityId, exercises, isReportView, lostPhotoURIs });
 
+  const [isLeaving, setLeaving] = useState(false);
   const askToLeave = () => {
     if (isReportView || !hasUnsentWork(getState(), activity)) {
       leave();
       return;
     }
     log({ Mixpanel: HOMEWORK_EVENTS.NotDeliveredPoppedUp });
-    delivery.askToLeave();
+    setLeaving(true);
   };
   useBackButton(() => {
     askToLeave();
@@ -176,7 +178,17 @@ export function StudentActivityExercisesSceneRenderSuccess(props: LoadedExercise
         )}
       </ActivityExercisesChrome>
       {isTaken && <ExamWatch exam={activity} hasExpired={hasExpired} log={log} onDeadlineExpired={expire} />}
-      <HandInDialogs activityType={activityType} delivery={delivery} onExitPress={leave} />
+      <ActivityExitConfirmationModal
+        activityType={activityType}
+        onClose={() => setLeaving(false)}
+        onConfirm={() => {
+          setLeaving(false);
+          delivery.handInInsteadOfLeaving();
+        }}
+        onExitPress={leave}
+        visible={isLeaving}
+      />
+      <HandInDialogs activityType={activityType} delivery={delivery} />
       {menu}
     </>
   );

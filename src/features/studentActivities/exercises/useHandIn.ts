@@ -10,7 +10,6 @@ import { getExerciseKind } from '@/model/answers/questions';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import type { Activity } from '@/model/records/activity';
 import { useGetState } from '@/store/hooks';
-import { useOneAtATime } from '@/ui/modals/useOneAtATime';
 import type { Route, ScreenNavigator } from '@/ui/navigation';
 import { useIsOpen } from '@/ui/useIsOpen';
 import { findLostPhotos } from '../findLostPhotos';
@@ -28,7 +27,10 @@ interface HandIn {
   hasNewInterface: boolean;
 }
 
-type Dialog = 'leave' | 'confirm exam' | 'no connection';
+type Dialog = 'confirm exam' | 'no connection' | null;
+
+/** In ms: a dialog opens once the one before it has gone. */
+const dialogRest = 500;
 
 /** From a press on "Entregar", or the end of an exam, to the screen that hands in. */
 export function useHandIn(
@@ -36,18 +38,29 @@ export function useHandIn(
   log: LogActivityEvent,
 ) {
   const getState = useGetState();
-  const [dialog, setDialog] = useState<Dialog | null>(null);
-  const turn = useOneAtATime(dialog);
+  const [dialog, setDialog] = useState<Dialog>(null);
   const [attempts, setAttempts] = useState(0);
   const [toastMessage, setToastMessage] = useState('');
   const [lostPhotoURIs, setLostPhotoURIs] = useState<readonly string[]>([]);
   const triedToLeave = useRef(false);
+  const later = useRef<ReturnType<typeof setTimeout>>(undefined);
   const isOpen = useIsOpen();
+  useEffect(() => () => clearTimeout(later.current), []);
 
   // The marks must stand before they are told to pulse.
   useEffect(() => {
     if (attempts > 0) eventBus.emit('activity.triedToDeliver', {});
   }, [attempts]);
+
+  const wait = (ms: number, run: () => void) => {
+    clearTimeout(later.current);
+    later.current = setTimeout(run, ms);
+  };
+  const tellNoConnection = () => {
+    if (dialog === 'no connection') return;
+    setDialog(null);
+    wait(dialogRest, () => setDialog('no connection'));
+  };
 
   const start = (examExpiredAt?: Date) => {
     setDialog(null);
@@ -61,7 +74,7 @@ export function useHandIn(
   };
   const confirm = () => {
     if (getState().connectionStatus.isOnline) start();
-    else setDialog('no connection');
+    else tellNoConnection();
   };
 
   const list = (obstacles: HandInObstacles) => {
@@ -94,7 +107,7 @@ export function useHandIn(
     // Whether a question is answered is seen only once its text is kept.
     takeOverUnsavedWork();
     setAttempts((count) => count + 1);
-    const { photoUploads, user } = getState();
+    const { photoUploads, connectionStatus, user } = getState();
     const answers = getMyActivityAnswers(getState(), { activityId: activity.id });
     const work = { exercises, answers, photoUploads };
     const lost = await findLostPhotos(work);
@@ -112,19 +125,19 @@ export function useHandIn(
       setToastMessage([missing, getPhotoAdvice(obstacles)].filter(Boolean).join('. '));
     } else if (count > 0) list(obstacles);
     else if (isExam(activity)) setDialog('confirm exam');
-    else confirm();
+    else if (connectionStatus.isOnline) start();
+    else tellNoConnection();
   };
 
   return {
     handIn,
+    /** From the question whether to leave. */
     handInInsteadOfLeaving() {
       triedToLeave.current = true;
-      setDialog(null);
-      void handIn();
+      wait(600, () => void handIn());
     },
     confirm,
-    turn,
-    askToLeave: () => setDialog('leave'),
+    dialog,
     closeDialog: () => setDialog(null),
     hasTried: attempts > 0,
     toastMessage,
