@@ -10,6 +10,7 @@ import { answerIds } from '@/features/studentActivities/assignment/assignmentAns
 import { folders, remove } from '@/platform/files/files';
 import * as photos from '@/platform/media/photos';
 import { device } from '@/platform/pretend/pretend';
+import { makeUser } from '@/store/fixtures';
 import { localDate } from '../../../school/dates';
 import { driveFiles } from '../../../school/google/driveFiles';
 import { giveActivity, openStudentDevice } from './testing/openStudentDevice';
@@ -179,6 +180,21 @@ test('a photo that comes after the others were saved is in the answer too', asyn
   await student.press('SALVAR');
   await student.wait(10_000);
   expect(countPhotos(student, homework)).toEqual([2]);
+});
+
+test('a photo that comes late goes to nobody who has signed in on the phone since', async () => {
+  const line = openLine();
+  const homework = giveActivity(line, 'homework', { answerKind: 'photo' });
+  const student = await openStudentDevice(line, homework.id);
+  await student.begin();
+  await student.takePhoto({ isSaved: false });
+  slowDownPhotos();
+  fireEvent.press(screen.getByLabelText('Abrir galeria de imagens'));
+  await student.wait();
+  await student.press('SALVAR');
+  act(() => void student.store().dispatch({ type: 'LOGIN_SUCCESS', data: makeUser({ membershipId: 'another' }) }));
+  await student.wait(10_000);
+  expect(countPhotos(student, homework)).toEqual([]);
 });
 
 test('photos that are put together while a teacher ends the exam go with its answers', async () => {

@@ -64,12 +64,15 @@ export function ExercisePhotosManagerScene(props: ExercisePhotosManagerSceneProp
   const isSaved = useRef(false);
   const pick = (launch: typeof launchCamera) => () => {
     const isLarge = isFeatureEnabled(getState(), 'higher-resolution-images');
+    const { membershipId } = getState().user;
     launch({
       ...imagePickerSettingsForActivities,
       maxPhotos: maxPhotos - list.photoURIs.length,
       maxSize: isLarge ? 1600 : 800,
     }).then(
       (photos) => {
+        // On a shared phone somebody else may have signed in meanwhile.
+        if (getState().user.membershipId !== membershipId) return;
         const uris = upload(photos);
         if (!isSaved.current) return setList((current) => addPhotos(current, uris));
         dispatch(putPhotos({ activityId, exerciseId, questionId }, [...(getSaved()?.photoURIs ?? []), ...uris]));
