@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import type { Route } from '../src/ui/navigation';
+import type { Route } from '../src/kit/navigation';
 import { device, school } from './place';
 import { findNameless, findSmallTargets } from './reach';
 import { signIn } from './steps';

@@ -1,8 +1,8 @@
 import type { Page } from 'playwright-core';
 import { samplePassword } from '../school/state/people';
 import type { ShownStore } from '../src/app/showStore.web';
+import type { Route, ScreenNavigator } from '../src/kit/navigation';
 import type { device } from '../src/platform/pretend/pretend';
-import type { Route, ScreenNavigator } from '../src/ui/navigation';
 import { write } from './touch';
 
 declare global {

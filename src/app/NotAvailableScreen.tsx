@@ -1,5 +1,5 @@
-import { NotAvailableYet } from '@/ui/feedback/NotAvailableYet';
-import type { ScreenNavigator } from '@/ui/navigation';
+import { NotAvailableYet } from '@/kit/feedback/NotAvailableYet';
+import type { ScreenNavigator } from '@/kit/navigation';
 import { leave } from './leave';
 
 /** Stands for a screen that is still being built. */

@@ -1,4 +1,4 @@
-import type { Bodies } from '@/ui/contexts/BodiesContext';
+import type { Bodies } from '@/ui/BodiesContext';
 
 /** What areas draw inside the screens of others, which may not import them. */
 export const bodiesConfig: Bodies = {

@@ -1,4 +1,4 @@
-import type { ScreenNavigator } from '@/ui/navigation';
+import type { ScreenNavigator } from '@/kit/navigation';
 
 /** Closes a screen the way it was opened, or leads home where it stands alone. */
 export const leave = (navigator: ScreenNavigator) =>

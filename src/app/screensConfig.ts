@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import type { Orientation } from '@/ui/contexts/OrientationContext';
-import type { ScreenNavigator } from '@/ui/navigation';
+import type { Orientation } from '@/kit/contexts/OrientationContext';
+import type { ScreenNavigator } from '@/kit/navigation';
 
 /** A screen takes the props of its route, and the navigator. Written as a method, so that it may ask for more props. */
 export type ScreenComponent = { draw(props: { navigator: ScreenNavigator }): ReactNode }['draw'];

@@ -1,5 +1,5 @@
+import type { ScreenNavigator } from '@/kit/navigation';
 import { createListeners, type Stop } from '@/platform/listeners';
-import type { ScreenNavigator } from '@/ui/navigation';
 
 type Empty = Record<string, never>;
 type AnswerKind = 'multiple choice' | 'essay' | 'drawing';

@@ -1,10 +1,10 @@
 import { memo, type ReactNode, useContext } from 'react';
-import { BodiesContext, type BodyName, type BodyProps } from './contexts/BodiesContext';
-import { CrashContext } from './contexts/CrashContext';
-import { BasicPermanentErrorComponent, BasicRetryComponent } from './feedback/errorViews';
-import { NotAvailableYet } from './feedback/NotAvailableYet';
-import { MissingRecordHandler } from './gates/MissingRecordHandler';
-import { useLoadedComponent } from './useLoadedComponent';
+import { CrashContext } from '@/kit/contexts/CrashContext';
+import { BasicPermanentErrorComponent, BasicRetryComponent } from '@/kit/feedback/errorViews';
+import { NotAvailableYet } from '@/kit/feedback/NotAvailableYet';
+import { MissingRecordHandler } from '@/kit/gates/MissingRecordHandler';
+import { useLoadedComponent } from '@/kit/useLoadedComponent';
+import { BodiesContext, type BodyName, type BodyProps } from './BodiesContext';
 
 type OtherFeatureBodyProps = { [Name in BodyName]: { name: Name } & BodyProps[Name] }[BodyName];
 

@@ -2,8 +2,8 @@ import { ScrollView, Text } from 'react-native';
 import { emojis } from '@/common/emojis';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { ChipButton } from '@/ui/buttons/ChipButton';
-import { Message } from '@/ui/feedback/Message';
+import { ChipButton } from '@/kit/buttons/ChipButton';
+import { Message } from '@/kit/feedback/Message';
 
 interface Props {
   errorCode: string;

@@ -1,8 +1,8 @@
 import { Component, type ErrorInfo, type ReactNode } from 'react';
 import { captureException } from '@/common/reports/captureException';
 import { randomString } from '@/common/stringUtils';
+import { CrashContext } from '@/kit/contexts/CrashContext';
 import { openConversations } from '@/platform/services/customerMessaging';
-import { CrashContext } from '@/ui/contexts/CrashContext';
 import { OhNoesAppHasCrashedScreen } from './OhNoesAppHasCrashedScreen';
 
 /** Without the characters that people mistake for others. */

@@ -14,16 +14,16 @@ import { ConfirmExamDeliveryModal } from '@/features/studentActivities/dialogs/C
 import { ExamSyncStatusModal } from '@/features/studentActivities/dialogs/ExamSyncStatusModal';
 import { NoConnectionModal } from '@/features/studentActivities/dialogs/NoConnectionModal';
 import { RecoverableUnexpectedErrorIndicator } from '@/features/studentActivities/UnexpectedErrorIndicator';
+import { ChipButton } from '@/kit/buttons/ChipButton';
+import { NoConnectionMessage } from '@/kit/feedback/NoConnectionMessage';
+import { Toast } from '@/kit/feedback/Toast';
 import { makeActivity } from '@/model/activities/fixtures';
 import { isAssignment } from '@/model/activities/kinds';
 import type { Activity } from '@/model/records/activity';
 import { makeDescription } from '@/model/syllabi/fixtures';
 import { researchInstructionTemplate } from '@/ui/activities/assignmentInstructionTemplates';
 import { StudentAssignment } from '@/ui/activities/StudentAssignment';
-import { ChipButton } from '@/ui/buttons/ChipButton';
 import { ExercisesMenu } from '@/ui/exercises/ExercisesMenu';
-import { NoConnectionMessage } from '@/ui/feedback/NoConnectionMessage';
-import { Toast } from '@/ui/feedback/Toast';
 import { longText, Piece } from './Piece';
 
 const nothing = () => {};

@@ -1,9 +1,9 @@
 import { highlightColorsInfo } from '@/common/constants';
 import { colors } from '@/common/styles/colors';
+import { ChipButton } from '@/kit/buttons/ChipButton';
+import { HtmlRenderer } from '@/kit/html/HtmlRenderer';
+import { ArrowListRender, DividerRender, NumericListRender, SpecialBulletListRender } from '@/kit/html/listRenderers';
 import { ChapterHighlight } from '@/model/models/ChapterHighlight';
-import { ChipButton } from '@/ui/buttons/ChipButton';
-import { HtmlRenderer } from '@/ui/html/HtmlRenderer';
-import { ArrowListRender, DividerRender, NumericListRender, SpecialBulletListRender } from '@/ui/html/listRenderers';
 import { CellPieces } from './CellPieces';
 import { longText, Piece, StyledText } from './Piece';
 

@@ -2,13 +2,13 @@ import { Fragment, type ReactNode, useState } from 'react';
 import { ScrollView } from 'react-native';
 import { ProfileEditorConfirmationModal } from '@/features/accounts/profile/ProfileEditorConfirmationModal';
 import { GuardianWarningModal } from '@/features/accounts/signup/emailAndUsername/GuardianWarningModal';
+import { ChipButton } from '@/kit/buttons/ChipButton';
+import { SafeAreaInsetsContext } from '@/kit/contexts/SafeAreaInsetsContext';
+import { NoConnectionModal } from '@/kit/feedback/NoConnectionModal';
 import { useInsets } from '@/platform/systemBars';
 import { AddLinkModal } from '@/ui/attachments/AddLinkModal';
 import { DrivePermissionRequestModal } from '@/ui/attachments/DrivePermissionRequestModal';
-import { ChipButton } from '@/ui/buttons/ChipButton';
 import { BottomListModal, ListModal } from '@/ui/chapters/listModals';
-import { SafeAreaInsetsContext } from '@/ui/contexts/SafeAreaInsetsContext';
-import { NoConnectionModal } from '@/ui/feedback/NoConnectionModal';
 import { longText } from './Piece';
 
 const list = { title: 'Habilidades', items: Array.from({ length: 20 }, (_, index) => `${index + 1}. ${longText}`) };

@@ -3,15 +3,15 @@ import { View } from 'react-native';
 import { Provider } from 'react-redux';
 import { applyMiddleware, createStore } from 'redux';
 import { finish } from '@/actions/googleDrive/googleSignIn';
+import { OrientationProvider } from '@/kit/contexts/OrientationContext';
+import { SafeAreaView } from '@/kit/layout/SafeAreaView';
 import type { Attachment } from '@/model/records/attachment';
 import { onLink } from '@/platform/links';
 import { appReducer } from '@/store/appReducer';
 import type { AppStore } from '@/store/configureStore';
 import { createDeferredActions } from '@/store/deferredActions';
 import { useAppSelector } from '@/store/hooks';
-import { OrientationProvider } from '@/ui/contexts/OrientationContext';
 import { GoogleDriveAnswer } from '@/ui/drive/GoogleDriveAnswer';
-import { SafeAreaView } from '@/ui/layout/SafeAreaView';
 import { StyledText } from './Piece';
 
 const store = createStore(appReducer, applyMiddleware(createDeferredActions())) as AppStore;

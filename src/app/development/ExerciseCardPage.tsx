@@ -4,13 +4,13 @@ import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { fontScales } from '@/common/utils';
 import { getMyAnswer, getMyChoiceId } from '@/data/selectors/myAnswer';
+import { OrientationProvider } from '@/kit/contexts/OrientationContext';
+import { SafeAreaView } from '@/kit/layout/SafeAreaView';
+import { TabSelector } from '@/kit/lists/TabSelector';
 import { getExerciseKind } from '@/model/answers/questions';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import { useAppSelector } from '@/store/hooks';
-import { OrientationProvider } from '@/ui/contexts/OrientationContext';
 import { ExerciseCard, type ExerciseCardProps } from '@/ui/exercises/ExerciseCard';
-import { SafeAreaView } from '@/ui/layout/SafeAreaView';
-import { TabSelector } from '@/ui/lists/TabSelector';
 import { createExerciseStore, exercises } from './ExerciseSamples';
 
 const store = createExerciseStore();

@@ -3,24 +3,24 @@ import { View } from 'react-native';
 import { Provider } from 'react-redux';
 import { createStore } from 'redux';
 import { colors } from '@/common/styles/colors';
-import { GhostButton } from '@/ui/buttons/GhostButton';
-import { DefaultContentBanner } from '@/ui/feedback/ContentBanner';
-import { EmptyScreenContent } from '@/ui/feedback/EmptyScreenContent';
+import { GhostButton } from '@/kit/buttons/GhostButton';
+import { DefaultContentBanner } from '@/kit/feedback/ContentBanner';
+import { EmptyScreenContent } from '@/kit/feedback/EmptyScreenContent';
 import {
   BaseErrorComponent,
   BasicPermanentErrorComponent,
   BasicRetryComponent,
   EscapablePermanentErrorComponent,
   EscapableRetryComponent,
-} from '@/ui/feedback/errorViews';
-import { MobileAccessBlocker } from '@/ui/feedback/MobileAccessBlocker';
-import { NotAvailableYet } from '@/ui/feedback/NotAvailableYet';
-import { NotificationCard } from '@/ui/feedback/NotificationCard';
-import { OfflineView } from '@/ui/feedback/OfflineView';
-import { ProgressCircle } from '@/ui/feedback/ProgressCircle';
-import { BaseSpinner, Spinner } from '@/ui/feedback/Spinner';
-import { UnavailableContent } from '@/ui/feedback/UnavailableContent';
-import { type OneTimeProps, oneTimeShow } from '@/ui/tips/oneTimeShow';
+} from '@/kit/feedback/errorViews';
+import { MobileAccessBlocker } from '@/kit/feedback/MobileAccessBlocker';
+import { NotAvailableYet } from '@/kit/feedback/NotAvailableYet';
+import { NotificationCard } from '@/kit/feedback/NotificationCard';
+import { OfflineView } from '@/kit/feedback/OfflineView';
+import { ProgressCircle } from '@/kit/feedback/ProgressCircle';
+import { BaseSpinner, Spinner } from '@/kit/feedback/Spinner';
+import { UnavailableContent } from '@/kit/feedback/UnavailableContent';
+import { type OneTimeProps, oneTimeShow } from '@/kit/tips/oneTimeShow';
 import { longText, Piece } from './Piece';
 
 const nothing = () => {};

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { colors } from '@/common/styles/colors';
-import { BottomChipButton } from '@/ui/buttons/BottomChipButton';
-import { ChipButton } from '@/ui/buttons/ChipButton';
-import { FloatingButtonPositioner } from '@/ui/buttons/FloatingButtonPositioner';
-import { GradientChipButton } from '@/ui/buttons/GradientChipButton';
-import { NativeTouchable } from '@/ui/touch/NativeTouchable';
+import { BottomChipButton } from '@/kit/buttons/BottomChipButton';
+import { ChipButton } from '@/kit/buttons/ChipButton';
+import { FloatingButtonPositioner } from '@/kit/buttons/FloatingButtonPositioner';
+import { GradientChipButton } from '@/kit/buttons/GradientChipButton';
+import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 import { StyledText } from './Piece';
 
 const fills = [colors.BLUE, colors.BLUE];

@@ -1,17 +1,17 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { colors } from '@/common/styles/colors';
-import { CheckBox } from '@/ui/forms/CheckBox';
-import { DropdownInput } from '@/ui/forms/DropdownInput';
-import { EmailInput } from '@/ui/forms/EmailInput';
-import { FormField } from '@/ui/forms/FormField';
-import { MenuOptions } from '@/ui/forms/MenuOptions';
-import { MultilineTextInput } from '@/ui/forms/MultilineTextInput';
-import { PasswordInput } from '@/ui/forms/PasswordInput';
-import { SelectAllCheckbox } from '@/ui/forms/SelectAllCheckbox';
-import { SwitchSelector } from '@/ui/forms/SwitchSelector';
-import { TextInput } from '@/ui/forms/TextInput';
-import { VTextInput } from '@/ui/forms/VTextInput';
+import { EmailInput } from '@/features/accounts/EmailInput';
+import { PasswordInput } from '@/features/accounts/PasswordInput';
+import { VTextInput } from '@/features/accounts/VTextInput';
+import { CheckBox } from '@/kit/forms/CheckBox';
+import { DropdownInput } from '@/kit/forms/DropdownInput';
+import { FormField } from '@/kit/forms/FormField';
+import { MenuOptions } from '@/kit/forms/MenuOptions';
+import { MultilineTextInput } from '@/kit/forms/MultilineTextInput';
+import { SelectAllCheckbox } from '@/kit/forms/SelectAllCheckbox';
+import { SwitchSelector } from '@/kit/forms/SwitchSelector';
+import { TextInput } from '@/kit/forms/TextInput';
 import { longText, Piece, StyledText } from './Piece';
 
 const pupils = Array.from({ length: 35 }, (_, index) => ({ label: `${index + 1}. Estudante`, value: index + 1 }));

@@ -1,10 +1,10 @@
 import { colors } from '@/common/styles/colors';
-import { BackButton, HelpButton } from '@/ui/buttons/iconButtons';
-import { BaseHeader } from '@/ui/headers/BaseHeader';
-import { EscapableView } from '@/ui/headers/EscapableView';
-import { Header } from '@/ui/headers/Header';
-import { ToolbarHeader } from '@/ui/headers/ToolbarHeader';
-import { TopLevelPageHeader } from '@/ui/headers/TopLevelPageHeader';
+import { BackButton, HelpButton } from '@/kit/buttons/iconButtons';
+import { BaseHeader } from '@/kit/headers/BaseHeader';
+import { EscapableView } from '@/kit/headers/EscapableView';
+import { Header } from '@/kit/headers/Header';
+import { ToolbarHeader } from '@/kit/headers/ToolbarHeader';
+import { TopLevelPageHeader } from '@/kit/headers/TopLevelPageHeader';
 import { longText, Piece, StyledText } from './Piece';
 
 const back = <BackButton color={colors.NEUTRAL_XDARK} />;

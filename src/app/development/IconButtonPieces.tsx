@@ -1,10 +1,10 @@
 import { colors } from '@/common/styles/colors';
-import { CloseButton } from '@/ui/buttons/CloseButton';
-import { ImageRotateButton } from '@/ui/buttons/ImageRotateButton';
-import * as iconButtons from '@/ui/buttons/iconButtons';
-import { LabeledRefreshButton } from '@/ui/buttons/LabeledRefreshButton';
-import { MoreOptionsButton } from '@/ui/buttons/MoreOptionsButton';
-import { ReportProblemButton } from '@/ui/buttons/ReportProblemButton';
+import { CloseButton } from '@/kit/buttons/CloseButton';
+import { ImageRotateButton } from '@/kit/buttons/ImageRotateButton';
+import * as iconButtons from '@/kit/buttons/iconButtons';
+import { LabeledRefreshButton } from '@/kit/buttons/LabeledRefreshButton';
+import { MoreOptionsButton } from '@/kit/buttons/MoreOptionsButton';
+import { ReportProblemButton } from '@/kit/buttons/ReportProblemButton';
 import { Piece, StyledText } from './Piece';
 
 const rotate = { onPhotoRotationChange() {} };

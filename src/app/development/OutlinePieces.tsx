@@ -1,9 +1,9 @@
 import { View } from 'react-native';
+import { ChapterOutlineContextProvider } from '@/features/chapter/outline/ChapterOutlineContext';
+import { SectionPageItems, SectionPages } from '@/features/chapter/outline/SectionPages';
 import type { SectionItem, SpecialContentItem } from '@/model/chapters/divisionOutline';
 import { User } from '@/model/models/User';
-import { ChapterOutlineContextProvider } from '@/ui/outline/ChapterOutlineContext';
-import { SectionPageItems, SectionPages } from '@/ui/outline/SectionPages';
-import { ActiveLearningActivityTag, ThinkingRoutineTag } from '@/ui/outline/tags';
+import { ActiveLearningActivityTag, ThinkingRoutineTag } from '@/ui/boxes/outlineTags';
 import { longText, Piece } from './Piece';
 
 const nothing = () => {};

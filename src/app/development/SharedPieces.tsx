@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import picture from '@/img/studentPanelEmptyView.png';
-import { ExpandedCard } from '@/ui/cards/ExpandedCard';
-import { GrayBorderedCard } from '@/ui/cards/GrayBorderedCard';
-import { Callout } from '@/ui/feedback/Callout';
-import { CollapsableView } from '@/ui/feedback/CollapsableView';
-import { MultipleSelectionButtons } from '@/ui/forms/MultipleSelectionButtons';
-import { SearchField } from '@/ui/forms/SearchField';
-import { ImageWithPlaceholder } from '@/ui/media/ImageWithPlaceholder';
+import { ExpandedCard } from '@/kit/cards/ExpandedCard';
+import { GrayBorderedCard } from '@/kit/cards/GrayBorderedCard';
+import { Callout } from '@/kit/feedback/Callout';
+import { CollapsableView } from '@/kit/feedback/CollapsableView';
+import { MultipleSelectionButtons } from '@/kit/forms/MultipleSelectionButtons';
+import { SearchField } from '@/kit/forms/SearchField';
+import { ImageWithPlaceholder } from '@/kit/media/ImageWithPlaceholder';
 import { BinaryRating } from '@/ui/ratings/BinaryRating';
 import { longText, Piece, StyledText } from './Piece';
 

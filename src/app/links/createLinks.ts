@@ -1,7 +1,7 @@
 import { eventBus } from '@/common/eventBus';
 import { outsideServices } from '@/common/settings';
+import type { NavigationState } from '@/kit/navigation';
 import type { GetState } from '@/store/deferredActions';
-import type { NavigationState } from '@/ui/navigation';
 import { getDeepLinkStack, navigateThroughStackFromHomeScreen } from './deepLinks';
 
 /** The answer of Google's sign-in page. It concerns the connection to Google and opens no screen. */

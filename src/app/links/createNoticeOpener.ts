@@ -1,9 +1,9 @@
 import { log } from '@/common/reports/log';
+import type { NavigationState } from '@/kit/navigation';
 import { syncMandatoryChapters } from '@/offline/syncMandatoryChapters';
 import { breadcrumb } from '@/platform/services/crashReports';
 import type { Notice } from '@/platform/services/push';
 import type { Dispatch } from '@/store/deferredActions';
-import type { NavigationState } from '@/ui/navigation';
 import type { Links } from './createLinks';
 import { getLinkKind } from './deepLinks';
 

@@ -1,6 +1,6 @@
+import type { NavigationState, Route, ScreenNavigator } from '@/kit/navigation';
 import { Platform } from '@/platform/Platform';
 import type { AppState } from '@/store/appReducer';
-import type { NavigationState, Route, ScreenNavigator } from '@/ui/navigation';
 
 type Action = (groups: string[], state: AppState) => NavigationState | null;
 

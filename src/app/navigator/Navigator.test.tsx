@@ -1,8 +1,8 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { useEffect, useState } from 'react';
 import { Text } from 'react-native';
+import type { NavigationState, Route, ScreenNavigator } from '@/kit/navigation';
 import { device } from '@/platform/pretend/pretend';
-import type { NavigationState, Route, ScreenNavigator } from '@/ui/navigation';
 import { Navigator } from './Navigator';
 import type { FocusEvent } from './navigationDriver';
 

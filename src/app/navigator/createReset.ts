@@ -1,5 +1,5 @@
 import { takeOverUnsavedWork } from '@/common/unsavedWork';
-import type { NavigationState } from '@/ui/navigation';
+import type { NavigationState } from '@/kit/navigation';
 
 type Reset = (state: NavigationState) => void;
 

@@ -1,8 +1,8 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
-import { NavigatorContext } from '@/ui/contexts/NavigatorContext';
-import type { Route, ScreenNavigator } from '@/ui/navigation';
-import { useSending } from '@/ui/useSending';
+import { NavigatorContext } from '@/kit/contexts/NavigatorContext';
+import type { Route, ScreenNavigator } from '@/kit/navigation';
+import { useSending } from '@/kit/useSending';
 import { Navigator } from './Navigator';
 
 type Send = ReturnType<typeof useSending>[1];

@@ -5,10 +5,10 @@ import {
   type StackNavigationState,
 } from '@react-navigation/native';
 import { isEqualWith } from 'es-toolkit';
+import type { Place } from '@/kit/contexts/PlaceContext';
+import type { NavigationState, Route, ScreenNavigator } from '@/kit/navigation';
 import { createListeners } from '@/platform/listeners';
 import { transitionsReport } from '@/platform/transitions';
-import type { Place } from '@/ui/contexts/PlaceContext';
-import type { NavigationState, Route, ScreenNavigator } from '@/ui/navigation';
 import type { Entry, Stack } from './stacks';
 import * as change from './stacks';
 

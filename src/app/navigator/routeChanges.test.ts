@@ -1,8 +1,8 @@
 import { Dimensions } from 'react-native';
+import type { Route } from '@/kit/navigation';
 import { device } from '@/platform/pretend/pretend';
 import { appReducer } from '@/store/appReducer';
 import { makeUser } from '@/store/fixtures';
-import type { Route } from '@/ui/navigation';
 import type { FocusEvent } from './navigationDriver';
 import { createRouteChanges } from './routeChanges';
 

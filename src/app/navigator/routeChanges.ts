@@ -3,11 +3,11 @@ import { logNavigation } from '@/common/reports/logNavigation';
 import { startTrace } from '@/common/reports/startTrace';
 import { isBigScreen } from '@/common/styles/screenUtils';
 import { safelyCallFunction } from '@/common/utils';
+import type { Route } from '@/kit/navigation';
 import * as orientation from '@/platform/orientation';
 import type { Trace } from '@/platform/services/traces';
 import type { GetState } from '@/store/deferredActions';
 import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
-import type { Route } from '@/ui/navigation';
 import { type ScreenName, screensConfig } from '../screensConfig';
 import type { FocusEvent } from './navigationDriver';
 

@@ -1,4 +1,4 @@
-import type { NavigationState, Route } from '@/ui/navigation';
+import type { NavigationState, Route } from '@/kit/navigation';
 import type { ScreenName } from '../screensConfig';
 
 export interface Entry {

@@ -1,8 +1,8 @@
 import { useCallback, useContext, useEffect, useEffectEvent, useState } from 'react';
 import { useStore } from 'react-redux';
+import { NotificationVisibilityContext } from '@/kit/contexts/NotificationVisibilityContext';
 import type { AppState } from '@/store/appReducer';
 import type { Notification } from '@/store/notifications/notification';
-import { NotificationVisibilityContext } from '@/ui/contexts/NotificationVisibilityContext';
 import { NotificationToast } from './NotificationToast';
 
 /** Shows the notices of the store one after the other. */

@@ -1,6 +1,6 @@
 import { dismissNoConnectionModal } from '@/actions/noConnection';
+import { NoConnectionModal } from '@/kit/feedback/NoConnectionModal';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
-import { NoConnectionModal } from '@/ui/feedback/NoConnectionModal';
 
 /** One for all screens: whichever asks for it. */
 export function NoConnectionNotice() {

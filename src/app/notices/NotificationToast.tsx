@@ -2,10 +2,10 @@ import { memo, useEffect, useState } from 'react';
 import { Animated, Easing, Text } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { useSpoken } from '@/kit/feedback/LiveText';
 import { Platform } from '@/platform/Platform';
 import { coverStatusBar, getStatusBarHeight } from '@/platform/systemBars';
 import type { Notification } from '@/store/notifications/notification';
-import { useSpoken } from '@/ui/feedback/LiveText';
 
 const lowest = 30;
 const holdMs = 3000;

@@ -4,9 +4,9 @@ import { eventBus } from '@/common/eventBus';
 import { track } from '@/common/reports/track';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { ChipButton } from '@/kit/buttons/ChipButton';
+import { CenteredGrid } from '@/kit/layout/CenteredGrid';
 import * as backButton from '@/platform/backButton';
-import { ChipButton } from '@/ui/buttons/ChipButton';
-import { CenteredGrid } from '@/ui/layout/CenteredGrid';
 
 /** Covers the app, once in a run, when the device runs out of space. */
 export function StorageQuotaWarning({ initialLowStorageSpaceMb }: { initialLowStorageSpaceMb?: number }) {

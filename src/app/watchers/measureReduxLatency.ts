@@ -1,9 +1,9 @@
 import { log } from '@/common/reports/log';
 import { startTrace } from '@/common/reports/startTrace';
+import type { Route } from '@/kit/navigation';
 import * as appState from '@/platform/appState';
 import type { AppStore } from '@/store/configureStore';
 import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
-import type { Route } from '@/ui/navigation';
 
 const everyHalfMinute = 30_000;
 

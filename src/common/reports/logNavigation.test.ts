@@ -1,5 +1,5 @@
+import type { Route } from '@/kit/navigation';
 import { device } from '@/platform/pretend/pretend';
-import type { Route } from '@/ui/navigation';
 import { describeProps, logNavigation } from './logNavigation';
 import { reroutePromiseRejectionsToMixpanel } from './reroutePromiseRejectionsToMixpanel';
 

@@ -1,6 +1,6 @@
+import type { Route } from '@/kit/navigation';
 import { breadcrumb } from '@/platform/services/crashReports';
 import { maskAddresses } from '@/platform/services/maskAddresses';
-import type { Route } from '@/ui/navigation';
 
 const longest = 100;
 const secretProps = /token|password|secret|code|redirectURL/i;

@@ -1,8 +1,8 @@
 import { initialSegmentIds, schoolYearSegmentIdByYearId } from '@/common/constants';
+import type { SegmentGroup } from '@/kit/contexts/SegmentContext';
 import { isSchoolYearFromInitialSegment } from '@/model/tags/schoolYearSegmentUtils';
 import type { AppState } from '@/store/appReducer';
 import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
-import type { SegmentGroup } from '@/ui/contexts/SegmentContext';
 import type { Resource } from '../resources/Resource';
 import { getChapterDescriptionFromCollection } from './collections';
 import { getReadersActivityResource } from './listedActivity';

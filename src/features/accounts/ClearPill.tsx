@@ -1,6 +1,6 @@
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
-import { ChipButton, type ChipButtonProps } from '@/ui/buttons/ChipButton';
+import { ChipButton, type ChipButtonProps } from '@/kit/buttons/ChipButton';
 
 /** White lines on a dark picture, which shows through. */
 export const ClearPill = (button: ChipButtonProps) => (

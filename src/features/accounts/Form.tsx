@@ -4,11 +4,11 @@ import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { flattenChildren } from '@/common/utils';
-import { BackButton } from '@/ui/buttons/iconButtons';
-import { BaseSpinner } from '@/ui/feedback/Spinner';
-import { FormField } from '@/ui/forms/FormField';
-import { Header } from '@/ui/headers/Header';
-import { CenteredGrid, Context as GridContext } from '@/ui/layout/CenteredGrid';
+import { BackButton } from '@/kit/buttons/iconButtons';
+import { BaseSpinner } from '@/kit/feedback/Spinner';
+import { FormField } from '@/kit/forms/FormField';
+import { Header } from '@/kit/headers/Header';
+import { CenteredGrid, Context as GridContext } from '@/kit/layout/CenteredGrid';
 
 type FormChromeProps = { title: string; onBackPress(): void; children: ReactNode };
 

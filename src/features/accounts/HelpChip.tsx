@@ -1,6 +1,6 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { colors } from '@/common/styles/colors';
-import { ChipButton } from '@/ui/buttons/ChipButton';
+import { ChipButton } from '@/kit/buttons/ChipButton';
 
 /** "Ajuda", white on a picture. */
 export const HelpChip = ({ onPress }: { onPress(): void }) => (

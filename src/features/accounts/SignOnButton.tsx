@@ -1,5 +1,5 @@
 import { colors } from '@/common/styles/colors';
-import { SubmitButton } from '@/ui/buttons/SubmitButton';
+import { SubmitButton } from '@/kit/buttons/SubmitButton';
 import { StyledText } from './StyledText';
 
 interface SignOnButtonProps {

@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import type { GlyphName } from '@/common/styles/glyphs';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { VTextInput } from '@/ui/forms/VTextInput';
+import { VTextInput } from './VTextInput';
 
 type SignOnInputProps = ComponentProps<typeof VTextInput> & {
   icon: GlyphName<'MaterialIcons'> | ReactElement;

@@ -3,7 +3,7 @@ import { Text } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { ToolbarHeader } from '@/ui/headers/ToolbarHeader';
+import { ToolbarHeader } from '@/kit/headers/ToolbarHeader';
 
 /** The light blue bar over what stands beside a chapter: its rating, its credits. */
 export const PaleHeader = ({ leftIcon, title }: { leftIcon: ReactNode; title: string }) => (

@@ -5,11 +5,11 @@ import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { idExtractor } from '@/common/utils';
+import { BackButton } from '@/kit/buttons/iconButtons';
+import { useIsBigScreen } from '@/kit/contexts/OrientationContext';
+import { Header } from '@/kit/headers/Header';
+import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 import type { ChapterDescription } from '@/model/records/chapter';
-import { BackButton } from '@/ui/buttons/iconButtons';
-import { useIsBigScreen } from '@/ui/contexts/OrientationContext';
-import { Header } from '@/ui/headers/Header';
-import { NativeTouchable } from '@/ui/touch/NativeTouchable';
 
 interface ContinuingEducationProps {
   chapterDescriptions: readonly ChapterDescription[];

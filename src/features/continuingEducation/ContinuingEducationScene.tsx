@@ -3,10 +3,10 @@ import { useEffect } from 'react';
 import { continuingEducationCollectionId } from '@/common/constants';
 import { track } from '@/common/reports/track';
 import { getCollectionWithSubjectsResourceSelector } from '@/data/selectors/collectionResources';
+import { ResourceDependency } from '@/kit/gates/ResourceDependency';
+import { checkedResource } from '@/kit/gates/resourceSpecs';
+import type { ScreenNavigator } from '@/kit/navigation';
 import { useAppSelector } from '@/store/hooks';
-import { ResourceDependency } from '@/ui/gates/ResourceDependency';
-import { checkedResource } from '@/ui/gates/resourceSpecs';
-import type { ScreenNavigator } from '@/ui/navigation';
 import { ContinuingEducation } from './ContinuingEducation';
 
 const opened = {

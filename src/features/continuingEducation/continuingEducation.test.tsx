@@ -1,7 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { continuingEducationCollectionId } from '@/common/constants';
+import { openSignedIn } from '@/kit/testing/openSignedIn';
 import { makeDescription } from '@/model/syllabi/fixtures';
-import { openSignedIn } from '@/ui/testing/openSignedIn';
 import { ContinuingEducationScene } from './ContinuingEducationScene';
 
 // The first test: what it asks for is kept on the device.

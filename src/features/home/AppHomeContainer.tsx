@@ -12,9 +12,9 @@ import {
 } from '@/data/selectors/studentGroups';
 import { getRoleSyllabusIntervalsResource } from '@/data/selectors/syllabusIntervals';
 import { getTagsResource } from '@/data/selectors/tags';
+import { ResourceDependency } from '@/kit/gates/ResourceDependency';
 import type { AppState } from '@/store/appReducer';
 import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
-import { ResourceDependency } from '@/ui/gates/ResourceDependency';
 import type { HomeProps } from './chrome/HomeRouteTab';
 import { HomeModal } from './HomeModal';
 import { LoadedAppHome } from './LoadedAppHome';

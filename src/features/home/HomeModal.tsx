@@ -9,9 +9,9 @@ import { track } from '@/common/reports/track';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import expiredPicture from '@/img/expired.png';
+import { FinalSegmentsCenteredModal } from '@/kit/modals/FinalSegmentsCenteredModal';
 import { Platform } from '@/platform/Platform';
 import { useAppDispatch, useAppSelector, useIsOnline, useIsStudent } from '@/store/hooks';
-import { FinalSegmentsCenteredModal } from '@/ui/modals/FinalSegmentsCenteredModal';
 import type { HomeModalKind } from './useHomeModals';
 
 interface HomeModalProps {

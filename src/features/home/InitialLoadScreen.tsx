@@ -4,8 +4,8 @@ import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { clamp, zeroIfNaN } from '@/common/utils';
 import errorPicture from '@/img/errorOffline.png';
-import { DEPRECATED_ChipButton } from '@/ui/buttons/DEPRECATED_ChipButton';
-import { ProgressCircle } from '@/ui/feedback/ProgressCircle';
+import { DEPRECATED_ChipButton } from '@/kit/buttons/DEPRECATED_ChipButton';
+import { ProgressCircle } from '@/kit/feedback/ProgressCircle';
 
 interface InitialLoadScreenProps {
   loadFailed: boolean;

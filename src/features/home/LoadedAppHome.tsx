@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { eventBus } from '@/common/eventBus';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { useAppSelector } from '@/store/hooks';
-import { SegmentContextProvider } from '@/ui/contexts/SegmentContextProvider';
+import { SegmentContextProvider } from '@/ui/syllabi/SegmentContextProvider';
 import type { HomeProps } from './chrome/HomeRouteTab';
 import { CoordinatorHome } from './coordinator/CoordinatorHome';
 import { StudentHome } from './student/StudentHome';

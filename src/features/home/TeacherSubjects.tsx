@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
 import { updateUserSubjects } from '@/actions/userIdentification';
 import { getRoleSyllabiWithSubjectsResource } from '@/data/selectors/syllabi';
+import { useResources } from '@/kit/gates/useResources';
 import { getSyllabiSubjectNamesForLogging } from '@/model/syllabi/presentation';
 import { useAppSelector } from '@/store/hooks';
-import { useResources } from '@/ui/gates/useResources';
 
 /** Keeps customer messaging told of what a teacher teaches. Draws nothing. */
 export function TeacherSubjects() {

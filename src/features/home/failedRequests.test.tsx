@@ -5,10 +5,10 @@ import { Provider } from 'react-redux';
 import { loginWithEmailAndPass } from '@/actions/login';
 import { openApp, stopClock } from '@/actions/testing/openApp';
 import { teardownGraphQL } from '@/data/graphql/loadedClient';
+import type { ScreenNavigator } from '@/kit/navigation';
 import { purgeCache } from '@/offline/collectionReplies';
 import { device, noNetwork } from '@/platform/pretend/pretend';
-import { BodiesContext } from '@/ui/contexts/BodiesContext';
-import type { ScreenNavigator } from '@/ui/navigation';
+import { BodiesContext } from '@/ui/BodiesContext';
 import { AppHomeContainer } from './AppHomeContainer';
 
 const tabs = {

@@ -2,9 +2,9 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { loginWithEmailAndPass } from '@/actions/login';
 import { openApp } from '@/actions/testing/openApp';
+import type { ScreenNavigator } from '@/kit/navigation';
 import * as files from '@/platform/files/files';
 import { device } from '@/platform/pretend/pretend';
-import type { ScreenNavigator } from '@/ui/navigation';
 import { AppHomeContainer } from './AppHomeContainer';
 
 const navigator = {

@@ -5,8 +5,8 @@ import { loginWithEmailAndPass } from '@/actions/login';
 import { openApp, stopClock } from '@/actions/testing/openApp';
 import type { Resource } from '@/data/resources/Resource';
 import { resourceConfigs } from '@/data/resources/resourceConfigs';
+import type { ScreenNavigator } from '@/kit/navigation';
 import { device } from '@/platform/pretend/pretend';
-import type { ScreenNavigator } from '@/ui/navigation';
 import { AppHomeContainer } from './AppHomeContainer';
 
 beforeEach(stopClock);

@@ -4,9 +4,9 @@ import { eventBus } from '@/common/eventBus';
 import { logError } from '@/common/reports/log';
 import { track } from '@/common/reports/track';
 import { isChromebook } from '@/common/styles/screenUtils';
+import type { ScreenNavigator } from '@/kit/navigation';
 import { isNewerInStore, version } from '@/platform/appInfo';
 import { useAppSelector, useGetState } from '@/store/hooks';
-import type { ScreenNavigator } from '@/ui/navigation';
 
 /** In the order of their weight: only the first that is due shows. */
 const kinds = ['expired-session', 'mandatory-update', 'optional-update', 'web-version'] as const;

@@ -6,11 +6,11 @@ import {
   getSignupAvailableStudentGroupsResource,
 } from '@/data/selectors/studentGroups';
 import { getRoleSyllabusIntervalsResource } from '@/data/selectors/syllabusIntervals';
+import { useResources } from '@/kit/gates/useResources';
+import type { ScreenNavigator } from '@/kit/navigation';
 import { isUserForcedToChooseStudentGroup } from '@/model/studentGroups/studentGroupUtils';
 import type { AppState } from '@/store/appReducer';
 import { useAppSelector, useGetState } from '@/store/hooks';
-import { useResources } from '@/ui/gates/useResources';
-import type { ScreenNavigator } from '@/ui/navigation';
 
 /** Only the network knows which classes are offered, so nobody is asked while offline. */
 const getClassResources = (state: AppState) =>

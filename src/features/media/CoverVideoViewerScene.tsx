@@ -2,12 +2,12 @@ import { pick } from 'es-toolkit';
 import { useEffect, useEffectEvent } from 'react';
 import { requireRecord } from '@/common/invariant';
 import { track } from '@/common/reports/track';
+import type { ScreenNavigator } from '@/kit/navigation';
+import { useWayOut } from '@/kit/useWayOut';
 import type { Chapter } from '@/model/models/Chapter';
 import { openComposer } from '@/platform/services/customerMessaging';
 import { useIsOnline } from '@/store/hooks';
-import type { ScreenNavigator } from '@/ui/navigation';
 import { VideoRatingContainer } from '@/ui/ratings/VideoRatingContainer';
-import { useWayOut } from '@/ui/useWayOut';
 import { VideoViewer, type VideoViewerProps } from './VideoViewer';
 
 type Shown = 'uri' | 'primaryColor' | 'secondaryColor' | 'videoAuthor' | 'videoDescription' | 'videoTitle';

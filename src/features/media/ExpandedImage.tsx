@@ -4,17 +4,17 @@ import { eventBus } from '@/common/eventBus';
 import { colors } from '@/common/styles/colors';
 import { isChromebook } from '@/common/styles/screenUtils';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { CloseButton } from '@/kit/buttons/CloseButton';
+import { DownloadButton } from '@/kit/buttons/iconButtons';
+import { useIsBigScreen } from '@/kit/contexts/OrientationContext';
+import { ToolbarHeader } from '@/kit/headers/ToolbarHeader';
+import type { ScreenNavigator } from '@/kit/navigation';
+import { useWayOut } from '@/kit/useWayOut';
 import { moving } from '@/platform/motion';
 import { getStatusBarHeight, setStatusBar } from '@/platform/systemBars';
-import { CloseButton } from '@/ui/buttons/CloseButton';
-import { DownloadButton } from '@/ui/buttons/iconButtons';
-import { useIsBigScreen } from '@/ui/contexts/OrientationContext';
-import { ToolbarHeader } from '@/ui/headers/ToolbarHeader';
-import type { ScreenNavigator } from '@/ui/navigation';
 import { ImageDetails } from '@/ui/photos/ImageDetails';
 import { PhotoPage } from '@/ui/photos/PhotoPage';
 import { PhotoSurface, usePhotoSurface } from '@/ui/photos/PhotoSurface';
-import { useWayOut } from '@/ui/useWayOut';
 import { ZoomSlider } from './ZoomSlider';
 
 export interface ExpandedImageProps {

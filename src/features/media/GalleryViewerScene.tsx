@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { clamp } from '@/common/utils';
+import { SegmentContext, type SegmentGroup } from '@/kit/contexts/SegmentContext';
+import type { ScreenNavigator } from '@/kit/navigation';
+import { useWayOut } from '@/kit/useWayOut';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
-import { SegmentContext, type SegmentGroup } from '@/ui/contexts/SegmentContext';
-import type { ScreenNavigator } from '@/ui/navigation';
 import { PhotosManager } from '@/ui/photos/PhotosManager';
 import { isSavable, savePicture } from '@/ui/photos/savePicture';
 import { usePhotoRotation } from '@/ui/photos/usePhotoRotation';
-import { useWayOut } from '@/ui/useWayOut';
 
 interface GalleryPhoto {
   uri: string;

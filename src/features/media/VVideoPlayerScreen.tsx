@@ -3,13 +3,13 @@ import { track } from '@/common/reports/track';
 import { areResourcesReadyToUse } from '@/data/resources/resourceStatus';
 import { getChapterFromVersionOrCollection } from '@/data/selectors/chapters';
 import { getSyllabusResourceSelector } from '@/data/selectors/syllabus';
+import { EscapablePermanentErrorComponent } from '@/kit/feedback/errorViews';
+import type { ScreenNavigator } from '@/kit/navigation';
+import { useWayOut } from '@/kit/useWayOut';
 import type { ChapterVideo } from '@/model/records/chapter';
 import { coverStatusBar } from '@/platform/systemBars';
 import { useAppSelector } from '@/store/hooks';
 import { ChapterOfSyllabus } from '@/ui/chapters/ChapterOfSyllabus';
-import { EscapablePermanentErrorComponent } from '@/ui/feedback/errorViews';
-import type { ScreenNavigator } from '@/ui/navigation';
-import { useWayOut } from '@/ui/useWayOut';
 import { VVideoPlayer } from './VVideoPlayer';
 
 interface VVideoPlayerScreenProps {

@@ -5,14 +5,14 @@ import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { getEmbeddableVideoUri } from '@/common/videoAddresses';
 import offlineIcon from '@/img/icOffline.png';
+import { CloseButton } from '@/kit/buttons/CloseButton';
+import { ReportProblemButton } from '@/kit/buttons/ReportProblemButton';
+import { useIsBigScreen } from '@/kit/contexts/OrientationContext';
+import { BasicPermanentErrorComponent, BasicRetryComponent } from '@/kit/feedback/errorViews';
+import { ToolbarHeader } from '@/kit/headers/ToolbarHeader';
+import { HtmlRenderer } from '@/kit/html/HtmlRenderer';
 import { WebPage } from '@/platform/media/WebPage';
 import { Platform } from '@/platform/Platform';
-import { CloseButton } from '@/ui/buttons/CloseButton';
-import { ReportProblemButton } from '@/ui/buttons/ReportProblemButton';
-import { useIsBigScreen } from '@/ui/contexts/OrientationContext';
-import { BasicPermanentErrorComponent, BasicRetryComponent } from '@/ui/feedback/errorViews';
-import { ToolbarHeader } from '@/ui/headers/ToolbarHeader';
-import { HtmlRenderer } from '@/ui/html/HtmlRenderer';
 
 export interface VideoViewerProps {
   uri?: string | null;

@@ -2,12 +2,12 @@ import { RequestError } from '@/common/RequestError';
 import { isTransientNetworkError } from '@/common/utils';
 import { getEmbeddableVideoUri } from '@/common/videoAddresses';
 import { getYoutubeVideoInChapterPageResourceSelector } from '@/data/selectors/chapters';
+import { EscapableRetryComponent } from '@/kit/feedback/errorViews';
+import { DEPRECATED_ResourceDependency } from '@/kit/gates/DEPRECATED_ResourceDependency';
+import { EscapableSpinner } from '@/kit/gates/EscapableSpinner';
+import type { ScreenNavigator } from '@/kit/navigation';
+import { useWayOut } from '@/kit/useWayOut';
 import { useAppSelector, useIsOnline } from '@/store/hooks';
-import { EscapableRetryComponent } from '@/ui/feedback/errorViews';
-import { DEPRECATED_ResourceDependency } from '@/ui/gates/DEPRECATED_ResourceDependency';
-import { EscapableSpinner } from '@/ui/gates/EscapableSpinner';
-import type { ScreenNavigator } from '@/ui/navigation';
-import { useWayOut } from '@/ui/useWayOut';
 import { VideoViewer, type VideoViewerProps } from './VideoViewer';
 
 interface VideoViewerSceneProps extends Pick<VideoViewerProps, 'primaryColor' | 'secondaryColor'> {

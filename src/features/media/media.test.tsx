@@ -2,11 +2,11 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Image } from 'react-native';
 import { Provider } from 'react-redux';
 import { eventBus } from '@/common/eventBus';
+import type { ScreenNavigator } from '@/kit/navigation';
 import * as files from '@/platform/files/files';
 import * as gallery from '@/platform/media/gallery';
 import { device } from '@/platform/pretend/pretend';
 import { type AppStore, configureStore } from '@/store/configureStore';
-import type { ScreenNavigator } from '@/ui/navigation';
 import { ExpandedImageContainer } from './ExpandedImageContainer';
 import { GalleryViewerScene } from './GalleryViewerScene';
 

@@ -3,8 +3,8 @@ import { View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { isChromebook } from '@/common/styles/screenUtils';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { LiveText } from '@/kit/feedback/LiveText';
 import { getStatusBarHeight } from '@/platform/systemBars';
-import { LiveText } from '@/ui/feedback/LiveText';
 
 /** Heads an exam for as long as there is no line. */
 export function StickyConnectionErrorNotification({ visible }: { visible: boolean }) {

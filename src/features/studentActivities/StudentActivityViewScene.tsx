@@ -1,11 +1,11 @@
 import { useContext, useEffect, useState } from 'react';
+import { NotificationVisibilityContext } from '@/kit/contexts/NotificationVisibilityContext';
+import { ResourceDependency } from '@/kit/gates/ResourceDependency';
+import type { ScreenNavigator } from '@/kit/navigation';
 import { isAssignment, isExam } from '@/model/activities/kinds';
 import { isActivityClosedForStudent } from '@/model/activities/studentDelivery';
 import type { Activity } from '@/model/records/activity';
 import { useIsOnline } from '@/store/hooks';
-import { NotificationVisibilityContext } from '@/ui/contexts/NotificationVisibilityContext';
-import { ResourceDependency } from '@/ui/gates/ResourceDependency';
-import type { ScreenNavigator } from '@/ui/navigation';
 import { StudentAssignmentsScene } from './assignment/StudentAssignmentsScene';
 import { ActivityCoverContainer } from './cover/ActivityCoverContainer';
 import { StudentActivityExercisesScene } from './exercises/StudentActivityExercisesScene';

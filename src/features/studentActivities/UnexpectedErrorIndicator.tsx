@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { Text } from 'react-native';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { DEPRECATED_ChipButton } from '@/kit/buttons/DEPRECATED_ChipButton';
+import { Message } from '@/kit/feedback/Message';
 import { getActivityArticleAndPronoun, getActivityTypeDisplayName } from '@/model/activities/kinds';
 import type { ActivityType } from '@/model/records/activity';
-import { DEPRECATED_ChipButton } from '@/ui/buttons/DEPRECATED_ChipButton';
-import { Message } from '@/ui/feedback/Message';
 
 interface UnexpectedErrorIndicatorProps {
   activityType?: ActivityType;

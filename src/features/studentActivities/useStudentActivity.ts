@@ -5,8 +5,8 @@ import {
 } from '@/data/selectors/studentActivities';
 import { getSyllabusWithSubjectsResourceSelector } from '@/data/selectors/syllabus';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
+import { checkedResource } from '@/kit/gates/resourceSpecs';
 import { useAppSelector } from '@/store/hooks';
-import { checkedResource } from '@/ui/gates/resourceSpecs';
 
 /** An activity of the signed-in student and its syllabus, for a gate. A student answers exercises in their own order. */
 export function useStudentActivity(activityId: string, { isInOwnOrder = false } = {}) {

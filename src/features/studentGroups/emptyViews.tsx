@@ -4,11 +4,11 @@ import { Text, View } from 'react-native';
 import { getFirstPart } from '@/common/stringUtils';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { ChipButton } from '@/kit/buttons/ChipButton';
+import { useIsBigScreen } from '@/kit/contexts/OrientationContext';
+import { EmptyScreenContent } from '@/kit/feedback/EmptyScreenContent';
 import { openConversations } from '@/platform/services/customerMessaging';
 import { useAppSelector } from '@/store/hooks';
-import { ChipButton } from '@/ui/buttons/ChipButton';
-import { useIsBigScreen } from '@/ui/contexts/OrientationContext';
-import { EmptyScreenContent } from '@/ui/feedback/EmptyScreenContent';
 
 function EmptyView({ children }: { children: ReactNode }) {
   const width = useIsBigScreen() ? 600 : 200;

@@ -1,5 +1,5 @@
+import type { ScreenNavigator } from '@/kit/navigation';
 import type { Syllabus } from '@/model/records/syllabus';
-import type { ScreenNavigator } from '@/ui/navigation';
 
 type Presenter = Pick<ScreenNavigator, 'present'>;
 

@@ -2,8 +2,8 @@ import { type ReactNode, useContext } from 'react';
 import { Text, type TextProps, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { OrientationContext } from '../contexts/OrientationContext';
-import { NativeTouchable } from '../touch/NativeTouchable';
+import { OrientationContext } from '@/kit/contexts/OrientationContext';
+import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 
 interface ActivityBaseCardProps {
   title: ReactNode;

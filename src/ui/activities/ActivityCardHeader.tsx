@@ -1,8 +1,8 @@
 import { Image, View } from 'react-native';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { type ActionSheetOption, KebabMenu } from '@/kit/lists/KebabMenu';
 import { getActivityTypeLabel } from '@/model/activities/kinds';
 import type { Activity } from '@/model/records/activity';
-import { type ActionSheetOption, KebabMenu } from '../lists/KebabMenu';
 import { ActivityCardText } from './ActivityBaseCard';
 import { ASSETS } from './activityCardAssets';
 

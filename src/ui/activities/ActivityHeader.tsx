@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { ButtonColors, colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { ChipButton } from '../buttons/ChipButton';
-import { BackButton } from '../buttons/iconButtons';
-import { CarouselHeader } from '../headers/CarouselHeader';
+import { ChipButton } from '@/kit/buttons/ChipButton';
+import { BackButton } from '@/kit/buttons/iconButtons';
+import { CarouselHeader } from '@/kit/headers/CarouselHeader';
 
 interface ActivityHeaderProps {
   /** Without it there is no way back. */

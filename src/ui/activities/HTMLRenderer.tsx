@@ -1,4 +1,4 @@
-import { HtmlRenderer } from '../html/HtmlRenderer';
+import { HtmlRenderer } from '@/kit/html/HtmlRenderer';
 
 interface HTMLRendererProps {
   /** HTML, as a teacher wrote it. */

@@ -1,5 +1,6 @@
 import { colors } from '@/common/styles/colors';
 import type { GlyphName } from '@/common/styles/glyphs';
+import { ChipButton } from '@/kit/buttons/ChipButton';
 import type { NumberedChapter } from '@/model/activities/labels';
 import {
   type ActivityLifeCycleStatus,
@@ -7,7 +8,6 @@ import {
   type StudentActivityStatus,
 } from '@/model/activities/lifeCycle';
 import type { Activity } from '@/model/records/activity';
-import { ChipButton } from '../buttons/ChipButton';
 import { ActivityBaseCard } from './ActivityBaseCard';
 import { ActivityCardDeadlineInfo } from './ActivityCardDeadlineInfo';
 import { ActivityCardHeader } from './ActivityCardHeader';

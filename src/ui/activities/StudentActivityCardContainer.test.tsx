@@ -1,7 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native';
+import { openWithActivities } from '@/kit/testing/openWithActivities';
 import { makeActivity, makeDeliveryStatus } from '@/model/activities/fixtures';
 import type { Activity } from '@/model/records/activity';
-import { openWithActivities } from '../testing/openWithActivities';
 import { StudentActivityCardContainer } from './StudentActivityCardContainer';
 
 beforeEach(() => jest.useFakeTimers());

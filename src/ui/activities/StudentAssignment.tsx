@@ -3,10 +3,10 @@ import { ScrollView, Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { CenteredGrid, Context as GridContext } from '@/kit/layout/CenteredGrid';
+import { KeyboardRoom } from '@/kit/typing/KeyboardRoom';
 import type { Attachment } from '@/model/records/attachment';
 import { AttachmentBox } from '../attachments/AttachmentBox';
-import { CenteredGrid, Context as GridContext } from '../layout/CenteredGrid';
-import { KeyboardRoom } from '../typing/KeyboardRoom';
 import { ActivityHeader } from './ActivityHeader';
 import { HTMLRenderer } from './HTMLRenderer';
 

@@ -1,6 +1,6 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { colors } from '@/common/styles/colors';
-import { Message } from '../feedback/Message';
+import { Message } from '@/kit/feedback/Message';
 
 /** Stands for a student's list without activities. */
 export const StudentHomeworkEmptyView = ({

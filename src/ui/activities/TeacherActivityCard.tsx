@@ -1,12 +1,12 @@
+import { ChipButton } from '@/kit/buttons/ChipButton';
+import { LabeledProgressBar } from '@/kit/feedback/LabeledProgressBar';
+import type { ActionSheetOption } from '@/kit/lists/KebabMenu';
 import { getActivityAssignedStudentsCount, getActivityDeliveryCount } from '@/model/activities/deliveries';
 import { isExam, isOfflineActivity } from '@/model/activities/kinds';
 import type { NumberedChapter } from '@/model/activities/labels';
 import { getLifeCycleStatus } from '@/model/activities/lifeCycle';
 import type { Activity } from '@/model/records/activity';
 import type { StudentGroup } from '@/model/records/studentGroup';
-import { ChipButton } from '../buttons/ChipButton';
-import { LabeledProgressBar } from '../feedback/LabeledProgressBar';
-import type { ActionSheetOption } from '../lists/KebabMenu';
 import { ActivityBaseCard, ActivityCardText } from './ActivityBaseCard';
 import { ActivityCardDeadlineInfo } from './ActivityCardDeadlineInfo';
 import { ActivityCardHeader } from './ActivityCardHeader';

@@ -3,7 +3,7 @@ import { Pressable, Text } from 'react-native';
 import { pluralize } from '@/common/stringUtils';
 import { BoxColors, colors } from '@/common/styles/colors';
 import { ScalableStyleSheet } from '@/common/styles/ScalableStyleSheet';
-import { RoundedBoxWithTitle } from '../cards/RoundedBoxWithTitle';
+import { RoundedBoxWithTitle } from '@/kit/cards/RoundedBoxWithTitle';
 import { type AnsweringStudent, TitleRow } from './TitleRow';
 
 export interface AnswerFrameProps {

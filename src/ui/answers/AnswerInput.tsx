@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Pressable, TextInput, type TextInputProps } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { growingInBrowser } from '../forms/TextInput';
+import { growingInBrowser } from '@/kit/forms/TextInput';
 
 interface AnswerInputProps extends TextInputProps {
   /** Of the plain text that it takes the place of: it stays as high until something is written. */

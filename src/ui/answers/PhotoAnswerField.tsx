@@ -2,7 +2,7 @@ import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { ScalableStyleSheet } from '@/common/styles/ScalableStyleSheet';
-import { NativeTouchable } from '../touch/NativeTouchable';
+import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 import { StackedThumbs } from './StackedThumbs';
 
 interface PhotoAnswerFieldProps {

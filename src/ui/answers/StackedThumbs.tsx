@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { ThumbImage } from '../media/ThumbImage';
+import { ThumbImage } from '@/kit/media/ThumbImage';
 import { DEFAULT_DROP_SHADOW } from './shadowStyles';
 
 /** From the last photo back. Each lies partly under the next. */

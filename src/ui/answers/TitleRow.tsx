@@ -2,8 +2,8 @@ import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import { BoxColors, colors } from '@/common/styles/colors';
 import { ScalableStyleSheet } from '@/common/styles/ScalableStyleSheet';
+import { ProfilePicture } from '@/kit/media/ProfilePicture';
 import type { User } from '@/model/models/User';
-import { ProfilePicture } from '../media/ProfilePicture';
 
 export type AnsweringStudent = Partial<Pick<User, 'name' | 'profilePictureURI' | 'membershipId' | 'token'>>;
 

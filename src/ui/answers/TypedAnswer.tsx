@@ -4,8 +4,8 @@ import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'rea
 import { Pressable, Text, View } from 'react-native';
 import { BoxColors, colors } from '@/common/styles/colors';
 import { ScalableStyleSheet } from '@/common/styles/ScalableStyleSheet';
+import { useTypedText } from '@/kit/typing/useTypedText';
 import { isAnswerTextEmpty } from '@/model/answers/isAnswered';
-import { useTypedText } from '../typing/useTypedText';
 import { AnswerFrame, type AnswerFrameProps } from './AnswerFrame';
 import { AnswerInput } from './AnswerInput';
 import { answerStyles } from './answerStyles';

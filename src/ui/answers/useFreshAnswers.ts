@@ -1,8 +1,8 @@
 import { useCallback, useEffect } from 'react';
 import { logError } from '@/common/reports/log';
+import { useReturnOfApp, useReturnOfLine } from '@/kit/gates/useReturn';
 import type { Deferred } from '@/store/deferredActions';
 import { useAppDispatch } from '@/store/hooks';
-import { useReturnOfApp, useReturnOfLine } from '../gates/useReturn';
 
 /**
  * Another device may have gone on meanwhile: so the answers come anew when their screen opens, and when the app or the

@@ -3,6 +3,7 @@ import { finishAnswer, keepAnswer, keepText } from '@/actions/answers/giveAnswer
 import { invariant } from '@/common/invariant';
 import { track } from '@/common/reports/track';
 import { getMyActivity, getMyAnswer } from '@/data/selectors/myAnswer';
+import { carryStatics } from '@/kit/gates/carryStatics';
 import { getAnswerKind } from '@/model/answers/getAnswerKind';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import type { AnswerKind } from '@/model/records/activity';
@@ -10,7 +11,6 @@ import type { AnswerFields } from '@/model/records/answer';
 import type { Attachment } from '@/model/records/attachment';
 import type { Dispatch } from '@/store/deferredActions';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
-import { carryStatics } from '../gates/carryStatics';
 
 /** What is answered, and where the answer belongs: to an activity, else to a chapter. */
 export interface AnswerableProps {

@@ -3,11 +3,11 @@ import { Keyboard, Text, TextInput, View } from 'react-native';
 import { isValidUrl } from '@/common/stringUtils';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { ChipButton } from '../buttons/ChipButton';
-import { CloseButton } from '../buttons/CloseButton';
-import { LiveText } from '../feedback/LiveText';
-import { VModal } from '../modals/VModal';
-import { noBrowserOutline } from '../noBrowserOutline';
+import { ChipButton } from '@/kit/buttons/ChipButton';
+import { CloseButton } from '@/kit/buttons/CloseButton';
+import { LiveText } from '@/kit/feedback/LiveText';
+import { VModal } from '@/kit/modals/VModal';
+import { noBrowserOutline } from '@/kit/noBrowserOutline';
 
 interface AddLinkModalProps {
   onAddLink(address: string): void;

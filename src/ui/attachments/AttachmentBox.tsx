@@ -2,10 +2,10 @@ import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { BaseSpinner } from '@/kit/feedback/Spinner';
+import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 import { getAttachmentName } from '@/model/attachments/attachmentUtils';
 import type { Attachment } from '@/model/records/attachment';
-import { BaseSpinner } from '../feedback/Spinner';
-import { NativeTouchable } from '../touch/NativeTouchable';
 import { AttachmentIcon } from './AttachmentIcon';
 
 interface AttachmentBoxProps {

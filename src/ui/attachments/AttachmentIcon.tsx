@@ -7,9 +7,9 @@ import thumbDoc from '@/img/thumbDoc.png';
 import thumbGeneric from '@/img/thumbGeneric.png';
 import thumbImgCloud from '@/img/thumbImgCloud.png';
 import thumbPdf from '@/img/thumbPdf.png';
+import { ImageWithPlaceholder } from '@/kit/media/ImageWithPlaceholder';
 import { toFileTypeData } from '@/model/attachments/fileTypes';
 import type { Attachment } from '@/model/records/attachment';
-import { ImageWithPlaceholder } from '../media/ImageWithPlaceholder';
 
 /** By the extension of the file. */
 const documentThumbs = new Map<string | null | undefined, ImageRequireSource>([

@@ -1,5 +1,5 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { SegmentContext } from '../contexts/SegmentContext';
+import { SegmentContext } from '@/kit/contexts/SegmentContext';
 import { AddLinkModal } from './AddLinkModal';
 import { DrivePermissionRequestModal } from './DrivePermissionRequestModal';
 

@@ -1,7 +1,7 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { openLink } from '@/kit/openLink';
 import type { Attachment } from '@/model/records/attachment';
 import { device } from '@/platform/pretend/pretend';
-import { openLink } from '../openLink';
 import { AttachmentBox } from './AttachmentBox';
 import { openAttachment } from './openAttachment';
 

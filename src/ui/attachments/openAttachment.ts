@@ -1,7 +1,7 @@
+import type { ScreenNavigator } from '@/kit/navigation';
+import { openLink } from '@/kit/openLink';
 import { getAttachmentUri } from '@/model/attachments/attachmentUtils';
 import type { Attachment } from '@/model/records/attachment';
-import type { ScreenNavigator } from '../navigation';
-import { openLink } from '../openLink';
 
 /** Pictures open in the app, all else outside of it. `galleryProps` lie over those of the gallery. */
 export async function openAttachment(

@@ -3,8 +3,8 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
+import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 import { Platform } from '@/platform/Platform';
-import { NativeTouchable } from '../touch/NativeTouchable';
 import { createBoxStyles } from './createBoxStyles';
 
 export interface ToggleStatus {

@@ -2,9 +2,9 @@ import type { ComponentType } from 'react';
 import { Image, type ImageStyle, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { ensureParagraph, getPlainText, stripHtmlTags } from '@/common/htmlUtils';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { HtmlRenderer } from '@/kit/html/HtmlRenderer';
 import { type BoxGroup, getBoxName } from '@/model/chapters/contentBoxTypes';
 import type { ContentBox } from '@/model/models/ContentBox';
-import { HtmlRenderer } from '../html/HtmlRenderer';
 import type { BoxFrameProps } from './BoxRow';
 import { shouldShowImage } from './shouldShowImage';
 

@@ -1,8 +1,8 @@
 import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { ScalableStyleSheet } from '@/common/styles/ScalableStyleSheet';
+import { ImageOrVideo } from '@/kit/media/ImageOrVideo';
 import type { CellProps } from '../cells/CellLook';
-import { ImageOrVideo } from '../media/ImageOrVideo';
 
 /** The person of a newer profile, in a circle. */
 export function Portrait({ cell: { uri, source }, look }: CellProps<'ImageCell'>) {

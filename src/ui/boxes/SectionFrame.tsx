@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
+import { Chip } from '@/kit/buttons/Chip';
 import { getBoxName } from '@/model/chapters/contentBoxTypes';
-import { Chip } from '../buttons/Chip';
 import type { BoxFrameProps } from './BoxRow';
 import { createBoxStyles } from './createBoxStyles';
 import { TeacherTooltip } from './tooltips/TeacherTooltip';

@@ -1,13 +1,13 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { type Events, eventBus } from '@/common/eventBus';
+import { OrientationContext } from '@/kit/contexts/OrientationContext';
 import { makeExercise } from '@/model/activities/fixtures';
 import { modifyCellsInPlace } from '@/model/adapters/cellPreparation';
 import * as names from '@/model/chapters/contentBoxTypes';
 import { getContentRestrictions } from '@/model/chapters/contentRestrictions';
 import { ContentBox, type ContentBoxRecord } from '@/model/models/ContentBox';
 import { createTestStore } from '@/store/fixtures';
-import { OrientationContext } from '../contexts/OrientationContext';
 import { ChapterExerciseContextProvider } from '../exercises/ChapterExerciseContext';
 import { BoxRenderer } from '../pages/BoxRenderer';
 

@@ -1,7 +1,7 @@
 import { BoxColors, colors, hexToFlatRGB } from '@/common/styles/colors';
-import { ActiveLearningActivityTag } from '../outline/tags';
 import { createBoxStyles } from './createBoxStyles';
 import { createFrame } from './createFrame';
+import { ActiveLearningActivityTag } from './outlineTags';
 import { rounded, roundedIf } from './rounded';
 
 const { ACTIVITY_SALMON, EXERCISE_GREEN } = BoxColors;

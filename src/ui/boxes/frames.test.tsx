@@ -2,13 +2,13 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { Image, TextInput } from 'react-native';
 import { Provider } from 'react-redux';
+import { OrientationContext } from '@/kit/contexts/OrientationContext';
 import { makeExercise } from '@/model/activities/fixtures';
 import { modifyCellsInPlace } from '@/model/adapters/cellPreparation';
 import { ContentBoxTypes } from '@/model/chapters/contentBoxTypes';
 import { ContentBox } from '@/model/models/ContentBox';
 import { createTestStore } from '@/store/fixtures';
 import { triggerNotification } from '@/store/notifications/notification';
-import { OrientationContext } from '../contexts/OrientationContext';
 import { BoxRenderer } from '../pages/BoxRenderer';
 
 jest.mock('../exercises/ExerciseCell', () => ({ ExerciseCell: () => <MockAnswerField /> }));

@@ -1,8 +1,8 @@
 import { BoxColors, CellColors, colors } from '@/common/styles/colors';
 import { getSafeBorderRadiusStyle } from '@/common/styles/screenUtils';
-import { ThinkingRoutineTag } from '../outline/tags';
 import { createBoxStyles } from './createBoxStyles';
 import { createFrame } from './createFrame';
+import { ThinkingRoutineTag } from './outlineTags';
 import { rounded, roundedIf } from './rounded';
 
 const { MAIN_BLUE, MAIN_LIGHT_BLUE } = BoxColors;

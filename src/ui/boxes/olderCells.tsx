@@ -3,6 +3,7 @@ import { getPlainText } from '@/common/htmlUtils';
 import { colors } from '@/common/styles/colors';
 import { dropShadow } from '@/common/styles/dropShadow';
 import { ScalableHtmlStyles } from '@/common/styles/ScalableStyleSheet';
+import { SpecialBulletListRender } from '@/kit/html/listRenderers';
 import type { CellProps, CellTable } from '../cells/CellLook';
 import { ExternalLinkCell } from '../cells/ExternalLinkCell';
 import { drawListItems } from '../cells/listCells';
@@ -10,7 +11,6 @@ import { ImageCell } from '../cells/mediaCells';
 import { QuoteCell } from '../cells/QuoteCell';
 import { getSideMargin } from '../cells/sideMargin';
 import { BaseTextCell, TextCell } from '../cells/textCells';
-import { SpecialBulletListRender } from '../html/listRenderers';
 import { createBoxStyles } from './createBoxStyles';
 
 /** The school's pictures are cut to the face by their address. */

@@ -2,14 +2,14 @@ import { View } from 'react-native';
 import { weakMapMemoize } from 'reselect';
 import { ensureParagraph } from '@/common/htmlUtils';
 import { CellColors } from '@/common/styles/colors';
+import type { HtmlStyles } from '@/kit/html/defaultHtmlStyles';
+import { ArrowListRender, BulletListRender, NumericListRender } from '@/kit/html/listRenderers';
 import type { CellLook, CellProps, CellTable } from '../cells/CellLook';
 import { FreeHtml } from '../cells/FreeHtml';
 import { headerH3HtmlStyles, headerH4HtmlStyles } from '../cells/headerCells';
 import { drawListItems, listTextStyles } from '../cells/listCells';
 import { ImageCell } from '../cells/mediaCells';
 import { TextCell, TitleCell } from '../cells/textCells';
-import type { HtmlStyles } from '../html/defaultHtmlStyles';
-import { ArrowListRender, BulletListRender, NumericListRender } from '../html/listRenderers';
 
 const color = CellColors.TEACHER_TIP_PINK;
 const inPink = weakMapMemoize(({ p }: HtmlStyles): HtmlStyles => ({ p: { ...p, color } }));

@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
+import type { HtmlStyles } from '@/kit/html/defaultHtmlStyles';
 import type { Cell } from '@/model/records/chapter';
-import type { HtmlStyles } from '../html/defaultHtmlStyles';
 
 export type CellType = Cell['type'];
 type CellOf<Type, Each = Cell> = Each extends Cell ? (Type extends Each['type'] ? Each : never) : never;

@@ -2,10 +2,10 @@ import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { HtmlRenderer } from '@/kit/html/HtmlRenderer';
+import { openLink } from '@/kit/openLink';
+import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 import { fixExternalLinkHtmlStructure } from '@/model/chapters/cells';
-import { HtmlRenderer } from '../html/HtmlRenderer';
-import { openLink } from '../openLink';
-import { NativeTouchable } from '../touch/NativeTouchable';
 import type { CellProps } from './CellLook';
 import { getSideMargin } from './sideMargin';
 

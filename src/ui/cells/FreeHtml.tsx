@@ -1,5 +1,5 @@
-import type { HtmlStyles } from '../html/defaultHtmlStyles';
-import { HtmlRenderer } from '../html/HtmlRenderer';
+import type { HtmlStyles } from '@/kit/html/defaultHtmlStyles';
+import { HtmlRenderer } from '@/kit/html/HtmlRenderer';
 import type { CellLook } from './CellLook';
 
 /** HTML that nobody marks, each tag in its own style on every system. */

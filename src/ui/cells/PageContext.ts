@@ -1,8 +1,8 @@
 import { createContext, useCallback, useContext } from 'react';
+import type { Placed } from '@/kit/lists/findInScrollView';
 import type { ChapterHighlight } from '@/model/models/ChapterHighlight';
 import type { ContentBox } from '@/model/models/ContentBox';
 import type { Cell, Paragraph } from '@/model/records/chapter';
-import type { Placed } from '../lists/findInScrollView';
 
 export type HighlightHandler = (root: Placed | null, highlight: ChapterHighlight, paragraph: Paragraph) => void;
 

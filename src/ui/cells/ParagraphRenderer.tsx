@@ -1,11 +1,11 @@
 import { memo, useContext } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import type { HtmlStyles } from '@/kit/html/defaultHtmlStyles';
+import { HtmlRenderer } from '@/kit/html/HtmlRenderer';
+import type { Placed } from '@/kit/lists/findInScrollView';
 import type { ChapterHighlight } from '@/model/models/ChapterHighlight';
 import type { Paragraph } from '@/model/records/chapter';
 import { HighlightHeaderIndicator } from '../highlights/HighlightHeaderIndicator';
-import type { HtmlStyles } from '../html/defaultHtmlStyles';
-import { HtmlRenderer } from '../html/HtmlRenderer';
-import type { Placed } from '../lists/findInScrollView';
 import type { CellLook } from './CellLook';
 import { type HighlightHandler, PageContext, useAnchor } from './PageContext';
 

@@ -1,10 +1,10 @@
 import { useContext, useState } from 'react';
 import { View } from 'react-native';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { OrientationContext } from '@/kit/contexts/OrientationContext';
+import { type Size, useNaturalSize } from '@/kit/media/useNaturalSize';
 import { divideParagraphs } from '@/model/chapters/divideParagraphs';
 import type { ImageCell, TextCell } from '@/model/records/chapter';
-import { OrientationContext } from '../contexts/OrientationContext';
-import { type Size, useNaturalSize } from '../media/useNaturalSize';
 import { CellBoundary } from './CellBoundary';
 import type { CellLook } from './CellLook';
 import { getCellComponent } from './cellTable';

@@ -1,12 +1,12 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { type ReactElement, useState } from 'react';
 import { Image, Text, TextInput, type View } from 'react-native';
+import { OrientationContext } from '@/kit/contexts/OrientationContext';
+import * as touches from '@/kit/html/highlightTouches';
 import { modifyCellsInPlace } from '@/model/adapters/cellPreparation';
 import { ChapterHighlight } from '@/model/models/ChapterHighlight';
 import type { Cell, TextCell } from '@/model/records/chapter';
 import { device } from '@/platform/pretend/pretend';
-import { OrientationContext } from '../contexts/OrientationContext';
-import * as touches from '../html/highlightTouches';
 import type { CellLook, CellProps } from './CellLook';
 import { PageContext } from './PageContext';
 import { Cells, useCells } from './useCells';

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { weakMapMemoize } from 'reselect';
 import { ensureParagraph } from '@/common/htmlUtils';
 import { ScalableHtmlStyles } from '@/common/styles/ScalableStyleSheet';
-import type { HtmlStyles } from '../html/defaultHtmlStyles';
+import type { HtmlStyles } from '@/kit/html/defaultHtmlStyles';
 import type { CellLook, CellProps } from './CellLook';
 import { FreeHtml } from './FreeHtml';
 import { getSideMargin } from './sideMargin';

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { colors } from '@/common/styles/colors';
 import { ScalableHtmlStyles } from '@/common/styles/ScalableStyleSheet';
+import { ArrowListRender, BulletListRender, NumericListRender } from '@/kit/html/listRenderers';
 import type { ListItem } from '@/model/records/chapter';
-import { ArrowListRender, BulletListRender, NumericListRender } from '../html/listRenderers';
 import type { CellLook, CellProps } from './CellLook';
 import { Paragraphs } from './ParagraphRenderer';
 import { getSideMargin } from './sideMargin';

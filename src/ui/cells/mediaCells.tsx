@@ -1,9 +1,9 @@
 import { useContext } from 'react';
 import { View } from 'react-native';
-import { DividerRender } from '../html/listRenderers';
-import { GalleryImageCarousel } from '../media/GalleryImageCarousel';
-import { ImageRender } from '../media/ImageRender';
-import { VideoRender } from '../media/VideoRender';
+import { DividerRender } from '@/kit/html/listRenderers';
+import { GalleryImageCarousel } from '@/kit/media/GalleryImageCarousel';
+import { ImageRender } from '@/kit/media/ImageRender';
+import { VideoRender } from '@/kit/media/VideoRender';
 import type { CellProps } from './CellLook';
 import { ContentModeContext } from './ContentModeContext';
 import { getSideMargin } from './sideMargin';

@@ -1,8 +1,8 @@
 import { type ReactElement, useContext } from 'react';
 import { layoutConstants } from '@/common/styles/layoutConstants';
+import { OrientationContext } from '@/kit/contexts/OrientationContext';
 import { canBeNextToInlineCell, isInlineCell } from '@/model/chapters/cells';
 import type { Cell, TextCell } from '@/model/records/chapter';
-import { OrientationContext } from '../contexts/OrientationContext';
 import type { CellLook } from './CellLook';
 import { CellRenderer } from './CellRenderer';
 import { getCellComponent } from './cellTable';

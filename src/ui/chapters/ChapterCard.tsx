@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { useIsBigScreen } from '@/kit/contexts/OrientationContext';
+import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 import type { ChapterDescription } from '@/model/records/chapter';
 import type { SubjectData } from '@/model/records/syllabus';
 import type { PlannedChapterData } from '@/model/syllabi/planningRows';
-import { useIsBigScreen } from '../contexts/OrientationContext';
-import { NativeTouchable } from '../touch/NativeTouchable';
 import { type ChapterCardActions, ChapterFooter, type FooterVariant } from './ChapterCardFooter';
 import { ChapterRating, type OnChapterRatingPress } from './ChapterCardRating';
 import { ChapterHeader, type ChapterHeaderProps, ChapterTitle } from './ChapterCardTexts';

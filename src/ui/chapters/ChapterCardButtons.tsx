@@ -4,7 +4,7 @@ import { Text, TouchableOpacity } from 'react-native';
 import { pluralize } from '@/common/stringUtils';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { useIsBigScreen } from '../contexts/OrientationContext';
+import { useIsBigScreen } from '@/kit/contexts/OrientationContext';
 
 /** What hangs on a chapter, and is counted and created there. */
 export const kinds = {

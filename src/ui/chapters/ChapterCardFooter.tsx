@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { useIsBigScreen } from '@/kit/contexts/OrientationContext';
 import type { ChapterTabKey } from '@/model/chapters/chapterTabs';
-import { useIsBigScreen } from '../contexts/OrientationContext';
 import type { ChapterRow } from './ChapterCard';
 import { CountButton, FooterCreateButton, type Kind, kinds } from './ChapterCardButtons';
 

@@ -3,8 +3,8 @@ import { Image, View } from 'react-native';
 import { chapterPlaceholderImage } from '@/common/constants';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { useIsBigScreen } from '../contexts/OrientationContext';
-import { ThumbImage } from '../media/ThumbImage';
+import { useIsBigScreen } from '@/kit/contexts/OrientationContext';
+import { ThumbImage } from '@/kit/media/ThumbImage';
 
 /** As wide as the card, or beside its texts. */
 export function ChapterCardThumbnail({ uri, isWide }: { uri?: string | null; isWide: boolean }) {

@@ -4,16 +4,16 @@ import { track } from '@/common/reports/track';
 import { getChapterSummariesResourceSelector } from '@/data/selectors/chapterSummaries';
 import { chapterAnswersByExerciseIdSelector } from '@/data/selectors/exercises';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
+import { SegmentContext } from '@/kit/contexts/SegmentContext';
+import { FetchedBeside } from '@/kit/gates/FetchedBeside';
+import { useLatest } from '@/kit/useLatest';
 import { isQuestionAnswered } from '@/model/answers/isAnswered';
 import { chapterSupports2020Features } from '@/model/chapters/divisionOutline';
 import type { Chapter } from '@/model/models/Chapter';
 import type { Syllabus } from '@/model/records/syllabus';
 import { getYearName } from '@/model/tags/tagUtils';
 import { useAppSelector, useGetState, useIsStudent } from '@/store/hooks';
-import { SegmentContext } from '../contexts/SegmentContext';
 import { ChapterExerciseContextProvider, type ChapterExercises } from '../exercises/ChapterExerciseContext';
-import { FetchedBeside } from '../gates/FetchedBeside';
-import { useLatest } from '../useLatest';
 
 interface ChapterExerciseContextProps {
   /** As it was loaded: its marks are nothing to the exercises. */

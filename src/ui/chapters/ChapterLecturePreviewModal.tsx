@@ -2,10 +2,10 @@ import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { BaseSpinner } from '@/kit/feedback/Spinner';
+import { BottomModal } from '@/kit/modals/BottomModal';
 import type { Chapter } from '@/model/models/Chapter';
 import type { ContentCard } from '@/model/models/ContentCard';
-import { BaseSpinner } from '../feedback/Spinner';
-import { BottomModal } from '../modals/BottomModal';
 import { ChapterLecturePreview } from '../pages/ChapterLecturePreview';
 import type { PagePreviewLook } from '../pages/PagePreview';
 

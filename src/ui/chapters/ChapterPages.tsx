@@ -1,11 +1,11 @@
 import { type ReactNode, useEffect } from 'react';
 import type { Events } from '@/common/eventBus';
+import { Carousel } from '@/kit/pager/Carousel';
 import type { Chapter } from '@/model/models/Chapter';
 import type { ContentCard } from '@/model/models/ContentCard';
 import type { Syllabus } from '@/model/records/syllabus';
 import { holdChapter } from '@/offline/chapterFiles';
 import { HighlightableWrapper, type PageMarks } from '../highlights/HighlightableWrapper';
-import { Carousel } from '../pager/Carousel';
 
 export interface ChapterPage extends PageMarks {
   card: ContentCard;

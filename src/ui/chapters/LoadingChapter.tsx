@@ -1,9 +1,9 @@
 import { Image, Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { BackButton } from '../buttons/iconButtons';
-import { ProgressCircle } from '../feedback/ProgressCircle';
-import { getTopPadding } from '../headers/getTopPadding';
+import { BackButton } from '@/kit/buttons/iconButtons';
+import { ProgressCircle } from '@/kit/feedback/ProgressCircle';
+import { getTopPadding } from '@/kit/headers/getTopPadding';
 
 interface LoadingChapterProps {
   backgroundImage?: string | null;

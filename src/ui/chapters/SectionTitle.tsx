@@ -4,7 +4,7 @@ import { ensureParagraph } from '@/common/htmlUtils';
 import { colors } from '@/common/styles/colors';
 import { isChromebook } from '@/common/styles/screenUtils';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { HtmlRenderer } from '../html/HtmlRenderer';
+import { HtmlRenderer } from '@/kit/html/HtmlRenderer';
 
 interface SectionTitleProps {
   /** HTML. The pages before the first division have none. */

@@ -1,12 +1,12 @@
 import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import * as fetching from '@/data/resources/fetchResources';
+import { NavigatorContext } from '@/kit/contexts/NavigatorContext';
+import type { Route, ScreenNavigator } from '@/kit/navigation';
 import { Chapter } from '@/model/models/Chapter';
 import type { HelpedMe } from '@/model/records/answer';
 import { device } from '@/platform/pretend/pretend';
 import { createTestStore, makeUser } from '@/store/fixtures';
-import { NavigatorContext } from '../contexts/NavigatorContext';
-import type { Route, ScreenNavigator } from '../navigation';
 import { ChapterHelpButtonContainer } from './ChapterHelpButtonContainer';
 
 const place = { chapterId: 'c1', collectionId: 'k1', syllabusId: 's1' };

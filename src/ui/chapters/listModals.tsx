@@ -1,9 +1,9 @@
 import { ScrollView, type StyleProp, Text, type TextStyle, useWindowDimensions, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { CloseButton } from '../buttons/CloseButton';
-import { BottomModal } from '../modals/BottomModal';
-import { FinalSegmentsCenteredModal } from '../modals/FinalSegmentsCenteredModal';
+import { CloseButton } from '@/kit/buttons/CloseButton';
+import { BottomModal } from '@/kit/modals/BottomModal';
+import { FinalSegmentsCenteredModal } from '@/kit/modals/FinalSegmentsCenteredModal';
 
 export interface ListModalProps {
   isVisible: boolean;

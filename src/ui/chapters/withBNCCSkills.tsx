@@ -1,9 +1,9 @@
 import type { ComponentType } from 'react';
 import { getBnccSkillsResourceSelector } from '@/data/selectors/bnccSkills';
+import { carryStatics } from '@/kit/gates/carryStatics';
+import { DEPRECATED_ResourceDependency } from '@/kit/gates/DEPRECATED_ResourceDependency';
 import type { BnccSkill } from '@/model/records/chapter';
 import { useAppSelector } from '@/store/hooks';
-import { carryStatics } from '../gates/carryStatics';
-import { DEPRECATED_ResourceDependency } from '../gates/DEPRECATED_ResourceDependency';
 
 interface ChapterWithSkills {
   chapterId: string;

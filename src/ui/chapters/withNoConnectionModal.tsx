@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react';
 import { triggerNoConnectionAlert } from '@/actions/noConnection';
+import { carryStatics } from '@/kit/gates/carryStatics';
 import { useAppDispatch, useIsOnline } from '@/store/hooks';
-import { carryStatics } from '../gates/carryStatics';
 
 export interface ConnectionGuard {
   isOnline: boolean;

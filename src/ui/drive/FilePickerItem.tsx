@@ -6,13 +6,13 @@ import type { DriveFile } from '@/actions/googleDrive/driveFiles';
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { GhostButton } from '@/kit/buttons/GhostButton';
+import { CheckBox } from '@/kit/forms/CheckBox';
+import { ImageWithPlaceholder } from '@/kit/media/ImageWithPlaceholder';
+import { openLink } from '@/kit/openLink';
 import { buildUriFor } from '@/model/attachments/attachmentUtils';
 import { toFileTypeData } from '@/model/attachments/fileTypes';
 import { show } from '@/platform/alerts';
-import { GhostButton } from '../buttons/GhostButton';
-import { CheckBox } from '../forms/CheckBox';
-import { ImageWithPlaceholder } from '../media/ImageWithPlaceholder';
-import { openLink } from '../openLink';
 
 interface FilePickerItemProps {
   file: DriveFile;

@@ -3,11 +3,11 @@ import type { DriveFile } from '@/actions/googleDrive/driveFiles';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import siren from '@/img/siren.png';
-import { CloseButton } from '../buttons/CloseButton';
-import { GhostButton } from '../buttons/GhostButton';
-import { Spinner } from '../feedback/Spinner';
-import { SearchField } from '../forms/SearchField';
-import { ToolbarHeader } from '../headers/ToolbarHeader';
+import { CloseButton } from '@/kit/buttons/CloseButton';
+import { GhostButton } from '@/kit/buttons/GhostButton';
+import { Spinner } from '@/kit/feedback/Spinner';
+import { SearchField } from '@/kit/forms/SearchField';
+import { ToolbarHeader } from '@/kit/headers/ToolbarHeader';
 import { FilePickerItem } from './FilePickerItem';
 import { SelectionBar } from './SelectionBar';
 

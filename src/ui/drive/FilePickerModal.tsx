@@ -1,6 +1,6 @@
 import { useCallback, useState } from 'react';
 import type { DriveFile } from '@/actions/googleDrive/driveFiles';
-import { SafeModal } from '../modals/SafeModal';
+import { SafeModal } from '@/kit/modals/SafeModal';
 import { FilePickerList, type FileSearch } from './FilePickerList';
 
 interface FilePickerModalProps extends Omit<FileSearch, 'files'> {

@@ -4,13 +4,13 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { GhostButton } from '@/kit/buttons/GhostButton';
+import { openLink } from '@/kit/openLink';
+import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 import { getAttachmentUri } from '@/model/attachments/attachmentUtils';
 import type { User } from '@/model/models/User';
 import type { Attachment } from '@/model/records/attachment';
 import { AttachmentBox } from '../attachments/AttachmentBox';
-import { GhostButton } from '../buttons/GhostButton';
-import { openLink } from '../openLink';
-import { NativeTouchable } from '../touch/NativeTouchable';
 import { GDriveFilePickerContainer } from './GDriveFilePickerContainer';
 import { useDriveAttachments } from './useDriveAttachments';
 

@@ -3,8 +3,8 @@ import { Animated, Easing, Text } from 'react-native';
 import { pluralize } from '@/common/stringUtils';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { CloseButton } from '../buttons/CloseButton';
-import { SafeAreaInsetsContext } from '../contexts/SafeAreaInsetsContext';
+import { CloseButton } from '@/kit/buttons/CloseButton';
+import { SafeAreaInsetsContext } from '@/kit/contexts/SafeAreaInsetsContext';
 
 const HEIGHT = 60;
 

@@ -3,10 +3,10 @@ import { copyDriveThumbnail } from '@/actions/attachments/attachmentUploads';
 import type { DriveFile } from '@/actions/googleDrive/driveFiles';
 import { logError } from '@/common/reports/log';
 import { holdUnsavedWork } from '@/common/unsavedWork';
+import { useLatest } from '@/kit/useLatest';
 import { describeAttachment } from '@/model/attachments/attachmentsReducer';
 import type { User } from '@/model/models/User';
 import type { Attachment } from '@/model/records/attachment';
-import { useLatest } from '../useLatest';
 
 interface Owner {
   attachments: readonly Attachment[];

@@ -3,8 +3,8 @@ import { Image, Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import padlock from '@/img/padlock.png';
+import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 import type { AnswerCorrectness } from '@/model/answers/questions';
-import { NativeTouchable } from '../touch/NativeTouchable';
 
 interface AnswerBlockerProps {
   /** How the last answer was judged. */

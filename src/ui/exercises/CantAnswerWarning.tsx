@@ -3,9 +3,9 @@ import { openPage } from '@/actions/openPage';
 import { basicHelpMeUrl, chapterExercisesHelpUrl } from '@/common/constants';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { DEPRECATED_TextButton } from '@/kit/buttons/DEPRECATED_TextButton';
+import { useIsBigScreen } from '@/kit/contexts/OrientationContext';
 import { useAppDispatch } from '@/store/hooks';
-import { DEPRECATED_TextButton } from '../buttons/DEPRECATED_TextButton';
-import { useIsBigScreen } from '../contexts/OrientationContext';
 
 /** In subjects whose chapters take no answers. */
 export function CantAnswerWarning({ onClose }: { onClose?: () => void }) {

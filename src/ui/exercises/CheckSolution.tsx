@@ -2,9 +2,9 @@ import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { Text, View } from 'react-native';
 import { BoxColors, colors } from '@/common/styles/colors';
 import { ScalableStyleSheet } from '@/common/styles/ScalableStyleSheet';
-import { DEPRECATED_TextButton } from '../buttons/DEPRECATED_TextButton';
-import { HeaderWithIcon } from '../cards/boxHeaders';
-import { RoundedBoxWithTitle } from '../cards/RoundedBoxWithTitle';
+import { DEPRECATED_TextButton } from '@/kit/buttons/DEPRECATED_TextButton';
+import { HeaderWithIcon } from '@/kit/cards/boxHeaders';
+import { RoundedBoxWithTitle } from '@/kit/cards/RoundedBoxWithTitle';
 
 export interface SolutionFrameProps {
   scale: number;

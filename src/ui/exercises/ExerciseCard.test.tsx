@@ -1,10 +1,10 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { openAs } from '@/actions/testing/openAs';
+import * as scrolling from '@/kit/lists/scrollToElement';
 import { modifyCellsInPlace } from '@/model/adapters/cellPreparation';
 import { ExerciseV2 } from '@/model/models/ExerciseV2';
 import { Question } from '@/model/models/Question';
-import * as scrolling from '../lists/scrollToElement';
 import { ExerciseCard, type ExerciseCardProps } from './ExerciseCard';
 
 jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));

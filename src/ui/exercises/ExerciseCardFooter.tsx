@@ -3,17 +3,17 @@ import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { DEPRECATED_ChipButton } from '@/kit/buttons/DEPRECATED_ChipButton';
+import { FloatingButtonPositioner } from '@/kit/buttons/FloatingButtonPositioner';
+import { ChapterHelpButton } from '@/kit/cards/ChapterHelpButton';
+import { MiniFooter } from '@/kit/cards/MiniFooter';
+import { InViewContext } from '@/kit/contexts/InViewContext';
+import { BaseSpinner } from '@/kit/feedback/Spinner';
+import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import type { QuestionType } from '@/model/records/exercise';
 import { withAnswerableDrawingAndEssay } from '../answers/withAnswerableDrawingAndEssay';
-import { DEPRECATED_ChipButton } from '../buttons/DEPRECATED_ChipButton';
-import { FloatingButtonPositioner } from '../buttons/FloatingButtonPositioner';
-import { ChapterHelpButton } from '../cards/ChapterHelpButton';
-import { MiniFooter } from '../cards/MiniFooter';
-import { TextAnswerFooter } from '../cards/TextAnswerFooter';
-import { InViewContext } from '../contexts/InViewContext';
-import { BaseSpinner } from '../feedback/Spinner';
-import { NativeTouchable } from '../touch/NativeTouchable';
+import { TextAnswerFooter } from './TextAnswerFooter';
 
 /** The answer to a whole exercise of a chapter. */
 export const AnswerableTextAnswerFooter = withAnswerableDrawingAndEssay(TextAnswerFooter);

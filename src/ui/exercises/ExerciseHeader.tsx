@@ -3,9 +3,9 @@ import { View } from 'react-native';
 import { padDigits } from '@/common/stringUtils';
 import { colors } from '@/common/styles/colors';
 import { ScalableStyleSheet } from '@/common/styles/ScalableStyleSheet';
+import { ReportProblemButton } from '@/kit/buttons/ReportProblemButton';
 import { getExerciseKind } from '@/model/answers/questions';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
-import { ReportProblemButton } from '../buttons/ReportProblemButton';
 import { ExerciseTags } from './ExerciseTags';
 import { Numbering } from './Numbering';
 

@@ -3,8 +3,8 @@ import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import type { GlyphName } from '@/common/styles/glyphs';
 import { ScalableStyleSheet } from '@/common/styles/ScalableStyleSheet';
+import { Chip } from '@/kit/buttons/Chip';
 import type { QuestionType } from '@/model/records/exercise';
-import { Chip } from '../buttons/Chip';
 
 export const EXERCISE_KIND_NAMES: Record<QuestionType, string> = {
   Drawing: 'Desenho',

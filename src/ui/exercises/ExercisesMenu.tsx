@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react';
 import { Animated, Easing, ScrollView } from 'react-native';
 import { eventBus } from '@/common/eventBus';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { useAutoScrollToItemIndex } from '@/kit/lists/useAutoScrollToItemIndex';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
-import { useAutoScrollToItemIndex } from '../lists/useAutoScrollToItemIndex';
 import { type ExerciseAnswerStatus, ExercisesMenuItem, menuItemSizes } from './ExercisesMenuItem';
 
 export interface ExercisesMenuProps {

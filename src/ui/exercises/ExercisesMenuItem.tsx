@@ -3,8 +3,8 @@ import { type Animated, Text, View } from 'react-native';
 import { pluralize } from '@/common/stringUtils';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { useSegmentFont } from '../contexts/SegmentContext';
-import { NativeTouchable } from '../touch/NativeTouchable';
+import { useSegmentFont } from '@/kit/contexts/SegmentContext';
+import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 import { PulsatingMenuItemShadow } from './PulsatingMenuItemShadow';
 
 export type ExerciseAnswerStatus = 'answered' | 'not-answered';

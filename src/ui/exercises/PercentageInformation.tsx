@@ -3,7 +3,7 @@ import { Text, View } from 'react-native';
 import { formatPercentage } from '@/common/stringUtils';
 import { colors } from '@/common/styles/colors';
 import { ScalableStyleSheet } from '@/common/styles/ScalableStyleSheet';
-import { SegmentContext } from '../contexts/SegmentContext';
+import { SegmentContext } from '@/kit/contexts/SegmentContext';
 
 interface PercentageInformationProps {
   /** From 0 to 1. Null while nothing is known of the class. */

@@ -1,7 +1,7 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { Text, View } from 'react-native';
 import { ScalableStyleSheet } from '@/common/styles/ScalableStyleSheet';
-import { HeaderWithIconAndBottomSeparator } from '../cards/boxHeaders';
+import { HeaderWithIconAndBottomSeparator } from '@/kit/cards/boxHeaders';
 import { wordingLetters } from './Wording';
 
 interface UserAnswerProps {

@@ -4,6 +4,7 @@ import { Provider } from 'react-redux';
 import { loadUser, loginWithEmailAndPass, logout } from '@/actions/login';
 import { openApp } from '@/actions/testing/openApp';
 import { takeOverUnsavedWork } from '@/common/unsavedWork';
+import { OrientationProvider } from '@/kit/contexts/OrientationContext';
 import { makeActivity, makeAnswer, makeExercise } from '@/model/activities/fixtures';
 import { readStudentWork } from '@/model/adapters/studentWorkAdapter';
 import { makeInterval } from '@/model/syllabi/fixtures';
@@ -12,7 +13,6 @@ import { type AppStore, configureStore } from '@/store/configureStore';
 import { fetchOf } from '@/store/fixtures';
 import { storageFactory } from '@/store/persistence/storages';
 import { AnswerField } from '../answers/AnswerField';
-import { OrientationProvider } from '../contexts/OrientationContext';
 import { AnswerGradingWithFeedback } from '../grading/AnswerGrading';
 import { AnswerableTextAnswerFooter } from './ExerciseCardFooter';
 

@@ -1,8 +1,8 @@
 import { useCallback, useEffect, useRef } from 'react';
 import type { ScrollView, View } from 'react-native';
+import { scrollToElement } from '@/kit/lists/scrollToElement';
 import { getFirstVisiblePartOfSolution } from '@/model/exercises/solutionParts';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
-import { scrollToElement } from '../lists/scrollToElement';
 import type { PartsGetter } from './usePartRef';
 
 /** Brings the solution to the top when it is opened. Takes the exercise as it is drawn. */

@@ -1,9 +1,9 @@
 import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { useSegmentFont } from '@/kit/contexts/SegmentContext';
 import { isHomework } from '@/model/activities/kinds';
 import { toGrade } from '@/model/answers/feedbackGrades';
-import { useSegmentFont } from '../contexts/SegmentContext';
 import { DefaultGradeComment } from './DefaultGradeComment';
 import { FeedbackComment } from './FeedbackComment';
 import { GradeOptions } from './GradeOptions';

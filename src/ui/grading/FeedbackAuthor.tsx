@@ -2,9 +2,9 @@ import { Text, View } from 'react-native';
 import { readMoment } from '@/common/dateUtils';
 import { colors } from '@/common/styles/colors';
 import { ScalableStyleSheet } from '@/common/styles/ScalableStyleSheet';
+import { useSegmentFont } from '@/kit/contexts/SegmentContext';
+import { ProfilePicture } from '@/kit/media/ProfilePicture';
 import type { Member } from '@/model/records/people';
-import { useSegmentFont } from '../contexts/SegmentContext';
-import { ProfilePicture } from '../media/ProfilePicture';
 
 interface FeedbackAuthorProps {
   author: Pick<Member, 'name' | 'profilePictureURI'>;

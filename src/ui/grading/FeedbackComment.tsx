@@ -2,11 +2,11 @@ import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { GhostButton } from '../buttons/GhostButton';
-import { useSegmentFont } from '../contexts/SegmentContext';
-import { ExpandableTextInput } from '../forms/ExpandableTextInput';
-import { NativeTouchable } from '../touch/NativeTouchable';
-import { useTypedText } from '../typing/useTypedText';
+import { GhostButton } from '@/kit/buttons/GhostButton';
+import { useSegmentFont } from '@/kit/contexts/SegmentContext';
+import { ExpandableTextInput } from '@/kit/forms/ExpandableTextInput';
+import { NativeTouchable } from '@/kit/touch/NativeTouchable';
+import { useTypedText } from '@/kit/typing/useTypedText';
 
 interface FeedbackCommentProps {
   place: string;

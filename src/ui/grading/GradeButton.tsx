@@ -2,9 +2,9 @@ import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { ChipButton } from '@/kit/buttons/ChipButton';
+import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 import { isFeedbackCustomGrade } from '@/model/activities/grades';
-import { ChipButton } from '../buttons/ChipButton';
-import { NativeTouchable } from '../touch/NativeTouchable';
 
 export const plainChip = { color: colors.NEUTRAL_LIGHTEST, maskColor: colors.NEUTRAL_XDARK };
 export const filledChip = { color: colors.BLUE_TWO, maskColor: colors.NEUTRAL_LIGHTEST };

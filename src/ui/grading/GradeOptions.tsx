@@ -2,9 +2,9 @@ import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { ChipButton } from '@/kit/buttons/ChipButton';
 import { isFeedbackCustomGrade } from '@/model/activities/grades';
 import { presetGrades, toGrade } from '@/model/answers/feedbackGrades';
-import { ChipButton } from '../buttons/ChipButton';
 import { chipIcon, GradeButton, plainChip } from './GradeButton';
 import { InputCustomGradeButton } from './InputCustomGradeButton';
 

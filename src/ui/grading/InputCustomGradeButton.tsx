@@ -3,9 +3,9 @@ import { useState } from 'react';
 import { Text, TextInput, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { ChipButton } from '../buttons/ChipButton';
-import { noBrowserOutline } from '../noBrowserOutline';
-import { useLineInView } from '../typing/useLineInView';
+import { ChipButton } from '@/kit/buttons/ChipButton';
+import { noBrowserOutline } from '@/kit/noBrowserOutline';
+import { useLineInView } from '@/kit/typing/useLineInView';
 import { chipIcon, filledChip } from './GradeButton';
 
 const isPercentage = (text: string) => /^\d*$/.test(text) && Number(text) <= 100;

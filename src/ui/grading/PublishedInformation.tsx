@@ -2,7 +2,7 @@ import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { useSegmentFont } from '../contexts/SegmentContext';
+import { useSegmentFont } from '@/kit/contexts/SegmentContext';
 
 const marks = {
   published: { icon: 'checkbox-marked-circle', text: 'Devolvido', color: colors.NEW_GREEN },

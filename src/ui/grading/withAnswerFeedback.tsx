@@ -7,10 +7,10 @@ import {
   getAnswerFeedback,
   getAnswerName,
 } from '@/data/selectors/activityFeedbacks';
+import { carryStatics } from '@/kit/gates/carryStatics';
 import { readPercentage } from '@/model/answers/feedbackGrades';
 import type { Activity } from '@/model/records/activity';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
-import { carryStatics } from '../gates/carryStatics';
 
 export interface GradedAnswerProps extends GradedAnswer {
   questionId: string;

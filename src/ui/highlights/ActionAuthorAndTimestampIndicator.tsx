@@ -3,8 +3,8 @@ import { describeHowManyDaysAgo } from '@/common/dateUtils';
 import { getFirstPart } from '@/common/stringUtils';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { ProfilePicture } from '@/kit/media/ProfilePicture';
 import type { Member } from '@/model/records/people';
-import { ProfilePicture } from '../media/ProfilePicture';
 
 export type HighlightAuthor = Pick<Member, 'name' | 'profilePictureURI'>;
 

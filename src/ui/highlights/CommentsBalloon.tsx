@@ -2,8 +2,8 @@ import { partition } from 'es-toolkit';
 import { type LayoutChangeEvent, type StyleProp, View, type ViewStyle } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 import type { ChapterHighlight } from '@/model/models/ChapterHighlight';
-import { NativeTouchable } from '../touch/NativeTouchable';
 import { Comment } from './Comment';
 import { type HighlightReader, useHighlightReader } from './useHighlightReader';
 

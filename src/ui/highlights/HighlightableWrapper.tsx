@@ -2,11 +2,11 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
+import { oneTimeShow } from '@/kit/tips/oneTimeShow';
 import type { ChapterHighlight } from '@/model/models/ChapterHighlight';
 import { isSyllabusIntervalCurrent } from '@/model/syllabi/intervals';
 import { useAppSelector } from '@/store/hooks';
 import type { HighlightRequests } from '../pages/useHighlightTouches';
-import { oneTimeShow } from '../tips/oneTimeShow';
 import { HighlightSheets } from './HighlightSheets';
 import { type Highlighted, type HighlightTips, useHighlighting } from './useHighlighting';
 

@@ -4,8 +4,8 @@ import { emojis } from '@/common/emojis';
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { ChipButton } from '../buttons/ChipButton';
-import { BottomModal } from '../modals/BottomModal';
+import { ChipButton } from '@/kit/buttons/ChipButton';
+import { BottomModal } from '@/kit/modals/BottomModal';
 import { SharingSwitch } from './SharingSwitch';
 import { useSwallowedKeys } from './useSwallowedKeys';
 

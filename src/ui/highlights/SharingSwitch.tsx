@@ -2,8 +2,8 @@ import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { SwitchSelector } from '@/kit/forms/SwitchSelector';
 import { Platform } from '@/platform/Platform';
-import { SwitchSelector } from '../forms/SwitchSelector';
 
 interface SharingSwitchProps {
   isShared: boolean;

@@ -3,6 +3,8 @@ import { createHighlight, deleteHighlight, updateHighlight } from '@/actions/hig
 import { highlightDefaultColorInfo } from '@/common/constants';
 import { getHighlights } from '@/data/selectors/highlights/chapterHighlights';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
+import type { OneTimeProps } from '@/kit/tips/oneTimeShow';
+import { useLatest } from '@/kit/useLatest';
 import { isMyHighlight } from '@/model/highlights/isMyHighlight';
 import type { Chapter } from '@/model/models/Chapter';
 import type { ChapterHighlight } from '@/model/models/ChapterHighlight';
@@ -11,8 +13,6 @@ import type { Syllabus } from '@/model/records/syllabus';
 import { isSyllabusIntervalCurrent } from '@/model/syllabi/intervals';
 import { useAppDispatch, useGetState } from '@/store/hooks';
 import { saveNow } from '@/store/persistence/saveNow';
-import type { OneTimeProps } from '../tips/oneTimeShow';
-import { useLatest } from '../useLatest';
 import { createHighlightLog } from './createHighlightLog';
 import type { HighlightNote } from './editor/useHighlightDraft';
 

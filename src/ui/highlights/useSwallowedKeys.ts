@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
+import { useLatest } from '@/kit/useLatest';
 import { onReleased } from '@/platform/hardwareKeys';
-import { useLatest } from '../useLatest';
 
 /** While a sheet shows, no key scrolls the page below it. */
 export function useSwallowedKeys(isShown: boolean, onKey?: () => void) {

@@ -3,7 +3,7 @@ import { ensureParagraph } from '@/common/htmlUtils';
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { ScalableHtmlStyles, ScalableStyleSheet } from '@/common/styles/ScalableStyleSheet';
-import { HtmlRenderer } from '../html/HtmlRenderer';
+import { HtmlRenderer } from '@/kit/html/HtmlRenderer';
 
 interface CardTitleProps {
   /** HTML. */

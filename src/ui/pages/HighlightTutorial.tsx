@@ -2,7 +2,7 @@ import { Image, Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import icIllustraDialog from '@/img/icIllustraDialog.png';
-import { NativeTouchable } from '../touch/NativeTouchable';
+import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 
 /** Tells once that a paragraph can be marked. */
 export const HighlightTutorial = ({ onHighlightTutorialDismiss }: { onHighlightTutorialDismiss?: () => void }) => (

@@ -2,12 +2,12 @@ import { Text, View } from 'react-native';
 import { padDigits } from '@/common/stringUtils';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 import type { ContentRestrictions } from '@/model/chapters/contentRestrictions';
 import { rankHashtags } from '@/model/highlights/rankHashtags';
 import type { ChapterHighlight } from '@/model/models/ChapterHighlight';
 import type { ContentCard } from '@/model/models/ContentCard';
 import { HashtagsIndicator } from '../highlights/HashtagsIndicator';
-import { NativeTouchable } from '../touch/NativeTouchable';
 import { LectureCardPreview } from './LectureCardPreview';
 import { HelpedMeIndicator, HighlightsIndicator } from './previewIndicators';
 

@@ -4,9 +4,9 @@ import { capitalize, pluralize } from '@/common/stringUtils';
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { HtmlRenderer } from '@/kit/html/HtmlRenderer';
 import { getCardName } from '@/model/chapters/cardNames';
 import { getSpecialPageInfoFor } from '@/model/chapters/specialPages';
-import { HtmlRenderer } from '../html/HtmlRenderer';
 
 interface PracticePageHeaderProps {
   /** HTML. */

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { BasicCard } from '../cards/BasicCard';
+import { BasicCard } from '@/kit/cards/BasicCard';
 
 interface PreviewCardProps {
   children: ReactNode;

@@ -1,7 +1,7 @@
 import { layoutConstants } from '@/common/styles/layoutConstants';
-import { useIsBigScreen } from '../contexts/OrientationContext';
-import { ButtonScrollableHorizontalFlatList } from '../lists/ButtonScrollableHorizontalFlatList';
-import { ViewabilityAwareFlatList, type ViewabilityAwareFlatListProps } from '../lists/ViewabilityAwareFlatList';
+import { useIsBigScreen } from '@/kit/contexts/OrientationContext';
+import { ButtonScrollableHorizontalFlatList } from '@/kit/lists/ButtonScrollableHorizontalFlatList';
+import { ViewabilityAwareFlatList, type ViewabilityAwareFlatListProps } from '@/kit/lists/ViewabilityAwareFlatList';
 import { CardCanvas } from './CardCanvas';
 import { PreviewCard } from './PreviewCard';
 

@@ -1,4 +1,4 @@
-import '@/ui/testing/deviceAnimations';
+import '@/kit/testing/deviceAnimations';
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Animated, StyleSheet, Text } from 'react-native';
 import { ChapterHighlight } from '@/model/models/ChapterHighlight';

@@ -1,4 +1,4 @@
-import type { Span } from '../lists/findInScrollView';
+import type { Span } from '@/kit/lists/findInScrollView';
 
 export interface ScrollOptions {
   /** Left free above the target. */

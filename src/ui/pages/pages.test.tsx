@@ -1,6 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Vibration } from 'react-native';
 import { Provider } from 'react-redux';
+import { OrientationContext } from '@/kit/contexts/OrientationContext';
+import * as touches from '@/kit/html/highlightTouches';
 import { makeExercise } from '@/model/activities/fixtures';
 import { modifyCellsInPlace } from '@/model/adapters/cellPreparation';
 import { defaultRestrictions } from '@/model/chapters/contentRestrictions';
@@ -13,9 +15,7 @@ import { Question } from '@/model/models/Question';
 import type { TextCell } from '@/model/records/chapter';
 import type { Role } from '@/model/records/people';
 import { createTestStore, makeUser } from '@/store/fixtures';
-import { OrientationContext } from '../contexts/OrientationContext';
 import { ChapterExerciseContextProvider } from '../exercises/ChapterExerciseContext';
-import * as touches from '../html/highlightTouches';
 import { ChapterLecturePreview, findMostHelpful } from './ChapterLecturePreview';
 import { getScrollGoal } from './getScrollGoal';
 import { LectureCard } from './LectureCard';

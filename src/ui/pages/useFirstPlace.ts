@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
+import { useLatest } from '@/kit/useLatest';
 import { getHighlightById } from '@/model/highlights/getHighlightables';
 import type { ContentBox } from '@/model/models/ContentBox';
-import { useLatest } from '../useLatest';
 import type { HighlightRequests } from './useHighlightTouches';
 import type { usePageScroll } from './usePageScroll';
 

@@ -1,12 +1,12 @@
 import { useMemo } from 'react';
 import { Vibration } from 'react-native';
+import type { Placed } from '@/kit/lists/findInScrollView';
+import { useLatest } from '@/kit/useLatest';
 import { isMyHighlight } from '@/model/highlights/isMyHighlight';
 import type { ChapterHighlight } from '@/model/models/ChapterHighlight';
 import type { User } from '@/model/models/User';
 import type { Paragraph } from '@/model/records/chapter';
 import type { HighlightHandler } from '../cells/PageContext';
-import type { Placed } from '../lists/findInScrollView';
-import { useLatest } from '../useLatest';
 import type { ScrollOptions } from './getScrollGoal';
 
 export interface HighlightRequests {

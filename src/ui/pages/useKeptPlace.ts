@@ -1,8 +1,8 @@
 import { debounce, minBy } from 'es-toolkit';
 import { type RefObject, useEffect, useMemo } from 'react';
 import type { ScrollView } from 'react-native';
+import { findInScrollView, measure, type Placed } from '@/kit/lists/findInScrollView';
 import type { Anchor } from '../cells/PageContext';
-import { findInScrollView, measure, type Placed } from '../lists/findInScrollView';
 
 interface Page {
   scrollView: RefObject<ScrollView | null>;

@@ -1,9 +1,9 @@
 import { useMemo, useRef } from 'react';
 import { Dimensions, type ScrollView } from 'react-native';
+import { findInScrollView, type Placed } from '@/kit/lists/findInScrollView';
 import { getHighlightables } from '@/model/highlights/getHighlightables';
 import type { ContentBox } from '@/model/models/ContentBox';
 import type { Anchor } from '../cells/PageContext';
-import { findInScrollView, type Placed } from '../lists/findInScrollView';
 import { getScrollGoal, type ScrollOptions } from './getScrollGoal';
 
 /** The views that show each record of a page, and the way to them. */

@@ -1,10 +1,10 @@
 import { isEqual } from 'es-toolkit';
 import { type RefObject, useCallback, useEffect, useRef, useState } from 'react';
 import type { View } from 'react-native';
+import { measure, measureWith, type Placed } from '@/kit/lists/findInScrollView';
 import { getHighlightables } from '@/model/highlights/getHighlightables';
 import type { ContentBox } from '@/model/models/ContentBox';
 import type { Anchor } from '../cells/PageContext';
-import { measure, measureWith, type Placed } from '../lists/findInScrollView';
 import type { SideNote } from './SideNotes';
 
 interface Page {

@@ -4,13 +4,13 @@ import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { ScalableStyleSheet } from '@/common/styles/ScalableStyleSheet';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { CloseButton } from '../buttons/CloseButton';
-import { ImageRotateButton } from '../buttons/ImageRotateButton';
-import { CameraButton, DownloadButton, ImageGalleryButton, TrashButton } from '../buttons/iconButtons';
-import { useIsBigScreen } from '../contexts/OrientationContext';
-import { SegmentContext, useSegmentFont } from '../contexts/SegmentContext';
-import { ToolbarHeader } from '../headers/ToolbarHeader';
-import { useLatest } from '../useLatest';
+import { CloseButton } from '@/kit/buttons/CloseButton';
+import { ImageRotateButton } from '@/kit/buttons/ImageRotateButton';
+import { CameraButton, DownloadButton, ImageGalleryButton, TrashButton } from '@/kit/buttons/iconButtons';
+import { useIsBigScreen } from '@/kit/contexts/OrientationContext';
+import { SegmentContext, useSegmentFont } from '@/kit/contexts/SegmentContext';
+import { ToolbarHeader } from '@/kit/headers/ToolbarHeader';
+import { useLatest } from '@/kit/useLatest';
 import type { PhotosManagerProps } from './PhotosManager';
 
 interface HeaderToolbarProps extends PhotosManagerProps {

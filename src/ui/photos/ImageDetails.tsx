@@ -13,8 +13,8 @@ import {
 import { ensureParagraph } from '@/common/htmlUtils';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { OrientationContext } from '../contexts/OrientationContext';
-import { HtmlRenderer } from '../html/HtmlRenderer';
+import { OrientationContext } from '@/kit/contexts/OrientationContext';
+import { HtmlRenderer } from '@/kit/html/HtmlRenderer';
 
 interface ImageDetailsProps {
   title?: string | null;

@@ -2,10 +2,10 @@ import { memo, useEffect, useState } from 'react';
 import { Animated, Image, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { BasicRetryComponent } from '@/kit/feedback/errorViews';
+import { Spinner } from '@/kit/feedback/Spinner';
+import type { Size } from '@/kit/media/useNaturalSize';
 import { loadedSize } from '@/platform/media/loadedSize';
-import { BasicRetryComponent } from '../feedback/errorViews';
-import { Spinner } from '../feedback/Spinner';
-import type { Size } from '../media/useNaturalSize';
 import type { PhotoTouches } from './createPhotoTouches';
 import { fitInto, turn } from './photoGeometry';
 

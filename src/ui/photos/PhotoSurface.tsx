@@ -1,10 +1,10 @@
 import { type ReactNode, useContext, useEffect, useRef, useState } from 'react';
 import { type GestureResponderEvent, type StyleProp, View, type ViewStyle } from 'react-native';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { OrientationContext } from '@/kit/contexts/OrientationContext';
+import type { Size } from '@/kit/media/useNaturalSize';
+import { useLatest } from '@/kit/useLatest';
 import { placeInWindow } from '@/platform/placeInWindow';
-import { OrientationContext } from '../contexts/OrientationContext';
-import type { Size } from '../media/useNaturalSize';
-import { useLatest } from '../useLatest';
 import { createPhotoTouches, type PhotoTouches, type PhotoTouchReports } from './createPhotoTouches';
 
 /** What one surface shows and takes. */

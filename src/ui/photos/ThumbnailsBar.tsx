@@ -1,7 +1,7 @@
 import { type LayoutChangeEvent, type StyleProp, View, type ViewStyle } from 'react-native';
+import { ThumbImage } from '@/kit/media/ThumbImage';
 import type { GoogleDriveAttachment } from '@/model/records/attachment';
 import { AttachmentIcon } from '../attachments/AttachmentIcon';
-import { ThumbImage } from '../media/ThumbImage';
 import { BaseThumbnailsBar, type Selection } from './BaseThumbnailsBar';
 
 const pictureSize = 48;

@@ -1,6 +1,6 @@
 import { Animated, Easing } from 'react-native';
+import type { Size } from '@/kit/media/useNaturalSize';
 import { moving } from '@/platform/motion';
-import type { Size } from '../media/useNaturalSize';
 import { createTapManager } from './createTapManager';
 import {
   getSpeed,

@@ -1,5 +1,5 @@
 import { clamp } from '@/common/utils';
-import type { Size } from '../media/useNaturalSize';
+import type { Size } from '@/kit/media/useNaturalSize';
 
 export interface Point {
   x: number;

@@ -2,8 +2,8 @@ import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { ScalableStyleSheet } from '@/common/styles/ScalableStyleSheet';
-import { useSegmentFont } from '../contexts/SegmentContext';
-import { NativeTouchable } from '../touch/NativeTouchable';
+import { useSegmentFont } from '@/kit/contexts/SegmentContext';
+import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 
 interface BinaryRatingProps {
   title: string;

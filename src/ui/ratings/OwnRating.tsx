@@ -1,9 +1,9 @@
 import { upsertRating } from '@/actions/ratings';
 import { getRatingsResource } from '@/data/selectors/ratings';
+import { ResourceDependency } from '@/kit/gates/ResourceDependency';
 import { ratingService } from '@/model/ratings/ratingService';
 import type { RatingParts } from '@/model/records/materials';
 import { useAppDispatch, useAppSelector, useIsOnline } from '@/store/hooks';
-import { ResourceDependency } from '../gates/ResourceDependency';
 import { BinaryRating } from './BinaryRating';
 
 interface OwnRatingProps {

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { NativeTouchable } from '../touch/NativeTouchable';
+import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 import { ExplanationModal } from './ExplanationModal';
 
 interface AccessConfigurationExplanationProps {

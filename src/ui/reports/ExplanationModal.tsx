@@ -2,9 +2,9 @@ import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { GradientChipButton } from '../buttons/GradientChipButton';
-import { useSegmentFont } from '../contexts/SegmentContext';
-import { BottomModal } from '../modals/BottomModal';
+import { GradientChipButton } from '@/kit/buttons/GradientChipButton';
+import { useSegmentFont } from '@/kit/contexts/SegmentContext';
+import { BottomModal } from '@/kit/modals/BottomModal';
 
 interface ExplanationModalProps {
   visible?: boolean;

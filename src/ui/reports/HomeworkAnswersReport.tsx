@@ -2,11 +2,11 @@ import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { useIsBigScreen } from '@/kit/contexts/OrientationContext';
+import { CenteredGrid } from '@/kit/layout/CenteredGrid';
+import { DividerListView } from '@/kit/lists/DividerListView';
 import type { ProcessedQuestionInfo } from '@/model/activities/questionEntries';
 import { getQuestionGradeText } from '@/model/answers/grades';
-import { useIsBigScreen } from '../contexts/OrientationContext';
-import { CenteredGrid } from '../layout/CenteredGrid';
-import { DividerListView } from '../lists/DividerListView';
 
 interface HomeworkAnswersReportProps {
   questions: readonly ProcessedQuestionInfo[];

@@ -6,6 +6,7 @@ import { colors } from '@/common/styles/colors';
 import type { GlyphName } from '@/common/styles/glyphs';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { useIsBigScreen } from '@/kit/contexts/OrientationContext';
 import type { ActivityLifeCycleStatus } from '@/model/activities/lifeCycle';
 import type { Activity } from '@/model/records/activity';
 import {
@@ -15,7 +16,6 @@ import {
   labelByGradingStatus,
   labelByLifeCycleStatus,
 } from '../activities/TeacherActivityStatusTag';
-import { useIsBigScreen } from '../contexts/OrientationContext';
 import { HomeworkResultsBox, type HomeworkResultsBoxProps } from './HomeworkResultsBox';
 
 interface ReportHeaderProps extends Pick<Activity, 'startDate' | 'endDate'> {

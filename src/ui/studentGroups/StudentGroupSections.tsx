@@ -2,8 +2,8 @@ import { Fragment, type ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { CollapsibleHeaderContainer } from '@/kit/lists/CollapsibleHeaderContainer';
 import { getSchoolUnitsFromStudentGroups } from '@/model/studentGroups/studentGroupUtils';
-import { CollapsibleHeaderContainer } from '../lists/CollapsibleHeaderContainer';
 import { SectionSelectAll, type SelectAll, type StudentGroupItem, UnitsSelectAll } from './selectAll';
 
 type SectionProps<Item extends StudentGroupItem> = {

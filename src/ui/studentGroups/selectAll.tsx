@@ -2,9 +2,9 @@ import { type ReactNode, useState } from 'react';
 import { Text } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { CheckBox } from '@/kit/forms/CheckBox';
+import { SelectAllCheckbox } from '@/kit/forms/SelectAllCheckbox';
 import type { StudentGroup } from '@/model/records/studentGroup';
-import { CheckBox } from '../forms/CheckBox';
-import { SelectAllCheckbox } from '../forms/SelectAllCheckbox';
 
 export type StudentGroupItem = Pick<StudentGroup, 'id' | 'name' | 'schoolUnit'>;
 

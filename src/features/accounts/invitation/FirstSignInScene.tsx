@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { signinWithMembershipToken } from '@/actions/signup';
 import { privacyPolicyURL, termsOfServiceURL } from '@/common/constants';
 import { colors } from '@/common/styles/colors';
-import type { ScreenNavigator } from '@/ui/navigation';
+import type { ScreenNavigator } from '@/kit/navigation';
 import { PageLink } from '../PageLink';
 import { SignOnButton } from '../SignOnButton';
 import { StyledText } from '../StyledText';

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { colors } from '@/common/styles/colors';
-import { BackButton, HelpButton } from '@/ui/buttons/iconButtons';
-import { ToolbarHeader } from '@/ui/headers/ToolbarHeader';
-import type { ScreenNavigator } from '@/ui/navigation';
+import { BackButton, HelpButton } from '@/kit/buttons/iconButtons';
+import { ToolbarHeader } from '@/kit/headers/ToolbarHeader';
+import type { ScreenNavigator } from '@/kit/navigation';
 import { Logo } from '../Logo';
 import { SignOnBackground } from '../SignOnBackground';
 import { StyledText } from '../StyledText';

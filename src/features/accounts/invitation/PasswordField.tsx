@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { CheckBox } from '@/ui/forms/CheckBox';
+import { CheckBox } from '@/kit/forms/CheckBox';
 import { SignOnInput } from '../SignOnInput';
 import { StyledText } from '../StyledText';
 

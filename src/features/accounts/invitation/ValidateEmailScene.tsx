@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { Keyboard, View } from 'react-native';
 import { isEmailValid } from '@/common/accountRules';
+import type { ScreenNavigator } from '@/kit/navigation';
+import { useLatest } from '@/kit/useLatest';
+import { useSending } from '@/kit/useSending';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
-import type { ScreenNavigator } from '@/ui/navigation';
-import { useLatest } from '@/ui/useLatest';
-import { useSending } from '@/ui/useSending';
 import { lookUpEmail } from '../lookUpEmail';
 import { SignOnButton } from '../SignOnButton';
 import { SignOnInput } from '../SignOnInput';

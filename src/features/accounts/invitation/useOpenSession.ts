@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import { isTransientNetworkError } from '@/common/utils';
+import type { Route } from '@/kit/navigation';
+import { useSending } from '@/kit/useSending';
 import type { Deferred } from '@/store/deferredActions';
 import { useAppDispatch, useGetState } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
-import type { Route } from '@/ui/navigation';
-import { useSending } from '@/ui/useSending';
 
 /** Sends a password with the invitation's code. Once the session is open, the home stands alone. */
 export function useOpenSession(home: Route) {

@@ -6,11 +6,11 @@ import { styleSheet } from '@/common/styles/styleSheet';
 import korvelLogo from '@/img/accounts/korvelLogo.png';
 import ludrelLogo from '@/img/accounts/ludrelLogo.png';
 import schoolPicture from '@/img/accounts/otherProducts.png';
+import { CloseButton } from '@/kit/buttons/CloseButton';
+import { ToolbarHeader } from '@/kit/headers/ToolbarHeader';
+import type { ScreenNavigator } from '@/kit/navigation';
+import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 import { useAppDispatch } from '@/store/hooks';
-import { CloseButton } from '@/ui/buttons/CloseButton';
-import { ToolbarHeader } from '@/ui/headers/ToolbarHeader';
-import type { ScreenNavigator } from '@/ui/navigation';
-import { NativeTouchable } from '@/ui/touch/NativeTouchable';
 import { Logo } from '../Logo';
 import { StyledText } from '../StyledText';
 

@@ -6,13 +6,13 @@ import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
 import picture from '@/img/passwordResetIcon.png';
-import { ChipButton } from '@/ui/buttons/ChipButton';
-import { DEPRECATED_TextButton } from '@/ui/buttons/DEPRECATED_TextButton';
-import { FormField } from '@/ui/forms/FormField';
-import { PasswordInput } from '@/ui/forms/PasswordInput';
-import { Header } from '@/ui/headers/Header';
+import { ChipButton } from '@/kit/buttons/ChipButton';
+import { DEPRECATED_TextButton } from '@/kit/buttons/DEPRECATED_TextButton';
+import { FormField } from '@/kit/forms/FormField';
+import { Header } from '@/kit/headers/Header';
 import { Form, FormButtons } from '../Form';
 import { FormScroll } from '../FormScroll';
+import { PasswordInput } from '../PasswordInput';
 
 interface ForcedPasswordResetProps {
   userName: string;

@@ -3,11 +3,11 @@ import { logout } from '@/actions/login';
 import { resetPassword } from '@/actions/profile';
 import { RequestError } from '@/common/RequestError';
 import { track } from '@/common/reports/track';
+import type { ScreenNavigator } from '@/kit/navigation';
+import { useSending } from '@/kit/useSending';
 import { openConversations } from '@/platform/services/customerMessaging';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
-import type { ScreenNavigator } from '@/ui/navigation';
-import { useSending } from '@/ui/useSending';
 import { ForcedPasswordReset } from './ForcedPasswordReset';
 
 /** For accounts whose password has expired: the home lets them in afterwards. */

@@ -1,13 +1,13 @@
 import { useContext, useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { loginWithEmailAndPass } from '@/actions/login';
+import { LinksContext } from '@/kit/contexts/LinksContext';
+import { ResetNavigatorContext } from '@/kit/contexts/ResetNavigatorContext';
+import type { ScreenNavigator } from '@/kit/navigation';
+import { useSending } from '@/kit/useSending';
 import { useAppDispatch, useGetState } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
 import type { LoginErrorType } from '@/store/session/sessionSlices';
-import { LinksContext } from '@/ui/contexts/LinksContext';
-import { ResetNavigatorContext } from '@/ui/contexts/ResetNavigatorContext';
-import type { ScreenNavigator } from '@/ui/navigation';
-import { useSending } from '@/ui/useSending';
 import { Login } from './Login';
 
 const messages: Partial<Record<LoginErrorType, string>> = {

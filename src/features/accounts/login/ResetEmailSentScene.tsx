@@ -1,9 +1,9 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { View } from 'react-native';
 import { colors } from '@/common/styles/colors';
-import { HelpButton } from '@/ui/buttons/iconButtons';
-import { ToolbarHeader } from '@/ui/headers/ToolbarHeader';
-import type { ScreenNavigator } from '@/ui/navigation';
+import { HelpButton } from '@/kit/buttons/iconButtons';
+import { ToolbarHeader } from '@/kit/headers/ToolbarHeader';
+import type { ScreenNavigator } from '@/kit/navigation';
 import { ClearPill } from '../ClearPill';
 import { Logo } from '../Logo';
 import { SignOnBackground } from '../SignOnBackground';

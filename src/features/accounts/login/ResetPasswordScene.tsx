@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import { finishPasswordReset, requestPasswordReset } from '@/actions/passwordReset';
+import type { ScreenNavigator } from '@/kit/navigation';
+import { useSending } from '@/kit/useSending';
 import { useAppDispatch } from '@/store/hooks';
 import type { LoginErrorType } from '@/store/session/sessionSlices';
-import type { ScreenNavigator } from '@/ui/navigation';
-import { useSending } from '@/ui/useSending';
 import { ResetPassword } from './ResetPassword';
 
 const messages: Partial<Record<LoginErrorType, string>> = {

@@ -2,10 +2,10 @@ import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { BaseSpinner } from '@/ui/feedback/Spinner';
-import { withImagePickerMenu } from '@/ui/media/ImagePickerMenu';
-import { ProfilePicture } from '@/ui/media/ProfilePicture';
-import { NativeTouchable } from '@/ui/touch/NativeTouchable';
+import { BaseSpinner } from '@/kit/feedback/Spinner';
+import { withImagePickerMenu } from '@/kit/media/ImagePickerMenu';
+import { ProfilePicture } from '@/kit/media/ProfilePicture';
+import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 
 interface EditableProfilePictureProps {
   /** A new picture is on its way. */

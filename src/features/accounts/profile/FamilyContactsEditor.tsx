@@ -3,12 +3,12 @@ import { useState } from 'react';
 import { Text } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { ChipButton } from '@/kit/buttons/ChipButton';
+import { DEPRECATED_ChipButton } from '@/kit/buttons/DEPRECATED_ChipButton';
+import { FormField } from '@/kit/forms/FormField';
+import { TextInput } from '@/kit/forms/TextInput';
 import type { FamilyContactData } from '@/model/records/people';
-import { ChipButton } from '@/ui/buttons/ChipButton';
-import { DEPRECATED_ChipButton } from '@/ui/buttons/DEPRECATED_ChipButton';
-import { EmailInput } from '@/ui/forms/EmailInput';
-import { FormField } from '@/ui/forms/FormField';
-import { TextInput } from '@/ui/forms/TextInput';
+import { EmailInput } from '../EmailInput';
 import { Form, FormButtons } from '../Form';
 import { FormScroll } from '../FormScroll';
 

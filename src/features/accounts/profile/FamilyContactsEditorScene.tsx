@@ -2,11 +2,11 @@ import { useState } from 'react';
 import { addFamilyContact } from '@/actions/profile';
 import { isEmailValid, isFullNameValid } from '@/common/accountRules';
 import { maxFamilyContacts } from '@/common/constants';
+import type { ScreenNavigator } from '@/kit/navigation';
+import { useSending } from '@/kit/useSending';
 import type { FamilyContactData } from '@/model/records/people';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
-import type { ScreenNavigator } from '@/ui/navigation';
-import { useSending } from '@/ui/useSending';
 import { FormChrome } from '../Form';
 import { FamilyContactsEditor } from './FamilyContactsEditor';
 

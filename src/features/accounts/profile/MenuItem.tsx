@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Text, type TextProps, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { CenteredGrid } from '@/ui/layout/CenteredGrid';
+import { CenteredGrid } from '@/kit/layout/CenteredGrid';
 
 interface MenuItemProps {
   label: string;

@@ -2,8 +2,8 @@ import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { OptionsModalOpener } from '@/ui/modals/OptionsModalOpener';
-import { NativeTouchable } from '@/ui/touch/NativeTouchable';
+import { OptionsModalOpener } from '@/kit/modals/OptionsModalOpener';
+import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 
 interface Option {
   /** Membership id. */

@@ -1,7 +1,7 @@
 import { Text } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { CenteredGrid } from '@/ui/layout/CenteredGrid';
+import { CenteredGrid } from '@/kit/layout/CenteredGrid';
 
 /** For a membership that has no role yet. */
 export const PendingConfigWarning = ({ organizationName = '' }) => (

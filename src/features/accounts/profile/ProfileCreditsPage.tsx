@@ -2,8 +2,8 @@ import { Image, type ImageSourcePropType, ScrollView, Text, View } from 'react-n
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { CloseButton } from '@/ui/buttons/CloseButton';
-import { TopLevelPageHeader } from '@/ui/headers/TopLevelPageHeader';
+import { CloseButton } from '@/kit/buttons/CloseButton';
+import { TopLevelPageHeader } from '@/kit/headers/TopLevelPageHeader';
 
 const jobColors = {
   DEV: colors.GREEN,

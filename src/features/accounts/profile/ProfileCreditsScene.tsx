@@ -3,7 +3,7 @@ import developer from '@/img/credits/developer.png';
 import productOwner from '@/img/credits/productOwner.png';
 import supporter from '@/img/credits/supporter.png';
 import tester from '@/img/credits/tester.png';
-import type { ScreenNavigator } from '@/ui/navigation';
+import type { ScreenNavigator } from '@/kit/navigation';
 import { type Person, ProfileCreditsPage } from './ProfileCreditsPage';
 
 /** By name. Crafts stand here until the people of the app want to be named. */

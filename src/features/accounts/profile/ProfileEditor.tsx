@@ -4,16 +4,16 @@ import { getPasswordValidity, isEmailValid, isFullNameValid } from '@/common/acc
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { ChipButton } from '@/kit/buttons/ChipButton';
+import { DropdownInput } from '@/kit/forms/DropdownInput';
+import { FormField } from '@/kit/forms/FormField';
+import { TextInput } from '@/kit/forms/TextInput';
 import type { ProfileChanges, ProfileFieldErrors } from '@/model/records/people';
 import type { StudentGroup } from '@/model/records/studentGroup';
-import { ChipButton } from '@/ui/buttons/ChipButton';
-import { DropdownInput } from '@/ui/forms/DropdownInput';
-import { EmailInput } from '@/ui/forms/EmailInput';
-import { FormField } from '@/ui/forms/FormField';
-import { PasswordInput } from '@/ui/forms/PasswordInput';
-import { TextInput } from '@/ui/forms/TextInput';
+import { EmailInput } from '../EmailInput';
 import { Form, FormButtons } from '../Form';
 import { FormScroll } from '../FormScroll';
+import { PasswordInput } from '../PasswordInput';
 
 interface ProfileEditorProps {
   initialName: string;

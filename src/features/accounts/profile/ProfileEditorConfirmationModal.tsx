@@ -2,7 +2,7 @@ import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { Text } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { FinalSegmentsCenteredModal } from '@/ui/modals/FinalSegmentsCenteredModal';
+import { FinalSegmentsCenteredModal } from '@/kit/modals/FinalSegmentsCenteredModal';
 
 interface ProfileEditorConfirmationModalProps {
   visible: boolean;

@@ -10,6 +10,10 @@ import {
 } from '@/data/selectors/studentGroups';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
 import { getSyllabusIntervalsResource } from '@/data/selectors/syllabusResources';
+import { PlaceContext } from '@/kit/contexts/PlaceContext';
+import { ResourceDependency } from '@/kit/gates/ResourceDependency';
+import type { ScreenNavigator } from '@/kit/navigation';
+import { useSending } from '@/kit/useSending';
 import type { ProfileChanges } from '@/model/records/people';
 import {
   areStudentGroupsFromMultipleSchoolUnits,
@@ -18,10 +22,6 @@ import {
 } from '@/model/studentGroups/studentGroupUtils';
 import { isSyllabusIntervalFromCurrentYear } from '@/model/syllabi/intervals';
 import { useAppDispatch, useAppSelector, useFeature } from '@/store/hooks';
-import { PlaceContext } from '@/ui/contexts/PlaceContext';
-import { ResourceDependency } from '@/ui/gates/ResourceDependency';
-import type { ScreenNavigator } from '@/ui/navigation';
-import { useSending } from '@/ui/useSending';
 import { FormChrome } from '../Form';
 import { ProfileEditor } from './ProfileEditor';
 import { ProfileEditorConfirmationModal } from './ProfileEditorConfirmationModal';

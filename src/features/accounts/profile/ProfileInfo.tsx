@@ -6,8 +6,8 @@ import { logError } from '@/common/reports/log';
 import { makeSortable } from '@/common/stringUtils';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { type PickedImage, UserCancelledError } from '@/kit/media/imagePicker';
 import type { Membership } from '@/model/records/people';
-import { type PickedImage, UserCancelledError } from '@/ui/media/imagePicker';
 import { EditableProfilePicture } from './EditableProfilePicture';
 import { OrganizationComboBox } from './OrganizationComboBox';
 

@@ -6,10 +6,10 @@ import { colors } from '@/common/styles/colors';
 import type { GlyphName } from '@/common/styles/glyphs';
 import { styleSheet } from '@/common/styles/styleSheet';
 import provixLogo from '@/img/accounts/provixLogo.png';
+import { Chip } from '@/kit/buttons/Chip';
+import { OptionsModalOpener } from '@/kit/modals/OptionsModalOpener';
 import type { SyllabusInterval } from '@/model/records/syllabus';
 import { watchUnread } from '@/platform/services/customerMessaging';
-import { Chip } from '@/ui/buttons/Chip';
-import { OptionsModalOpener } from '@/ui/modals/OptionsModalOpener';
 import { MenuItem } from './MenuItem';
 
 export interface ProfileMenuProps {

@@ -1,8 +1,8 @@
 import { ScrollView, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { Header } from '@/kit/headers/Header';
 import type { Role } from '@/model/records/people';
-import { Header } from '@/ui/headers/Header';
 import { PendingConfigWarning } from './PendingConfigWarning';
 import { ProfileInfo, type ProfileInfoProps } from './ProfileInfo';
 import { ProfileMenu, type ProfileMenuProps } from './ProfileMenu';

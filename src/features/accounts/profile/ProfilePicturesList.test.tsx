@@ -1,5 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import type { ScreenNavigator } from '@/ui/navigation';
+import type { ScreenNavigator } from '@/kit/navigation';
 import { ProfilePicturesList } from './ProfilePicturesList';
 
 test('lists the members by name, and closes', () => {

@@ -2,11 +2,11 @@ import { Text, View } from 'react-native';
 import { sortAlphabetically } from '@/common/arrayUtils';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { CloseButton } from '@/ui/buttons/CloseButton';
-import { TopLevelPageHeader } from '@/ui/headers/TopLevelPageHeader';
-import { DividerListView } from '@/ui/lists/DividerListView';
-import { ProfilePicture } from '@/ui/media/ProfilePicture';
-import type { ScreenNavigator } from '@/ui/navigation';
+import { CloseButton } from '@/kit/buttons/CloseButton';
+import { TopLevelPageHeader } from '@/kit/headers/TopLevelPageHeader';
+import { DividerListView } from '@/kit/lists/DividerListView';
+import { ProfilePicture } from '@/kit/media/ProfilePicture';
+import type { ScreenNavigator } from '@/kit/navigation';
 
 interface PicturedMember {
   name: string;

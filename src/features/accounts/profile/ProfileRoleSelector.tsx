@@ -2,11 +2,11 @@ import { sortBy } from 'es-toolkit';
 import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { CenteredGrid } from '@/kit/layout/CenteredGrid';
+import { OptionsModalOpener } from '@/kit/modals/OptionsModalOpener';
+import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 import { User } from '@/model/models/User';
 import type { Role } from '@/model/records/people';
-import { CenteredGrid } from '@/ui/layout/CenteredGrid';
-import { OptionsModalOpener } from '@/ui/modals/OptionsModalOpener';
-import { NativeTouchable } from '@/ui/touch/NativeTouchable';
 
 interface ProfileRoleSelectorProps {
   roles: readonly Role[];

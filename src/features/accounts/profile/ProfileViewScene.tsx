@@ -9,6 +9,10 @@ import { PX_EVENTS } from '@/common/reports/analyticsEvents';
 import { track } from '@/common/reports/track';
 import { getJoinedStudentGroupsResource } from '@/data/selectors/studentGroups';
 import { getRoleSyllabusIntervalsResource, getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
+import { FetchedBeside } from '@/kit/gates/FetchedBeside';
+import { ResourceDependency } from '@/kit/gates/ResourceDependency';
+import type { PickedImage } from '@/kit/media/imagePicker';
+import type { ScreenNavigator } from '@/kit/navigation';
 import type { SyllabusInterval } from '@/model/records/syllabus';
 import { getStudentGroupLabel } from '@/model/studentGroups/getStudentGroupLabel';
 import { canRoleChangeSyllabusIntervals, getDefaultSyllabusInterval } from '@/model/syllabi/intervals';
@@ -17,10 +21,6 @@ import { Platform } from '@/platform/Platform';
 import { openConversations, openHelpCentre } from '@/platform/services/customerMessaging';
 import { useAppDispatch, useAppSelector, useFeature, useGetState } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
-import { FetchedBeside } from '@/ui/gates/FetchedBeside';
-import { ResourceDependency } from '@/ui/gates/ResourceDependency';
-import type { PickedImage } from '@/ui/media/imagePicker';
-import type { ScreenNavigator } from '@/ui/navigation';
 import { ProfilePage } from './ProfilePage';
 
 interface ProfileViewSceneProps {

@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import type { ScreenNavigator } from '@/kit/navigation';
 import { useAppDispatch } from '@/store/hooks';
-import type { ScreenNavigator } from '@/ui/navigation';
 import { ClearPill } from '../ClearPill';
 import { StyledText } from '../StyledText';
 import { useSignupAtOpening } from '../useSignupAtOpening';

@@ -5,9 +5,9 @@ import { openPage } from '@/actions/openPage';
 import { basicHelpMeUrl } from '@/common/constants';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { ChipButton } from '@/kit/buttons/ChipButton';
+import { getTopPadding } from '@/kit/headers/getTopPadding';
 import { useAppDispatch } from '@/store/hooks';
-import { ChipButton } from '@/ui/buttons/ChipButton';
-import { getTopPadding } from '@/ui/headers/getTopPadding';
 
 type AuthenticationBasicScreenProps = { contentStyle?: StyleProp<ViewStyle>; children?: ReactNode };
 

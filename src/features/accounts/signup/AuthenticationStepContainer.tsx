@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { type StyleProp, type TextStyle, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { ChipButton, type ChipButtonProps } from '@/ui/buttons/ChipButton';
+import { ChipButton, type ChipButtonProps } from '@/kit/buttons/ChipButton';
 import { FormScroll } from '../FormScroll';
 import { StyledText } from '../StyledText';
 import { AuthenticationBasicScreen } from './AuthenticationBasicScreen';

@@ -1,9 +1,9 @@
 import { View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { ChipButton } from '@/kit/buttons/ChipButton';
+import { BaseSpinner } from '@/kit/feedback/Spinner';
 import { VectorAnimation } from '@/platform/media/VectorAnimation';
-import { ChipButton } from '@/ui/buttons/ChipButton';
-import { BaseSpinner } from '@/ui/feedback/Spinner';
 import { StyledText } from '../StyledText';
 import { signOnStyles } from '../signOnStyles';
 import { endingAnimation } from './endingAnimation';

@@ -5,13 +5,13 @@ import { logError } from '@/common/reports/log';
 import { readRefusal } from '@/data/network/readRefusal';
 import { fetchResources } from '@/data/resources/fetchResources';
 import { getSignupAvailableStudentGroupsResource } from '@/data/selectors/studentGroups';
+import type { ScreenNavigator } from '@/kit/navigation';
+import { useSending } from '@/kit/useSending';
 import { hasProductAccessToProvixOnly } from '@/model/productAccess';
 import { version } from '@/platform/appInfo';
 import type { AppState } from '@/store/appReducer';
 import { useAppDispatch, useGetState } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
-import type { ScreenNavigator } from '@/ui/navigation';
-import { useSending } from '@/ui/useSending';
 import { EndingStep } from './EndingStep';
 
 /** Only a new account brings the consent to the terms. */

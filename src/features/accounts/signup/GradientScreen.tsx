@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { ScrollView } from 'react-native';
 import { colors, loginGradientColors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { getTopPadding } from '@/ui/headers/getTopPadding';
+import { getTopPadding } from '@/kit/headers/getTopPadding';
 
 /** For the questions before the steps, in white. */
 export const GradientScreen = ({ children }: { children: ReactNode }) => (

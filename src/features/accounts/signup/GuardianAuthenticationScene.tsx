@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { isEmailValid, isFullNameValid } from '@/common/accountRules';
+import { TextInput } from '@/kit/forms/TextInput';
+import type { ScreenNavigator } from '@/kit/navigation';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
-import { EmailInput } from '@/ui/forms/EmailInput';
-import { TextInput } from '@/ui/forms/TextInput';
-import type { ScreenNavigator } from '@/ui/navigation';
+import { EmailInput } from '../EmailInput';
 import { AuthenticationStepContainer } from './AuthenticationStepContainer';
 import { GuardianInfoAdvise } from './GuardianInfoAdvise';
 import { StepField, stepInput } from './StepField';

@@ -2,13 +2,13 @@ import { useContext, useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { fetchInviteInfo } from '@/actions/invitations';
 import { resetSignup } from '@/actions/signup';
+import { PlaceContext } from '@/kit/contexts/PlaceContext';
+import type { ScreenNavigator } from '@/kit/navigation';
+import { useLatest } from '@/kit/useLatest';
+import { useSending } from '@/kit/useSending';
 import { isMembershipSignUpV2 } from '@/model/students/isMembershipSignUpV2';
 import type { AppAction } from '@/store/actionTable';
 import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
-import { PlaceContext } from '@/ui/contexts/PlaceContext';
-import type { ScreenNavigator } from '@/ui/navigation';
-import { useLatest } from '@/ui/useLatest';
-import { useSending } from '@/ui/useSending';
 import { InviteTokenValidation } from './InviteTokenValidation';
 
 const longestCode = 7;

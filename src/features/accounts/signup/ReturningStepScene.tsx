@@ -4,11 +4,11 @@ import { checkExistentEmailAndPassword, isAccountRefused } from '@/actions/login
 import { openPage } from '@/actions/openPage';
 import { studentForgotPasswordURL } from '@/common/constants';
 import { isTransientNetworkError } from '@/common/utils';
+import type { ScreenNavigator } from '@/kit/navigation';
+import { useLatest } from '@/kit/useLatest';
+import { useSending } from '@/kit/useSending';
 import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
-import type { ScreenNavigator } from '@/ui/navigation';
-import { useLatest } from '@/ui/useLatest';
-import { useSending } from '@/ui/useSending';
 import { SigninEmailForm } from './SigninEmailForm';
 import { useAuthenticationFlow } from './useAuthenticationFlow';
 

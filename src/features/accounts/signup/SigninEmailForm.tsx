@@ -1,7 +1,7 @@
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { EmailInput } from '@/ui/forms/EmailInput';
-import { PasswordInput } from '@/ui/forms/PasswordInput';
+import { EmailInput } from '../EmailInput';
+import { PasswordInput } from '../PasswordInput';
 import { StyledText } from '../StyledText';
 import { AuthenticationStepContainer } from './AuthenticationStepContainer';
 import { StepField, stepInput } from './StepField';

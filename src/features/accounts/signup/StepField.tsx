@@ -2,7 +2,7 @@ import type { ComponentProps } from 'react';
 import { View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { FormField } from '@/ui/forms/FormField';
+import { FormField } from '@/kit/forms/FormField';
 
 type StepFieldProps = Omit<ComponentProps<typeof FormField>, 'errorColor' | 'allowFontScaling'>;
 

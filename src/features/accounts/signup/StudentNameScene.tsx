@@ -1,11 +1,11 @@
 import { signupWithTokenEmailAndPassword, updateName } from '@/actions/signup';
 import { isFullNameValid } from '@/common/accountRules';
 import { captureMessage } from '@/common/reports/captureException';
+import { TextInput } from '@/kit/forms/TextInput';
+import type { ScreenNavigator } from '@/kit/navigation';
+import { useSending } from '@/kit/useSending';
 import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
-import { TextInput } from '@/ui/forms/TextInput';
-import type { ScreenNavigator } from '@/ui/navigation';
-import { useSending } from '@/ui/useSending';
 import { AuthenticationStepContainer } from './AuthenticationStepContainer';
 import { GuardianInfoAdvise } from './GuardianInfoAdvise';
 import { StepField, stepInput } from './StepField';

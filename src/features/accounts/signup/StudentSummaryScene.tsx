@@ -5,7 +5,7 @@ import { getFirstPart } from '@/common/stringUtils';
 import { colors } from '@/common/styles/colors';
 import type { GlyphName } from '@/common/styles/glyphs';
 import { styleSheet } from '@/common/styles/styleSheet';
-import type { ScreenNavigator } from '@/ui/navigation';
+import type { ScreenNavigator } from '@/kit/navigation';
 import { StyledText } from '../StyledText';
 import { useSignupAtOpening } from '../useSignupAtOpening';
 import { AuthenticationStepContainer } from './AuthenticationStepContainer';

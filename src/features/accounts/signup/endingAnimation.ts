@@ -1,4 +1,4 @@
-import { animate, drawn, line, moving, type Point, path, still, stroke } from '@/ui/media/vectorValues';
+import { animate, drawn, line, moving, type Point, path, still, stroke } from '@/kit/media/vectorValues';
 
 const white = [1, 1, 1, 1];
 const yellow = [1, 0.76, 0, 1];

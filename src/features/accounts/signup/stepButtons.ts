@@ -1,5 +1,5 @@
+import type { ScreenNavigator } from '@/kit/navigation';
 import type { ActivationScreen } from '@/model/models/ActivationScreen';
-import type { ScreenNavigator } from '@/ui/navigation';
 
 /** The way back and the way on, for a step that keeps its answers in the store. */
 export const stepButtons = (navigator: ScreenNavigator, nextScreen: ActivationScreen | null, isComplete: boolean) =>

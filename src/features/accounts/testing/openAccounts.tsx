@@ -3,10 +3,10 @@ import type { ComponentType } from 'react';
 import { Provider } from 'react-redux';
 import { openApp } from '@/actions/testing/openApp';
 import { timeout } from '@/common/promiseUtils';
+import { NavigatorContext } from '@/kit/contexts/NavigatorContext';
+import { PlaceContext, uncovered } from '@/kit/contexts/PlaceContext';
+import type { ScreenNavigator } from '@/kit/navigation';
 import { device, line } from '@/platform/pretend/pretend';
-import { NavigatorContext } from '@/ui/contexts/NavigatorContext';
-import { PlaceContext, uncovered } from '@/ui/contexts/PlaceContext';
-import type { ScreenNavigator } from '@/ui/navigation';
 
 const moveNames = [
   'push',

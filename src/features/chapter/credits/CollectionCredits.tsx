@@ -6,9 +6,9 @@ import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
 import girlWithPaperSheet from '@/img/girlWithPaperSheet.png';
+import { ChipButton } from '@/kit/buttons/ChipButton';
+import { openLink } from '@/kit/openLink';
 import type { CollectionCredit } from '@/model/records/chapter';
-import { ChipButton } from '@/ui/buttons/ChipButton';
-import { openLink } from '@/ui/openLink';
 
 interface CollectionCreditsProps {
   credits: readonly CollectionCredit[];

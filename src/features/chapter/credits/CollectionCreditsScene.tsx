@@ -4,12 +4,12 @@ import type { EventFacts } from '@/common/reports/EventLogger';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { getCollectionCreditsResourceSelector } from '@/data/selectors/credits';
+import { BackButton } from '@/kit/buttons/iconButtons';
+import { EscapablePermanentErrorComponent } from '@/kit/feedback/errorViews';
+import { OfflineView } from '@/kit/feedback/OfflineView';
+import { ResourceDependency } from '@/kit/gates/ResourceDependency';
+import type { ScreenNavigator } from '@/kit/navigation';
 import { useAppSelector, useIsOnline } from '@/store/hooks';
-import { BackButton } from '@/ui/buttons/iconButtons';
-import { EscapablePermanentErrorComponent } from '@/ui/feedback/errorViews';
-import { OfflineView } from '@/ui/feedback/OfflineView';
-import { ResourceDependency } from '@/ui/gates/ResourceDependency';
-import type { ScreenNavigator } from '@/ui/navigation';
 import { PaleHeader } from '../PaleHeader';
 import { CollectionCredits } from './CollectionCredits';
 

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { openSignedIn } from '@/kit/testing/openSignedIn';
 import { device } from '@/platform/pretend/pretend';
-import { openSignedIn } from '@/ui/testing/openSignedIn';
 import type { Fault } from '../../../../school/control';
 import { CollectionCreditsScene } from './CollectionCreditsScene';
 

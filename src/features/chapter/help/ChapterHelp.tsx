@@ -7,13 +7,13 @@ import { colors } from '@/common/styles/colors';
 import { isBigScreen } from '@/common/styles/screenUtils';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { getFontScale } from '@/data/selectors/fontScale';
+import { ArrowDownwardButton } from '@/kit/buttons/iconButtons';
+import { CarouselHeader } from '@/kit/headers/CarouselHeader';
 import type { Chapter } from '@/model/models/Chapter';
 import type { Syllabus } from '@/model/records/syllabus';
 import { Platform } from '@/platform/Platform';
 import { useAppSelector } from '@/store/hooks';
-import { ArrowDownwardButton } from '@/ui/buttons/iconButtons';
 import { ChapterPages } from '@/ui/chapters/ChapterPages';
-import { CarouselHeader } from '@/ui/headers/CarouselHeader';
 import { ChapterHelpLectureCard, markStripHeight } from './ChapterHelpLectureCard';
 import { useHelpLog } from './useHelpLog';
 

@@ -1,8 +1,8 @@
 import { memo } from 'react';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { ExpandedCard } from '@/kit/cards/ExpandedCard';
 import { generateCardTitle } from '@/model/chapters/cardNames';
 import type { SubjectData } from '@/model/records/syllabus';
-import { ExpandedCard } from '@/ui/cards/ExpandedCard';
 import type { ChapterPage } from '@/ui/chapters/ChapterPages';
 import { LectureContent } from '@/ui/pages/LectureContent';
 import type { createHelpLog } from './createHelpLog';

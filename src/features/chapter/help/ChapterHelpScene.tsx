@@ -3,16 +3,16 @@ import { fetchHelpedMes } from '@/actions/helpedMes';
 import { logError } from '@/common/reports/log';
 import { getReadersChapter, getReadersHighlightsResource } from '@/data/selectors/highlights/readersHighlights';
 import { getAllTeachersAndCoordinatorsResource } from '@/data/selectors/members';
+import { FetchedBeside } from '@/kit/gates/FetchedBeside';
+import { useRefreshErrorNotice } from '@/kit/gates/useRefreshErrorNotice';
+import type { ScreenNavigator } from '@/kit/navigation';
 import type { Chapter } from '@/model/models/Chapter';
 import type { Syllabus } from '@/model/records/syllabus';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { ChapterExerciseContext } from '@/ui/chapters/ChapterExerciseContext';
 import { ChapterOfSyllabus } from '@/ui/chapters/ChapterOfSyllabus';
 import { IsEnglishContextProvider } from '@/ui/chapters/IsEnglishContext';
-import { SegmentContextProvider } from '@/ui/contexts/SegmentContextProvider';
-import { FetchedBeside } from '@/ui/gates/FetchedBeside';
-import { useRefreshErrorNotice } from '@/ui/gates/useRefreshErrorNotice';
-import type { ScreenNavigator } from '@/ui/navigation';
+import { SegmentContextProvider } from '@/ui/syllabi/SegmentContextProvider';
 import { ChapterHelp, type ChapterHelpProps } from './ChapterHelp';
 
 interface ChapterHelpSceneProps extends Pick<ChapterHelpProps, 'selectedCardIndex' | 'exerciseId' | 'activityId'> {

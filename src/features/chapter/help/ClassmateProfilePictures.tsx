@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
+import { ProfilePictures } from '@/kit/media/ProfilePictures';
 import type { Member } from '@/model/records/people';
 import { useAppSelector } from '@/store/hooks';
-import { ProfilePictures } from '@/ui/media/ProfilePictures';
 
 interface ClassmateProfilePicturesProps {
   memberIds: readonly string[];

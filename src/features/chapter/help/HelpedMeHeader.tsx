@@ -4,11 +4,11 @@ import { Text, View } from 'react-native';
 import { createHelpedMe, deleteHelpedMe } from '@/actions/helpedMes';
 import { logError } from '@/common/reports/log';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { MiniHeader } from '@/kit/cards/boxHeaders';
+import { useNavigator } from '@/kit/contexts/NavigatorContext';
+import { NativeTouchable } from '@/kit/touch/NativeTouchable';
+import { useSending } from '@/kit/useSending';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
-import { MiniHeader } from '@/ui/cards/boxHeaders';
-import { useNavigator } from '@/ui/contexts/NavigatorContext';
-import { NativeTouchable } from '@/ui/touch/NativeTouchable';
-import { useSending } from '@/ui/useSending';
 import { ClassmateProfilePictures } from './ClassmateProfilePictures';
 import type { createHelpLog } from './createHelpLog';
 

@@ -5,8 +5,8 @@ import { Image } from 'react-native';
 import { loginWithEmailAndPass, logout } from '@/actions/login';
 import { find } from '@/actions/testing/openAs';
 import { requireRecord } from '@/common/invariant';
+import { openSignedIn } from '@/kit/testing/openSignedIn';
 import * as pages from '@/ui/pages/LectureContent';
-import { openSignedIn } from '@/ui/testing/openSignedIn';
 import { ChapterHelpScene } from './ChapterHelpScene';
 
 beforeEach(() => void jest.spyOn(Image, 'getSize').mockReturnValue(undefined as never));

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { eventBus } from '@/common/eventBus';
-import { useLatest } from '@/ui/useLatest';
+import { useLatest } from '@/kit/useLatest';
 import { createHelpLog, type Helping } from './createHelpLog';
 
 /** Tells of the pages that are seen, and of what is opened on them. */

@@ -3,7 +3,7 @@ import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
 import emptyPicture from '@/img/icEmptyViewTab.png';
-import { type ScrollableViewProps, ScrollViewWithSVP } from '@/ui/headers/ScrollViewWithSVP';
+import { type ScrollableViewProps, ScrollViewWithSVP } from '@/kit/headers/ScrollViewWithSVP';
 import { HighlightPreviewCard, type HighlightPreviewCardProps } from './HighlightPreviewCard';
 
 /** One paragraph with what was written on it. Without a page its text has left the chapter. */

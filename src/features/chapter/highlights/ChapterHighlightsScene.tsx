@@ -8,13 +8,13 @@ import {
   getReadersHighlightsForPreview,
   getReadersHighlightsResource,
 } from '@/data/selectors/highlights/readersHighlights';
+import { useNavigator } from '@/kit/contexts/NavigatorContext';
+import { useRefreshErrorNotice } from '@/kit/gates/useRefreshErrorNotice';
 import { isMyHighlight } from '@/model/highlights/isMyHighlight';
 import type { Chapter } from '@/model/models/Chapter';
 import type { ChapterHighlight } from '@/model/models/ChapterHighlight';
 import type { Syllabus } from '@/model/records/syllabus';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
-import { useNavigator } from '@/ui/contexts/NavigatorContext';
-import { useRefreshErrorNotice } from '@/ui/gates/useRefreshErrorNotice';
 import { ChapterHighlights, type ChapterHighlightsProps, type HighlightPreviewItem } from './ChapterHighlights';
 
 interface ChapterHighlightsSceneProps extends Pick<ChapterHighlightsProps, 'primaryColor' | 'scrollableViewProps'> {

@@ -2,15 +2,15 @@ import { useEffect, useEffectEvent } from 'react';
 import { requireRecord } from '@/common/invariant';
 import { getReadersHighlightsForPreview } from '@/data/selectors/highlights/readersHighlights';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
+import { EscapableSpinner } from '@/kit/gates/EscapableSpinner';
+import type { Route, ScreenNavigator } from '@/kit/navigation';
+import { useSending } from '@/kit/useSending';
 import type { Chapter } from '@/model/models/Chapter';
 import type { ChapterHighlight } from '@/model/models/ChapterHighlight';
 import { getChapterScreenName } from '@/model/syllabi/getChapterScreenName';
 import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
 import { useGetState } from '@/store/hooks';
 import { ChapterOfSyllabus } from '@/ui/chapters/ChapterOfSyllabus';
-import { EscapableSpinner } from '@/ui/gates/EscapableSpinner';
-import type { Route, ScreenNavigator } from '@/ui/navigation';
-import { useSending } from '@/ui/useSending';
 
 interface HighlightOpenerSceneProps {
   syllabusId: string;

@@ -3,9 +3,9 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { HtmlRenderer } from '@/kit/html/HtmlRenderer';
 import type { ChapterHighlight } from '@/model/models/ChapterHighlight';
 import { Platform } from '@/platform/Platform';
-import { HtmlRenderer } from '@/ui/html/HtmlRenderer';
 
 interface HighlightPreviewBodyProps {
   /** HTML. */

@@ -3,10 +3,10 @@ import { padDigits } from '@/common/stringUtils';
 import { colors } from '@/common/styles/colors';
 import { dropShadow } from '@/common/styles/dropShadow';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 import type { ChapterHighlight } from '@/model/models/ChapterHighlight';
 import type { Paragraph } from '@/model/records/chapter';
 import { CommentsBalloon } from '@/ui/highlights/CommentsBalloon';
-import { NativeTouchable } from '@/ui/touch/NativeTouchable';
 import { HighlightPreviewBody } from './HighlightPreviewBody';
 
 export interface HighlightPreviewCardProps {

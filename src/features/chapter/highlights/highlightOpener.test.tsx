@@ -2,9 +2,9 @@ import { act } from '@testing-library/react-native';
 import { requireRecord } from '@/common/invariant';
 import { fetchResources } from '@/data/resources/fetchResources';
 import { getReadersHighlightsResource } from '@/data/selectors/highlights/readersHighlights';
+import type { Route } from '@/kit/navigation';
+import { openSignedIn } from '@/kit/testing/openSignedIn';
 import { getSyllabusChapterIds } from '@/model/syllabi/chapterPlans';
-import type { Route } from '@/ui/navigation';
-import { openSignedIn } from '@/ui/testing/openSignedIn';
 import { HighlightOpenerScene } from './HighlightOpenerScene';
 
 test.each([

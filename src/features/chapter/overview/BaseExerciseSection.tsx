@@ -2,9 +2,9 @@ import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { Image, type ImageSourcePropType, Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { GradientChipButton } from '@/ui/buttons/GradientChipButton';
-import { useIsBigScreen } from '@/ui/contexts/OrientationContext';
-import { NativeTouchable } from '@/ui/touch/NativeTouchable';
+import { GradientChipButton } from '@/kit/buttons/GradientChipButton';
+import { useIsBigScreen } from '@/kit/contexts/OrientationContext';
+import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 import { CoverSection } from './CoverSection';
 
 export interface ExerciseSectionLook {

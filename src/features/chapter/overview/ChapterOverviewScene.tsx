@@ -1,12 +1,12 @@
 import { useContext } from 'react';
+import { SegmentContext } from '@/kit/contexts/SegmentContext';
+import type { ScreenNavigator } from '@/kit/navigation';
 import type { Chapter } from '@/model/models/Chapter';
 import type { Syllabus } from '@/model/records/syllabus';
 import type { TagData } from '@/model/records/tags';
 import { useFeature } from '@/store/hooks';
 import { ChapterOfSyllabus } from '@/ui/chapters/ChapterOfSyllabus';
-import { SegmentContext } from '@/ui/contexts/SegmentContext';
-import { SegmentContextProvider } from '@/ui/contexts/SegmentContextProvider';
-import type { ScreenNavigator } from '@/ui/navigation';
+import { SegmentContextProvider } from '@/ui/syllabi/SegmentContextProvider';
 import { ChapterLectureContainer } from '../reading/ChapterLectureContainer';
 import { ChapterOverview } from './ChapterOverview';
 

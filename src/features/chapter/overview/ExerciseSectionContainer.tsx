@@ -8,9 +8,9 @@ import exclusiveBig from '@/img/exclusiveExerciseIllustrationBigScreen.png';
 import exclusiveSmall from '@/img/exclusiveExerciseIllustrationSmallScreen.png';
 import sharedBig from '@/img/sharedExerciseIllustrationBigScreen.png';
 import sharedSmall from '@/img/sharedExerciseIllustrationSmallScreen.png';
+import { useNavigator } from '@/kit/contexts/NavigatorContext';
 import type { Chapter } from '@/model/models/Chapter';
 import { useAppSelector, useIsStudent } from '@/store/hooks';
-import { useNavigator } from '@/ui/contexts/NavigatorContext';
 import { BaseExerciseSection, type ExerciseSectionLook } from './BaseExerciseSection';
 
 type Variant = Omit<ExerciseSectionLook, 'coverTitle'> & { event: string };

@@ -1,11 +1,11 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { continuingEducationCollectionId } from '@/common/constants';
+import { NavigatorContext } from '@/kit/contexts/NavigatorContext';
+import type { Route, ScreenNavigator } from '@/kit/navigation';
 import type { Chapter } from '@/model/models/Chapter';
 import { configureStore } from '@/store/configureStore';
 import { makeUser } from '@/store/fixtures';
-import { NavigatorContext } from '@/ui/contexts/NavigatorContext';
-import type { Route, ScreenNavigator } from '@/ui/navigation';
 import { ExerciseSectionContainer } from './ExerciseSectionContainer';
 
 const chapter = { id: 'c', versionId: 'v', title: 'Frações', exclusiveExercises: [{ id: '1' }, { id: '2' }] };

@@ -1,6 +1,6 @@
 import { track } from '@/common/reports/track';
+import { openLink } from '@/kit/openLink';
 import type { Chapter } from '@/model/models/Chapter';
-import { openLink } from '@/ui/openLink';
 
 /** It lies outside of the app. */
 export function openSupportText(chapter: Chapter, syllabusId = 'Não associado') {

@@ -1,9 +1,9 @@
 import { logError } from '@/common/reports/log';
+import { useSending } from '@/kit/useSending';
 import type { Chapter } from '@/model/models/Chapter';
 import { pinChapter, unpinChapter } from '@/offline/pinChapter';
 import { useAppDispatch } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
-import { useSending } from '@/ui/useSending';
 
 /** Keeps a chapter on the device, or no longer, and says so. */
 export function usePinning(

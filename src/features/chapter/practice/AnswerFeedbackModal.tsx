@@ -3,9 +3,9 @@ import { Image, Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import puzzles from '@/img/puzzles.png';
-import { DEPRECATED_ChipButton } from '@/ui/buttons/DEPRECATED_ChipButton';
+import { DEPRECATED_ChipButton } from '@/kit/buttons/DEPRECATED_ChipButton';
+import { BottomModal } from '@/kit/modals/BottomModal';
 import { useSwallowedKeys } from '@/ui/highlights/useSwallowedKeys';
-import { BottomModal } from '@/ui/modals/BottomModal';
 import { RightAnswerAnimation } from './RightAnswerAnimation';
 
 export type AnswerFeedback = 'right' | 'right-last-question' | 'wrong' | 'type-your-answer';

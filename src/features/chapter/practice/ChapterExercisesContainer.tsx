@@ -1,13 +1,13 @@
 import { uniqBy } from 'es-toolkit';
 import { useMemo, useState } from 'react';
 import { continuingEducationCollectionId } from '@/common/constants';
+import { EscapablePermanentErrorComponent } from '@/kit/feedback/errorViews';
+import type { ScreenNavigator } from '@/kit/navigation';
 import type { Chapter } from '@/model/models/Chapter';
 import type { Syllabus } from '@/model/records/syllabus';
 import { ChapterExerciseContext } from '@/ui/chapters/ChapterExerciseContext';
 import { ChapterOfCollection, ChapterOfSyllabus } from '@/ui/chapters/ChapterOfSyllabus';
-import { SegmentContextProvider } from '@/ui/contexts/SegmentContextProvider';
-import { EscapablePermanentErrorComponent } from '@/ui/feedback/errorViews';
-import type { ScreenNavigator } from '@/ui/navigation';
+import { SegmentContextProvider } from '@/ui/syllabi/SegmentContextProvider';
 import { useStoredChapter } from '../useStoredChapter';
 import { ChapterExercises } from './ChapterExercises';
 

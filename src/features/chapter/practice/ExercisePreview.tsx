@@ -3,17 +3,17 @@ import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { getExercisePreviewResourceSelector } from '@/data/selectors/exercisePreviews';
+import { CloseButton } from '@/kit/buttons/CloseButton';
+import { RefreshButton } from '@/kit/buttons/iconButtons';
+import { ExpandedCard } from '@/kit/cards/ExpandedCard';
+import { BasicPermanentErrorComponent, BasicRetryComponent } from '@/kit/feedback/errorViews';
+import { Spinner } from '@/kit/feedback/Spinner';
+import { DEPRECATED_ResourceDependency } from '@/kit/gates/DEPRECATED_ResourceDependency';
+import { CarouselHeader } from '@/kit/headers/CarouselHeader';
+import type { ScreenNavigator } from '@/kit/navigation';
+import { Carousel } from '@/kit/pager/Carousel';
 import { useAppSelector } from '@/store/hooks';
-import { CloseButton } from '@/ui/buttons/CloseButton';
-import { RefreshButton } from '@/ui/buttons/iconButtons';
-import { ExpandedCard } from '@/ui/cards/ExpandedCard';
 import { ExerciseCard } from '@/ui/exercises/ExerciseCard';
-import { BasicPermanentErrorComponent, BasicRetryComponent } from '@/ui/feedback/errorViews';
-import { Spinner } from '@/ui/feedback/Spinner';
-import { DEPRECATED_ResourceDependency } from '@/ui/gates/DEPRECATED_ResourceDependency';
-import { CarouselHeader } from '@/ui/headers/CarouselHeader';
-import type { ScreenNavigator } from '@/ui/navigation';
-import { Carousel } from '@/ui/pager/Carousel';
 
 interface ExercisePreviewProps {
   exerciseId: string;

@@ -2,16 +2,16 @@ import { View } from 'react-native';
 import { logError } from '@/common/reports/log';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { CloseButton } from '@/kit/buttons/CloseButton';
+import { FontScaleButtonContainer } from '@/kit/buttons/FontScaleButtonContainer';
+import { RefreshButton } from '@/kit/buttons/iconButtons';
+import { ReportProblemButton } from '@/kit/buttons/ReportProblemButton';
+import { useIsBigScreen } from '@/kit/contexts/OrientationContext';
+import { CarouselHeader } from '@/kit/headers/CarouselHeader';
 import type { Chapter } from '@/model/models/Chapter';
 import { refreshChapter } from '@/offline/refreshChapter';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
-import { CloseButton } from '@/ui/buttons/CloseButton';
-import { FontScaleButtonContainer } from '@/ui/buttons/FontScaleButtonContainer';
-import { RefreshButton } from '@/ui/buttons/iconButtons';
-import { ReportProblemButton } from '@/ui/buttons/ReportProblemButton';
 import { ChapterLectureHeaderNavigationInfo } from '@/ui/chapters/ChapterLectureHeaderNavigationInfo';
-import { useIsBigScreen } from '@/ui/contexts/OrientationContext';
-import { CarouselHeader } from '@/ui/headers/CarouselHeader';
 import type { LogPractice } from './createPracticeLog';
 
 interface PracticeHeaderProps {

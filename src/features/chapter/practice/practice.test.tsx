@@ -1,4 +1,4 @@
-import '@/ui/testing/runningAnimations';
+import '@/kit/testing/runningAnimations';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Dimensions } from 'react-native';
 import { continuingEducationCollectionId } from '@/common/constants';

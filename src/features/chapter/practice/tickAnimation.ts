@@ -1,4 +1,4 @@
-import { animate, drawn, line, moving, type Point, still, stroke } from '@/ui/media/vectorValues';
+import { animate, drawn, line, moving, type Point, still, stroke } from '@/kit/media/vectorValues';
 
 const white = [1, 1, 1, 1];
 const green = [0, 0.66, 0.39, 1];

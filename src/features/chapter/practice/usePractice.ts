@@ -1,14 +1,14 @@
 import { useContext, useEffect, useMemo, useRef, useState } from 'react';
 import { cleanPreviousChapterAnswer, markChapterAnswerAsFinal } from '@/actions/answers/answers';
 import { eventBus } from '@/common/eventBus';
+import { PlaceContext } from '@/kit/contexts/PlaceContext';
+import { useLatest } from '@/kit/useLatest';
 import { isAnswerTextEmpty } from '@/model/answers/isAnswered';
 import type { Chapter } from '@/model/models/Chapter';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import { loadChapterSolutions } from '@/offline/loadChapterSolutions';
 import { useAppDispatch, useGetState } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
-import { PlaceContext } from '@/ui/contexts/PlaceContext';
-import { useLatest } from '@/ui/useLatest';
 import type { AnswerFeedback } from './AnswerFeedbackModal';
 import type { LogPractice } from './createPracticeLog';
 import { readPractice } from './readPractice';

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { eventBus } from '@/common/eventBus';
 import { wordCount } from '@/common/stringUtils';
-import { useLatest } from '@/ui/useLatest';
+import { useLatest } from '@/kit/useLatest';
 import { createPracticeLog, type LogPractice, type Practised } from './createPracticeLog';
 
 /** Tells of the cards that are seen, and of what they broadcast. */

@@ -1,4 +1,4 @@
-import { BaseErrorComponent } from '@/ui/feedback/errorViews';
+import { BaseErrorComponent } from '@/kit/feedback/errorViews';
 
 interface ChapterNotFoundProps {
   onRetry(): void;

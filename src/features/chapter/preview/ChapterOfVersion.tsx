@@ -1,10 +1,10 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { logError } from '@/common/reports/log';
 import { getChapterFromVersion } from '@/data/selectors/chapters';
+import { EscapableSpinner } from '@/kit/gates/EscapableSpinner';
 import type { Chapter } from '@/model/models/Chapter';
 import { loadChapterVersion } from '@/offline/refreshChapter';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
-import { EscapableSpinner } from '@/ui/gates/EscapableSpinner';
 import { ChapterNotFound } from './ChapterNotFound';
 
 interface ChapterOfVersionProps {

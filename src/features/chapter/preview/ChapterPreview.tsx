@@ -1,11 +1,11 @@
 import { useContext, useEffect, useEffectEvent } from 'react';
+import { SegmentContext } from '@/kit/contexts/SegmentContext';
+import type { ScreenNavigator } from '@/kit/navigation';
 import { chapterSupports2020Features } from '@/model/chapters/divisionOutline';
 import type { Chapter } from '@/model/models/Chapter';
 import type { Syllabus } from '@/model/records/syllabus';
 import { useAppSelector, useFeature } from '@/store/hooks';
-import { SegmentContext } from '@/ui/contexts/SegmentContext';
-import { SegmentContextProvider } from '@/ui/contexts/SegmentContextProvider';
-import type { ScreenNavigator } from '@/ui/navigation';
+import { SegmentContextProvider } from '@/ui/syllabi/SegmentContextProvider';
 import { ChapterCover } from '../overview/cover/ChapterCover';
 import { DEPRECATED_ChapterOverview } from '../overview/olderFormat/DEPRECATED_ChapterOverview';
 import { logChapterEvent } from '../overview/useChapterLog';

@@ -1,11 +1,11 @@
 import { logError } from '@/common/reports/log';
+import { EscapablePermanentErrorComponent } from '@/kit/feedback/errorViews';
+import type { ScreenNavigator } from '@/kit/navigation';
 import type { Chapter } from '@/model/models/Chapter';
 import type { Syllabus } from '@/model/records/syllabus';
 import { loadChapterForCollection } from '@/offline/loadChapterForCollection';
 import { useAppDispatch } from '@/store/hooks';
 import { ChapterOfCollection, ChapterOfSyllabus } from '@/ui/chapters/ChapterOfSyllabus';
-import { EscapablePermanentErrorComponent } from '@/ui/feedback/errorViews';
-import type { ScreenNavigator } from '@/ui/navigation';
 import { ChapterNotFound } from './ChapterNotFound';
 import { ChapterOfVersion } from './ChapterOfVersion';
 import { ChapterPreview } from './ChapterPreview';

@@ -4,13 +4,13 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { ImagePickerMenu } from '@/kit/media/ImagePickerMenu';
+import { defaultErrorHandler } from '@/kit/media/imagePicker';
+import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 import type { NewAttachment } from '@/model/attachments/attachmentsReducer';
 import { useAppDispatch } from '@/store/hooks';
 import { AddLinkModal } from '@/ui/attachments/AddLinkModal';
 import { GDriveFilePickerContainer } from '@/ui/drive/GDriveFilePickerContainer';
-import { ImagePickerMenu } from '@/ui/media/ImagePickerMenu';
-import { defaultErrorHandler } from '@/ui/media/imagePicker';
-import { NativeTouchable } from '@/ui/touch/NativeTouchable';
 
 const look = { color: colors.NEUTRAL_XDARK, size: 24 };
 const sources = [

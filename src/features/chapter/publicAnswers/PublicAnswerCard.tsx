@@ -2,9 +2,9 @@ import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { ScalableStyleSheet } from '@/common/styles/ScalableStyleSheet';
+import { GrayBorderedCard } from '@/kit/cards/GrayBorderedCard';
 import type { Attachment } from '@/model/records/attachment';
 import { AttachmentBox } from '@/ui/attachments/AttachmentBox';
-import { GrayBorderedCard } from '@/ui/cards/GrayBorderedCard';
 
 interface PublicAnswerCardProps extends AttachmentListProps {
   answerText: string;

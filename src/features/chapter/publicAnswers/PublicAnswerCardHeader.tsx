@@ -3,8 +3,8 @@ import { Text, View } from 'react-native';
 import { formatDate } from '@/common/dateUtils';
 import { colors } from '@/common/styles/colors';
 import { ScalableStyleSheet } from '@/common/styles/ScalableStyleSheet';
-import { useIsBigScreen } from '@/ui/contexts/OrientationContext';
-import { ProfilePicture } from '@/ui/media/ProfilePicture';
+import { useIsBigScreen } from '@/kit/contexts/OrientationContext';
+import { ProfilePicture } from '@/kit/media/ProfilePicture';
 
 interface PublicAnswerCardHeaderProps {
   /** When the school got the answer. */

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { ExpandableTextInput } from '@/ui/forms/ExpandableTextInput';
-import { useLineInView } from '@/ui/typing/useLineInView';
+import { ExpandableTextInput } from '@/kit/forms/ExpandableTextInput';
+import { useLineInView } from '@/kit/typing/useLineInView';
 
 interface PublicAnswerFieldProps {
   text: string;

@@ -3,13 +3,13 @@ import { ScrollView, Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { CloseButton } from '@/kit/buttons/CloseButton';
+import { BaseSpinner } from '@/kit/feedback/Spinner';
+import { Header } from '@/kit/headers/Header';
+import { NativeTouchable } from '@/kit/touch/NativeTouchable';
+import { KeyboardRoom } from '@/kit/typing/KeyboardRoom';
 import type { AttachmentInForm, NewAttachment } from '@/model/attachments/attachmentsReducer';
 import { AttachmentBox } from '@/ui/attachments/AttachmentBox';
-import { CloseButton } from '@/ui/buttons/CloseButton';
-import { BaseSpinner } from '@/ui/feedback/Spinner';
-import { Header } from '@/ui/headers/Header';
-import { NativeTouchable } from '@/ui/touch/NativeTouchable';
-import { KeyboardRoom } from '@/ui/typing/KeyboardRoom';
 import { AddMaterialBar } from './AddMaterialBar';
 import { PublicAnswerField } from './PublicAnswerField';
 

@@ -1,4 +1,7 @@
 import { useContext, useEffect, useRef, useState } from 'react';
+import { PlaceContext } from '@/kit/contexts/PlaceContext';
+import type { ScreenNavigator } from '@/kit/navigation';
+import { useBackButton } from '@/kit/useBackButton';
 import { hasAnyDriveAttachment } from '@/model/attachments/attachmentUtils';
 import { show } from '@/platform/alerts';
 import { useAppDispatch, useAppSelector, useIsOnline } from '@/store/hooks';
@@ -6,9 +9,6 @@ import { triggerNotification } from '@/store/notifications/notification';
 import { DrivePermissionRequestModal } from '@/ui/attachments/DrivePermissionRequestModal';
 import { openAttachment } from '@/ui/attachments/openAttachment';
 import { useAttachments } from '@/ui/attachments/useAttachments';
-import { PlaceContext } from '@/ui/contexts/PlaceContext';
-import type { ScreenNavigator } from '@/ui/navigation';
-import { useBackButton } from '@/ui/useBackButton';
 import { PublicAnswerForm } from './PublicAnswerForm';
 import { type PublicAnswerPlace, useSendPublicAnswer } from './useSendPublicAnswer';
 

@@ -3,9 +3,9 @@ import { Fragment, type ReactNode, useContext, useEffect, useState } from 'react
 import { View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { ScalableStyleSheet } from '@/common/styles/ScalableStyleSheet';
+import { HeaderWithIconAndBottomSeparator } from '@/kit/cards/boxHeaders';
+import { EndReachedContext } from '@/kit/contexts/EndReachedContext';
 import type { PublicAnswer } from '@/model/answers/getPublicAnswers';
-import { HeaderWithIconAndBottomSeparator } from '@/ui/cards/boxHeaders';
-import { EndReachedContext } from '@/ui/contexts/EndReachedContext';
 
 /** How many are drawn at first, and with each scroll to the end. */
 const portion = 20;

@@ -1,8 +1,8 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { googleAuthSuccess } from '@/actions/googleDrive/googleAuth';
+import { PlaceContext, uncovered } from '@/kit/contexts/PlaceContext';
+import { openSignedIn } from '@/kit/testing/openSignedIn';
 import { device } from '@/platform/pretend/pretend';
-import { PlaceContext, uncovered } from '@/ui/contexts/PlaceContext';
-import { openSignedIn } from '@/ui/testing/openSignedIn';
 import { PublicAnswerFormScene } from './PublicAnswerFormScene';
 
 const upload = '/attachments';

@@ -5,8 +5,8 @@ import type { ScrollView } from 'react-native';
 import { markChapterAnswerAsFinal, saveChapterAnswer } from '@/actions/answers/answers';
 import { loadChapterAnswers } from '@/actions/answers/chapterAnswersSync';
 import { continuingEducationCollectionId } from '@/common/constants';
-import { ArrowKeyScrollView } from '@/ui/lists/ArrowKeyScrollView';
-import { openSignedIn } from '@/ui/testing/openSignedIn';
+import { ArrowKeyScrollView } from '@/kit/lists/ArrowKeyScrollView';
+import { openSignedIn } from '@/kit/testing/openSignedIn';
 import { ExercisePublicAnswersContainer } from './ExercisePublicAnswersContainer';
 
 const path = '/all-i-have-access';

@@ -2,8 +2,8 @@ import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { ScalableStyleSheet } from '@/common/styles/ScalableStyleSheet';
-import { GrayBorderedCard } from '@/ui/cards/GrayBorderedCard';
-import { NativeTouchable } from '@/ui/touch/NativeTouchable';
+import { GrayBorderedCard } from '@/kit/cards/GrayBorderedCard';
+import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 
 /** In place of the reader's own answer, until the school has it. */
 export const SubmittingMyAnswerIndicator = ({ fontScale }: { fontScale: number }) => (

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
+import { useLatest } from '@/kit/useLatest';
 import type { AttachmentInForm } from '@/model/attachments/attachmentsReducer';
 import { isAnyAttachmentUploading } from '@/model/attachments/attachmentUtils';
-import { useLatest } from '@/ui/useLatest';
 
 /** Gives a function that waits for the photos being uploaded, and tells whether all of them have arrived. */
 export function usePhotosUnderWay(entries: readonly AttachmentInForm[]) {

@@ -3,6 +3,9 @@ import { continuingEducationCollectionId } from '@/common/constants';
 import { logError } from '@/common/reports/log';
 import { track } from '@/common/reports/track';
 import { getChapterFromVersionOrCollection } from '@/data/selectors/chapters';
+import { useIsOpen } from '@/kit/useIsOpen';
+import { useLatest } from '@/kit/useLatest';
+import { useSending } from '@/kit/useSending';
 import type { AttachmentInForm } from '@/model/attachments/attachmentsReducer';
 import { getAttachmentObject, isSuccessfulAttachment } from '@/model/attachments/attachmentUtils';
 import type { GoogleDriveAttachment } from '@/model/records/attachment';
@@ -10,9 +13,6 @@ import { show } from '@/platform/alerts';
 import { useAppDispatch, useGetState } from '@/store/hooks';
 import { saveNow } from '@/store/persistence/saveNow';
 import { useGoogleDriveIntegration } from '@/ui/drive/useGoogleDriveIntegration';
-import { useIsOpen } from '@/ui/useIsOpen';
-import { useLatest } from '@/ui/useLatest';
-import { useSending } from '@/ui/useSending';
 import { usePhotosUnderWay } from './usePhotosUnderWay';
 
 export interface PublicAnswerPlace {

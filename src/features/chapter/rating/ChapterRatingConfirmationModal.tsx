@@ -2,7 +2,7 @@ import { Image, Text } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import picture from '@/img/chapterRatingConfirmationModal.png';
-import { FinalSegmentsCenteredModal } from '@/ui/modals/FinalSegmentsCenteredModal';
+import { FinalSegmentsCenteredModal } from '@/kit/modals/FinalSegmentsCenteredModal';
 
 interface ChapterRatingConfirmationModalProps {
   visible: boolean;

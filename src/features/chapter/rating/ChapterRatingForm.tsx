@@ -4,10 +4,10 @@ import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
 import womanTypingOnComputer from '@/img/womanTypingOnComputer.png';
-import { ChipButton } from '@/ui/buttons/ChipButton';
-import { SegmentContext } from '@/ui/contexts/SegmentContext';
-import { MultipleSelectionButtons } from '@/ui/forms/MultipleSelectionButtons';
-import { TextInput } from '@/ui/forms/TextInput';
+import { ChipButton } from '@/kit/buttons/ChipButton';
+import { SegmentContext } from '@/kit/contexts/SegmentContext';
+import { MultipleSelectionButtons } from '@/kit/forms/MultipleSelectionButtons';
+import { TextInput } from '@/kit/forms/TextInput';
 import { getCriteriaButtons } from './criteria';
 import { RatingSection } from './RatingSection';
 

@@ -3,8 +3,8 @@ import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
 import womanHoldingBooksAndLightbulb from '@/img/womanHoldingBooksAndLightbulb.png';
-import { ChipButton } from '@/ui/buttons/ChipButton';
-import { Message } from '@/ui/feedback/Message';
+import { ChipButton } from '@/kit/buttons/ChipButton';
+import { Message } from '@/kit/feedback/Message';
 
 export const ChapterRatingSuccess = ({ onPressCloseChapterRating }: { onPressCloseChapterRating(): void }) => (
   <Message

@@ -1,4 +1,4 @@
-import type { SegmentGroup } from '@/ui/contexts/SegmentContext';
+import type { SegmentGroup } from '@/kit/contexts/SegmentContext';
 
 const likedInitialSegmentsOptions = [
   'Conteúdo',

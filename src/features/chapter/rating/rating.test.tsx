@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { requireRecord } from '@/common/invariant';
+import { openSignedIn } from '@/kit/testing/openSignedIn';
 import { device } from '@/platform/pretend/pretend';
-import { openSignedIn } from '@/ui/testing/openSignedIn';
 import { ChapterRatingScene } from './ChapterRatingScene';
 
 const path = '/chapter-rating';

@@ -6,12 +6,12 @@ import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
 import bnccIcon from '@/img/bnccIcon.png';
+import { CloseButton } from '@/kit/buttons/CloseButton';
+import { GradientChipButton } from '@/kit/buttons/GradientChipButton';
+import { Header } from '@/kit/headers/Header';
+import { BottomModal } from '@/kit/modals/BottomModal';
 import type { BnccSkill } from '@/model/records/chapter';
-import { CloseButton } from '@/ui/buttons/CloseButton';
-import { GradientChipButton } from '@/ui/buttons/GradientChipButton';
 import { withBNCCSkills } from '@/ui/chapters/withBNCCSkills';
-import { Header } from '@/ui/headers/Header';
-import { BottomModal } from '@/ui/modals/BottomModal';
 
 /** Leads teachers to the skills that an older chapter works on. */
 export const BNCCSkillsContainer = withBNCCSkills<object>(function BNCCSkillsContainer({ bnccSkillIds, bnccSkills }) {

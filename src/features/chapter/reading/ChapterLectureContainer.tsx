@@ -1,10 +1,10 @@
+import { SegmentPicker } from '@/kit/contexts/SegmentContext';
+import { EscapableSpinner } from '@/kit/gates/EscapableSpinner';
+import type { ScreenNavigator } from '@/kit/navigation';
 import { useIsStudent } from '@/store/hooks';
 import { ChapterExerciseContext } from '@/ui/chapters/ChapterExerciseContext';
 import { IsEnglishContextProvider } from '@/ui/chapters/IsEnglishContext';
-import { SegmentPicker } from '@/ui/contexts/SegmentContext';
-import { SegmentContextProvider } from '@/ui/contexts/SegmentContextProvider';
-import { EscapableSpinner } from '@/ui/gates/EscapableSpinner';
-import type { ScreenNavigator } from '@/ui/navigation';
+import { SegmentContextProvider } from '@/ui/syllabi/SegmentContextProvider';
 import { ChapterLecture, type FirstPlaceInChapter } from './ChapterLecture';
 import { EarlyYearsChapter } from './EarlyYearsChapter';
 import { ReadersData } from './ReadersData';

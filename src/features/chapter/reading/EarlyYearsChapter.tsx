@@ -1,4 +1,4 @@
-import { MobileAccessBlocker } from '@/ui/feedback/MobileAccessBlocker';
+import { MobileAccessBlocker } from '@/kit/feedback/MobileAccessBlocker';
 import type { Reading } from './createReadingLog';
 import { useReadingLog } from './useReadingLog';
 

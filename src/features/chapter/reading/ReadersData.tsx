@@ -3,10 +3,10 @@ import { loadChapterAnswers, syncChapterAnswers } from '@/actions/answers/chapte
 import { logError } from '@/common/reports/log';
 import { getReadersHighlightsResource } from '@/data/selectors/highlights/readersHighlights';
 import { getAllTeachersAndCoordinatorsResource } from '@/data/selectors/members';
+import { FetchedBeside } from '@/kit/gates/FetchedBeside';
 import type { Chapter } from '@/model/models/Chapter';
 import { useAppDispatch, useAppSelector, useIsStudent } from '@/store/hooks';
 import { useFreshAnswers } from '@/ui/answers/useFreshAnswers';
-import { FetchedBeside } from '@/ui/gates/FetchedBeside';
 
 interface ReadersDataProps {
   chapter: Pick<Chapter, 'id' | 'collectionId'>;

@@ -7,8 +7,8 @@ import {
   KAHOOT_EVENTS,
 } from '@/common/reports/analyticsEvents';
 import { wordCount } from '@/common/stringUtils';
+import { useLatest } from '@/kit/useLatest';
 import { getLectureViewEventProperties } from '@/model/chapters/lectureViewEvent';
-import { useLatest } from '@/ui/useLatest';
 import { createReadingLog, type Reading, type ReadingLog } from './createReadingLog';
 
 /** Tells of the pages that are seen, and of what their boxes, answers and pictures broadcast. */

@@ -2,10 +2,10 @@ import { Image, ScrollView } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import maintenance from '@/img/maintenance.png';
+import { ChipButton } from '@/kit/buttons/ChipButton';
+import { Message } from '@/kit/feedback/Message';
+import type { ScreenNavigator } from '@/kit/navigation';
 import { openConversations } from '@/platform/services/customerMessaging';
-import { ChipButton } from '@/ui/buttons/ChipButton';
-import { Message } from '@/ui/feedback/Message';
-import type { ScreenNavigator } from '@/ui/navigation';
 
 export const ChapterFromCodeNotFound = ({ navigator }: { navigator: ScreenNavigator }) => (
   <ScrollView contentContainerStyle={styles.content} style={styles.screen}>

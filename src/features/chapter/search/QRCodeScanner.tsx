@@ -1,9 +1,9 @@
 import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { CloseButton } from '@/kit/buttons/CloseButton';
+import { ToolbarHeader } from '@/kit/headers/ToolbarHeader';
 import { QrScanner } from '@/platform/media/QrScanner';
-import { CloseButton } from '@/ui/buttons/CloseButton';
-import { ToolbarHeader } from '@/ui/headers/ToolbarHeader';
 
 interface QRCodeScannerProps {
   cameraType?: 'back' | 'front';

@@ -1,11 +1,11 @@
 import { useContext, useRef } from 'react';
 import { track } from '@/common/reports/track';
 import { isChromebook } from '@/common/styles/screenUtils';
+import { LinksContext } from '@/kit/contexts/LinksContext';
+import { ResetNavigatorContext } from '@/kit/contexts/ResetNavigatorContext';
+import type { ScreenNavigator } from '@/kit/navigation';
 import { useAppDispatch } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
-import { LinksContext } from '@/ui/contexts/LinksContext';
-import { ResetNavigatorContext } from '@/ui/contexts/ResetNavigatorContext';
-import type { ScreenNavigator } from '@/ui/navigation';
 import { QRCodeScanner } from './QRCodeScanner';
 
 /** Opens whatever a code leads to, in place of all that is open. It reads on after a code that the app doesn't know. */

@@ -2,16 +2,16 @@ import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { CloseButton } from '@/kit/buttons/CloseButton';
+import { QRCodeButton } from '@/kit/buttons/iconButtons';
+import { LiveText } from '@/kit/feedback/LiveText';
+import { Spinner } from '@/kit/feedback/Spinner';
+import { SearchField } from '@/kit/forms/SearchField';
+import { ToolbarHeader } from '@/kit/headers/ToolbarHeader';
+import { DividerListView } from '@/kit/lists/DividerListView';
+import { KeyboardRoom } from '@/kit/typing/KeyboardRoom';
 import type { ChapterDescription } from '@/model/records/chapter';
 import type { SubjectData } from '@/model/records/syllabus';
-import { CloseButton } from '@/ui/buttons/CloseButton';
-import { QRCodeButton } from '@/ui/buttons/iconButtons';
-import { LiveText } from '@/ui/feedback/LiveText';
-import { Spinner } from '@/ui/feedback/Spinner';
-import { SearchField } from '@/ui/forms/SearchField';
-import { ToolbarHeader } from '@/ui/headers/ToolbarHeader';
-import { DividerListView } from '@/ui/lists/DividerListView';
-import { KeyboardRoom } from '@/ui/typing/KeyboardRoom';
 
 type FoundChapter = Pick<ChapterDescription, 'id' | 'collectionId' | 'title' | 'thematicUnit'> & {
   subject: Pick<SubjectData, 'color'>;

@@ -5,13 +5,13 @@ import { search } from '@/common/textSearchIndex';
 import { getCollectionsWithSubjectsResource } from '@/data/selectors/collectionResources';
 import { getIntervalSyllabiResourceSelector } from '@/data/selectors/syllabi';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
+import { EscapablePermanentErrorComponent } from '@/kit/feedback/errorViews';
+import { ResourceDependency } from '@/kit/gates/ResourceDependency';
+import type { ScreenNavigator } from '@/kit/navigation';
 import type { Syllabus, SyllabusInterval } from '@/model/records/syllabus';
 import { getSyllabusChapterIds } from '@/model/syllabi/chapterPlans';
 import { useAppSelector } from '@/store/hooks';
 import { useChapterSearchIndex } from '@/ui/chapters/useChapterSearchIndex';
-import { EscapablePermanentErrorComponent } from '@/ui/feedback/errorViews';
-import { ResourceDependency } from '@/ui/gates/ResourceDependency';
-import type { ScreenNavigator } from '@/ui/navigation';
 import { getPlannedDescriptions } from './getPlannedDescriptions';
 import { SearchChapter } from './SearchChapter';
 

@@ -5,9 +5,9 @@ import { colors } from '@/common/styles/colors';
 import { dropShadow } from '@/common/styles/dropShadow';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { SegmentContext, useSegmentFont } from '@/ui/contexts/SegmentContext';
-import { Badge } from '@/ui/feedback/Badge';
-import { NativeTouchable } from '@/ui/touch/NativeTouchable';
+import { SegmentContext, useSegmentFont } from '@/kit/contexts/SegmentContext';
+import { Badge } from '@/kit/feedback/Badge';
+import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 import type { HomeRouteTab } from './HomeRouteTab';
 
 export interface TabBarProps<Key extends string> {

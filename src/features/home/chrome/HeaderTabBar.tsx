@@ -5,8 +5,8 @@ import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
 import logo from '@/img/orvanaLogo.png';
+import { TabSelector } from '@/kit/lists/TabSelector';
 import { useAppSelector } from '@/store/hooks';
-import { TabSelector } from '@/ui/lists/TabSelector';
 import type { TabBarProps } from './FooterTabBar';
 import { LoggedUserProfilePicture } from './LoggedUserProfilePicture';
 

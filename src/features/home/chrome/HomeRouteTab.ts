@@ -1,6 +1,6 @@
 import { type ComponentType, useState } from 'react';
 import type { GlyphName } from '@/common/styles/glyphs';
-import type { ScreenNavigator } from '@/ui/navigation';
+import type { ScreenNavigator } from '@/kit/navigation';
 
 /** What every home is shown with. */
 export interface HomeProps {

@@ -1,5 +1,5 @@
+import { ProfilePicture } from '@/kit/media/ProfilePicture';
 import { useAppSelector } from '@/store/hooks';
-import { ProfilePicture } from '@/ui/media/ProfilePicture';
 
 /** Follows the signed-in user: a new picture shows at once. */
 export function LoggedUserProfilePicture({ size, borderWidth }: { size: number; borderWidth?: number }) {

@@ -3,7 +3,7 @@ import { pluralize } from '@/common/stringUtils';
 import { getAverageActivityDeliveryRate } from '@/model/activities/deliveries';
 import type { Activity } from '@/model/records/activity';
 import { getSyllabusStudentGroups } from '@/model/syllabi/classes';
-import { type Information, SimpleSummaryCardContent } from '@/ui/cards/SummaryCards';
+import { type Information, SimpleSummaryCardContent } from '@/ui/studentGroups/SummaryCards';
 import type { SyllabusWithClasses } from './SyllabiList';
 
 /** How much of its recent homework each class delivered. */

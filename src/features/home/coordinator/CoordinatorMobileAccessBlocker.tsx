@@ -3,8 +3,8 @@ import { webAppURL } from '@/common/constants';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import picture from '@/img/CoordinatorMobileAccessBlocker.png';
-import { ChipButton } from '@/ui/buttons/ChipButton';
-import { NativeTouchable } from '@/ui/touch/NativeTouchable';
+import { ChipButton } from '@/kit/buttons/ChipButton';
+import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 
 interface CoordinatorMobileAccessBlockerProps {
   onLogoutButtonPress: () => void;

@@ -7,12 +7,12 @@ import { styleSheet } from '@/common/styles/styleSheet';
 import { getSelectedSchoolYear } from '@/data/selectors/selectedSchoolYear';
 import { getStudentsWithRecentDeliveriesByYearAndGroupNameResourceSelector } from '@/data/selectors/studentDeliveries';
 import { getSyllabiAvailableYearsResource } from '@/data/selectors/syllabi';
+import { Spinner } from '@/kit/feedback/Spinner';
+import { ResourceDependency } from '@/kit/gates/ResourceDependency';
 import { getStudentCountByDeliveryRateRange } from '@/model/students/deliveries';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
-import { StudentSummaryCard } from '@/ui/cards/SummaryCards';
-import { Spinner } from '@/ui/feedback/Spinner';
-import { ResourceDependency } from '@/ui/gates/ResourceDependency';
-import { SchoolYearTabSelector } from '@/ui/lists/SchoolYearTabSelector';
+import { StudentSummaryCard } from '@/ui/studentGroups/SummaryCards';
+import { SchoolYearTabSelector } from '@/ui/syllabi/SchoolYearTabSelector';
 import type { IntervalProps } from './IntervalTab';
 
 /** The tab "Estudantes": what each class delivered. */

@@ -8,11 +8,11 @@ import {
   getIntervalSyllabiResourceIncludingEmptyWithStudentGroupsAndTagsSelector,
   getSyllabiAvailableYearsResource,
 } from '@/data/selectors/syllabi';
+import { EmptyScreenContent } from '@/kit/feedback/EmptyScreenContent';
+import { Spinner } from '@/kit/feedback/Spinner';
+import { ResourceDependency } from '@/kit/gates/ResourceDependency';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
-import { EmptyScreenContent } from '@/ui/feedback/EmptyScreenContent';
-import { Spinner } from '@/ui/feedback/Spinner';
-import { ResourceDependency } from '@/ui/gates/ResourceDependency';
-import { SchoolYearTabSelector } from '@/ui/lists/SchoolYearTabSelector';
+import { SchoolYearTabSelector } from '@/ui/syllabi/SchoolYearTabSelector';
 import { DeferredRender } from './DeferredRender';
 import type { IntervalProps } from './IntervalTab';
 import { SyllabiList } from './SyllabiList';

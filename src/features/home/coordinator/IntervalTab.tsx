@@ -4,11 +4,11 @@ import { colors } from '@/common/styles/colors';
 import { isChromebook } from '@/common/styles/screenUtils';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
+import { UnavailableContent } from '@/kit/feedback/UnavailableContent';
+import { Header } from '@/kit/headers/Header';
+import type { ScreenNavigator } from '@/kit/navigation';
 import type { SyllabusInterval } from '@/model/records/syllabus';
 import { useAppSelector } from '@/store/hooks';
-import { UnavailableContent } from '@/ui/feedback/UnavailableContent';
-import { Header } from '@/ui/headers/Header';
-import type { ScreenNavigator } from '@/ui/navigation';
 
 export interface IntervalProps {
   navigator: ScreenNavigator;

@@ -5,14 +5,14 @@ import { pluralize } from '@/common/stringUtils';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { getChapterSummariesWithTagNamesResourceSelector } from '@/data/selectors/chapterSummaries';
+import { ResourceDependency } from '@/kit/gates/ResourceDependency';
 import type { ChapterSummary } from '@/model/records/studentGroup';
 import type { SyllabusInterval } from '@/model/records/syllabus';
 import { isChapterCompletedForClasses } from '@/model/syllabi/chapterProgressUtils';
 import { getCurrentDuration } from '@/model/syllabi/durations';
 import { getPeriodName, getPeriodsWithChapterData } from '@/model/syllabi/planningRows';
 import { useAppSelector } from '@/store/hooks';
-import { SimpleSummaryCardContent } from '@/ui/cards/SummaryCards';
-import { ResourceDependency } from '@/ui/gates/ResourceDependency';
+import { SimpleSummaryCardContent } from '@/ui/studentGroups/SummaryCards';
 import { DelayedChaptersInformation } from '@/ui/syllabi/DelayedChaptersInformation';
 import type { SyllabusWithClasses } from './SyllabiList';
 

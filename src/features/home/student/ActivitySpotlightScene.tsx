@@ -7,17 +7,17 @@ import { styleSheet } from '@/common/styles/styleSheet';
 import { idExtractor } from '@/common/utils';
 import { getStudentActivitiesResourceSelector } from '@/data/selectors/studentActivities';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
+import { BackButton } from '@/kit/buttons/iconButtons';
+import { type Refresh, ResourceDependency } from '@/kit/gates/ResourceDependency';
+import { TopLevelPageHeader } from '@/kit/headers/TopLevelPageHeader';
+import { getListRefreshProps } from '@/kit/lists/getListRefreshProps';
+import { TabSelector } from '@/kit/lists/TabSelector';
+import type { ScreenNavigator } from '@/kit/navigation';
 import { STUDENT_ACTIVITY_SECTIONS } from '@/model/activities/sections';
 import type { Activity } from '@/model/records/activity';
 import { useAppSelector } from '@/store/hooks';
 import { StudentActivityCardContainer } from '@/ui/activities/StudentActivityCardContainer';
 import { StudentHomeworkEmptyView } from '@/ui/activities/StudentHomeworkEmptyView';
-import { BackButton } from '@/ui/buttons/iconButtons';
-import { type Refresh, ResourceDependency } from '@/ui/gates/ResourceDependency';
-import { TopLevelPageHeader } from '@/ui/headers/TopLevelPageHeader';
-import { getListRefreshProps } from '@/ui/lists/getListRefreshProps';
-import { TabSelector } from '@/ui/lists/TabSelector';
-import type { ScreenNavigator } from '@/ui/navigation';
 
 interface ActivitySpotlightSceneProps {
   navigator: ScreenNavigator;

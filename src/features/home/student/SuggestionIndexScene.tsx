@@ -7,17 +7,17 @@ import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
 import { getSyllabusSuggestionsWithSubjectResource } from '@/data/selectors/syllabusSuggestions';
+import { OutlinedButton } from '@/kit/buttons/OutlinedButton';
+import { Card, CardGrid } from '@/kit/cards/CardGrid';
+import { SegmentContext } from '@/kit/contexts/SegmentContext';
+import { DefaultContentBanner } from '@/kit/feedback/ContentBanner';
+import { ResourceDependency } from '@/kit/gates/ResourceDependency';
+import { getTopPadding } from '@/kit/headers/getTopPadding';
+import type { ScreenNavigator } from '@/kit/navigation';
 import { getNamedYear } from '@/model/syllabi/intervals';
 import { getSubjectsWithSuggestedChapters } from '@/model/syllabi/suggestions';
 import { getSchoolYearInfo } from '@/model/tags/schoolYearSegmentUtils';
 import { useAppSelector } from '@/store/hooks';
-import { OutlinedButton } from '@/ui/buttons/OutlinedButton';
-import { Card, CardGrid } from '@/ui/cards/CardGrid';
-import { SegmentContext } from '@/ui/contexts/SegmentContext';
-import { DefaultContentBanner } from '@/ui/feedback/ContentBanner';
-import { ResourceDependency } from '@/ui/gates/ResourceDependency';
-import { getTopPadding } from '@/ui/headers/getTopPadding';
-import type { ScreenNavigator } from '@/ui/navigation';
 
 /** The tab "Matérias" of a student whose teachers have planned nothing yet: the default material of the year. */
 export const SuggestionIndexScene = memo(function SuggestionIndexScene({ navigator }: { navigator: ScreenNavigator }) {

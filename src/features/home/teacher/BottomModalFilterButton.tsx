@@ -4,11 +4,11 @@ import { useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { GhostButton } from '@/kit/buttons/GhostButton';
+import { CheckBox } from '@/kit/forms/CheckBox';
+import { BottomModal } from '@/kit/modals/BottomModal';
+import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 import type { FilterOption } from '@/model/home/corrections';
-import { GhostButton } from '@/ui/buttons/GhostButton';
-import { CheckBox } from '@/ui/forms/CheckBox';
-import { BottomModal } from '@/ui/modals/BottomModal';
-import { NativeTouchable } from '@/ui/touch/NativeTouchable';
 
 interface Selection {
   options: readonly FilterOption[];

@@ -4,10 +4,10 @@ import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import folder from '@/img/folder.png';
 import trumpet from '@/img/trumpet.png';
+import { getTopPadding } from '@/kit/headers/getTopPadding';
+import { TabSelector } from '@/kit/lists/TabSelector';
+import type { ScreenNavigator } from '@/kit/navigation';
 import type { ClassroomActivityReport } from '@/model/records/activity';
-import { getTopPadding } from '@/ui/headers/getTopPadding';
-import { TabSelector } from '@/ui/lists/TabSelector';
-import type { ScreenNavigator } from '@/ui/navigation';
 import type { ReportRecords } from './CorrectionOverviewScene';
 import { FilteredReports } from './FilteredReports';
 

@@ -11,6 +11,11 @@ import { getAllTeachersAndCoordinatorsResource } from '@/data/selectors/members'
 import { getOrganizationStudentGroupsResource } from '@/data/selectors/studentGroups';
 import { getSyllabiWithSubjectsResource } from '@/data/selectors/syllabi';
 import { getTagsResource } from '@/data/selectors/tags';
+import { BasicRetryComponent } from '@/kit/feedback/errorViews';
+import { OfflineView } from '@/kit/feedback/OfflineView';
+import type { Refresh } from '@/kit/gates/ResourceDependency';
+import { withDataDependency } from '@/kit/gates/withDataDependency';
+import type { ScreenNavigator } from '@/kit/navigation';
 import { splitByCorrection } from '@/model/home/corrections';
 import type { ClassroomActivityReport } from '@/model/records/activity';
 import type { ChapterDescription } from '@/model/records/chapter';
@@ -20,11 +25,6 @@ import type { JoinedSyllabus, Syllabus, SyllabusInterval } from '@/model/records
 import { getAllCollectionIdsFromSyllabi } from '@/model/syllabi/filters';
 import type { TagsById } from '@/model/tags/tagUtils';
 import { useAppSelector } from '@/store/hooks';
-import { BasicRetryComponent } from '@/ui/feedback/errorViews';
-import { OfflineView } from '@/ui/feedback/OfflineView';
-import type { Refresh } from '@/ui/gates/ResourceDependency';
-import { withDataDependency } from '@/ui/gates/withDataDependency';
-import type { ScreenNavigator } from '@/ui/navigation';
 import { useIsSchoolChain } from '@/ui/studentGroups/useIsSchoolChain';
 import { CorrectionOverview } from './CorrectionOverview';
 

@@ -3,6 +3,10 @@ import { FlatList, Image, ScrollView, Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { idExtractor } from '@/common/utils';
+import { OfflineView } from '@/kit/feedback/OfflineView';
+import { CenteredGrid } from '@/kit/layout/CenteredGrid';
+import { getListRefreshProps } from '@/kit/lists/getListRefreshProps';
+import type { ScreenNavigator } from '@/kit/navigation';
 import {
   type FilterOption,
   filterBySchoolUnits,
@@ -12,10 +16,6 @@ import {
 } from '@/model/home/corrections';
 import type { ClassroomActivityReport } from '@/model/records/activity';
 import { useIsOnline } from '@/store/hooks';
-import { OfflineView } from '@/ui/feedback/OfflineView';
-import { CenteredGrid } from '@/ui/layout/CenteredGrid';
-import { getListRefreshProps } from '@/ui/lists/getListRefreshProps';
-import type { ScreenNavigator } from '@/ui/navigation';
 import { BottomModalFilterButton } from './BottomModalFilterButton';
 import type { EmptyTexts } from './CorrectionOverview';
 import type { ReportRecords } from './CorrectionOverviewScene';

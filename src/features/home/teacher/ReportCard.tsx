@@ -1,5 +1,7 @@
 import { memo } from 'react';
 import { openPage } from '@/actions/openPage';
+import { CenteredGrid } from '@/kit/layout/CenteredGrid';
+import type { ScreenNavigator } from '@/kit/navigation';
 import { isOfflineActivity } from '@/model/activities/kinds';
 import { getCardStudentGroupName, getSchoolUnitName } from '@/model/home/corrections';
 import type { ClassroomActivityReport } from '@/model/records/activity';
@@ -8,9 +10,7 @@ import { getSyllabusColor } from '@/model/syllabi/presentation';
 import { isSchoolYearFromInitialSegment } from '@/model/tags/schoolYearSegmentUtils';
 import { useAppDispatch } from '@/store/hooks';
 import { TeacherActivityCard } from '@/ui/activities/TeacherActivityCard';
-import { SegmentContextProvider } from '@/ui/contexts/SegmentContextProvider';
-import { CenteredGrid } from '@/ui/layout/CenteredGrid';
-import type { ScreenNavigator } from '@/ui/navigation';
+import { SegmentContextProvider } from '@/ui/syllabi/SegmentContextProvider';
 import type { ReportRecords } from './CorrectionOverviewScene';
 
 interface ReportCardProps {

@@ -1,9 +1,9 @@
 import { defaultSubjectColors } from '@/common/constants';
+import { ResourceDependency } from '@/kit/gates/ResourceDependency';
+import { EscapableView } from '@/kit/headers/EscapableView';
+import type { ScreenNavigator } from '@/kit/navigation';
 import { getSyllabusColor } from '@/model/syllabi/presentation';
-import { SegmentContextProvider } from '@/ui/contexts/SegmentContextProvider';
-import { ResourceDependency } from '@/ui/gates/ResourceDependency';
-import { EscapableView } from '@/ui/headers/EscapableView';
-import type { ScreenNavigator } from '@/ui/navigation';
+import { SegmentContextProvider } from '@/ui/syllabi/SegmentContextProvider';
 import { RecoverableUnexpectedErrorIndicator, UnexpectedErrorIndicator } from '../UnexpectedErrorIndicator';
 import { useStudentActivity } from '../useStudentActivity';
 import { StudentAssignmentAnswering } from './StudentAssignmentAnswering';

@@ -3,11 +3,11 @@ import { Keyboard } from 'react-native';
 import { ASSIGNMENTS_EVENTS } from '@/common/reports/analyticsEvents';
 import { logError } from '@/common/reports/log';
 import { takeOverUnsavedWork } from '@/common/unsavedWork';
+import { useOneAtATime } from '@/kit/modals/useOneAtATime';
+import { useSending } from '@/kit/useSending';
 import type { GoogleDriveAttachment } from '@/model/records/attachment';
 import { useGetState } from '@/store/hooks';
 import { useGoogleDriveIntegration } from '@/ui/drive/useGoogleDriveIntegration';
-import { useOneAtATime } from '@/ui/modals/useOneAtATime';
-import { useSending } from '@/ui/useSending';
 import type { LogActivityEvent } from '../useActivityLog';
 import { findObstacle, getMyAssignmentAnswer } from './assignmentAnswer';
 

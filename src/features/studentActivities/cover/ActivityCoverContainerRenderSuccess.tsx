@@ -1,15 +1,15 @@
 import { useContext, useEffect, useEffectEvent, useState } from 'react';
 import { EXAM_EVENTS, HOMEWORK_EVENTS } from '@/common/reports/analyticsEvents';
 import { getActivityProgressByIdGetter } from '@/data/selectors/activityAnswers';
+import { SegmentContext } from '@/kit/contexts/SegmentContext';
+import { MobileAccessBlocker } from '@/kit/feedback/MobileAccessBlocker';
+import { useOneAtATime } from '@/kit/modals/useOneAtATime';
 import { hasExamStartedInAnotherSession } from '@/model/activities/access';
 import { isAssignment, isExam } from '@/model/activities/kinds';
 import type { Activity } from '@/model/records/activity';
 import type { JoinedSyllabus } from '@/model/records/syllabus';
 import { getSyllabusColor } from '@/model/syllabi/presentation';
 import { useAppSelector, useFeature, useIsOnline } from '@/store/hooks';
-import { SegmentContext } from '@/ui/contexts/SegmentContext';
-import { MobileAccessBlocker } from '@/ui/feedback/MobileAccessBlocker';
-import { useOneAtATime } from '@/ui/modals/useOneAtATime';
 import { ActivityAlreadyDelivered } from '../delivery/ActivityAlreadyDelivered';
 import { ExamSyncStatusModal } from '../dialogs/ExamSyncStatusModal';
 import { NoConnectionModal } from '../dialogs/NoConnectionModal';

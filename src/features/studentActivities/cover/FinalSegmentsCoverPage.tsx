@@ -3,11 +3,11 @@ import { ScrollView, Text, View } from 'react-native';
 import { getFirstPart } from '@/common/stringUtils';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { FloatingButtonPositioner } from '@/kit/buttons/FloatingButtonPositioner';
+import { CenteredGrid } from '@/kit/layout/CenteredGrid';
+import { ProfilePicture } from '@/kit/media/ProfilePicture';
 import { isExam } from '@/model/activities/kinds';
 import { getActivityChaptersLabelForFinalSegments } from '@/model/activities/labels';
-import { FloatingButtonPositioner } from '@/ui/buttons/FloatingButtonPositioner';
-import { CenteredGrid } from '@/ui/layout/CenteredGrid';
-import { ProfilePicture } from '@/ui/media/ProfilePicture';
 import type { CoverPageProps } from './ActivityCoverFamily';
 import { CoverHeader, ExamReminderCallout, getFullTitle, Separator, StyledText } from './coverParts';
 

@@ -2,14 +2,14 @@ import type { ReactNode } from 'react';
 import { Image, Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { CloseButton } from '@/kit/buttons/CloseButton';
+import { useSegmentFont } from '@/kit/contexts/SegmentContext';
+import { Callout } from '@/kit/feedback/Callout';
+import { CollapsableView } from '@/kit/feedback/CollapsableView';
+import { Header } from '@/kit/headers/Header';
 import { getActivityTypeLabel } from '@/model/activities/kinds';
 import type { Activity } from '@/model/records/activity';
 import { getAssignmentTypeInfo } from '@/ui/activities/assignmentTypes';
-import { CloseButton } from '@/ui/buttons/CloseButton';
-import { useSegmentFont } from '@/ui/contexts/SegmentContext';
-import { Callout } from '@/ui/feedback/Callout';
-import { CollapsableView } from '@/ui/feedback/CollapsableView';
-import { Header } from '@/ui/headers/Header';
 
 // What both layouts of a cover share.
 

@@ -1,5 +1,5 @@
+import { ChipButton } from '@/kit/buttons/ChipButton';
 import { getActivityArticleAndPronoun, getActivityTypeDisplayName } from '@/model/activities/kinds';
-import { ChipButton } from '@/ui/buttons/ChipButton';
 import { getWayBackLabel, type RefusedActivityProps } from './DeadlineExpired';
 import { Outcome } from './Outcome';
 

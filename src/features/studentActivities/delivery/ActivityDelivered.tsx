@@ -2,11 +2,11 @@ import { useContext } from 'react';
 import { capitalize } from '@/common/stringUtils';
 import success from '@/img/assetIllustraFeedbackSuccess.png';
 import examSent from '@/img/examSuccessfullySent.png';
+import { ChipButton } from '@/kit/buttons/ChipButton';
+import { SegmentContext } from '@/kit/contexts/SegmentContext';
+import { MobileAccessBlocker } from '@/kit/feedback/MobileAccessBlocker';
 import { getActivityTypeDisplayName } from '@/model/activities/kinds';
 import type { ActivityType } from '@/model/records/activity';
-import { ChipButton } from '@/ui/buttons/ChipButton';
-import { SegmentContext } from '@/ui/contexts/SegmentContext';
-import { MobileAccessBlocker } from '@/ui/feedback/MobileAccessBlocker';
 import { Illustration, Outcome } from './Outcome';
 
 interface ActivityDeliveredProps {

@@ -3,8 +3,8 @@ import { ACTIVITY_EVENTS } from '@/common/reports/analyticsEvents';
 import { track } from '@/common/reports/track';
 import { getActivityChapterDescriptions } from '@/data/selectors/activityChapters';
 import picture from '@/img/error.png';
+import type { ScreenNavigator } from '@/kit/navigation';
 import { useAppDispatch, useGetState } from '@/store/hooks';
-import type { ScreenNavigator } from '@/ui/navigation';
 import { useStudentActivity } from '../useStudentActivity';
 import { InterruptionPage } from './InterruptionPage';
 

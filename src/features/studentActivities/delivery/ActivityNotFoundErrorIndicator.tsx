@@ -1,4 +1,4 @@
-import { ChipButton } from '@/ui/buttons/ChipButton';
+import { ChipButton } from '@/kit/buttons/ChipButton';
 import { Outcome } from './Outcome';
 
 export const ActivityNotFoundErrorIndicator = ({ onExitButtonPress }: { onExitButtonPress(): void }) => (

@@ -1,5 +1,5 @@
+import type { ScreenNavigator } from '@/kit/navigation';
 import { useStudentActivitiesRefresh } from '@/ui/activities/useStudentActivitiesRefresh';
-import type { ScreenNavigator } from '@/ui/navigation';
 import { ActivityNotFoundErrorIndicator } from './ActivityNotFoundErrorIndicator';
 
 /** The teacher has deleted the activity. Whoever leaves finds lists without it. */

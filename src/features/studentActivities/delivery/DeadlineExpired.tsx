@@ -1,6 +1,6 @@
+import { DEPRECATED_ChipButton } from '@/kit/buttons/DEPRECATED_ChipButton';
 import { getActivityArticleAndPronoun, getActivityTypeDisplayName } from '@/model/activities/kinds';
 import type { ActivityType } from '@/model/records/activity';
-import { DEPRECATED_ChipButton } from '@/ui/buttons/DEPRECATED_ChipButton';
 import { Outcome } from './Outcome';
 
 export interface RefusedActivityProps {

@@ -1,5 +1,5 @@
 import type { ImageSourcePropType } from 'react-native';
-import { ChipButton } from '@/ui/buttons/ChipButton';
+import { ChipButton } from '@/kit/buttons/ChipButton';
 import { Illustration, Outcome } from './Outcome';
 
 interface InterruptionPageProps {

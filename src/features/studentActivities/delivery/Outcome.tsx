@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Image, type ImageSourcePropType, ScrollView, Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { Message } from '@/ui/feedback/Message';
+import { Message } from '@/kit/feedback/Message';
 
 interface OutcomeProps {
   emoji?: string;

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
+import { useBackButton } from '@/kit/useBackButton';
+import { useIsOpen } from '@/kit/useIsOpen';
 import * as alerts from '@/platform/alerts';
-import { useBackButton } from '@/ui/useBackButton';
-import { useIsOpen } from '@/ui/useIsOpen';
 
 interface PromptBeforeClosingProps {
   title: string;

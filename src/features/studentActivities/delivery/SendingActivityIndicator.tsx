@@ -1,7 +1,7 @@
+import { ProgressCircle } from '@/kit/feedback/ProgressCircle';
+import { BaseSpinner } from '@/kit/feedback/Spinner';
 import { getActivityArticleAndPronoun, getActivityTypeDisplayName } from '@/model/activities/kinds';
 import type { ActivityType } from '@/model/records/activity';
-import { ProgressCircle } from '@/ui/feedback/ProgressCircle';
-import { BaseSpinner } from '@/ui/feedback/Spinner';
 import { Outcome } from './Outcome';
 
 interface SendingActivityIndicatorProps {

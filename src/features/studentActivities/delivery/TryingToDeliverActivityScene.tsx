@@ -1,5 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { getFirstPart } from '@/common/stringUtils';
+import { EscapablePermanentErrorComponent } from '@/kit/feedback/errorViews';
+import type { ScreenNavigator } from '@/kit/navigation';
 import { getDeliveryEventsByActivityType } from '@/model/activities/eventProperties';
 import { getActivityArticleAndPronoun, getActivityTypeDisplayName } from '@/model/activities/kinds';
 import type { Activity } from '@/model/records/activity';
@@ -7,9 +9,7 @@ import type { JoinedSyllabus } from '@/model/records/syllabus';
 import { getSyllabusColor } from '@/model/syllabi/presentation';
 import { useAppSelector } from '@/store/hooks';
 import { useStudentActivitiesRefresh } from '@/ui/activities/useStudentActivitiesRefresh';
-import { SegmentContextProvider } from '@/ui/contexts/SegmentContextProvider';
-import { EscapablePermanentErrorComponent } from '@/ui/feedback/errorViews';
-import type { ScreenNavigator } from '@/ui/navigation';
+import { SegmentContextProvider } from '@/ui/syllabi/SegmentContextProvider';
 import { UnexpectedErrorIndicator } from '../UnexpectedErrorIndicator';
 import { useActivityLog } from '../useActivityLog';
 import { useStudentActivity } from '../useStudentActivity';

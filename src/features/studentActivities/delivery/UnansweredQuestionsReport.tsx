@@ -5,13 +5,13 @@ import { padDigits } from '@/common/stringUtils';
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { ChipButton } from '@/kit/buttons/ChipButton';
+import { BackButton } from '@/kit/buttons/iconButtons';
+import { getTopPadding } from '@/kit/headers/getTopPadding';
+import { DividerListView } from '@/kit/lists/DividerListView';
 import { getPhotoAdvice } from '@/model/activities/handInObstacles';
 import type { AnswerKind } from '@/model/records/activity';
 import type { QuestionType } from '@/model/records/exercise';
-import { ChipButton } from '@/ui/buttons/ChipButton';
-import { BackButton } from '@/ui/buttons/iconButtons';
-import { getTopPadding } from '@/ui/headers/getTopPadding';
-import { DividerListView } from '@/ui/lists/DividerListView';
 import { StickyConnectionErrorNotification } from '../StickyConnectionErrorNotification';
 
 interface UnsubmittableExercise {

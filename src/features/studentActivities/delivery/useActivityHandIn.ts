@@ -3,10 +3,10 @@ import { answerSubmissionStatusReset } from '@/actions/answers/answers';
 import { sendAnswers } from '@/actions/answers/sendAnswers';
 import { isTransientNetworkError } from '@/common/utils';
 import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
+import { useSending } from '@/kit/useSending';
 import { getUnsubmittedPhotoURIs } from '@/model/answers/unsubmitted';
 import { getAnswerSubmissionStatus } from '@/store/answers/submissionStatuses';
 import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
-import { useSending } from '@/ui/useSending';
 import { type DeliveryOutcome, readOutcome } from './deliveryOutcome';
 
 interface ActivityHandIn {

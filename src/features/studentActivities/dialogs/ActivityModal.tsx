@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { BottomModal } from '@/ui/modals/BottomModal';
+import { BottomModal } from '@/kit/modals/BottomModal';
 
 /** As of `BottomModal`. */
 export interface SheetProps {

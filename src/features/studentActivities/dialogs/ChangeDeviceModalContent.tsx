@@ -1,8 +1,8 @@
 import { Image, Text, View } from 'react-native';
 import { styleSheet } from '@/common/styles/styleSheet';
 import otherDevice from '@/img/ExamOpenInAnotherDeviceIllustration.png';
-import { ChipButton } from '@/ui/buttons/ChipButton';
-import { Callout } from '@/ui/feedback/Callout';
+import { ChipButton } from '@/kit/buttons/ChipButton';
+import { Callout } from '@/kit/feedback/Callout';
 import { dialogStyles } from './dialogStyles';
 
 interface ChangeDeviceModalContentProps {

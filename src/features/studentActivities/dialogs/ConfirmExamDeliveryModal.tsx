@@ -1,7 +1,7 @@
 import { Image, Text } from 'react-native';
 import { styleSheet } from '@/common/styles/styleSheet';
 import exam from '@/img/examsIcon.png';
-import { FinalSegmentsCenteredModal } from '@/ui/modals/FinalSegmentsCenteredModal';
+import { FinalSegmentsCenteredModal } from '@/kit/modals/FinalSegmentsCenteredModal';
 import { dialogStyles } from './dialogStyles';
 
 interface ConfirmExamDeliveryModalProps {

@@ -1,8 +1,8 @@
 import { Image, Text } from 'react-native';
 import connectionError from '@/img/connectionError.png';
+import { ChipButton } from '@/kit/buttons/ChipButton';
+import { BaseSpinner } from '@/kit/feedback/Spinner';
 import type { ExamSyncStatus } from '@/store/exams/examSyncStatus';
-import { ChipButton } from '@/ui/buttons/ChipButton';
-import { BaseSpinner } from '@/ui/feedback/Spinner';
 import { ActivityModal, type SheetProps } from './ActivityModal';
 import { ChangeDeviceModalContent } from './ChangeDeviceModalContent';
 import { dialogStyles } from './dialogStyles';

@@ -1,6 +1,6 @@
+import { NoConnectionMessage } from '@/kit/feedback/NoConnectionMessage';
 import { getActivityArticleAndPronoun, getActivityTypeDisplayName } from '@/model/activities/kinds';
 import type { ActivityType } from '@/model/records/activity';
-import { NoConnectionMessage } from '@/ui/feedback/NoConnectionMessage';
 import { ActivityModal, type SheetProps } from './ActivityModal';
 
 interface NoConnectionModalProps extends SheetProps {

@@ -1,4 +1,4 @@
-import '@/ui/testing/runningAnimations';
+import '@/kit/testing/runningAnimations';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { ActivityExitConfirmationModal } from './ActivityExitConfirmationModal';
 

@@ -5,6 +5,8 @@ import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { getFontScale } from '@/data/selectors/fontScale';
 import { getMyAnswer } from '@/data/selectors/myAnswer';
+import { ExpandedCard } from '@/kit/cards/ExpandedCard';
+import { KeyboardRoom } from '@/kit/typing/KeyboardRoom';
 import { getAnswerKind } from '@/model/answers/getAnswerKind';
 import { getUserAnswer } from '@/model/answers/isAnswered';
 import { getSimpleExerciseQuestionId } from '@/model/answers/questions';
@@ -12,9 +14,7 @@ import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import type { AnswerKind } from '@/model/records/activity';
 import { Platform } from '@/platform/Platform';
 import { useAppSelector } from '@/store/hooks';
-import { ExpandedCard } from '@/ui/cards/ExpandedCard';
 import { ExerciseRenderer } from '@/ui/exercises/ExerciseRenderer';
-import { KeyboardRoom } from '@/ui/typing/KeyboardRoom';
 import { type StudentActivity, StudentActivityContext } from './StudentActivityContext';
 
 export interface ActivityExerciseCardProps {

@@ -1,8 +1,8 @@
 import { isBigScreen } from '@/common/styles/screenUtils';
+import { Carousel } from '@/kit/pager/Carousel';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import type { Activity } from '@/model/records/activity';
 import { Platform } from '@/platform/Platform';
-import { Carousel } from '@/ui/pager/Carousel';
 import { ActivityExerciseCard, type ActivityExerciseCardProps } from './ActivityExerciseCard';
 
 interface ActivityExercisesCarouselProps

@@ -4,13 +4,13 @@ import { track } from '@/common/reports/track';
 import { padDigits } from '@/common/stringUtils';
 import { ButtonColors, colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { ChipButton } from '@/kit/buttons/ChipButton';
+import { FontScaleButtonContainer } from '@/kit/buttons/FontScaleButtonContainer';
+import { BackButton } from '@/kit/buttons/iconButtons';
+import { CarouselHeader } from '@/kit/headers/CarouselHeader';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import type { ActivityType } from '@/model/records/activity';
-import { ChipButton } from '@/ui/buttons/ChipButton';
-import { FontScaleButtonContainer } from '@/ui/buttons/FontScaleButtonContainer';
-import { BackButton } from '@/ui/buttons/iconButtons';
 import { ExercisesMenu, type ExercisesMenuProps } from '@/ui/exercises/ExercisesMenu';
-import { CarouselHeader } from '@/ui/headers/CarouselHeader';
 
 export interface ActivityExercisesHeaderProps
   extends Partial<Pick<ExercisesMenuProps, 'exerciseAnswerStatusesById' | 'shouldHighlightUnansweredExercises'>> {

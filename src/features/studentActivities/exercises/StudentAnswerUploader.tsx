@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react';
 import { sendAnswers } from '@/actions/answers/sendAnswers';
 import { log } from '@/common/reports/log';
 import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
+import { useLatest } from '@/kit/useLatest';
 import { hasValidTextAnswer } from '@/model/answers/isAnswered';
 import { isSameAsSent } from '@/model/answers/isSameAsSent';
 import { getUnsubmittedAnswers, getUnsubmittedPhotoURIs } from '@/model/answers/unsubmitted';
@@ -10,7 +11,6 @@ import type { Activity } from '@/model/records/activity';
 import { getAnswerSubmissionStatus } from '@/store/answers/submissionStatuses';
 import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
 import { everySecond } from '@/ui/activities/everySecond';
-import { useLatest } from '@/ui/useLatest';
 
 type FailureType =
   | 'uploaderCrashed'

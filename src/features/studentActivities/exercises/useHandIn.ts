@@ -4,14 +4,14 @@ import { ACTIVITY_EVENTS, HOMEWORK_EVENTS } from '@/common/reports/analyticsEven
 import { getFirstPart } from '@/common/stringUtils';
 import { takeOverUnsavedWork } from '@/common/unsavedWork';
 import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
+import type { Route, ScreenNavigator } from '@/kit/navigation';
+import { useIsOpen } from '@/kit/useIsOpen';
 import { getHandInObstacles, getPhotoAdvice, type HandInObstacles } from '@/model/activities/handInObstacles';
 import { isExam, isHomework } from '@/model/activities/kinds';
 import { getExerciseKind } from '@/model/answers/questions';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import type { Activity } from '@/model/records/activity';
 import { useGetState } from '@/store/hooks';
-import type { Route, ScreenNavigator } from '@/ui/navigation';
-import { useIsOpen } from '@/ui/useIsOpen';
 import { findLostPhotos } from '../findLostPhotos';
 import type { LogActivityEvent } from '../useActivityLog';
 

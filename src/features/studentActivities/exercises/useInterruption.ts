@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent } from 'react';
 import { EXAM_EVENTS } from '@/common/reports/analyticsEvents';
+import type { Route } from '@/kit/navigation';
 import { getAnswerSubmissionStatus } from '@/store/answers/submissionStatuses';
 import type { AppState } from '@/store/appReducer';
 import { useAppSelector, useGetState } from '@/store/hooks';
-import type { Route } from '@/ui/navigation';
 import type { LogActivityEvent } from '../useActivityLog';
 
 type Interruption = 'removed' | 'elsewhere' | 'mismatch' | null;

@@ -2,10 +2,10 @@ import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { BackButton } from '@/kit/buttons/iconButtons';
+import { ToolbarHeader } from '@/kit/headers/ToolbarHeader';
+import { TabSelector } from '@/kit/lists/TabSelector';
 import type { Syllabus } from '@/model/records/syllabus';
-import { BackButton } from '@/ui/buttons/iconButtons';
-import { ToolbarHeader } from '@/ui/headers/ToolbarHeader';
-import { TabSelector } from '@/ui/lists/TabSelector';
 
 interface HomeworkBySyllabusChromeProps {
   /** In the order of the tabs. */

@@ -8,13 +8,13 @@ import { getActivityNotificationCountGetter } from '@/data/selectors/activityAns
 import { getStudentActivitiesResourceSelector } from '@/data/selectors/studentActivities';
 import { getIntervalSyllabiResourceSelector } from '@/data/selectors/syllabi';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
+import { ResourceDependency } from '@/kit/gates/ResourceDependency';
+import { checkedResource } from '@/kit/gates/resourceSpecs';
+import type { ScreenNavigator } from '@/kit/navigation';
+import { useWayOut } from '@/kit/useWayOut';
 import { getSyllabusEventProperties } from '@/model/activities/eventProperties';
 import { orderByKnowledgeAreaAndTitle } from '@/model/syllabi/filters';
 import { useAppSelector } from '@/store/hooks';
-import { ResourceDependency } from '@/ui/gates/ResourceDependency';
-import { checkedResource } from '@/ui/gates/resourceSpecs';
-import type { ScreenNavigator } from '@/ui/navigation';
-import { useWayOut } from '@/ui/useWayOut';
 import { HomeworkBySyllabusChrome } from './HomeworkBySyllabusChrome';
 import { StudentGroupStudentActivityListContainer } from './StudentGroupStudentActivityListContainer';
 

@@ -4,14 +4,14 @@ import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { isBigScreen } from '@/common/styles/screenUtils';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { Spinner } from '@/kit/feedback/Spinner';
+import { type ScrollableViewProps, ScrollViewWithSVP } from '@/kit/headers/ScrollViewWithSVP';
+import { GridSectionList } from '@/kit/lists/GridSectionList';
 import { type FilledSection, fillSections } from '@/model/activities/fillSections';
 import type { ActivitySection } from '@/model/activities/sections';
 import type { Activity } from '@/model/records/activity';
 import { Platform } from '@/platform/Platform';
 import { StudentHomeworkEmptyView } from '@/ui/activities/StudentHomeworkEmptyView';
-import { Spinner } from '@/ui/feedback/Spinner';
-import { type ScrollableViewProps, ScrollViewWithSVP } from '@/ui/headers/ScrollViewWithSVP';
-import { GridSectionList } from '@/ui/lists/GridSectionList';
 import { StudentHomeworkCardContainer } from './StudentHomeworkCardContainer';
 
 interface HomeworkSectionsV2Props {

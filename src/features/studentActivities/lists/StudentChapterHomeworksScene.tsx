@@ -1,14 +1,14 @@
 import { useCallback, useMemo } from 'react';
 import { getStudentHomeworksResourceSelector } from '@/data/selectors/studentActivities';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
+import { useNavigator } from '@/kit/contexts/NavigatorContext';
+import { BasicPermanentErrorComponent } from '@/kit/feedback/errorViews';
+import { ResourceDependency } from '@/kit/gates/ResourceDependency';
+import type { ScrollableViewProps } from '@/kit/headers/ScrollViewWithSVP';
 import { DEFAULT_HOMEWORK_SECTIONS } from '@/model/activities/sections';
 import type { Activity } from '@/model/records/activity';
 import { useAppSelector } from '@/store/hooks';
 import { useStudentActivitiesRefresh } from '@/ui/activities/useStudentActivitiesRefresh';
-import { useNavigator } from '@/ui/contexts/NavigatorContext';
-import { BasicPermanentErrorComponent } from '@/ui/feedback/errorViews';
-import { ResourceDependency } from '@/ui/gates/ResourceDependency';
-import type { ScrollableViewProps } from '@/ui/headers/ScrollViewWithSVP';
 import { HomeworkSectionsV2 } from './HomeworkSectionsV2';
 
 interface StudentChapterHomeworksSceneProps {

@@ -3,13 +3,13 @@ import { Animated, Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { idExtractor } from '@/common/utils';
+import { SegmentContext } from '@/kit/contexts/SegmentContext';
+import { type ScrollableViewProps, withScrollableViewProps } from '@/kit/headers/ScrollViewWithSVP';
+import { CenteredGrid } from '@/kit/layout/CenteredGrid';
+import { getListRefreshProps } from '@/kit/lists/getListRefreshProps';
 import type { FilledSection } from '@/model/activities/fillSections';
 import type { Activity } from '@/model/records/activity';
 import { StudentActivityCardContainer } from '@/ui/activities/StudentActivityCardContainer';
-import { SegmentContext } from '@/ui/contexts/SegmentContext';
-import { type ScrollableViewProps, withScrollableViewProps } from '@/ui/headers/ScrollViewWithSVP';
-import { CenteredGrid } from '@/ui/layout/CenteredGrid';
-import { getListRefreshProps } from '@/ui/lists/getListRefreshProps';
 
 interface StudentGroupStudentActivityListProps {
   activityList: FilledSection[];

@@ -1,17 +1,17 @@
 import { useCallback, useContext } from 'react';
 import { getStudentActivitiesResourceSelector } from '@/data/selectors/studentActivities';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
+import { SegmentContext } from '@/kit/contexts/SegmentContext';
+import { BasicPermanentErrorComponent } from '@/kit/feedback/errorViews';
+import { ResourceDependency } from '@/kit/gates/ResourceDependency';
+import { type ScrollableViewProps, ScrollViewWithSVP } from '@/kit/headers/ScrollViewWithSVP';
+import type { ScreenNavigator } from '@/kit/navigation';
 import { fillSections, pickActivitiesOf } from '@/model/activities/fillSections';
 import { INITIAL_SEGMENTS_STUDENT_ACTIVITY_SECTIONS, STUDENT_ACTIVITY_SECTIONS } from '@/model/activities/sections';
 import type { Activity } from '@/model/records/activity';
 import { useAppSelector } from '@/store/hooks';
 import { StudentHomeworkEmptyView } from '@/ui/activities/StudentHomeworkEmptyView';
 import { useStudentActivitiesRefresh } from '@/ui/activities/useStudentActivitiesRefresh';
-import { SegmentContext } from '@/ui/contexts/SegmentContext';
-import { BasicPermanentErrorComponent } from '@/ui/feedback/errorViews';
-import { ResourceDependency } from '@/ui/gates/ResourceDependency';
-import { type ScrollableViewProps, ScrollViewWithSVP } from '@/ui/headers/ScrollViewWithSVP';
-import type { ScreenNavigator } from '@/ui/navigation';
 import { StudentGroupStudentActivityList } from './StudentGroupStudentActivityList';
 
 interface StudentGroupStudentActivityListContainerProps {

@@ -3,11 +3,11 @@ import { padDigits, pluralize } from '@/common/stringUtils';
 import { colors } from '@/common/styles/colors';
 import { isSmallerThanIPhone6 } from '@/common/styles/screenUtils';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { Chip } from '@/kit/buttons/Chip';
+import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 import { getSituationDisplayName } from '@/model/activities/kinds';
 import { getActionText } from '@/model/activities/labels';
 import type { Activity } from '@/model/records/activity';
-import { Chip } from '@/ui/buttons/Chip';
-import { NativeTouchable } from '@/ui/touch/NativeTouchable';
 import { HomeworkCardFrame } from './HomeworkCardFrame';
 
 interface StudentHomeworkCardV2Props {

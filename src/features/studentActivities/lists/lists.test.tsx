@@ -2,13 +2,13 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Profiler } from 'react';
 import { saveAnswer } from '@/actions/answers/answers';
 import { EventLogger } from '@/common/reports/EventLogger';
+import { SegmentContext } from '@/kit/contexts/SegmentContext';
+import { EscapablePermanentErrorComponent } from '@/kit/feedback/errorViews';
+import { MissingRecordHandler } from '@/kit/gates/MissingRecordHandler';
+import { openWithActivities } from '@/kit/testing/openWithActivities';
 import { makeActivity, makeDeliveryStatus } from '@/model/activities/fixtures';
 import type { Activity } from '@/model/records/activity';
 import * as cards from '@/ui/activities/StudentActivityCard';
-import { SegmentContext } from '@/ui/contexts/SegmentContext';
-import { EscapablePermanentErrorComponent } from '@/ui/feedback/errorViews';
-import { MissingRecordHandler } from '@/ui/gates/MissingRecordHandler';
-import { openWithActivities } from '@/ui/testing/openWithActivities';
 import { HomeworkBySyllabusScene } from './HomeworkBySyllabusScene';
 import { StudentGroupStudentActivityListContainer } from './StudentGroupStudentActivityListContainer';
 

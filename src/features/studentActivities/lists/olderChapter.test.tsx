@@ -1,8 +1,8 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { openWithActivities } from '@/kit/testing/openWithActivities';
 import { makeActivity, makeDeliveryStatus } from '@/model/activities/fixtures';
 import type { Activity } from '@/model/records/activity';
 import { Platform } from '@/platform/Platform';
-import { openWithActivities } from '@/ui/testing/openWithActivities';
 import { StudentChapterHomeworksScene } from './StudentChapterHomeworksScene';
 
 // A Friday: the next day of school is the Monday.

@@ -1,8 +1,8 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { getMyAnswer } from '@/data/selectors/myAnswer';
+import { openWithActivities } from '@/kit/testing/openWithActivities';
 import { makeActivity } from '@/model/activities/fixtures';
 import { ActivityAnswer } from '@/model/models/ActivityAnswer';
-import { openWithActivities } from '@/ui/testing/openWithActivities';
 import { ExercisePhotosManagerScene } from './ExercisePhotosManagerScene';
 
 test('whoever looks at photos while their sent addresses arrive changes nothing in the closed activity', async () => {

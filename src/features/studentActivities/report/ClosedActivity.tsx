@@ -1,9 +1,9 @@
 import { getActivityFeedbacks } from '@/data/selectors/activityFeedbacks';
+import type { ScreenNavigator } from '@/kit/navigation';
 import { isAssignment } from '@/model/activities/kinds';
 import type { Activity } from '@/model/records/activity';
 import { useAppSelector, useFeature } from '@/store/hooks';
 import { WithActivityStatus } from '@/ui/activities/WithActivityStatus';
-import type { ScreenNavigator } from '@/ui/navigation';
 import { StudentActivityReportScene } from './StudentActivityReportScene';
 import { StudentAssignmentReportScene } from './StudentAssignmentReportScene';
 

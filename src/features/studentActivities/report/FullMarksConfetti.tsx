@@ -1,4 +1,4 @@
-import { Confetti } from '@/ui/feedback/Confetti';
+import { Confetti } from '@/kit/feedback/Confetti';
 import { animationDuration } from './animationDuration';
 import { useTimeout } from './useTimeout';
 

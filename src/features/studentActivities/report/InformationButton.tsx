@@ -3,9 +3,9 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { ButtonColors, colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 import type { AccessText } from '@/model/activities/access';
 import { ExplanationModal } from '@/ui/reports/ExplanationModal';
-import { NativeTouchable } from '@/ui/touch/NativeTouchable';
 
 /** Explains the sentence beside it. */
 export function InformationButton({ title, explanationText }: AccessText) {

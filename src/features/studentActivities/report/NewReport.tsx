@@ -1,6 +1,6 @@
-import { BasicRetryComponent } from '@/ui/feedback/errorViews';
-import { Spinner } from '@/ui/feedback/Spinner';
-import { useResources } from '@/ui/gates/useResources';
+import { BasicRetryComponent } from '@/kit/feedback/errorViews';
+import { Spinner } from '@/kit/feedback/Spinner';
+import { useResources } from '@/kit/gates/useResources';
 import { StudentActivityReport } from './StudentActivityReport';
 import type { ReportProps } from './StudentActivityReportScene';
 import { useAwaitedGrades } from './useAwaitedGrades';

@@ -1,11 +1,11 @@
 import { getActivityChapterDescriptions } from '@/data/selectors/activityChapters';
+import { BasicRetryComponent } from '@/kit/feedback/errorViews';
+import { Spinner } from '@/kit/feedback/Spinner';
+import { ResourceDependency } from '@/kit/gates/ResourceDependency';
 import { countGradedAnswers } from '@/model/activities/grades';
 import { getDefaultTitleFromChapter } from '@/model/activities/labels';
 import { getSyllabusColor } from '@/model/syllabi/presentation';
 import { useAppSelector } from '@/store/hooks';
-import { BasicRetryComponent } from '@/ui/feedback/errorViews';
-import { Spinner } from '@/ui/feedback/Spinner';
-import { ResourceDependency } from '@/ui/gates/ResourceDependency';
 import { HomeworkResults } from '@/ui/reports/HomeworkResults';
 import type { ReportProps } from './StudentActivityReportScene';
 import { useAwaitedGrades } from './useAwaitedGrades';

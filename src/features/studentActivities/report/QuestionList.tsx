@@ -2,9 +2,9 @@ import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { ChipButton } from '@/kit/buttons/ChipButton';
+import { useSegmentFont } from '@/kit/contexts/SegmentContext';
 import type { ProcessedQuestionInfo } from '@/model/activities/questionEntries';
-import { ChipButton } from '@/ui/buttons/ChipButton';
-import { useSegmentFont } from '@/ui/contexts/SegmentContext';
 import { StyledText } from '../cover/coverParts';
 
 interface QuestionListProps {

@@ -1,11 +1,11 @@
 import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
+import { EscapablePermanentErrorComponent } from '@/kit/feedback/errorViews';
+import { ResourceDependency } from '@/kit/gates/ResourceDependency';
 import type { Activity } from '@/model/records/activity';
 import type { JoinedSyllabus } from '@/model/records/syllabus';
 import { useAppSelector } from '@/store/hooks';
-import { SegmentContextProvider } from '@/ui/contexts/SegmentContextProvider';
-import { EscapablePermanentErrorComponent } from '@/ui/feedback/errorViews';
-import { ResourceDependency } from '@/ui/gates/ResourceDependency';
+import { SegmentContextProvider } from '@/ui/syllabi/SegmentContextProvider';
 import { useActivityLog } from '../useActivityLog';
 import { useStudentActivity } from '../useStudentActivity';
 

@@ -1,9 +1,9 @@
 import { HOMEWORK_EVENTS } from '@/common/reports/analyticsEvents';
+import type { Route, ScreenNavigator } from '@/kit/navigation';
 import { canAccessActivityAfterDeadline } from '@/model/activities/access';
 import { isAssignment } from '@/model/activities/kinds';
 import type { Activity } from '@/model/records/activity';
 import { useFeature } from '@/store/hooks';
-import type { Route, ScreenNavigator } from '@/ui/navigation';
 import { NewReport } from './NewReport';
 import { OlderReport } from './OlderReport';
 import { type ReportedActivity, ReportGate } from './ReportGate';

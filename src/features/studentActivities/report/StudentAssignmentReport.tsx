@@ -4,13 +4,13 @@ import { styleSheet } from '@/common/styles/styleSheet';
 import homeworkEvaluation from '@/img/homeworkEvaluation.png';
 import withoutStudentAnswer from '@/img/withoutStudentAnswer.png';
 import withoutTeacherComment from '@/img/withoutTeacherComment.png';
+import { ChipButton } from '@/kit/buttons/ChipButton';
+import { CloseButton } from '@/kit/buttons/CloseButton';
+import { FloatingButtonPositioner } from '@/kit/buttons/FloatingButtonPositioner';
+import { Header } from '@/kit/headers/Header';
+import { CenteredGrid } from '@/kit/layout/CenteredGrid';
 import type { Activity } from '@/model/records/activity';
 import type { ExerciseAnswerFeedback } from '@/model/records/answer';
-import { ChipButton } from '@/ui/buttons/ChipButton';
-import { CloseButton } from '@/ui/buttons/CloseButton';
-import { FloatingButtonPositioner } from '@/ui/buttons/FloatingButtonPositioner';
-import { Header } from '@/ui/headers/Header';
-import { CenteredGrid } from '@/ui/layout/CenteredGrid';
 import { ReportHeader } from '@/ui/reports/ReportHeader';
 import { getFullTitle } from '../cover/coverParts';
 

@@ -1,10 +1,10 @@
 import { ASSIGNMENTS_EVENTS } from '@/common/reports/analyticsEvents';
 import { getActivityFeedbacks } from '@/data/selectors/activityFeedbacks';
+import type { ScreenNavigator } from '@/kit/navigation';
 import { canAccessActivityAfterDeadline } from '@/model/activities/access';
 import { getAssignmentFeedback } from '@/model/activities/grades';
 import { getSyllabusColor } from '@/model/syllabi/presentation';
 import { useAppSelector } from '@/store/hooks';
-import type { ScreenNavigator } from '@/ui/navigation';
 import { getMyAssignmentAnswer } from '../assignment/assignmentAnswer';
 import { ReportGate } from './ReportGate';
 import { StudentAssignmentReport } from './StudentAssignmentReport';

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Animated, View } from 'react-native';
-import { StackedBar } from '@/ui/feedback/StackedBar';
+import { StackedBar } from '@/kit/feedback/StackedBar';
 import { animationDuration } from './animationDuration';
 import { getStudentPerformanceBarEntries, type StudentPerformance } from './studentPerformanceBarEntries';
 

@@ -1,11 +1,11 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { openWithActivities } from '@/kit/testing/openWithActivities';
 import { makeDeliveryStatus, makeExercise } from '@/model/activities/fixtures';
 import { ExerciseV2 } from '@/model/models/ExerciseV2';
 import type { Activity } from '@/model/records/activity';
 import * as solutions from '@/offline/loadChapterSolutions';
 import { device } from '@/platform/pretend/pretend';
 import { fetchOf } from '@/store/fixtures';
-import { openWithActivities } from '@/ui/testing/openWithActivities';
 import * as questionList from './QuestionList';
 import { StudentActivityReportScene } from './StudentActivityReportScene';
 import { StudentAssignmentReportScene } from './StudentAssignmentReportScene';

@@ -1,8 +1,8 @@
 import { colors } from '@/common/styles/colors';
+import type { StackedBarEntry } from '@/kit/feedback/StackedBar';
 import { getPercentValue } from '@/model/activities/performance';
 import { getQuestionGradeText } from '@/model/answers/grades';
 import type { ActivityType } from '@/model/records/activity';
-import type { StackedBarEntry } from '@/ui/feedback/StackedBar';
 
 export interface StudentPerformance {
   activityType: ActivityType;

@@ -5,13 +5,13 @@ import { colors } from '@/common/styles/colors';
 import { SafeDimensions } from '@/common/styles/SafeDimensions';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
+import { useIsBigScreen } from '@/kit/contexts/OrientationContext';
 import type { ChapterTabKey } from '@/model/chapters/chapterTabs';
 import { doesSyllabusIntervalAllowCheckInsAndCheckOuts, isSyllabusIntervalCurrent } from '@/model/syllabi/intervals';
 import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
 import { useAppSelector, useIsStudent } from '@/store/hooks';
 import { ChapterCard, type ChapterRow } from '@/ui/chapters/ChapterCard';
 import { ChapterProgress } from '@/ui/chapters/progress/ChapterProgress';
-import { useIsBigScreen } from '@/ui/contexts/OrientationContext';
 import type { SyllabusOfClass } from './SyllabusOfClass';
 import type { ChapterActions } from './useChapterActions';
 

@@ -6,15 +6,15 @@ import { schoolYearSegmentIdByYearId, segmentsNameById, tagIdsYearName } from '@
 import { track } from '@/common/reports/track';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { ChipButton } from '@/kit/buttons/ChipButton';
+import { ActionSheet } from '@/kit/modals/ActionSheet';
+import type { DrawerHandle } from '@/kit/modals/Drawer';
+import type { ScreenNavigator } from '@/kit/navigation';
+import { openLink } from '@/kit/openLink';
 import type { SyllabusSuggestion } from '@/model/records/syllabus';
 import { getCreditIdsFilteredBySyllabus } from '@/model/syllabi/filters';
 import { useFeature, useIsStudent } from '@/store/hooks';
-import { ChipButton } from '@/ui/buttons/ChipButton';
 import type { PlannedDescription } from '@/ui/chapters/ChapterCard';
-import { ActionSheet } from '@/ui/modals/ActionSheet';
-import type { DrawerHandle } from '@/ui/modals/Drawer';
-import type { ScreenNavigator } from '@/ui/navigation';
-import { openLink } from '@/ui/openLink';
 import type { SyllabusOfClass } from './SyllabusOfClass';
 
 interface MoreAboutSyllabusProps {

@@ -2,8 +2,8 @@ import { Text } from 'react-native';
 import { emojis } from '@/common/emojis';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { DEPRECATED_ChipButton } from '@/ui/buttons/DEPRECATED_ChipButton';
-import { VModal } from '@/ui/modals/VModal';
+import { DEPRECATED_ChipButton } from '@/kit/buttons/DEPRECATED_ChipButton';
+import { VModal } from '@/kit/modals/VModal';
 
 interface UnpublishedChapterModalProps {
   onHide: () => void;

@@ -1,10 +1,10 @@
 import { type ReactNode, useEffect } from 'react';
 import { View } from 'react-native';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { HeaderChoice, TouchableToolbarHeader } from '@/kit/headers/TouchableToolbarHeader';
+import { OptionsModalOpener } from '@/kit/modals/OptionsModalOpener';
 import type { StudentGroup } from '@/model/records/studentGroup';
 import { filterBySchoolUnit, getSchoolUnitOptions } from '@/model/studentGroups/schoolFilters';
-import { HeaderChoice, TouchableToolbarHeader } from '@/ui/headers/TouchableToolbarHeader';
-import { OptionsModalOpener } from '@/ui/modals/OptionsModalOpener';
 import { useSelectedSchoolUnit } from './useSelectedSchool';
 
 interface SchoolUnitFilterProps {

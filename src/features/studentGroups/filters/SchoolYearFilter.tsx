@@ -5,7 +5,7 @@ import { styleSheet } from '@/common/styles/styleSheet';
 import type { StudentGroup } from '@/model/records/studentGroup';
 import { getSchoolYearsOfGroups, getSchoolYearsOfStudents } from '@/model/studentGroups/schoolFilters';
 import { getOrderedSchoolYearIds } from '@/model/studentGroups/schoolYearOrder';
-import { SchoolYearTabSelector } from '@/ui/lists/SchoolYearTabSelector';
+import { SchoolYearTabSelector } from '@/ui/syllabi/SchoolYearTabSelector';
 import { useSelectedSchoolYearId } from './useSelectedSchool';
 
 interface FilterProps {

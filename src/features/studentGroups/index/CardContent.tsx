@@ -5,10 +5,10 @@ import { padDigits, pluralize } from '@/common/stringUtils';
 import { colors } from '@/common/styles/colors';
 import type { GlyphName } from '@/common/styles/glyphs';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { Chip } from '@/kit/buttons/Chip';
+import { OutlinedButton } from '@/kit/buttons/OutlinedButton';
+import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 import type { SyllabusStudentGroup } from '@/model/studentGroups/syllabusStudentGroups';
-import { Chip } from '@/ui/buttons/Chip';
-import { OutlinedButton } from '@/ui/buttons/OutlinedButton';
-import { NativeTouchable } from '@/ui/touch/NativeTouchable';
 
 interface CardActions {
   navigateToStudentGroupSyllabusFeed: () => void;

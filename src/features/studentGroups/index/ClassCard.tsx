@@ -1,11 +1,11 @@
 import { memo, useContext } from 'react';
+import { Card } from '@/kit/cards/CardGrid';
+import { SegmentPicker } from '@/kit/contexts/SegmentContext';
 import type { SyllabusStudentGroup } from '@/model/studentGroups/syllabusStudentGroups';
 import { getSyllabusColor } from '@/model/syllabi/presentation';
 import { isSchoolYearFromInitialSegment } from '@/model/tags/schoolYearSegmentUtils';
-import { Card } from '@/ui/cards/CardGrid';
-import { BodiesContext } from '@/ui/contexts/BodiesContext';
-import { SegmentPicker } from '@/ui/contexts/SegmentContext';
-import { SegmentContextProvider } from '@/ui/contexts/SegmentContextProvider';
+import { BodiesContext } from '@/ui/BodiesContext';
+import { SegmentContextProvider } from '@/ui/syllabi/SegmentContextProvider';
 import { CardContent } from './CardContent';
 import type { ClassNavigation } from './useClassNavigation';
 

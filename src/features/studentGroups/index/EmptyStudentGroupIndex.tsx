@@ -3,10 +3,10 @@ import { ScrollView, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { NewStudentGroupCard } from '@/ui/cards/NewStudentGroupCard';
-import { SegmentPicker } from '@/ui/contexts/SegmentContext';
-import { getTopPadding } from '@/ui/headers/getTopPadding';
+import { SegmentPicker } from '@/kit/contexts/SegmentContext';
+import { getTopPadding } from '@/kit/headers/getTopPadding';
 import { JoinStudentGroupSceneWrapper } from '../joining/JoinStudentGroupSceneWrapper';
+import { NewStudentGroupCard } from './NewStudentGroupCard';
 
 /** For a student who has no class yet, and may join one. */
 export function EmptyStudentGroupIndex() {

@@ -2,6 +2,7 @@ import { useMemo } from 'react';
 import { getCollectionsWithSubjects } from '@/data/selectors/collections';
 import { getAvailableSpecialStudentGroupsResource } from '@/data/selectors/studentGroups';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
+import type { ScreenNavigator } from '@/kit/navigation';
 import {
   getFilteredSyllabusStudentGroups,
   getSortedSyllabusStudentGroups,
@@ -11,7 +12,6 @@ import {
 import { isSyllabusIntervalCurrent } from '@/model/syllabi/intervals';
 import type { AppState } from '@/store/appReducer';
 import { useAppSelector } from '@/store/hooks';
-import type { ScreenNavigator } from '@/ui/navigation';
 import { StudentGroupsFilterGroup } from '../filters/StudentGroupsFilterGroup';
 import { StudentGroupIndex } from './StudentGroupIndex';
 import { UnavailableClasses } from './UnavailableClasses';

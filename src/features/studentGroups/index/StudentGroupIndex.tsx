@@ -4,13 +4,13 @@ import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { idExtractor } from '@/common/utils';
+import { getTopPadding } from '@/kit/headers/getTopPadding';
+import type { ScreenNavigator } from '@/kit/navigation';
 import type { SyllabusStudentGroup } from '@/model/studentGroups/syllabusStudentGroups';
 import { useFeature, useIsStudent } from '@/store/hooks';
-import { NewStudentGroupCard } from '@/ui/cards/NewStudentGroupCard';
-import { getTopPadding } from '@/ui/headers/getTopPadding';
-import type { ScreenNavigator } from '@/ui/navigation';
 import { JoinStudentGroupSceneWrapper } from '../joining/JoinStudentGroupSceneWrapper';
 import { ClassCard } from './ClassCard';
+import { NewStudentGroupCard } from './NewStudentGroupCard';
 import { SearchChapterRow } from './SearchChapterRow';
 import { useClassNavigation } from './useClassNavigation';
 

@@ -10,12 +10,12 @@ import {
 } from '@/data/selectors/studentGroups';
 import { getIntervalSyllabiWithAtLeastOneStudentGroupIdResourceAndTagsSelector } from '@/data/selectors/syllabi';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
+import { OptionalResources } from '@/kit/gates/OptionalResources';
+import { ResourceDependency } from '@/kit/gates/ResourceDependency';
+import { checkedResource } from '@/kit/gates/resourceSpecs';
 import type { SyllabusInterval } from '@/model/records/syllabus';
 import { useAppDispatch, useAppSelector, useGetState, useIsStudent } from '@/store/hooks';
-import type { BodyProps } from '@/ui/contexts/BodiesContext';
-import { OptionalResources } from '@/ui/gates/OptionalResources';
-import { ResourceDependency } from '@/ui/gates/ResourceDependency';
-import { checkedResource } from '@/ui/gates/resourceSpecs';
+import type { BodyProps } from '@/ui/BodiesContext';
 import { EmptyStudentGroupIndex } from './EmptyStudentGroupIndex';
 import { LoadedClasses } from './LoadedClasses';
 import { UnavailableClasses } from './UnavailableClasses';

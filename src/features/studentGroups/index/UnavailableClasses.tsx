@@ -2,12 +2,12 @@ import { View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { ChipButton } from '@/kit/buttons/ChipButton';
+import { ContentBanner } from '@/kit/feedback/ContentBanner';
+import { UnavailableContent } from '@/kit/feedback/UnavailableContent';
+import { getTopPadding } from '@/kit/headers/getTopPadding';
+import type { ScreenNavigator } from '@/kit/navigation';
 import { useAppSelector } from '@/store/hooks';
-import { ChipButton } from '@/ui/buttons/ChipButton';
-import { ContentBanner } from '@/ui/feedback/ContentBanner';
-import { UnavailableContent } from '@/ui/feedback/UnavailableContent';
-import { getTopPadding } from '@/ui/headers/getTopPadding';
-import type { ScreenNavigator } from '@/ui/navigation';
 import { NoClassroomAvailable, NoSyllabusAvailable } from '../emptyViews';
 
 interface UnavailableClassesProps {

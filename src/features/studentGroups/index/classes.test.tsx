@@ -1,8 +1,8 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { stopClock } from '@/actions/testing/openApp';
+import { IsOnScreenContext } from '@/kit/gates/useReturn';
+import { openSignedIn } from '@/kit/testing/openSignedIn';
 import { device } from '@/platform/pretend/pretend';
-import { IsOnScreenContext } from '@/ui/gates/useReturn';
-import { openSignedIn } from '@/ui/testing/openSignedIn';
 import { StudentGroupIndexScene } from './StudentGroupIndexScene';
 
 // A Tuesday, at ten.

@@ -1,12 +1,12 @@
 import { useMemo } from 'react';
 import { track } from '@/common/reports/track';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
+import type { ScreenNavigator } from '@/kit/navigation';
+import { openLink } from '@/kit/openLink';
 import type { SyllabusStudentGroup } from '@/model/studentGroups/syllabusStudentGroups';
 import { getChapterScreenName } from '@/model/syllabi/getChapterScreenName';
 import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
 import { useAppDispatch, useGetState } from '@/store/hooks';
-import type { ScreenNavigator } from '@/ui/navigation';
-import { openLink } from '@/ui/openLink';
 import { openWhereItLies } from '../openWhereItLies';
 
 const logEvent = (name: string, properties: object = {}) =>

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { joinStudentGroup } from '@/actions/profile';
+import { useSending } from '@/kit/useSending';
 import type { StudentGroup } from '@/model/records/studentGroup';
 import { useAppDispatch, useGetState } from '@/store/hooks';
-import { useSending } from '@/ui/useSending';
 import {
   StudentGroupEnrolledWarningModal,
   StudentGroupEnrollmentConfirmationModal,

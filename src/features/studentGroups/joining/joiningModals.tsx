@@ -2,11 +2,11 @@ import { Image, Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import picture from '@/img/alreadyInClass.png';
+import { LiveText } from '@/kit/feedback/LiveText';
+import { FormField } from '@/kit/forms/FormField';
+import { TextInput } from '@/kit/forms/TextInput';
+import { CenteredModal } from '@/kit/modals/CenteredModal';
 import type { StudentGroup } from '@/model/records/studentGroup';
-import { LiveText } from '@/ui/feedback/LiveText';
-import { FormField } from '@/ui/forms/FormField';
-import { TextInput } from '@/ui/forms/TextInput';
-import { CenteredModal } from '@/ui/modals/CenteredModal';
 
 interface DialogProps {
   onClose: () => void;

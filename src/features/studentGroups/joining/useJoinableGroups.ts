@@ -4,9 +4,9 @@ import { fetchResources } from '@/data/resources/fetchResources';
 import { isRefreshing } from '@/data/resources/resourceStatus';
 import { isPassing } from '@/data/resources/state/BoxedResourceException';
 import { getAvailableSpecialStudentGroupsResource } from '@/data/selectors/studentGroups';
+import { useAttempts } from '@/kit/useAttempts';
 import type { AppState } from '@/store/appReducer';
 import { useAppDispatch, useAppSelector, useGetState, useIsOnline } from '@/store/hooks';
-import { useAttempts } from '@/ui/useAttempts';
 
 function hasFailedForNow(state: AppState) {
   const { lastFetchError } = getAvailableSpecialStudentGroupsResource(state);

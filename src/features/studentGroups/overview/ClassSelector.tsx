@@ -1,5 +1,8 @@
 import { useMemo, useState } from 'react';
 import { colors } from '@/common/styles/colors';
+import { BackButton } from '@/kit/buttons/iconButtons';
+import { BottomCategorizedOptionsModal } from '@/kit/modals/BottomCategorizedOptionsModal';
+import type { ScreenNavigator } from '@/kit/navigation';
 import type { StudentGroup } from '@/model/records/studentGroup';
 import type { JoinedSyllabus, Syllabus } from '@/model/records/syllabus';
 import {
@@ -13,10 +16,7 @@ import {
   getSyllabiStudentGroups,
 } from '@/model/studentGroups/studentGroupUtils';
 import { useIsStudent } from '@/store/hooks';
-import { BackButton } from '@/ui/buttons/iconButtons';
-import { ChooseSyllabusHeader } from '@/ui/headers/ChooseSyllabusHeader';
-import { BottomCategorizedOptionsModal } from '@/ui/modals/BottomCategorizedOptionsModal';
-import type { ScreenNavigator } from '@/ui/navigation';
+import { ChooseSyllabusHeader } from '@/ui/syllabi/ChooseSyllabusHeader';
 
 type SyllabusOfClasses = Syllabus & Pick<JoinedSyllabus, 'subjects'> & { color: string };
 

@@ -4,14 +4,14 @@ import { getJoinedStudentGroupsResource, getOrganizationStudentGroupsResource } 
 import { getIntervalSyllabiResourceWithTagsSelector } from '@/data/selectors/syllabi';
 import { getRoleSyllabusIntervalsResource, getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
 import { getTagsResource } from '@/data/selectors/tags';
+import { ResourceDependency } from '@/kit/gates/ResourceDependency';
+import { checkedResource } from '@/kit/gates/resourceSpecs';
+import type { ScreenNavigator } from '@/kit/navigation';
 import type { SyllabusInterval } from '@/model/records/syllabus';
 import type { TagData } from '@/model/records/tags';
 import { type ClassChoice, findInitialStudentGroup } from '@/model/studentGroups/classOptions';
 import { useAppSelector, useIsStudent } from '@/store/hooks';
-import { SegmentContextProvider } from '@/ui/contexts/SegmentContextProvider';
-import { ResourceDependency } from '@/ui/gates/ResourceDependency';
-import { checkedResource } from '@/ui/gates/resourceSpecs';
-import type { ScreenNavigator } from '@/ui/navigation';
+import { SegmentContextProvider } from '@/ui/syllabi/SegmentContextProvider';
 import { ClassSelector } from './ClassSelector';
 import { StudentGroupOverview } from './StudentGroupOverview';
 

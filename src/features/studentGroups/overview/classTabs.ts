@@ -1,4 +1,4 @@
-import type { TabSelectorTab } from '@/ui/lists/TabSelector';
+import type { TabSelectorTab } from '@/kit/lists/TabSelector';
 
 export type ClassTabKey = 'syllabus-feed' | 'content' | 'activities-overview' | 'teacher-overview';
 type ClassTab = TabSelectorTab & { key: ClassTabKey };

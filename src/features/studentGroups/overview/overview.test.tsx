@@ -1,11 +1,11 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { stopClock } from '@/actions/testing/openApp';
 import { getSyllabiResource } from '@/data/selectors/syllabusResources';
+import { EscapablePermanentErrorComponent } from '@/kit/feedback/errorViews';
+import { MissingRecordHandler } from '@/kit/gates/MissingRecordHandler';
+import { openSignedIn } from '@/kit/testing/openSignedIn';
 import { isChapterOnDevice } from '@/offline/chapterFiles';
 import { device } from '@/platform/pretend/pretend';
-import { EscapablePermanentErrorComponent } from '@/ui/feedback/errorViews';
-import { MissingRecordHandler } from '@/ui/gates/MissingRecordHandler';
-import { openSignedIn } from '@/ui/testing/openSignedIn';
 import { StudentGroupOverviewScreen } from './StudentGroupOverviewScreen';
 
 jest.mock('@/offline/chapterFiles', () => ({

@@ -2,9 +2,9 @@ import { FlatList, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { BackButton } from '@/ui/buttons/iconButtons';
+import { BackButton } from '@/kit/buttons/iconButtons';
 import { ChapterCard, type PlannedDescription } from '@/ui/chapters/ChapterCard';
-import { ChooseSyllabusHeader } from '@/ui/headers/ChooseSyllabusHeader';
+import { ChooseSyllabusHeader } from '@/ui/syllabi/ChooseSyllabusHeader';
 
 interface SubjectOverviewProps {
   title: string;

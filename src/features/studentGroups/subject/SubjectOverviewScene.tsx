@@ -3,12 +3,12 @@ import { requireRecord } from '@/common/invariant';
 import { getCollectionWithSubjectsResourceSelector } from '@/data/selectors/collectionResources';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
 import { getSyllabusSuggestionsWithSubjectResource } from '@/data/selectors/syllabusSuggestions';
+import { ResourceDependency } from '@/kit/gates/ResourceDependency';
+import type { ScreenNavigator } from '@/kit/navigation';
 import { getSubjectsWithSuggestedChapters } from '@/model/syllabi/suggestions';
 import { getSchoolYearInfo } from '@/model/tags/schoolYearSegmentUtils';
 import { useAppSelector } from '@/store/hooks';
 import type { PlannedDescription } from '@/ui/chapters/ChapterCard';
-import { ResourceDependency } from '@/ui/gates/ResourceDependency';
-import type { ScreenNavigator } from '@/ui/navigation';
 import { SubjectOverview } from './SubjectOverview';
 
 interface SubjectOverviewSceneProps {

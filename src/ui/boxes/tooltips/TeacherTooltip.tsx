@@ -2,14 +2,14 @@ import CommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { useContext, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { useIsBigScreen } from '@/kit/contexts/OrientationContext';
+import { BottomModal } from '@/kit/modals/BottomModal';
+import { Popover } from '@/kit/modals/Popover';
+import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 import type { AppState } from '@/store/appReducer';
 import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
 import { useAppSelector } from '@/store/hooks';
 import { ContentModeContext } from '../../cells/ContentModeContext';
-import { useIsBigScreen } from '../../contexts/OrientationContext';
-import { BottomModal } from '../../modals/BottomModal';
-import { Popover } from '../../modals/Popover';
-import { NativeTouchable } from '../../touch/NativeTouchable';
 import { TooltipContent } from './TooltipContent';
 import { getTooltip, type TooltipName } from './tooltips';
 

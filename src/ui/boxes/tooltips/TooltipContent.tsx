@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { HtmlRenderer } from '@/kit/html/HtmlRenderer';
 import { Hashtag } from '../../highlights/Hashtag';
-import { HtmlRenderer } from '../../html/HtmlRenderer';
 import { type TooltipText, tooltipTags } from './tooltipTags';
 
 /** What a section works on, what it is for, and how to use it in class. */

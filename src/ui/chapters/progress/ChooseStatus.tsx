@@ -4,7 +4,7 @@ import { chapterProgressStatus } from '@/common/constants';
 import { emojis } from '@/common/emojis';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { Chip } from '../../buttons/Chip';
+import { Chip } from '@/kit/buttons/Chip';
 import { orderedStatuses, type ProgressStatus, progressStatuses } from './progressStatuses';
 import { SheetButton, sheetStyles } from './sheetParts';
 

@@ -4,8 +4,8 @@ import { chapterProgressStatus } from '@/common/constants';
 import { emojis } from '@/common/emojis';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 import { SectionedStudentGroupList } from '../../studentGroups/SectionedStudentGroupList';
-import { NativeTouchable } from '../../touch/NativeTouchable';
 import { type GroupWithProgress, progressStatuses } from './progressStatuses';
 import { SheetCloseButton, sheetStyles } from './sheetParts';
 

@@ -2,7 +2,7 @@ import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { StyleSheet, View } from 'react-native';
 import { chapterProgressStatus } from '@/common/constants';
 import { colors } from '@/common/styles/colors';
-import { ChipButton } from '../../buttons/ChipButton';
+import { ChipButton } from '@/kit/buttons/ChipButton';
 import { type ProgressStatus, progressStatuses } from './progressStatuses';
 
 interface ClassroomChapterProgressButtonProps {

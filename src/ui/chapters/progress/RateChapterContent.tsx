@@ -1,10 +1,10 @@
 import { Keyboard, ScrollView, Text, View } from 'react-native';
 import { emojis } from '@/common/emojis';
 import { colors } from '@/common/styles/colors';
-import { DEPRECATED_TextButton } from '../../buttons/DEPRECATED_TextButton';
-import { MultilineTextInput } from '../../forms/MultilineTextInput';
-import { StarRating } from '../../forms/StarRating';
-import { BottomModalFooter } from '../../modals/BottomModalFooter';
+import { DEPRECATED_TextButton } from '@/kit/buttons/DEPRECATED_TextButton';
+import { MultilineTextInput } from '@/kit/forms/MultilineTextInput';
+import { StarRating } from '@/kit/forms/StarRating';
+import { BottomModalFooter } from '@/kit/modals/BottomModalFooter';
 import { SheetCloseButton, sheetStyles } from './sheetParts';
 import type { ChapterRatingOfTeacher } from './useChapterRating';
 

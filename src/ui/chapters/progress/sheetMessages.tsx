@@ -1,7 +1,7 @@
 import { Image, ScrollView, Text } from 'react-native';
 import { emojis } from '@/common/emojis';
 import picture from '@/img/icEmojiFeedbackOffline.png';
-import { ChipButton } from '../../buttons/ChipButton';
+import { ChipButton } from '@/kit/buttons/ChipButton';
 import { SheetButton, SheetCloseButton, sheetStyles } from './sheetParts';
 
 interface ErrorFeedbackProps {

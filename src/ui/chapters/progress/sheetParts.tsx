@@ -1,8 +1,8 @@
 import { Text, useWindowDimensions, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { CloseButton } from '../../buttons/CloseButton';
-import { SubmitButton } from '../../buttons/SubmitButton';
+import { CloseButton } from '@/kit/buttons/CloseButton';
+import { SubmitButton } from '@/kit/buttons/SubmitButton';
 
 export const SheetCloseButton = ({ onPress }: { onPress: () => void }) => (
   <View style={sheetStyles.corner}>

@@ -3,8 +3,8 @@ import { Text, TextInput, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { ChipButton } from '../../buttons/ChipButton';
-import { useLineInView } from '../../typing/useLineInView';
+import { ChipButton } from '@/kit/buttons/ChipButton';
+import { useLineInView } from '@/kit/typing/useLineInView';
 
 interface ReportProblemModalFormProps {
   errorText: string;

@@ -3,7 +3,7 @@ import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import banner from '@/img/reportProblemModalBanner.png';
 import thanks from '@/img/reportProblemModalSuccess.png';
-import { Message } from '../../feedback/Message';
+import { Message } from '@/kit/feedback/Message';
 
 export const ReportProblemModalBanner = () => (
   <View style={styles.banner}>

@@ -1,6 +1,6 @@
 import { colors } from '@/common/styles/colors';
+import { BottomModal } from '@/kit/modals/BottomModal';
 import type { ChapterHighlight } from '@/model/models/ChapterHighlight';
-import { BottomModal } from '../../modals/BottomModal';
 import { HighlightEditor, type HighlightEditorProps } from './HighlightEditor';
 
 interface EditHighlightModalProps extends Omit<HighlightEditorProps, 'highlight' | 'isOnScreen'> {

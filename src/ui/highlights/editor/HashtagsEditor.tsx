@@ -6,8 +6,8 @@ import { track } from '@/common/reports/track';
 import { colors } from '@/common/styles/colors';
 import { isIPad, isSmallerThanIPhone6 } from '@/common/styles/screenUtils';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { noBrowserOutline } from '../../noBrowserOutline';
-import { NativeTouchable } from '../../touch/NativeTouchable';
+import { noBrowserOutline } from '@/kit/noBrowserOutline';
+import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 import { Hashtag } from '../Hashtag';
 import { addHashtag, formatHashtag } from './formatHashtag';
 

@@ -2,10 +2,10 @@ import { useEffect, useRef, useState } from 'react';
 import { draftHighlight } from '@/actions/highlights';
 import { highlightDefaultColorInfo } from '@/common/constants';
 import { holdUnsavedWork } from '@/common/unsavedWork';
+import { useTypedText } from '@/kit/typing/useTypedText';
+import { useLatest } from '@/kit/useLatest';
 import type { ChapterHighlight } from '@/model/models/ChapterHighlight';
 import { useAppDispatch } from '@/store/hooks';
-import { useTypedText } from '../../typing/useTypedText';
-import { useLatest } from '../../useLatest';
 import { addHashtag } from './formatHashtag';
 
 export type HighlightNote = Pick<ChapterHighlight, 'comment' | 'hashtags' | 'shared' | 'color'>;

@@ -3,9 +3,9 @@ import type { ReactNode } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { DEPRECATED_TextButton } from '@/kit/buttons/DEPRECATED_TextButton';
 import { getActionText, getHighlightDescription, hasComment, hasHashtags } from '@/model/highlights/describeHighlight';
 import type { ChapterHighlight } from '@/model/models/ChapterHighlight';
-import { DEPRECATED_TextButton } from '../../buttons/DEPRECATED_TextButton';
 import { ActionAuthorAndTimestampIndicator, type HighlightAuthor } from '../ActionAuthorAndTimestampIndicator';
 import { HashtagsIndicator } from '../HashtagsIndicator';
 

@@ -1,6 +1,6 @@
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { EmailInput as EmailField } from '@/ui/forms/EmailInput';
+import { EmailInput as EmailField } from '../../EmailInput';
 import { StyledText } from '../../StyledText';
 import { StepField, stepInput } from '../StepField';
 

@@ -2,9 +2,9 @@ import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { ChipButton } from '@/ui/buttons/ChipButton';
-import { CloseButton } from '@/ui/buttons/CloseButton';
-import { VModal } from '@/ui/modals/VModal';
+import { ChipButton } from '@/kit/buttons/ChipButton';
+import { CloseButton } from '@/kit/buttons/CloseButton';
+import { VModal } from '@/kit/modals/VModal';
 import { StyledText } from '../../StyledText';
 
 /** Reminds a guardian that from here on the data are the student's. */

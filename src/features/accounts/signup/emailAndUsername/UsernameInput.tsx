@@ -2,8 +2,8 @@ import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { isUsernameValid } from '@/common/accountRules';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { ChipButton } from '@/ui/buttons/ChipButton';
-import { TextInput } from '@/ui/forms/TextInput';
+import { ChipButton } from '@/kit/buttons/ChipButton';
+import { TextInput } from '@/kit/forms/TextInput';
 import { StepField, stepInput } from '../StepField';
 
 interface UsernameInputProps {

@@ -2,11 +2,11 @@ import { useContext } from 'react';
 import { View } from 'react-native';
 import { isAboveResponsiveBreakPoint } from '@/common/styles/screenUtils';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { OrientationContext } from '@/kit/contexts/OrientationContext';
 import type { DivisionSection } from '@/model/chapters/divisionOutline';
 import { SectionTitle } from '@/ui/chapters/SectionTitle';
-import { OrientationContext } from '@/ui/contexts/OrientationContext';
-import type { ChapterOutlinePresenterProps } from '@/ui/outline/ChapterOutlineContainer';
-import { SectionPages } from '@/ui/outline/SectionPages';
+import type { ChapterOutlinePresenterProps } from '../../outline/ChapterOutlineContainer';
+import { SectionPages } from '../../outline/SectionPages';
 
 /** The pages of a chapter under the objectives that they serve. */
 export const ChapterOutlinePresenter = ({ sections = [], onSectionItemPress }: ChapterOutlinePresenterProps) => (

@@ -1,12 +1,12 @@
 import { defaultSubjectColors } from '@/common/constants';
+import { useNavigator } from '@/kit/contexts/NavigatorContext';
+import { Spinner } from '@/kit/feedback/Spinner';
+import type { ScrollableViewProps } from '@/kit/headers/ScrollViewWithSVP';
 import type { ChapterTabKey } from '@/model/chapters/chapterTabs';
 import type { Chapter } from '@/model/models/Chapter';
 import type { Syllabus } from '@/model/records/syllabus';
 import type { TagData } from '@/model/records/tags';
 import { useIsStudent } from '@/store/hooks';
-import { useNavigator } from '@/ui/contexts/NavigatorContext';
-import { Spinner } from '@/ui/feedback/Spinner';
-import type { ScrollableViewProps } from '@/ui/headers/ScrollViewWithSVP';
 import { OtherFeatureBody } from '@/ui/OtherFeatureBody';
 import { ChapterHighlightsScene } from '../../highlights/ChapterHighlightsScene';
 import { CoverContent, type CoverContentProps } from './CoverContent';

@@ -2,13 +2,13 @@ import { View } from 'react-native';
 import { studentChapterUpdatesUrl, teacherChapterUpdatesUrl } from '@/common/constants';
 import { track } from '@/common/reports/track';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { NotificationCard } from '@/kit/feedback/NotificationCard';
+import { openLink } from '@/kit/openLink';
 import { checkIfChapterWillUpdate, getDaysToUpdate } from '@/model/chapters/scheduledUpdate';
 import type { Chapter } from '@/model/models/Chapter';
 import type { Syllabus } from '@/model/records/syllabus';
 import { getFeatureFlag, isFeatureEnabled } from '@/store/features/isFeatureEnabled';
 import { useAppSelector, useIsStudent } from '@/store/hooks';
-import { NotificationCard } from '@/ui/feedback/NotificationCard';
-import { openLink } from '@/ui/openLink';
 
 const feature = 'scheduled-chapter-update-notification';
 

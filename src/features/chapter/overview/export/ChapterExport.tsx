@@ -2,14 +2,14 @@ import { useState } from 'react';
 import { exportChapterToDrive } from '@/actions/exportChapterToDrive';
 import { logError } from '@/common/reports/log';
 import { track } from '@/common/reports/track';
+import { SaveSuccess } from '@/kit/feedback/SaveSuccess';
+import { openLink } from '@/kit/openLink';
+import { useIsOpen } from '@/kit/useIsOpen';
+import { useSending } from '@/kit/useSending';
 import type { Chapter } from '@/model/models/Chapter';
 import { useAppDispatch, useAppSelector, useIsOnline } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
 import { useGoogleDriveIntegration } from '@/ui/drive/useGoogleDriveIntegration';
-import { SaveSuccess } from '@/ui/feedback/SaveSuccess';
-import { openLink } from '@/ui/openLink';
-import { useIsOpen } from '@/ui/useIsOpen';
-import { useSending } from '@/ui/useSending';
 import { ChapterExportModal } from './ChapterExportModal';
 
 interface ChapterExportProps {

@@ -2,8 +2,8 @@ import { Image, Text } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import wink from '@/img/icEmojiWink.png';
-import { Spinner } from '@/ui/feedback/Spinner';
-import { FinalSegmentsCenteredModal } from '@/ui/modals/FinalSegmentsCenteredModal';
+import { Spinner } from '@/kit/feedback/Spinner';
+import { FinalSegmentsCenteredModal } from '@/kit/modals/FinalSegmentsCenteredModal';
 
 interface ChapterExportModalProps {
   visible: boolean;

@@ -1,8 +1,8 @@
 import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { BackButton, RefreshButton } from '@/ui/buttons/iconButtons';
-import { ThumbImage } from '@/ui/media/ThumbImage';
+import { BackButton, RefreshButton } from '@/kit/buttons/iconButtons';
+import { ThumbImage } from '@/kit/media/ThumbImage';
 import { ChapterInfoLine } from './ChapterInfoLine';
 import type { CoverHeaderProps } from './CoverHeader';
 import { HeaderChips } from './HeaderChips';

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import type { GlyphName } from '@/common/styles/glyphs';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { TransparentChipButton } from '@/ui/buttons/TransparentChipButton';
+import { TransparentChipButton } from '@/kit/buttons/TransparentChipButton';
 import type { CoverHeaderProps } from './CoverHeader';
 
 type Chip = {

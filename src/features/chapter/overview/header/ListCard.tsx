@@ -4,10 +4,10 @@ import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import type { GlyphName } from '@/common/styles/glyphs';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 import { convertToSingleLineText } from '@/model/chapters/convertToSingleLineText';
 import type { BnccSkill } from '@/model/records/chapter';
 import { withBNCCSkills } from '@/ui/chapters/withBNCCSkills';
-import { NativeTouchable } from '@/ui/touch/NativeTouchable';
 
 interface ListCardProps {
   title: string;

@@ -3,7 +3,7 @@ import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import type { GlyphName } from '@/common/styles/glyphs';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { NativeTouchable } from '@/ui/touch/NativeTouchable';
+import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 
 interface SmallCardProps {
   title: string;

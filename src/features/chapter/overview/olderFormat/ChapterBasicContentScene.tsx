@@ -2,11 +2,11 @@ import { useCallback } from 'react';
 import { loadChapterAnswers } from '@/actions/answers/chapterAnswersSync';
 import { getTeachersAnswersResource } from '@/data/selectors/chapterAnswers';
 import { getSelectedIntervalChapterHighlightsResource } from '@/data/selectors/highlights/highlightResources';
+import { useRefreshErrorNotice } from '@/kit/gates/useRefreshErrorNotice';
+import { useResources } from '@/kit/gates/useResources';
 import { useAppSelector } from '@/store/hooks';
 import { useFreshAnswers } from '@/ui/answers/useFreshAnswers';
 import { ChapterExerciseContext } from '@/ui/chapters/ChapterExerciseContext';
-import { useRefreshErrorNotice } from '@/ui/gates/useRefreshErrorNotice';
-import { useResources } from '@/ui/gates/useResources';
 import { ChapterBasicContent, type ChapterBasicContentProps } from './ChapterBasicContent';
 import { usePracticeFacts } from './usePracticeFacts';
 

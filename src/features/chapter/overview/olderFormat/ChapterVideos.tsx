@@ -2,12 +2,12 @@ import type { ReactElement } from 'react';
 import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { useIsBigScreen } from '@/kit/contexts/OrientationContext';
+import { ButtonScrollableHorizontalFlatList } from '@/kit/lists/ButtonScrollableHorizontalFlatList';
 import type { Chapter } from '@/model/models/Chapter';
 import type { ChapterVideo } from '@/model/records/chapter';
 import type { Syllabus } from '@/model/records/syllabus';
 import { useFeature, useIsOnline } from '@/store/hooks';
-import { useIsBigScreen } from '@/ui/contexts/OrientationContext';
-import { ButtonScrollableHorizontalFlatList } from '@/ui/lists/ButtonScrollableHorizontalFlatList';
 import { VideoCardContainer } from '../videos/VideoCardContainer';
 import { ContentSection } from './ContentSection';
 

@@ -3,11 +3,11 @@ import { padDigits, pluralize } from '@/common/stringUtils';
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { Chip } from '@/kit/buttons/Chip';
+import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 import type { AnswerCorrectness } from '@/model/answers/questions';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
-import { Chip } from '@/ui/buttons/Chip';
 import { ExerciseCardPreview } from '@/ui/exercises/ExerciseCardPreview';
-import { NativeTouchable } from '@/ui/touch/NativeTouchable';
 
 interface ExercisePreviewProps {
   exercise: ExerciseV2;

@@ -1,11 +1,11 @@
 import { useCallback, useMemo } from 'react';
 import { getHighlightsByCardId } from '@/data/selectors/highlights/chapterHighlights';
+import { useNavigator } from '@/kit/contexts/NavigatorContext';
 import { getContentRestrictions } from '@/model/chapters/contentRestrictions';
 import { isMyHighlight } from '@/model/highlights/isMyHighlight';
 import type { Chapter } from '@/model/models/Chapter';
 import type { ChapterHighlight } from '@/model/models/ChapterHighlight';
 import { useAppSelector } from '@/store/hooks';
-import { useNavigator } from '@/ui/contexts/NavigatorContext';
 import { ChapterLecturePreview } from '@/ui/pages/ChapterLecturePreview';
 
 interface PagesPreviewProps {

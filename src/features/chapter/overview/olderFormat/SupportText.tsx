@@ -3,8 +3,8 @@ import { Image, Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import checklist from '@/img/checklist.png';
-import { GradientChipButton } from '@/ui/buttons/GradientChipButton';
-import { useIsBigScreen } from '@/ui/contexts/OrientationContext';
+import { GradientChipButton } from '@/kit/buttons/GradientChipButton';
+import { useIsBigScreen } from '@/kit/contexts/OrientationContext';
 
 /** Offers a text that lies outside of the app. */
 export function SupportText({ onPress }: { onPress(): void }) {

@@ -3,13 +3,13 @@ import { logError } from '@/common/reports/log';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { getChapterFromVersionOrCollection } from '@/data/selectors/chapters';
+import { BaseSpinner } from '@/kit/feedback/Spinner';
+import { SwitchSelector } from '@/kit/forms/SwitchSelector';
+import { useSending } from '@/kit/useSending';
 import { changeViewingDraft } from '@/offline/refreshChapter';
 import { Platform } from '@/platform/Platform';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
-import { BaseSpinner } from '@/ui/feedback/Spinner';
-import { SwitchSelector } from '@/ui/forms/SwitchSelector';
-import { useSending } from '@/ui/useSending';
 
 const modes = {
   draft: { label: 'Rascunho', color: colors.DRAFT_BROWN, inNotice: 'de rascunho' },

@@ -4,11 +4,17 @@ import { padDigits } from '@/common/stringUtils';
 import { colors } from '@/common/styles/colors';
 import { isAndroid } from '@/common/styles/screenUtils';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { Chip } from '@/kit/buttons/Chip';
+import {
+  BackButton,
+  PinChapterButton,
+  PrintButton,
+  RefreshButton,
+  UnPinChapterButton,
+} from '@/kit/buttons/iconButtons';
+import { CarouselHeader } from '@/kit/headers/CarouselHeader';
+import { getTopPadding } from '@/kit/headers/getTopPadding';
 import type { Chapter } from '@/model/models/Chapter';
-import { Chip } from '@/ui/buttons/Chip';
-import { BackButton, PinChapterButton, PrintButton, RefreshButton, UnPinChapterButton } from '@/ui/buttons/iconButtons';
-import { CarouselHeader } from '@/ui/headers/CarouselHeader';
-import { getTopPadding } from '@/ui/headers/getTopPadding';
 import type { CoverHeaderProps } from '../header/CoverHeader';
 
 export type OlderHeaderProps = Omit<

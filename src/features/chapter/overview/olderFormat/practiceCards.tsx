@@ -7,7 +7,7 @@ import type { GlyphName } from '@/common/styles/glyphs';
 import { styleSheet } from '@/common/styles/styleSheet';
 import medal from '@/img/medal.png';
 import rocket from '@/img/rocket.png';
-import { NativeTouchable } from '@/ui/touch/NativeTouchable';
+import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 
 /** How many exercises the student has done, and how. */
 export interface PracticeCounts {

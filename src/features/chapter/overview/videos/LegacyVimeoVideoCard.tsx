@@ -3,7 +3,7 @@ import { Image, StyleSheet, Text, View } from 'react-native';
 import { padDigits } from '@/common/stringUtils';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { NativeTouchable } from '@/ui/touch/NativeTouchable';
+import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 import type { VideoCardProps } from './VideoCard';
 
 const toMinutes = (seconds: number) => `${Math.floor(seconds / 60)}:${padDigits(Math.floor(seconds % 60), 2)}`;

@@ -4,9 +4,9 @@ import { secondsToHumanFormat } from '@/common/dateUtils';
 import { colors } from '@/common/styles/colors';
 import { isChromebook, isIPad } from '@/common/styles/screenUtils';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 import { isVimeoVideo } from '@/model/chapters/videoUtils';
 import type { ChapterVideo } from '@/model/records/chapter';
-import { NativeTouchable } from '@/ui/touch/NativeTouchable';
 
 export interface VideoCardProps {
   video: ChapterVideo;

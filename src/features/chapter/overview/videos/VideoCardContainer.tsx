@@ -1,11 +1,11 @@
 import { useEffect } from 'react';
 import { defaultSubjectColors } from '@/common/constants';
 import { warn } from '@/common/reports/log';
+import { useNavigator } from '@/kit/contexts/NavigatorContext';
 import { getVimeoURL, isVimeoVideo, isYouTubeVideo } from '@/model/chapters/videoUtils';
 import type { Chapter } from '@/model/models/Chapter';
 import type { ChapterVideo } from '@/model/records/chapter';
 import { useIsOnline } from '@/store/hooks';
-import { useNavigator } from '@/ui/contexts/NavigatorContext';
 import { LegacyVimeoVideoCard } from './LegacyVimeoVideoCard';
 import { VideoCard } from './VideoCard';
 

@@ -1,7 +1,7 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { View } from 'react-native';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { NativeTouchable } from '@/ui/touch/NativeTouchable';
+import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 
 interface HeaderButtonProps extends Pick<ComponentProps<typeof NativeTouchable>, 'disabled' | 'onPress' | 'testID'> {
   label: string;

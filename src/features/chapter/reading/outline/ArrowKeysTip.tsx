@@ -3,8 +3,8 @@ import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import keys from '@/img/arrowKeys.png';
 import smiley from '@/img/smiley.png';
-import { DEPRECATED_ChipButton } from '@/ui/buttons/DEPRECATED_ChipButton';
-import { type OneTimeProps, oneTimeShow } from '@/ui/tips/oneTimeShow';
+import { DEPRECATED_ChipButton } from '@/kit/buttons/DEPRECATED_ChipButton';
+import { type OneTimeProps, oneTimeShow } from '@/kit/tips/oneTimeShow';
 
 /** Tells once, on a Chromebook, how its keys turn the pages. */
 export const ArrowKeysTip = oneTimeShow('arrowKeysTipDone')(function ArrowKeysTip({

@@ -3,11 +3,11 @@ import { ScrollView, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { scrollToElement } from '@/kit/lists/scrollToElement';
 import type { DivisionSection } from '@/model/chapters/divisionOutline';
 import { SectionTitle } from '@/ui/chapters/SectionTitle';
-import { scrollToElement } from '@/ui/lists/scrollToElement';
-import { ChapterOutlineContextProvider } from '@/ui/outline/ChapterOutlineContext';
-import { SectionPageItems } from '@/ui/outline/SectionPages';
+import { ChapterOutlineContextProvider } from '../../outline/ChapterOutlineContext';
+import { SectionPageItems } from '../../outline/SectionPages';
 
 interface ChapterOutlineNavigationBarProps {
   header: ReactNode;

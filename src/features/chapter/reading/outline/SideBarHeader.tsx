@@ -2,7 +2,7 @@ import { Image, StyleSheet, Text, View } from 'react-native';
 import { padDigits, pluralize } from '@/common/stringUtils';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { BackButton } from '@/ui/buttons/iconButtons';
+import { BackButton } from '@/kit/buttons/iconButtons';
 
 interface SideBarHeaderProps {
   backgroundImage?: string | null;

@@ -6,13 +6,13 @@ import { openApp } from '@/actions/testing/openApp';
 import { fetchResources } from '@/data/resources/fetchResources';
 import { getSyllabusResourceSelector } from '@/data/selectors/syllabus';
 import { getRoleSyllabusIntervalsResource } from '@/data/selectors/syllabusIntervals';
+import { NavigatorContext } from '@/kit/contexts/NavigatorContext';
+import { OrientationProvider } from '@/kit/contexts/OrientationContext';
+import type { ScreenNavigator } from '@/kit/navigation';
 import { modifyCellsInPlace } from '@/model/adapters/cellPreparation';
 import type { ChapterRecord } from '@/model/models/Chapter';
 import { RNUtils } from '@/platform/RNUtils';
 import type { AppStore } from '@/store/configureStore';
-import { NavigatorContext } from '@/ui/contexts/NavigatorContext';
-import { OrientationProvider } from '@/ui/contexts/OrientationContext';
-import type { ScreenNavigator } from '@/ui/navigation';
 import { ChapterLectureContainer } from '../ChapterLectureContainer';
 
 export type Opened = Partial<ComponentProps<typeof ChapterLectureContainer>>;

@@ -3,7 +3,7 @@ import { Text, TextInput, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { ChipButton } from '@/ui/buttons/ChipButton';
+import { ChipButton } from '@/kit/buttons/ChipButton';
 
 interface CustomOptionProps {
   onConfirm: (seconds: number) => void;

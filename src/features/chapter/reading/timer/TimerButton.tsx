@@ -4,7 +4,7 @@ import { Text } from 'react-native';
 import { formatToMinutesAndSeconds } from '@/common/stringUtils';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { useIsBigScreen } from '@/ui/contexts/OrientationContext';
+import { useIsBigScreen } from '@/kit/contexts/OrientationContext';
 import type { ReadingLog } from '../createReadingLog';
 import { HeaderButton } from '../header/HeaderButton';
 import { useReading } from '../ReadingContext';

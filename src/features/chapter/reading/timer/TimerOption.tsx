@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { NativeTouchable } from '@/ui/touch/NativeTouchable';
+import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 
 interface TimerOptionProps {
   text: string;

@@ -1,8 +1,8 @@
 import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { CloseButton } from '@/ui/buttons/CloseButton';
-import { BottomModal } from '@/ui/modals/BottomModal';
+import { CloseButton } from '@/kit/buttons/CloseButton';
+import { BottomModal } from '@/kit/modals/BottomModal';
 import type { RunningCountdown } from './createCountdown';
 import { Timer } from './Timer';
 

@@ -5,10 +5,10 @@ import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import greenFlag from '@/img/greenFlag.png';
 import penAndScroll from '@/img/penAndScroll.png';
+import { BasicCard } from '@/kit/cards/BasicCard';
+import { Badge } from '@/kit/feedback/Badge';
 import type { HomeworkCounts } from '@/model/home/homeworkCounts';
 import { useAppSelector } from '@/store/hooks';
-import { BasicCard } from '@/ui/cards/BasicCard';
-import { Badge } from '@/ui/feedback/Badge';
 import { GreetingMessage } from './GreetingMessage';
 
 /** Sums up what the student has to do, and opens the list of it. */

@@ -2,11 +2,11 @@ import { Text, View } from 'react-native';
 import { formatNumber, formatPercentage, padDigits, pluralize } from '@/common/stringUtils';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { Chip } from '@/kit/buttons/Chip';
+import { BasicCard } from '@/kit/cards/BasicCard';
 import type { HomeworkCounts } from '@/model/home/homeworkCounts';
 import type { JoinedSyllabus, Syllabus } from '@/model/records/syllabus';
 import { getSyllabusColor } from '@/model/syllabi/presentation';
-import { Chip } from '@/ui/buttons/Chip';
-import { BasicCard } from '@/ui/cards/BasicCard';
 
 interface SyllabusHomeworksCardProps extends HomeworkCounts {
   syllabus: Pick<Syllabus, 'title'> & Pick<JoinedSyllabus, 'mainSubject'>;

@@ -1,13 +1,13 @@
 import { memo } from 'react';
 import { getSyllabusWithSubjectsResourceSelector } from '@/data/selectors/syllabus';
+import { BasicPermanentErrorComponent } from '@/kit/feedback/errorViews';
+import { ResourceDependency } from '@/kit/gates/ResourceDependency';
 import { isExam } from '@/model/activities/kinds';
 import type { ActivityStatusSnapshot } from '@/model/activities/statusClock';
 import type { Activity } from '@/model/records/activity';
 import type { JoinedSyllabus, Syllabus } from '@/model/records/syllabus';
 import { useAppSelector } from '@/store/hooks';
 import { WithActivityStatus } from '@/ui/activities/WithActivityStatus';
-import { BasicPermanentErrorComponent } from '@/ui/feedback/errorViews';
-import { ResourceDependency } from '@/ui/gates/ResourceDependency';
 import { ExamBox } from './ExamBox';
 import { HomeworkBox } from './HomeworkBox';
 

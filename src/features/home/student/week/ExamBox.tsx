@@ -3,12 +3,12 @@ import { getLegibleDeadline, getLegibleStartDate } from '@/common/dateUtils';
 import { colors, hexToRGBA } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import examIcon from '@/img/examsIcon.png';
+import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 import { canAccessActivityAfterDeadline } from '@/model/activities/access';
 import { shouldExamCardNotBeInteractable } from '@/model/activities/cardPress';
 import type { StudentActivityStatus } from '@/model/activities/lifeCycle';
 import type { Activity } from '@/model/records/activity';
 import { getSyllabusColor } from '@/model/syllabi/presentation';
-import { NativeTouchable } from '@/ui/touch/NativeTouchable';
 import type { BoxProps } from './ActivityBox';
 
 type Dates = Pick<Activity, 'startDate' | 'endDate'>;

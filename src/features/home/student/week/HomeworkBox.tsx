@@ -2,6 +2,8 @@ import { Text, View } from 'react-native';
 import { getLegibleDeadline, getLegibleStartDate } from '@/common/dateUtils';
 import { colors, hexToRGBA } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { useIsBigScreen } from '@/kit/contexts/OrientationContext';
+import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 import { canAccessActivityAfterDeadline } from '@/model/activities/access';
 import { shouldNonExamCardNotBeInteractable } from '@/model/activities/cardPress';
 import { getActivityDisplayName, isAssignment, isHomework } from '@/model/activities/kinds';
@@ -10,8 +12,6 @@ import { getActivityStatusForStudent } from '@/model/activities/lifeCycle';
 import { getActionText, getNonExamActivityStatusLabel, getNumberOfExercises } from '@/model/home/activityBoxTexts';
 import { getSyllabusColor } from '@/model/syllabi/presentation';
 import { useActivityProgress } from '@/ui/activities/useActivityProgress';
-import { useIsBigScreen } from '@/ui/contexts/OrientationContext';
-import { NativeTouchable } from '@/ui/touch/NativeTouchable';
 import type { BoxProps } from './ActivityBox';
 
 /** A homework or an assignment: in two columns on phones, in three on big screens. */

@@ -4,13 +4,13 @@ import { track } from '@/common/reports/track';
 import { getStudentActivitiesResourceSelector } from '@/data/selectors/studentActivities';
 import { getSyllabiWithSubjectsResource } from '@/data/selectors/syllabi';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
+import { UnavailableContent } from '@/kit/feedback/UnavailableContent';
+import { ResourceDependency } from '@/kit/gates/ResourceDependency';
+import type { ScreenNavigator } from '@/kit/navigation';
 import { isStudentKnowinglyNotInitialYear } from '@/model/home/isStudentKnowinglyNotInitialYear';
 import { getWeekActivitiesByDay } from '@/model/home/week';
 import type { Activity } from '@/model/records/activity';
 import { useAppSelector } from '@/store/hooks';
-import { UnavailableContent } from '@/ui/feedback/UnavailableContent';
-import { ResourceDependency } from '@/ui/gates/ResourceDependency';
-import type { ScreenNavigator } from '@/ui/navigation';
 import { useToday } from '../useToday';
 import { StudentWeek } from './StudentWeek';
 

@@ -2,7 +2,7 @@ import { Image, Text, View } from 'react-native';
 import { ButtonColors, colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import studyGuideAsset from '@/img/studyGuideAsset.png';
-import { BaseButtonWithoutPublicConstants as BaseButton } from '@/ui/buttons/BaseButton';
+import { BaseButtonWithoutPublicConstants as BaseButton } from '@/kit/buttons/BaseButton';
 
 /** Invites the student to the weekly study plan. */
 export const StudyGuideSpotlight = ({ onPress }: { onPress: () => void }) => (

@@ -1,8 +1,8 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import * as scrolling from '@/kit/lists/scrollToElement';
+import { openWithActivities } from '@/kit/testing/openWithActivities';
 import { makeActivity } from '@/model/activities/fixtures';
 import { makeInterval } from '@/model/syllabi/fixtures';
-import * as scrolling from '@/ui/lists/scrollToElement';
-import { openWithActivities } from '@/ui/testing/openWithActivities';
 import { HomeworkIndexScene } from '../homeworkIndex/HomeworkIndexScene';
 import { StudentWeekScene } from './StudentWeekScene';
 

@@ -1,10 +1,10 @@
 import { act, screen } from '@testing-library/react-native';
+import { openWithActivities } from '@/kit/testing/openWithActivities';
 import { makeActivity, makeAnswer, makeDeliveryStatus, makeExercise } from '@/model/activities/fixtures';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import type { Activity } from '@/model/records/activity';
 import type { ExerciseAnswerFeedback } from '@/model/records/answer';
 import { fetchOf } from '@/store/fixtures';
-import { openWithActivities } from '@/ui/testing/openWithActivities';
 import { StudentActivityViewScene } from '../../StudentActivityViewScene';
 
 export const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));

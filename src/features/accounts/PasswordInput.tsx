@@ -3,9 +3,9 @@ import { useContext, useState } from 'react';
 import { View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { ChipButton } from '../buttons/ChipButton';
-import { FormFieldContext } from './FormFieldContext';
-import { type FormTextInputProps, TextInput } from './TextInput';
+import { ChipButton } from '@/kit/buttons/ChipButton';
+import { FormFieldContext } from '@/kit/forms/FormFieldContext';
+import { type FormTextInputProps, TextInput } from '@/kit/forms/TextInput';
 
 type PasswordInputProps = Pick<
   FormTextInputProps,

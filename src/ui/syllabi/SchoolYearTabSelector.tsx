@@ -1,5 +1,5 @@
 import { colors } from '@/common/styles/colors';
-import { TabSelector } from './TabSelector';
+import { TabSelector } from '@/kit/lists/TabSelector';
 
 interface SchoolYearTabSelectorProps {
   /** Year names with their ids, in the order of the tabs. */

@@ -1,11 +1,11 @@
 import { useContext } from 'react';
 import { Image, Text, View } from 'react-native';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { useIsBigScreen } from '@/kit/contexts/OrientationContext';
+import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 import { getPracticeSubtitle } from '@/model/chapters/chapterOutlineUtils';
 import type { SectionItem } from '@/model/chapters/divisionOutline';
 import { getSpecialPageInfoFor } from '@/model/chapters/specialPages';
-import { useIsBigScreen } from '../contexts/OrientationContext';
-import { NativeTouchable } from '../touch/NativeTouchable';
 import { ChapterOutlineContext } from './ChapterOutlineContext';
 import { CoverItemFinalSegmentConstants as layout } from './chapterOutlineConstants';
 import { ItemNumber } from './ItemNumber';

@@ -9,15 +9,15 @@ import keepAnEyeGraph from '@/img/cover/keepAnEyeGraphChapterCoverIcon.png';
 import keepAnEyeMap from '@/img/cover/keepAnEyeMapChapterCoverIcon.png';
 import readAndAnalyze from '@/img/cover/readAndAnalyzeChapterCoverIcon.png';
 import sobreLaCancion from '@/img/cover/sobreLaCancionChapterCoverIcon.png';
+import { HtmlRenderer } from '@/kit/html/HtmlRenderer';
 import {
   generateTitlePrefix,
   type getItemSecondaryTitlesWithPrefix,
   isItemAnExerciseBox,
 } from '@/model/chapters/chapterOutlineUtils';
-import { HtmlRenderer } from '../html/HtmlRenderer';
+import { ActiveLearningActivityTag, ThinkingRoutineTag } from '@/ui/boxes/outlineTags';
 import { type OutlineLayout, railOffset } from './chapterOutlineConstants';
 import { ItemSideLine } from './ItemSideLine';
-import { ActiveLearningActivityTag, ThinkingRoutineTag } from './tags';
 
 const exerciseIcons: Record<string, ImageSourcePropType> = {
   inside_the_text: itIsYourTurn,

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { areListsShallowEqual } from '@/common/utils';
 import { getSegmentGroup, getSegmentResources, type SegmentSource } from '@/data/selectors/segmentGroup';
+import { SegmentContext } from '@/kit/contexts/SegmentContext';
+import { BasicPermanentErrorComponent } from '@/kit/feedback/errorViews';
+import { Spinner } from '@/kit/feedback/Spinner';
+import { DEPRECATED_ResourceDependency } from '@/kit/gates/DEPRECATED_ResourceDependency';
 import { useAppSelector } from '@/store/hooks';
-import { BasicPermanentErrorComponent } from '../feedback/errorViews';
-import { Spinner } from '../feedback/Spinner';
-import { DEPRECATED_ResourceDependency } from '../gates/DEPRECATED_ResourceDependency';
-import { SegmentContext } from './SegmentContext';
 
 /** Tells all below it which school years the content on screen belongs to. */
 export function SegmentContextProvider({ children, ...source }: SegmentSource & { children: ReactNode }) {

@@ -2,7 +2,7 @@ import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { NativeTouchable } from '../touch/NativeTouchable';
+import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 
 const question = 'Precisa entrar em uma turma nova?';
 

@@ -1,11 +1,11 @@
 import type { ComponentType } from 'react';
+import { useNavigator } from '@/kit/contexts/NavigatorContext';
 import {
   buildChapterSectionsV2,
   type DivisionSection,
   type SpecialContentTypes,
 } from '@/model/chapters/divisionOutline';
 import type { Chapter } from '@/model/models/Chapter';
-import { useNavigator } from '../contexts/NavigatorContext';
 
 export interface ChapterOutlinePresenterProps {
   /** Absent without a chapter. */

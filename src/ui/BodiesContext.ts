@@ -1,9 +1,9 @@
 import { createContext, type ReactNode } from 'react';
+import type { ScrollableViewProps } from '@/kit/headers/ScrollViewWithSVP';
+import type { ScreenNavigator } from '@/kit/navigation';
 import type { Chapter } from '@/model/models/Chapter';
 import type { Syllabus } from '@/model/records/syllabus';
 import type { TagData } from '@/model/records/tags';
-import type { ScrollableViewProps } from '../headers/ScrollViewWithSVP';
-import type { ScreenNavigator } from '../navigation';
 
 /** What the home gives to every tab that another area draws. */
 interface HomeTab {

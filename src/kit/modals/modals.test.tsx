@@ -1,4 +1,4 @@
-import '@/ui/testing/runningAnimations';
+import '../testing/runningAnimations';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { createRef } from 'react';
 import { Dimensions, Modal, ScrollView, StyleSheet, Text, TextInput } from 'react-native';

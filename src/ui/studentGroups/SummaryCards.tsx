@@ -5,11 +5,11 @@ import { pluralize } from '@/common/stringUtils';
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { BasicCard } from '@/kit/cards/BasicCard';
+import { EllipsizableView } from '@/kit/cards/EllipsizableView';
+import { useIsBigScreen } from '@/kit/contexts/OrientationContext';
+import { StackedBar } from '@/kit/feedback/StackedBar';
 import type { DeliveryCategory } from '@/model/students/deliveries';
-import { useIsBigScreen } from '../contexts/OrientationContext';
-import { StackedBar } from '../feedback/StackedBar';
-import { BasicCard } from './BasicCard';
-import { EllipsizableView } from './EllipsizableView';
 
 interface SummaryProps {
   title: string;

@@ -1,4 +1,4 @@
-import { type FormTextInputProps, TextInput } from './TextInput';
+import { type FormTextInputProps, TextInput } from '@/kit/forms/TextInput';
 
 type EmailInputProps = Pick<
   FormTextInputProps,

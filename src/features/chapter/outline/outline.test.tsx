@@ -1,9 +1,9 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { chapterSectionSpecialTypes } from '@/common/constants';
+import { NavigatorContext } from '@/kit/contexts/NavigatorContext';
+import type { ScreenNavigator } from '@/kit/navigation';
 import { Chapter } from '@/model/models/Chapter';
 import { User } from '@/model/models/User';
-import { NavigatorContext } from '../contexts/NavigatorContext';
-import type { ScreenNavigator } from '../navigation';
 import { ChapterOutlineContainer, type ChapterOutlinePresenterProps } from './ChapterOutlineContainer';
 import { ChapterOutlineContextProvider } from './ChapterOutlineContext';
 import { SectionPageItems } from './SectionPages';

@@ -1,10 +1,10 @@
 import { memo, useContext } from 'react';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { MiniFooter } from '@/kit/cards/MiniFooter';
+import { OrientationContext } from '@/kit/contexts/OrientationContext';
+import { SwitchSelector } from '@/kit/forms/SwitchSelector';
 import { Platform } from '@/platform/Platform';
-import { OrientationContext } from '../contexts/OrientationContext';
-import { SwitchSelector } from '../forms/SwitchSelector';
-import { MiniFooter } from './MiniFooter';
 
 interface SolutionsToggleFooterProps {
   label?: string;

@@ -2,8 +2,8 @@ import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'reac
 import { Animated, TextInput, type TextInputProps, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { noBrowserOutline } from '../noBrowserOutline';
-import { useLineInView } from '../typing/useLineInView';
+import { noBrowserOutline } from '@/kit/noBrowserOutline';
+import { useLineInView } from '@/kit/typing/useLineInView';
 
 type VTextInputProps = Omit<TextInputProps, 'placeholderTextColor' | 'ref'> & {
   placeholderTextColor?: string;

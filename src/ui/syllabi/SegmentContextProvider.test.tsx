@@ -5,11 +5,11 @@ import { createStore } from 'redux';
 import { yearTagIds } from '@/common/constants';
 import * as fetching from '@/data/resources/fetchResources';
 import type { SegmentSource } from '@/data/selectors/segmentGroup';
+import { SegmentPicker } from '@/kit/contexts/SegmentContext';
 import { makeInterval, makeSyllabus } from '@/model/syllabi/fixtures';
 import type { AppAction } from '@/store/actionTable';
 import { appReducer } from '@/store/appReducer';
 import { fetchOf, makeUser } from '@/store/fixtures';
-import { SegmentPicker } from './SegmentContext';
 import { SegmentContextProvider } from './SegmentContextProvider';
 
 const [second, ninth] = [yearTagIds['2° ano'] ?? '', yearTagIds['9° ano'] ?? ''];

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { HeaderChoice, TouchableToolbarHeader } from './TouchableToolbarHeader';
+import { HeaderChoice, TouchableToolbarHeader } from '@/kit/headers/TouchableToolbarHeader';
 
 interface ChooseSyllabusHeaderProps {
   text: string;
