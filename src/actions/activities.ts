@@ -1,4 +1,5 @@
 import { union } from 'es-toolkit';
+import { writeAllInOrder } from '@/actions/writes/writeInOrder';
 import { platformUrl } from '@/common/constants';
 import { activitiesRequestQueue } from '@/data/network/requestQueue';
 import { findListedActivity } from '@/data/selectors/listedActivity';
@@ -12,7 +13,6 @@ import type { AppAction } from '@/store/actionTable';
 import type { AppState } from '@/store/appReducer';
 import type { Deferred } from '@/store/deferredActions';
 import type { InInterval } from '@/store/payloads';
-import { writeAllInOrder } from './answers/writeInOrder';
 import { ask } from './ask';
 import { requireInterval } from './selectedInterval';
 

@@ -1,3 +1,5 @@
+import type { SyncOptions } from '@/actions/writes/repeatUnsent';
+import { forgetIfOver } from '@/actions/writes/writeInOrder';
 import { RequestError } from '@/common/RequestError';
 import { isTransientNetworkError } from '@/common/utils';
 import { printOfActivity, printOfTask } from '@/model/activities/printOfActivity';
@@ -10,8 +12,6 @@ import type { Deferred } from '@/store/deferredActions';
 import { triggerNotification } from '@/store/notifications/notification';
 import { isQuiet, maySend } from '@/store/writes/writes';
 import { fetchRemote, keep, removeFromState, saveInState, upsert } from './activities';
-import type { SyncOptions } from './answers/repeatUnsent';
-import { forgetIfOver } from './answers/writeInOrder';
 import { getIntervalOrYear } from './selectedInterval';
 
 const getWaiting = ({ homeworks }: AppState) => Object.values(homeworks).filter(isWaiting);

@@ -1,3 +1,4 @@
+import { forgetIfOver, markDeleted } from '@/actions/writes/writeInOrder';
 import { platformUrl } from '@/common/constants';
 import { path } from '@/data/network/address';
 import { readRefusal } from '@/data/network/readRefusal';
@@ -10,7 +11,6 @@ import type { AppState } from '@/store/appReducer';
 import type { Deferred } from '@/store/deferredActions';
 import { isQuiet } from '@/store/writes/writes';
 import { removeFromState } from './activities';
-import { forgetIfOver, markDeleted } from './answers/writeInOrder';
 import { tell } from './ask';
 
 /** An activity that the service does not have counts as deleted. */

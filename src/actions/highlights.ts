@@ -1,4 +1,6 @@
 import { limitAsync, uniqBy } from 'es-toolkit';
+import type { SyncOptions } from '@/actions/writes/repeatUnsent';
+import { forgetIfOver, writeInOrder, writesAtOnce } from '@/actions/writes/writeInOrder';
 import { platformUrl } from '@/common/constants';
 import { path } from '@/data/network/address';
 import { readRefusal } from '@/data/network/readRefusal';
@@ -15,8 +17,6 @@ import type { AppState } from '@/store/appReducer';
 import type { Deferred } from '@/store/deferredActions';
 import { isUnsent } from '@/store/highlights/highlightSlices';
 import { isQuiet, maySend } from '@/store/writes/writes';
-import type { SyncOptions } from './answers/repeatUnsent';
-import { forgetIfOver, writeInOrder, writesAtOnce } from './answers/writeInOrder';
 import { tell } from './ask';
 import { createIntervalFinder, requireInterval } from './selectedInterval';
 

@@ -1,3 +1,4 @@
+import { writeInOrder } from '@/actions/writes/writeInOrder';
 import { defaultExerciseIdForAssignment, defaultQuestionIdForAssignment, platformUrl } from '@/common/constants';
 import { invariant } from '@/common/invariant';
 import { refetchStudentGroupActivityReportsCache } from '@/data/graphql/studentGroupActivityReports';
@@ -11,7 +12,6 @@ import type { FeedbackCore } from '@/store/feedback/feedbackActions';
 import { getFeedbackPlace } from '@/store/feedback/feedbackSlices';
 import { triggerNotification } from '@/store/notifications/notification';
 import { fetchActivityReport } from './activityReport';
-import { writeInOrder } from './answers/writeInOrder';
 import { tell } from './ask';
 
 /** Keeps a grade and a comment on the device until they are submitted. */

@@ -1,5 +1,5 @@
-import { repeatUnsent } from '@/actions/answers/repeatUnsent';
-import { watchLostWrites } from '@/actions/answers/writeInOrder';
+import { repeatUnsent } from '@/actions/writes/repeatUnsent';
+import { watchLostWrites } from '@/actions/writes/writeInOrder';
 import { logError } from '@/common/reports/log';
 import type { Role } from '@/model/records/people';
 import { loadCollections } from '@/offline/loadCollections';

@@ -1,3 +1,4 @@
+import { mayBeDone, nameActivation } from '@/actions/writes/unanswered';
 import { vantelIdApiUrl } from '@/common/constants';
 import { currentYear } from '@/common/dateUtils';
 import { track } from '@/common/reports/track';
@@ -9,7 +10,6 @@ import { isValidOrvanaOrProvixMembership } from '@/model/productAccess';
 import type { AppAction } from '@/store/actionTable';
 import type { Deferred } from '@/store/deferredActions';
 import { ask } from './ask';
-import { mayBeDone, nameActivation } from './unanswered';
 
 const lookUp = (address: string) => ask({}, address, { timeout: 30_000 });
 

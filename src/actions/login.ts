@@ -1,3 +1,4 @@
+import { sendUnsent } from '@/actions/writes/sendUnsent';
 import { vantelIdApiUrl } from '@/common/constants';
 import { flushPromises } from '@/common/promiseUtils';
 import { isOnlyDelayed } from '@/common/RequestError';
@@ -21,7 +22,6 @@ import { sharedInSession } from '@/store/sharedInSession';
 import { sync } from './activitySync';
 import { keepSession } from './keepSession';
 import { navigateToProvix } from './provixAccess';
-import { sendUnsent } from './sendUnsent';
 import { fetchTags } from './tags';
 import { setupUser, teardownUser } from './userIdentification';
 

@@ -1,3 +1,5 @@
+import { sendUnsent } from '@/actions/writes/sendUnsent';
+import { mayBeDone, sendOnce } from '@/actions/writes/unanswered';
 import { platformUrl } from '@/common/constants';
 import { flushPromises } from '@/common/promiseUtils';
 import { RequestError } from '@/common/RequestError';
@@ -21,9 +23,7 @@ import { triggerNotification } from '@/store/notifications/notification';
 import { getStoredUserTagsAndTagKinds, patchStoredUser } from '@/store/persistence/storedUser';
 import { ask, tell } from './ask';
 import { loadUserInitialData } from './initialData';
-import { sendUnsent } from './sendUnsent';
 import { fetchUserInfo } from './switchMembership';
-import { mayBeDone, sendOnce } from './unanswered';
 import { setupUser } from './userIdentification';
 
 export const switchActiveRole =

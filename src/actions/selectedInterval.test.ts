@@ -2,7 +2,7 @@ import { makeActivity } from '@/model/activities/fixtures';
 import { prematurelyEndActivity } from './activityChanges';
 import { chapterCheckIn } from './chapterProgress';
 import { createChapterRating } from './chapterRatings';
-import { saveExtraContent } from './extraContent';
+import { saveExtraContent } from './materials';
 import { makeExtraContent } from './testing/makeExtraContent';
 import { openAs } from './testing/openAs';
 

@@ -1,4 +1,6 @@
 import { pickBy } from 'es-toolkit';
+import { sendUnsent } from '@/actions/writes/sendUnsent';
+import { mayBeDone, nameActivation, sendOnce } from '@/actions/writes/unanswered';
 import { authenticationApiUrl } from '@/common/constants';
 import { track } from '@/common/reports/track';
 import { path } from '@/data/network/address';
@@ -16,9 +18,7 @@ import { findActivated } from './findActivated';
 import { loadUserInitialData } from './initialData';
 import { keepSession } from './keepSession';
 import { checkExistentEmailAndPassword, redirectToProvix } from './login';
-import { sendUnsent } from './sendUnsent';
 import { fetchTags } from './tags';
-import { mayBeDone, nameActivation, sendOnce } from './unanswered';
 import { setupUser } from './userIdentification';
 
 const longestWaitMs = 30_000;

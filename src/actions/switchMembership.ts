@@ -1,4 +1,5 @@
 import { omit } from 'es-toolkit';
+import { sendUnsent } from '@/actions/writes/sendUnsent';
 import { vantelIdApiUrl } from '@/common/constants';
 import { EventLogger } from '@/common/reports/EventLogger';
 import { path } from '@/data/network/address';
@@ -15,7 +16,6 @@ import { ask } from './ask';
 import { fetchFeatures } from './features';
 import { loadUserInitialData } from './initialData';
 import { redirectToProvix } from './login';
-import { sendUnsent } from './sendUnsent';
 import { setupUser, teardownUser } from './userIdentification';
 
 const timeout = 30_000;

@@ -6,8 +6,8 @@ import { getSyllabiResource } from '@/data/selectors/syllabusResources';
 import { ChapterOverviewScene } from '@/features/chapter/overview/ChapterOverviewScene';
 import { StudentGroupIndexScene } from '@/features/studentGroups/index/StudentGroupIndexScene';
 import { StudentGroupOverviewScreen } from '@/features/studentGroups/overview/StudentGroupOverviewScreen';
-import { openSignedIn } from '@/kit/testing/openSignedIn';
 import { device } from '@/platform/pretend/pretend';
+import { openSignedIn } from './testing/openSignedIn';
 
 // A Tuesday, at ten.
 beforeEach(stopClock);

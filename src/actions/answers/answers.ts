@@ -1,5 +1,6 @@
 import { tell } from '@/actions/ask';
 import { ALREADY_DELIVERED_ERROR_MESSAGE } from '@/actions/exams';
+import { writeInOrder } from '@/actions/writes/writeInOrder';
 import { platformUrl } from '@/common/constants';
 import { serializeDateIgnoringTimezone } from '@/common/dateUtils';
 import { captureException } from '@/common/reports/captureException';
@@ -17,7 +18,6 @@ import { getAnswerSubmissionStatus } from '@/store/answers/submissionStatuses';
 import type { Deferred } from '@/store/deferredActions';
 import { syncChapterAnswers } from './chapterAnswersSync';
 import { handIn } from './handIn';
-import { writeInOrder } from './writeInOrder';
 
 type Question = Pick<AnswerFields, 'activityId' | 'exerciseId' | 'questionId'>;
 type Answer = Question & Pick<AnswerFields, 'choiceId' | 'photoURIs' | 'textAnswer' | 'attachments'>;

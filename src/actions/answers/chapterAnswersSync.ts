@@ -1,5 +1,7 @@
 import { limitAsync, memoize } from 'es-toolkit';
 import { ask, tell } from '@/actions/ask';
+import type { SyncOptions } from '@/actions/writes/repeatUnsent';
+import { forgetIfOver, writeInOrder, writesAtOnce } from '@/actions/writes/writeInOrder';
 import { continuingEducationCollectionId, platformUrl } from '@/common/constants';
 import { path, query } from '@/data/network/address';
 import { readRefusal } from '@/data/network/readRefusal';
@@ -15,8 +17,6 @@ import type { AppState } from '@/store/appReducer';
 import type { Deferred } from '@/store/deferredActions';
 import { isQuiet, maySend } from '@/store/writes/writes';
 import { uploadPhoto } from './photoUpload';
-import type { SyncOptions } from './repeatUnsent';
-import { forgetIfOver, writeInOrder, writesAtOnce } from './writeInOrder';
 
 /** In ms. */
 const timeout = 30_000;

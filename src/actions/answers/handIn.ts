@@ -1,4 +1,5 @@
 import { ALREADY_DELIVERED_ERROR_MESSAGE, finishActivity } from '@/actions/exams';
+import { writeInOrder } from '@/actions/writes/writeInOrder';
 import { isTransientNetworkError } from '@/common/utils';
 import { readRefusal } from '@/data/network/readRefusal';
 import { getExamIds } from '@/data/selectors/myExams';
@@ -7,7 +8,6 @@ import { printOfAnswer } from '@/model/answers/isSameAsSent';
 import type { ActivityAnswer } from '@/model/models/ActivityAnswer';
 import type { Deferred } from '@/store/deferredActions';
 import { loadActivityAnswers } from './activityAnswersLoad';
-import { writeInOrder } from './writeInOrder';
 
 interface HandIn {
   activityId: string;

@@ -1,4 +1,5 @@
 import { groupBy } from 'es-toolkit';
+import { forgetIfOver, writeInOrder } from '@/actions/writes/writeInOrder';
 import { getMyActivityAnswers, getWaitingAnswers } from '@/data/selectors/activityAnswers';
 import { getExamIds } from '@/data/selectors/myExams';
 import { getUploadedURIs } from '@/model/answers/unsubmitted';
@@ -9,7 +10,6 @@ import { isQuiet } from '@/store/writes/writes';
 import { loadActivityAnswers } from './activityAnswersLoad';
 import { areHandedIn, finish } from './handIn';
 import { sendAnswers } from './sendAnswers';
-import { forgetIfOver, writeInOrder } from './writeInOrder';
 
 /** Accepted by the school, which may not hold it for good. */
 const getOpen = (state: AppState, activityId: string) =>

@@ -1,6 +1,6 @@
-import { repeatUnsent, watchUnsent } from '@/actions/answers/repeatUnsent';
-import { watchLostWrites } from '@/actions/answers/writeInOrder';
-import { sendUnsent } from '@/actions/sendUnsent';
+import { repeatUnsent, watchUnsent } from '@/actions/writes/repeatUnsent';
+import { sendUnsent } from '@/actions/writes/sendUnsent';
+import { watchLostWrites } from '@/actions/writes/writeInOrder';
 import type { User } from '@/model/models/User';
 import { folders } from '@/platform/files/files';
 import { type AppStore, configureStore } from '@/store/configureStore';

@@ -11,8 +11,8 @@ import { FinalSegmentsActivityCover } from '@/features/studentActivities/cover/F
 import { NewActivityCover } from '@/features/studentActivities/cover/NewActivityCover';
 import { ActivityExitConfirmationModal } from '@/features/studentActivities/dialogs/ActivityExitConfirmationModal';
 import { ConfirmExamDeliveryModal } from '@/features/studentActivities/dialogs/ConfirmExamDeliveryModal';
+import { ConnectionNeededModal } from '@/features/studentActivities/dialogs/ConnectionNeededModal';
 import { ExamSyncStatusModal } from '@/features/studentActivities/dialogs/ExamSyncStatusModal';
-import { NoConnectionModal } from '@/features/studentActivities/dialogs/NoConnectionModal';
 import { RecoverableUnexpectedErrorIndicator } from '@/features/studentActivities/UnexpectedErrorIndicator';
 import { ChipButton } from '@/kit/buttons/ChipButton';
 import { NoConnectionMessage } from '@/kit/feedback/NoConnectionMessage';
@@ -73,7 +73,7 @@ export function ActivityPieces() {
         {(['start', 'delivery', 'exit', 'confirm', 'pending', 'error', 'device-conflict'] as const).map((name) => (
           <ChipButton key={name} label={name} onPress={() => setOpen(name)} type="BORDERED" />
         ))}
-        <NoConnectionModal
+        <ConnectionNeededModal
           activityMoment={open === 'start' ? 'start' : 'delivery'}
           activityType="exam"
           closeModal={close}

@@ -8,11 +8,11 @@ import { NoConnectionModal } from '@/kit/feedback/NoConnectionModal';
 import { StarRating } from '@/kit/forms/StarRating';
 import { ExpandableSectionList } from '@/kit/lists/ExpandableSectionList';
 import { makeChapterRow, makeDescription } from '@/model/syllabi/fixtures';
-import { ChapterCard } from '@/ui/chapters/ChapterCard';
+import { ChapterCard } from '@/ui/chapters/card/ChapterCard';
 import { DEPRECATED_CollapsibleHeader } from '@/ui/chapters/DEPRECATED_CollapsibleHeader';
-import { LoadingChapter } from '@/ui/chapters/LoadingChapter';
-import { BottomListModal, ListModal } from '@/ui/chapters/listModals';
+import { LoadingChapter } from '@/ui/chapters/loading/LoadingChapter';
 import { SectionTitle } from '@/ui/chapters/SectionTitle';
+import { BottomListModal, ListModal } from '@/ui/chapters/skills/listModals';
 import { longText, Piece } from './Piece';
 
 const lines = Array.from({ length: 30 }, (_, index) => `(EF06MA${index + 1}) ${longText}`);

@@ -8,7 +8,7 @@ import { NoConnectionModal } from '@/kit/feedback/NoConnectionModal';
 import { useInsets } from '@/platform/systemBars';
 import { AddLinkModal } from '@/ui/attachments/AddLinkModal';
 import { DrivePermissionRequestModal } from '@/ui/attachments/DrivePermissionRequestModal';
-import { BottomListModal, ListModal } from '@/ui/chapters/listModals';
+import { BottomListModal, ListModal } from '@/ui/chapters/skills/listModals';
 import { longText } from './Piece';
 
 const list = { title: 'Habilidades', items: Array.from({ length: 20 }, (_, index) => `${index + 1}. ${longText}`) };

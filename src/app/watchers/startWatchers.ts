@@ -1,8 +1,8 @@
 import { handInEndedExams } from '@/actions/answers/handInEndedExams';
 import { returnPhoto } from '@/actions/answers/photoBehindCamera';
 import { removeUnnamedPhotos } from '@/actions/answers/removeUnnamedPhotos';
-import { watchUnsent } from '@/actions/answers/repeatUnsent';
 import { finish } from '@/actions/googleDrive/googleSignIn';
+import { watchUnsent } from '@/actions/writes/repeatUnsent';
 import { logError } from '@/common/reports/log';
 import type { NavigationState, Route } from '@/kit/navigation';
 import { syncMandatoryChapters } from '@/offline/syncMandatoryChapters';

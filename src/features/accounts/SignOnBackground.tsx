@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Image, type ImageSourcePropType, Keyboard, StyleSheet, TouchableWithoutFeedback, View } from 'react-native';
 import { styleSheet } from '@/common/styles/styleSheet';
 import defaultBackground from '@/img/background/backgroundDefaultMobile.png';
-import { FormScroll } from './FormScroll';
+import { FormScroll } from '@/kit/forms/FormScroll';
 
 type SignOnBackgroundProps = { backgroundImgSrc?: ImageSourcePropType; children?: ReactNode };
 

@@ -9,7 +9,7 @@ import { useWayOut } from '@/kit/useWayOut';
 import type { ChapterVideo } from '@/model/records/chapter';
 import { coverStatusBar } from '@/platform/systemBars';
 import { useAppSelector } from '@/store/hooks';
-import { ChapterOfSyllabus } from '@/ui/chapters/ChapterOfSyllabus';
+import { ChapterOfSyllabus } from '@/ui/chapters/loading/ChapterOfSyllabus';
 import { VVideoPlayer } from './VVideoPlayer';
 
 interface VVideoPlayerScreenProps {

@@ -8,7 +8,7 @@ import * as names from '@/model/chapters/contentBoxTypes';
 import { getContentRestrictions } from '@/model/chapters/contentRestrictions';
 import { ContentBox, type ContentBoxRecord } from '@/model/models/ContentBox';
 import { createTestStore } from '@/store/fixtures';
-import { ChapterExerciseContextProvider } from '../exercises/ChapterExerciseContext';
+import { ChapterExerciseContextProvider } from '../exercises/useChapterExercises';
 import { BoxRenderer } from '../pages/BoxRenderer';
 
 const look = { scale: 1, primaryColor: '#112233', secondaryColor: '#445566' };

@@ -13,7 +13,7 @@ import type { Chapter } from '@/model/models/Chapter';
 import type { Syllabus } from '@/model/records/syllabus';
 import { getYearName } from '@/model/tags/tagUtils';
 import { useAppSelector, useGetState, useIsStudent } from '@/store/hooks';
-import { ChapterExerciseContextProvider, type ChapterExercises } from '../exercises/ChapterExerciseContext';
+import { ChapterExerciseContextProvider, type ChapterExercises } from '../exercises/useChapterExercises';
 
 interface ChapterExerciseContextProps {
   /** As it was loaded: its marks are nothing to the exercises. */

@@ -4,8 +4,8 @@ import { Provider } from 'react-redux';
 import { device } from '@/platform/pretend/pretend';
 import { type AppStore, configureStore } from '@/store/configureStore';
 import { makeUser } from '@/store/fixtures';
-import { BnccSkillsBottomListModalContainer } from './bnccSkillModals';
-import { LoadingChapter } from './LoadingChapter';
+import { LoadingChapter } from './loading/LoadingChapter';
+import { BnccSkillsBottomListModalContainer } from './skills/bnccSkillModals';
 import { withNoConnectionModal } from './withNoConnectionModal';
 
 const chapter = { chapterTitle: 'Frações', onBackPress: () => {} };

@@ -13,10 +13,10 @@ import type { AnswerCorrectness } from '@/model/answers/questions';
 import { getSolutionsLabel } from '@/model/exercises/solutionParts';
 import { AnswerBlocker } from './AnswerBlocker';
 import { CantAnswerWarning } from './CantAnswerWarning';
-import { useChapterExercises } from './ChapterExerciseContext';
 import { ExerciseCardFooter, type ExerciseCardFooterProps } from './ExerciseCardFooter';
 import { ExerciseRenderer, type ExerciseRendererProps } from './ExerciseRenderer';
 import { SolutionsToggleFooter } from './SolutionsToggleFooter';
+import { useChapterExercises } from './useChapterExercises';
 import { useFilledExercise } from './useFilledExercise';
 import { useSolutionScroll } from './useSolutionScroll';
 

@@ -5,7 +5,6 @@ import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { DEPRECATED_ChipButton } from '@/kit/buttons/DEPRECATED_ChipButton';
 import { FloatingButtonPositioner } from '@/kit/buttons/FloatingButtonPositioner';
-import { ChapterHelpButton } from '@/kit/cards/ChapterHelpButton';
 import { MiniFooter } from '@/kit/cards/MiniFooter';
 import { InViewContext } from '@/kit/contexts/InViewContext';
 import { BaseSpinner } from '@/kit/feedback/Spinner';
@@ -13,6 +12,7 @@ import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import type { QuestionType } from '@/model/records/exercise';
 import { withAnswerableDrawingAndEssay } from '../answers/withAnswerableDrawingAndEssay';
+import { ChapterHelpButton } from '../chapters/help/ChapterHelpButton';
 import { TextAnswerFooter } from './TextAnswerFooter';
 
 /** The answer to a whole exercise of a chapter. */

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { useChapterExercises } from './ChapterExerciseContext';
 import { ExerciseRenderer, type ExerciseRendererProps } from './ExerciseRenderer';
+import { useChapterExercises } from './useChapterExercises';
 
 interface ExerciseCardPreviewProps
   extends Pick<ExerciseRendererProps, 'areAnswersPublic' | 'exercise' | 'primaryColor' | 'scale' | 'showIsNewTag'> {

@@ -6,9 +6,9 @@ import { makeExercise } from '@/model/activities/fixtures';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import { appReducer } from '@/store/appReducer';
 import { BoxTypeContextProvider } from '../cells/BoxTypeContext';
-import { ChapterExerciseContextProvider, type ChapterExercises } from './ChapterExerciseContext';
 import { ExerciseCell } from './ExerciseCell';
 import { ExerciseRenderer, type ExerciseRendererProps } from './ExerciseRenderer';
+import { ChapterExerciseContextProvider, type ChapterExercises } from './useChapterExercises';
 
 const simple = makeExercise('simple', 'Essay');
 const compound = makeExercise('compound', 'MultipleChoice', 'Essay', 'Essay');

@@ -4,8 +4,8 @@ import { useAppSelector } from '@/store/hooks';
 import { BoxTypeContext, boxTypesConstants } from '../cells/BoxTypeContext';
 import type { CellLook, CellProps } from '../cells/CellLook';
 import { PageContext } from '../cells/PageContext';
-import { useChapterExercises } from './ChapterExerciseContext';
 import { ExerciseRenderer } from './ExerciseRenderer';
+import { useChapterExercises } from './useChapterExercises';
 
 /** An exercise in the text of a chapter. Boxes take it among their cells: exercises draw cells themselves. */
 export const ExerciseCell = ({ cell: { exercise }, look }: CellProps<'ExerciseCell'>) =>

@@ -2,9 +2,9 @@ import { Fragment, type ReactNode } from 'react';
 import { getQuestionCharIndex } from '@/model/answers/questions';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import { AnswerableQuestion } from './AnswerableQuestion';
-import type { ChapterExercises } from './ChapterExerciseContext';
 import { ExerciseHeader, type ExerciseHeaderProps } from './ExerciseHeader';
 import { QuestionDivider, type QuestionSettings, ReadOnlyQuestion } from './ReadOnlyQuestion';
+import type { ChapterExercises } from './useChapterExercises';
 import { type PlaceOfExercise, useFilledExercise } from './useFilledExercise';
 import { Context } from './Wording';
 

@@ -3,10 +3,10 @@ import { isSolved } from '@/model/exercises/solutionParts';
 import type { ExerciseQuestion } from '@/model/models/Question';
 import { useAppSelector } from '@/store/hooks';
 import { BoxTypeContext } from '../cells/BoxTypeContext';
-import type { ChapterExercises } from './ChapterExerciseContext';
 import { CheckSolution } from './CheckSolution';
 import { NewLayoutSolution, Solution } from './Solution';
 import { UserAnswer } from './UserAnswer';
+import type { ChapterExercises } from './useChapterExercises';
 import { useIsSolutionAwaited } from './useFilledExercise';
 import type { ExerciseCellsProps } from './Wording';
 

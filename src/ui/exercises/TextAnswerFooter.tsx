@@ -3,10 +3,10 @@ import { Text, TextInput, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { ChapterHelpButton } from '@/kit/cards/ChapterHelpButton';
 import { growingInBrowser } from '@/kit/forms/TextInput';
 import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 import { useTypedText } from '@/kit/typing/useTypedText';
+import { ChapterHelpButton } from '../chapters/help/ChapterHelpButton';
 
 type ButtonTexts = { isEmpty: string; hasAnswer: string };
 

@@ -2,7 +2,7 @@ import { getChapterSolutions, isSolutionAwaited } from '@/data/selectors/chapter
 import { fillWithSolution } from '@/model/exercises/fillWithSolution';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import { useAppSelector } from '@/store/hooks';
-import { useChapterExercises } from './ChapterExerciseContext';
+import { useChapterExercises } from './useChapterExercises';
 
 export interface PlaceOfExercise {
   chapterId?: string;

@@ -5,8 +5,8 @@ import { fillWithSolution } from '@/model/exercises/fillWithSolution';
 import { isSolved } from '@/model/exercises/solutionParts';
 import type { ContentCard } from '@/model/models/ContentCard';
 import { useAppSelector } from '@/store/hooks';
-import { useChapterExercises } from '../exercises/ChapterExerciseContext';
 import { SolutionsToggleFooter } from '../exercises/SolutionsToggleFooter';
+import { useChapterExercises } from '../exercises/useChapterExercises';
 
 interface PageSolutionsProps {
   card: ContentCard;

@@ -15,7 +15,7 @@ import { Question } from '@/model/models/Question';
 import type { TextCell } from '@/model/records/chapter';
 import type { Role } from '@/model/records/people';
 import { createTestStore, makeUser } from '@/store/fixtures';
-import { ChapterExerciseContextProvider } from '../exercises/ChapterExerciseContext';
+import { ChapterExerciseContextProvider } from '../exercises/useChapterExercises';
 import { ChapterLecturePreview, findMostHelpful } from './ChapterLecturePreview';
 import { getScrollGoal } from './getScrollGoal';
 import { LectureCard } from './LectureCard';

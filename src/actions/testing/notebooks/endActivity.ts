@@ -1,5 +1,5 @@
-import { repeatUnsent } from '@/actions/answers/repeatUnsent';
 import { sendAnswers } from '@/actions/answers/sendAnswers';
+import { repeatUnsent } from '@/actions/writes/repeatUnsent';
 import { isTransientNetworkError } from '@/common/utils';
 import { localDate } from '../../../../school/dates';
 import type { Line } from '../openLine';

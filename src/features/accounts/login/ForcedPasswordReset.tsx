@@ -8,10 +8,10 @@ import { styleSheet } from '@/common/styles/styleSheet';
 import picture from '@/img/passwordResetIcon.png';
 import { ChipButton } from '@/kit/buttons/ChipButton';
 import { DEPRECATED_TextButton } from '@/kit/buttons/DEPRECATED_TextButton';
+import { Form, FormButtons } from '@/kit/forms/Form';
 import { FormField } from '@/kit/forms/FormField';
+import { FormScroll } from '@/kit/forms/FormScroll';
 import { Header } from '@/kit/headers/Header';
-import { Form, FormButtons } from '../Form';
-import { FormScroll } from '../FormScroll';
 import { PasswordInput } from '../PasswordInput';
 
 interface ForcedPasswordResetProps {

@@ -5,12 +5,12 @@ import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { ChipButton } from '@/kit/buttons/ChipButton';
 import { DEPRECATED_ChipButton } from '@/kit/buttons/DEPRECATED_ChipButton';
+import { Form, FormButtons } from '@/kit/forms/Form';
 import { FormField } from '@/kit/forms/FormField';
+import { FormScroll } from '@/kit/forms/FormScroll';
 import { TextInput } from '@/kit/forms/TextInput';
 import type { FamilyContactData } from '@/model/records/people';
 import { EmailInput } from '../EmailInput';
-import { Form, FormButtons } from '../Form';
-import { FormScroll } from '../FormScroll';
 
 type Errors = Partial<Record<keyof FamilyContactData, string>>;
 

@@ -2,12 +2,12 @@ import { useState } from 'react';
 import { addFamilyContact } from '@/actions/profile';
 import { isEmailValid, isFullNameValid } from '@/common/accountRules';
 import { maxFamilyContacts } from '@/common/constants';
+import { FormChrome } from '@/kit/forms/Form';
 import type { ScreenNavigator } from '@/kit/navigation';
 import { useSending } from '@/kit/useSending';
 import type { FamilyContactData } from '@/model/records/people';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
-import { FormChrome } from '../Form';
 import { FamilyContactsEditor } from './FamilyContactsEditor';
 
 const nobody: FamilyContactData = { fullName: '', email: '' };

@@ -6,13 +6,13 @@ import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { ChipButton } from '@/kit/buttons/ChipButton';
 import { DropdownInput } from '@/kit/forms/DropdownInput';
+import { Form, FormButtons } from '@/kit/forms/Form';
 import { FormField } from '@/kit/forms/FormField';
+import { FormScroll } from '@/kit/forms/FormScroll';
 import { TextInput } from '@/kit/forms/TextInput';
 import type { ProfileChanges, ProfileFieldErrors } from '@/model/records/people';
 import type { StudentGroup } from '@/model/records/studentGroup';
 import { EmailInput } from '../EmailInput';
-import { Form, FormButtons } from '../Form';
-import { FormScroll } from '../FormScroll';
 import { PasswordInput } from '../PasswordInput';
 
 interface ProfileEditorProps {

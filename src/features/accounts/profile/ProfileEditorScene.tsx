@@ -11,6 +11,7 @@ import {
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
 import { getSyllabusIntervalsResource } from '@/data/selectors/syllabusResources';
 import { PlaceContext } from '@/kit/contexts/PlaceContext';
+import { FormChrome } from '@/kit/forms/Form';
 import { ResourceDependency } from '@/kit/gates/ResourceDependency';
 import type { ScreenNavigator } from '@/kit/navigation';
 import { useSending } from '@/kit/useSending';
@@ -22,7 +23,6 @@ import {
 } from '@/model/studentGroups/studentGroupUtils';
 import { isSyllabusIntervalFromCurrentYear } from '@/model/syllabi/intervals';
 import { useAppDispatch, useAppSelector, useFeature } from '@/store/hooks';
-import { FormChrome } from '../Form';
 import { ProfileEditor } from './ProfileEditor';
 import { ProfileEditorConfirmationModal } from './ProfileEditorConfirmationModal';
 

@@ -3,7 +3,7 @@ import { type StyleProp, type TextStyle, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { ChipButton, type ChipButtonProps } from '@/kit/buttons/ChipButton';
-import { FormScroll } from '../FormScroll';
+import { FormScroll } from '@/kit/forms/FormScroll';
 import { StyledText } from '../StyledText';
 import { AuthenticationBasicScreen } from './AuthenticationBasicScreen';
 

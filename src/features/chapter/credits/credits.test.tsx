@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { openSignedIn } from '@/kit/testing/openSignedIn';
+import { openSignedIn } from '@/app/testing/openSignedIn';
 import { device } from '@/platform/pretend/pretend';
 import type { Fault } from '../../../../school/control';
 import { CollectionCreditsScene } from './CollectionCreditsScene';

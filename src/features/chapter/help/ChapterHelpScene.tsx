@@ -10,8 +10,8 @@ import type { Chapter } from '@/model/models/Chapter';
 import type { Syllabus } from '@/model/records/syllabus';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { ChapterExerciseContext } from '@/ui/chapters/ChapterExerciseContext';
-import { ChapterOfSyllabus } from '@/ui/chapters/ChapterOfSyllabus';
 import { IsEnglishContextProvider } from '@/ui/chapters/IsEnglishContext';
+import { ChapterOfSyllabus } from '@/ui/chapters/loading/ChapterOfSyllabus';
 import { SegmentContextProvider } from '@/ui/syllabi/SegmentContextProvider';
 import { ChapterHelp, type ChapterHelpProps } from './ChapterHelp';
 

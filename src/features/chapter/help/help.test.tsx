@@ -4,8 +4,8 @@ import type { ComponentProps } from 'react';
 import { Image } from 'react-native';
 import { loginWithEmailAndPass, logout } from '@/actions/login';
 import { find } from '@/actions/testing/openAs';
+import { openSignedIn } from '@/app/testing/openSignedIn';
 import { requireRecord } from '@/common/invariant';
-import { openSignedIn } from '@/kit/testing/openSignedIn';
 import * as pages from '@/ui/pages/LectureContent';
 import { ChapterHelpScene } from './ChapterHelpScene';
 

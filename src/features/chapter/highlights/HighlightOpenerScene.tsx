@@ -10,7 +10,7 @@ import type { ChapterHighlight } from '@/model/models/ChapterHighlight';
 import { getChapterScreenName } from '@/model/syllabi/getChapterScreenName';
 import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
 import { useGetState } from '@/store/hooks';
-import { ChapterOfSyllabus } from '@/ui/chapters/ChapterOfSyllabus';
+import { ChapterOfSyllabus } from '@/ui/chapters/loading/ChapterOfSyllabus';
 
 interface HighlightOpenerSceneProps {
   syllabusId: string;

@@ -1,9 +1,9 @@
 import { act } from '@testing-library/react-native';
+import { openSignedIn } from '@/app/testing/openSignedIn';
 import { requireRecord } from '@/common/invariant';
 import { fetchResources } from '@/data/resources/fetchResources';
 import { getReadersHighlightsResource } from '@/data/selectors/highlights/readersHighlights';
 import type { Route } from '@/kit/navigation';
-import { openSignedIn } from '@/kit/testing/openSignedIn';
 import { getSyllabusChapterIds } from '@/model/syllabi/chapterPlans';
 import { HighlightOpenerScene } from './HighlightOpenerScene';
 

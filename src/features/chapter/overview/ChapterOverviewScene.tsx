@@ -5,7 +5,7 @@ import type { Chapter } from '@/model/models/Chapter';
 import type { Syllabus } from '@/model/records/syllabus';
 import type { TagData } from '@/model/records/tags';
 import { useFeature } from '@/store/hooks';
-import { ChapterOfSyllabus } from '@/ui/chapters/ChapterOfSyllabus';
+import { ChapterOfSyllabus } from '@/ui/chapters/loading/ChapterOfSyllabus';
 import { SegmentContextProvider } from '@/ui/syllabi/SegmentContextProvider';
 import { ChapterLectureContainer } from '../reading/ChapterLectureContainer';
 import { ChapterOverview } from './ChapterOverview';

@@ -11,7 +11,7 @@ import type { Syllabus } from '@/model/records/syllabus';
 import { getSyllabusChapterNumber } from '@/model/syllabi/chapterPlans';
 import { useIsStudent } from '@/store/hooks';
 import { useFreshAnswers } from '@/ui/answers/useFreshAnswers';
-import { ChapterLecturePreviewContainer } from '@/ui/chapters/ChapterLecturePreviewContainer';
+import { ChapterLecturePreviewContainer } from '@/ui/chapters/help/ChapterLecturePreviewContainer';
 import { AnswerFeedbackModal } from './AnswerFeedbackModal';
 import { PracticeCards } from './PracticeCards';
 import { PracticeHeader } from './PracticeHeader';

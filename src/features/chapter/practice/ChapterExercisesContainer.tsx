@@ -6,7 +6,7 @@ import type { ScreenNavigator } from '@/kit/navigation';
 import type { Chapter } from '@/model/models/Chapter';
 import type { Syllabus } from '@/model/records/syllabus';
 import { ChapterExerciseContext } from '@/ui/chapters/ChapterExerciseContext';
-import { ChapterOfCollection, ChapterOfSyllabus } from '@/ui/chapters/ChapterOfSyllabus';
+import { ChapterOfCollection, ChapterOfSyllabus } from '@/ui/chapters/loading/ChapterOfSyllabus';
 import { SegmentContextProvider } from '@/ui/syllabi/SegmentContextProvider';
 import { useStoredChapter } from '../useStoredChapter';
 import { ChapterExercises } from './ChapterExercises';

@@ -1,6 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { Image } from 'react-native';
-import { openSignedIn } from '@/kit/testing/openSignedIn';
+import { openSignedIn } from '@/app/testing/openSignedIn';
 import { ExercisePreview } from './ExercisePreview';
 
 beforeEach(() => void jest.spyOn(Image, 'getSize').mockReturnValue(undefined as never));

@@ -1,7 +1,7 @@
 import { CONTENT_REPORT_PROBLEM_EVENTS } from '@/common/reports/analyticsEvents';
 import type { Chapter } from '@/model/models/Chapter';
 import type { Syllabus } from '@/model/records/syllabus';
-import { useProblemReport } from '../useProblemReport';
+import { useProblemReport } from '@/ui/chapters/report/useProblemReport';
 
 interface Reported {
   chapter: Chapter;

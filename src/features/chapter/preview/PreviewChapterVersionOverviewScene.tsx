@@ -5,7 +5,7 @@ import type { Chapter } from '@/model/models/Chapter';
 import type { Syllabus } from '@/model/records/syllabus';
 import { loadChapterForCollection } from '@/offline/loadChapterForCollection';
 import { useAppDispatch } from '@/store/hooks';
-import { ChapterOfCollection, ChapterOfSyllabus } from '@/ui/chapters/ChapterOfSyllabus';
+import { ChapterOfCollection, ChapterOfSyllabus } from '@/ui/chapters/loading/ChapterOfSyllabus';
 import { ChapterNotFound } from './ChapterNotFound';
 import { ChapterOfVersion } from './ChapterOfVersion';
 import { ChapterPreview } from './ChapterPreview';

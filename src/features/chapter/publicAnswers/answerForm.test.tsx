@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { googleAuthSuccess } from '@/actions/googleDrive/googleAuth';
+import { openSignedIn } from '@/app/testing/openSignedIn';
 import { PlaceContext, uncovered } from '@/kit/contexts/PlaceContext';
-import { openSignedIn } from '@/kit/testing/openSignedIn';
 import { device } from '@/platform/pretend/pretend';
 import { PublicAnswerFormScene } from './PublicAnswerFormScene';
 

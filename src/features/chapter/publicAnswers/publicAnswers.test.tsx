@@ -4,9 +4,9 @@ import { useRef } from 'react';
 import type { ScrollView } from 'react-native';
 import { markChapterAnswerAsFinal, saveChapterAnswer } from '@/actions/answers/answers';
 import { loadChapterAnswers } from '@/actions/answers/chapterAnswersSync';
+import { openSignedIn } from '@/app/testing/openSignedIn';
 import { continuingEducationCollectionId } from '@/common/constants';
 import { ArrowKeyScrollView } from '@/kit/lists/ArrowKeyScrollView';
-import { openSignedIn } from '@/kit/testing/openSignedIn';
 import { ExercisePublicAnswersContainer } from './ExercisePublicAnswersContainer';
 
 const path = '/all-i-have-access';

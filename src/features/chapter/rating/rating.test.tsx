@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { openSignedIn } from '@/app/testing/openSignedIn';
 import { requireRecord } from '@/common/invariant';
-import { openSignedIn } from '@/kit/testing/openSignedIn';
 import { device } from '@/platform/pretend/pretend';
 import { ChapterRatingScene } from './ChapterRatingScene';
 

@@ -11,7 +11,7 @@ import { GradientChipButton } from '@/kit/buttons/GradientChipButton';
 import { Header } from '@/kit/headers/Header';
 import { BottomModal } from '@/kit/modals/BottomModal';
 import type { BnccSkill } from '@/model/records/chapter';
-import { withBNCCSkills } from '@/ui/chapters/withBNCCSkills';
+import { withBNCCSkills } from '@/ui/chapters/skills/withBNCCSkills';
 
 /** Leads teachers to the skills that an older chapter works on. */
 export const BNCCSkillsContainer = withBNCCSkills<object>(function BNCCSkillsContainer({ bnccSkillIds, bnccSkills }) {

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Dimensions } from 'react-native';
-import { repeatUnsent } from '@/actions/answers/repeatUnsent';
 import { loadUser, logout } from '@/actions/login';
+import { repeatUnsent } from '@/actions/writes/repeatUnsent';
 import { fetchResources } from '@/data/resources/fetchResources';
 import { getReadersHighlightsResource } from '@/data/selectors/highlights/readersHighlights';
 import { device } from '@/platform/pretend/pretend';

@@ -16,10 +16,10 @@ import {
 } from '@/model/home/corrections';
 import type { ClassroomActivityReport } from '@/model/records/activity';
 import { useIsOnline } from '@/store/hooks';
+import { TeacherActivityCardContainer } from '@/ui/activities/TeacherActivityCardContainer';
 import { BottomModalFilterButton } from './BottomModalFilterButton';
 import type { EmptyTexts } from './CorrectionOverview';
 import type { ReportRecords } from './CorrectionOverviewScene';
-import { ReportCard } from './ReportCard';
 
 interface FilteredReportsProps {
   navigator: ScreenNavigator;
@@ -89,7 +89,9 @@ export function FilteredReports({
       <FlatList
         data={shown}
         keyExtractor={idExtractor}
-        renderItem={({ item }) => <ReportCard navigator={navigator} report={item} records={records} />}
+        renderItem={({ item }) => (
+          <TeacherActivityCardContainer navigator={navigator} report={item} records={records} />
+        )}
         initialNumToRender={5}
         maxToRenderPerBatch={5}
         windowSize={5}

@@ -15,7 +15,7 @@ import { useGetState } from '@/store/hooks';
 import { DrivePermissionRequestModal } from '@/ui/attachments/DrivePermissionRequestModal';
 import { openAttachment } from '@/ui/attachments/openAttachment';
 import { ActivityExitConfirmationModal } from '../dialogs/ActivityExitConfirmationModal';
-import { NoConnectionModal } from '../dialogs/NoConnectionModal';
+import { ConnectionNeededModal } from '../dialogs/ConnectionNeededModal';
 import { hasUnsentWork } from '../exercises/hasUnsentWork';
 import { usePhotoAnswers } from '../exercises/usePhotoAnswers';
 import { useActivityLog } from '../useActivityLog';
@@ -113,7 +113,7 @@ export function StudentAssignmentAnswering({ assignment, syllabus, leave, naviga
         onConfirm={() => delivery.handIn(true)}
         onExitPress={leave}
       />
-      <NoConnectionModal
+      <ConnectionNeededModal
         {...turn('no connection')}
         activityMoment="delivery"
         activityType="assignment"

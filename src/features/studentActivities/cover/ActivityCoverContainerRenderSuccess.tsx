@@ -11,8 +11,8 @@ import type { JoinedSyllabus } from '@/model/records/syllabus';
 import { getSyllabusColor } from '@/model/syllabi/presentation';
 import { useAppSelector, useFeature, useIsOnline } from '@/store/hooks';
 import { ActivityAlreadyDelivered } from '../delivery/ActivityAlreadyDelivered';
+import { ConnectionNeededModal } from '../dialogs/ConnectionNeededModal';
 import { ExamSyncStatusModal } from '../dialogs/ExamSyncStatusModal';
-import { NoConnectionModal } from '../dialogs/NoConnectionModal';
 import { useActivityLog } from '../useActivityLog';
 import type { ActivityCoverContainerProps } from './ActivityCoverContainer';
 import { CoverSections } from './CoverSections';
@@ -107,7 +107,7 @@ export function ActivityCoverContainerRenderSuccess({ activity, syllabus, ...pro
         onSyncExam={exam.start}
         status={exam.status}
       />
-      <NoConnectionModal
+      <ConnectionNeededModal
         {...turn('no connection')}
         activityMoment="start"
         activityType={activity.type}

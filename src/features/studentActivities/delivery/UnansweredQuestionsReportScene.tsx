@@ -11,7 +11,7 @@ import type { ActivityType, AnswerKind } from '@/model/records/activity';
 import { useGetState, useIsOnline } from '@/store/hooks';
 import { SegmentContextProvider } from '@/ui/syllabi/SegmentContextProvider';
 import { ConfirmExamDeliveryModal } from '../dialogs/ConfirmExamDeliveryModal';
-import { NoConnectionModal } from '../dialogs/NoConnectionModal';
+import { ConnectionNeededModal } from '../dialogs/ConnectionNeededModal';
 import { UnansweredQuestionsReport } from './UnansweredQuestionsReport';
 
 interface UnansweredQuestionsReportSceneProps extends HandInObstacles {
@@ -90,7 +90,7 @@ export function UnansweredQuestionsReportScene(props: UnansweredQuestionsReportS
         userName={props.userName}
         visible={dialog === 'confirm'}
       />
-      <NoConnectionModal
+      <ConnectionNeededModal
         activityMoment="delivery"
         activityType={activityType}
         closeModal={() => setDialog(null)}

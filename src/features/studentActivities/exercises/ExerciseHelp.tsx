@@ -4,7 +4,7 @@ import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import type { Activity } from '@/model/records/activity';
 import type { Syllabus } from '@/model/records/syllabus';
 import { useAppSelector } from '@/store/hooks';
-import { ChapterHelpButtonContainer } from '@/ui/chapters/ChapterHelpButtonContainer';
+import { ChapterHelpButtonContainer } from '@/ui/chapters/help/ChapterHelpButtonContainer';
 import type { LogActivityEvent } from '../useActivityLog';
 
 interface ExerciseHelpProps {

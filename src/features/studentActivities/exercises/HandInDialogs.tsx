@@ -2,7 +2,7 @@ import { getFirstPart } from '@/common/stringUtils';
 import type { ActivityType } from '@/model/records/activity';
 import { useAppSelector } from '@/store/hooks';
 import { ConfirmExamDeliveryModal } from '../dialogs/ConfirmExamDeliveryModal';
-import { NoConnectionModal } from '../dialogs/NoConnectionModal';
+import { ConnectionNeededModal } from '../dialogs/ConnectionNeededModal';
 import type { useHandIn } from './useHandIn';
 
 /** What stands between a press on "Entregar" and the hand-in. */
@@ -23,7 +23,7 @@ export function HandInDialogs({
         userName={userName}
         visible={dialog === 'confirm exam'}
       />
-      <NoConnectionModal
+      <ConnectionNeededModal
         activityMoment="delivery"
         activityType={activityType}
         closeModal={closeDialog}

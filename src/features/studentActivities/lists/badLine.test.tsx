@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { openSignedIn } from '@/app/testing/openSignedIn';
 import { getSyllabiResource } from '@/data/selectors/syllabusResources';
-import { openSignedIn } from '@/kit/testing/openSignedIn';
 import type { Fault } from '../../../../school/control';
 import { HomeworkBySyllabusScene } from './HomeworkBySyllabusScene';
 

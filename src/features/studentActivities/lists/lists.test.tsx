@@ -1,11 +1,11 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Profiler } from 'react';
 import { saveAnswer } from '@/actions/answers/answers';
+import { openWithActivities } from '@/app/testing/openWithActivities';
 import { EventLogger } from '@/common/reports/EventLogger';
 import { SegmentContext } from '@/kit/contexts/SegmentContext';
 import { EscapablePermanentErrorComponent } from '@/kit/feedback/errorViews';
 import { MissingRecordHandler } from '@/kit/gates/MissingRecordHandler';
-import { openWithActivities } from '@/kit/testing/openWithActivities';
 import { makeActivity, makeDeliveryStatus } from '@/model/activities/fixtures';
 import type { Activity } from '@/model/records/activity';
 import * as cards from '@/ui/activities/StudentActivityCard';

@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { openWithActivities } from '@/kit/testing/openWithActivities';
+import { openWithActivities } from '@/app/testing/openWithActivities';
 import { makeActivity, makeDeliveryStatus } from '@/model/activities/fixtures';
 import type { Activity } from '@/model/records/activity';
 import { Platform } from '@/platform/Platform';

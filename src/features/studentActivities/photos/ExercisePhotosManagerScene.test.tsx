@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { openWithActivities } from '@/app/testing/openWithActivities';
 import { getMyAnswer } from '@/data/selectors/myAnswer';
-import { openWithActivities } from '@/kit/testing/openWithActivities';
 import { makeActivity } from '@/model/activities/fixtures';
 import { ActivityAnswer } from '@/model/models/ActivityAnswer';
 import { ExercisePhotosManagerScene } from './ExercisePhotosManagerScene';

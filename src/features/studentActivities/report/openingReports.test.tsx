@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { openWithActivities } from '@/kit/testing/openWithActivities';
+import { openWithActivities } from '@/app/testing/openWithActivities';
 import { makeDeliveryStatus, makeExercise } from '@/model/activities/fixtures';
 import { ExerciseV2 } from '@/model/models/ExerciseV2';
 import type { Activity } from '@/model/records/activity';

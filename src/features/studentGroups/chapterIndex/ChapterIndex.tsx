@@ -10,7 +10,7 @@ import type { ChapterTabKey } from '@/model/chapters/chapterTabs';
 import { doesSyllabusIntervalAllowCheckInsAndCheckOuts, isSyllabusIntervalCurrent } from '@/model/syllabi/intervals';
 import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
 import { useAppSelector, useIsStudent } from '@/store/hooks';
-import { ChapterCard, type ChapterRow } from '@/ui/chapters/ChapterCard';
+import { ChapterCard, type ChapterRow } from '@/ui/chapters/card/ChapterCard';
 import { ChapterProgress } from '@/ui/chapters/progress/ChapterProgress';
 import type { SyllabusOfClass } from './SyllabusOfClass';
 import type { ChapterActions } from './useChapterActions';

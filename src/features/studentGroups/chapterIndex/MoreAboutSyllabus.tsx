@@ -14,7 +14,7 @@ import { openLink } from '@/kit/openLink';
 import type { SyllabusSuggestion } from '@/model/records/syllabus';
 import { getCreditIdsFilteredBySyllabus } from '@/model/syllabi/filters';
 import { useFeature, useIsStudent } from '@/store/hooks';
-import type { PlannedDescription } from '@/ui/chapters/ChapterCard';
+import type { PlannedDescription } from '@/ui/chapters/card/ChapterCard';
 import type { SyllabusOfClass } from './SyllabusOfClass';
 
 interface MoreAboutSyllabusProps {

@@ -8,7 +8,7 @@ import { styleSheet } from '@/common/styles/styleSheet';
 import { ExpandableSectionList } from '@/kit/lists/ExpandableSectionList';
 import type { ChapterTabKey } from '@/model/chapters/chapterTabs';
 import { getInitiallyExpandedPeriodIndices, type PeriodWithChapterData } from '@/model/syllabi/planningRows';
-import type { ChapterRow, PlannedDescription } from '@/ui/chapters/ChapterCard';
+import type { ChapterRow, PlannedDescription } from '@/ui/chapters/card/ChapterCard';
 import { DEPRECATED_CollapsibleHeader } from '@/ui/chapters/DEPRECATED_CollapsibleHeader';
 import { ChapterIndex } from './ChapterIndex';
 import type { SyllabusOfClass } from './SyllabusOfClass';

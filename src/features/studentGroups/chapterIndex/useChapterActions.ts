@@ -9,7 +9,7 @@ import { getChapterScreenName } from '@/model/syllabi/getChapterScreenName';
 import { getSyllabusSchoolYearName } from '@/model/syllabi/presentation';
 import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
 import { useAppDispatch, useGetState } from '@/store/hooks';
-import type { ChapterRow, PlannedDescription } from '@/ui/chapters/ChapterCard';
+import type { ChapterRow, PlannedDescription } from '@/ui/chapters/card/ChapterCard';
 import { openWhereItLies } from '../openWhereItLies';
 import type { ChapterIndexContainerProps } from './ChapterIndexContainer';
 

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { stopClock } from '@/actions/testing/openApp';
+import { openSignedIn } from '@/app/testing/openSignedIn';
 import { IsOnScreenContext } from '@/kit/gates/useReturn';
-import { openSignedIn } from '@/kit/testing/openSignedIn';
 import { device } from '@/platform/pretend/pretend';
 import { StudentGroupIndexScene } from './StudentGroupIndexScene';
 

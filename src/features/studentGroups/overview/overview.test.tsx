@@ -1,9 +1,9 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { stopClock } from '@/actions/testing/openApp';
+import { openSignedIn } from '@/app/testing/openSignedIn';
 import { getSyllabiResource } from '@/data/selectors/syllabusResources';
 import { EscapablePermanentErrorComponent } from '@/kit/feedback/errorViews';
 import { MissingRecordHandler } from '@/kit/gates/MissingRecordHandler';
-import { openSignedIn } from '@/kit/testing/openSignedIn';
 import { isChapterOnDevice } from '@/offline/chapterFiles';
 import { device } from '@/platform/pretend/pretend';
 import { StudentGroupOverviewScreen } from './StudentGroupOverviewScreen';

@@ -3,7 +3,7 @@ import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { BackButton } from '@/kit/buttons/iconButtons';
-import { ChapterCard, type PlannedDescription } from '@/ui/chapters/ChapterCard';
+import { ChapterCard, type PlannedDescription } from '@/ui/chapters/card/ChapterCard';
 import { ChooseSyllabusHeader } from '@/ui/syllabi/ChooseSyllabusHeader';
 
 interface SubjectOverviewProps {

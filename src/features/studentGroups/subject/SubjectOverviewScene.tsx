@@ -8,7 +8,7 @@ import type { ScreenNavigator } from '@/kit/navigation';
 import { getSubjectsWithSuggestedChapters } from '@/model/syllabi/suggestions';
 import { getSchoolYearInfo } from '@/model/tags/schoolYearSegmentUtils';
 import { useAppSelector } from '@/store/hooks';
-import type { PlannedDescription } from '@/ui/chapters/ChapterCard';
+import type { PlannedDescription } from '@/ui/chapters/card/ChapterCard';
 import { SubjectOverview } from './SubjectOverview';
 
 interface SubjectOverviewSceneProps {

@@ -8,7 +8,7 @@ import { DEPRECATED_ResourceDependency } from '@/kit/gates/DEPRECATED_ResourceDe
 import type { Syllabus, SyllabusInterval } from '@/model/records/syllabus';
 import { getGroupsWithProgress } from '@/model/syllabi/groupsWithProgress';
 import { useAppSelector } from '@/store/hooks';
-import { useCurrentStudentGroup } from '@/ui/studentGroups/CurrentStudentGroupContext';
+import { useCurrentStudentGroup } from '../../studentGroups/CurrentStudentGroupContext';
 import { ClassroomChapterProgressButton } from './ClassroomChapterProgressButton';
 import { DEPRECATED_TeacherChapterProgressModal } from './DEPRECATED_TeacherChapterProgressModal';
 import { useChapterRating } from './useChapterRating';

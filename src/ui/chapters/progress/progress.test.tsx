@@ -8,7 +8,7 @@ import { getOrganizationStudentGroupsResource } from '@/data/selectors/studentGr
 import { getRoleSyllabusIntervalsResource, getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
 import { getSyllabiResource } from '@/data/selectors/syllabusResources';
 import { device } from '@/platform/pretend/pretend';
-import { CurrentStudentGroupContext } from '@/ui/studentGroups/CurrentStudentGroupContext';
+import { CurrentStudentGroupContext } from '../../studentGroups/CurrentStudentGroupContext';
 import { ChapterProgress } from './ChapterProgress';
 
 // A Tuesday, at ten.

@@ -13,7 +13,7 @@ import { useSignupAtOpening } from '../../useSignupAtOpening';
 import { AuthenticationStepContainer } from '../AuthenticationStepContainer';
 import { GuardianInfoAdvise } from '../GuardianInfoAdvise';
 import { useAuthenticationFlow } from '../useAuthenticationFlow';
-import { EmailInput } from './EmailInput';
+import { EmailStepInput } from './EmailStepInput';
 import { GuardianWarningModal } from './GuardianWarningModal';
 import { UsernameInput } from './UsernameInput';
 import { type Availability, useUsernameCheck } from './useUsernameCheck';
@@ -68,7 +68,7 @@ export function EmailAndUsernameScene({ navigator }: { navigator: ScreenNavigato
     });
 
   const emailInput = (
-    <EmailInput
+    <EmailStepInput
       email={email}
       emailConfirmation={emailConfirmation}
       emailErrorMessage={emailError}

@@ -7,8 +7,8 @@ import { getBnccSkillsResourceSelector } from '@/data/selectors/bnccSkills';
 import type { Chapter } from '@/model/models/Chapter';
 import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
-import { BnccSkillsBottomListModalContainer, BnccSkillsListModalContainer } from '@/ui/chapters/bnccSkillModals';
-import { BottomListModal, ListModal } from '@/ui/chapters/listModals';
+import { BnccSkillsBottomListModalContainer, BnccSkillsListModalContainer } from '@/ui/chapters/skills/bnccSkillModals';
+import { BottomListModal, ListModal } from '@/ui/chapters/skills/listModals';
 
 export type CoverListName = 'topics' | 'skills';
 

@@ -7,7 +7,7 @@ import { styleSheet } from '@/common/styles/styleSheet';
 import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 import { convertToSingleLineText } from '@/model/chapters/convertToSingleLineText';
 import type { BnccSkill } from '@/model/records/chapter';
-import { withBNCCSkills } from '@/ui/chapters/withBNCCSkills';
+import { withBNCCSkills } from '@/ui/chapters/skills/withBNCCSkills';
 
 interface ListCardProps {
   title: string;

@@ -6,8 +6,8 @@ import type { AnswerCorrectness } from '@/model/answers/questions';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import { CardPlaceholder } from '@/ui/pages/PreviewCard';
 import { PreviewStrip } from '@/ui/pages/PreviewStrip';
+import { ExerciseMiniature } from './ExerciseMiniature';
 import { ExercisePracticeCard } from './ExercisePracticeCard';
-import { ExercisePreview } from './ExercisePreview';
 
 interface ChapterExercisesPreviewProps {
   /** At least one. */
@@ -35,7 +35,7 @@ export const ChapterExercisesPreview = memo(function ChapterExercisesPreview(pro
     if (!isVisible) return <CardPlaceholder extraHeight={EXTRAINFO_HEIGHT} height={HEIGHT} />;
     const answerability = props.answerabilityByExerciseId[exercise.id];
     return (
-      <ExercisePreview
+      <ExerciseMiniature
         answerCount={props.answerCountByExerciseId[exercise.id]}
         areAnswersPublic={Boolean(answerability?.canAnswer && answerability.answerVisibility === 'public')}
         correctness={props.answersCorrectnessByExerciseId[exercise.id]}

@@ -1,5 +1,5 @@
 import { CONTENT_REPORT_PROBLEM_EVENTS } from '@/common/reports/analyticsEvents';
-import { useProblemReport } from '../../useProblemReport';
+import { useProblemReport } from '@/ui/chapters/report/useProblemReport';
 import type { Reading } from '../createReadingLog';
 
 const { ChapterReportStart: start, ChapterReportSubmit: submit } = CONTENT_REPORT_PROBLEM_EVENTS;

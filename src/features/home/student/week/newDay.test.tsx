@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { openWithActivities } from '@/app/testing/openWithActivities';
 import * as scrolling from '@/kit/lists/scrollToElement';
-import { openWithActivities } from '@/kit/testing/openWithActivities';
 import { makeActivity } from '@/model/activities/fixtures';
 import { makeInterval } from '@/model/syllabi/fixtures';
 import { HomeworkIndexScene } from '../homeworkIndex/HomeworkIndexScene';

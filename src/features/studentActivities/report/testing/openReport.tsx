@@ -1,5 +1,5 @@
 import { act, screen } from '@testing-library/react-native';
-import { openWithActivities } from '@/kit/testing/openWithActivities';
+import { openWithActivities } from '@/app/testing/openWithActivities';
 import { makeActivity, makeAnswer, makeDeliveryStatus, makeExercise } from '@/model/activities/fixtures';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import type { Activity } from '@/model/records/activity';

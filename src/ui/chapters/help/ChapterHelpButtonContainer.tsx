@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 import { fetchHelpedMes } from '@/actions/helpedMes';
 import { logError } from '@/common/reports/log';
-import { ChapterHelpButton } from '@/kit/cards/ChapterHelpButton';
 import { useNavigator } from '@/kit/contexts/NavigatorContext';
 import { useIsBigScreen } from '@/kit/contexts/OrientationContext';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { ChapterHelpButton } from './ChapterHelpButton';
 import { ChapterLecturePreviewContainer } from './ChapterLecturePreviewContainer';
 
 interface ChapterHelpButtonContainerProps {

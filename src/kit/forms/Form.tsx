@@ -4,11 +4,11 @@ import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { flattenChildren } from '@/common/utils';
-import { BackButton } from '@/kit/buttons/iconButtons';
-import { BaseSpinner } from '@/kit/feedback/Spinner';
-import { FormField } from '@/kit/forms/FormField';
-import { Header } from '@/kit/headers/Header';
-import { CenteredGrid, Context as GridContext } from '@/kit/layout/CenteredGrid';
+import { BackButton } from '../buttons/iconButtons';
+import { BaseSpinner } from '../feedback/Spinner';
+import { Header } from '../headers/Header';
+import { CenteredGrid, Context as GridContext } from '../layout/CenteredGrid';
+import { FormField } from './FormField';
 
 type FormChromeProps = { title: string; onBackPress(): void; children: ReactNode };
 

@@ -5,8 +5,8 @@ import type { ReportContentProblemParams } from '@/model/records/contentReport';
 import type { Syllabus } from '@/model/records/syllabus';
 import { getYearName } from '@/model/tags/tagUtils';
 import { openComposer } from '@/platform/services/customerMessaging';
-import { ReportProblemModal } from '@/ui/chapters/report/ReportProblemModal';
-import { useContentReport } from '@/ui/chapters/report/useContentReport';
+import { ReportProblemModal } from './ReportProblemModal';
+import { useContentReport } from './useContentReport';
 
 interface Reported {
   chapter: Chapter;

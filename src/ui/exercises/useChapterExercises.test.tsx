@@ -1,6 +1,6 @@
 import { render } from '@testing-library/react-native';
 import { memo } from 'react';
-import { ChapterExerciseContextProvider, type ChapterExercises, useChapterExercises } from './ChapterExerciseContext';
+import { ChapterExerciseContextProvider, type ChapterExercises, useChapterExercises } from './useChapterExercises';
 
 const values: ChapterExercises = {
   chapterId: 'chapter',

@@ -1,11 +1,11 @@
+import { saveChapterAnswer } from '@/actions/answers/answers';
+import { createHighlight } from '@/actions/highlights';
+import { openDevices } from '@/actions/testing/notebooks/openDevices';
+import { openLine } from '@/actions/testing/openLine';
 import { makeInterval } from '@/model/syllabi/fixtures';
 import type { AppStore } from '@/store/configureStore';
-import { createHighlight } from '../highlights';
-import { openDevices } from '../testing/notebooks/openDevices';
-import { openLine } from '../testing/openLine';
-import { saveChapterAnswer } from './answers';
 
-jest.mock('@/store/persistence/storages', () => jest.requireActual('../testing/pretendStorages'));
+jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
 
 /** Of Android, to one service. All others wait, and their time runs out. */
 const requestsAtOnce = 5;

@@ -1,13 +1,13 @@
 import { resumeSync } from '@/actions/activitySync';
+import { syncChapterAnswers } from '@/actions/answers/chapterAnswersSync';
+import { handInEndedExams } from '@/actions/answers/handInEndedExams';
+import { repeatHandIns } from '@/actions/answers/repeatHandIns';
 import { deleteReturned } from '@/actions/deleteHomework';
 import { syncChapterHighlights } from '@/actions/highlights';
-import { repeatFeedback } from '@/actions/repeatFeedback';
 import { repeat } from '@/platform/appState';
 import type { AppStore } from '@/store/configureStore';
 import type { Deferred } from '@/store/deferredActions';
-import { syncChapterAnswers } from './chapterAnswersSync';
-import { handInEndedExams } from './handInEndedExams';
-import { repeatHandIns } from './repeatHandIns';
+import { repeatFeedback } from './repeatFeedback';
 
 export interface SyncOptions {
   /** The app sends by itself: it looks first what the school holds. */

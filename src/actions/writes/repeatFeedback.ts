@@ -1,10 +1,10 @@
+import { fetchActivityReport } from '@/actions/activityReport';
+import { sendFeedback } from '@/actions/homeworkFeedback';
 import type { AppState } from '@/store/appReducer';
 import type { Deferred } from '@/store/deferredActions';
 import { getFeedbackPlace } from '@/store/feedback/feedbackSlices';
 import { isQuiet } from '@/store/writes/writes';
-import { fetchActivityReport } from './activityReport';
-import { forgetIfOver } from './answers/writeInOrder';
-import { sendFeedback } from './homeworkFeedback';
+import { forgetIfOver } from './writeInOrder';
 
 const getAccepted = ({ homeworkFeedbacks }: AppState, homeworkId: string) =>
   homeworkFeedbacks[homeworkId]?.filter(({ needsSync, trace }) => needsSync && trace?.sent === 'accepted') ?? [];

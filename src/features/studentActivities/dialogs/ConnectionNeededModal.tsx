@@ -3,7 +3,7 @@ import { getActivityArticleAndPronoun, getActivityTypeDisplayName } from '@/mode
 import type { ActivityType } from '@/model/records/activity';
 import { ActivityModal, type SheetProps } from './ActivityModal';
 
-interface NoConnectionModalProps extends SheetProps {
+interface ConnectionNeededModalProps extends SheetProps {
   activityMoment: keyof typeof verbs;
   activityType?: ActivityType;
   closeModal(): void;
@@ -14,13 +14,13 @@ interface NoConnectionModalProps extends SheetProps {
 const verbs = { start: 'começar', delivery: 'entregar' };
 
 /** An exam begins, and every activity is handed in, with a connection only. */
-export const NoConnectionModal = ({
+export const ConnectionNeededModal = ({
   activityMoment,
   activityType,
   closeModal,
   refresh,
   ...sheet
-}: NoConnectionModalProps) => {
+}: ConnectionNeededModalProps) => {
   const activity = `${getActivityArticleAndPronoun(activityType).article} ${getActivityTypeDisplayName(activityType)}`;
   return (
     <ActivityModal

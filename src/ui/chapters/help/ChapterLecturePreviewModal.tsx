@@ -6,8 +6,8 @@ import { BaseSpinner } from '@/kit/feedback/Spinner';
 import { BottomModal } from '@/kit/modals/BottomModal';
 import type { Chapter } from '@/model/models/Chapter';
 import type { ContentCard } from '@/model/models/ContentCard';
-import { ChapterLecturePreview } from '../pages/ChapterLecturePreview';
-import type { PagePreviewLook } from '../pages/PagePreview';
+import { ChapterLecturePreview } from '../../pages/ChapterLecturePreview';
+import type { PagePreviewLook } from '../../pages/PagePreview';
 
 interface ChapterLecturePreviewModalProps extends PagePreviewLook {
   /** None while it loads. */

@@ -5,9 +5,9 @@ import { loginWithEmailAndPass } from '@/actions/login';
 import { openApp } from '@/actions/testing/openApp';
 import { fetchResources } from '@/data/resources/fetchResources';
 import { getRoleSyllabusIntervalsResource } from '@/data/selectors/syllabusIntervals';
-import { NavigatorContext } from '../contexts/NavigatorContext';
-import { SegmentContext } from '../contexts/SegmentContext';
-import type { Route, ScreenNavigator } from '../navigation';
+import { NavigatorContext } from '@/kit/contexts/NavigatorContext';
+import { SegmentContext } from '@/kit/contexts/SegmentContext';
+import type { Route, ScreenNavigator } from '@/kit/navigation';
 
 type App = Awaited<ReturnType<typeof openApp>>;
 

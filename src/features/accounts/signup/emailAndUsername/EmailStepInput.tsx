@@ -4,7 +4,7 @@ import { EmailInput as EmailField } from '../../EmailInput';
 import { StyledText } from '../../StyledText';
 import { StepField, stepInput } from '../StepField';
 
-interface EmailInputProps {
+interface EmailStepInputProps {
   email: string;
   emailConfirmation: string;
   /** An account has this address already. */
@@ -18,7 +18,7 @@ interface EmailInputProps {
 }
 
 /** The student's address, typed twice. */
-export function EmailInput({
+export function EmailStepInput({
   email,
   emailConfirmation,
   emailExists,
@@ -28,7 +28,7 @@ export function EmailInput({
   handleEmailChange,
   handleEmailConfirmationChange,
   onExistentAccountPress,
-}: EmailInputProps) {
+}: EmailStepInputProps) {
   const optional = isRequired ? '' : ' (opcional)';
   const isConfirmed = !emailConfirmation || emailConfirmation === email;
   return (

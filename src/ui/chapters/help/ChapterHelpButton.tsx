@@ -1,5 +1,5 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
-import { ChipButton } from '../buttons/ChipButton';
+import { ChipButton } from '@/kit/buttons/ChipButton';
 
 const label = 'Consultar capítulo';
 

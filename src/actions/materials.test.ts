@@ -1,10 +1,10 @@
+import { makeExtraContent } from '@/actions/testing/makeExtraContent';
+import { type App, find, openAs } from '@/actions/testing/openAs';
 import { createComment } from '@/model/comments/commentThreadUtils';
 import { type CommentSubmissionAction, createSaveCommentMiddleware, deleteComment } from './comments';
-import { removeExtraContent, saveExtraContent, saveExtraContentView, updateExtraContent } from './extraContent';
-import { makeExtraContent } from './testing/makeExtraContent';
-import { type App, find, openAs } from './testing/openAs';
+import { removeExtraContent, saveExtraContent, saveExtraContentView, updateExtraContent } from './materials';
 
-jest.mock('@/store/persistence/storages', () => jest.requireActual('./testing/pretendStorages'));
+jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
 
 const placeIn = ({ school }: App) => ({
   syllabusId: find(school.state.syllabi, { display_name: 'Ciências 6º ano' }).id,

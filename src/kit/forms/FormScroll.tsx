@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { ScrollView, type ScrollViewProps } from 'react-native';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { KeyboardRoom } from '@/kit/typing/KeyboardRoom';
+import { KeyboardRoom } from '../typing/KeyboardRoom';
 
 /** Scrolls a form above the keyboard, to the field in which somebody writes. */
 export function FormScroll(props: ScrollViewProps) {

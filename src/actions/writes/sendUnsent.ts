@@ -1,11 +1,11 @@
+import { sync } from '@/actions/activitySync';
 import { syncChapterAnswers } from '@/actions/answers/chapterAnswersSync';
 import { saveOpenExams } from '@/actions/answers/saveOpenExams';
+import { syncChapterHighlights } from '@/actions/highlights';
 import { within } from '@/common/promiseUtils';
 import { takeOverUnsavedWork } from '@/common/unsavedWork';
 import { isWaiting } from '@/store/activities/homeworks';
 import type { Deferred } from '@/store/deferredActions';
-import { sync } from './activitySync';
-import { syncChapterHighlights } from './highlights';
 
 const longestWaitMs = 5000;
 

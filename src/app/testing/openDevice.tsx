@@ -14,10 +14,10 @@ import type { ActivityType, AnswerKind } from '@/model/records/activity';
 import { contentDatabase } from '@/offline/contentDatabase';
 import { device } from '@/platform/pretend/pretend';
 import { setStoredUserTagsAndTagKinds } from '@/store/persistence/storedUser';
-import { localDate } from '../../../../school/dates';
-import { createReset } from '../../navigator/createReset';
-import { Navigator } from '../../navigator/Navigator';
-import { Screen } from '../../Screen';
+import { localDate } from '../../../school/dates';
+import { createReset } from '../navigator/createReset';
+import { Navigator } from '../navigator/Navigator';
+import { Screen } from '../Screen';
 
 const setRealTimeout = globalThis.setTimeout;
 

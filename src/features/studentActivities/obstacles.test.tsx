@@ -4,16 +4,16 @@ import { saveAnswer } from '@/actions/answers/answers';
 import { returnPhoto } from '@/actions/answers/photoBehindCamera';
 import { googleAuthSuccess } from '@/actions/googleDrive/googleAuth';
 import { openLine } from '@/actions/testing/openLine';
+import { giveActivity, openStudentDevice } from '@/app/testing/openDevice';
 import { requireRecord } from '@/common/invariant';
 import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
-import { answerIds } from '@/features/studentActivities/assignment/assignmentAnswer';
 import { folders, remove } from '@/platform/files/files';
 import * as photos from '@/platform/media/photos';
 import { device } from '@/platform/pretend/pretend';
 import { makeUser } from '@/store/fixtures';
 import { localDate } from '../../../school/dates';
 import { driveFiles } from '../../../school/google/driveFiles';
-import { giveActivity, openStudentDevice } from './testing/openStudentDevice';
+import { answerIds } from './assignment/assignmentAnswer';
 
 jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
 jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));

@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { openPage } from '@/actions/openPage';
+import type { ReportRecords } from '@/features/home/teacher/CorrectionOverviewScene';
 import { CenteredGrid } from '@/kit/layout/CenteredGrid';
 import type { ScreenNavigator } from '@/kit/navigation';
 import { isOfflineActivity } from '@/model/activities/kinds';
@@ -9,18 +10,21 @@ import { getSyllabusChapterNumber } from '@/model/syllabi/chapterPlans';
 import { getSyllabusColor } from '@/model/syllabi/presentation';
 import { isSchoolYearFromInitialSegment } from '@/model/tags/schoolYearSegmentUtils';
 import { useAppDispatch } from '@/store/hooks';
-import { TeacherActivityCard } from '@/ui/activities/TeacherActivityCard';
-import { SegmentContextProvider } from '@/ui/syllabi/SegmentContextProvider';
-import type { ReportRecords } from './CorrectionOverviewScene';
+import { SegmentContextProvider } from '../syllabi/SegmentContextProvider';
+import { TeacherActivityCard } from './TeacherActivityCard';
 
-interface ReportCardProps {
+interface TeacherActivityCardContainerProps {
   navigator: ScreenNavigator;
   report: ClassroomActivityReport;
   records: ReportRecords;
 }
 
 /** An activity to correct. One of a syllabus that the teacher does not see has no card. */
-export const ReportCard = memo(function ReportCard({ navigator, report, records }: ReportCardProps) {
+export const TeacherActivityCardContainer = memo(function TeacherActivityCardContainer({
+  navigator,
+  report,
+  records,
+}: TeacherActivityCardContainerProps) {
   const dispatch = useAppDispatch();
   const { activity } = report;
   const { descriptionsOfCollections, isSchoolChain, membersById, studentGroupsById, syllabiById, tagsById } = records;

@@ -1,10 +1,10 @@
-import { saveHomeworkFeedback, submitHomeworkFeedback } from './homeworkFeedback';
-import { openDevices } from './testing/notebooks/openDevices';
-import { type Fault, openLine } from './testing/openLine';
+import { saveHomeworkFeedback, submitHomeworkFeedback } from '@/actions/homeworkFeedback';
+import { openDevices } from '@/actions/testing/notebooks/openDevices';
+import { type Fault, openLine } from '@/actions/testing/openLine';
 
-jest.mock('@/common/getTick', () => jest.requireActual('./testing/pretendTick'));
-jest.mock('@/data/network/requestQueue', () => jest.requireActual('./testing/pretendQueue'));
-jest.mock('@/store/persistence/storages', () => jest.requireActual('./testing/pretendStorages'));
+jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
+jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
+jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
 
 const line = openLine();
 const overdue = 250_000;

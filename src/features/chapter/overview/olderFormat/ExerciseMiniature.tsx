@@ -9,7 +9,7 @@ import type { AnswerCorrectness } from '@/model/answers/questions';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import { ExerciseCardPreview } from '@/ui/exercises/ExerciseCardPreview';
 
-interface ExercisePreviewProps {
+interface ExerciseMiniatureProps {
   exercise: ExerciseV2;
   /** From 0. */
   index: number;
@@ -31,7 +31,7 @@ const tags: Record<AnswerCorrectness, { text: string; color: string }> = {
 const { EXTRAINFO_HEIGHT, HEIGHT } = layoutConstants.PREVIEW_CARD;
 
 /** An exercise in small, with what has become of it. All of it is one button. */
-export function ExercisePreview(props: ExercisePreviewProps) {
+export function ExerciseMiniature(props: ExerciseMiniatureProps) {
   const { exercise, index, correctness, areAnswersPublic, answerCount = 0, onPress } = props;
   const tag = correctness && tags[correctness];
   return (
