@@ -75,6 +75,26 @@ it('keeps ten unpinned chapters beside the one being opened, be it the oldest, a
   expect(recorded()).toEqual(await onDevice());
 });
 
+it('loses no chapter to looks at others that never come, nor to records that earlier versions made of such looks', async () => {
+  const ten = [...'abcdefghij'];
+  await install(...ten);
+  const unknown = Array.from({ length: 12 }, (_, index) => `unknown${index}`);
+  const { db } = app.contentDatabase;
+  for (const id of unknown) publisher.publish(id);
+  store.dispatch({ type: 'COLLECTIONS_RECEIVED', collections: [publisher.collection()] });
+  db.write(() => {
+    for (const id of unknown) db.save(app.chapters, { id, collectionId: 'k1', lastAccessDate: new Date() });
+  });
+  device.network('none');
+  for (const id of unknown) await open(id);
+  device.network('wifi');
+  publisher.answers['.zip'] = () => new Response('<html>blocked</html>');
+  for (const id of unknown) await store.dispatch(app.keepChapterFiles({ id, collectionId: 'k1' }));
+  delete publisher.answers['.zip'];
+  expect(await onDevice()).toEqual(ten);
+  expect((await app.getKeptChapters()).map(({ id }) => id)).toEqual([...ten].reverse());
+});
+
 it('pins and unpins while there is room, and tells the platform what stays', async () => {
   await install('a', 'b');
   await store.dispatch(app.pinChapter('a', 'k1'));

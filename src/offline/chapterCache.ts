@@ -1,3 +1,4 @@
+import { keyBy, orderBy } from 'es-toolkit';
 import { chapterCacheSize } from '@/common/constants';
 import { eventBus } from '@/common/eventBus';
 import { captureException } from '@/common/reports/captureException';
@@ -6,7 +7,7 @@ import { getAvailableStorageSpaceMB, MIN_STORAGE_SPACE_MB } from '@/common/stora
 import { safelyCallFunction } from '@/common/utils';
 import type { Dispatch } from '@/store/deferredActions';
 import { bundlesRootFolder, isHeld, removeUnheld } from './bundleFolders';
-import { type ChapterKey, chapterFolder, removeChapterFiles } from './chapterFiles';
+import { type ChapterKey, chapterFolder, listChaptersOnDevice, removeChapterFiles } from './chapterFiles';
 import { chapters, contentDatabase, type StoredChapter } from './contentDatabase';
 
 export const canCache = async () => (await getAvailableStorageSpaceMB()) > MIN_STORAGE_SPACE_MB;
@@ -15,33 +16,47 @@ export const getPinnedChapters = (collectionId?: string): StoredChapter[] =>
   contentDatabase.db.find(chapters, { pinned: true, ...(collectionId !== undefined && { collectionId }) }).all();
 
 /** Without one, or while the database cannot be read, a chapter opens all the same: its folder tells enough. */
-export function findRecord({ id, collectionId }: ChapterKey): StoredChapter | undefined {
+export const findRecord = ({ id, collectionId }: ChapterKey) => findRecords({ id, collectionId })[0];
+
+function findRecords(equal: Partial<StoredChapter> = {}): StoredChapter[] {
   try {
-    return contentDatabase.db.find(chapters, { id, collectionId }).first();
+    return contentDatabase.db.find(chapters, equal).all();
   } catch (error) {
     logError(error);
-    return undefined;
+    return [];
   }
 }
 
 export const isChapterPinned = (chapter: ChapterKey) => findRecord(chapter)?.pinned ?? false;
 
-export function recordAccess({ id, collectionId }: ChapterKey, dispatch: Dispatch): void {
-  expireCache(dispatch).catch(logError);
+/**
+ * The chapters whose files are on the device, pinned or not: the one opened last comes first, those that nobody has opened
+ * come last. Records alone don't tell: there are some of chapters that were pinned or only looked at.
+ */
+export async function getKeptChapters(): Promise<StoredChapter[]> {
+  const onDevice = await listChaptersOnDevice();
+  const records = keyBy(findRecords(), ({ id }) => id);
+  const kept = onDevice.map(({ id, collectionId }) => {
+    const record = records[id];
+    return record?.collectionId === collectionId ? record : { id, collectionId, pinned: false };
+  });
+  return orderBy(kept, [({ lastAccessDate }) => Number(lastAccessDate ?? 0)], ['desc']);
+}
+
+/** For a chapter that somebody reads, once its files are here. */
+export const recordOpening = ({ id, collectionId }: ChapterKey) =>
   safelyCallFunction(() => {
     const { db } = contentDatabase;
     db.write(() => db.save(chapters, { id, collectionId, lastAccessDate: new Date() }));
   });
-}
 
 const isUnused = (chapter: ChapterKey) => !isHeld(chapterFolder(chapter));
 
-/** Keeps the chapters opened last, beside the pinned ones. */
-export async function expireCache(dispatch: Dispatch): Promise<void> {
-  const unpinned = contentDatabase.db.find(chapters, { pinned: false });
-  if (unpinned.count() <= chapterCacheSize) return;
-  const outdated = unpinned.sortedBy('lastAccessDate', 'down').slice(chapterCacheSize).all().filter(isUnused);
-  await removeChapters(outdated, dispatch);
+/** Keeps the chapters opened last, beside the pinned ones and those in use. */
+async function expireCache(dispatch: Dispatch): Promise<void> {
+  const kept = await getKeptChapters();
+  const unpinned = kept.filter((chapter) => !chapter.pinned && isUnused(chapter));
+  await removeChapters(unpinned.slice(chapterCacheSize), dispatch);
 }
 
 /** Removes chapters, those opened longest ago first, until so much is free or nothing is left. */
@@ -54,6 +69,7 @@ export async function shrinkCache(targetMB: number, dispatch?: Dispatch): Promis
 /** Runs beside a download, and never fails. */
 export async function makeRoomForChapters(dispatch: Dispatch): Promise<void> {
   try {
+    await expireCache(dispatch);
     const availableStorageSpace = await getAvailableStorageSpaceMB();
     if (availableStorageSpace >= MIN_STORAGE_SPACE_MB) return;
     eventBus.emit('storage.quota.depleted', { availableStorageSpace, context: 'Downloading Chapter' });
@@ -78,9 +94,8 @@ async function removeChapters(removed: StoredChapter[], dispatch?: Dispatch): Pr
 }
 
 async function removeOneChapter(dispatch?: Dispatch): Promise<boolean> {
-  const oldest = (pinned: boolean) =>
-    contentDatabase.db.find(chapters, { pinned }).sortedBy('lastAccessDate', 'up').all().find(isUnused);
-  const chapter = oldest(false) ?? oldest(true);
+  const kept = (await getKeptChapters()).filter(isUnused).reverse();
+  const chapter = kept.find(({ pinned }) => !pinned) ?? kept[0];
   if (!chapter) {
     await removeUnheld(bundlesRootFolder);
     return false;

@@ -2,6 +2,7 @@ import { alphabets, randomString } from '@/common/stringUtils';
 import { createRequestQueue } from '@/data/network/requestQueue';
 import { unpack } from '@/platform/archive/archive';
 import * as files from '@/platform/files/files';
+import type { Stop } from '@/platform/listeners';
 import { download } from '@/platform/network/transfers';
 import { bundlesRootFolder, folderName, holdFolder, removeFolder, removeUnheld, whileHolding } from './bundleFolders';
 import { readBundle } from './bundleIntegrity';
@@ -13,26 +14,44 @@ export interface ChapterKey {
   collectionId: string;
 }
 
-export const collectionsFolder = `${bundlesRootFolder}/collections`;
+const collectionsFolder = `${bundlesRootFolder}/collections`;
 const temporaryFolder = `${bundlesRootFolder}/chapterTemp`;
 
 /** In bytes, for archives that don't tell their size. */
 const expectedArchiveSize = 10 * 1024 ** 2;
 
-export const chaptersFolder = (collectionId: string) => `${collectionsFolder}/${folderName(collectionId)}/chapters`;
+const chaptersFolder = (collectionId: string) => `${collectionsFolder}/${folderName(collectionId)}/chapters`;
 
 export const chapterFolder = ({ id, collectionId }: ChapterKey) => `${chaptersFolder(collectionId)}/${folderName(id)}`;
 
-/** For the screen that shows a chapter: its pictures are read from the device page by page. */
-export const holdChapter = (chapter: ChapterKey) => holdFolder(chapterFolder(chapter));
-
 /** Where an update puts the old copy until the new one stands. */
+const asidePrefix = 'replaced-';
 const folderSetAside = ({ id, collectionId }: ChapterKey) =>
-  `${collectionsFolder}/${folderName(collectionId)}/replaced-${folderName(id)}`;
+  `${collectionsFolder}/${folderName(collectionId)}/${asidePrefix}${folderName(id)}`;
+
+/** For the screen that shows a chapter: its pictures are read from the device page by page. */
+export function holdChapter(chapter: ChapterKey): Stop {
+  const releases = [chapterFolder(chapter), folderSetAside(chapter)].map(holdFolder);
+  return () => {
+    for (const release of releases) release();
+  };
+}
 
 /** Whether it opens without a network, pinned or not. */
 export const isChapterOnDevice = async (chapter: ChapterKey): Promise<boolean> =>
   Boolean((await files.look(chapterFolder(chapter))) || (await files.look(folderSetAside(chapter))));
+
+/** All of which `isChapterOnDevice` is true. */
+export async function listChaptersOnDevice(): Promise<ChapterKey[]> {
+  const found: ChapterKey[] = [];
+  for (const collectionId of await files.list(collectionsFolder)) {
+    const names = await files.list(`${collectionsFolder}/${collectionId}`);
+    const aside = names.flatMap((name) => (name.startsWith(asidePrefix) ? [name.slice(asidePrefix.length)] : []));
+    const ids = new Set([...(await files.list(chaptersFolder(collectionId))), ...aside]);
+    for (const id of ids) found.push({ id, collectionId });
+  }
+  return found;
+}
 
 export const removeChapterFiles = (chapter: ChapterKey) =>
   Promise.all([removeFolder(chapterFolder(chapter)), removeFolder(folderSetAside(chapter))]);

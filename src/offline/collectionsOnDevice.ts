@@ -1,24 +1,26 @@
+import { groupBy } from 'es-toolkit';
 import { logError } from '@/common/reports/log';
 import type { ChapterDescription } from '@/model/records/chapter';
-import * as files from '@/platform/files/files';
-import { findRecord } from './chapterCache';
-import { chaptersFolder, collectionsFolder } from './chapterFiles';
+import { getKeptChapters } from './chapterCache';
 import type { ListedCollection } from './listedCollections';
 import { readChapterOnDevice } from './loadChapterForCollection';
 
 /** For when the school's own list is lost. Nothing on the device tells their names. */
 export async function listCollectionsOnDevice(): Promise<ListedCollection[]> {
-  const ids = await files.list(collectionsFolder);
-  return Promise.all(
-    ids.map(async (id) => ({ id, displayName: '', chapterIds: await files.list(chaptersFolder(id)) })),
-  );
+  const collections = groupBy(await getKeptChapters(), ({ collectionId }) => collectionId);
+  return Object.entries(collections).map(([id, kept]) => ({
+    id,
+    displayName: '',
+    chapterIds: kept.map((chapter) => chapter.id),
+  }));
 }
 
 /** What the chapters' own files tell, for when the index of their collection is lost. */
 export async function describeChaptersOnDevice(collectionId: string, wantedIds: string[]) {
   const descriptions: ChapterDescription[] = [];
-  for (const id of await files.list(chaptersFolder(collectionId))) {
-    const chapter = wantedIds.includes(id) && (await readChapterOnDevice({ id, collectionId }).catch(logError));
+  for (const { id, href = '', ...kept } of await getKeptChapters()) {
+    const isWanted = kept.collectionId === collectionId && wantedIds.includes(id);
+    const chapter = isWanted && (await readChapterOnDevice({ id, collectionId }).catch(logError));
     if (!chapter) continue;
     const { versionId, title, thumbnail, pinned, bnccSkillIds, classifications, schoolYearSegmentId } = chapter;
     descriptions.push({
@@ -28,7 +30,7 @@ export async function describeChaptersOnDevice(collectionId: string, wantedIds: 
       headers: chapter.headers ?? {},
       thematicUnit: chapter.thematicUnit ?? undefined,
       published: true,
-      _links: { bundle: { href: findRecord({ id, collectionId })?.href ?? '' } },
+      _links: { bundle: { href: href } },
     });
   }
   return descriptions;

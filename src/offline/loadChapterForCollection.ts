@@ -7,7 +7,7 @@ import type { AppState } from '@/store/appReducer';
 import { getCollections } from '@/store/collections/getCollections';
 import type { Deferred, Dispatch } from '@/store/deferredActions';
 import { whileHolding } from './bundleFolders';
-import { findRecord, isChapterPinned, makeRoomForChapters, recordAccess } from './chapterCache';
+import { findRecord, isChapterPinned, makeRoomForChapters, recordOpening } from './chapterCache';
 import { type ChapterKey, chapterFolder, downloadChapter, readChapter, removeLeftDownloads } from './chapterFiles';
 import { inThisRun } from './createOffline';
 import { createSharedWork } from './createSharedWork';
@@ -56,7 +56,6 @@ export const keepChapterFiles =
     try {
       const { href } = findDescription(getState(), chapter)._links.bundle;
       await whileHolding(chapterFolder(chapter), async () => {
-        recordAccess(chapter, dispatch);
         if (isFresh(chapter, href) && (await readChapterOnDevice(chapter).catch(logError))) return;
         const kept = await download(chapter, href, dispatch);
         if (!getState().chaptersByCollection[collectionId]?.[chapterId]?.object) return;
@@ -97,10 +96,14 @@ const showKept = (chapter: ChapterKey, dispatch: Dispatch): Promise<boolean> =>
   whileHolding(chapterFolder(chapter), async () => {
     const copy = await readChapterOnDevice(chapter).catch(logError);
     if (!copy) return false;
-    recordAccess(chapter, dispatch);
-    dispatch({ type: 'CHAPTER_FOR_COLLECTION_RECEIVED', collectionId: chapter.collectionId, chapter: copy });
+    show(chapter, copy, dispatch);
     return true;
   });
+
+function show(chapter: ChapterKey, received: Chapter, dispatch: Dispatch) {
+  recordOpening(chapter);
+  dispatch({ type: 'CHAPTER_FOR_COLLECTION_RECEIVED', collectionId: chapter.collectionId, chapter: received });
+}
 
 const showCurrent =
   (chapter: ChapterKey): Deferred<Promise<void>> =>
@@ -110,30 +113,27 @@ const showCurrent =
     const isReady = getState().chaptersByCollection[collectionId]?.[id]?.ready && isFresh(chapter, href);
     removeLeftDownloads();
     await whileHolding(chapterFolder(chapter), async () => {
-      recordAccess(chapter, dispatch);
-      if (!isReady) await showVersion(chapter, href, dispatch);
+      if (isReady) recordOpening(chapter);
+      else await showVersion(chapter, href, dispatch);
     });
   };
 
 async function showVersion(chapter: ChapterKey, href: string, dispatch: Dispatch): Promise<void> {
   const { id: chapterId, collectionId } = chapter;
-  const receive = (received: Chapter) =>
-    dispatch({ type: 'CHAPTER_FOR_COLLECTION_RECEIVED', collectionId, chapter: received });
-
   dispatch({ type: 'CHAPTER_FOR_COLLECTION_REQUESTED', ...chapter });
   const isCurrent = isFresh(chapter, href);
   // An old copy is shown meanwhile only when it was meant to stay.
   if (isCurrent || isChapterPinned(chapter)) {
     const copy = await readChapterOnDevice(chapter).catch(logError);
-    if (copy) receive(copy);
+    if (copy) show(chapter, copy, dispatch);
     if (copy && isCurrent) return;
   }
   try {
-    receive(await download(chapter, href, dispatch));
+    show(chapter, await download(chapter, href, dispatch), dispatch);
     dispatch(reloadSolutionsOf(chapter));
   } catch (error) {
     dispatch({ type: 'CHAPTER_FOR_COLLECTION_ERROR', chapterId, collectionId, error });
-    receive(await readChapterOnDevice(chapter));
+    show(chapter, await readChapterOnDevice(chapter), dispatch);
   }
 }
 

@@ -90,9 +90,9 @@ it('counts no solutions of chapters on the device, and spares what is asked for 
   const app = startApp();
   const { db } = app.contentDatabase;
   await app.loadExerciseFromBundle('e1/tag', address);
+  await files.makeFolder(app.chapterFolder({ id: 'c1', collectionId: 'k1' }));
   db.write(() => {
     db.remove(db.find(app.exerciseBundles));
-    db.save(app.chapters, { id: 'c1', collectionId: 'k1', href: 'c1.zip' });
     db.save(app.exerciseBundles, { key: 'e1/tag', lastAccessDate: new Date(0) });
     for (let index = 1; index <= 300; index += 1) {
       const chapterId = index <= 180 ? 'c1' : undefined;

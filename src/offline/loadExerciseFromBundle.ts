@@ -12,7 +12,8 @@ import * as files from '@/platform/files/files';
 import { download, StatusError } from '@/platform/network/transfers';
 import { bundlesRootFolder, folderName, isHeld, removeFolder, whileHolding } from './bundleFolders';
 import { bundleFilesOf, readBundle } from './bundleIntegrity';
-import { chapters, contentDatabase, type ExerciseBundle, exerciseBundles } from './contentDatabase';
+import { getKeptChapters } from './chapterCache';
+import { contentDatabase, type ExerciseBundle, exerciseBundles } from './contentDatabase';
 import { inThisRun } from './createOffline';
 import { createSharedWork } from './createSharedWork';
 
@@ -112,13 +113,8 @@ const recordAccess = (bundle: ExerciseBundle) =>
 async function expireCache(): Promise<void> {
   // Whoever asks in this turn of the script holds its folder by then.
   await timeout(0);
+  const chapterIds = new Set((await getKeptChapters()).map(({ id }) => id));
   const { db } = contentDatabase;
-  const chapterIds = new Set(
-    db
-      .find(chapters)
-      .all()
-      .flatMap(({ id, href }) => (href ? [id] : [])),
-  );
   const bundles = db.find(exerciseBundles).sortedBy('lastAccessDate', 'down').all();
   const outdated = bundles
     .filter(({ chapterId }) => !chapterId || !chapterIds.has(chapterId))
