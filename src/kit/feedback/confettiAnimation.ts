@@ -1,6 +1,6 @@
 import { range } from 'es-toolkit';
 import { colors } from '@/common/styles/colors';
-import { placed, still } from '../media/vectorValues';
+import { fill, placed, still, tint } from '../media/vectorValues';
 
 const frameRate = 60;
 const fallInFrames = 4 * frameRate;
@@ -11,7 +11,7 @@ const pieceColors = [
   colors.BRAND_YELLOW,
   colors.BRAND_ORANGE,
   colors.BRAND_RED,
-].map((hex) => [...[1, 3, 5].map((place) => Number.parseInt(hex.slice(place, place + 2), 16) / 255), 1]);
+].map(tint);
 
 /** A fraction that looks random, and is the same each time. */
 function scatter(seed: number) {
@@ -52,7 +52,7 @@ function makePiece(index: number, width: number, height: number) {
         ty: 'gr',
         it: [
           { ty: 'rc', p: still([0, 0]), s: still([7, 12]), r: still(1) },
-          { ty: 'fl', c: still(pieceColors[index % pieceColors.length] ?? []), o: still(100) },
+          fill(pieceColors[index % pieceColors.length] ?? []),
           placed,
         ],
       },

@@ -2,6 +2,12 @@
 
 export type Point = [x: number, y: number];
 
+/** Of #RRGGBB. */
+export const tint = (hex: string) => [
+  ...[1, 3, 5].map((place) => Number.parseInt(hex.slice(place, place + 2), 16) / 255),
+  1,
+];
+
 export const still = (value: number | object) => ({ a: 0, k: value });
 export const moving = (...steps: [frame: number, ...value: number[]][]) => ({
   a: 1,
@@ -23,6 +29,30 @@ export const line = (from: Point, to: Point) =>
     [from, [0, 0], [0, 0]],
     [to, [0, 0], [0, 0]],
   ]);
+export const polygon = (...corners: Point[]) =>
+  path(
+    true,
+    corners.map((corner) => [corner, [0, 0], [0, 0]]),
+  );
+export const smile = ([x, y]: Point, width: number) =>
+  path(false, [
+    [
+      [x - width / 2, y],
+      [0, 0],
+      [width / 4, width / 3],
+    ],
+    [
+      [x + width / 2, y],
+      [-width / 4, width / 3],
+      [0, 0],
+    ],
+  ]);
+/** Its width, or how that moves. */
+export const disc = (center: Point, width: number | object) => ({
+  ty: 'el',
+  p: still(center),
+  s: typeof width === 'number' ? still([width, width]) : width,
+});
 export const stroke = (width: number, color: number[]) => ({
   ty: 'st',
   c: still(color),
@@ -31,6 +61,7 @@ export const stroke = (width: number, color: number[]) => ({
   lc: 2,
   lj: 2,
 });
+export const fill = (color: number[]) => ({ ty: 'fl', c: still(color), o: still(100) });
 /** Draws the strokes beside it from their start to their end. */
 export const drawn = (from: number, to: number) => ({
   ty: 'tm',
@@ -39,24 +70,33 @@ export const drawn = (from: number, to: number) => ({
   o: still(0),
   m: 1,
 });
-/** Ends a group of shapes, which stays where it was drawn. */
+/** Ends a group of shapes, which stays where it was drawn. It would turn and grow around the middle of the square. */
 export const placed = {
   ty: 'tr',
-  p: still([0, 0]),
-  a: still([0, 0]),
+  p: still([22, 22]),
+  a: still([22, 22]),
   s: still([100, 100]),
   r: still(0),
   o: still(100),
 };
 
-/** Lottie of 60 frames a second, on a square of 44 points. The first layer lies on top; each may move as a whole. */
-export const animate = (frames: number, layers: { shapes: object[]; motion?: object }[]) => ({
+interface Layer {
+  shapes: object[];
+  /** Of the whole layer: what differs from `placed`. */
+  motion?: object;
+}
+
+/**
+ * Lottie of 60 frames a second, on a square of 44 points with 18 more around it. The first layer lies on top.
+ * `side` is what the file says of its size; a view stretches it to its own.
+ */
+export const animate = (frames: number, layers: Layer[], side = 400) => ({
   v: '5.7.0',
   fr: 60,
   ip: 0,
   op: frames,
-  w: 400,
-  h: 400,
+  w: side,
+  h: side,
   layers: layers.map(({ shapes, motion }, index) => ({
     ddd: 0,
     ind: index + 1,
@@ -68,11 +108,10 @@ export const animate = (frames: number, layers: { shapes: object[]; motion?: obj
     ks: {
       o: still(100),
       r: still(0),
-      p: still([200, 200, 0]),
+      p: still([side / 2, side / 2, 0]),
       a: still([22, 22, 0]),
-      s: still([500, 500, 100]),
-      ...motion,
+      s: still([side / 0.8, side / 0.8, 100]),
     },
-    shapes: [{ ty: 'gr', it: [...shapes, placed] }],
+    shapes: [{ ty: 'gr', it: [...shapes, { ...placed, ...motion }] }],
   })),
 });

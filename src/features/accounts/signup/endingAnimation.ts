@@ -1,7 +1,8 @@
-import { animate, drawn, line, moving, type Point, path, still, stroke } from '@/kit/media/vectorValues';
+import { colors } from '@/common/styles/colors';
+import { animate, drawn, fill, line, moving, type Point, path, stroke, tint } from '@/kit/media/vectorValues';
 
-const white = [1, 1, 1, 1];
-const yellow = [1, 0.76, 0, 1];
+const white = tint(colors.NEUTRAL_LIGHTEST);
+const yellow = tint(colors.BRAND_YELLOW);
 
 const book = [
   path(true, [
@@ -52,9 +53,6 @@ export const endingAnimation = animate(150, [
   { shapes: [...rays, stroke(1.6, yellow), drawn(75, 105)] },
   { shapes: [...book, stroke(3, white), drawn(0, 55)] },
   {
-    shapes: [
-      { ty: 'el', p: moving([45, 22, 26], [80, 22, 7.5]), s: moving([45, 0, 0], [80, 9.4, 9.4]) },
-      { ty: 'fl', c: still(yellow), o: still(100) },
-    ],
+    shapes: [{ ty: 'el', p: moving([45, 22, 26], [80, 22, 7.5]), s: moving([45, 0, 0], [80, 9.4, 9.4]) }, fill(yellow)],
   },
 ]);
