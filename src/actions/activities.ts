@@ -1,6 +1,6 @@
 import { union } from 'es-toolkit';
 import { writeAllInOrder } from '@/actions/writes/writeInOrder';
-import { platformUrl } from '@/common/constants';
+import { platformUrl } from '@/common/addresses';
 import { activitiesRequestQueue } from '@/data/network/requestQueue';
 import { findListedActivity } from '@/data/selectors/listedActivity';
 import { completeActivity } from '@/model/activities/completeActivity';

@@ -1,4 +1,4 @@
-import { platformUrl } from '@/common/constants';
+import { platformUrl } from '@/common/addresses';
 import { invariant } from '@/common/invariant';
 import { path } from '@/data/network/address';
 import { readRefusal } from '@/data/network/readRefusal';

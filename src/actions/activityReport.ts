@@ -1,4 +1,4 @@
-import { platformUrl } from '@/common/constants';
+import { platformUrl } from '@/common/addresses';
 import { path } from '@/data/network/address';
 import { findListedActivity } from '@/data/selectors/listedActivity';
 import { activitiesAdapter } from '@/model/adapters/activitiesAdapter';

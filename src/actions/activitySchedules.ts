@@ -1,5 +1,5 @@
 import { union } from 'es-toolkit';
-import { platformUrl } from '@/common/constants';
+import { platformUrl } from '@/common/addresses';
 import { completeActivity } from '@/model/activities/completeActivity';
 import { printOfActivity } from '@/model/activities/printOfActivity';
 import { activitiesAdapter } from '@/model/adapters/activitiesAdapter';

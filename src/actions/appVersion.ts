@@ -1,4 +1,4 @@
-import { platformUrl } from '@/common/constants';
+import { platformUrl } from '@/common/addresses';
 import { fields, text } from '@/model/adapters/readers';
 import { repeat } from '@/platform/appState';
 import { type Deferred, forTheWholeRun } from '@/store/deferredActions';

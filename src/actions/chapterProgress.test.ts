@@ -1,4 +1,4 @@
-import { platformUrl } from '@/common/constants';
+import { platformUrl } from '@/common/addresses';
 import { makeInterval } from '@/model/syllabi/fixtures';
 import { fetchOf } from '@/store/fixtures';
 import { chapterCheckIn, chapterCheckOut, DEPRECATED_chapterCheckIn, deleteChapterProgress } from './chapterProgress';

@@ -1,4 +1,4 @@
-import { platformUrl } from '@/common/constants';
+import { platformUrl } from '@/common/addresses';
 import { path } from '@/data/network/address';
 import { isReady } from '@/data/resources/state/resourceState';
 import { getChapterSummariesResourceSelector } from '@/data/selectors/chapterSummaries';

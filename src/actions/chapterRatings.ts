@@ -1,4 +1,4 @@
-import { platformUrl } from '@/common/constants';
+import { platformUrl } from '@/common/addresses';
 import { path } from '@/data/network/address';
 import { chapterRatingAdapter } from '@/model/adapters/chapterRatingAdapter';
 import { listOf } from '@/model/adapters/readers';

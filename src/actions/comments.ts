@@ -1,4 +1,4 @@
-import { platformUrl } from '@/common/constants';
+import { platformUrl } from '@/common/addresses';
 import { path } from '@/data/network/address';
 import { commentsAdapter } from '@/model/adapters/commentsAdapter';
 import type { NewCommentData } from '@/model/comments/commentThreadUtils';

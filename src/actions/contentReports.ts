@@ -1,4 +1,4 @@
-import { reportContentUrl } from '@/common/constants';
+import { reportContentUrl } from '@/common/addresses';
 import type { ReportContentProblemParams } from '@/model/records/contentReport';
 import type { Deferred } from '@/store/deferredActions';
 import { ask } from './ask';

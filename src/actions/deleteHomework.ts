@@ -1,5 +1,5 @@
 import { forgetIfOver, markDeleted } from '@/actions/writes/writeInOrder';
-import { platformUrl } from '@/common/constants';
+import { platformUrl } from '@/common/addresses';
 import { path } from '@/data/network/address';
 import { readRefusal } from '@/data/network/readRefusal';
 import { activitiesRequestQueue } from '@/data/network/requestQueue';

@@ -1,4 +1,4 @@
-import { platformUrl } from '@/common/constants';
+import { platformUrl } from '@/common/addresses';
 import { captureException } from '@/common/reports/captureException';
 import { path } from '@/data/network/address';
 import { readRefusal } from '@/data/network/readRefusal';

@@ -1,4 +1,4 @@
-import { platformUrl } from '@/common/constants';
+import { platformUrl } from '@/common/addresses';
 import { path, query } from '@/data/network/address';
 import type { User } from '@/model/models/User';
 import { ask } from './ask';

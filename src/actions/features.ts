@@ -1,4 +1,4 @@
-import { platformUrl } from '@/common/constants';
+import { platformUrl } from '@/common/addresses';
 import { RequestError } from '@/common/RequestError';
 import { captureException } from '@/common/reports/captureException';
 import { logError } from '@/common/reports/log';

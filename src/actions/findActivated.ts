@@ -1,4 +1,4 @@
-import { vantelIdApiUrl } from '@/common/constants';
+import { vantelIdApiUrl } from '@/common/addresses';
 import { membershipAdapter } from '@/model/adapters/membershipAdapter';
 import { listOf } from '@/model/adapters/readers';
 import { userAdapter } from '@/model/adapters/userAdapter';

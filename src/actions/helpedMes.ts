@@ -1,5 +1,5 @@
 import { differenceBy, unionBy } from 'es-toolkit';
-import { platformUrl } from '@/common/constants';
+import { platformUrl } from '@/common/addresses';
 import { logError } from '@/common/reports/log';
 import { path } from '@/data/network/address';
 import { readRefusal } from '@/data/network/readRefusal';

@@ -1,7 +1,7 @@
 import { limitAsync, uniqBy } from 'es-toolkit';
 import type { SyncOptions } from '@/actions/writes/repeatUnsent';
 import { forgetIfOver, writeInOrder, writesAtOnce } from '@/actions/writes/writeInOrder';
-import { platformUrl } from '@/common/constants';
+import { platformUrl } from '@/common/addresses';
 import { path } from '@/data/network/address';
 import { readRefusal } from '@/data/network/readRefusal';
 import { highlightsSyncRequestQueue } from '@/data/network/requestQueue';

@@ -1,10 +1,11 @@
 import { writeInOrder } from '@/actions/writes/writeInOrder';
-import { defaultExerciseIdForAssignment, defaultQuestionIdForAssignment, platformUrl } from '@/common/constants';
+import { platformUrl } from '@/common/addresses';
 import { invariant } from '@/common/invariant';
 import { refetchStudentGroupActivityReportsCache } from '@/data/graphql/studentGroupActivityReports';
 import { path } from '@/data/network/address';
 import { getSchoolTime } from '@/data/network/schoolClock';
 import { exerciseAnswerFeedbackAdapter } from '@/model/adapters/exerciseAnswerFeedbackAdapter';
+import { defaultExerciseIdForAssignment, defaultQuestionIdForAssignment } from '@/model/answers/assignmentIds';
 import type { ExerciseAnswerFeedback } from '@/model/records/answer';
 import type { AppAction } from '@/store/actionTable';
 import type { Deferred } from '@/store/deferredActions';

@@ -1,5 +1,5 @@
 import { mayBeDone, nameActivation } from '@/actions/writes/unanswered';
-import { vantelIdApiUrl } from '@/common/constants';
+import { vantelIdApiUrl } from '@/common/addresses';
 import { currentYear } from '@/common/dateUtils';
 import { track } from '@/common/reports/track';
 import { path, query } from '@/data/network/address';

@@ -1,5 +1,5 @@
 import { pick } from 'es-toolkit';
-import { vantelIdApiUrl } from '@/common/constants';
+import { vantelIdApiUrl } from '@/common/addresses';
 import { invariant } from '@/common/invariant';
 import { membershipAdapter } from '@/model/adapters/membershipAdapter';
 import { asSent, listOf } from '@/model/adapters/readers';

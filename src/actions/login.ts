@@ -1,5 +1,5 @@
 import { sendUnsent } from '@/actions/writes/sendUnsent';
-import { vantelIdApiUrl } from '@/common/constants';
+import { vantelIdApiUrl } from '@/common/addresses';
 import { flushPromises } from '@/common/promiseUtils';
 import { isOnlyDelayed } from '@/common/RequestError';
 import { track } from '@/common/reports/track';

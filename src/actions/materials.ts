@@ -1,4 +1,4 @@
-import { platformUrl } from '@/common/constants';
+import { platformUrl } from '@/common/addresses';
 import { path } from '@/data/network/address';
 import { extraContentAdapter } from '@/model/adapters/extraContentAdapter';
 import type { ExtraContentData } from '@/model/records/materials';

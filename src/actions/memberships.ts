@@ -1,9 +1,10 @@
 import { uniq } from 'es-toolkit';
-import { platformUrl, schoolClassTagKind, yearTagKind } from '@/common/constants';
+import { platformUrl } from '@/common/addresses';
 import { path } from '@/data/network/address';
 import { memberAdapter, memberUpdateAdapter } from '@/model/adapters/memberAdapter';
 import { listOf } from '@/model/adapters/readers';
 import type { MemberUpdate } from '@/model/records/people';
+import { schoolClassTagKind, yearTagKind } from '@/model/tags/tagKinds';
 import type { AppAction } from '@/store/actionTable';
 import type { AppState } from '@/store/appReducer';
 import type { Deferred } from '@/store/deferredActions';

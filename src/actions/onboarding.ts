@@ -1,4 +1,4 @@
-import { vantelSusURL } from '@/common/constants';
+import { vantelSusURL } from '@/common/addresses';
 import { path } from '@/data/network/address';
 import type { Deferred } from '@/store/deferredActions';
 import { tell } from './ask';

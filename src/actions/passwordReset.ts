@@ -1,5 +1,5 @@
 import { isEmailValid } from '@/common/accountRules';
-import { authenticationApiUrl, platformUrl } from '@/common/constants';
+import { authenticationApiUrl, platformUrl } from '@/common/addresses';
 import { isOnlyDelayed } from '@/common/RequestError';
 import { track } from '@/common/reports/track';
 import { isTransientNetworkError } from '@/common/utils';

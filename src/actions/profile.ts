@@ -1,6 +1,6 @@
 import { sendUnsent } from '@/actions/writes/sendUnsent';
 import { mayBeDone, sendOnce } from '@/actions/writes/unanswered';
-import { platformUrl } from '@/common/constants';
+import { platformUrl } from '@/common/addresses';
 import { flushPromises } from '@/common/promiseUtils';
 import { RequestError } from '@/common/RequestError';
 import { EventLogger } from '@/common/reports/EventLogger';

@@ -1,4 +1,4 @@
-import { provixLoginURL } from '@/common/constants';
+import { provixLoginURL } from '@/common/addresses';
 import type { User } from '@/model/models/User';
 import { hasProductAccessToProvix } from '@/model/productAccess';
 import { openOutside } from '@/platform/links';

@@ -1,4 +1,4 @@
-import { platformUrl } from '@/common/constants';
+import { platformUrl } from '@/common/addresses';
 import { toSnakeCase } from '@/common/stringUtils';
 import { createRequestQueue } from '@/data/network/requestQueue';
 import { ratingsAdapter } from '@/model/adapters/ratingsAdapter';

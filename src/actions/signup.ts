@@ -1,7 +1,7 @@
 import { pickBy } from 'es-toolkit';
 import { sendUnsent } from '@/actions/writes/sendUnsent';
 import { mayBeDone, nameActivation, sendOnce } from '@/actions/writes/unanswered';
-import { authenticationApiUrl } from '@/common/constants';
+import { authenticationApiUrl } from '@/common/addresses';
 import { track } from '@/common/reports/track';
 import { path } from '@/data/network/address';
 import { readRefusal } from '@/data/network/readRefusal';

@@ -1,4 +1,4 @@
-import { platformUrl } from '@/common/constants';
+import { platformUrl } from '@/common/addresses';
 import { path } from '@/data/network/address';
 import type { User } from '@/model/models/User';
 import { tell } from './ask';

@@ -1,4 +1,4 @@
-import { platformUrl } from '@/common/constants';
+import { platformUrl } from '@/common/addresses';
 import { path } from '@/data/network/address';
 import { studyPlanAdapter } from '@/model/adapters/studyGuideAdapters';
 import type { SyllabusInterval } from '@/model/records/syllabus';

@@ -1,4 +1,4 @@
-import { platformUrl } from '@/common/constants';
+import { platformUrl } from '@/common/addresses';
 import { listOf } from '@/model/adapters/readers';
 import { subjectAdapter } from '@/model/adapters/subjectAdapter';
 import { sharedInSession } from '@/store/sharedInSession';

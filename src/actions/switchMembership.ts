@@ -1,6 +1,6 @@
 import { omit } from 'es-toolkit';
 import { sendUnsent } from '@/actions/writes/sendUnsent';
-import { vantelIdApiUrl } from '@/common/constants';
+import { vantelIdApiUrl } from '@/common/addresses';
 import { EventLogger } from '@/common/reports/EventLogger';
 import { path } from '@/data/network/address';
 import { asSent, fields, text } from '@/model/adapters/readers';

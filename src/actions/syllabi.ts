@@ -1,4 +1,4 @@
-import { platformUrl } from '@/common/constants';
+import { platformUrl } from '@/common/addresses';
 import { path } from '@/data/network/address';
 import { syllabusAdapter } from '@/model/adapters/syllabusAdapter';
 import type { Syllabus, SyllabusInterval } from '@/model/records/syllabus';

@@ -1,4 +1,4 @@
-import { vantelIdApiUrl } from '@/common/constants';
+import { vantelIdApiUrl } from '@/common/addresses';
 import { path } from '@/data/network/address';
 import { fields, listOf, text } from '@/model/adapters/readers';
 import { tagAdapter, tagKindAdapter } from '@/model/adapters/tagAdapter';

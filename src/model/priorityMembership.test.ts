@@ -1,7 +1,7 @@
 import { getPriorityMembership } from './priorityMembership';
 
-jest.mock('@/common/constants', () => ({
-  ...jest.requireActual<object>('@/common/constants'),
+jest.mock('./organizations', () => ({
+  ...jest.requireActual<object>('./organizations'),
   sistemaOrgId: 'system',
 }));
 

@@ -1,6 +1,6 @@
 import { orderBy } from 'es-toolkit';
-import { sistemaOrgId } from '@/common/constants';
 import { asSent, fields, label, listOf, optional, text, texts } from './adapters/readers';
+import { sistemaOrgId } from './organizations';
 import { korvelProductId, ludrelProductId, orvanaProductId, provixProductId } from './productAccess';
 
 const readMemberships = listOf((json) => {

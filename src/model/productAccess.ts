@@ -1,5 +1,9 @@
 import { fields, texts } from './adapters/readers';
 
+export const PX_EVENTS = {
+  Accessed: 'Provix Accessed',
+};
+
 export const orvanaProductId = 'vantel-sistema';
 export const provixProductId = 'vantel-provix';
 export const ludrelProductId = 'vantel-ludrel';

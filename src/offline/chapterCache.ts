@@ -1,5 +1,4 @@
 import { keyBy, orderBy } from 'es-toolkit';
-import { chapterCacheSize } from '@/common/constants';
 import { eventBus } from '@/common/eventBus';
 import { captureException } from '@/common/reports/captureException';
 import { logError } from '@/common/reports/log';
@@ -9,6 +8,9 @@ import type { Dispatch } from '@/store/deferredActions';
 import { bundlesRootFolder, isHeld, removeUnheld } from './bundleFolders';
 import { type ChapterKey, chapterFolder, listChaptersOnDevice, removeChapterFiles } from './chapterFiles';
 import { chapters, contentDatabase, type StoredChapter } from './contentDatabase';
+
+/** Downloaded chapters that are kept without being pinned. */
+const chapterCacheSize = 10;
 
 export const canCache = async () => (await getAvailableStorageSpaceMB()) > MIN_STORAGE_SPACE_MB;
 

@@ -1,4 +1,4 @@
-import { baseCollectionBundleURL, platformUrl } from '@/common/constants';
+import { baseCollectionBundleURL, platformUrl } from '@/common/addresses';
 import { logError } from '@/common/reports/log';
 import { path } from '@/data/network/address';
 import { bundleIndexToChapterDescriptions } from '@/model/adapters/bundleIndexToChapterDescriptions';

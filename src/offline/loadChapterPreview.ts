@@ -1,4 +1,4 @@
-import { platformUrl } from '@/common/constants';
+import { platformUrl } from '@/common/addresses';
 import { getDevicePixelRatio } from '@/common/styles/getDevicePixelRatio';
 import { path, query } from '@/data/network/address';
 import { jsonXhr } from '@/data/network/xhr';

@@ -1,5 +1,5 @@
 import { mapAsync } from 'es-toolkit';
-import { platformUrl } from '@/common/constants';
+import { platformUrl } from '@/common/addresses';
 import { within } from '@/common/promiseUtils';
 import { logError } from '@/common/reports/log';
 import { getDevicePixelRatio } from '@/common/styles/getDevicePixelRatio';

@@ -1,4 +1,4 @@
-import { baseCollectionBundleURL, platformUrl } from '@/common/constants';
+import { baseCollectionBundleURL, platformUrl } from '@/common/addresses';
 import { eventBus } from '@/common/eventBus';
 import { device } from '@/platform/pretend/pretend';
 import { createTestStore } from '@/store/fixtures';

@@ -1,5 +1,4 @@
 import { mapAsync } from 'es-toolkit';
-import { exerciseCacheSize } from '@/common/constants';
 import { timeout } from '@/common/promiseUtils';
 import { captureException } from '@/common/reports/captureException';
 import { logError } from '@/common/reports/log';
@@ -16,6 +15,9 @@ import { getKeptChapters } from './chapterCache';
 import { contentDatabase, type ExerciseBundle, exerciseBundles } from './contentDatabase';
 import { inThisRun } from './createOffline';
 import { createSharedWork } from './createSharedWork';
+
+/** Downloaded exercise bundles that are kept. */
+const exerciseCacheSize = 100;
 
 /** The id alone, or with the entity tag behind "_": the tags of some servers hold quotes or a "/" of their own. */
 function nameOf(key: string): string {

@@ -1,4 +1,4 @@
-import { platformUrl } from '@/common/constants';
+import { platformUrl } from '@/common/addresses';
 import { logError } from '@/common/reports/log';
 import { xhr } from '@/data/network/xhr';
 import type { Deferred } from '@/store/deferredActions';

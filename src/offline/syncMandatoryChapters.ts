@@ -1,5 +1,5 @@
 import { uniq } from 'es-toolkit';
-import { platformUrl } from '@/common/constants';
+import { platformUrl } from '@/common/addresses';
 import { timeout } from '@/common/promiseUtils';
 import { logError } from '@/common/reports/log';
 import { createRequestQueue } from '@/data/network/requestQueue';

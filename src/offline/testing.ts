@@ -1,7 +1,7 @@
 import { existsSync, readdirSync } from 'node:fs';
 import { dirname } from 'node:path';
 import { strToU8, type Zippable, zipSync } from 'fflate';
-import { baseCollectionBundleURL, platformUrl } from '@/common/constants';
+import { baseCollectionBundleURL, platformUrl } from '@/common/addresses';
 import { bundleIndexToChapterDescriptions } from '@/model/adapters/bundleIndexToChapterDescriptions';
 import { User } from '@/model/models/User';
 import { folders } from '@/platform/files/files';

@@ -1,7 +1,7 @@
 import { tell } from '@/actions/ask';
 import { ALREADY_DELIVERED_ERROR_MESSAGE } from '@/actions/exams';
 import { writeInOrder } from '@/actions/writes/writeInOrder';
-import { platformUrl } from '@/common/constants';
+import { platformUrl } from '@/common/addresses';
 import { serializeDateIgnoringTimezone } from '@/common/dateUtils';
 import { captureException } from '@/common/reports/captureException';
 import { path, query } from '@/data/network/address';

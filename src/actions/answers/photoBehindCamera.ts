@@ -1,10 +1,10 @@
 import { difference } from 'es-toolkit';
-import { imagePickerSettingsForActivities } from '@/common/constants';
 import { logError } from '@/common/reports/log';
 import { createRequestQueue } from '@/data/network/requestQueue';
 import { getMyActivity, getMyAnswer } from '@/data/selectors/myAnswer';
 import { isActivityClosedForStudent } from '@/model/activities/studentDelivery';
 import { fields, flag, listOf, text } from '@/model/adapters/readers';
+import { imagePickerSettingsForActivities } from '@/model/answers/photoSettings';
 import { folders, readText, remove, writeText } from '@/platform/files/files';
 import { takeReturned } from '@/platform/media/photos';
 import type { Deferred } from '@/store/deferredActions';

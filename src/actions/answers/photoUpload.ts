@@ -1,4 +1,4 @@
-import { platformUrl } from '@/common/constants';
+import { platformUrl } from '@/common/addresses';
 import { isRefusedForGood } from '@/common/RequestError';
 import { uploadFile } from '@/data/network/uploadFile';
 import { fields, text } from '@/model/adapters/readers';

@@ -1,4 +1,4 @@
-import { attachmentUploadEndpointForExtraContent, attachmentUploadEndpointForPortfolio } from '@/common/constants';
+import { attachmentUploadEndpointForExtraContent, attachmentUploadEndpointForPortfolio } from '@/common/addresses';
 import { uploadFile } from '@/data/network/uploadFile';
 import { fields, text } from '@/model/adapters/readers';
 import { toFileTypeData } from '@/model/attachments/fileTypes';

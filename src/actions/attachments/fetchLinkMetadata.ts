@@ -1,4 +1,4 @@
-import { platformUrl } from '@/common/constants';
+import { platformUrl } from '@/common/addresses';
 import { fields, optional, text } from '@/model/adapters/readers';
 import type { User } from '@/model/models/User';
 import type { UriAttachment } from '@/model/records/attachment';

@@ -1,6 +1,5 @@
-import { eventServices } from '@/common/constants';
 import { RequestError } from '@/common/RequestError';
-import { EventLogger } from '@/common/reports/EventLogger';
+import { EventLogger, eventServices } from '@/common/reports/EventLogger';
 import { safelyCallFunction } from '@/common/utils';
 import { askGoogleForToken } from '@/data/network/askGoogleForToken';
 import { onChange } from '@/platform/appState';

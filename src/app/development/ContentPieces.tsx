@@ -1,8 +1,8 @@
-import { highlightColorsInfo } from '@/common/constants';
 import { colors } from '@/common/styles/colors';
 import { ChipButton } from '@/kit/buttons/ChipButton';
 import { HtmlRenderer } from '@/kit/html/HtmlRenderer';
 import { ArrowListRender, DividerRender, NumericListRender, SpecialBulletListRender } from '@/kit/html/listRenderers';
+import { highlightColorsInfo } from '@/model/highlights/highlightColors';
 import { ChapterHighlight } from '@/model/models/ChapterHighlight';
 import { CellPieces } from './CellPieces';
 import { longText, Piece, StyledText } from './Piece';

@@ -1,6 +1,6 @@
 import { applyMiddleware, createStore } from 'redux';
 import { checkExistentEmailAndPassword } from '@/actions/login';
-import { platformUrl } from '@/common/constants';
+import { platformUrl } from '@/common/addresses';
 import { jsonXhr } from '@/data/network/xhr';
 import { asSent, listOf } from '@/model/adapters/readers';
 import type { Chapter } from '@/model/models/Chapter';

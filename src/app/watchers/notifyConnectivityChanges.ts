@@ -1,8 +1,12 @@
-import { CONNECTION_STATUS_EVENTS } from '@/common/reports/analyticsEvents';
 import { track } from '@/common/reports/track';
 import type { AppStore } from '@/store/configureStore';
 import { followLine } from '@/store/followLine';
 import { triggerNotification } from '@/store/notifications/notification';
+
+const CONNECTION_STATUS_EVENTS = {
+  connectionRestored: 'Internet ConnectionRestored',
+  lostConnection: 'Internet ConnectionLost',
+};
 
 export function notifyConnectivityChanges(store: AppStore) {
   followLine(store, (isOnline) => {

@@ -1,9 +1,10 @@
-import { eventServices } from '@/common/constants';
 import { isDuringClass } from '@/common/dateUtils';
 import { log as logOnMessaging } from '@/platform/services/customerMessaging';
 import { type Data, time, track } from '@/platform/services/productAnalytics';
 import { captureException } from './captureException';
 import { warn } from './log';
+
+export const eventServices = { MIXPANEL: 'mixpanel', INTERCOM: 'intercom' } as const;
 
 type EventTarget = (typeof eventServices)[keyof typeof eventServices];
 export type EventFacts = Record<string, Data[string] | undefined>;

@@ -1,6 +1,7 @@
-import { eventServices } from '@/common/constants';
-import type { NameConfig } from './analyticsEvents';
-import { EventLogger, type EventProperties } from './EventLogger';
+import { EventLogger, type EventProperties, eventServices } from './EventLogger';
+
+/** The names of one event on the two services. A service without a name is told nothing. */
+export type NameConfig = { Mixpanel?: string; Intercom?: string };
 
 /** Tells of an event, each service by its own name. A name alone is for product analytics. */
 export function track(names: string | NameConfig, properties?: EventProperties) {

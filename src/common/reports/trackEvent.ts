@@ -1,7 +1,6 @@
-import { eventServices } from '@/common/constants';
 import { safelyCallFunction } from '@/common/utils';
-import type { NameConfig } from './analyticsEvents';
-import { EventLogger, type EventProperties } from './EventLogger';
+import { EventLogger, type EventProperties, eventServices } from './EventLogger';
+import type { NameConfig } from './track';
 
 type PropertySet = { mixpanelEventProperties?: EventProperties; intercomEventProperties?: EventProperties };
 type TrackedEvent = { nameConfig: NameConfig; getProps?: () => PropertySet };

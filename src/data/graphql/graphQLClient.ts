@@ -1,5 +1,5 @@
 import { ApolloClient, HttpLink, InMemoryCache } from '@apollo/client';
-import { platformUrl } from '@/common/constants';
+import { platformUrl } from '@/common/addresses';
 import { xhr } from '../network/xhr';
 import { loaded } from './loadedClient';
 

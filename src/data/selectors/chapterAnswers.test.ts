@@ -1,4 +1,4 @@
-import { continuingEducationCollectionId } from '@/common/constants';
+import { continuingEducationCollectionId } from '@/model/chapters/collections';
 import type { Chapter } from '@/model/models/Chapter';
 import type { AnswerFields } from '@/model/records/answer';
 import type { AppState } from '@/store/appReducer';

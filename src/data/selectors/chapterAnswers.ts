@@ -1,7 +1,7 @@
 import { countBy } from 'es-toolkit';
 import { createSelector, weakMapMemoize } from 'reselect';
-import { continuingEducationCollectionId } from '@/common/constants';
 import { isMyAnswer } from '@/model/answers/chapterAnswerHelpers';
+import { continuingEducationCollectionId } from '@/model/chapters/collections';
 import type { Chapter } from '@/model/models/Chapter';
 import type { AppState } from '@/store/appReducer';
 import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';

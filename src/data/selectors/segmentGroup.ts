@@ -1,6 +1,7 @@
-import { initialSegmentIds, schoolYearSegmentIdByYearId } from '@/common/constants';
 import type { SegmentGroup } from '@/kit/contexts/SegmentContext';
 import { isSchoolYearFromInitialSegment } from '@/model/tags/schoolYearSegmentUtils';
+import { schoolYearSegmentIdByYearId } from '@/model/tags/schoolYears';
+import { initialSegmentIds } from '@/model/tags/segments';
 import type { AppState } from '@/store/appReducer';
 import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
 import type { Resource } from '../resources/Resource';

@@ -1,6 +1,6 @@
-import { orderedYearTagIds } from '@/common/constants';
 import { getSyllabiForSchoolYear, orderByKnowledgeAreaAndTitle } from '@/model/syllabi/filters';
 import { getNamedYear } from '@/model/syllabi/intervals';
+import { orderedYearTagIds } from '@/model/tags/schoolYears';
 import type { AppState } from '@/store/appReducer';
 import { isReady } from '../resources/state/resourceState';
 import { getIntervalSyllabiResourceSelector } from './syllabi';

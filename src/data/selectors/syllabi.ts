@@ -1,6 +1,5 @@
 import { pickBy } from 'es-toolkit';
 import { weakMapMemoize } from 'reselect';
-import { yearTagIds } from '@/common/constants';
 import type { User } from '@/model/models/User';
 import type { Syllabus, SyllabusInterval } from '@/model/records/syllabus';
 import { filterByInterval, filterByRole, filterNonEmptySyllabi } from '@/model/syllabi/filters';
@@ -11,6 +10,7 @@ import {
   addTagsAndStudentGroups,
   addTagsWithoutDeletedStudentGroups,
 } from '@/model/syllabi/syllabusJoins';
+import { yearTagIds } from '@/model/tags/schoolYears';
 import { createResourceJoiner } from '../resources/createResourceJoiner';
 import { getOrganizationStudentGroupsResource } from './studentGroups';
 import { getCurrentSyllabusIntervalResource, getRoleSyllabusIntervalsResource } from './syllabusIntervals';

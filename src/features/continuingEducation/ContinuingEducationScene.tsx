@@ -1,11 +1,11 @@
 import { isNotNil } from 'es-toolkit';
 import { useEffect } from 'react';
-import { continuingEducationCollectionId } from '@/common/constants';
 import { track } from '@/common/reports/track';
 import { getCollectionWithSubjectsResourceSelector } from '@/data/selectors/collectionResources';
 import { ResourceDependency } from '@/kit/gates/ResourceDependency';
 import { checkedResource } from '@/kit/gates/resourceSpecs';
 import type { ScreenNavigator } from '@/kit/navigation';
+import { continuingEducationCollectionId } from '@/model/chapters/collections';
 import { useAppSelector } from '@/store/hooks';
 import { ContinuingEducation } from './ContinuingEducation';
 

@@ -1,6 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { openSignedIn } from '@/app/testing/openSignedIn';
-import { continuingEducationCollectionId } from '@/common/constants';
+import { continuingEducationCollectionId } from '@/model/chapters/collections';
 import { makeDescription } from '@/model/syllabi/fixtures';
 import { ContinuingEducationScene } from './ContinuingEducationScene';
 

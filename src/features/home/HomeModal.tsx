@@ -3,7 +3,7 @@ import { Image, Text } from 'react-native';
 import { logout } from '@/actions/login';
 import { openPage } from '@/actions/openPage';
 import { switchActiveRole } from '@/actions/profile';
-import { appStoreOrvanaAppUrl, playStoreOrvanaAppUrl, webAppURL } from '@/common/constants';
+import { appStoreOrvanaAppUrl, playStoreOrvanaAppUrl, webAppURL } from '@/common/addresses';
 import { emojis } from '@/common/emojis';
 import { track } from '@/common/reports/track';
 import { colors } from '@/common/styles/colors';

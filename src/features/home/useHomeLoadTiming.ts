@@ -1,6 +1,5 @@
 import { useRef, useState } from 'react';
-import { eventServices } from '@/common/constants';
-import { EventLogger } from '@/common/reports/EventLogger';
+import { EventLogger, eventServices } from '@/common/reports/EventLogger';
 import { getXhrStats } from '@/data/network/xhr';
 
 const name = 'Home Loaded';

@@ -1,4 +1,4 @@
-import type { NameConfig } from '@/common/reports/analyticsEvents';
+import type { NameConfig } from '@/common/reports/track';
 import { trackEvent } from '@/common/reports/trackEvent';
 import { getActivityChapterDescriptions } from '@/data/selectors/activityChapters';
 import { getCommonActivityEventProperties } from '@/model/activities/eventProperties';

@@ -1,5 +1,5 @@
 import { Image, ScrollView, Text, View } from 'react-native';
-import { webAppURL } from '@/common/constants';
+import { webAppURL } from '@/common/addresses';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import topPicture from '@/img/Ilustracao_emocao.png';

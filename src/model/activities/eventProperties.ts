@@ -1,7 +1,7 @@
 import { uniq } from 'es-toolkit';
-import { ASSIGNMENTS_EVENTS, HOMEWORK_EVENTS } from '@/common/reports/analyticsEvents';
 import type { Activity } from '@/model/records/activity';
 import type { Syllabus } from '@/model/records/syllabus';
+import { ASSIGNMENTS_EVENTS, HOMEWORK_EVENTS } from './activityEvents';
 import { isAssignment, isExam } from './kinds';
 
 interface Named {

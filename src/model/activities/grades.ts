@@ -1,5 +1,5 @@
 import { sumBy } from 'es-toolkit';
-import { defaultExerciseIdForAssignment } from '@/common/constants';
+import { defaultExerciseIdForAssignment } from '@/model/answers/assignmentIds';
 import type { Activity, ScoringInfo } from '@/model/records/activity';
 import type { ExerciseAnswerFeedback } from '@/model/records/answer';
 

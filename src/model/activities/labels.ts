@@ -1,4 +1,3 @@
-import { tagIdsOrdinalYearNumber } from '@/common/constants';
 import { getPlainText } from '@/common/htmlUtils';
 import { clipWithDots, padDigits } from '@/common/stringUtils';
 import type { Activity } from '@/model/records/activity';
@@ -6,6 +5,7 @@ import type { StudentGroup } from '@/model/records/studentGroup';
 import type { Syllabus } from '@/model/records/syllabus';
 import type { TagData } from '@/model/records/tags';
 import { getSyllabusChapterNumber } from '@/model/syllabi/chapterPlans';
+import { tagIdsOrdinalYearNumber } from '@/model/tags/schoolYears';
 import { getStudentGroupShortName, getTagGroupName, isSchoolYearTag, type TagsById } from '@/model/tags/tagUtils';
 
 /** What an activity without a title shows. */

@@ -1,4 +1,4 @@
-import { defaultExerciseIdForAssignment } from '@/common/constants';
+import { defaultExerciseIdForAssignment } from '@/model/answers/assignmentIds';
 import { getExerciseKind } from '@/model/answers/questions';
 import { ExerciseV2 } from '@/model/models/ExerciseV2';
 import type { ActivityDraft, ActivityType, AnswerKind } from '@/model/records/activity';

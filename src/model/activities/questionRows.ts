@@ -1,4 +1,4 @@
-import { defaultExerciseIdForAssignment, defaultQuestionIdForAssignment } from '@/common/constants';
+import { defaultExerciseIdForAssignment, defaultQuestionIdForAssignment } from '@/model/answers/assignmentIds';
 import { getQuestionChoiceNameById, getQuestionCorrectChoiceId } from '@/model/answers/questions';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import type { Activity, AnswerKind, QuestionStatistics } from '@/model/records/activity';

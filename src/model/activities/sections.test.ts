@@ -1,6 +1,7 @@
-import { tagIdsYearName, yearTagKind } from '@/common/constants';
 import type { Activity } from '@/model/records/activity';
 import type { Syllabus } from '@/model/records/syllabus';
+import { tagIdsYearName } from '@/model/tags/schoolYears';
+import { yearTagKind } from '@/model/tags/tagKinds';
 import { makeActivity, makeDeliveryStatus } from './fixtures';
 import { getActivityTypeLabel } from './kinds';
 import {

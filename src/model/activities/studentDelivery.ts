@@ -1,6 +1,6 @@
 import { weakMapMemoize } from 'reselect';
-import { defaultExerciseIdForAssignment } from '@/common/constants';
 import { dateString, nextBusinessDay, now } from '@/common/dateUtils';
+import { defaultExerciseIdForAssignment } from '@/model/answers/assignmentIds';
 import type { AnswersByExerciseId } from '@/model/answers/getAnswer';
 import type { ActivityAnswer } from '@/model/models/ActivityAnswer';
 import type { Activity } from '@/model/records/activity';

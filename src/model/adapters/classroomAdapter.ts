@@ -1,7 +1,7 @@
-import { multigradeSchoolYearId, multigradeSchoolYearLabel, tagIdsYearName } from '@/common/constants';
 import { convertKeys, convertValues } from '@/common/objectUtils';
 import { toCamelCase } from '@/common/stringUtils';
 import type { Classroom, ClassroomPeriodValue } from '@/model/records/studentGroup';
+import { multigradeSchoolYearId, multigradeSchoolYearLabel, tagIdsYearName } from '@/model/tags/schoolYears';
 import { expected, fields, flag, instant, label, optional, orNull, stamp, text } from './readers';
 
 export const classroomAdapter = {

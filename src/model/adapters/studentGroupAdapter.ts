@@ -1,5 +1,5 @@
-import { multigradeSchoolYearId } from '@/common/constants';
 import type { StudentGroup } from '@/model/records/studentGroup';
+import { multigradeSchoolYearId } from '@/model/tags/schoolYears';
 import { schoolYearName } from './classroomAdapter';
 import { expected, fields, flag, instant, label, number, optional, orNull, stamp, text, texts } from './readers';
 

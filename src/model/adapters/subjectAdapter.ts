@@ -1,5 +1,5 @@
-import { defaultSubjectColors } from '@/common/constants';
 import type { SubjectData } from '@/model/records/syllabus';
+import { defaultSubjectColors } from '@/model/subjects/knownSubjects';
 import { fields, label, mapOf, optional, orNull, text } from './readers';
 
 export const subjectAdapter = {

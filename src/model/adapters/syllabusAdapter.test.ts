@@ -1,4 +1,4 @@
-import { defaultSubjectColors } from '@/common/constants';
+import { defaultSubjectColors } from '@/model/subjects/knownSubjects';
 import { classroom, studentGroup } from '../../../school/records/people';
 import { subject, syllabus } from '../../../school/records/syllabi';
 import { classroomAdapter } from './classroomAdapter';

@@ -1,7 +1,14 @@
 import { minBy } from 'es-toolkit';
-import { gradeValues } from '@/common/constants';
 import { pluralize } from '@/common/stringUtils';
 import { normalizePoints } from './normalizePoints';
+
+export const gradeValues = {
+  '0%': { comment: 'de acerto, reveja esse assunto no capítulo', emoji: '💪' },
+  '25%': { comment: 'de acerto, anote suas dúvidas para discutirmos', emoji: '😊' },
+  '50%': { comment: 'de acerto, repense o que pode melhorar na sua resposta', emoji: '😁' },
+  '75%': { comment: 'de acerto, quase lá! Revise o que faltou', emoji: '😀' },
+  '100%': { comment: 'de acerto, boa! Parabéns! Arrasou.', emoji: '🎉' },
+};
 
 type PresetGrade = keyof typeof gradeValues;
 

@@ -1,6 +1,6 @@
-import { defaultExerciseIdForAssignment } from '@/common/constants';
 import { ActivityAnswer } from '@/model/models/ActivityAnswer';
 import type { Activity } from '@/model/records/activity';
+import { defaultExerciseIdForAssignment } from './assignmentIds';
 import type { AnswersByExerciseId } from './getAnswer';
 
 type Answers = AnswersByExerciseId<ActivityAnswer>;

@@ -1,6 +1,6 @@
-import { defaultExerciseIdForAssignment, defaultQuestionIdForAssignment } from '@/common/constants';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import type { AnswerFields } from '@/model/records/answer';
+import { defaultExerciseIdForAssignment, defaultQuestionIdForAssignment } from './assignmentIds';
 
 /** One student's answers to one activity or chapter. Each list holds one answer per question. */
 export type AnswersByExerciseId<Answer = AnswerFields> = Record<string, Answer[]>;

@@ -1,9 +1,11 @@
-import { ungradedQuestionText } from '@/common/constants';
 import { formatPercentage } from '@/common/stringUtils';
 import type { QuestionStatistics } from '@/model/records/activity';
 import type { AnswerFields, ExerciseAnswerFeedback } from '@/model/records/answer';
 import { readPercentage } from './feedbackGrades';
 import { normalizePoints } from './normalizePoints';
+
+export const ungradedQuestionText = '___';
+export const undeliveredQuestionGradeText = '---';
 
 /**
  * A fraction of `maxGrade`, or of 1 without one; null while not graded, also when the correct choice is not known.

@@ -1,8 +1,8 @@
-import { exerciseBoxes } from '@/common/constants';
 import { pluralize } from '@/common/stringUtils';
 import { titlePrefix } from './cardNames';
 import { BOXES } from './contentBoxTypes';
 import type { SectionItem, SpecialContentItem } from './divisionOutline';
+import { exerciseBoxes } from './specialContents';
 
 type SecondaryTitle = SpecialContentItem & { namePrefix?: string };
 

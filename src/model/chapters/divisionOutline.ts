@@ -1,5 +1,4 @@
 import { lruMemoize } from 'reselect';
-import type { chapterSectionSpecialTypes } from '@/common/constants';
 import type { Chapter } from '@/model/models/Chapter';
 import type { ContentBox } from '@/model/models/ContentBox';
 import type { ContentCard } from '@/model/models/ContentCard';
@@ -7,6 +6,7 @@ import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import type { Cell } from '@/model/records/chapter';
 import { getCellTitle } from './cells';
 import { countExercisesInContent, getExerciseIdsInContent } from './exercisesInContent';
+import type { chapterSectionSpecialTypes } from './specialContents';
 import { THINKING_ROUTINES } from './thinkingRoutines';
 
 /** The contents that have entries of their own. */

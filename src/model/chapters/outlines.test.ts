@@ -1,13 +1,13 @@
-import {
-  chapterSectionSpecialTypes,
-  chapterSectionTypes,
-  initialSegmentsChapterSpecialContentTypes,
-} from '@/common/constants';
 import { Chapter, type ChapterRecord } from '@/model/models/Chapter';
 import { ExerciseV2 } from '@/model/models/ExerciseV2';
 import type { Cell } from '@/model/records/chapter';
 import { buildChapterSections, getTitleFromAdjacentCards } from './cardOutline';
 import { buildChapterSectionsV2, chapterSupports2020Features } from './divisionOutline';
+import {
+  chapterSectionSpecialTypes,
+  chapterSectionTypes,
+  initialSegmentsChapterSpecialContentTypes,
+} from './specialContents';
 
 const makeChapter = (fields: Partial<ChapterRecord>) =>
   new Chapter({ id: 'c1', versionId: 'v1', collectionId: 'k1', title: 'Frações', ...fields });

@@ -1,5 +1,5 @@
-import { highlightColorsInfo, highlightDefaultColorInfo } from '@/common/constants';
 import type { ChapterHighlight } from '@/model/models/ChapterHighlight';
+import { highlightColorsInfo, highlightDefaultColorInfo } from './highlightColors';
 
 type Written = Pick<ChapterHighlight, 'comment' | 'hashtags'>;
 

@@ -1,6 +1,6 @@
 import { countBy, sortBy } from 'es-toolkit';
-import { suggestedHashtags } from '@/common/constants';
 import type { ChapterHighlight } from '@/model/models/ChapterHighlight';
+import { suggestedHashtags } from './suggestedHashtags';
 
 const priorities = new Map(suggestedHashtags.map(({ label, priority }) => [label, priority]));
 const lowest = suggestedHashtags.length + 1;

@@ -1,7 +1,7 @@
-import { unitTagKind } from '@/common/constants';
 import { makeActivity } from '@/model/activities/fixtures';
 import type { Activity, ClassroomActivityReport } from '@/model/records/activity';
 import type { StudentGroup } from '@/model/records/studentGroup';
+import { unitTagKind } from '@/model/tags/tagKinds';
 import { getNumberOfExercises } from './activityBoxTexts';
 import {
   filterBySchoolUnits,

@@ -1,4 +1,5 @@
-import { finalSegmentIds, orderedYearTagIds, schoolYearSegmentIdByYearId } from '@/common/constants';
+import { orderedYearTagIds, schoolYearSegmentIdByYearId } from '@/model/tags/schoolYears';
+import { finalSegmentIds } from '@/model/tags/segments';
 
 /** False also for a student whose school year is not known. */
 export function isStudentKnowinglyNotInitialYear({ tagIds }: { tagIds: string[] }) {

@@ -1,4 +1,4 @@
-import { vantelAdminOrgIds } from '@/common/constants';
+import { vantelAdminOrgIds } from '@/model/organizations';
 import type { FamilyContactData, Membership, OrganizationFlags, Role } from '@/model/records/people';
 
 const ROLES_BY_ID = {

@@ -1,4 +1,5 @@
-import { unitTagKind, yearTagIds, yearTagKind } from '@/common/constants';
+import { yearTagIds } from '@/model/tags/schoolYears';
+import { unitTagKind, yearTagKind } from '@/model/tags/tagKinds';
 import type { ActivationScreen } from '../models/ActivationScreen';
 import { getNextScreen, inferActivationFlow } from './activationFlow';
 import { isInviteForSomeoneElse } from './isInviteForSomeoneElse';

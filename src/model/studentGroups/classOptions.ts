@@ -1,9 +1,9 @@
 import { sortBy } from 'es-toolkit';
-import { orderedYearTagIds, tagIdsYearName } from '@/common/constants';
 import type { StudentGroup } from '@/model/records/studentGroup';
 import type { JoinedSyllabus, Syllabus } from '@/model/records/syllabus';
 import type { TagData } from '@/model/records/tags';
 import { getSyllabiForSchoolYear, orderByKnowledgeAreaAndTitle } from '@/model/syllabi/filters';
+import { orderedYearTagIds, tagIdsYearName } from '@/model/tags/schoolYears';
 import { tagSetKey } from '@/model/tags/tagSetKey';
 import { findStudentGroupFromId, getSyllabusStudentGroups } from './studentGroupUtils';
 

@@ -1,6 +1,7 @@
-import { schoolYearSegmentIdByYearId, segmentShortName, tagIdsYearName } from '@/common/constants';
 import type { StudentGroup } from '@/model/records/studentGroup';
 import type { SyllabusInterval } from '@/model/records/syllabus';
+import { schoolYearSegmentIdByYearId, tagIdsYearName } from '@/model/tags/schoolYears';
+import { segmentShortName } from '@/model/tags/segments';
 import { getNamedYear } from '../syllabi/intervals';
 import { getStudentMainStudentGroup } from './studentGroupUtils';
 

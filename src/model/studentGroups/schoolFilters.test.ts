@@ -1,5 +1,5 @@
-import { multigradeSchoolYearId, yearTagIds } from '@/common/constants';
 import { makeStudentGroup } from '@/model/syllabi/fixtures';
+import { multigradeSchoolYearId, yearTagIds } from '@/model/tags/schoolYears';
 import {
   filterBySchoolUnit,
   getSchoolUnitOptions,

@@ -1,6 +1,6 @@
 import { uniq, uniqBy } from 'es-toolkit';
-import { multigradeSchoolYearId, tagIdsYearName } from '@/common/constants';
 import type { StudentGroup } from '@/model/records/studentGroup';
+import { multigradeSchoolYearId, tagIdsYearName } from '@/model/tags/schoolYears';
 import { getOrderedSchoolYearIds } from './schoolYearOrder';
 
 type WithUnit = Pick<StudentGroup, 'schoolUnit'>;

@@ -1,5 +1,5 @@
-import { orderedSchoolYearIds } from '@/common/constants';
 import type { StudentGroup } from '@/model/records/studentGroup';
+import { orderedSchoolYearIds } from '@/model/tags/schoolYears';
 
 /** In school order, each once. What is no school year is left out. */
 export const getOrderedSchoolYearIds = (schoolYearIds: readonly string[]) =>

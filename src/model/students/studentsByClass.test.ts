@@ -1,4 +1,4 @@
-import { schoolClassTagKind } from '@/common/constants';
+import { schoolClassTagKind } from '@/model/tags/tagKinds';
 import { makeMember } from './fixtures';
 import {
   getStudentsByStudentGroupName,

@@ -1,5 +1,5 @@
-import { defaultSubjectColors } from '@/common/constants';
 import { addSubject } from './chapterSubject';
+import { defaultSubjectColors } from './knownSubjects';
 
 const history = { id: 'h', name: 'História', color: '#111111' };
 

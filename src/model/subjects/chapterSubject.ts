@@ -1,6 +1,6 @@
-import { defaultSubjectColors } from '@/common/constants';
 import type { Classifications } from '@/model/records/chapter';
 import type { SubjectData } from '@/model/records/syllabus';
+import { defaultSubjectColors } from './knownSubjects';
 
 type SubjectsById = Readonly<Record<string, SubjectData>>;
 

@@ -1,4 +1,3 @@
-import { chapterProgressStatus } from '@/common/constants';
 import type {
   ActivitySummary,
   ChapterProgressData,
@@ -7,6 +6,8 @@ import type {
 } from '@/model/records/studentGroup';
 import type { ChapterPlan } from '@/model/records/syllabus';
 import { tagSetKey } from '@/model/tags/tagSetKey';
+
+export const chapterProgressStatus = { NOT_STARTED: 1, CHECK_IN: 2, CHECKOUT: 3 } as const;
 
 type Progress = Pick<ChapterProgressData, 'checkInDate' | 'checkOutDate'>;
 

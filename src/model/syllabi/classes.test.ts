@@ -1,4 +1,4 @@
-import { schoolClassTagKind, unitTagKind } from '@/common/constants';
+import { schoolClassTagKind, unitTagKind } from '@/model/tags/tagKinds';
 import {
   getSyllabiUnitList,
   getSyllabusSortedStudentGroupShortNames,

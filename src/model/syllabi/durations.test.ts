@@ -1,4 +1,4 @@
-import { yearTagIds } from '@/common/constants';
+import { yearTagIds } from '@/model/tags/schoolYears';
 import {
   countChaptersSuggestedForNextYears,
   countChaptersSuggestedForPreviousYears,

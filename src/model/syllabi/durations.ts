@@ -1,9 +1,12 @@
 import { sumBy } from 'es-toolkit';
-import { orderedYearTagIds, schoolYearSegmentIdByYearId } from '@/common/constants';
 import type { ChapterDescription } from '@/model/records/chapter';
 import type { SchoolPlannedWeek, SchoolYearSegment, Syllabus, SyllabusPeriod } from '@/model/records/syllabus';
 import { getYearSegment } from '@/model/tags/schoolYearSegmentUtils';
+import { orderedYearTagIds, schoolYearSegmentIdByYearId } from '@/model/tags/schoolYears';
 import { allPlans, getChapterIdsFromPeriods } from './chapterPlans';
+
+export const maxPlannedWeeks = 100;
+export const minPlannedWeeks = 1;
 
 // All durations are numbers of classes.
 

@@ -1,4 +1,4 @@
-import { defaultSubjectColors } from '@/common/constants';
+import { defaultSubjectColors } from '@/model/subjects/knownSubjects';
 import { getSyllabiSubjectNamesForLogging, getSyllabusColorForInitialSegments } from './presentation';
 
 const subject = { id: 'm', name: 'Matemática', color: '#111111' };

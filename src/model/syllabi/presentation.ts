@@ -1,6 +1,6 @@
 import { sortAlphabetically } from '@/common/arrayUtils';
-import { defaultSubjectColors } from '@/common/constants';
 import type { JoinedSyllabus, SubjectData, Syllabus } from '@/model/records/syllabus';
+import { defaultSubjectColors } from '@/model/subjects/knownSubjects';
 import { getYearName, type TagsById } from '@/model/tags/tagUtils';
 
 type WithMainSubject = Partial<Pick<JoinedSyllabus, 'mainSubject'>>;

@@ -1,7 +1,7 @@
-import { defaultSubjectColors } from '@/common/constants';
 import type { StudentGroup } from '@/model/records/studentGroup';
 import type { SubjectData, Syllabus } from '@/model/records/syllabus';
 import { getSyllabusStudentGroups } from '@/model/studentGroups/studentGroupUtils';
+import { defaultSubjectColors } from '@/model/subjects/knownSubjects';
 import type { TagsById } from '@/model/tags/tagUtils';
 
 type SubjectsById = Readonly<Record<string, SubjectData>>;

@@ -1,13 +1,6 @@
-import {
-  elementarySchoolSegmentId,
-  highSchoolSegmentId,
-  initialSegmentIds,
-  schoolYearIdsBySegmentShortNames,
-  schoolYearSegmentIdByYearId,
-  segmentShortName,
-  tagIdsOrdinalYearNumber,
-} from '@/common/constants';
 import type { SchoolYearSegment, Syllabus } from '@/model/records/syllabus';
+import { schoolYearIdsBySegmentShortNames, schoolYearSegmentIdByYearId, tagIdsOrdinalYearNumber } from './schoolYears';
+import { elementarySchoolSegmentId, highSchoolSegmentId, initialSegmentIds, segmentShortName } from './segments';
 
 export function getYearSegment(segments: readonly SchoolYearSegment[], schoolYearId: string) {
   return segments.find(({ schoolYearIds }) => schoolYearIds.includes(schoolYearId));

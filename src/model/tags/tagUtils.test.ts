@@ -1,5 +1,6 @@
-import { multigradeSchoolYearId, schoolClassTagKind, unitTagKind, yearTagIds, yearTagKind } from '@/common/constants';
 import { getSchoolYearSegmentsFromSyllabi } from './schoolYearSegmentUtils';
+import { multigradeSchoolYearId, yearTagIds } from './schoolYears';
+import { schoolClassTagKind, unitTagKind, yearTagKind } from './tagKinds';
 import {
   areSchoolYearsEqualOrSuccessive,
   getSchoolYearKindName,

@@ -1,18 +1,15 @@
 import { sortBy } from 'es-toolkit';
+import type { StudentGroup } from '@/model/records/studentGroup';
+import type { TagData } from '@/model/records/tags';
 import {
   multigradeSchoolYearId,
   orderedYearTagIdsWithoutSpecial,
-  schoolClassTagKind,
   schoolYearSegmentIdByYearId,
-  shiftTagKind,
   specialSchoolYearIds,
   tagIdsOrdinalYearNumber,
   tagIdsYearName,
-  unitTagKind,
-  yearTagKind,
-} from '@/common/constants';
-import type { StudentGroup } from '@/model/records/studentGroup';
-import type { TagData } from '@/model/records/tags';
+} from './schoolYears';
+import { schoolClassTagKind, shiftTagKind, unitTagKind, yearTagKind } from './tagKinds';
 
 /** Organisations name their classes with tags: one class is a list of them, at most one of each kind. */
 export type TagsById = Readonly<Record<string, TagData>>;

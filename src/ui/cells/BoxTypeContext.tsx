@@ -1,6 +1,6 @@
 import { createContext, type ReactNode, useMemo } from 'react';
-import { activeLearningActivityBoxes, exerciseBoxes } from '@/common/constants';
 import { BoxColors } from '@/common/styles/colors';
+import { activeLearningActivityBoxes, exerciseBoxes } from '@/model/chapters/specialContents';
 import type { Cell } from '@/model/records/chapter';
 
 export const boxTypesConstants = { practice: 'practice', exercise: 'exercise' } as const;

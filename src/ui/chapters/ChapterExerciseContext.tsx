@@ -1,5 +1,4 @@
 import { type ReactNode, useContext, useMemo, useState } from 'react';
-import { EXERCISE_EVENTS } from '@/common/reports/analyticsEvents';
 import { track } from '@/common/reports/track';
 import { getChapterSummariesResourceSelector } from '@/data/selectors/chapterSummaries';
 import { chapterAnswersByExerciseIdSelector } from '@/data/selectors/exercises';
@@ -9,6 +8,7 @@ import { FetchedBeside } from '@/kit/gates/FetchedBeside';
 import { useLatest } from '@/kit/useLatest';
 import { isQuestionAnswered } from '@/model/answers/isAnswered';
 import { chapterSupports2020Features } from '@/model/chapters/divisionOutline';
+import { EXERCISE_EVENTS } from '@/model/exercises/exerciseEvents';
 import type { Chapter } from '@/model/models/Chapter';
 import type { Syllabus } from '@/model/records/syllabus';
 import { getYearName } from '@/model/tags/tagUtils';

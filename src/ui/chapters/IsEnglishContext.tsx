@@ -1,5 +1,5 @@
 import { createContext, type ReactNode } from 'react';
-import { englishSubjectId } from '@/common/constants';
+import { englishSubjectId } from '@/model/subjects/knownSubjects';
 
 /** Whether the chapter on screen teaches English. */
 export const IsEnglishContext = createContext(false);

@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import { openPage } from '@/actions/openPage';
-import { basicHelpMeUrl, chapterExercisesHelpUrl } from '@/common/constants';
+import { basicHelpMeUrl, chapterExercisesHelpUrl } from '@/common/addresses';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { DEPRECATED_TextButton } from '@/kit/buttons/DEPRECATED_TextButton';

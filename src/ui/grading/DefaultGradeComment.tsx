@@ -1,9 +1,8 @@
 import { Text } from 'react-native';
-import { gradeValues } from '@/common/constants';
 import { colors } from '@/common/styles/colors';
 import { ScalableStyleSheet } from '@/common/styles/ScalableStyleSheet';
 import { useSegmentFont } from '@/kit/contexts/SegmentContext';
-import { getClosestGrade, pointGradeComment, readPercentage } from '@/model/answers/feedbackGrades';
+import { getClosestGrade, gradeValues, pointGradeComment, readPercentage } from '@/model/answers/feedbackGrades';
 
 interface DefaultGradeCommentProps {
   feedbackPercentage?: string | null;

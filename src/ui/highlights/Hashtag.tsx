@@ -1,8 +1,8 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { type StyleProp, StyleSheet, Text, TouchableOpacity, View, type ViewStyle } from 'react-native';
-import { suggestedHashtags } from '@/common/constants';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { suggestedHashtags } from '@/model/highlights/suggestedHashtags';
 
 interface HashtagProps {
   label: string;

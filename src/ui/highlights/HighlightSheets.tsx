@@ -1,6 +1,5 @@
 import { orderBy, partition } from 'es-toolkit';
 import { memo } from 'react';
-import { defaultSubjectColors } from '@/common/constants';
 import { colors } from '@/common/styles/colors';
 import { useOneAtATime } from '@/kit/modals/useOneAtATime';
 import { getHighlightables } from '@/model/highlights/getHighlightables';
@@ -8,6 +7,7 @@ import { isMyHighlight } from '@/model/highlights/isMyHighlight';
 import type { Chapter } from '@/model/models/Chapter';
 import type { ChapterHighlight } from '@/model/models/ChapterHighlight';
 import type { Paragraph } from '@/model/records/chapter';
+import { defaultSubjectColors } from '@/model/subjects/knownSubjects';
 import { useAppSelector } from '@/store/hooks';
 import { EditHighlightModal } from './editor/EditHighlightModal';
 import { ViewHighlightsModal } from './list/ViewHighlightsModal';

@@ -1,8 +1,8 @@
 import { isEqual } from 'es-toolkit';
-import { highlightDefaultColorInfo } from '@/common/constants';
-import type { NameConfig } from '@/common/reports/analyticsEvents';
+import type { NameConfig } from '@/common/reports/track';
 import { track } from '@/common/reports/track';
 import { wordCount } from '@/common/stringUtils';
+import { highlightDefaultColorInfo } from '@/model/highlights/highlightColors';
 import type { Chapter } from '@/model/models/Chapter';
 import type { ChapterHighlight } from '@/model/models/ChapterHighlight';
 import type { HighlightNote } from './editor/useHighlightDraft';

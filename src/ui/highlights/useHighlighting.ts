@@ -1,10 +1,10 @@
 import { useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { createHighlight, deleteHighlight, updateHighlight } from '@/actions/highlights';
-import { highlightDefaultColorInfo } from '@/common/constants';
 import { getHighlights } from '@/data/selectors/highlights/chapterHighlights';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
 import type { OneTimeProps } from '@/kit/tips/oneTimeShow';
 import { useLatest } from '@/kit/useLatest';
+import { highlightDefaultColorInfo } from '@/model/highlights/highlightColors';
 import { isMyHighlight } from '@/model/highlights/isMyHighlight';
 import type { Chapter } from '@/model/models/Chapter';
 import type { ChapterHighlight } from '@/model/models/ChapterHighlight';

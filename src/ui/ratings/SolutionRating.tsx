@@ -1,5 +1,5 @@
-import { HOMEWORK_EVENTS } from '@/common/reports/analyticsEvents';
 import { track } from '@/common/reports/track';
+import { HOMEWORK_EVENTS } from '@/model/activities/activityEvents';
 import type { ChapterDescription } from '@/model/records/chapter';
 import type { Syllabus } from '@/model/records/syllabus';
 import { OwnRating } from './OwnRating';

@@ -1,4 +1,4 @@
-import { platformUrl } from '@/common/constants';
+import { platformUrl } from '@/common/addresses';
 import { keyById } from '@/common/keyById';
 import { path, query } from '@/data/network/address';
 import { activitiesAdapter } from '@/model/adapters/activitiesAdapter';

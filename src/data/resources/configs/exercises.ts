@@ -1,5 +1,5 @@
 import { uniq } from 'es-toolkit';
-import { platformUrl } from '@/common/constants';
+import { platformUrl } from '@/common/addresses';
 import { path, query } from '@/data/network/address';
 import { exerciseDescriptionAdapter, exerciseV2Adapter } from '@/model/adapters/exerciseV2Adapter';
 import { asSent, fields, listOf } from '@/model/adapters/readers';

@@ -1,4 +1,4 @@
-import { platformUrl, vantelSusURL } from '@/common/constants';
+import { platformUrl, vantelSusURL } from '@/common/addresses';
 import { path, query } from '@/data/network/address';
 import { commentThreadsResourceAdapter } from '@/model/adapters/commentsAdapter';
 import { extraContentAdapter } from '@/model/adapters/extraContentAdapter';

@@ -1,5 +1,5 @@
 import { keyBy, uniq } from 'es-toolkit';
-import { platformUrl, vantelIdApiUrl } from '@/common/constants';
+import { platformUrl, vantelIdApiUrl } from '@/common/addresses';
 import { keyById } from '@/common/keyById';
 import { path, query } from '@/data/network/address';
 import { classroomAdapter } from '@/model/adapters/classroomAdapter';

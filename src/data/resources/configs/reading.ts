@@ -1,5 +1,5 @@
 import { groupBy, keyBy, mapValues } from 'es-toolkit';
-import { platformUrl } from '@/common/constants';
+import { platformUrl } from '@/common/addresses';
 import { keyById } from '@/common/keyById';
 import { path, query } from '@/data/network/address';
 import { highlightsSyncRequestQueue } from '@/data/network/requestQueue';

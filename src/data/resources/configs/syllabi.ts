@@ -1,4 +1,4 @@
-import { defaultContentCollection, platformUrl } from '@/common/constants';
+import { platformUrl } from '@/common/addresses';
 import { keyById } from '@/common/keyById';
 import { query } from '@/data/network/address';
 import { listOf } from '@/model/adapters/readers';
@@ -10,6 +10,7 @@ import {
 import { subjectAdapter } from '@/model/adapters/subjectAdapter';
 import { syllabusAdapter } from '@/model/adapters/syllabusAdapter';
 import { syllabusSuggestionsAdapter } from '@/model/adapters/syllabusSuggestionsAdapter';
+import { defaultContentCollection } from '@/model/chapters/collections';
 import type { ResourceConfigs } from '../Resource';
 import { xhrGetter } from '../xhrGetter';
 import { day, hour } from './maxAges';

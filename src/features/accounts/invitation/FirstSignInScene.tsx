@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { signinWithMembershipToken } from '@/actions/signup';
-import { privacyPolicyURL, termsOfServiceURL } from '@/common/constants';
+import { privacyPolicyURL, termsOfServiceURL } from '@/common/addresses';
 import { colors } from '@/common/styles/colors';
 import type { ScreenNavigator } from '@/kit/navigation';
 import { PageLink } from '../PageLink';

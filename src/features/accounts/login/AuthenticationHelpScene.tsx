@@ -1,6 +1,6 @@
 import { Image, type ImageSourcePropType, ScrollView, View } from 'react-native';
 import { openPage } from '@/actions/openPage';
-import { korvelURL, ludrelURL } from '@/common/constants';
+import { korvelURL, ludrelURL } from '@/common/addresses';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import korvelLogo from '@/img/accounts/korvelLogo.png';

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { addFamilyContact } from '@/actions/profile';
 import { isEmailValid, isFullNameValid } from '@/common/accountRules';
-import { maxFamilyContacts } from '@/common/constants';
 import { FormChrome } from '@/kit/forms/Form';
 import type { ScreenNavigator } from '@/kit/navigation';
 import { useSending } from '@/kit/useSending';
@@ -9,6 +8,8 @@ import type { FamilyContactData } from '@/model/records/people';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
 import { FamilyContactsEditor } from './FamilyContactsEditor';
+
+const maxFamilyContacts = 4;
 
 const nobody: FamilyContactData = { fullName: '', email: '' };
 

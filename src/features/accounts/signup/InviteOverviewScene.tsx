@@ -1,7 +1,7 @@
 import { logout } from '@/actions/login';
 import { openPage } from '@/actions/openPage';
 import { resetSignup, signupWithTokenEmailAndPassword } from '@/actions/signup';
-import { basicHelpMeUrl } from '@/common/constants';
+import { basicHelpMeUrl } from '@/common/addresses';
 import { captureMessage } from '@/common/reports/captureException';
 import { readRefusal } from '@/data/network/readRefusal';
 import type { ScreenNavigator } from '@/kit/navigation';

@@ -2,7 +2,7 @@ import { isEqual } from 'es-toolkit';
 import { useEffect, useState } from 'react';
 import { checkExistentEmailAndPassword, isAccountRefused } from '@/actions/login';
 import { openPage } from '@/actions/openPage';
-import { studentForgotPasswordURL } from '@/common/constants';
+import { studentForgotPasswordURL } from '@/common/addresses';
 import { isTransientNetworkError } from '@/common/utils';
 import type { ScreenNavigator } from '@/kit/navigation';
 import { useLatest } from '@/kit/useLatest';

@@ -2,7 +2,7 @@ import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import { openPage } from '@/actions/openPage';
-import { privacyPolicyURL, privacyWarningURL, termsOfServiceURL } from '@/common/constants';
+import { privacyPolicyURL, privacyWarningURL, termsOfServiceURL } from '@/common/addresses';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { CheckBox } from '@/kit/forms/CheckBox';

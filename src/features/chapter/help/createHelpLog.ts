@@ -1,6 +1,6 @@
 import { throttle } from 'es-toolkit';
-import { CHAPTER_EVENTS } from '@/common/reports/analyticsEvents';
 import { track } from '@/common/reports/track';
+import { CHAPTER_EVENTS } from '@/model/chapters/chapterEvents';
 import type { Chapter } from '@/model/models/Chapter';
 import type { Syllabus } from '@/model/records/syllabus';
 

@@ -1,5 +1,4 @@
 import { Image, type ImageSourcePropType, Text, View } from 'react-native';
-import { activeLearningActivityBoxes, thinkingRoutineBoxes } from '@/common/constants';
 import { ensureParagraph, stripHtmlTags } from '@/common/htmlUtils';
 import { pluralize } from '@/common/stringUtils';
 import { BoxColors, colors, hexToFlatRGB } from '@/common/styles/colors';
@@ -15,6 +14,7 @@ import {
   type getItemSecondaryTitlesWithPrefix,
   isItemAnExerciseBox,
 } from '@/model/chapters/chapterOutlineUtils';
+import { activeLearningActivityBoxes, thinkingRoutineBoxes } from '@/model/chapters/specialContents';
 import { ActiveLearningActivityTag, ThinkingRoutineTag } from '@/ui/boxes/outlineTags';
 import { type OutlineLayout, railOffset } from './chapterOutlineConstants';
 import { ItemSideLine } from './ItemSideLine';

@@ -1,7 +1,7 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { chapterSectionSpecialTypes } from '@/common/constants';
 import { NavigatorContext } from '@/kit/contexts/NavigatorContext';
 import type { ScreenNavigator } from '@/kit/navigation';
+import { chapterSectionSpecialTypes } from '@/model/chapters/specialContents';
 import { Chapter } from '@/model/models/Chapter';
 import { User } from '@/model/models/User';
 import { ChapterOutlineContainer, type ChapterOutlinePresenterProps } from './ChapterOutlineContainer';

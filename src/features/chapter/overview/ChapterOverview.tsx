@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { fetchChapterRatings } from '@/actions/chapterRatings';
-import { schoolYearSegmentIdByYearId, segmentsNameById } from '@/common/constants';
 import { logError } from '@/common/reports/log';
 import { SafeDimensions } from '@/common/styles/SafeDimensions';
 import type { ScreenNavigator } from '@/kit/navigation';
@@ -9,6 +8,8 @@ import { chapterSupports2020Features } from '@/model/chapters/divisionOutline';
 import type { Chapter } from '@/model/models/Chapter';
 import type { Syllabus } from '@/model/records/syllabus';
 import type { TagData } from '@/model/records/tags';
+import { schoolYearSegmentIdByYearId } from '@/model/tags/schoolYears';
+import { segmentsNameById } from '@/model/tags/segments';
 import { loadChapterForCollection } from '@/offline/loadChapterForCollection';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { ChapterProgress } from '@/ui/chapters/progress/ChapterProgress';

@@ -1,8 +1,8 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
-import { continuingEducationCollectionId } from '@/common/constants';
 import { NavigatorContext } from '@/kit/contexts/NavigatorContext';
 import type { Route, ScreenNavigator } from '@/kit/navigation';
+import { continuingEducationCollectionId } from '@/model/chapters/collections';
 import type { Chapter } from '@/model/models/Chapter';
 import { configureStore } from '@/store/configureStore';
 import { makeUser } from '@/store/fixtures';

@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
-import type { NameConfig } from '@/common/reports/analyticsEvents';
 import type { EventFacts, EventProperties } from '@/common/reports/EventLogger';
+import type { NameConfig } from '@/common/reports/track';
 import { track } from '@/common/reports/track';
 import { getTagsResource } from '@/data/selectors/tags';
 import type { ChapterTabKey } from '@/model/chapters/chapterTabs';

@@ -1,13 +1,13 @@
 import { useCallback, useState } from 'react';
 import { View } from 'react-native';
 import { loadChapterAnswers } from '@/actions/answers/chapterAnswersSync';
-import { defaultSubjectColors } from '@/common/constants';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import type { ScreenNavigator } from '@/kit/navigation';
 import type { Chapter } from '@/model/models/Chapter';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import type { Syllabus } from '@/model/records/syllabus';
+import { defaultSubjectColors } from '@/model/subjects/knownSubjects';
 import { getSyllabusChapterNumber } from '@/model/syllabi/chapterPlans';
 import { useIsStudent } from '@/store/hooks';
 import { useFreshAnswers } from '@/ui/answers/useFreshAnswers';

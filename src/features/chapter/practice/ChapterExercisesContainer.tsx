@@ -1,8 +1,8 @@
 import { uniqBy } from 'es-toolkit';
 import { useMemo, useState } from 'react';
-import { continuingEducationCollectionId } from '@/common/constants';
 import { EscapablePermanentErrorComponent } from '@/kit/feedback/errorViews';
 import type { ScreenNavigator } from '@/kit/navigation';
+import { continuingEducationCollectionId } from '@/model/chapters/collections';
 import type { Chapter } from '@/model/models/Chapter';
 import type { Syllabus } from '@/model/records/syllabus';
 import { ChapterExerciseContext } from '@/ui/chapters/ChapterExerciseContext';

@@ -1,5 +1,4 @@
 import { useMemo } from 'react';
-import { defaultSubjectColors } from '@/common/constants';
 import { isBigScreen } from '@/common/styles/screenUtils';
 import { getFontScale } from '@/data/selectors/fontScale';
 import { useNavigator } from '@/kit/contexts/NavigatorContext';
@@ -9,6 +8,7 @@ import { useLatest } from '@/kit/useLatest';
 import type { Chapter } from '@/model/models/Chapter';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import type { Syllabus } from '@/model/records/syllabus';
+import { defaultSubjectColors } from '@/model/subjects/knownSubjects';
 import { Platform } from '@/platform/Platform';
 import { useAppSelector, useIsStudent } from '@/store/hooks';
 import { SolutionRating } from '@/ui/ratings/SolutionRating';

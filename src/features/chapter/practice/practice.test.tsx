@@ -1,7 +1,7 @@
 import '@/kit/testing/runningAnimations';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Dimensions } from 'react-native';
-import { continuingEducationCollectionId } from '@/common/constants';
+import { continuingEducationCollectionId } from '@/model/chapters/collections';
 import { device } from '@/platform/pretend/pretend';
 import * as filling from '@/ui/exercises/useFilledExercise';
 import { makeSolutions, openPractice } from './testing/openPractice';

@@ -1,4 +1,4 @@
-import { CONTENT_REPORT_PROBLEM_EVENTS } from '@/common/reports/analyticsEvents';
+import { CONTENT_REPORT_PROBLEM_EVENTS } from '@/model/chapters/chapterEvents';
 import type { Chapter } from '@/model/models/Chapter';
 import type { Syllabus } from '@/model/records/syllabus';
 import { useProblemReport } from '@/ui/chapters/report/useProblemReport';

@@ -5,8 +5,8 @@ import type { ScrollView } from 'react-native';
 import { markChapterAnswerAsFinal, saveChapterAnswer } from '@/actions/answers/answers';
 import { loadChapterAnswers } from '@/actions/answers/chapterAnswersSync';
 import { openSignedIn } from '@/app/testing/openSignedIn';
-import { continuingEducationCollectionId } from '@/common/constants';
 import { ArrowKeyScrollView } from '@/kit/lists/ArrowKeyScrollView';
+import { continuingEducationCollectionId } from '@/model/chapters/collections';
 import { ExercisePublicAnswersContainer } from './ExercisePublicAnswersContainer';
 
 const path = '/all-i-have-access';

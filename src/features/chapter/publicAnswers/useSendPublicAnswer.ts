@@ -1,5 +1,4 @@
 import { markChapterAnswerAsFinal, saveChapterAnswer } from '@/actions/answers/answers';
-import { continuingEducationCollectionId } from '@/common/constants';
 import { logError } from '@/common/reports/log';
 import { track } from '@/common/reports/track';
 import { getChapterFromVersionOrCollection } from '@/data/selectors/chapters';
@@ -8,6 +7,7 @@ import { useLatest } from '@/kit/useLatest';
 import { useSending } from '@/kit/useSending';
 import type { AttachmentInForm } from '@/model/attachments/attachmentsReducer';
 import { getAttachmentObject, isSuccessfulAttachment } from '@/model/attachments/attachmentUtils';
+import { continuingEducationCollectionId } from '@/model/chapters/collections';
 import type { GoogleDriveAttachment } from '@/model/records/attachment';
 import { show } from '@/platform/alerts';
 import { useAppDispatch, useGetState } from '@/store/hooks';

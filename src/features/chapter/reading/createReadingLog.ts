@@ -1,7 +1,6 @@
 import { pick, throttle } from 'es-toolkit';
-import { eventServices } from '@/common/constants';
-import { CHAPTER_EVENTS } from '@/common/reports/analyticsEvents';
-import { type EventFacts, EventLogger } from '@/common/reports/EventLogger';
+import { type EventFacts, EventLogger, eventServices } from '@/common/reports/EventLogger';
+import { CHAPTER_EVENTS } from '@/model/chapters/chapterEvents';
 import type { Chapter } from '@/model/models/Chapter';
 import type { Syllabus } from '@/model/records/syllabus';
 import { getChapterFacts } from '../getChapterFacts';

@@ -1,10 +1,10 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Dimensions } from 'react-native';
-import { initialSegmentIds } from '@/common/constants';
 import * as header from '@/kit/headers/getTopPadding';
 import * as touches from '@/kit/html/highlightTouches';
 import * as exercises from '@/model/chapters/exercisesInContent';
 import { User } from '@/model/models/User';
+import { initialSegmentIds } from '@/model/tags/segments';
 import { makeChapter, type Opened, openReading } from './testing/openReading';
 
 const pages = Array.from({ length: 9 }, (_, page) => [`Texto ${page + 1}`, `Mais ${page + 1}`]);

@@ -1,14 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
 import { eventBus, type Hearing } from '@/common/eventBus';
-import {
-  CHAPTER_EVENTS,
-  DRAWING_QUESTION_EVENTS,
-  EXERCISE_EVENTS,
-  KAHOOT_EVENTS,
-} from '@/common/reports/analyticsEvents';
 import { wordCount } from '@/common/stringUtils';
 import { useLatest } from '@/kit/useLatest';
+import { CHAPTER_EVENTS, KAHOOT_EVENTS } from '@/model/chapters/chapterEvents';
 import { getLectureViewEventProperties } from '@/model/chapters/lectureViewEvent';
+import { DRAWING_QUESTION_EVENTS, EXERCISE_EVENTS } from '@/model/exercises/exerciseEvents';
 import { createReadingLog, type Reading, type ReadingLog } from './createReadingLog';
 
 /** Tells of the pages that are seen, and of what their boxes, answers and pictures broadcast. */

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { logout } from '@/actions/login';
 import { switchActiveRole } from '@/actions/profile';
-import type { NameConfig } from '@/common/reports/analyticsEvents';
+import type { NameConfig } from '@/common/reports/track';
 import { track } from '@/common/reports/track';
 import { useAppDispatch, useAppSelector, useFeature } from '@/store/hooks';
 import { HomeChrome } from '../chrome/HomeChrome';

@@ -1,5 +1,5 @@
 import { Image, ScrollView, Text, useWindowDimensions, View } from 'react-native';
-import { webAppURL } from '@/common/constants';
+import { webAppURL } from '@/common/addresses';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import picture from '@/img/CoordinatorMobileAccessBlocker.png';

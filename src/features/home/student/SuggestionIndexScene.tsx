@@ -1,7 +1,6 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { memo, useContext } from 'react';
 import { ScrollView, View } from 'react-native';
-import { defaultContentCollection } from '@/common/constants';
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
@@ -14,6 +13,7 @@ import { DefaultContentBanner } from '@/kit/feedback/ContentBanner';
 import { ResourceDependency } from '@/kit/gates/ResourceDependency';
 import { getTopPadding } from '@/kit/headers/getTopPadding';
 import type { ScreenNavigator } from '@/kit/navigation';
+import { defaultContentCollection } from '@/model/chapters/collections';
 import { getNamedYear } from '@/model/syllabi/intervals';
 import { getSubjectsWithSuggestedChapters } from '@/model/syllabi/suggestions';
 import { getSchoolYearInfo } from '@/model/tags/schoolYearSegmentUtils';

@@ -1,13 +1,14 @@
 import { useContext, useEffect, useEffectEvent } from 'react';
-import { ASSIGNMENTS_EVENTS, EXERCISE_EVENTS } from '@/common/reports/analyticsEvents';
 import { takeOverUnsavedWork } from '@/common/unsavedWork';
 import { SegmentContext } from '@/kit/contexts/SegmentContext';
 import { MobileAccessBlocker } from '@/kit/feedback/MobileAccessBlocker';
 import { Toast } from '@/kit/feedback/Toast';
 import { useBackButton } from '@/kit/useBackButton';
+import { ASSIGNMENTS_EVENTS } from '@/model/activities/activityEvents';
 import { isActivityClosedForStudent } from '@/model/activities/studentDelivery';
 import { isAnswered } from '@/model/answers/isAnswered';
 import { getAttachmentUri } from '@/model/attachments/attachmentUtils';
+import { EXERCISE_EVENTS } from '@/model/exercises/exerciseEvents';
 import type { Activity } from '@/model/records/activity';
 import type { Attachment } from '@/model/records/attachment';
 import type { JoinedSyllabus } from '@/model/records/syllabus';

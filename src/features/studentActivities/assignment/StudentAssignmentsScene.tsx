@@ -1,7 +1,7 @@
-import { defaultSubjectColors } from '@/common/constants';
 import { ResourceDependency } from '@/kit/gates/ResourceDependency';
 import { EscapableView } from '@/kit/headers/EscapableView';
 import type { ScreenNavigator } from '@/kit/navigation';
+import { defaultSubjectColors } from '@/model/subjects/knownSubjects';
 import { getSyllabusColor } from '@/model/syllabi/presentation';
 import { SegmentContextProvider } from '@/ui/syllabi/SegmentContextProvider';
 import { RecoverableUnexpectedErrorIndicator, UnexpectedErrorIndicator } from '../UnexpectedErrorIndicator';

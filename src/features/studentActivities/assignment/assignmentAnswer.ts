@@ -1,7 +1,7 @@
-import { defaultExerciseIdForAssignment, defaultQuestionIdForAssignment } from '@/common/constants';
 import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
 import { getHandInObstacles, getPhotoAdvice } from '@/model/activities/handInObstacles';
 import { createFakeExerciseForAssignments } from '@/model/activities/newActivity';
+import { defaultExerciseIdForAssignment, defaultQuestionIdForAssignment } from '@/model/answers/assignmentIds';
 import { getAssignmentAnswer } from '@/model/answers/getAnswer';
 import { isAnswered } from '@/model/answers/isAnswered';
 import type { AppState } from '@/store/appReducer';

@@ -1,10 +1,10 @@
 import { useContext, useEffect, useEffectEvent, useState } from 'react';
-import { EXAM_EVENTS, HOMEWORK_EVENTS } from '@/common/reports/analyticsEvents';
 import { getActivityProgressByIdGetter } from '@/data/selectors/activityAnswers';
 import { SegmentContext } from '@/kit/contexts/SegmentContext';
 import { MobileAccessBlocker } from '@/kit/feedback/MobileAccessBlocker';
 import { useOneAtATime } from '@/kit/modals/useOneAtATime';
 import { hasExamStartedInAnotherSession } from '@/model/activities/access';
+import { EXAM_EVENTS, HOMEWORK_EVENTS } from '@/model/activities/activityEvents';
 import { isAssignment, isExam } from '@/model/activities/kinds';
 import type { Activity } from '@/model/records/activity';
 import type { JoinedSyllabus } from '@/model/records/syllabus';

@@ -1,13 +1,13 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import * as exams from '@/actions/exams';
-import { yearTagIds } from '@/common/constants';
 import * as clock from '@/common/getTick';
 import { RequestError } from '@/common/RequestError';
 import * as fetching from '@/data/resources/fetchResources';
 import { makeActivity, makeDeliveryStatus } from '@/model/activities/fixtures';
 import type { Activity } from '@/model/records/activity';
 import { makeInterval, makeSyllabus } from '@/model/syllabi/fixtures';
+import { yearTagIds } from '@/model/tags/schoolYears';
 import { createTestStore, fetchOf, makeUser } from '@/store/fixtures';
 import { ActivityCoverContainer } from './ActivityCoverContainer';
 

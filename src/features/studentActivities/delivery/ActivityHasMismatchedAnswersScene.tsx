@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { ACTIVITY_EVENTS } from '@/common/reports/analyticsEvents';
 import { track } from '@/common/reports/track';
 import { getActivityChapterDescriptions } from '@/data/selectors/activityChapters';
 import picture from '@/img/error.png';
 import type { ScreenNavigator } from '@/kit/navigation';
+import { ACTIVITY_EVENTS } from '@/model/activities/activityEvents';
 import { useAppDispatch, useGetState } from '@/store/hooks';
 import { useStudentActivity } from '../useStudentActivity';
 import { InterruptionPage } from './InterruptionPage';

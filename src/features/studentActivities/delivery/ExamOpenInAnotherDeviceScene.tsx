@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { EXAM_EVENTS } from '@/common/reports/analyticsEvents';
 import picture from '@/img/ExamOpenInAnotherDeviceIllustration.png';
 import type { ScreenNavigator } from '@/kit/navigation';
+import { EXAM_EVENTS } from '@/model/activities/activityEvents';
 import { useActivityLog } from '../useActivityLog';
 import { useStudentActivity } from '../useStudentActivity';
 import { InterruptionPage } from './InterruptionPage';

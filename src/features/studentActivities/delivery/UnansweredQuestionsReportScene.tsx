@@ -1,13 +1,13 @@
 import { useEffect, useRef, useState } from 'react';
-import { defaultSubjectColors } from '@/common/constants';
 import { eventBus } from '@/common/eventBus';
-import { HOMEWORK_EVENTS } from '@/common/reports/analyticsEvents';
 import { track } from '@/common/reports/track';
 import type { ScreenNavigator } from '@/kit/navigation';
 import { useBackButton } from '@/kit/useBackButton';
+import { HOMEWORK_EVENTS } from '@/model/activities/activityEvents';
 import type { HandInObstacles } from '@/model/activities/handInObstacles';
 import { getExerciseKind } from '@/model/answers/questions';
 import type { ActivityType, AnswerKind } from '@/model/records/activity';
+import { defaultSubjectColors } from '@/model/subjects/knownSubjects';
 import { useGetState, useIsOnline } from '@/store/hooks';
 import { SegmentContextProvider } from '@/ui/syllabi/SegmentContextProvider';
 import { ConfirmExamDeliveryModal } from '../dialogs/ConfirmExamDeliveryModal';

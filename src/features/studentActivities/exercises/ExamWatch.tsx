@@ -1,4 +1,4 @@
-import { EXAM_EVENTS } from '@/common/reports/analyticsEvents';
+import { EXAM_EVENTS } from '@/model/activities/activityEvents';
 import { isActivityClosedForStudent } from '@/model/activities/studentDelivery';
 import type { Activity } from '@/model/records/activity';
 import type { LogActivityEvent } from '../useActivityLog';

@@ -1,5 +1,5 @@
-import { HOMEWORK_EVENTS } from '@/common/reports/analyticsEvents';
 import { getActivityChapterDescriptions } from '@/data/selectors/activityChapters';
+import { HOMEWORK_EVENTS } from '@/model/activities/activityEvents';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import type { Activity } from '@/model/records/activity';
 import type { Syllabus } from '@/model/records/syllabus';

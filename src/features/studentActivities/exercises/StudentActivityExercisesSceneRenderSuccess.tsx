@@ -1,5 +1,4 @@
 import { useCallback, useContext, useState } from 'react';
-import { EXAM_EVENTS, HOMEWORK_EVENTS } from '@/common/reports/analyticsEvents';
 import { takeOverUnsavedWork } from '@/common/unsavedWork';
 import { SegmentContext } from '@/kit/contexts/SegmentContext';
 import { MobileAccessBlocker } from '@/kit/feedback/MobileAccessBlocker';
@@ -7,6 +6,7 @@ import { Toast } from '@/kit/feedback/Toast';
 import type { Route } from '@/kit/navigation';
 import { useBackButton } from '@/kit/useBackButton';
 import { showFeedbacksAfterDeadline } from '@/model/activities/access';
+import { EXAM_EVENTS, HOMEWORK_EVENTS } from '@/model/activities/activityEvents';
 import { isExam } from '@/model/activities/kinds';
 import { isActivityClosedForStudent } from '@/model/activities/studentDelivery';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';

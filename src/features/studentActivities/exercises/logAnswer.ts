@@ -1,6 +1,6 @@
 import type { ActivityExerciseAnswerEvent } from '@/common/eventBus';
-import { EXERCISE_EVENTS } from '@/common/reports/analyticsEvents';
 import { wordCount } from '@/common/stringUtils';
+import { EXERCISE_EVENTS } from '@/model/exercises/exerciseEvents';
 import type { LogActivityEvent } from '../useActivityLog';
 
 export type LoggedAnswer = Partial<ActivityExerciseAnswerEvent> & { exerciseId: string; photoURIs?: string[] };

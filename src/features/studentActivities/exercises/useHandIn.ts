@@ -1,11 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
 import { eventBus } from '@/common/eventBus';
-import { ACTIVITY_EVENTS, HOMEWORK_EVENTS } from '@/common/reports/analyticsEvents';
 import { getFirstPart } from '@/common/stringUtils';
 import { takeOverUnsavedWork } from '@/common/unsavedWork';
 import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
 import type { Route, ScreenNavigator } from '@/kit/navigation';
 import { useIsOpen } from '@/kit/useIsOpen';
+import { ACTIVITY_EVENTS, HOMEWORK_EVENTS } from '@/model/activities/activityEvents';
 import { getHandInObstacles, getPhotoAdvice, type HandInObstacles } from '@/model/activities/handInObstacles';
 import { isExam, isHomework } from '@/model/activities/kinds';
 import { getExerciseKind } from '@/model/answers/questions';

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
-import { EXAM_EVENTS } from '@/common/reports/analyticsEvents';
 import type { Route } from '@/kit/navigation';
+import { EXAM_EVENTS } from '@/model/activities/activityEvents';
 import { getAnswerSubmissionStatus } from '@/store/answers/submissionStatuses';
 import type { AppState } from '@/store/appReducer';
 import { useAppSelector, useGetState } from '@/store/hooks';

@@ -1,12 +1,13 @@
 import { useEffect, useEffectEvent } from 'react';
 import { answerSubmissionStatusReset, createEmptyAnswers } from '@/actions/answers/answers';
 import { eventBus } from '@/common/eventBus';
-import { DRAWING_QUESTION_EVENTS, HOMEWORK_EVENTS } from '@/common/reports/analyticsEvents';
 import { safelyCallFunction } from '@/common/utils';
 import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
+import { HOMEWORK_EVENTS } from '@/model/activities/activityEvents';
 import { isExam } from '@/model/activities/kinds';
 import { isActivityClosedForStudent } from '@/model/activities/studentDelivery';
 import { getQuestionIdsWithNoAnswers } from '@/model/answers/getAnswer';
+import { DRAWING_QUESTION_EVENTS } from '@/model/exercises/exerciseEvents';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import type { Activity } from '@/model/records/activity';
 import { holdChapter } from '@/offline/chapterFiles';

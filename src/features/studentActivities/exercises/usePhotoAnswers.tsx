@@ -1,12 +1,12 @@
 import { useCallback, useState } from 'react';
 import { forgetPick, rememberPick } from '@/actions/answers/photoBehindCamera';
-import { imagePickerSettingsForActivities } from '@/common/constants';
 import { getMyAnswer } from '@/data/selectors/myAnswer';
 import { ImagePickerMenu } from '@/kit/media/ImagePickerMenu';
 import { defaultErrorHandler, type PickedImage } from '@/kit/media/imagePicker';
 import type { ScreenNavigator } from '@/kit/navigation';
 import { useLatest } from '@/kit/useLatest';
 import { hasUploadedPhoto } from '@/model/answers/isAnswered';
+import { imagePickerSettingsForActivities } from '@/model/answers/photoSettings';
 import { useAppDispatch, useGetState } from '@/store/hooks';
 import type { LoggedAnswer } from './logAnswer';
 

@@ -1,6 +1,6 @@
 import { useCallback, useRef, useState } from 'react';
-import { EXERCISE_EVENTS } from '@/common/reports/analyticsEvents';
 import { track } from '@/common/reports/track';
+import { EXERCISE_EVENTS } from '@/model/exercises/exerciseEvents';
 
 /** Which questions show their solution. */
 export function useSolutions() {

@@ -1,7 +1,6 @@
 import { groupBy, mapValues } from 'es-toolkit';
 import { useMemo, useState } from 'react';
 import { requireRecord } from '@/common/invariant';
-import { ACTIVITY_LISTING_EVENTS } from '@/common/reports/analyticsEvents';
 import { trackEvent } from '@/common/reports/trackEvent';
 import { areObjectsShallowEqual } from '@/common/utils';
 import { getActivityNotificationCountGetter } from '@/data/selectors/activityAnswers';
@@ -12,6 +11,7 @@ import { ResourceDependency } from '@/kit/gates/ResourceDependency';
 import { checkedResource } from '@/kit/gates/resourceSpecs';
 import type { ScreenNavigator } from '@/kit/navigation';
 import { useWayOut } from '@/kit/useWayOut';
+import { ACTIVITY_LISTING_EVENTS } from '@/model/activities/activityEvents';
 import { getSyllabusEventProperties } from '@/model/activities/eventProperties';
 import { orderByKnowledgeAreaAndTitle } from '@/model/syllabi/filters';
 import { useAppSelector } from '@/store/hooks';

@@ -1,6 +1,6 @@
-import { HOMEWORK_EVENTS } from '@/common/reports/analyticsEvents';
 import type { Route, ScreenNavigator } from '@/kit/navigation';
 import { canAccessActivityAfterDeadline } from '@/model/activities/access';
+import { HOMEWORK_EVENTS } from '@/model/activities/activityEvents';
 import { isAssignment } from '@/model/activities/kinds';
 import type { Activity } from '@/model/records/activity';
 import { useFeature } from '@/store/hooks';

@@ -1,7 +1,7 @@
-import { ASSIGNMENTS_EVENTS } from '@/common/reports/analyticsEvents';
 import { getActivityFeedbacks } from '@/data/selectors/activityFeedbacks';
 import type { ScreenNavigator } from '@/kit/navigation';
 import { canAccessActivityAfterDeadline } from '@/model/activities/access';
+import { ASSIGNMENTS_EVENTS } from '@/model/activities/activityEvents';
 import { getAssignmentFeedback } from '@/model/activities/grades';
 import { getSyllabusColor } from '@/model/syllabi/presentation';
 import { useAppSelector } from '@/store/hooks';

@@ -1,5 +1,4 @@
 import { useMemo } from 'react';
-import { schoolYearSegmentIdByYearId, segmentsNameById } from '@/common/constants';
 import { track } from '@/common/reports/track';
 import { getChapterDescriptionFromCollection } from '@/data/selectors/collections';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
@@ -7,6 +6,8 @@ import { getHomeworkCreationScreen } from '@/model/activities/newActivity';
 import type { ChapterTabKey } from '@/model/chapters/chapterTabs';
 import { getChapterScreenName } from '@/model/syllabi/getChapterScreenName';
 import { getSyllabusSchoolYearName } from '@/model/syllabi/presentation';
+import { schoolYearSegmentIdByYearId } from '@/model/tags/schoolYears';
+import { segmentsNameById } from '@/model/tags/segments';
 import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
 import { useAppDispatch, useGetState } from '@/store/hooks';
 import type { ChapterRow, PlannedDescription } from '@/ui/chapters/card/ChapterCard';

@@ -1,10 +1,10 @@
 import { type ReactNode, useEffect } from 'react';
 import { View } from 'react-native';
-import { multigradeSchoolYearId } from '@/common/constants';
 import { styleSheet } from '@/common/styles/styleSheet';
 import type { StudentGroup } from '@/model/records/studentGroup';
 import { getSchoolYearsOfGroups, getSchoolYearsOfStudents } from '@/model/studentGroups/schoolFilters';
 import { getOrderedSchoolYearIds } from '@/model/studentGroups/schoolYearOrder';
+import { multigradeSchoolYearId } from '@/model/tags/schoolYears';
 import { SchoolYearTabSelector } from '@/ui/syllabi/SchoolYearTabSelector';
 import { useSelectedSchoolYearId } from './useSelectedSchool';
 

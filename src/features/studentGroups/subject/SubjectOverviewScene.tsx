@@ -1,10 +1,10 @@
-import { defaultContentCollection } from '@/common/constants';
 import { requireRecord } from '@/common/invariant';
 import { getCollectionWithSubjectsResourceSelector } from '@/data/selectors/collectionResources';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
 import { getSyllabusSuggestionsWithSubjectResource } from '@/data/selectors/syllabusSuggestions';
 import { ResourceDependency } from '@/kit/gates/ResourceDependency';
 import type { ScreenNavigator } from '@/kit/navigation';
+import { defaultContentCollection } from '@/model/chapters/collections';
 import { getSubjectsWithSuggestedChapters } from '@/model/syllabi/suggestions';
 import { getSchoolYearInfo } from '@/model/tags/schoolYearSegmentUtils';
 import { useAppSelector } from '@/store/hooks';

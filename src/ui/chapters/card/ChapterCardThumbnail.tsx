@@ -1,10 +1,13 @@
 import { useState } from 'react';
 import { Image, View } from 'react-native';
-import { chapterPlaceholderImage } from '@/common/constants';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { useIsBigScreen } from '@/kit/contexts/OrientationContext';
 import { ThumbImage } from '@/kit/media/ThumbImage';
+
+/** For chapters without a thumbnail. */
+const chapterPlaceholderImage =
+  'data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAADAAAAAwCAYAAABXAvmHAAAA0ElEQVR4nO3PoQ0CQRCF4SUhCBQJCoFFUwIN0AZF0QYV0AEWjcCeQmCOHTEBNW8vE/LukveJzZpJ3j97dn1fJkwBbApgUwCbAtgUwKYAtuaA86Wrb5vddlEO+2X9fd0f73K9veqvzem4qi/2lwDzGzF0vKEHGIvYrOeDx5tRBPiIzC2igIiPyNwiCoj4iMwtooCIj8jcIgqI+IjMLaKAiI/I3CIKiPiIzC2igIiPyNwiCoj4iMwtooCIj8jcIs0BY6UANgWwKYBNAWwKYFMA2wdPDEIwZd3KcAAAAABJRU5ErkJggg==';
 
 /** As wide as the card, or beside its texts. */
 export function ChapterCardThumbnail({ uri, isWide }: { uri?: string | null; isWide: boolean }) {

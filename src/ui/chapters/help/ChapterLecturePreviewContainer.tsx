@@ -1,12 +1,12 @@
 import { mapValues } from 'es-toolkit';
 import { useMemo } from 'react';
-import { defaultSubjectColors } from '@/common/constants';
 import { getChapterResourceSelector } from '@/data/selectors/chapters';
 import { getSyllabusResourceSelector } from '@/data/selectors/syllabus';
 import { DEPRECATED_ResourceDependency } from '@/kit/gates/DEPRECATED_ResourceDependency';
 import { getContentRestrictions } from '@/model/chapters/contentRestrictions';
 import type { ContentCard } from '@/model/models/ContentCard';
 import type { HelpedMe } from '@/model/records/answer';
+import { defaultSubjectColors } from '@/model/subjects/knownSubjects';
 import { useAppSelector } from '@/store/hooks';
 import { ChapterLecturePreviewModal } from './ChapterLecturePreviewModal';
 

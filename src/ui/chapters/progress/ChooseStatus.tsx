@@ -1,10 +1,10 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { ScrollView, Text, TouchableOpacity, View } from 'react-native';
-import { chapterProgressStatus } from '@/common/constants';
 import { emojis } from '@/common/emojis';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { Chip } from '@/kit/buttons/Chip';
+import { chapterProgressStatus } from '@/model/syllabi/chapterProgressUtils';
 import { orderedStatuses, type ProgressStatus, progressStatuses } from './progressStatuses';
 import { SheetButton, sheetStyles } from './sheetParts';
 

@@ -1,10 +1,10 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { ScrollView, Text, View } from 'react-native';
-import { chapterProgressStatus } from '@/common/constants';
 import { emojis } from '@/common/emojis';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { NativeTouchable } from '@/kit/touch/NativeTouchable';
+import { chapterProgressStatus } from '@/model/syllabi/chapterProgressUtils';
 import { SectionedStudentGroupList } from '../../studentGroups/SectionedStudentGroupList';
 import { type GroupWithProgress, progressStatuses } from './progressStatuses';
 import { SheetCloseButton, sheetStyles } from './sheetParts';

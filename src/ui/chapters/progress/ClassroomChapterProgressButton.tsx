@@ -1,8 +1,8 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { StyleSheet, View } from 'react-native';
-import { chapterProgressStatus } from '@/common/constants';
 import { colors } from '@/common/styles/colors';
 import { ChipButton } from '@/kit/buttons/ChipButton';
+import { chapterProgressStatus } from '@/model/syllabi/chapterProgressUtils';
 import { type ProgressStatus, progressStatuses } from './progressStatuses';
 
 interface ClassroomChapterProgressButtonProps {

@@ -1,8 +1,8 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Animated, useWindowDimensions } from 'react-native';
-import { chapterProgressStatus } from '@/common/constants';
 import { SafeDimensions } from '@/common/styles/SafeDimensions';
 import { BottomModal } from '@/kit/modals/BottomModal';
+import { chapterProgressStatus } from '@/model/syllabi/chapterProgressUtils';
 import { useAppDispatch, useGetState } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
 import { ChooseStatus } from './ChooseStatus';

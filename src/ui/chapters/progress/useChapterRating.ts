@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { createChapterRating } from '@/actions/chapterRatings';
-import { tagIdsYearName } from '@/common/constants';
 import { logError } from '@/common/reports/log';
 import { track } from '@/common/reports/track';
 import { getChapterDescriptionFromCollection } from '@/data/selectors/collections';
+import { tagIdsYearName } from '@/model/tags/schoolYears';
 import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
 import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
 import type { ChapterProgressProps } from './ChapterProgress';

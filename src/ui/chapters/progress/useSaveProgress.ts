@@ -3,11 +3,11 @@ import {
   DEPRECATED_chapterCheckOut,
   DEPRECATED_deleteChapterProgress,
 } from '@/actions/chapterProgress';
-import { chapterProgressStatus } from '@/common/constants';
 import { EventLogger } from '@/common/reports/EventLogger';
 import { logError } from '@/common/reports/log';
 import { getChapterDescriptionFromCollection } from '@/data/selectors/collections';
 import type { ChapterProgressData, StudentGroup } from '@/model/records/studentGroup';
+import { chapterProgressStatus } from '@/model/syllabi/chapterProgressUtils';
 import { getChapterProgressOfGroup } from '@/model/syllabi/groupsWithProgress';
 import { pinChapter } from '@/offline/pinChapter';
 import { useAppDispatch, useGetState } from '@/store/hooks';

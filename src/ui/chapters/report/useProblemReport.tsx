@@ -1,8 +1,9 @@
-import { schoolYearSegmentIdByYearId, segmentShortName, segmentsNameById } from '@/common/constants';
 import { track } from '@/common/reports/track';
 import type { Chapter } from '@/model/models/Chapter';
 import type { ReportContentProblemParams } from '@/model/records/contentReport';
 import type { Syllabus } from '@/model/records/syllabus';
+import { schoolYearSegmentIdByYearId } from '@/model/tags/schoolYears';
+import { segmentShortName, segmentsNameById } from '@/model/tags/segments';
 import { getYearName } from '@/model/tags/tagUtils';
 import { openComposer } from '@/platform/services/customerMessaging';
 import { ReportProblemModal } from './ReportProblemModal';

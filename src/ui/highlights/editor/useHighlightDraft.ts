@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 import { draftHighlight } from '@/actions/highlights';
-import { highlightDefaultColorInfo } from '@/common/constants';
 import { holdUnsavedWork } from '@/common/unsavedWork';
 import { useTypedText } from '@/kit/typing/useTypedText';
 import { useLatest } from '@/kit/useLatest';
+import { highlightDefaultColorInfo } from '@/model/highlights/highlightColors';
 import type { ChapterHighlight } from '@/model/models/ChapterHighlight';
 import { useAppDispatch } from '@/store/hooks';
 import { addHashtag } from './formatHashtag';

@@ -1,9 +1,9 @@
 import { View } from 'react-native';
-import { chapterSectionSpecialTypes } from '@/common/constants';
 import { styleSheet } from '@/common/styles/styleSheet';
 import icon from '@/img/chapterCoverOutlineIcon.png';
 import { ScrollViewWithSVP } from '@/kit/headers/ScrollViewWithSVP';
 import { extractAllVideos } from '@/model/chapters/extractAllVideos';
+import { chapterSectionSpecialTypes } from '@/model/chapters/specialContents';
 import { useAppSelector } from '@/store/hooks';
 import { ChapterOutlineContainer } from '../../outline/ChapterOutlineContainer';
 import { ChapterOutlineContextProvider } from '../../outline/ChapterOutlineContext';

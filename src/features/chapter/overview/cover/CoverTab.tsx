@@ -1,4 +1,3 @@
-import { defaultSubjectColors } from '@/common/constants';
 import { useNavigator } from '@/kit/contexts/NavigatorContext';
 import { Spinner } from '@/kit/feedback/Spinner';
 import type { ScrollableViewProps } from '@/kit/headers/ScrollViewWithSVP';
@@ -6,6 +5,7 @@ import type { ChapterTabKey } from '@/model/chapters/chapterTabs';
 import type { Chapter } from '@/model/models/Chapter';
 import type { Syllabus } from '@/model/records/syllabus';
 import type { TagData } from '@/model/records/tags';
+import { defaultSubjectColors } from '@/model/subjects/knownSubjects';
 import { useIsStudent } from '@/store/hooks';
 import { OtherFeatureBody } from '@/ui/OtherFeatureBody';
 import { ChapterHighlightsScene } from '../../highlights/ChapterHighlightsScene';

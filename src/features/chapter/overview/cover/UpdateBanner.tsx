@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { studentChapterUpdatesUrl, teacherChapterUpdatesUrl } from '@/common/constants';
+import { studentChapterUpdatesUrl, teacherChapterUpdatesUrl } from '@/common/addresses';
 import { track } from '@/common/reports/track';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { NotificationCard } from '@/kit/feedback/NotificationCard';

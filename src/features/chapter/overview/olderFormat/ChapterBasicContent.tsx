@@ -1,6 +1,5 @@
 import { useCallback } from 'react';
 import { View } from 'react-native';
-import { defaultSubjectColors } from '@/common/constants';
 import { getFirstPart } from '@/common/stringUtils';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
@@ -8,6 +7,7 @@ import { useNavigator } from '@/kit/contexts/NavigatorContext';
 import { type ScrollableViewProps, ScrollViewWithSVP } from '@/kit/headers/ScrollViewWithSVP';
 import type { Chapter } from '@/model/models/Chapter';
 import type { Syllabus } from '@/model/records/syllabus';
+import { defaultSubjectColors } from '@/model/subjects/knownSubjects';
 import { useAppSelector, useFeature } from '@/store/hooks';
 import { openSupportText } from '../openSupportText';
 import { ChapterExercisesPreview } from './ChapterExercisesPreview';

@@ -1,5 +1,5 @@
-import { defaultSubjectColors } from '@/common/constants';
 import type { ChapterTabKey } from '@/model/chapters/chapterTabs';
+import { defaultSubjectColors } from '@/model/subjects/knownSubjects';
 import { useIsStudent } from '@/store/hooks';
 import { OtherFeatureBody } from '@/ui/OtherFeatureBody';
 import { CoverTab, type CoverTabProps } from '../cover/CoverTab';

@@ -1,5 +1,4 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { defaultSubjectColors } from '@/common/constants';
 import { padDigits } from '@/common/stringUtils';
 import { colors } from '@/common/styles/colors';
 import { isAndroid } from '@/common/styles/screenUtils';
@@ -15,6 +14,7 @@ import {
 import { CarouselHeader } from '@/kit/headers/CarouselHeader';
 import { getTopPadding } from '@/kit/headers/getTopPadding';
 import type { Chapter } from '@/model/models/Chapter';
+import { defaultSubjectColors } from '@/model/subjects/knownSubjects';
 import type { CoverHeaderProps } from '../header/CoverHeader';
 
 export type OlderHeaderProps = Omit<

@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
-import { defaultSubjectColors } from '@/common/constants';
 import { warn } from '@/common/reports/log';
 import { useNavigator } from '@/kit/contexts/NavigatorContext';
 import { getVimeoURL, isVimeoVideo, isYouTubeVideo } from '@/model/chapters/videoUtils';
 import type { Chapter } from '@/model/models/Chapter';
 import type { ChapterVideo } from '@/model/records/chapter';
+import { defaultSubjectColors } from '@/model/subjects/knownSubjects';
 import { useIsOnline } from '@/store/hooks';
 import { LegacyVimeoVideoCard } from './LegacyVimeoVideoCard';
 import { VideoCard } from './VideoCard';

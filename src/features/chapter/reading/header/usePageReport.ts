@@ -1,4 +1,4 @@
-import { CONTENT_REPORT_PROBLEM_EVENTS } from '@/common/reports/analyticsEvents';
+import { CONTENT_REPORT_PROBLEM_EVENTS } from '@/model/chapters/chapterEvents';
 import { useProblemReport } from '@/ui/chapters/report/useProblemReport';
 import type { Reading } from '../createReadingLog';
 

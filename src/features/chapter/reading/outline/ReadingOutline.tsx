@@ -1,7 +1,7 @@
-import { chapterSectionSpecialTypes } from '@/common/constants';
 import { eventBus } from '@/common/eventBus';
 import { buildChapterSectionsV2 } from '@/model/chapters/divisionOutline';
 import { setLectureViewEventProperties } from '@/model/chapters/lectureViewEvent';
+import { chapterSectionSpecialTypes } from '@/model/chapters/specialContents';
 import { getSyllabusChapterNumber } from '@/model/syllabi/chapterPlans';
 import type { Reading } from '../createReadingLog';
 import { ChapterOutlineNavigationBar } from './ChapterOutlineNavigationBar';

@@ -1,6 +1,5 @@
 import { memo, useMemo } from 'react';
 import { ScrollView, View } from 'react-native';
-import { ACTIVITY_LISTING_EVENTS } from '@/common/reports/analyticsEvents';
 import { track } from '@/common/reports/track';
 import { trackEvent } from '@/common/reports/trackEvent';
 import { colors } from '@/common/styles/colors';
@@ -13,6 +12,7 @@ import { ResourceDependency } from '@/kit/gates/ResourceDependency';
 import { Header } from '@/kit/headers/Header';
 import { getListRefreshProps } from '@/kit/lists/getListRefreshProps';
 import type { ScreenNavigator } from '@/kit/navigation';
+import { ACTIVITY_LISTING_EVENTS } from '@/model/activities/activityEvents';
 import { getSyllabusEventProperties } from '@/model/activities/eventProperties';
 import { countHomeworks } from '@/model/home/homeworkCounts';
 import type { Activity } from '@/model/records/activity';

@@ -1,0 +1,15 @@
+export const USER_MANAGEMENT_TAB_EVENTS = {
+  accessUserManagementTab: 'User Management - Opened user management tab',
+  passwordResetLinkCopy: 'User Management - Copy Password Reset Link',
+  passwordResetLinkSend: 'User Management - Send Password Reset Link',
+  familyContactFilterUsage: 'User Management - Family Contact Filter Usage',
+  familyContactEdit: 'User Management - Family contact edited',
+  exportCode: 'User Management - Export codes',
+  tokenCopy: 'User Management - Token copied',
+  teacherOrCoordinatorEdit: 'User Management - Teacher or coordinator edited',
+  studentEdit: 'User Management - Student edited',
+  studentGroupEdit: 'User Management - Student group edited',
+  teacherOrCoordinatorSchoolUnitRemove: 'User Management - Teacher or coordinator school unit remove',
+  teacherOrCoordinatorSchoolUnitEdit: 'User Management - Teacher or coordinator school unit edit',
+  membershipCreate: 'User Management - Membership created',
+};
