@@ -16,6 +16,9 @@ export const printOfAnswer = (answer: SentFields, uploadedURIs: UploadedURIs = {
     answer.isFinal === true,
   ]);
 
+/** Of what a student gives: an answer that is final at the school may still be changed. */
+export const printOfContent = (answer: SentFields) => printOfAnswer({ ...answer, isFinal: false });
+
 /** Whether an answer still is what was sent: whatever changed while the request ran must go out again. */
 export const isSameAsSent = (stored: SentFields, sent: SentFields, uploadedURIs: UploadedURIs) =>
   printOfAnswer(stored, uploadedURIs) === printOfAnswer(sent, uploadedURIs);

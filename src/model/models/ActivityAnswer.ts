@@ -30,7 +30,7 @@ export class ActivityAnswer {
    */
   localMark?: 'cleared' | 'justSent';
   /** Never sent. Absent once the school surely holds the answer. */
-  trace?: Trace;
+  trace?: Trace<ActivityAnswer>;
 
   static load(record: ActivityAnswerRecord) {
     return new ActivityAnswer(record);

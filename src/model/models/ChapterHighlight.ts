@@ -26,7 +26,7 @@ export class ChapterHighlight {
   createdAt?: Date;
   updatedAt?: Date;
   /** Absent once the school surely holds the highlight as it is. */
-  trace?: Trace;
+  trace?: Trace<ChapterHighlight>;
 
   static load(record: ChapterHighlightRecord) {
     return new ChapterHighlight(record);

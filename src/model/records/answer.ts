@@ -26,7 +26,7 @@ export interface ChapterAnswer extends AnswerFields {
   requestTime?: Date;
   lastError?: StoredError;
   /** Absent once the school surely holds the record as it is. */
-  trace?: Trace;
+  trace?: Trace<ChapterAnswer>;
 }
 
 export interface AnswerAuthor {
@@ -58,7 +58,7 @@ export interface ExerciseAnswerFeedback {
   updatedAt?: string | null;
   needsSync: boolean;
   isSyncing: boolean;
-  trace?: Trace;
+  trace?: Trace<ExerciseAnswerFeedback>;
 }
 
 /** A student's mark that an exercise or a card helped with a homework. */

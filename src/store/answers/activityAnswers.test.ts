@@ -56,6 +56,17 @@ class Device {
     this.dispatch({ type: 'NEW_ANSWER_FOR_ACTIVITY', answer, isCleared: takesAnswerBack(this.given, answer) });
   }
 
+  send() {
+    this.dispatch({
+      type: 'ANSWERS_SUBMIT_REQUESTED',
+      activityId: 'activity',
+      memberId: 'ana',
+      isFinalSubmission: false,
+      submittedAnswersByExerciseId: this.given,
+      uploadedURIs: {},
+    });
+  }
+
   accept(sent: Record<string, ActivityAnswer[]>, isFinalSubmission = false, uploadedURIs = {}) {
     this.dispatch({
       type: 'ANSWERS_SUBMIT_SUCCESS',
@@ -128,7 +139,13 @@ it('lets a blank made on opening give way to the platform', () => {
 });
 
 it.each([
-  ['given here', () => device.type('Sim')],
+  [
+    'sent from here',
+    () => {
+      device.type('Sim');
+      device.send();
+    },
+  ],
   ['given on another device', () => device.fetchList('Sim')],
 ])('lets no answer come back that was %s and taken back', (_, give) => {
   give();

@@ -1,15 +1,23 @@
-import { isEqual, mapValues, omit, union } from 'es-toolkit';
+import { isEqual, mapValues, omit } from 'es-toolkit';
 import { filterEntries } from '@/common/changes';
 import type { ActivityAnswers } from '@/model/activities/studentDelivery';
 import { readListedAnswers } from '@/model/adapters/listedAnswers';
 import { isWaiting } from '@/model/answers/givenAnswers';
 import { isAnswered } from '@/model/answers/isAnswered';
-import { isSameAsSent, printOfAnswer, traceSettled } from '@/model/answers/isSameAsSent';
+import { isSameAsSent, printOfAnswer, printOfContent, traceSettled } from '@/model/answers/isSameAsSent';
 import { ActivityAnswer, type ActivityAnswerRecord } from '@/model/models/ActivityAnswer';
 import type { Activity } from '@/model/records/activity';
-import { isOvertaken, traceAccepted, traceOver, traceSent } from '@/model/writes/trace';
+import {
+  changeWithBefore,
+  isOvertaken,
+  type Prints,
+  traceAccepted,
+  traceBehind,
+  traceSent,
+  writeOver,
+} from '@/model/writes/trace';
 import type { ActionOf, AppAction } from '../actionTable';
-import { isSameQuestion, mapAnswers, mapExercises, putAnswers, unlessSame } from './answerTree';
+import { isSameQuestion, mapAnswers, mapExercises, putAnswers, removeAnswer, unlessSame } from './answerTree';
 
 type Ids = Pick<ActivityAnswer, 'activityId' | 'memberId' | 'exerciseId'> & { questionId?: string | null };
 
@@ -91,23 +99,25 @@ const isNewerThanList = (held: ActivityAnswer, listed: ActivityAnswer) =>
 
 function reduceOwnAnswers(state: ActivityAnswers, action: AppAction): ActivityAnswers {
   switch (action.type) {
-    case 'NEW_ANSWER_FOR_ACTIVITY':
-      return putAnswers(state, [write(state, action)], () => false);
+    case 'NEW_ANSWER_FOR_ACTIVITY': {
+      const answer = write(state, action);
+      return answer ? putAnswers(state, [answer], () => false) : removeAnswer(state, action.answer);
+    }
     case 'BLANK_ANSWERS_MADE': {
-      const blanks = action.answers.map((answer) => write(state, { answer, isCleared: false, at: action.at }));
+      // They tell which questions the student has seen, and stay.
+      const trace = { at: action.at, known: [printOfAnswer({})] };
+      const blanks = action.answers.map(
+        (answer) => new ActivityAnswer({ ...answer, isFinal: false, needsSync: true, trace }),
+      );
       return putAnswers(state, blanks, () => false);
     }
     case 'ANSWERS_SUBMIT_REQUESTED':
       return changeSent(state, action, (answer, sent) => (answer.needsSync ? markSent(answer, sent, action) : answer));
     case 'ANSWERS_SUBMIT_SUCCESS':
-      return changeSent(state, action, (answer, sent) => confirm(answer, sent, action));
+      return changeSent(state, action, (answer, sent) => changeWithBefore(answer, (one) => confirm(one, sent, action)));
     case 'STUDENTACTIVITIESRESOURCE_FETCH_REQUEST':
       // A blank that took something back counts until a list has confirmed it.
-      return mapAnswers(state, (answer) =>
-        answer.localMark === 'justSent'
-          ? change(answer, { localMark: isAnswered(answer) ? undefined : 'cleared' })
-          : answer,
-      );
+      return mapAnswers(state, (answer) => changeWithBefore(answer, awaitList));
     case 'RESET_ACTIVITY_ANSWERS':
       return { ...state, [action.activityId]: omit(state[action.activityId] ?? {}, [action.membershipId]) };
     default:
@@ -115,15 +125,20 @@ function reduceOwnAnswers(state: ActivityAnswers, action: AppAction): ActivityAn
   }
 }
 
-type Writing = Omit<ActionOf<'NEW_ANSWER_FOR_ACTIVITY'>, 'type'>;
+const awaitList = (answer: ActivityAnswer) =>
+  answer.localMark === 'justSent' ? change(answer, { localMark: isAnswered(answer) ? undefined : 'cleared' }) : answer;
 
-function write(state: ActivityAnswers, { answer, isCleared, replaced, at }: Writing): ActivityAnswer {
+const prints: Prints<ActivityAnswer> = { print: printOfAnswer, printContent: printOfContent };
+
+function write(
+  state: ActivityAnswers,
+  { answer, isCleared, replaced, at }: ActionOf<'NEW_ANSWER_FOR_ACTIVITY'>,
+): ActivityAnswer | null {
+  // This slice may hold nothing, or a blank, where the student saw what the other one has.
+  const seen = replaced && isSameQuestion(replaced, answer) ? replaced : findAnswer(state, answer);
   const localMark = isCleared ? 'cleared' : undefined;
-  const held = findAnswer(state, answer) ?? replaced ?? undefined;
-  const over = traceOver(held, printOfAnswer, at);
-  // The blank made on opening may be on its way.
-  const trace = isAnswered(held) ? over : { ...over, known: union(over.known, [printOfAnswer(held ?? {})]) };
-  return new ActivityAnswer({ ...answer, isFinal: false, needsSync: true, localMark, trace });
+  const written = new ActivityAnswer({ ...answer, isFinal: false, needsSync: true, localMark });
+  return writeOver(seen ?? replaced ?? undefined, written, prints, at);
 }
 
 type Submission = ActionOf<'ANSWERS_SUBMIT_REQUESTED' | 'ANSWERS_SUBMIT_SUCCESS'>;
@@ -162,8 +177,8 @@ function confirm(answer: ActivityAnswer, sent: ActivityAnswer, action: ActionOf<
   const needsSync = answer.needsSync && !isForGood;
   if (!answer.needsSync && answer.isFinal === isFinal) return answer;
   if (!isSameAsSent(answer, sent, uploadedURIs)) {
-    const known = [printOfAnswer(asHeld(sent, action), uploadedURIs)];
-    return isForGood ? new ActivityAnswer({ ...answer, trace: { at: answer.trace?.at, known } }) : answer;
+    const trace = traceBehind(answer, printOfAnswer(asHeld(sent, action), uploadedURIs));
+    return isForGood ? new ActivityAnswer({ ...answer, trace }) : answer;
   }
   return needsSync
     ? change(answer, { isFinal, localMark: answer.localMark, trace: traceAccepted(answer) })

@@ -1,4 +1,5 @@
 import { groupBy, isEqual, mapValues } from 'es-toolkit';
+import { changeEntry } from '@/common/changes';
 import { areObjectsShallowEqual } from '@/common/utils';
 import type { ActivityAnswers } from '@/model/activities/studentDelivery';
 import type { ActivityAnswer } from '@/model/models/ActivityAnswer';
@@ -41,6 +42,29 @@ export function putAnswers(
   return putInto(state, answers, 'activityId', (members = {}, ofActivity) =>
     putInto(members, ofActivity, 'memberId', (exercises = {}, ofMember) =>
       putInto(exercises, ofMember, 'exerciseId', (list = [], ofExercise) => ofExercise.reduce(putOne, list)),
+    ),
+  );
+}
+
+export function removeAnswer(
+  state: ActivityAnswers,
+  {
+    activityId,
+    memberId,
+    exerciseId,
+    questionId,
+  }: Pick<ActivityAnswer, 'activityId' | 'memberId' | 'exerciseId'> & Question,
+): ActivityAnswers {
+  const unlessEmpty = <T extends object>(value: T) => (Object.keys(value).length > 0 ? value : undefined);
+  return changeEntry(state, activityId, (members = {}) =>
+    unlessEmpty(
+      changeEntry(members, memberId, (exercises = {}) =>
+        unlessEmpty(
+          changeEntry(exercises, exerciseId, (list = []) =>
+            unlessEmpty(list.filter((other) => !isSameQuestion(other, { questionId }))),
+          ),
+        ),
+      ),
     ),
   );
 }

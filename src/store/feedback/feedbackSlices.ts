@@ -1,7 +1,15 @@
 import { groupBy, omit, pick } from 'es-toolkit';
 import { changeEntry, changeItems, reuseEqual } from '@/common/changes';
 import type { ExerciseAnswerFeedback } from '@/model/records/answer';
-import { isOvertaken, printOf, traceAccepted, traceOver, traceSent } from '@/model/writes/trace';
+import {
+  changeWithBefore,
+  isOvertaken,
+  type Prints,
+  printOf,
+  traceAccepted,
+  traceSent,
+  writeOver,
+} from '@/model/writes/trace';
 import type { ActionOf, AppAction } from '../actionTable';
 import type { FeedbackCore } from './feedbackActions';
 
@@ -19,12 +27,12 @@ export const isSameFeedback = (one: FeedbackCore, other: FeedbackCore) =>
 /** Grades and comments by activity: those that a teacher gives, or those that a student received. */
 function homeworkFeedbacks(state: Feedbacks = {}, action: AppAction): Feedbacks {
   switch (action.type) {
-    case 'NEW_HOMEWORK_FEEDBACK':
-      return put(state, {
-        ...action.feedbackCore,
-        ...{ needsSync: true, isSyncing: false, published: false },
-        trace: traceOver(findFeedback(state, action.feedbackCore), printOfFeedback, action.at),
-      });
+    case 'NEW_HOMEWORK_FEEDBACK': {
+      const given = { ...action.feedbackCore, needsSync: true, isSyncing: false, published: false };
+      const held = findFeedback(state, given);
+      const feedback = writeOver(held, given, prints, action.at);
+      return feedback ? put(state, feedback) : remove(state, given);
+    }
 
     case 'HOMEWORK_FEEDBACK_SUBMIT_REQUEST':
       return changeSent(state, action, (feedback) => ({
@@ -35,7 +43,9 @@ function homeworkFeedbacks(state: Feedbacks = {}, action: AppAction): Feedbacks 
 
     case 'HOMEWORK_FEEDBACK_SUBMIT_SUCCESS':
       // What the teacher changed meanwhile is no longer syncing: it goes with the next submission.
-      return changeSent(state, action, (feedback) => (feedback.isSyncing ? settle(feedback, action) : feedback));
+      return changeSent(state, action, (feedback) =>
+        changeWithBefore(feedback, (one) => (one.isSyncing ? settle(one, action) : one)),
+      );
 
     case 'FEEDBACK_FETCH_SUCCESS':
       return reuseEqual(
@@ -64,10 +74,17 @@ const put = (state: Feedbacks, feedback: ExerciseAnswerFeedback): Feedbacks =>
     return held ? list.map((other) => (other === held ? feedback : other)) : [...list, feedback];
   });
 
+const remove = (state: Feedbacks, feedback: FeedbackCore): Feedbacks =>
+  changeEntry(state, feedback.homeworkId, (list = []) => {
+    const others = list.filter((held) => !isSameFeedback(held, feedback));
+    return others.length > 0 ? others : undefined;
+  });
+
 export const findFeedback = (state: Feedbacks, feedback: FeedbackCore) =>
   state[feedback.homeworkId]?.find((held) => isSameFeedback(held, feedback));
 
-const printOfFeedback = ({ comment, grade }: FeedbackCore) => printOf([comment || null, grade || null]);
+const printOfFeedback = ({ comment, grade }: Partial<FeedbackCore>) => printOf([comment || null, grade || null]);
+const prints: Prints<ExerciseAnswerFeedback> = { print: printOfFeedback, printContent: printOfFeedback };
 
 const settle = (
   feedback: ExerciseAnswerFeedback,

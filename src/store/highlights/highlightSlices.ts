@@ -8,7 +8,16 @@ import { endDraft } from '@/model/highlights/endDraft';
 import { isMyHighlight } from '@/model/highlights/isMyHighlight';
 import { ChapterHighlight } from '@/model/models/ChapterHighlight';
 import type { HighlightSyncStatus } from '@/model/records/highlight';
-import { isOvertaken, printOf, traceAccepted, traceOver, traceSent } from '@/model/writes/trace';
+import {
+  changeWithBefore,
+  isOvertaken,
+  type Prints,
+  printOf,
+  traceAccepted,
+  traceOver,
+  traceSent,
+  writeOver,
+} from '@/model/writes/trace';
 import type { ActionOf, AppAction } from '../actionTable';
 import { byInterval } from '../payloads';
 
@@ -36,16 +45,14 @@ const reduceHighlights =
         );
       case 'UPDATE_HIGHLIGHT':
       case 'DELETE_CHAPTER_HIGHLIGHT':
+        return changeHeld(state, action, (held) => write(held, action));
       case 'HIGHLIGHT_SENT':
       case 'HIGHLIGHT_ACCEPTED':
       case 'CREATE_CHAPTER_HIGHLIGHT_REMOTE':
       case 'UPDATE_HIGHLIGHT_REMOTE':
+        return changeHeld(state, action, (held) => changeWithBefore(held, (one) => follow(one, action)));
       case 'DELETE_CHAPTER_HIGHLIGHT_REMOTE':
-        return changeEntries(state, (resource) =>
-          changeData(resource, (highlights) =>
-            changeEntry(highlights, action.highlightId, (held) => held && change(held, action)),
-          ),
-        );
+        return changeHeld(state, action, () => undefined);
       case 'USER_ACTIVE_ROLE_SWITCH':
         return changeEntries(state, makeStale);
       case 'HIGHLIGHTS_FOUND':
@@ -73,49 +80,56 @@ const create = ({ highlightId, anchor, at, ...fields }: ActionOf<'CREATE_CHAPTER
   });
 
 /** Of what a person can change. */
-const printOfHighlight = ({ color, comment, hashtags, shared }: ChapterHighlight) =>
+const printOfHighlight = ({ color, comment, hashtags, shared }: Partial<ChapterHighlight>) =>
   printOf([color, comment, hashtags, shared]);
+const prints: Prints<ChapterHighlight> = { print: printOfHighlight, printContent: printOfHighlight };
 
-type OnHeldHighlight = ActionOf<
-  | 'UPDATE_HIGHLIGHT'
-  | 'DELETE_CHAPTER_HIGHLIGHT'
-  | 'HIGHLIGHT_SENT'
-  | 'HIGHLIGHT_ACCEPTED'
-  | 'CREATE_CHAPTER_HIGHLIGHT_REMOTE'
-  | 'UPDATE_HIGHLIGHT_REMOTE'
-  | 'DELETE_CHAPTER_HIGHLIGHT_REMOTE'
->;
+/** In each list that has it. */
+const changeHeld = (
+  state: HighlightResources,
+  { highlightId }: { highlightId: string },
+  change: (held: ChapterHighlight) => ChapterHighlight | undefined,
+) =>
+  changeEntries(state, (resource) =>
+    changeData(resource, (highlights) => changeEntry(highlights, highlightId, (held) => held && change(held))),
+  );
 
-function change(held: ChapterHighlight, action: OnHeldHighlight): ChapterHighlight | undefined {
-  const { needsCreate } = held.syncStatus;
-  const mark = (syncStatus: HighlightSyncStatus, fields: Partial<ChapterHighlight> = {}) =>
-    new ChapterHighlight({ ...held, ...fields, syncStatus: { ...held.syncStatus, ...syncStatus } });
+const mark = (held: ChapterHighlight, syncStatus: HighlightSyncStatus, fields: Partial<ChapterHighlight> = {}) =>
+  new ChapterHighlight({ ...held, ...fields, syncStatus: { ...held.syncStatus, ...syncStatus } });
 
+/** What a person changes. */
+function write(
+  held: ChapterHighlight,
+  action: ActionOf<'UPDATE_HIGHLIGHT' | 'DELETE_CHAPTER_HIGHLIGHT'>,
+): ChapterHighlight | undefined {
+  if (action.type === 'DELETE_CHAPTER_HIGHLIGHT') {
+    const trace = traceOver(held, printOfHighlight, action.at);
+    return mark(held, { needsCreate: false, needsComment: false, needsDelete: true, isDraft: false }, { trace });
+  }
+  const { at, color, comment, hashtags, shared, isDraft = false } = action;
+  const syncStatus = { ...(!held.syncStatus.needsCreate && { needsComment: true }), isDraft };
+  const next = writeOver(held, mark(held, syncStatus, { color, comment, hashtags, shared }), prints, at);
+  return next && !isDraft ? endDraft(next) : (next ?? undefined);
+}
+
+/** What becomes of a highlight on its way to the school. */
+function follow(
+  held: ChapterHighlight,
+  action: ActionOf<
+    'HIGHLIGHT_SENT' | 'HIGHLIGHT_ACCEPTED' | 'CREATE_CHAPTER_HIGHLIGHT_REMOTE' | 'UPDATE_HIGHLIGHT_REMOTE'
+  >,
+): ChapterHighlight {
   switch (action.type) {
-    case 'UPDATE_HIGHLIGHT': {
-      const { at, color, comment, hashtags, shared, isDraft = false } = action;
-      const trace = traceOver(held, printOfHighlight, at);
-      return mark(
-        { ...(!needsCreate && { needsComment: true }), isDraft },
-        { color, comment, hashtags, shared, trace },
-      );
-    }
-    case 'DELETE_CHAPTER_HIGHLIGHT': {
-      const trace = traceOver(held, printOfHighlight, action.at);
-      return mark({ needsCreate: false, needsComment: false, needsDelete: true, isDraft: false }, { trace });
-    }
     case 'HIGHLIGHT_SENT':
-      return mark({}, { trace: traceSent(held, printOfHighlight(held)) });
+      return mark(held, {}, { trace: traceSent(held, printOfHighlight(held)) });
     case 'HIGHLIGHT_ACCEPTED':
-      return mark({}, { trace: traceAccepted(held) });
+      return mark(held, {}, { trace: traceAccepted(held) });
     case 'CREATE_CHAPTER_HIGHLIGHT_REMOTE':
-      if (isEqual(held, action.originalHighlight)) return mark({ needsCreate: false }, { trace: undefined });
+      if (isEqual(held, action.originalHighlight)) return mark(held, { needsCreate: false }, { trace: undefined });
       // It was changed while its creation was under way: the changes are sent next.
-      return needsCreate ? mark({ needsCreate: false, needsComment: true }) : held;
+      return held.syncStatus.needsCreate ? mark(held, { needsCreate: false, needsComment: true }) : held;
     case 'UPDATE_HIGHLIGHT_REMOTE':
-      return isEqual(held, action.originalHighlight) ? mark({ needsComment: false }, { trace: undefined }) : held;
-    case 'DELETE_CHAPTER_HIGHLIGHT_REMOTE':
-      return undefined;
+      return isEqual(held, action.originalHighlight) ? mark(held, { needsComment: false }, { trace: undefined }) : held;
   }
 }
 

@@ -13,6 +13,7 @@ import type { Activity } from '@/model/records/activity';
 import type { ChapterAnswer } from '@/model/records/answer';
 import type { SyllabusInterval } from '@/model/records/syllabus';
 import { getNamedYear } from '@/model/syllabi/intervals';
+import type { Trace } from '@/model/writes/trace';
 import { computeActivityIsDraft } from './computeActivityIsDraft';
 import { fixLocalIOSImageURIs, toPresentFolder } from './fixLocalIOSImageURIs';
 
@@ -53,12 +54,23 @@ export const resourceWithClasses = {
 export const highlights = (states: Resources<ById<ChapterHighlightRecord>>) =>
   mapValues(states, (state) => ({
     ...withoutUnfinishedFetch(state),
-    data: mapValues(state.data ?? {}, (record) => endDraft(ChapterHighlight.load(record))),
+    data: mapValues(state.data ?? {}, (record) => endDraft(loadHighlight(record))),
   }));
+
+const loadHighlight = (record: ChapterHighlightRecord): ChapterHighlight =>
+  ChapterHighlight.load(withBefore(record, loadHighlight));
+
+/** Also the record that a change can still give back was saved as a plain one. */
+const withBefore = <Stored extends { trace?: Trace<Before> }, Before>(
+  record: Stored,
+  load: (before: Before) => Before,
+): Stored =>
+  record.trace?.before ? { ...record, trace: { ...record.trace, before: load(record.trace.before) } } : record;
 
 export const onboardings = (states: Resources) => mapValues(states, withoutUnfinishedFetch);
 
-const loadAnswer = (answer: ActivityAnswerRecord) => ActivityAnswer.load(fixLocalIOSImageURIs(answer));
+const loadAnswer = (answer: ActivityAnswerRecord): ActivityAnswer =>
+  ActivityAnswer.load(withBefore(fixLocalIOSImageURIs(answer), loadAnswer));
 
 /** An older state holds a single answer where a list stands today. */
 type StoredAnswers = ById<ById<ById<ActivityAnswerRecord | ActivityAnswerRecord[]>>>;
@@ -78,7 +90,7 @@ export const chapterAnswers = (stored: Partial<ChapterAnswer>[]) =>
     .map((answer) => ({
       attachments: [],
       syncStatus: { needsCreate: true, needsDelete: false },
-      ...fixLocalIOSImageURIs(answer),
+      ...withBefore(fixLocalIOSImageURIs(answer), (before: ChapterAnswer) => fixLocalIOSImageURIs(before)),
     }));
 
 /** Earlier versions kept the early end of an activity beside the planned one. */
