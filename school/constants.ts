@@ -25,5 +25,8 @@ export const schoolYears = new Map([
   ['3ª série', { id: '5716606839685120', name: '3ª série', segment: segments.secondary }],
 ]);
 
+/** The weeks with lessons in a school year. */
+export const plannedWeeks = 40;
+
 /** The answer of an assignment without exercises stands under these ids. */
 export const assignmentAnswer = { exercise_id: '0', question_id: '0-0-0-0-0' };

@@ -172,7 +172,7 @@ describe('the replies agree with what the app takes for granted', () => {
       expect(planned).not.toEqual([]);
 
       const collections = await get('/collections');
-      const withPlan = planned.filter(({ periods }) => periods.length > 0);
+      const withPlan = planned.filter(({ periods }) => periods.some((period) => period.chapter_plans.length > 0));
       expect(withPlan).not.toEqual([]);
       for (const { collection_id, periods } of withPlan) {
         const index = `/cdn/collections/${collection_id}/learning-objects/lo_index.v3.json`;

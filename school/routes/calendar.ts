@@ -1,7 +1,7 @@
 import { intersection } from 'es-toolkit';
 import { Hono } from 'hono';
 
-import { schoolYears, segments, tagKinds } from '../constants';
+import { plannedWeeks, schoolYears, segments, tagKinds } from '../constants';
 import { hexId } from '../content/ids';
 import { localDate } from '../dates';
 import { type Caller, done, type Env, notFound, readBody, reply, type School, shaped, staff } from '../http';
@@ -14,6 +14,7 @@ import type { Syllabus } from '../wire/syllabi';
 
 const syllabusRecord = (state: State, { organization_id, ...syllabus }: StoredSyllabus): Syllabus => ({
   ...syllabus,
+  expected_duration: plannedWeeks * syllabus.weekly_classes,
   teachers: state.memberships
     .filter((membership) => syllabus.teachers_membership_ids.includes(membership.id))
     .map((membership) => memberRecord(state, membership)),
@@ -71,13 +72,15 @@ export const calendar = (school: School) => {
     );
     return reply(
       c,
-      units.map((unit) => ({
-        id: hexId('weeks', unit.id),
-        organization_id,
-        school_unit_id: unit.id,
-        year: school.now().getFullYear(),
-        planned_weeks_by_segment_id: Object.fromEntries(Object.values(segments).map(({ id }) => [id, 40])),
-      })),
+      state.intervals.flatMap(({ calendar_year }) =>
+        units.map((unit) => ({
+          id: hexId('weeks', unit.id, String(calendar_year)),
+          organization_id,
+          school_unit_id: unit.id,
+          year: calendar_year,
+          planned_weeks_by_segment_id: Object.fromEntries(Object.values(segments).map(({ id }) => [id, plannedWeeks])),
+        })),
+      ),
     );
   });
 
@@ -97,7 +100,7 @@ export const calendar = (school: School) => {
     });
     const periods = body.periods?.map((period) => ({
       chapter_plans: shaped(period, { chapter_plans: 'list' }).chapter_plans.map((plan) =>
-        shaped(plan, { chapter_id: 'text', duration: 'number', expected_checkout_date: 'text?' }),
+        shaped(plan, { chapter_id: 'text', duration: 'number?', expected_checkout_date: 'text?' }),
       ),
     }));
     Object.assign(syllabus, {

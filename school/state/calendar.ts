@@ -1,4 +1,4 @@
-import { groupBy, sumBy } from 'es-toolkit';
+import { groupBy, range } from 'es-toolkit';
 
 import { schoolYears, segments } from '../constants';
 import type { Book } from '../content/books';
@@ -64,7 +64,10 @@ export const readCalendar = (now: Date, people: People, books: Book[]) => {
     const interval = row.find('interval', intervals);
     const groups = row.findAll('classes', people.classes);
     const chapters = new Map(book.chapters.map((chapter) => [chapter.name, chapter]));
-    const periods = groupBy(plans[name] ?? [], (plan) => plan.number('period'));
+    const periodCount = row.number('periods');
+    const periods = groupBy(plans[name] ?? [], (plan) =>
+      plan.number('period') <= periodCount ? plan.number('period') : plan.fail(`"${name}" has no such period`),
+    );
     const id = hexId('syllabus', name, String(interval.calendar_year));
     interval.syllabus_ids.push(id);
     syllabi.set(name, {
@@ -82,7 +85,6 @@ export const readCalendar = (now: Date, people: People, books: Book[]) => {
       student_groups: groups.map((group) => group.tag_ids),
       teachers_membership_ids: row.findAll('teachers', people.members).map((member) => member.id),
       weekly_classes: row.number('weekly lessons'),
-      expected_duration: sumBy(plans[name] ?? [], (plan) => plan.number('lessons')),
       hide_chapter_videos: false,
       google_drive_uri: null,
       video_conferences: groups.map((group) => ({
@@ -92,11 +94,11 @@ export const readCalendar = (now: Date, people: People, books: Book[]) => {
         student_group_id: group.id,
       })),
       updated_at: localDate(row.date('updated', now)),
-      periods: Object.values(periods).map((period) => ({
-        chapter_plans: period.map((plan) => ({
+      periods: range(1, periodCount + 1).map((period) => ({
+        chapter_plans: (periods[period] ?? []).map((plan) => ({
           chapter_id: plan.find('chapter', chapters).chapter.id,
-          duration: plan.number('lessons'),
-          expected_checkout_date: localDate(plan.date('finished', now)),
+          duration: plan.optional('lessons') ? plan.number('lessons') : null,
+          expected_checkout_date: plan.optional('finished') ? localDate(plan.date('finished', now)) : null,
         })),
       })),
     });

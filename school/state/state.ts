@@ -63,7 +63,7 @@ export type ChapterAnswer = Omit<Answer, 'activity_id'> & { chapter_id: string }
 
 export type StoredComment = Comment & { syllabus_id: string; student_group_id: string };
 
-export type StoredSyllabus = Omit<Syllabus, 'teachers'> & { organization_id: string };
+export type StoredSyllabus = Omit<Syllabus, 'teachers' | 'expected_duration'> & { organization_id: string };
 
 export type StoredStudyPlan = StudyPlan & { membership_id: string };
 

@@ -3,7 +3,8 @@ import type { Instant, LocalDate } from './values';
 
 export type ChapterPlan = {
   chapter_id: string;
-  duration: number;
+  /** Lessons; null until somebody has said how many. */
+  duration: number | null;
   expected_checkout_date?: LocalDate | null;
   expected_check_out_date_by_student_group_id?: Record<string, LocalDate>;
 };
