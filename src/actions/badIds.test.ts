@@ -1,5 +1,6 @@
-import { saveChapterAnswer, submitHomeworkAnswers } from '@/actions/answers/answers';
+import { saveChapterAnswer } from '@/actions/answers/answers';
 import { loadChapterAnswers, syncChapterAnswers } from '@/actions/answers/chapterAnswersSync';
+import { submitHomeworkAnswers } from '@/actions/answers/submitHomeworkAnswers';
 import { makeActivity } from '@/model/activities/fixtures';
 import { makeInterval, makeSyllabus } from '@/model/syllabi/fixtures';
 import type { Deferred } from '@/store/deferredActions';

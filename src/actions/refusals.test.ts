@@ -1,4 +1,4 @@
-import { submitHomeworkAnswers } from '@/actions/answers/answers';
+import { submitHomeworkAnswers } from '@/actions/answers/submitHomeworkAnswers';
 import { makeActivity } from '@/model/activities/fixtures';
 import { makeInterval } from '@/model/syllabi/fixtures';
 import { device } from '@/platform/pretend/pretend';

@@ -14,7 +14,10 @@ export function sharedInSession<Result>(action: Deferred<Promise<Result>>): () =
   return () => shared('');
 }
 
-/** The same for each key by itself: what is asked for beside the key counts only for the first. */
+/**
+ * The same for each key by itself: what is asked for beside the key counts only for the first. That is right for what is
+ * fetched. Whoever writes has to look again afterwards: the first may have sent an older text.
+ */
 export function sharedForEach<Key, Rest extends unknown[], Result>(
   action: (key: Key, ...rest: Rest) => Deferred<Promise<Result>>,
 ) {

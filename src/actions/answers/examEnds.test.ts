@@ -123,7 +123,7 @@ it('sends all but the photo that is gone', async () => {
   exam.write(phone, secondQuestion, answer({ photoURIs: [photo('a.jpg'), 'file:///elsewhere/b.jpg'] }));
   setOnline(true);
   const gone = await phone.store.dispatch(sendAnswers(exam.id, { isFinal: true }));
-  expect(gone?.photoError).toEqual(expect.objectContaining({ message: expect.stringContaining('There is no') }));
+  expect(gone).toMatchObject({ kind: 'photo', uri: 'file:///elsewhere/b.jpg' });
   await phone.store.dispatch(sendAnswers(exam.id, { isFinal: true, examExpiredAt: new Date(activity.end_date ?? '') }));
   expect([held(), tellHeld(line, exam, secondQuestion)]).toEqual(['Sim + final', 'a.jpg + final']);
 });
@@ -141,7 +141,7 @@ it.each([
     const examExpiredAt = new Date(activity.end_date ?? '');
     const sending = phone.store.dispatch(sendAnswers(exam.id, { isFinal: true, examExpiredAt }));
     await line.wait(20_000);
-    expect(await sending).toBeNull();
+    expect(await sending).toMatchObject({ kind: 'delivered' });
     expect([held(), tellHeld(line, exam, secondQuestion)]).toEqual(['Sim + final', photos]);
   },
 );

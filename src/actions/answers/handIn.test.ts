@@ -4,6 +4,8 @@ import { tellHeld } from '@/actions/testing/notebooks/Notebook';
 import { openDevices } from '@/actions/testing/notebooks/openDevices';
 import { firstQuestion, syllabusInterval } from '@/actions/testing/notebooks/questions';
 import { type Fault, openLine } from '@/actions/testing/openLine';
+import type { TestDevice } from '@/actions/testing/TestDevice';
+import { sendUnsent } from '@/actions/writes/sendUnsent';
 import { getAnswerSubmissionStatus } from '@/store/answers/submissionStatuses';
 import { fetchOf } from '@/store/fixtures';
 
@@ -140,6 +142,19 @@ test('a homework that is changed after a lost reply waits for its student', asyn
   await line.wait(250_000);
   expect(line.school.state.deliveries[0]?.finished_at).toBeNull();
   expect(exam.isWaiting(phone)).toBe(true);
+});
+
+test.each<[string, string, (phone: TestDevice) => Promise<unknown>, string]>([
+  ['handed in again', 'homework', (phone) => exam.submit(phone, { isFinal: true }), 'Dois + final'],
+  ['saved at the sign-out', 'exam', (phone) => phone.store.dispatch(sendUnsent()), 'Dois'],
+])('a text that is corrected while the one before it is on its way, and %s, arrives', async (_, type, send, held) => {
+  const { phone } = await open(type);
+  line.fault({ kind: 'slow reply', ms: 4000 }, '/answers');
+  void exam.submit(phone, { isFinal: type === 'homework' });
+  await line.settle();
+  exam.write(phone, firstQuestion, answer({ textAnswer: 'Dois' }));
+  await line.waitFor(send(phone));
+  expect(tellHeld(line, exam, firstQuestion)).toBe(held);
 });
 
 test('what is changed after a hand-in is not put back', async () => {

@@ -41,7 +41,8 @@ pretendDevice.os = 'ios';
 const line = openLine();
 
 /** What became of a student's latest answer to a question. */
-type Problem = 'lost' | 'under another name' | 'older over newer' | 'waiting for ever' | 'undecided';
+type Problem =
+  'lost' | 'falsely delivered' | 'under another name' | 'older over newer' | 'waiting for ever' | 'undecided';
 
 /**
  * What a late deletion takes away looks as if the other device had deleted it. The app then gives the answer back, so
@@ -170,6 +171,19 @@ async function play(seed: number, notebook: Notebook): Promise<[Problem, string]
       },
     ],
   };
+  const inHomework: Steps = {
+    // The student has gone back while "Enviando…" stood there.
+    correctWhileSending: [
+      4,
+      async (question) => {
+        line.fault({ kind: 'slow reply', ms: below(30_000) }, pick(['/answers', '/finish']));
+        void notebook.sync(active);
+        await line.settle();
+        write(question, { textAnswer: anew('corrigida') });
+        void notebook.sync(active);
+      },
+    ],
+  };
   const inChapters: Steps = {
     remove: [
       4,
@@ -227,7 +241,13 @@ async function play(seed: number, notebook: Notebook): Promise<[Problem, string]
     lostReply: [3, () => line.fault({ kind: 'lost reply' })],
     refusal: [2, () => line.fault({ kind: 'refusal', status: pick([403, 429, 500, 503]) })],
   };
-  const steps = { ...ofStudent, ...(isChapter && inChapters), ...ofApp, ...ofLine };
+  const steps = {
+    ...ofStudent,
+    ...(isChapter && inChapters),
+    ...(notebook.name === 'homework' && inHomework),
+    ...ofApp,
+    ...ofLine,
+  };
   const lots = Object.values(steps).flatMap(([weight, step]) => Array<typeof step>(weight).fill(step));
 
   await open(active.user);
@@ -267,6 +287,7 @@ async function play(seed: number, notebook: Notebook): Promise<[Problem, string]
       problems.push([problem, `${question.questionId}: ${student.name} gave "${gave}", the school has "${held}"`]);
     }
   }
+  for (const claim of notebook.wrongClaims?.splice(0) ?? []) problems.push(['falsely delivered', claim]);
   if (!['exam', 'homework'].includes(notebook.name)) return problems;
   await open(active.user);
   const missing = await endActivity(line, notebook, active, { below, pick });
@@ -284,7 +305,7 @@ it('loses no answer, whatever happens to line, school, app and student', async (
   const count = (...problems: Problem[]) => found.filter(([problem]) => problems.includes(problem)).length;
   process.stdout.write(
     `▸ Answers: seed ${firstSeed}, ${runs} runs of ${stepsInRun} steps: ${count('lost', 'waiting for ever')} lost, ` +
-      `${count('under another name')} under another's name, ${count('older over newer')} older over newer; ` +
+      `${count('falsely delivered')} falsely called delivered, ${count('under another name')} under another's name, ${count('older over newer')} older over newer; ` +
       `${count('undecided')} undecided between two devices\n`,
   );
   expect(found.filter(([problem]) => problem !== 'undecided')).toEqual([]);

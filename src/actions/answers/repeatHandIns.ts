@@ -9,7 +9,7 @@ import type { Deferred } from '@/store/deferredActions';
 import { isQuiet } from '@/store/writes/writes';
 import { loadActivityAnswers } from './activityAnswersLoad';
 import { areHandedIn, finish } from './handIn';
-import { sendAnswers } from './sendAnswers';
+import { getSending, sendAnswers } from './sendAnswers';
 
 /** Accepted by the school, which may not hold it for good. */
 const getOpen = (state: AppState, activityId: string) =>
@@ -37,6 +37,7 @@ export const repeatHandIns = (): Deferred<Promise<void>> => async (dispatch, get
 const repeatOne =
   (activityId: string, found: ActivityAnswer[]): Deferred<Promise<void>> =>
   async (dispatch, getState) => {
+    if (dispatch(getSending(activityId))) return;
     await dispatch(completeHandIn(activityId, found));
     const undone = getOpen(getState(), activityId);
     if (undone.length === 0) {

@@ -19,6 +19,8 @@ export interface Notebook {
   isWaiting(device: TestDevice): boolean;
   /** The school has had all, though older requests may yet arrive. */
   isAccepted(device: TestDevice): boolean;
+  /** What the app has called delivered, while the school held something else. */
+  wrongClaims?: string[];
   /** The school's answers. */
   getHeld(): HeldAnswer[];
 }

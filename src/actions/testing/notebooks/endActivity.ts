@@ -1,6 +1,5 @@
 import { sendAnswers } from '@/actions/answers/sendAnswers';
 import { repeatUnsent } from '@/actions/writes/repeatUnsent';
-import { isTransientNetworkError } from '@/common/utils';
 import { localDate } from '../../../../school/dates';
 import type { Line } from '../openLine';
 import type { TestDevice } from '../TestDevice';
@@ -61,9 +60,9 @@ export async function endActivity(
   await line.wait(300);
 
   const press = async () => {
-    const hindrance = await device.store.dispatch(sendAnswers(id, { isFinal: true }));
+    const outcome = await device.store.dispatch(sendAnswers(id, { isFinal: true }));
     // The student is told which question lacks a photo, and takes it out.
-    if (!hindrance || isTransientNetworkError(hindrance.photoError)) return;
+    if (outcome?.kind !== 'photo') return;
     for (const [question, content] of given) write(question, withoutLost(content));
   };
   const isOnScreen = pick([true, false]);

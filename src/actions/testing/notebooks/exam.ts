@@ -4,11 +4,14 @@ import { sendAnswers } from '@/actions/answers/sendAnswers';
 import { changeExamDevice } from '@/actions/exams';
 import { activities } from '@/data/resources/configs/activities';
 import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
+import { answerAdapter } from '@/model/adapters/answerAdapter';
 import { getAnswer } from '@/model/answers/getAnswer';
-import { getUnsubmittedAnswers } from '@/model/answers/unsubmitted';
+import { getUnsubmittedAnswers, getUploadedURIs } from '@/model/answers/unsubmitted';
 import { fetchOf } from '@/store/fixtures';
+import { isQuiet } from '@/store/writes/writes';
 import type { Line } from '../openLine';
 import type { TestDevice } from '../TestDevice';
+import { answer as answerOf, tell } from './content';
 import { isAccepted, isSending, type Notebook } from './Notebook';
 import { exercises, questionIds, questions, syllabusInterval } from './questions';
 
@@ -30,14 +33,35 @@ export function createExam({ school }: Line) {
     device.store.dispatch(createEmptyAnswers(id, exercises, ids));
   };
 
+  let writes = 0;
+  const wrongClaims: string[] = [];
+  /** Whenever the student reads "entregue", the school must hold as final what the device does. */
+  const checkClaim = ({ user, store }: TestDevice) => {
+    const { photoUploads, writes } = store.getState();
+    // An older request may just have undone it: the app looks after that by itself.
+    if (!isQuiet(writes[id])) return;
+    const sent = getUploadedURIs(photoUploads);
+    const held = school.state.answers.filter((one) => one.member_id === user.membershipId);
+    for (const answer of Object.values(getMyActivityAnswers(store.getState(), { activityId: id })).flat()) {
+      const gave = tell({ ...answer, photoURIs: answer.photoURIs.map((uri) => sent[uri] ?? uri) }, true);
+      const found = held.find((one) => one.question_id === answer.questionId);
+      const has = found ? tell(answerOf(answerAdapter.fromRemote(found)), found.is_final) : 'nothing';
+      if (gave !== has) wrongClaims.push(`${answer.questionId}: ${user.name} gave "${gave}", the school has "${has}"`);
+    }
+  };
+
   const notebook: Notebook = {
     id,
     name: 'exam',
+    wrongClaims,
     async open(device) {
       await device.store.dispatch(changeExamDevice(id));
       fill(device);
     },
-    write: ({ store }, question, content) => store.dispatch(saveAnswer({ activityId: id, ...question, ...content })),
+    write({ store }, question, content) {
+      writes += 1;
+      store.dispatch(saveAnswer({ activityId: id, ...question, ...content }));
+    },
     sync: (device) => hasUnsent(device) && submit(device),
     async refresh({ store }) {
       const { studentActivitiesResource, user } = store.getState();
@@ -66,7 +90,13 @@ export function createExam({ school }: Line) {
       await device.store.dispatch(loadActivityAnswers([id]));
       fill(device);
     },
-    sync: (device) => hasUnsent(device) && submit(device, { isFinal: true }),
+    async sync(device) {
+      if (!hasUnsent(device)) return;
+      const [before, { user }] = [writes, device];
+      const outcome = await submit(device, { isFinal: true });
+      // Whoever writes on has left the page that tells it.
+      if (outcome?.kind === 'delivered' && writes === before && device.user === user) checkClaim(device);
+    },
   };
   return { ...notebook, submit, asHomework };
 }

@@ -18,7 +18,7 @@ import { ActivityDelivered } from './ActivityDelivered';
 import { ActivityNotFoundErrorIndicator } from './ActivityNotFoundErrorIndicator';
 import { ConnectionProblemIndicator } from './ConnectionProblemIndicator';
 import { DeadlineExpired } from './DeadlineExpired';
-import { type DeliveryOutcome, outcomeEvents } from './deliveryOutcome';
+import { getOutcomeName, type OutcomeName, outcomeEvents } from './deliveryOutcome';
 import { extractErrorInfo, getExtraInfo } from './extractErrorInfo';
 import { PhotoNotSent } from './PhotoNotSent';
 import { PromptBeforeClosing } from './PromptBeforeClosing';
@@ -57,20 +57,21 @@ function HandInOfActivity({ activityId, activity, syllabus, examExpiredAt, navig
   });
   const log = useActivityLog({ activity, syllabus, referrer: 'ActivityDelivery' });
 
-  const { outcome, pendingPhotos, unsentPhoto, handIn } = useActivityHandIn({
+  const { outcome, pendingPhotos, handIn } = useActivityHandIn({
     activityId,
     examExpiredAt,
-    onOutcome(reached, error, isPhotoError) {
-      const [event, Intercom] = outcomeEvents[reached];
+    onOutcome(reached) {
+      const [event, Intercom] = outcomeEvents[getOutcomeName(reached)];
       const Mixpanel = getDeliveryEventsByActivityType(type)[event];
       if (!Mixpanel) return;
-      const withError = ['activityNotFound', 'connectionProblem', 'unexpectedError'].includes(reached);
+      const error = 'error' in reached ? reached.error : null;
+      const withError = ['notFound', 'connectionError', 'unexpectedError'].includes(event);
       log(
         { Mixpanel, Intercom },
         {
           ...(withError && { Error: extractErrorInfo(error) }),
-          ...(reached === 'unexpectedError' && {
-            ExtraInfo: isPhotoError ? 'Upload photo error' : getExtraInfo(error),
+          ...(event === 'unexpectedError' && {
+            ExtraInfo: reached.kind === 'photo' ? 'Upload photo error' : getExtraInfo(error),
           }),
         },
       );
@@ -95,7 +96,7 @@ function HandInOfActivity({ activityId, activity, syllabus, examExpiredAt, navig
       {(requestClose) => (
         <TryingToDeliverActivity
           color={color}
-          disabled={outcome === 'sending'}
+          disabled={!outcome}
           onBackButtonPress={requestClose}
           onTryAgainPress={handIn}
           tryAgainText={tryAgainText}
@@ -106,24 +107,21 @@ function HandInOfActivity({ activityId, activity, syllabus, examExpiredAt, navig
     </PromptBeforeClosing>
   );
   const refused = { activityType: type, color, onBackButtonPress: leaveRefused };
-  const unexpected = () =>
-    frame(
-      unsentPhoto && !examExpiredAt ? (
-        <PhotoNotSent activityId={activityId} activityType={type} photoURI={unsentPhoto} />
-      ) : (
-        <UnexpectedErrorIndicator activityType={type} />
-      ),
-      'Enviar novamente',
-    );
-  const views: Record<DeliveryOutcome | 'sending', () => ReactNode> = {
-    sending: () => frame(<SendingProgress activityType={type} color={color} pendingPhotos={pendingPhotos} />),
-    connectionProblem: () => frame(<ConnectionProblemIndicator activityType={type} />),
-    unexpectedError: unexpected,
+  const unexpected = () => frame(<UnexpectedErrorIndicator activityType={type} />, 'Enviar novamente');
+  const views: Record<OutcomeName, () => ReactNode> = {
+    'no line': () => frame(<ConnectionProblemIndicator activityType={type} />),
+    photo: () =>
+      outcome?.kind === 'photo' && !examExpiredAt
+        ? frame(<PhotoNotSent activityId={activityId} activityType={type} photoURI={outcome.uri} />, 'Enviar novamente')
+        : unexpected(),
+    failed: unexpected,
     forbidden: unexpected,
-    deadlineExpired: () => <DeadlineExpired {...refused} />,
-    alreadyDelivered: () => <ActivityAlreadyDelivered {...refused} />,
-    activityNotFound: () => <ActivityNotFoundErrorIndicator onExitButtonPress={leaveRefused} />,
-    homeworkDelivered: () => (
+    elsewhere: unexpected,
+    mismatch: unexpected,
+    'too late': () => <DeadlineExpired {...refused} />,
+    'already delivered': () => <ActivityAlreadyDelivered {...refused} />,
+    'not found': () => <ActivityNotFoundErrorIndicator onExitButtonPress={leaveRefused} />,
+    delivered: () => (
       <SegmentContextProvider fromActivityId={{ activityId }}>
         <ActivityDelivered
           activityType={type}
@@ -135,5 +133,7 @@ function HandInOfActivity({ activityId, activity, syllabus, examExpiredAt, navig
       </SegmentContextProvider>
     ),
   };
-  return views[outcome]();
+  return outcome
+    ? views[getOutcomeName(outcome)]()
+    : frame(<SendingProgress activityType={type} color={color} pendingPhotos={pendingPhotos} />);
 }

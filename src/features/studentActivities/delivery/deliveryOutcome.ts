@@ -1,34 +1,27 @@
+import type { Outcome } from '@/actions/answers/sendAnswers';
+import type { Refusal } from '@/actions/answers/submitHomeworkAnswers';
 import type { getDeliveryEventsByActivityType } from '@/model/activities/eventProperties';
-import type { AnswerSubmissionStatus } from '@/store/answers/submissionStatuses';
 
-/** What the student is told of a hand-in that has ended. */
-export type DeliveryOutcome =
-  | 'homeworkDelivered'
-  | 'deadlineExpired'
-  | 'alreadyDelivered'
-  | 'forbidden'
-  | 'unexpectedError'
-  | 'connectionProblem'
-  | 'activityNotFound';
+/** Each has a view of its own. */
+export type OutcomeName = Exclude<Outcome['kind'], 'refused'> | Refusal;
 
-export function readOutcome(status: AnswerSubmissionStatus, isBrokenLine: boolean): DeliveryOutcome {
-  if (status.success) return 'homeworkDelivered';
-  if (status.alreadyDelivered) return 'alreadyDelivered';
-  if (status.deadlineExceeded) return 'deadlineExpired';
-  if (status.forbidden) return 'forbidden';
-  if (isBrokenLine) return 'connectionProblem';
-  return status.activityNotFound ? 'activityNotFound' : 'unexpectedError';
-}
+export const getOutcomeName = (outcome: Outcome): OutcomeName =>
+  outcome.kind === 'refused' ? outcome.reason : outcome.kind;
 
 type EventKey = keyof ReturnType<typeof getDeliveryEventsByActivityType>;
 
+const unexpected: [EventKey, string] = ['unexpectedError', 'Unexpected error in homework delivery'];
+
 /** The event of each outcome, and its name at the customer messaging. */
-export const outcomeEvents: Record<DeliveryOutcome, [EventKey, intercom?: string]> = {
-  homeworkDelivered: ['finished', 'Finished homework delivery'],
-  deadlineExpired: ['afterDeadline', 'Attempted to submit homework after deadline'],
-  alreadyDelivered: ['alreadyDelivered'],
+export const outcomeEvents: Record<OutcomeName, [EventKey, intercom?: string]> = {
+  delivered: ['finished', 'Finished homework delivery'],
+  'too late': ['afterDeadline', 'Attempted to submit homework after deadline'],
+  'already delivered': ['alreadyDelivered'],
   forbidden: ['unknownForbidden'],
-  activityNotFound: ['notFound'],
-  connectionProblem: ['connectionError', 'Connection error in homework delivery'],
-  unexpectedError: ['unexpectedError', 'Unexpected error in homework delivery'],
+  elsewhere: ['unknownForbidden'],
+  'not found': ['notFound'],
+  'no line': ['connectionError', 'Connection error in homework delivery'],
+  photo: unexpected,
+  mismatch: unexpected,
+  failed: unexpected,
 };

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
-import { answerSubmissionStatusReset, createEmptyAnswers } from '@/actions/answers/answers';
+import { createEmptyAnswers } from '@/actions/answers/answers';
+import { answerSubmissionStatusReset } from '@/actions/answers/submitHomeworkAnswers';
 import { eventBus } from '@/common/eventBus';
 import { safelyCallFunction } from '@/common/utils';
 import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
