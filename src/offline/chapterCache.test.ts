@@ -112,7 +112,7 @@ it('pins and unpins while there is room, and tells the platform what stays', asy
   expect(await onDevice()).toEqual(['a', 'b']);
 });
 
-it('makes room from the oldest on, unpinned ones first, and spares what is in use', async () => {
+it('makes room from the oldest on, unpinned ones first, and spares what is in use and what was opened last', async () => {
   await install('pinned', 'read', 'old', 'newer');
   await store.dispatch(app.pinChapter('pinned', 'k1'));
   const removed: string[] = [];
@@ -123,23 +123,24 @@ it('makes room from the oldest on, unpinned ones first, and spares what is in us
   });
   const heard: unknown[] = [];
   const stop = eventBus.subscribe('storage.quota.depleted', (payload) => heard.push(payload));
-  device.freeBytes(50 * MB);
+  device.freeBytes(29 * MB);
   const release = app.holdChapter({ id: 'read', collectionId: 'k1' });
-  await install('downloading');
-  await new Promise((resolve) => setTimeout(resolve, 20));
-  expect(removed).toEqual(['old', 'newer', 'pinned']);
-  expect(await onDevice()).toEqual(['downloading', 'read']);
+  await app.makeRoomForChapters(store.dispatch);
+  expect(removed).toEqual(['old', 'pinned']);
   expect(store.told).toContainEqual({ type: 'CHAPTER_UNPINNED', id: 'pinned', collectionId: 'k1' });
-  expect(heard).toEqual([{ availableStorageSpace: 50, context: 'Downloading Chapter' }]);
+  expect(heard).toEqual([{ availableStorageSpace: 29, context: 'Downloading Chapter' }]);
   stop();
 
   release();
-  await app.shrinkCache(100);
-  expect(await files.look(bundlesRootFolder)).toBeNull();
+  publisher.publish('new');
+  store.dispatch({ type: 'COLLECTIONS_RECEIVED', collections: [publisher.collection()] });
+  await open('new');
+  await app.shrinkCache(30);
+  expect(await onDevice()).toEqual(['new']);
 });
 
 it('leaves a chapter whole that was in use when the last room was made', async () => {
-  await install('read');
+  await install('read', 'last');
   await files.writeText(`${bundlesRootFolder}/chapterTemp/left`, '');
   const release = app.holdChapter({ id: 'read', collectionId: 'k1' });
   device.cut((step) => {
@@ -148,34 +149,40 @@ it('leaves a chapter whole that was in use when the last room was made', async (
   });
   device.freeBytes(50 * MB);
   await app.shrinkCache(100);
-  expect([await onDevice(), recorded()]).toEqual([['read'], ['read']]);
+  expect([await onDevice(), recorded()]).toEqual([
+    ['last', 'read'],
+    ['last', 'read'],
+  ]);
 });
 
 describe('reclaiming space', () => {
   const cacheFolder = files.folders.cache;
 
   it.each([
-    ['nothing', 100, true, ['a'], true],
-    ['all there is', 50, false, [], false],
+    ['nothing', 30, true, ['a', 'b', 'unread'], true],
+    ['all but the lists and the chapter opened last', 5, false, ['b'], true],
+    ['the lists too', 0.9, false, ['b'], false],
   ])('gives back %s at %d MB', async (_, free, isEnough, chapters, hasCollections) => {
-    await install('a');
+    await install('a', 'b');
+    publisher.publish('unread');
     await store.dispatch(app.loadCollections());
+    await store.dispatch(app.keepChapterFiles({ id: 'unread', collectionId: 'k1' }));
     // The system was faster.
     if (!isEnough) await files.remove(`${cacheFolder}/httpcache`);
     device.freeBytes(free * MB);
-    expect(await app.reclaimStorageSpace(100)).toBe(isEnough);
+    expect(await app.reclaimStorageSpace(30)).toBe(isEnough);
     expect(await onDevice()).toEqual(chapters);
     expect(await app.httpCache.has('collections')).toBe(hasCollections);
   });
 
   it('stops as soon as there is enough', async () => {
     await install('a', 'b', 'c');
-    device.freeBytes(50 * MB);
+    device.freeBytes(20 * MB);
     device.cut((step) => {
-      if (/^remove .*chapters\/b$/.test(step)) device.freeBytes(100 * MB);
+      if (/^remove .*chapters\/a$/.test(step)) device.freeBytes(30 * MB);
       return undefined;
     });
-    expect(await app.reclaimStorageSpace(100)).toBe(true);
-    expect(await onDevice()).toEqual(['c']);
+    expect(await app.reclaimStorageSpace(30)).toBe(true);
+    expect(await onDevice()).toEqual(['b', 'c']);
   });
 });

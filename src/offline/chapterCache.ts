@@ -1,12 +1,16 @@
 import { keyBy, orderBy } from 'es-toolkit';
-import { eventBus } from '@/common/eventBus';
 import { captureException } from '@/common/reports/captureException';
 import { logError } from '@/common/reports/log';
-import { getAvailableStorageSpaceMB, MIN_STORAGE_SPACE_MB } from '@/common/storageQuota';
+import {
+  CHAPTER_SPACE_MB,
+  getAvailableStorageSpaceMB,
+  MIN_STORAGE_SPACE_MB,
+  warnWhenShort,
+} from '@/common/storageQuota';
 import { safelyCallFunction } from '@/common/utils';
 import type { Dispatch } from '@/store/deferredActions';
 import { bundlesRootFolder, isHeld, removeUnheld } from './bundleFolders';
-import { type ChapterKey, chapterFolder, listChaptersOnDevice, removeChapterFiles } from './chapterFiles';
+import { type ChapterKey, chapterFolder, holdChapter, listChaptersOnDevice, removeChapterFiles } from './chapterFiles';
 import { chapters, contentDatabase, type StoredChapter } from './contentDatabase';
 
 /** Downloaded chapters that are kept without being pinned. */
@@ -61,7 +65,7 @@ async function expireCache(dispatch: Dispatch): Promise<void> {
   await removeChapters(unpinned.slice(chapterCacheSize), dispatch);
 }
 
-/** Removes chapters, those opened longest ago first, until so much is free or nothing is left. */
+/** Removes chapters, those opened longest ago first, until so much is free. The one opened last stays in any case. */
 export async function shrinkCache(targetMB: number, dispatch?: Dispatch): Promise<void> {
   while ((await getAvailableStorageSpaceMB()) < targetMB) {
     if (!(await removeOneChapter(dispatch))) return;
@@ -72,10 +76,8 @@ export async function shrinkCache(targetMB: number, dispatch?: Dispatch): Promis
 export async function makeRoomForChapters(dispatch: Dispatch): Promise<void> {
   try {
     await expireCache(dispatch);
-    const availableStorageSpace = await getAvailableStorageSpaceMB();
-    if (availableStorageSpace >= MIN_STORAGE_SPACE_MB) return;
-    eventBus.emit('storage.quota.depleted', { availableStorageSpace, context: 'Downloading Chapter' });
-    await shrinkCache(MIN_STORAGE_SPACE_MB, dispatch);
+    warnWhenShort(await getAvailableStorageSpaceMB(), 'Downloading Chapter');
+    await shrinkCache(CHAPTER_SPACE_MB, dispatch);
   } catch (error) {
     logError(error);
     captureException(error, {
@@ -96,10 +98,12 @@ async function removeChapters(removed: StoredChapter[], dispatch?: Dispatch): Pr
 }
 
 async function removeOneChapter(dispatch?: Dispatch): Promise<boolean> {
-  const kept = (await getKeptChapters()).filter(isUnused).reverse();
-  const chapter = kept.find(({ pinned }) => !pinned) ?? kept[0];
+  const [last, ...others] = await getKeptChapters();
+  const unused = others.filter(isUnused).reverse();
+  const chapter = unused.find((one) => !one.pinned) ?? unused[0];
   if (!chapter) {
-    await removeUnheld(bundlesRootFolder);
+    const release = last && holdChapter(last);
+    await removeUnheld(bundlesRootFolder).finally(release);
     return false;
   }
   const { id, collectionId, pinned } = chapter;

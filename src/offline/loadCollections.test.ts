@@ -117,13 +117,16 @@ it('fails as a whole when one index cannot be had', async () => {
   expect(collections()).toMatchObject({ fetched: false, error: true, objects: {} });
 });
 
-it('stores nothing while space is short, and says so for each reply', async () => {
+it.each([
+  [60, true],
+  [0.9, false],
+])('warns for each reply when %d MB are free, and still stores it: %s', async (freeMB, isStored) => {
   const contexts: string[] = [];
   const stop = eventBus.subscribe('storage.quota.depleted', ({ context }) => contexts.push(context));
-  device.freeBytes(50 * 1024 ** 2);
+  device.freeBytes(freeMB * 1024 ** 2);
   await load();
   stop();
   expect(chapterIds()).toEqual(['c1', 'c2']);
   expect(contexts).toEqual(['Writing Collections to Cache', 'Writing Collections to Cache']);
-  expect(await app.httpCache.has('collections')).toBe(false);
+  expect(await app.httpCache.has('collections')).toBe(isStored);
 });

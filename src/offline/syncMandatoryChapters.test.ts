@@ -49,7 +49,7 @@ function signIn(user: User) {
 const pinned = () => app.getPinnedChapters().map(({ id }) => id);
 const asked = (part: string) => publisher.asked.filter((address) => address.includes(part)).length;
 const sync = () => store.getState().chapterSync;
-/** The rounds of the producer follow each other after ten minutes. */
+/** The rounds follow each other after ten minutes. */
 async function pass(ms: number) {
   for (let left = ms; left > 0; left -= 1000) {
     await jest.advanceTimersByTimeAsync(Math.min(left, 1000));
@@ -58,7 +58,7 @@ async function pass(ms: number) {
   }
 }
 
-it('pins all that can be had, one download at a time, and tries the broken one last', async () => {
+it('pins all that can be had, one download at a time, and tries the broken one once in each round', async () => {
   let running = 0;
   let most = 0;
   publisher.answers['.zip'] = async (request) => {
@@ -67,15 +67,16 @@ it('pins all that can be had, one download at a time, and tries the broken one l
     await new Promise((resolve) => setTimeout(resolve, 500));
     running -= 1;
     const id = /(c\d)\/[^/]+$/.exec(request.url)?.[1] ?? '';
-    return id === 'c2' ? new Response('no', { status: 500 }) : new Response(new Uint8Array(publisher.archiveOf(id)));
+    return id === 'c1' ? new Response('no', { status: 404 }) : new Response(new Uint8Array(publisher.archiveOf(id)));
   };
   store.dispatch(app.syncMandatoryChapters);
   await pass(2100);
   expect(sync()).toMatchObject({ status: 'downloading', updateBeginning: 6 });
-  await pass(25 * minute);
-  expect(pinned()).toEqual(['c1', 'c3', 'c4', 'c5', 'c6']);
-  expect(sync().queuedChapters.map(({ id }) => id)).toEqual(['c2']);
-  expect([most, asked('mandatory_download')]).toEqual([1, 1]);
+  await pass(minute);
+  expect(pinned()).toEqual(['c2', 'c3', 'c4', 'c5', 'c6']);
+  expect(sync()).toMatchObject({ status: 'paused', queuedChapters: [] });
+  await pass(24 * minute);
+  expect([most, asked('mandatory_download'), asked('/c1/')]).toEqual([1, 1, 3]);
 
   // A push asks for the list as it is by now.
   mandatory = ['c1'];
@@ -165,17 +166,38 @@ it.each([
   expect([asked('.zip'), asked('mandatory_download'), pinned()]).toEqual([0, 0, []]);
 });
 
-it('waits for the next Wi-Fi when it goes away between two chapters', async () => {
+it('begins when the phone finds a Wi-Fi, and waits for the next one when it goes away between two chapters', async () => {
+  device.network('cellular');
   publisher.answers['learning-objects/c1/'] = () => {
     device.network('cellular');
     return new Response(new Uint8Array(publisher.archiveOf('c1')));
   };
   store.dispatch(app.syncMandatoryChapters);
   await pass(minute);
+  expect(asked('.zip')).toBe(0);
+  device.network('wifi');
+  await pass(5000);
   expect([pinned(), sync().status]).toEqual([['c1'], 'waiting-wifi']);
   device.network('wifi');
-  await pass(10 * minute);
+  await pass(5000);
   expect(pinned()).toHaveLength(6);
+});
+
+it('begins no round beside another when the phone changes networks during a download', async () => {
+  let most = 0;
+  let running = 0;
+  publisher.answers['.zip'] = async (request) => {
+    running += 1;
+    most = Math.max(most, running);
+    await new Promise((resolve) => setTimeout(resolve, 2000));
+    running -= 1;
+    return new Response(new Uint8Array(publisher.archiveOf(/(c\d)\/[^/]+$/.exec(request.url)?.[1] ?? '')));
+  };
+  store.dispatch(app.syncMandatoryChapters);
+  await pass(2000);
+  for (const kind of ['cellular', 'wifi', 'other', 'wifi'] as const) device.network(kind);
+  await pass(minute);
+  expect([most, asked('.zip'), pinned()]).toEqual([1, 6, mandatory]);
 });
 
 it('a sign-out during a download leaves nothing to the next student', async () => {

@@ -1,7 +1,7 @@
 import { applyMiddleware, createStore } from 'redux';
 import { within } from '@/common/promiseUtils';
 import { reduxMiddleware } from '@/common/reduxMiddleware';
-import { watchOnline } from '@/platform/network/connectivity';
+import { watchKind } from '@/platform/network/connectivity';
 import { appReducer } from './appReducer';
 import { createDeferredActions, type Dispatch, type GetState } from './deferredActions';
 import { beforeSaveChange } from './persistence/beforeSaveChange';
@@ -29,6 +29,6 @@ export async function configureStore(): Promise<AppStore> {
   const store = createStore(appReducer, state, applyMiddleware(createDeferredActions(), reduxMiddleware));
   // The first of all subscribers: a clean-up must not hide behind the next change.
   persistence.watch(store, restored);
-  watchOnline((isOnline) => store.dispatch({ type: 'CONNECTION_STATUS_CHANGED', isOnline }));
+  watchKind((kind) => store.dispatch({ type: 'CONNECTION_STATUS_CHANGED', isOnline: kind !== 'none' }));
   return store as AppStore;
 }

@@ -1,7 +1,7 @@
 import { loadGlobalInitialData, loadUserInitialData, refreshInitialData } from '@/actions/initialData';
 import { log } from '@/common/reports/log';
 import { outsideServices } from '@/common/settings';
-import { getAvailableStorageSpaceMB, MIN_STORAGE_SPACE_MB } from '@/common/storageQuota';
+import { CHAPTER_SPACE_MB, getAvailableStorageSpaceMB, MIN_STORAGE_SPACE_MB } from '@/common/storageQuota';
 import { loadFonts } from '@/common/styles/loadFonts';
 import type { NavigationState, Route } from '@/kit/navigation';
 import { reclaimStorageSpace } from '@/offline/reclaimStorageSpace';
@@ -48,7 +48,7 @@ export async function startApp(resetWith: (getState: () => NavigationState) => v
       if (free >= MIN_STORAGE_SPACE_MB) return;
       initialLowStorageSpaceMb = free;
       await prepareStorage();
-      await reclaimStorageSpace(MIN_STORAGE_SPACE_MB, store.dispatch);
+      await reclaimStorageSpace(CHAPTER_SPACE_MB, store.dispatch);
     });
 
   await attempt('Unable to load the global data', () => store.dispatch(loadGlobalInitialData()));

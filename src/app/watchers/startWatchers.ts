@@ -3,7 +3,6 @@ import { returnPhoto } from '@/actions/answers/photoBehindCamera';
 import { removeUnnamedPhotos } from '@/actions/answers/removeUnnamedPhotos';
 import { finish } from '@/actions/googleDrive/googleSignIn';
 import { watchUnsent } from '@/actions/writes/repeatUnsent';
-import { logError } from '@/common/reports/log';
 import type { NavigationState, Route } from '@/kit/navigation';
 import { syncMandatoryChapters } from '@/offline/syncMandatoryChapters';
 import { repeat } from '@/platform/appState';
@@ -28,7 +27,7 @@ interface Shell extends Pick<StartedApp, 'store' | 'links'> {
 export function startWatchers({ store, links, lastKnownRoute, resetNavigator }: Shell) {
   const steps: Record<string, () => unknown> = {
     'Unable to begin the downloads': () => {
-      if (store.getState().authentication.loggedIn) store.dispatch(syncMandatoryChapters).catch(logError);
+      if (store.getState().authentication.loggedIn) store.dispatch(syncMandatoryChapters);
     },
     'Unable to keep the chapter summaries': () => keepChapterSummariesInSync(store),
     'Unable to tell the school years of teachers': () => keepIntercomSegmentsInSync(store),

@@ -21,14 +21,14 @@ test('an open homework keeps its pictures when other chapters need room', async 
     ),
     'The book of the homework is missing',
   );
-  const [first = '', second = ''] = chapterDescriptions.flatMap(({ id }) =>
+  const [first = '', ...later] = chapterDescriptions.flatMap(({ id }) =>
     homework.chapter_ids.includes(id) ? [] : [id],
   );
   const isKept = (id: string) => isChapterOnDevice({ id, collectionId });
   expect(await Promise.all(homework.chapter_ids.map(isKept))).toContain(true);
 
-  device.freeBytes(50 * 1024 ** 2);
-  for (const id of [first, second]) {
+  device.freeBytes(20 * 1024 ** 2);
+  for (const id of [first, ...later.slice(0, 2)]) {
     void dispatch(loadChapterForCollection(id, collectionId));
     while (!getState().chaptersByCollection[collectionId]?.[id]?.ready) await student.wait();
   }

@@ -1,5 +1,5 @@
 import { addNetworkStateListener, getNetworkStateAsync, type NetworkState, NetworkStateType } from 'expo-network';
-import { repeat } from '@/platform/appState';
+import { onChange, repeat } from '@/platform/appState';
 import { follow } from '@/platform/follow';
 import { createListeners, type Stop } from '@/platform/listeners';
 
@@ -8,29 +8,29 @@ export type NetworkKind = 'wifi' | 'cellular' | 'other' | 'none';
 
 const lookAgainMs = 3000;
 
-const changes = createListeners<[boolean]>();
+const changes = createListeners<[NetworkKind]>();
 let isListening = false;
-/** As told last. */
-let isOnline = false;
+let toldLast: NetworkKind = 'none';
 
 function tell(state: NetworkState) {
-  isOnline = kindOf(state) !== 'none';
-  changes.tell(isOnline);
+  toldLast = kindOf(state);
+  changes.tell(toldLast);
 }
 
 export const kind = async (): Promise<NetworkKind> => kindOf(await getNetworkStateAsync());
 
-export function watchOnline(run: (online: boolean) => void): Stop {
+/** Tells the present kind first, then each change. */
+export function watchKind(run: (kind: NetworkKind) => void): Stop {
   if (!isListening) {
     isListening = true;
+    const look = async () => tell(await getNetworkStateAsync());
     // For the whole run: on iOS the package cannot listen again once its last listener has gone.
     addNetworkStateListener(tell);
-    // Android takes the line from an app that sleeps, and doesn't tell when the app has it back.
-    repeat(lookAgainMs, async () => {
-      if (!isOnline) tell(await getNetworkStateAsync());
-    });
+    // Android tells a sleeping app nothing: neither that it has the line back, nor that it woke in another network.
+    onChange((state) => state === 'active' && look());
+    repeat(lookAgainMs, () => toldLast === 'none' && look());
   }
-  return follow(async () => (await kind()) !== 'none', changes.add, run);
+  return follow(kind, changes.add, run);
 }
 
 function kindOf({ type, isConnected }: NetworkState): NetworkKind {

@@ -5,9 +5,4 @@ import type { NetworkKind } from './connectivity';
 
 export const kind = async (): Promise<NetworkKind> => line.kind;
 
-export const watchOnline = (run: (online: boolean) => void): Stop =>
-  follow(
-    async () => line.kind !== 'none',
-    (tell) => moved.network.add((now) => tell(now !== 'none')),
-    run,
-  );
+export const watchKind = (run: (kind: NetworkKind) => void): Stop => follow(kind, moved.network.add, run);

@@ -98,10 +98,10 @@ it('lists the fields of a form in their order', () => {
   ]);
 });
 
-describe('watchOnline', () => {
-  it('tells the present state first, then changes only, until it is stopped', async () => {
-    const told: boolean[] = [];
-    const stop = connectivity.watchOnline((online) => told.push(online));
+describe('watchKind', () => {
+  it('tells the present kind first, then changes only, until it is stopped', async () => {
+    const told: string[] = [];
+    const stop = connectivity.watchKind((kind) => told.push(kind));
     await connectivity.kind();
     device.network('cellular');
     device.network('none');
@@ -109,7 +109,7 @@ describe('watchOnline', () => {
     device.network('other');
     stop();
     device.network('none');
-    expect(told).toEqual([true, false, true]);
+    expect(told).toEqual(['wifi', 'cellular', 'none', 'other']);
   });
 
   it('on a phone listens once for the whole run, and a change holds over an older reading', async () => {
@@ -119,19 +119,24 @@ describe('watchOnline', () => {
       read = resolve;
     });
     jest.mocked(getNetworkStateAsync).mockReturnValue(reading);
-    const told: boolean[] = [];
-    phone.watchOnline((online) => told.push(online))();
-    phone.watchOnline((online) => told.push(online));
+    const told: string[] = [];
+    phone.watchKind((kind) => told.push(kind))();
+    phone.watchKind((kind) => told.push(kind));
     expect(addNetworkStateListener).toHaveBeenCalledTimes(1);
 
     jest.mocked(addNetworkStateListener).mock.calls[0]?.[0]({ isConnected: false });
     read({ isConnected: true, type: 'WIFI' });
     expect(await phone.kind()).toBe('wifi');
-    expect(told).toEqual([false]);
+    expect(told).toEqual(['none']);
 
     // The phone slept, and tells nothing when it wakes.
     await jest.advanceTimersByTimeAsync(3000);
-    expect(told).toEqual([false, true]);
+    expect(told).toEqual(['none', 'wifi']);
+    device.state('background');
+    jest.mocked(getNetworkStateAsync).mockResolvedValue({ isConnected: true, type: 'CELLULAR' } as object);
+    device.state('active');
+    await jest.advanceTimersByTimeAsync(0);
+    expect(told).toEqual(['none', 'wifi', 'cellular']);
     jest.useRealTimers();
   });
 });

@@ -166,7 +166,7 @@ test('a refresh under way leaves what was saved last', async () => {
   expect((await startApp()).getState().subjectsResource).toMatchObject({ status: 'success', data: subject('Frações') });
 });
 
-test('short of space the cache grows no more, and what a person made is saved all the same', async () => {
+test('short of space people are warned, on a full device the cache is written no more, and what a person made is saved all the same', async () => {
   const warnings: unknown[] = [];
   const stop = eventBus.subscribe('storage.quota.depleted', (warning) => warnings.push(warning));
   const change = (name: string) => {
@@ -176,12 +176,14 @@ test('short of space the cache grows no more, and what a person made is saved al
   };
   device.freeBytes(100 * MB);
   await change('enough');
-  device.freeBytes(99.9 * MB);
+  device.freeBytes(1 * MB);
   await change('short');
   stop();
-  expect(filesWith('enough')).toEqual(['tagCombinations']);
-  expect(filesWith('short')).toEqual(['answers', 'localActivityAnswers']);
-  expect(warnings).toEqual([{ availableStorageSpace: expect.closeTo(99.9), context: 'Writing Redux State to Cache' }]);
+  device.freeBytes(0.9 * MB);
+  await change('full');
+  expect(filesWith('short')).toEqual(['tagCombinations']);
+  expect(filesWith('full')).toEqual(['answers', 'localActivityAnswers']);
+  expect(warnings).toEqual([{ availableStorageSpace: 1, context: 'Writing Redux State to Cache' }]);
 });
 
 test('purging the cache costs the files alone, until the next start', async () => {
@@ -216,7 +218,7 @@ test('on a full device nothing of a student stays behind but the answers that wa
   store.dispatch({ type: 'LOGIN_SUCCESS', data: ana });
   for (const action of workOnEveryPath('old')) store.dispatch(action);
   await leaveApp();
-  device.freeBytes(50 * MB);
+  device.freeBytes(0.5 * MB);
   for (const action of workOnEveryPath('new')) store.dispatch(action);
   type('Ana respondeu');
   await pass(300);

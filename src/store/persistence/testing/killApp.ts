@@ -25,9 +25,9 @@ const heard =
     return stop;
   };
 const { onChange } = appState;
-const { watchOnline } = connectivity;
+const { watchKind } = connectivity;
 jest.spyOn(appState, 'onChange').mockImplementation(heard(onChange));
-jest.spyOn(connectivity, 'watchOnline').mockImplementation(heard(watchOnline));
+jest.spyOn(connectivity, 'watchKind').mockImplementation(heard(watchKind));
 
 /** Ends the app's process. The clock must be the test's, or a timer of the dead one would still write. */
 export async function killApp() {
