@@ -61,6 +61,7 @@ test('a login loads each thing once and a logout leaves nothing', async () => {
   const asked = app.school.control.received().map(({ method, address }) => `${method} ${address}`);
   const once = asked.filter((address) => !address.includes('tag_combinations'));
   expect(once).toEqual([...new Set(once)]);
+  expect(asked.filter((address) => address.includes('/activities/all-i-have-access'))).toEqual([]);
   expect(device.tags).toMatchObject({ membershipId: user.membershipId, role: 'student', ano: '6° ano' });
 
   await Promise.all([app.dispatch(logout()), app.dispatch(logout())]);

@@ -70,7 +70,8 @@ const openSession =
     const stored = dispatch(keepSession(session));
     trackLogin({ login_using: grantType });
     dispatch({ type: 'LOGIN_SUCCESS', data: session.user });
-    dispatch(sync({ isResumed: true })).catch(() => undefined);
+    // Half of what a first sign-in loads, and nothing that students read.
+    if (!session.user.isStudent()) dispatch(sync({ isResumed: true })).catch(() => undefined);
     dispatch(fetchTags());
     return stored;
   };
