@@ -222,12 +222,26 @@ export const screensConfig = {
   ),
   ExtraContentCreation: portrait(),
   SaveSuccess: portrait(),
-  PlanningOverview: portrait(),
-  PlanningIndex: portrait(),
-  AvailableChapterList: portrait(),
-  PlanningReceipt: portrait(),
-  PlanningExportSucceeded: portrait(),
-  PlanningMetricsReport: portrait(),
+  PlanningOverview: portrait(() =>
+    import('@/features/planning/editor/PlanningOverviewScene').then((file) => file.PlanningOverviewScene),
+  ),
+  PlanningIndex: portrait(() =>
+    import('@/features/planning/plans/PlanningIndexScene').then((file) => file.PlanningIndexScene),
+  ),
+  AvailableChapterList: portrait(() =>
+    import('@/features/planning/chapterBank/AvailableChapterListScene').then((file) => file.AvailableChapterListScene),
+  ),
+  PlanningReceipt: portrait(() =>
+    import('@/features/planning/savedPlan/PlanningReceiptScene').then((file) => file.PlanningReceiptScene),
+  ),
+  PlanningExportSucceeded: portrait(() =>
+    import('@/features/planning/savedPlan/PlanningExportSucceededScene').then(
+      (file) => file.PlanningExportSucceededScene,
+    ),
+  ),
+  PlanningMetricsReport: portrait(() =>
+    import('@/features/planning/summary/PlanningMetricsReport').then((file) => file.PlanningMetricsReport),
+  ),
   CoordinatorStudentSyllabusIndex: portrait(),
   SyllabusHomeworkIndex: portrait(),
   TeacherSyllabusStudentIndex: portrait(),

@@ -11,6 +11,8 @@ export const emojis = {
   starEyes: '🤩',
   stuckOutTongue: '😛',
   sunglasses: '😎',
+  thinking: '🤔',
   victoryHand: '✌️',
+  warning: '⚠️',
   wink: '😉',
 };

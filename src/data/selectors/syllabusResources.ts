@@ -11,3 +11,15 @@ export const getSyllabusIntervalsResource = createResourceWrapper(
 );
 
 export const getSubjectsResource = createResourceWrapper('subjectsResource', {}, (state) => state.subjectsResource);
+
+export const getSchoolYearSegmentsResource = createResourceWrapper(
+  'schoolYearSegmentsResource',
+  {},
+  (state) => state.schoolYearSegmentsResource,
+);
+
+export const getSchoolPlannedWeeksResource = createResourceWrapper(
+  'schoolPlannedWeeksResource',
+  {},
+  (state) => state.schoolPlannedWeeksResource,
+);

@@ -1,5 +1,5 @@
 import { weakMapMemoize } from 'reselect';
-import type { SuggestionWithSubject } from '@/model/syllabi/suggestions';
+import { getSchoolYearIdByChapterId, type SuggestionWithSubject } from '@/model/syllabi/suggestions';
 import { createResourceJoiner } from '../resources/createResourceJoiner';
 import { createResourceWrapper } from '../resources/createResourceWrapper';
 import { getSyllabusResourceSelector } from './syllabus';
@@ -29,5 +29,16 @@ export const getSyllabusSuggestionFromSyllabusResourceSelector = weakMapMemoize(
     { syllabusId },
     [getSyllabusSuggestionsResource, getSyllabusResourceSelector(syllabusId)],
     (suggestions, syllabus) => suggestions.find(({ id }) => id === syllabus?.baseSuggestionId),
+  ),
+);
+
+/** For which school year each chapter is suggested, as far as the plan's own suggestion lists it. */
+export const getSchoolYearIdByChapterIdFromSyllabusResourceSelector = weakMapMemoize((syllabusId: string) =>
+  createResourceJoiner(
+    'getSchoolYearIdByChapterIdResourceFromSyllabus',
+    { syllabusId },
+    [getSyllabusSuggestionsResource, getSyllabusResourceSelector(syllabusId)],
+    (suggestions, syllabus) =>
+      getSchoolYearIdByChapterId(suggestions, syllabus?.baseSuggestionId, syllabus?.schoolYearId ?? ''),
   ),
 );

@@ -1,14 +1,13 @@
 import { memo, useRef } from 'react';
-import type { GlyphName } from '@/common/styles/glyphs';
 import { MoreOptionsButton, type MoreOptionsButtonProps } from '../buttons/MoreOptionsButton';
-import { ActionSheet } from '../modals/ActionSheet';
+import { ActionSheet, type IconName } from '../modals/ActionSheet';
 import type { DrawerHandle } from '../modals/Drawer';
 
 export type ActionSheetOption = {
   /** "delete" marks the action that destroys. */
   key: string;
   text: string;
-  iconName: GlyphName<'MaterialIcons'>;
+  iconName: IconName;
   onPress: () => void;
 };
 

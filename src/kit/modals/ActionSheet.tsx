@@ -8,7 +8,7 @@ import { styleSheet } from '@/common/styles/styleSheet';
 import { Drawer, type DrawerHandle, DrawerRow } from './Drawer';
 
 /** Of one set, and with "community:" before it of the other. */
-type IconName = GlyphName<'MaterialIcons'> | `community:${GlyphName<'MaterialCommunityIcons'>}`;
+export type IconName = GlyphName<'MaterialIcons'> | `community:${GlyphName<'MaterialCommunityIcons'>}`;
 
 const isOfCommunity = (name: IconName): name is Exclude<IconName, GlyphName<'MaterialIcons'>> =>
   name.startsWith('community:');

@@ -67,7 +67,7 @@ export function hasPlanningWarnings(planning: PlannedDuration & PlannedSegments)
 
 interface Suggestions {
   periods: readonly SyllabusPeriod[];
-  schoolYearIdByChapterId: Readonly<Record<string, string>>;
+  schoolYearIdByChapterId: Readonly<Record<string, string | undefined>>;
   syllabusSchoolYearId: string;
 }
 

@@ -1,5 +1,10 @@
-import { uniq } from 'es-toolkit';
-import type { SubjectData, SyllabusSuggestion } from '@/model/records/syllabus';
+import { mapValues, uniq } from 'es-toolkit';
+import type { ChapterDescription } from '@/model/records/chapter';
+import type { SchoolYearSegment, SubjectData, SyllabusSuggestion } from '@/model/records/syllabus';
+import { getSchoolYearSegmentColor } from '@/model/tags/schoolYearSegmentUtils';
+import { yearTagIds } from '@/model/tags/schoolYears';
+import { getSchoolYearTagColor, getYearName } from '@/model/tags/tagUtils';
+import { showSuggestionWarning } from './durations';
 
 export interface SuggestionWithSubject extends SyllabusSuggestion {
   /** Undefined when the subject is not known. */
@@ -40,4 +45,66 @@ export function getSubjectsWithSuggestedChapters(
     subjectsById.set(subject.id, { ...subject, chapterIds: uniq([...known, ...chapterIds]) });
   }
   return [...subjectsById.values()];
+}
+
+/**
+ * For which school year each chapter of the base suggestion is meant: the plan's own if it is among them, else the first
+ * but for "Pré-Vestibular". Undefined for a chapter that is for that year alone.
+ */
+export function getSchoolYearIdByChapterId(
+  suggestions: readonly SyllabusSuggestion[],
+  baseSuggestionId: string | null | undefined,
+  syllabusSchoolYearId: string,
+): Record<string, string | undefined> {
+  const base = suggestions.find(({ id }) => id === baseSuggestionId);
+  const yearIds: Record<string, string[]> = {};
+  for (const [yearId, chapters] of Object.entries(base?.chapterDurationsBySchoolYearId ?? {})) {
+    for (const { chapterId } of chapters) yearIds[chapterId] = [...(yearIds[chapterId] ?? []), yearId];
+  }
+  return mapValues(yearIds, (ids) =>
+    ids.includes(syllabusSchoolYearId) ? syllabusSchoolYearId : ids.find((id) => id !== yearTagIds['Pré-Vestibular']),
+  );
+}
+
+/** Proposed numbers of classes. Of a chapter for several years the last one counts. */
+export const getDurationByChapterId = ({ chapterDurationsBySchoolYearId }: SyllabusSuggestion) =>
+  Object.fromEntries(
+    Object.values(chapterDurationsBySchoolYearId)
+      .flat()
+      .map(({ chapterId, duration }) => [chapterId, duration]),
+  );
+
+export interface SuggestionLabel {
+  text: string;
+  color: string | undefined;
+  /** The chapter is of another segment than the plan. */
+  showWarning: boolean;
+}
+
+export interface LabelSource {
+  schoolYearIdByChapterId: Readonly<Record<string, string | undefined>>;
+  segments: readonly SchoolYearSegment[];
+  syllabusSchoolYearId: string;
+}
+
+/** How a chapter fits the school year of a plan that was made from a suggestion. */
+export function getSuggestionLabel(
+  { id, schoolYearSegmentId }: Pick<ChapterDescription, 'id' | 'schoolYearSegmentId'>,
+  { schoolYearIdByChapterId, segments, syllabusSchoolYearId }: LabelSource,
+): SuggestionLabel {
+  const yearId = schoolYearIdByChapterId[id];
+  const segment = segments.find((one) => one.id === schoolYearSegmentId);
+  const showWarning = showSuggestionWarning(schoolYearSegmentId, segments, syllabusSchoolYearId);
+  if (yearId) {
+    return {
+      text: `Sugestão - ${getYearName(yearId)}`,
+      color: getSchoolYearTagColor(yearId) ?? undefined,
+      showWarning,
+    };
+  }
+  return {
+    text: segment ? `Opcional - ${segment.shortName}` : 'Opcional',
+    color: getSchoolYearSegmentColor(schoolYearSegmentId ?? ''),
+    showWarning,
+  };
 }

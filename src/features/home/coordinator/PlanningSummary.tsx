@@ -4,16 +4,13 @@ import { emojis } from '@/common/emojis';
 import { pluralize } from '@/common/stringUtils';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { getChapterSummariesWithTagNamesResourceSelector } from '@/data/selectors/chapterSummaries';
-import { ResourceDependency } from '@/kit/gates/ResourceDependency';
 import type { ChapterSummary } from '@/model/records/studentGroup';
 import type { SyllabusInterval } from '@/model/records/syllabus';
 import { isChapterCompletedForClasses } from '@/model/syllabi/chapterProgressUtils';
 import { getCurrentDuration } from '@/model/syllabi/durations';
-import { getPeriodName, getPeriodsWithChapterData } from '@/model/syllabi/planningRows';
-import { useAppSelector } from '@/store/hooks';
+import { getPeriodName } from '@/model/syllabi/planningRows';
 import { SimpleSummaryCardContent } from '@/ui/studentGroups/SummaryCards';
-import { DelayedChaptersInformation } from '@/ui/syllabi/DelayedChaptersInformation';
+import { DelayedChapters } from '@/ui/syllabi/DelayedChapters';
 import type { SyllabusWithClasses } from './SyllabiList';
 
 interface PlanningSummaryProps {
@@ -56,24 +53,6 @@ export function PlanningSummary({ interval, syllabus, summaries }: PlanningSumma
     />
   );
 }
-
-/** Left out while its data are not there. */
-function DelayedChapters({ interval, syllabus }: Pick<PlanningSummaryProps, 'interval' | 'syllabus'>) {
-  const resource = useAppSelector(getChapterSummariesWithTagNamesResourceSelector(interval));
-  const descriptions = useAppSelector((state) => state.collections.objects[syllabus.collectionId]?.chapterDescriptions);
-  return (
-    <ResourceDependency resources={{ summaries: resource }} renderLoading={nothing} renderPermanentError={nothing}>
-      {({ summaries }) => (
-        <DelayedChaptersInformation
-          syllabus={syllabus}
-          periodsWithChapterData={getPeriodsWithChapterData(syllabus, descriptions, summaries[syllabus.id] ?? {})}
-        />
-      )}
-    </ResourceDependency>
-  );
-}
-
-const nothing = () => null;
 
 const PlanningNotStartedContent = () => (
   <View style={styles.notStarted}>

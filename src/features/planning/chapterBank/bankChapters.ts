@@ -1,0 +1,47 @@
+import type { Syllabus, SyllabusSuggestion } from '@/model/records/syllabus';
+import { allPlans } from '@/model/syllabi/chapterPlans';
+import { isChapterAvailableForSyllabus } from '@/model/syllabi/isChapterAvailableForSyllabus';
+import { getDurationByChapterId } from '@/model/syllabi/suggestions';
+import { schoolYearSegmentIdByYearId } from '@/model/tags/schoolYears';
+import type { PlannedDescription } from '@/ui/chapters/card/ChapterCard';
+
+export interface BankChapter extends PlannedDescription {
+  /** The number of classes that the plan's suggestion proposes. */
+  duration: number | undefined;
+}
+
+export interface ListedChapter extends BankChapter {
+  isAdded: boolean;
+  /** The number of classes in the plan. */
+  userDuration: number | null | undefined;
+}
+
+/** The chapters of the plan's subjects, with the numbers of the suggestion that it was made from. */
+export function getBankChapters(
+  descriptions: readonly PlannedDescription[] = [],
+  syllabus: Pick<Syllabus, 'baseSuggestionId' | 'subjectIds'>,
+  suggestions: readonly SyllabusSuggestion[] = [],
+): BankChapter[] {
+  const base = suggestions.find(({ id }) => id === syllabus.baseSuggestionId);
+  const durations: Partial<Record<string, number>> = base ? getDurationByChapterId(base) : {};
+  return descriptions
+    .filter(({ subject }) => syllabus.subjectIds.includes(subject.id))
+    .map((description) => ({ ...description, duration: durations[description.id] }));
+}
+
+/** Those that fit the plan's segment, by title. */
+export function listChapters(
+  chapters: readonly BankChapter[],
+  syllabus: Pick<Syllabus, 'periods' | 'schoolYearId'>,
+): ListedChapter[] {
+  const durations = new Map(allPlans(syllabus).map(({ chapterId, duration }) => [chapterId, duration]));
+  const segmentId = schoolYearSegmentIdByYearId[syllabus.schoolYearId];
+  return chapters
+    .filter(({ schoolYearSegmentId }) => isChapterAvailableForSyllabus(schoolYearSegmentId, segmentId))
+    .map((chapter) => ({
+      ...chapter,
+      isAdded: durations.has(chapter.id),
+      userDuration: durations.get(chapter.id),
+    }))
+    .sort((one, other) => one.title.localeCompare(other.title, 'pt'));
+}

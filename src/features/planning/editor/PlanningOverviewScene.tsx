@@ -1,0 +1,27 @@
+import { requireRecord } from '@/common/invariant';
+import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
+import { ResourceDependency } from '@/kit/gates/ResourceDependency';
+import type { ScreenNavigator } from '@/kit/navigation';
+import { useAppSelector } from '@/store/hooks';
+import { PlanningEditor } from './PlanningEditor';
+import { usePlanningResources } from './usePlanningResources';
+
+interface PlanningOverviewSceneProps {
+  navigator: ScreenNavigator;
+  syllabusId: string;
+}
+
+/** Where teachers plan the year of one subject, and coordinators read the plan. */
+export function PlanningOverviewScene({ navigator, syllabusId }: PlanningOverviewSceneProps) {
+  const interval = requireRecord(useAppSelector(getSelectedSyllabusInterval), 'syllabus interval is selected');
+  return (
+    <ResourceDependency
+      escapeButtonType="close"
+      nonSuccessUiType="escapable"
+      onEscape={() => navigator.pop()}
+      resources={usePlanningResources(syllabusId, interval)}
+    >
+      {(data) => <PlanningEditor calendarYear={interval.calendarYear} data={data} navigator={navigator} />}
+    </ResourceDependency>
+  );
+}
