@@ -138,6 +138,33 @@ it('shows the old copy of a pinned chapter to all who open it during its update'
   expect(app.loadOf('read')?.object?.title).toBe('read in version 2');
 });
 
+it('opens the copy of a chapter when its new version takes longer than three seconds, and the new one when it has come', async () => {
+  publisher.publish('late');
+  const first = start();
+  await first.open('late');
+  publisher.publish('late', 2);
+  publisher.publish('unknown');
+  await device.restart();
+  jest.useFakeTimers({ doNotFake: ['queueMicrotask', 'nextTick', 'setImmediate'] });
+  const app = start();
+  publisher.answers['.zip'] = async () => {
+    await new Promise((resolve) => setTimeout(resolve, 20_000));
+    return new Response(new Uint8Array(publisher.archiveOf('late')));
+  };
+  const opened = app.open('late');
+  void app.open('unknown');
+  const titleAfter = async (ms: number) => {
+    await jest.advanceTimersByTimeAsync(ms);
+    for (let turns = 0; turns < 20; turns += 1) await flushPromises();
+    return app.loadOf('late')?.ready && app.loadOf('late')?.object?.title;
+  };
+  expect(await titleAfter(2000)).toBe(false);
+  expect(await titleAfter(1500)).toBe('late in version 1');
+  expect(app.loadOf('unknown')?.ready).toBe(false);
+  expect(await titleAfter(20_000)).toBe('late in version 2');
+  await opened;
+});
+
 it('takes the old copy away when the chapter moved to another collection', async () => {
   publisher.publish('moved');
   const app = start();

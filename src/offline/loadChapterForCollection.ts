@@ -1,3 +1,5 @@
+import { noop } from 'es-toolkit';
+import { within } from '@/common/promiseUtils';
 import { logError } from '@/common/reports/log';
 import { chapterAdapter } from '@/model/adapters/chapterAdapter';
 import { fixRemoteChapter } from '@/model/chapters/fixRemoteChapter';
@@ -12,7 +14,7 @@ import { type ChapterKey, chapterFolder, downloadChapter, readChapter, removeLef
 import { inThisRun } from './createOffline';
 import { createSharedWork } from './createSharedWork';
 import { loadChapterPreview } from './loadChapterPreview';
-import { loadMissingSolutions, reloadSolutionsOf } from './loadChapterSolutions';
+import { loadMissingSolutions, patience, reloadSolutionsOf } from './loadChapterSolutions';
 
 /** The message of the one error that the loader rejects with. */
 export const notInCollection = 'ChapterDescription is not present in collection';
@@ -120,16 +122,20 @@ const showCurrent =
 
 async function showVersion(chapter: ChapterKey, href: string, dispatch: Dispatch): Promise<void> {
   const { id: chapterId, collectionId } = chapter;
-  dispatch({ type: 'CHAPTER_FOR_COLLECTION_REQUESTED', ...chapter });
-  const isCurrent = isFresh(chapter, href);
-  // An old copy is shown meanwhile only when it was meant to stay.
-  if (isCurrent || isChapterPinned(chapter)) {
+  const showCopy = async () => {
     const copy = await readChapterOnDevice(chapter).catch(logError);
     if (copy) show(chapter, copy, dispatch);
-    if (copy && isCurrent) return;
-  }
+    return Boolean(copy);
+  };
+  dispatch({ type: 'CHAPTER_FOR_COLLECTION_REQUESTED', ...chapter });
+  const isCurrent = isFresh(chapter, href);
+  // An old copy that was meant to stay is shown at once, any other one when the new version takes long.
+  const isShown = (isCurrent || isChapterPinned(chapter)) && (await showCopy());
+  if (isShown && isCurrent) return;
+  const coming = download(chapter, href, dispatch);
+  if (!isShown) await within(patience, coming.catch(noop)).catch(showCopy);
   try {
-    show(chapter, await download(chapter, href, dispatch), dispatch);
+    show(chapter, await coming, dispatch);
     dispatch(reloadSolutionsOf(chapter));
   } catch (error) {
     dispatch({ type: 'CHAPTER_FOR_COLLECTION_ERROR', chapterId, collectionId, error });

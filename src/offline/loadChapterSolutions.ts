@@ -55,8 +55,8 @@ export const reloadFailedSolutions = () => reload(({ status }) => status === 'er
 /** For a chapter that was downloaded anew: it may have new questions. */
 export const reloadSolutionsOf = (chapter: ChapterKey) => reload(({ place }) => place.chapterId === chapter.id);
 
-/** After so many ms without a word from the school, those of an earlier reply will do until it speaks. */
-const patience = 3000;
+/** After so many ms without a word from the school, what the device holds will do until it speaks. */
+export const patience = 3000;
 
 const loadForSyllabus =
   (chapterId: string, syllabusId: string): Deferred<Promise<void>> =>
