@@ -1,9 +1,12 @@
 const { subscribe } = require('node:diagnostics_channel');
+const { readFileSync } = require('node:fs');
 const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
 config.resolver.assetExts.push('wasm');
 config.transformerPath = require.resolve('./scripts/transform.js');
+// What it made before it was changed is not taken again.
+config.cacheVersion = readFileSync(config.transformerPath, 'utf8');
 
 // A start runs the modules that it needs. Each other one waits until something of it is first used.
 config.transformer.getTransformOptions = async () => ({

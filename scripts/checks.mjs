@@ -41,7 +41,8 @@ export const phoneBundle = (platform) => async () => {
 };
 
 export const pageBorders = async () => {
-  await bundle('web');
+  // The journeys need the second one later.
+  await Promise.all([bundle('web'), bundle('kit')]);
   return one(await run(process.execPath, ['scripts/bundleBorders.mjs', 'web', folderOf('web')], { quiet: true }));
 };
 
@@ -78,15 +79,14 @@ async function playJourneys(files, concurrency, env) {
  * itself, and is told either way: only a fault comes back.
  */
 export async function journeys(files) {
-  await bundle('web');
-  await bundle('kit');
+  await Promise.all([bundle('web'), bundle('kit')]);
   const env = {
     TZ: 'America/Sao_Paulo',
     CHROMIUM_PATH: await browser(),
     PAGE_FOLDER: folderOf('web'),
     KIT_FOLDER: folderOf('kit'),
   };
-  const first = await playJourneys(files, Math.max(2, Math.round(availableParallelism() / 3)), env);
+  const first = await playJourneys(files, Math.max(2, Math.floor(availableParallelism() * 0.75)), env);
   if (!first.red.length || first.red.length > 5) return first;
   const again = await playJourneys(first.red, 1, env);
   const faults = first.output.match(/^( *)not ok .*\n\1 {2}---\n[\s\S]*?^\1 {2}\.\.\.$/gm) ?? [];

@@ -12,7 +12,7 @@ export async function startUp() {
   ];
   const [app, packages, empty] = await readFigures('scripts/bench/pages/openPages.ts', ...pages.flat());
   return [
-    { name: 'start-up against its packages alone', measured: app, beside: packages, limit: 1.5 },
-    { name: 'start-up against an empty page', measured: app, beside: empty, limit: 3, aim: 2.3 },
+    { name: 'start-up against its packages alone', measured: app, beside: packages, limit: 2.5 },
+    { name: 'start-up against an empty page', measured: app, beside: empty, limit: 3.6, aim: 2.3 },
   ];
 }

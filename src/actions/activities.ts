@@ -18,9 +18,6 @@ import { requireInterval } from './selectedInterval';
 
 type Token = User['token'];
 
-/** A list may be long, and the line bad. In ms. */
-const timeout = 30_000;
-
 /** Keeps an activity on the device until `sync` has brought it to the service. */
 export const saveInState =
   (activity: Activity | ActivityDraft): Deferred<AppAction> =>
@@ -81,9 +78,7 @@ export const upsert =
       const { homeworks: heldAtRequest, openSchedules } = getState();
       let saved: KeptActivity[] = [];
       const send = async () => {
-        saved = readSynced(
-          await ask({ token }, `${platformUrl}/activities/bulk-upsert`, { method: 'PUT', body, timeout }),
-        );
+        saved = readSynced(await ask({ token }, `${platformUrl}/activities/bulk-upsert`, { method: 'PUT', body }));
       };
       const isForGood = await dispatch(
         writeAllInOrder(
@@ -119,7 +114,7 @@ export const fetchRemote =
   async (dispatch, getState) => {
     const heldAtRequest = getState().homeworks;
     try {
-      const reply = await ask({ token }, `${platformUrl}/activities/all-i-have-access`, { timeout });
+      const reply = await ask({ token }, `${platformUrl}/activities/all-i-have-access`);
       const homeworks = fields(reply)('results', readSynced);
       dispatch({ type: 'ACTIVITIES_FETCH_REMOTE_SUCCESS', homeworks, heldAtRequest });
       return homeworks;

@@ -8,7 +8,7 @@ import type { AccessConfiguration, Activity, IntendedSituation } from '@/model/r
 import type { AppAction } from '@/store/actionTable';
 import type { Deferred } from '@/store/deferredActions';
 import { triggerNotification } from '@/store/notifications/notification';
-import { ask, tell } from './ask';
+import { ask, longestExport, tell } from './ask';
 import { MissingIntervalError, requireInterval } from './selectedInterval';
 
 const { dateToRemote } = activitiesAdapter;
@@ -185,6 +185,7 @@ export const exportActivity =
     try {
       const reply = await ask(getState().user, platformUrl + path`/activities/${activityId}/export`, {
         method: 'POST',
+        timeout: longestExport,
         headers: { 'X-Google-Drive-Access-Token': driveAccessToken },
       });
       const activity = readActivity(reply);

@@ -8,7 +8,7 @@ import { uuid } from '@/platform/random';
 import type { Deferred } from '@/store/deferredActions';
 import { saveInState, upsertRemote } from './activities';
 import { sync } from './activitySync';
-import { ask } from './ask';
+import { ask, longestExport } from './ask';
 import { requireInterval } from './selectedInterval';
 
 type Template = Activity | ActivityDraft;
@@ -78,6 +78,7 @@ export const saveAndExportActivities =
       const params = requireInterval(getState());
       const reply = await ask(getState().user, `${platformUrl}/activities/save-and-export`, {
         method: 'POST',
+        timeout: longestExport,
         headers: { 'X-Google-Drive-Access-Token': driveAccessToken },
         body: activitiesAdapter.toRemote(printed),
       });

@@ -12,7 +12,7 @@ let stopPolling = () => {};
 export const syncAppVersion: Deferred<void> = forTheWholeRun((dispatch) => {
   const check = async () => {
     try {
-      const reply = await ask({}, `${platformUrl}/app-version`, { timeout: 30_000 });
+      const reply = await ask({}, `${platformUrl}/app-version`);
       const appVersion = { mandatoryVersion: fields(reply)('mandatory_version', text) };
       dispatch({ type: 'APP_VERSION_RECEIVED', appVersion });
     } catch (error) {

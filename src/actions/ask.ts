@@ -6,8 +6,14 @@ type Asker = Pick<User, 'token'>;
 /** The body is sent as JSON. */
 type Asked = Omit<XhrOptions, 'body'> & { body?: unknown };
 
-const prepare = ({ token }: Asker, { body, headers, ...options }: Asked): XhrOptions => ({
+/** In ms, for all attempts together: a service that says nothing must keep nobody waiting. */
+const longestWait = 30_000;
+/** In ms, where the school writes files to Google Drive first. */
+export const longestExport = 90_000;
+
+const prepare = ({ token }: Asker, { body, headers, timeout = longestWait, ...options }: Asked): XhrOptions => ({
   ...options,
+  timeout,
   headers: { Accept: 'application/json', ...(token && { Authorization: token }), ...headers },
   body: JSON.stringify(body),
 });

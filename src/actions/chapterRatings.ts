@@ -40,7 +40,7 @@ export const createChapterRating =
       const address = platformUrl + path`/collection/${collectionId}/chapter/${chapterId}/chapter-rating`;
       const { comment, rating, likes, dislikes } = opinion;
       const body = { comment, rating, likes, dislikes, syllabus_id: syllabusId };
-      const reply = await ask(getState().user, address, { method: 'PUT', body, timeout: 30_000 });
+      const reply = await ask(getState().user, address, { method: 'PUT', body });
       dispatch({
         type: 'CREATE_CHAPTER_RATING_SUCCESS',
         chapterRating: chapterRatingAdapter.fromRemote(reply),

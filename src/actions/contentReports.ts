@@ -21,7 +21,7 @@ export const sendReportContentProblem =
       report: report.report,
     };
     try {
-      await ask(getState().user, `${reportContentUrl}/report-content`, { method: 'POST', body, timeout: 30_000 });
+      await ask(getState().user, `${reportContentUrl}/report-content`, { method: 'POST', body });
       dispatch({ type: 'REPORT_CONTENT_PROBLEM_SUCCESS' });
     } catch (error) {
       dispatch({ type: 'REPORT_CONTENT_PROBLEM_FAILED', error });

@@ -16,7 +16,7 @@ import { tell } from './ask';
 /** An activity that the service does not have counts as deleted. */
 async function deleteRemote({ token }: User, id: string) {
   try {
-    await tell({ token }, platformUrl + path`/homeworks/${id}`, { method: 'DELETE', timeout: 30_000 });
+    await tell({ token }, platformUrl + path`/homeworks/${id}`, { method: 'DELETE' });
   } catch (error) {
     if (readRefusal(error).status !== 404) throw error;
   }

@@ -121,12 +121,9 @@ export const finishActivity =
     }
   };
 
-/** In ms. The time of an exam runs on while nothing comes. */
-const timeout = 30_000;
-
 /** The platform tells a student's devices apart by their session. */
 const askInSession = ({ user, activeSessionId }: AppState, address: string, asked: Parameters<typeof ask>[2] = {}) =>
-  ask(user, platformUrl + address, { timeout, ...asked, headers: { 'X-Orvana-Session': activeSessionId ?? '' } });
+  ask(user, platformUrl + address, { ...asked, headers: { 'X-Orvana-Session': activeSessionId ?? '' } });
 
 const readAnswers = listOf((json) => new ActivityAnswer(answerAdapter.fromRemote(json)));
 

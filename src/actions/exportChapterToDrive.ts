@@ -1,7 +1,7 @@
 import { platformUrl } from '@/common/addresses';
 import { path, query } from '@/data/network/address';
 import type { User } from '@/model/models/User';
-import { ask } from './ask';
+import { ask, longestExport } from './ask';
 
 interface ChapterExport {
   chapterId: string;
@@ -21,6 +21,7 @@ export async function exportChapterToDrive(
   const options = query({ version_id: versionId, show_exclusive: showExclusive });
   const address = await ask(user, platformUrl + place + options, {
     method: 'POST',
+    timeout: longestExport,
     headers: { 'Content-Type': 'application/json', 'X-Google-Drive-Access-Token': driveToken },
   });
   if (typeof address !== 'string' || !address) throw new Error('The exported chapter has no address');

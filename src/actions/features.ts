@@ -13,7 +13,7 @@ import { ask } from './ask';
 
 const readFeatures = mapOf(listOf(asSent<Feature>));
 
-const requestFeatures = async (user: User, timeout: number) =>
+const requestFeatures = async (user: User, timeout?: number) =>
   readFeatures(await ask(user, `${platformUrl}/features${query({ app_version: version })}`, { timeout }));
 
 /** Without a reply the flags of the last run hold. */
@@ -34,7 +34,7 @@ export const fetchMissingFeatures = sharedInSession<void>(async (dispatch, getSt
   const { authentication, features, user } = getState();
   if (!authentication.loggedIn || !features.fetched || features.featuresByMembershipId[user.membershipId]) return;
   try {
-    const featuresByMembershipId = await requestFeatures(user, 30_000);
+    const featuresByMembershipId = await requestFeatures(user);
     // Another organisation was asked for meanwhile: its own fetch tells that it has come.
     if (getState().features.fetched) dispatch({ type: 'FEATURES_RECEIVED', featuresByMembershipId });
   } catch (error) {

@@ -10,9 +10,6 @@ import type { AppState } from '@/store/appReducer';
 import type { Deferred } from '@/store/deferredActions';
 import { ask, tell } from './ask';
 
-/** In ms. Until a request has ended, the page takes no other mark. */
-const timeout = 30_000;
-
 const readMarks = listOf(helpedMesAdapter.fromRemote);
 
 const idOf = ({ id }: HelpedMe) => id;
@@ -24,7 +21,7 @@ export const fetchHelpedMes =
   async (dispatch, getState) => {
     const atRequest = getMarks(getState(), homeworkId);
     try {
-      const reply = await ask(getState().user, platformUrl + path`/homeworks/${homeworkId}/helped-mes`, { timeout });
+      const reply = await ask(getState().user, platformUrl + path`/homeworks/${homeworkId}/helped-mes`);
       const now = getMarks(getState(), homeworkId);
       // What was marked or taken back meanwhile is newer than the list.
       const added = differenceBy(now, atRequest, idOf);
@@ -44,7 +41,7 @@ export const createHelpedMe =
   async (dispatch, getState) => {
     try {
       const body = { homework_id: homeworkId, card_id: cardId, exercise_id: exerciseId };
-      const reply = await ask(getState().user, `${platformUrl}/helped-mes`, { method: 'POST', body, timeout });
+      const reply = await ask(getState().user, `${platformUrl}/helped-mes`, { method: 'POST', body });
       dispatch({ type: 'CREATE_HELPED_ME_SUCCESS', helpedMe: helpedMesAdapter.fromRemote(reply) });
       return reply;
     } catch (error) {
@@ -68,7 +65,7 @@ export const deleteHelpedMe =
       return;
     }
     try {
-      await tell(user, platformUrl + path`/helped-mes/${helpedMe.id}`, { method: 'DELETE', timeout });
+      await tell(user, platformUrl + path`/helped-mes/${helpedMe.id}`, { method: 'DELETE' });
       dispatch({ type: 'DELETE_HELPED_ME_SUCCESS', helpedMe });
     } catch (error) {
       const isGone = readRefusal(error).status === 404;

@@ -145,7 +145,7 @@ const send =
     if (!highlight) return;
     const { color, comment, hashtags, shared, syncStatus } = highlight;
     const request = (method: string, body?: object) =>
-      tell(getState().user, platformUrl + path`/highlights/${highlightId}`, { method, body, timeout: 30_000 });
+      tell(getState().user, platformUrl + path`/highlights/${highlightId}`, { method, body });
     const remove = () =>
       request('DELETE').catch((error: unknown) => {
         const isGone = readRefusal(error).status === 404;

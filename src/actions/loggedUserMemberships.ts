@@ -17,7 +17,7 @@ export const fetchLoggedUserMemberships = sharedInSession<void>(async (dispatch,
   const address = `${vantelIdApiUrl}/public/memberships/all-mine?embed=organization`;
   try {
     // The first home waits for it.
-    const reply = await ask(getState().user, address, { timeout: 30_000 }, 2);
+    const reply = await ask(getState().user, address, {}, 2);
     const memberships = readMemberships(readRecords(reply).filter(isValidOrvanaOrProvixMembership));
     const user = await getStoredUser();
     if (!user) throw new Error('no user available');

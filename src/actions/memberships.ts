@@ -23,7 +23,7 @@ export const fetchMyClassmates = sharedInSession<void>(async (dispatch, getState
   dispatch({ type: 'CLASSMATES_FETCH_REMOTE_REQUESTED' });
   try {
     const body = { filters: { roles: 'student', tags: getYearAndClassTags(state) } };
-    const asked = { method: 'POST', body, timeout: 30_000 };
+    const asked = { method: 'POST', body };
     const reply = await ask(state.user, `${platformUrl}/members/search`, asked, 2);
     dispatch({ type: 'CLASSMATES_FETCH_REMOTE_SUCCESS', classmates: readMembers(reply) });
   } catch (error) {
@@ -75,7 +75,6 @@ export const editSchoolUnit = (memberId: string, schoolUnits: unknown, year: unk
     const reply = await ask(getState().user, platformUrl + path`/members/${memberId}/edit-units`, {
       method: 'POST',
       body: { school_units: schoolUnits, year },
-      timeout: 30_000,
     });
     return dispatch({ type: 'MEMBER_SCHOOL_UNITS_EDIT_SUCCESS', membership: memberAdapter.fromRemote(reply) });
   });

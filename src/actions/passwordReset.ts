@@ -14,7 +14,7 @@ export const sendPasswordResetLink =
   (userAccount: string): Deferred<Promise<Response>> =>
   () => {
     const address = `${authenticationApiUrl}/users/password-reset-tokens/by-user-account`;
-    return tell({}, address + query({ user_account: userAccount }), { method: 'POST', timeout: 30_000 });
+    return tell({}, address + query({ user_account: userAccount }), { method: 'POST' });
   };
 
 /** As `sendPasswordResetLink`. The outcome, empty when the link is on its way, lies in the store too. */

@@ -51,7 +51,7 @@ export const editUserProfile =
     try {
       if (changesClass) await dispatch(sendUnsent());
       const body = userAdapter.toRemote(changes);
-      const reply = await ask(before.user, `${platformUrl}/me/profile`, { method: 'PATCH', body, timeout: 30_000 });
+      const reply = await ask(before.user, `${platformUrl}/me/profile`, { method: 'PATCH', body });
       safelyCallFunction(() => logProfileEdit(before, changes));
       const session = userAdapter.userTagsAndTagKindsFromRemote(reply, getState().user);
       dispatch({ type: 'USER_PROFILE_EDIT_SUCCESS', data: session.user });
@@ -124,7 +124,7 @@ export const joinStudentGroup =
   async (dispatch) => {
     const address = platformUrl + path`/me/student-groups/${studentGroupId}/join`;
     await dispatch(sendUnsent());
-    await tell(user, address, { method: 'PUT', timeout: 30_000 });
+    await tell(user, address, { method: 'PUT' });
     await dispatch(startAnew());
   };
 
@@ -133,7 +133,7 @@ export const resetPassword =
   (password: string): Deferred<Promise<void>> =>
   async (dispatch, getState) => {
     dispatch({ type: 'USER_PASSWORD_RESET_REQUESTED' });
-    const asked = { method: 'PATCH', body: { password }, timeout: 30_000 };
+    const asked = { method: 'PATCH', body: { password } };
     const reply = await ask(getState().user, `${platformUrl}/me/password-reset`, asked);
     const session = userAdapter.userTagsAndTagKindsFromRemote(reply, getState().user);
     dispatch(updateStoredSession(session));

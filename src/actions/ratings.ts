@@ -22,7 +22,7 @@ export const upsertRating =
     dispatch({ type: `${subjectOf(type)}_RATING_UPSERT_REQUESTED`, newRatingObject });
     try {
       const body = { rating, type: toSnakeCase(type), key: ratingService.buildKey(newRatingObject) };
-      const request = { method: 'PUT', body, timeout: 30_000 };
+      const request = { method: 'PUT', body };
       const reply = await inOrder(() => ask(user, `${platformUrl}/binary-ratings`, request));
       const saved = ratingsAdapter.singleFromRemote(reply);
       dispatch({ type: `${subjectOf(saved.type)}_RATING_UPSERT_SUCCESS`, newRatingObject: saved });

@@ -21,8 +21,6 @@ import { checkExistentEmailAndPassword, redirectToProvix } from './login';
 import { fetchTags } from './tags';
 import { setupUser } from './userIdentification';
 
-const longestWaitMs = 30_000;
-
 export const resetSignup = (): Deferred<void> => (dispatch) => {
   dispatch({ type: 'RESET_SIGNUP' });
 };
@@ -69,9 +67,7 @@ const openCode =
     const attempt = nameActivation(code, account);
     const address = authenticationApiUrl + path`/rpc/memberships/by-token/${code}/` + step;
     try {
-      const reply = await sendOnce(attempt, () =>
-        ask(asker, address, { method: 'POST', body, timeout: longestWaitMs }),
-      );
+      const reply = await sendOnce(attempt, () => ask(asker, address, { method: 'POST', body }));
       return userAdapter.userTagsAndTagKindsFromRemote(reply);
     } catch (error) {
       // A new account can only be one's own. An old one may have another membership in that school.
@@ -147,7 +143,6 @@ export const finishSignup =
     try {
       const reply = await ask(getState().user, `${authenticationApiUrl}/rpc/memberships/finish-signup`, {
         method: 'POST',
-        timeout: longestWaitMs,
         body: {
           full_name: fullName,
           accepted_terms_of_service: acceptedTermsOfService && termsAcceptanceAdapter.toRemote(acceptedTermsOfService),

@@ -9,7 +9,7 @@ const readSubjects = listOf(subjectAdapter.fromRemote);
 export const fetchSubjects = sharedInSession<void>(async (dispatch, getState) => {
   dispatch({ type: 'SUBJECTS_REQUESTED' });
   try {
-    const reply = await ask(getState().user, `${platformUrl}/subjects`, { timeout: 30_000 });
+    const reply = await ask(getState().user, `${platformUrl}/subjects`);
     dispatch({ type: 'SUBJECTS_RECEIVED', subjects: readSubjects(reply) });
   } catch {
     dispatch({ type: 'SUBJECTS_REQUEST_ERROR' });

@@ -18,12 +18,10 @@ import { loadUserInitialData } from './initialData';
 import { redirectToProvix } from './login';
 import { setupUser, teardownUser } from './userIdentification';
 
-const timeout = 30_000;
-
 /** The person to whom the token belongs, as a sign-in would answer. */
 export async function fetchUserInfo(authorization: string): Promise<object> {
   const address = `${vantelIdApiUrl}/public/auth/me?embed=user,tags,organization`;
-  const reply = asSent(await ask({ token: authorization }, address, { timeout }));
+  const reply = asSent(await ask({ token: authorization }, address));
   return { ...reply, user_id: fields(reply)('_embedded.membership.user_id', text) };
 }
 
@@ -73,7 +71,7 @@ async function enter(membership: Membership, user: User): Promise<User> {
 
 export async function requestToken({ organizationId }: Membership, user: Pick<User, 'token'>): Promise<string> {
   const address = vantelIdApiUrl + path`/public/auth/access-tokens/${organizationId}`;
-  return `Bearer ${fields(await ask(user, address, { method: 'POST', timeout }))('access_token', text)}`;
+  return `Bearer ${fields(await ask(user, address, { method: 'POST' }))('access_token', text)}`;
 }
 
 const openMembership =

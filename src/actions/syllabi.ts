@@ -8,7 +8,7 @@ import type { Syllabus, SyllabusInterval } from '@/model/records/syllabus';
 import { isSamePlan, type PlanEdit, withPlanEdits } from '@/model/syllabi/planEdits';
 import type { AppAction } from '@/store/actionTable';
 import type { Deferred } from '@/store/deferredActions';
-import { ask, tell } from './ask';
+import { ask, longestExport, tell } from './ask';
 
 const forDrive = (driveAccessToken: string) => ({ 'X-Google-Drive-Access-Token': driveAccessToken });
 
@@ -69,7 +69,7 @@ export const exportSyllabusToDrive =
   (syllabusId: string, driveAccessToken: string): Deferred<Promise<Syllabus | AppAction>> =>
   async (dispatch, getState) => {
     try {
-      const asked = { method: 'POST', headers: forDrive(driveAccessToken) };
+      const asked = { method: 'POST', timeout: longestExport, headers: forDrive(driveAccessToken) };
       const reply = await ask(getState().user, platformUrl + path`/syllabi/${syllabusId}/export`, asked);
       const syllabus = syllabusAdapter.fromRemote(reply);
       dispatch({ type: 'SYLLABUS_EXPORT_SUCCESS', syllabus });
@@ -93,6 +93,7 @@ export const exportSyllabiToDrive =
     const role = user.getChosenRole();
     return tell(user, `${platformUrl}/syllabi-export`, {
       method: 'POST',
+      timeout: longestExport,
       headers: { ...forDrive(driveAccessToken), ...(role && { 'X-Orvana-Active-Role': role }) },
       body: { school_unit_id: schoolUnitId, school_year_ids: schoolYearIds, calendar_year: calendarYear },
     });

@@ -14,7 +14,7 @@ export const fetchTags = sharedInSession<Tags | undefined>(async (dispatch, getS
   try {
     const { user } = getState();
     const address = path`/public/organizations/${user.organizationId}/tag_combinations`;
-    const reply = await ask(user, `${vantelIdApiUrl}${address}?embed=tags,tag_kinds`, { timeout: 30_000 });
+    const reply = await ask(user, `${vantelIdApiUrl}${address}?embed=tags,tag_kinds`);
     const read = fields(reply);
     const tags = read('_embedded.tags', listOf(tagAdapter.fromRemote));
     const tagKinds = read('_embedded.tag_kinds', listOf(tagKindAdapter.fromRemote));

@@ -11,7 +11,6 @@ import 'redux';
 import 'reselect';
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { openDatabaseAsync } from 'expo-sqlite';
 import { AppRegistry, Text } from 'react-native';
 
 const Stack = createNativeStackNavigator();
@@ -24,7 +23,5 @@ const Page = () => (
   </NavigationContainer>
 );
 
-openDatabaseAsync(':memory:').then(() => {
-  AppRegistry.registerComponent('Tavrin', () => Page);
-  AppRegistry.runApplication('Tavrin', { rootTag: document.getElementById('root') });
-});
+AppRegistry.registerComponent('Tavrin', () => Page);
+AppRegistry.runApplication('Tavrin', { rootTag: document.getElementById('root') });

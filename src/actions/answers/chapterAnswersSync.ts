@@ -19,16 +19,13 @@ import type { Deferred } from '@/store/deferredActions';
 import { isQuiet, maySend } from '@/store/writes/writes';
 import { uploadPhoto } from './photoUpload';
 
-/** In ms. */
-const timeout = 30_000;
-
 /** Brings the student's own answers to a chapter. */
 export const loadChapterAnswers =
   (chapterId: string, collectionId?: string): Deferred<Promise<void>> =>
   async (dispatch, getState) => {
     const { chapterAnswers: heldAtRequest, photoUploads, user, writes } = getState();
     const filter = query({ filter_by_current_year: collectionId === continuingEducationCollectionId });
-    const reply = await ask(user, platformUrl + path`/chapter-answers/${chapterId}/by-me` + filter, { timeout });
+    const reply = await ask(user, platformUrl + path`/chapter-answers/${chapterId}/by-me` + filter);
     const quiet = heldAtRequest.filter(
       (answer) => answer.activityId === chapterId && isWaiting(answer) && isQuiet(writes[getPlace(answer)]),
     );
@@ -145,7 +142,7 @@ const send =
 async function remove({ activityId, exerciseId }: ChapterAnswer, user: User) {
   const address = platformUrl + path`/chapter-answers/${activityId}/exercises/${exerciseId}`;
   try {
-    await tell(user, address, { method: 'DELETE', timeout });
+    await tell(user, address, { method: 'DELETE' });
   } catch (error) {
     const isGone = readRefusal(error).status === 404;
     if (!isGone) throw error;
@@ -162,7 +159,7 @@ function create(answer: ChapterAnswer, user: User, uploadedURIs: Record<string, 
     attachments: writeAttachments(answer.attachments),
   };
   const body = { answers: { [answer.exerciseId]: entry } };
-  return tell(user, platformUrl + path`/chapter-answers/${answer.activityId}`, { method: 'POST', body, timeout });
+  return tell(user, platformUrl + path`/chapter-answers/${answer.activityId}`, { method: 'POST', body });
 }
 
 export const markChapterAnswerRequestTimestamp = (answer: ChapterAnswer, uploadedURIs: Record<string, string> = {}) =>

@@ -75,7 +75,7 @@ export async function openApp() {
       for (let before = -1; before !== events; ) {
         before = events;
         // In small steps: on a busy machine one long wait ends before what came first had its turn.
-        for (let steps = 8; steps > 0; steps -= 1) await new Promise((resolve) => setTimeout(resolve, 5));
+        for (let steps = 8; steps > 0; steps -= 1) await new Promise((resolve) => setTimeout(resolve, 1));
       }
     },
     /** The school does what the next request with this in its address asks, and answers it on `release`. */

@@ -91,25 +91,29 @@ export function asSent<T extends object>(value: unknown): T {
   return value as T;
 }
 
+function asList(value: unknown): unknown[] {
+  if (!Array.isArray(value)) throw new UnreadableRecordError('not a list');
+  return value;
+}
+
 /** A list that means something only as a whole, such as the choices of a question. */
 export function wholeListOf<T>(read: Reader<T>): Reader<T[]> {
-  return (value) => {
-    if (!Array.isArray(value)) throw new UnreadableRecordError('not a list');
-    return value.map((entry) => readAt('*', read, entry));
-  };
+  return (value) => asList(value).map((entry) => readAt('*', read, entry));
 }
 
 /** Without the entries that cannot be read. */
 export function listOf<T>(read: Reader<T>): Reader<T[]> {
-  const readEach = wholeListOf((entry): T[] => {
-    try {
-      return [read(entry)];
-    } catch (error) {
-      tellLeftOut(error);
-      return [];
+  return (value) => {
+    const list: T[] = [];
+    for (const entry of asList(value)) {
+      try {
+        list.push(readAt('*', read, entry));
+      } catch (error) {
+        tellLeftOut(error);
+      }
     }
-  });
-  return (value) => readEach(value).flat(1) as T[];
+    return list;
+  };
 }
 
 /** A record whose keys are ids, without the entries that cannot be read. */

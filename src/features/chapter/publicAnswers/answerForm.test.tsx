@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { googleAuthSuccess } from '@/actions/googleDrive/googleAuth';
 import { openSignedIn } from '@/app/testing/openSignedIn';
 import { PlaceContext, uncovered } from '@/kit/contexts/PlaceContext';
@@ -23,7 +23,7 @@ async function openForm() {
   await app.settle();
   app.school.control.clear();
   const press = async (name: string) => {
-    fireEvent.press(screen.queryByTestId(name) ?? screen.getByText(name));
+    fireEvent.press(await waitFor(() => screen.queryByTestId(name) ?? screen.getByText(name)));
     await app.settle();
   };
   return {
@@ -32,8 +32,11 @@ async function openForm() {
     press,
     write: (text: string) => fireEvent.changeText(screen.getByLabelText('Sua resposta'), text),
     async takePhoto() {
+      const countAttached = () => screen.queryAllByTestId(/^attachment-preview/).length;
+      const before = countAttached();
       await press('form-add-picture-button');
       await press('Tirar uma foto');
+      await waitFor(() => expect(countAttached()).toBe(before + 1));
     },
     async addLink(address: string) {
       await press('form-add-link-button');
@@ -58,13 +61,13 @@ test('an answer waits for its photo under way; two presses send one', async () =
   await press(send);
   expect([answers(), close.mock.calls.length]).toEqual([[], 0]);
   release();
-  while (answers().length === 0) await settle();
+  await waitFor(() => expect(close).toHaveBeenCalled());
   await settle();
   expect([answers(), close.mock.calls.length]).toEqual([[[' Assim ', 1]], 1]);
 });
 
 test('a photo that fails then is shown, and left out only by the next press; a link counts as typed', async () => {
-  const { addLink, answers, close, holdBack, press, release, school, settle, takePhoto, write } = await openForm();
+  const { addLink, answers, close, holdBack, press, release, school, takePhoto, write } = await openForm();
   school.control.fault({ path: upload, kind: 'fail', status: 500 });
   holdBack(upload);
   school.control.fault({ path: 'link-metadata', kind: 'never answer' });
@@ -73,10 +76,10 @@ test('a photo that fails then is shown, and left out only by the next press; a l
   await takePhoto();
   await press(send);
   release();
-  while (!screen.queryByText('Tentar novamente')) await settle();
+  await screen.findByText('Tentar novamente');
   expect([answers(), close.mock.calls.length]).toEqual([[], 0]);
   await press(send);
-  expect([answers(), close.mock.calls.length]).toEqual([[['Assim', 1]], 1]);
+  await waitFor(() => expect([answers(), close.mock.calls.length]).toEqual([[['Assim', 1]], 1]));
 });
 
 /** With a file of Drive, whose sharing Google answers like this. */
@@ -93,7 +96,6 @@ async function openWithDriveFile(replies: (number | Promise<number>)[]) {
   });
   app.write('Assim');
   await app.press('form-add-drive-button');
-  while (!screen.queryByText('Plano.pdf')) await app.settle();
   await app.press('Plano.pdf');
   await app.press('Adicionar');
   await app.press(send);
@@ -109,7 +111,7 @@ test('files of Drive are shared first: without the consent, or when Google refus
   act(() => device.press('Fechar'));
   expect([answers(), close.mock.calls.length]).toEqual([[], 0]);
   await press(send);
-  expect([answers(), close.mock.calls.length]).toEqual([[['Assim', 1]], 1]);
+  await waitFor(() => expect([answers(), close.mock.calls.length]).toEqual([[['Assim', 1]], 1]));
 });
 
 test.each([
@@ -126,7 +128,7 @@ test.each([
   await settle();
   answer(200);
   await settle();
-  expect(answers()).toEqual(saved);
+  await waitFor(() => expect(answers()).toEqual(saved));
 });
 
 test('only an empty form closes without a question', async () => {

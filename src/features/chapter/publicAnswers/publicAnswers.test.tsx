@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { range } from 'es-toolkit';
 import { useRef } from 'react';
 import type { ScrollView } from 'react-native';
@@ -108,8 +108,8 @@ test('an own answer tells how far it is, can be sent again, and be taken back', 
   fireEvent.press(screen.getByTestId('kebab'));
   await settle();
   fireEvent.press(screen.getByText('Excluir resposta'));
-  await settle();
-  expect([screen.queryByText('Assim'), await readMine()]).toEqual([null, 0]);
+  await waitFor(() => expect(screen.queryAllByText('Assim')).toHaveLength(0));
+  await waitFor(async () => expect(await readMine()).toBe(0));
 });
 
 test.each([

@@ -13,7 +13,10 @@ import { ChapterProgress } from './ChapterProgress';
 
 // A Tuesday, at ten.
 beforeEach(stopClock);
-afterEach(() => jest.useRealTimers());
+afterEach(() => {
+  jest.restoreAllMocks();
+  jest.useRealTimers();
+});
 
 /** A teacher before a chapter that the class 6º B has not begun. */
 async function openChapter({ hasRatingScreen = false, hasOtherClasses = false } = {}) {
@@ -96,6 +99,20 @@ it('starts a chapter with a class and keeps it on the device, once the school ha
   expect(screen.getByText('Concluir capítulo')).toBeTruthy();
 });
 
+it('gives up after half a minute of silence, and can be tried again', async () => {
+  const { press, school } = await openChapter();
+  const { setTimeout: start } = globalThis;
+  const soon = ((run: () => void, ms = 0) => start(run, ms === 30_000 ? 300 : ms)) as typeof setTimeout;
+  jest.spyOn(globalThis, 'setTimeout').mockImplementation(soon);
+  device.school(() => new Promise(() => {}));
+  await press('Iniciar com a turma', 'INICIAR', 'SALVAR');
+  expect(screen.queryByText('Ocorreu algum erro.')).toBeNull();
+  expect(await screen.findByText('Ocorreu algum erro.')).toBeTruthy();
+  device.school(school.fetch);
+  await press('Fechar', 'Iniciar com a turma', 'INICIAR', 'SALVAR');
+  expect(await screen.findByText('Capítulo iniciado com 6º B')).toBeTruthy();
+});
+
 it('names the class that was started, whichever its teacher looks at by then', async () => {
   const { press, school } = await openChapter({ hasOtherClasses: true });
   let answer = () => {};
@@ -116,7 +133,7 @@ it('asks for a rating before the first class finishes a chapter, and never again
   const { press, sent } = await openChapter();
   await press('Iniciar com a turma', 'INICIAR', '3-chapter-progress-status-btn', 'SALVAR');
   expect(sent).not.toContain('check_out');
-  fireEvent.press(screen.getByLabelText('4 de 5 estrelas'));
+  fireEvent.press(await screen.findByLabelText('4 de 5 estrelas'));
   expect(screen.getByPlaceholderText('O que poderia melhorar neste capítulo? (opcional)')).toBeTruthy();
   await press('save-chapter-rating-btn');
   expect(await screen.findAllByText(/Capítulo concluído/)).toHaveLength(2);

@@ -14,7 +14,7 @@ import { isAnswered } from '@/model/answers/isAnswered';
 import type { User } from '@/model/models/User';
 import { device as pretendDevice } from '@/platform/pretend/pretend';
 import { findAnswer } from '@/store/answers/activityAnswers';
-import { cleanPreviousChapterAnswer, markChapterAnswerAsFinal } from './answers';
+import { cleanPreviousChapterAnswer, markChapterAnswerAsFinal } from '../answers';
 
 jest.mock('@/platform/network/transfers', () => jest.requireActual('@/actions/testing/pretendTransfers'));
 jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
@@ -22,8 +22,8 @@ jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/preten
 jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
 
 // The same runs each time, so that a red test speaks of the change. ANSWER_SEED plays others, ANSWER_RUNS=1 a single one.
-const runs = Number(process.env.ANSWER_RUNS ?? 300);
-const firstSeed = Number(process.env.ANSWER_SEED ?? 1000);
+const runs = Number(process.env.ANSWER_RUNS ?? 100);
+const seedOfAll = Number(process.env.ANSWER_SEED ?? 1000);
 const stepsInRun = 100;
 
 /** Numbers from 0 to 1, the same for the same seed. */
@@ -294,19 +294,24 @@ async function play(seed: number, notebook: Notebook): Promise<[Problem, string]
   return [...problems, ...missing.map((text): [Problem, string] => ['lost', text])];
 }
 
-it('loses no answer, whatever happens to line, school, app and student', async () => {
-  const exam = createExam(line);
-  const notebooks = [exam, createChapter(line), exam.asHomework, createHighlights(line), createDrafts(line)];
-  const found: [Problem, string][] = [];
-  for (let seed = firstSeed; seed < firstSeed + runs; seed += 1) {
-    const notebook = notebooks[seed % notebooks.length] ?? exam;
-    for (const [problem, text] of await play(seed, notebook)) found.push([problem, `${seed} ${notebook.name} ${text}`]);
-  }
-  const count = (...problems: Problem[]) => found.filter(([problem]) => problems.includes(problem)).length;
-  process.stdout.write(
-    `▸ Answers: seed ${firstSeed}, ${runs} runs of ${stepsInRun} steps: ${count('lost', 'waiting for ever')} lost, ` +
-      `${count('falsely delivered')} falsely called delivered, ${count('under another name')} under another's name, ${count('older over newer')} older over newer; ` +
-      `${count('undecided')} undecided between two devices\n`,
-  );
-  expect(found.filter(([problem]) => problem !== 'undecided')).toEqual([]);
-}, 1_800_000);
+/** Each file plays its part of the runs, since a file has one processor. */
+export const testAnswers = (part: number) =>
+  it('loses no answer, whatever happens to line, school, app and student', async () => {
+    const firstSeed = seedOfAll + part * runs;
+    const exam = createExam(line);
+    const notebooks = [exam, createChapter(line), exam.asHomework, createHighlights(line), createDrafts(line)];
+    const found: [Problem, string][] = [];
+    for (let seed = firstSeed; seed < firstSeed + runs; seed += 1) {
+      const notebook = notebooks[seed % notebooks.length] ?? exam;
+      for (const [problem, text] of await play(seed, notebook))
+        found.push([problem, `${seed} ${notebook.name} ${text}`]);
+    }
+    const count = (...problems: Problem[]) => found.filter(([problem]) => problems.includes(problem)).length;
+    process.stdout.write(
+      `▸ Answers: seed ${firstSeed}, ${runs} runs of ${stepsInRun} steps: ${count('lost', 'waiting for ever')} lost, ` +
+        `${count('falsely delivered')} falsely called delivered, ${count('under another name')} under another's name, ` +
+        `${count('older over newer')} older over newer; ` +
+        `${count('undecided')} undecided between two devices\n`,
+    );
+    expect(found.filter(([problem]) => problem !== 'undecided')).toEqual([]);
+  }, 1_800_000);

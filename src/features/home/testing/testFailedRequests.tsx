@@ -9,7 +9,7 @@ import type { ScreenNavigator } from '@/kit/navigation';
 import { purgeCache } from '@/offline/collectionReplies';
 import { device, noNetwork } from '@/platform/pretend/pretend';
 import { BodiesContext } from '@/ui/BodiesContext';
-import { AppHomeContainer } from './AppHomeContainer';
+import { AppHomeContainer } from '../AppHomeContainer';
 
 const tabs = {
   lia: ['studentWeek', 'homework'],
@@ -132,9 +132,9 @@ async function visitHome(
   return { asked, trouble };
 }
 
-test.each(['lia', 'rosa', 'caio'] as const)(
-  'each request of the home of %s may fail once',
-  async (username) => {
+/** One person for each file, since a file has one processor. */
+export const testFailedRequests = (username: keyof typeof tabs) =>
+  test(`each request of the home of ${username} may fail once`, async () => {
     const whole = await visitHome(await signIn(username), username);
     expect(whole.trouble).toEqual([]);
     const paths = [...new Set(whole.asked)];
@@ -153,6 +153,4 @@ test.each(['lia', 'rosa', 'caio'] as const)(
     }
     process.stdout.write(`▸ ${username}: ${paths.length} addresses failed in ${Object.keys(failures).length} ways\n`);
     expect(troubles).toEqual([]);
-  },
-  600_000,
-);
+  }, 600_000);

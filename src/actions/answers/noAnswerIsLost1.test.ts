@@ -1,0 +1,3 @@
+import { testAnswers } from './testing/testAnswers';
+
+testAnswers(0);

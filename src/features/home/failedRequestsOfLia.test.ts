@@ -1,0 +1,3 @@
+import { testFailedRequests } from './testing/testFailedRequests';
+
+testFailedRequests('lia');
