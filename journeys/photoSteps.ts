@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import type { ScreenName } from '../src/app/screensConfig';
+import type { Route } from '../src/kit/navigation';
 import { pass } from './touch';
 
 interface Kind {
@@ -52,7 +53,7 @@ export async function present(page: Page, screen: ScreenName, props: object) {
           navigator.pop();
         },
       };
-      navigator.present({ screen: name, props: { ...closing, ...given } });
+      navigator.present({ screen: name, props: { ...closing, ...given } } as Route);
       await navigator.waitForPendingNavigations();
     },
     [screen, props] as const,

@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { before, test } from 'node:test';
-import { notAvailableYet, type ScreenName, screensConfig } from '../src/app/screensConfig';
+import { notAvailableYet, type ScreenName, type ScreenProps, screensConfig } from '../src/app/screensConfig';
+import type { Route } from '../src/kit/navigation';
 import { device, opened } from './place';
 import { push, signIn, told } from './steps';
 
@@ -25,7 +26,7 @@ test('every screen opens, and those still to come lead back', async () => {
   assert.equal(names.length, 94);
   assert.equal(names[0], 'Home'); // open already
   for (const screen of names.slice(1)) {
-    await push(page, { screen, props: gone });
+    await push(page, { screen, props: gone } as Route);
     if (screensConfig[screen].load === notAvailableYet) {
       const notice = page.getByText('Ainda não disponível');
       await notice.waitFor();
@@ -51,7 +52,7 @@ test('a screen that fails while drawing gives way to the crash screen, with the 
         throw new Error('a planned fault');
       },
     });
-    window.app.navigator.push({ screen: 'ChapterHelp', props });
+    window.app.navigator.push({ screen: 'ChapterHelp', props: props as ScreenProps<'ChapterHelp'> });
   });
   const text = await page.getByText(crash).innerText();
   const code = text.replace(`${crash}: `, '');

@@ -1,3 +1,4 @@
+import type { Route } from '@/kit/navigation';
 import { chapterAdapter } from '@/model/adapters/chapterAdapter';
 import { fixRemoteChapter } from '@/model/chapters/fixRemoteChapter';
 import { readBooks } from '../../school/content/books';
@@ -5,10 +6,10 @@ import { logNavigation } from '../../src/common/reports/logNavigation';
 import { device } from '../../src/platform/pretend/pretend';
 
 /** Of a thousand breadcrumbs, in ms. */
-function timeOf(props: Record<string, unknown>): number {
+function timeOf(props: object): number {
+  const route = { screen: 'ChapterLecture', props } as Route;
   const from = performance.now();
-  for (let times = 0; times < 1000; times++)
-    logNavigation({ method: 'push', route: { screen: 'ChapterLecture', props } });
+  for (let times = 0; times < 1000; times++) logNavigation({ method: 'push', route });
   const time = performance.now() - from;
   device.told.length = 0;
   return time;

@@ -118,13 +118,13 @@ async function openApp(username: string, onDraw = () => {}, run = createRun()) {
 test('a screen whose record is gone can be closed; one with a fault ends in the crash screen', async () => {
   jest.spyOn(console, 'error').mockReturnValue(undefined);
   await openApp('lia');
-  act(() => mockNavigator.push({ screen: 'ActivityReport' }));
+  act(() => mockNavigator.push({ screen: 'ActivityReport', props: { activityId: 'a1' } }));
   await screen.findByText('Aconteceu um erro inesperado');
   fireEvent.press(screen.getByText('Voltar'));
   await waitFor(() => expect(screen.queryByText('Aconteceu um erro inesperado')).toBeNull());
   expect(reports()).toEqual([]);
 
-  act(() => mockNavigator.push({ screen: 'ChapterHelp' }));
+  act(() => mockNavigator.push({ screen: 'ChapterHelp' } as never));
   await screen.findByText(/Código do erro/);
   const [report] = reports();
   expect(report).toMatchObject({ level: 'fatal', tags: { isWhiteScreen: 'true', location: 'WhiteScreenHandler' } });

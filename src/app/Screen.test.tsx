@@ -17,7 +17,7 @@ let given: ScreenNavigator | undefined;
 const Gone = () => requireRecord(null, 'The class is gone');
 
 /** Keeps the first press for itself, as a screen with unsaved work does. */
-function Guarded({ name }: { name: string; navigator: ScreenNavigator }) {
+function Guarded({ chapterId: name }: { chapterId: string; navigator: ScreenNavigator }) {
   given = useNavigator();
   useBackButton(() => asked.push(name) % 2 === 1);
   return <Text>{name}</Text>;
@@ -42,7 +42,7 @@ async function open(initialState: NavigationState) {
   await act(async () => given?.waitForPendingNavigations());
 }
 
-const lecture = (name: string): Route => ({ screen: 'ChapterLecture', props: { name } });
+const lecture = (chapterId: string): Route => ({ screen: 'ChapterLecture', props: { chapterId, syllabusId: 's1' } });
 
 afterEach(() => {
   asked.length = 0;

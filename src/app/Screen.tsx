@@ -44,4 +44,4 @@ function LoadedScreen({ route, navigator }: ScreenProps) {
 }
 
 /** From then on the screen is drawn at once when it opens. */
-export const loadScreen = (name: ScreenName) => loadComponent(screensConfig[name].load);
+export const loadScreen = (name: ScreenName) => loadComponent<ScreenComponent>(screensConfig[name].load);

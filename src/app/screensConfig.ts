@@ -1,28 +1,45 @@
 import type { ReactNode } from 'react';
 import type { Orientation } from '@/kit/contexts/OrientationContext';
 import type { ScreenNavigator } from '@/kit/navigation';
+import type { ExerciseV2 } from '@/model/models/ExerciseV2';
+import type { Activity, BundleURIs } from '@/model/records/activity';
+import type { ExtraContentData, PortfolioPost, StudyPlanVideo } from '@/model/records/materials';
+import type { Member } from '@/model/records/people';
+import type { StudentGroup } from '@/model/records/studentGroup';
+import type { TagData } from '@/model/records/tags';
 
 /** A screen takes the props of its route, and the navigator. Written as a method, so that it may ask for more props. */
-export type ScreenComponent = { draw(props: { navigator: ScreenNavigator }): ReactNode }['draw'];
+export type ScreenComponent<Props = object> = {
+  draw(props: Props & { navigator: ScreenNavigator }): ReactNode;
+}['draw'];
 
-interface ScreenConfig {
+interface ScreenConfig<Props> {
   /** Loads the screen's file when it is first opened. */
-  load(): Promise<ScreenComponent>;
+  load(): Promise<ScreenComponent<Props>>;
   /** Stated here, so that reading them loads nothing. Big screens turn every way. */
   supportedOrientations: readonly Orientation['orientation'][];
 }
 
-/** Of a screen that is still being built. */
+/** Of a screen that is still being built: `portrait<{ activityId: string }>()` states what it will be opened with. */
 export const notAvailableYet = () => import('./NotAvailableScreen').then((file) => file.NotAvailableScreen);
 
-const portrait = (load: ScreenConfig['load'] = notAvailableYet): ScreenConfig => ({
+const portrait = <Props = object>(load: ScreenConfig<Props>['load'] = notAvailableYet): ScreenConfig<Props> => ({
   load,
   supportedOrientations: ['PORTRAIT'],
 });
-const anyTurn = (load?: ScreenConfig['load']): ScreenConfig => ({
+const anyTurn = <Props = object>(load?: ScreenConfig<Props>['load']): ScreenConfig<Props> => ({
   ...portrait(load),
   supportedOrientations: ['PORTRAIT', 'LANDSCAPE'],
 });
+
+interface StudyPlanActivityProps {
+  activityTitle: string;
+  chapterId: string;
+  syllabusId: string;
+  /** Absent once it is done. */
+  onMarkAsDone?(): void;
+  finishTrackingEvent(): void;
+}
 
 /** Every screen of the app, by the name that routes, links and the navigator use. */
 export const screensConfig = {
@@ -100,7 +117,7 @@ export const screensConfig = {
   ChapterOverview: portrait(() =>
     import('@/features/chapter/overview/ChapterOverviewScene').then((file) => file.ChapterOverviewScene),
   ),
-  TeacherChapterReuseAttachments: portrait(),
+  TeacherChapterReuseAttachments: portrait<{ syllabusId: string; chapterId: string; primaryColor: string }>(),
   PreviewChapterVersionOverview: portrait(() =>
     import('@/features/chapter/preview/PreviewChapterVersionOverviewScene').then(
       (file) => file.PreviewChapterVersionOverviewScene,
@@ -141,10 +158,25 @@ export const screensConfig = {
   PublicAnswerForm: portrait(() =>
     import('@/features/chapter/publicAnswers/PublicAnswerFormScene').then((file) => file.PublicAnswerFormScene),
   ),
-  CommentThread: portrait(),
-  StudentPortfolioPostOverview: portrait(),
-  PortfolioPostCreationAndEdition: portrait(),
-  StudentPortfolioPostIndex: portrait(),
+  CommentThread: portrait<{
+    syllabusId: string;
+    commentThreadsResourceId: string;
+    studentGroupId?: string;
+    /** Names the class where there is no id. */
+    studentGroupTags?: TagData[];
+    initialFocusCommentId?: string;
+    shouldBeReadyToType?: boolean;
+  }>(),
+  StudentPortfolioPostOverview: portrait<{
+    isUserTeacherOrCoordinator: boolean;
+    portfolioPostId: string;
+    studentMembershipId: string;
+  }>(),
+  PortfolioPostCreationAndEdition: portrait<
+    | { isCreationMode: true; selectedStudent: Member }
+    | { accessedFrom: string; editingPortfolioPost: PortfolioPost; studentMembershipId: string }
+  >(),
+  StudentPortfolioPostIndex: portrait<{ studentMembershipId: string }>(),
   ProfileCredits: portrait(() =>
     import('@/features/accounts/profile/ProfileCreditsScene').then((file) => file.ProfileCreditsScene),
   ),
@@ -154,13 +186,43 @@ export const screensConfig = {
   FamilyContactsEditor: portrait(() =>
     import('@/features/accounts/profile/FamilyContactsEditorScene').then((file) => file.FamilyContactsEditorScene),
   ),
-  ActivityReport: portrait(),
-  HomeworkCreation: portrait(),
-  ClassroomHomeworkStartSuccessScene: portrait(),
-  ActivityExercisesReport: portrait(),
-  ActivityStudentReport: portrait(),
-  TeacherAssignments: portrait(),
-  ExercisePhotosViewer: portrait(),
+  ActivityReport: portrait<{
+    activityId: string;
+    /** The activity's own when absent. */
+    syllabusId?: string;
+    /** For analytics. */
+    accessedFromMixPanelProp?: string;
+  }>(),
+  HomeworkCreation: portrait<{
+    chapterId: string;
+    syllabusId: string;
+    /** Of one to edit. */
+    homeworkId?: string;
+    studentGroupId?: string;
+    /** One to start from, before `homeworkId`. */
+    reusedHomework?: Activity;
+    reusedHomeworkId?: string;
+    currentExerciseId?: string;
+  }>(),
+  ClassroomHomeworkStartSuccessScene: portrait<{ activity: Activity; preselectedStudentGroup?: StudentGroup }>(),
+  ActivityExercisesReport: portrait<{
+    activityId: string;
+    syllabusId?: string;
+    /** From 0. */
+    exerciseIndex?: number;
+    initialStudentId?: string | null;
+    displayAllStudentsInHomework?: boolean;
+  }>(),
+  ActivityStudentReport: portrait<{ activityId: string; memberId: string }>(),
+  /** Without a student it shows the whole class. */
+  TeacherAssignments: portrait<{ assignmentId: string; studentId: string | null; syllabusId: string }>(),
+  ExercisePhotosViewer: portrait<{
+    homeworkId: string;
+    memberId: string;
+    exerciseId: string;
+    questionId: string;
+    displayAllStudentsInHomework?: boolean;
+  }>(),
   HomeworkExercises: portrait(() =>
     import('@/features/studentActivities/exercises/StudentActivityExercisesScene').then(
       (file) => file.StudentActivityExercisesScene,
@@ -214,14 +276,35 @@ export const screensConfig = {
       (file) => file.ActivityHasMismatchedAnswersScene,
     ),
   ),
-  TeacherViewExtraContent: portrait(),
-  ExtraContentReport: portrait(),
-  StudentViewExtraContent: portrait(),
+  TeacherViewExtraContent: portrait<{
+    syllabusId: string;
+    chapterId: string;
+    extraContentId?: string;
+    isReuse?: boolean;
+    /** The first card when no id is given. */
+    selectedCardIndex?: number;
+  }>(),
+  ExtraContentReport: portrait<{ syllabusId: string; chapterId: string; extraContentId: string }>(),
+  /** A notice stands in no chapter. */
+  StudentViewExtraContent: portrait<{ syllabusId: string; chapterId?: string; extraContentId: string }>(),
   HighlightOpener: portrait(() =>
     import('@/features/chapter/highlights/HighlightOpenerScene').then((file) => file.HighlightOpenerScene),
   ),
-  ExtraContentCreation: portrait(),
-  SaveSuccess: portrait(),
+  ExtraContentCreation: portrait<{
+    action: 'create' | 'update' | 'reuse';
+    extraContentType: 'extraContent' | 'announcement';
+    syllabusId: string;
+    studentGroupId?: string;
+    accessedFromChapterId?: string;
+    baseExtraContent?: ExtraContentData;
+  }>(),
+  SaveSuccess: portrait<{
+    googleDriveUri: string;
+    mainMessage: string;
+    currentStep?: number;
+    numberOfSteps?: number;
+    skipStepperAnimation?: boolean;
+  }>(),
   PlanningOverview: portrait(() =>
     import('@/features/planning/editor/PlanningOverviewScene').then((file) => file.PlanningOverviewScene),
   ),
@@ -242,12 +325,12 @@ export const screensConfig = {
   PlanningMetricsReport: portrait(() =>
     import('@/features/planning/summary/PlanningMetricsReport').then((file) => file.PlanningMetricsReport),
   ),
-  CoordinatorStudentSyllabusIndex: portrait(),
-  SyllabusHomeworkIndex: portrait(),
-  TeacherSyllabusStudentIndex: portrait(),
-  TeacherSyllabusStudentOverview: portrait(),
-  CoordinatorStudentIndex: portrait(),
-  CoordinatorStudentSyllabusOverview: portrait(),
+  CoordinatorStudentSyllabusIndex: portrait<{ membershipId: string }>(),
+  SyllabusHomeworkIndex: portrait<{ syllabusId: string; initialStudentGroupName?: string }>(),
+  TeacherSyllabusStudentIndex: portrait<{ studentGroupId: string; syllabusId: string }>(),
+  TeacherSyllabusStudentOverview: portrait<{ membershipId: string; syllabusId: string }>(),
+  CoordinatorStudentIndex: portrait<{ initialStudentGroupName?: string }>(),
+  CoordinatorStudentSyllabusOverview: portrait<{ membershipId: string; syllabusId: string }>(),
   StudentGroupOverview: portrait(() =>
     import('@/features/studentGroups/overview/StudentGroupOverviewScreen').then(
       (file) => file.StudentGroupOverviewScreen,
@@ -257,13 +340,30 @@ export const screensConfig = {
     import('@/features/studentGroups/subject/SubjectOverviewScene').then((file) => file.SubjectOverviewScene),
   ),
   StudyGuideReport: portrait(),
-  StudyPlanVideoActivity: portrait(),
-  StudyPlanRecommendedChapterReview: portrait(),
-  StudyPlanRecommendedHomework: portrait(),
-  CompletedActivityAnimation: portrait(),
+  StudyPlanVideoActivity: portrait<StudyPlanActivityProps & { color: string; videoOptions: StudyPlanVideo[] }>(),
+  StudyPlanRecommendedChapterReview: portrait<
+    StudyPlanActivityProps & { cardId?: string /** A kind of box on that page. */; scrollToBoxType?: string }
+  >(),
+  StudyPlanRecommendedHomework: portrait<
+    StudyPlanActivityProps & {
+      activityId: string;
+      exerciseIds: string[];
+      /** For each exercise: where its bundle lies, by pixel ratio. */
+      exerciseBundleURIs: BundleURIs[];
+      exerciseBundleEtags: string[];
+      homeworkId?: string;
+      selfAssessmentExercise?: ExerciseV2;
+    }
+  >(),
+  CompletedActivityAnimation: portrait<{ activityKind: 'basic' | 'complementary'; onClose(): void }>(),
   ForcedPasswordReset: portrait(() =>
     import('@/features/accounts/login/ForcedPasswordResetScene').then((file) => file.ForcedPasswordResetScene),
   ),
 };
 
 export type ScreenName = keyof typeof screensConfig;
+
+/** What a route gives to its screen, which gets the navigator beside it. */
+export type ScreenProps<Name extends ScreenName> =
+  (typeof screensConfig)[Name] extends ScreenConfig<infer Props> ? WithoutNavigator<Props> : never;
+type WithoutNavigator<Props> = Props extends unknown ? Omit<Props, 'navigator'> : never;

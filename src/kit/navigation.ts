@@ -1,10 +1,12 @@
-import type { ScreenName } from '@/app/screensConfig';
+import type { ScreenName, ScreenProps } from '@/app/screensConfig';
+
+type RouteTo<Name extends ScreenName> =
+  object extends ScreenProps<Name>
+    ? { screen: Name; props?: ScreenProps<Name> }
+    : { screen: Name; props: ScreenProps<Name> };
 
 /** A screen and what it is shown with: ids, whole records, functions. */
-export interface Route {
-  screen: ScreenName;
-  props?: Record<string, unknown>;
-}
+export type Route = { [Name in ScreenName]: RouteTo<Name> }[ScreenName];
 
 /** The base stack, bottom first, then each stack presented over it. */
 export type NavigationState = Route[][];

@@ -10,7 +10,7 @@ const count = 300;
 const openList = (page: Page) =>
   page.evaluate(async () => {
     const syllabi = window.store.getState().syllabiResource.data ?? [];
-    const initiallySelectedSyllabusId = syllabi.find(({ title }) => title === 'Ciências 6º ano')?.id;
+    const initiallySelectedSyllabusId = syllabi.find(({ title }) => title === 'Ciências 6º ano')?.id ?? '';
     const start = performance.now();
     window.app.navigator.present({ screen: 'HomeworkBySyllabus', props: { initiallySelectedSyllabusId } });
     while (!document.querySelector('[data-testid=activity-card]')?.checkVisibility()) {

@@ -1,8 +1,11 @@
 import type { NavigationState, Route, ScreenNavigator } from '@/kit/navigation';
 import { Platform } from '@/platform/Platform';
 import type { AppState } from '@/store/appReducer';
+import type { ScreenProps } from '../screensConfig';
 
-type Action = (groups: string[], state: AppState) => NavigationState | null;
+/** What the pattern of a link has found, as many as it has groups. */
+type Groups = [string, string, string, string];
+type Action = (groups: Groups, state: AppState) => NavigationState | null;
 
 const home: Route = { screen: 'Home' };
 const onPhones = (stack: NavigationState) => (Platform.OS === 'web' ? null : stack);
@@ -19,16 +22,16 @@ const openVersion: Action = ([chapterId, versionId, mode]) => [
 ];
 
 /** Printed in books: four characters for the chapter, then two digits for the page, if any. */
-const openPrintedCode: Action = ([code = '']) => {
+const openPrintedCode: Action = ([code]) => {
   const pageNumber = code.length > 4 ? Number.parseInt(code.slice(4), 10) : undefined;
   return [[home, { screen: 'ChapterOverviewFromCode', props: { chapterCode: code.slice(0, 4), pageNumber } }]];
 };
 
 /** A comment stands in the feed of the class that it was written in. */
 const openComment = (
-  [initialSyllabusId, commentThreadsResourceId, , initialFocusCommentId]: string[],
-  inFeed: Record<string, unknown>,
-  inThread: Record<string, unknown>,
+  [initialSyllabusId, commentThreadsResourceId, , initialFocusCommentId]: Groups,
+  inFeed: Partial<ScreenProps<'StudentGroupOverview'>>,
+  inThread: Partial<ScreenProps<'CommentThread'>>,
 ): NavigationState => [
   [home, { screen: 'StudentGroupOverview', props: { initialSyllabusId, initialTabKey: 'syllabus-feed', ...inFeed } }],
   [
@@ -81,8 +84,8 @@ const links: [pattern: RegExp, action: Action][] = [
   [
     /\/syllabus\/([^/]+)\/resource-thread\/([^/]+)\/tag-ids\/([^/]+)\/comment\/([^?#]+)$/,
     (groups, { tags }) => {
-      const studentGroupTags = (groups[2] ?? '').split(',').flatMap((id) => tags[id] ?? []);
-      return openComment(groups, { studentGroupTags }, { studentGroupTags });
+      const studentGroupTags = groups[2].split(',').flatMap((id) => tags[id] ?? []);
+      return openComment(groups, { initialStudentGroupTags: studentGroupTags }, { studentGroupTags });
     },
   ],
   [/\/homeworks$/, () => [[{ screen: 'Home', props: { initialTab: 'homework' } }]]],
@@ -97,7 +100,7 @@ const links: [pattern: RegExp, action: Action][] = [
 export function getDeepLinkStack(link: string, state: AppState): NavigationState | null {
   for (const [pattern, action] of links) {
     const found = pattern.exec(link);
-    if (found) return action(found.slice(1), state);
+    if (found) return action(found.slice(1) as Groups, state);
   }
   return null;
 }

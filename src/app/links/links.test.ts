@@ -53,7 +53,7 @@ test.each<[string, NavigationState | null]>([
   ],
   [
     '/syllabus/s1/resource-thread/r1/tag-ids/t2,gone,t1/comment/k1',
-    comment({ studentGroupTags: [tag('t2'), tag('t1')] }, { studentGroupTags: [tag('t2'), tag('t1')] }),
+    comment({ initialStudentGroupTags: [tag('t2'), tag('t1')] }, { studentGroupTags: [tag('t2'), tag('t1')] }),
   ],
   ['/homeworks', [[{ screen: 'Home', props: { initialTab: 'homework' } }]]],
   ['/homeworks/a1/report', [[home], [{ screen: 'ActivityReport', props: { activityId: 'a1' } }]]],

@@ -7,9 +7,10 @@ import { Navigator } from './Navigator';
 import type { FocusEvent } from './navigationDriver';
 
 const home: Route = { screen: 'Home' };
-const chapter: Route = { screen: 'ChapterOverview' };
-const video: Route = { screen: 'VideoPlayer' };
-const help: Route = { screen: 'ChapterHelp' };
+const place = { syllabusId: 's1', chapterId: 'c1' };
+const chapter: Route = { screen: 'ChapterOverview', props: place };
+const video: Route = { screen: 'VideoPlayer', props: { ...place, videoId: 'v1' } };
+const help: Route = { screen: 'ChapterHelp', props: { ...place, exerciseId: 'e1', selectedCardIndex: 0 } };
 
 /** A navigator whose screens are their names, and what happened to it. */
 async function open(
@@ -139,7 +140,7 @@ test('the back button leads back, and leaves the last screen to the system', asy
 });
 
 test('a push that is repeated while its screen comes in opens it once', async () => {
-  const lesson = (id: string): Route => ({ screen: 'ChapterOverview', props: { id } });
+  const lesson = (chapterId: string): Route => ({ screen: 'ChapterOverview', props: { ...place, chapterId } });
   const app = await open();
   await app.go((navigator) => {
     for (const id of ['1', '1', '2']) navigator.push(lesson(id));
@@ -155,7 +156,7 @@ test('a push that is repeated while its screen comes in opens it once', async ()
 
 test('a second tap presents a screen once, also when its props hold functions made anew', async () => {
   const app = await open();
-  const photo = (): Route => ({ screen: 'ExpandedImage', props: { onClose: () => undefined } });
+  const photo = (): Route => ({ screen: 'ExpandedImage', props: { onSaveImage: () => undefined } });
   await app.go((navigator) => {
     navigator.present(photo());
     navigator.present(photo());
@@ -178,7 +179,10 @@ test('what opens over a screen that takes the place of the others stays, and the
 });
 
 test('both reports of a change carry the route that was given, with all its props', async () => {
-  const route: Route = { screen: 'ChapterHelp', props: { onClose: () => 'closed', chapter: { id: '1' } } };
+  const route: Route = {
+    screen: 'CompletedActivityAnimation',
+    props: { activityKind: 'basic', onClose: () => 'closed' },
+  };
   const warn = jest.spyOn(console, 'warn');
   const app = await open();
   await app.go((navigator) => navigator.push(route));

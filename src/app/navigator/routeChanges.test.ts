@@ -20,7 +20,8 @@ const tracesTold = () =>
 
 test('a timed change tells ids, numbers and flags alone, and its trace ends with the change', async () => {
   const changes = createRouteChanges(() => monitored);
-  const props = { onClose() {}, title: 'Prova da Ana', chapter: { id: 'c1' }, chapterId: 'c1', page: 3, isDraft: null };
+  const place = { syllabusId: 's1', chapterId: 'c1', page: 3 };
+  const props = { ...place, onClose() {}, title: 'Prova da Ana', chapter: { id: 'c1' }, isDraft: null };
   const route: Route = { screen: 'ChapterOverview', props };
   const event: FocusEvent = { route, navigationType: 'push', previousRoute: { screen: 'Home' } };
   changes.handleRouteChange(event);
@@ -30,6 +31,7 @@ test('a timed change tells ids, numbers and flags alone, and its trace ends with
   expect(tracesTold()).toEqual([
     'start Navigate to ChapterOverview',
     expect.stringContaining('previousScreen Home'),
+    expect.stringContaining('syllabusId s1'),
     expect.stringContaining('chapterId c1'),
     expect.stringContaining('page 3'),
     expect.stringContaining('isDraft null'),

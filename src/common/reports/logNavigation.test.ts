@@ -29,10 +29,10 @@ test('a loop or a whole chapter is not written out', () => {
 });
 
 test('a change of screen leaves a step without the queries of its addresses', () => {
-  const route: Route = { screen: 'VideoViewer', props: { uri: 'https://a.br/v?token=x' } };
+  const route: Route = { screen: 'ExpandedImage', props: { uri: 'https://a.br/v?token=x' } };
   logNavigation({ method: 'push', route, lastRoute: { screen: 'Home' } });
-  const data = { from: 'Home', to: 'VideoViewer', props: '{"uri":"https://a.br/v"}' };
-  expect(device.told.pop()?.args).toEqual([{ category: 'navigation', message: 'push VideoViewer', data }]);
+  const data = { from: 'Home', to: 'ExpandedImage', props: '{"uri":"https://a.br/v"}' };
+  expect(device.told.pop()?.args).toEqual([{ category: 'navigation', message: 'push ExpandedImage', data }]);
 });
 
 test('of the rejections that nobody handled, connection problems are only counted', () => {

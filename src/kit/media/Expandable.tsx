@@ -18,12 +18,13 @@ interface ExpandableProps {
 /** A press on the picture opens it large. */
 export function Expandable({ children, ...props }: ExpandableProps) {
   const navigator = useContext(NavigatorContext);
-  if (!navigator || !props.uri) return children;
+  const { uri } = props;
+  if (!navigator || !uri) return children;
   return (
     <TouchableWithoutFeedback
       accessibilityRole="button"
       accessibilityLabel="expandir imagem"
-      onPress={() => navigator.present({ screen: 'ExpandedImage', props })}
+      onPress={() => navigator.present({ screen: 'ExpandedImage', props: { ...props, uri } })}
     >
       <View style={styles.picture}>{children}</View>
     </TouchableWithoutFeedback>

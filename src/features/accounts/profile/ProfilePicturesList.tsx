@@ -14,7 +14,7 @@ interface PicturedMember {
 }
 
 interface ProfilePicturesListProps {
-  members: PicturedMember[];
+  members: readonly PicturedMember[];
   title: string;
   navigator: ScreenNavigator;
 }

@@ -10,13 +10,11 @@ import { useSending } from '@/kit/useSending';
 import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
 import { SigninEmailForm } from './SigninEmailForm';
-import { useAuthenticationFlow } from './useAuthenticationFlow';
 
 /** Proves the account of an earlier year. Nobody is signed in by it. */
 export function ReturningStepScene({ navigator }: { navigator: ScreenNavigator }) {
   const dispatch = useAppDispatch();
   const getState = useGetState();
-  const { nextScreen } = useAuthenticationFlow('AuthenticationReturningEmailStep');
   const isSigningUp = useAppSelector((state) => state.signup.status.loading);
   const [userAccount, setUserAccount] = useState('');
   const [password, setPassword] = useState('');
@@ -36,7 +34,7 @@ export function ReturningStepScene({ navigator }: { navigator: ScreenNavigator }
     send(async (navigator) => {
       try {
         const account = await dispatch(checkExistentEmailAndPassword(userAccount, password));
-        if (!nextScreen || !isEqual(latest.current, { userAccount, password })) return;
+        if (!isEqual(latest.current, { userAccount, password })) return;
         const props = {
           userAccount,
           userFullName: account?.user.name ?? null,
@@ -44,7 +42,7 @@ export function ReturningStepScene({ navigator }: { navigator: ScreenNavigator }
           // A function, since the token itself must not stand in a route.
           getAccountToken: () => account?.user.token,
         };
-        navigator.push({ screen: nextScreen, props });
+        navigator.push({ screen: 'InviteOverview', props });
       } catch (error) {
         const isWrong = isAccountRefused(error);
         setRefused(isWrong);

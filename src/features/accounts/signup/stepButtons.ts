@@ -1,8 +1,10 @@
 import type { ScreenNavigator } from '@/kit/navigation';
-import type { ActivationScreen } from '@/model/models/ActivationScreen';
+import type { useAuthenticationFlow } from './useAuthenticationFlow';
+
+type NextScreen = ReturnType<typeof useAuthenticationFlow>['nextScreen'];
 
 /** The way back and the way on, for a step that keeps its answers in the store. */
-export const stepButtons = (navigator: ScreenNavigator, nextScreen: ActivationScreen | null, isComplete: boolean) =>
+export const stepButtons = (navigator: ScreenNavigator, nextScreen: NextScreen, isComplete: boolean) =>
   [
     { label: 'Voltar', onPress: () => navigator.pop() },
     {

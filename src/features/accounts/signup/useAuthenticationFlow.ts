@@ -10,8 +10,10 @@ export function useAuthenticationFlow(currentScreen: ActivationScreen) {
   const greaterThan12 = useAppSelector((state) => state.signup.greaterThan12);
   const loggedIn = useAppSelector((state) => state.authentication.loggedIn);
   const { accessibleProductIds } = useSignupAtOpening();
+  const nextScreen = getNextScreen(inferActivationFlow({ returning, greaterThan12, loggedIn }), currentScreen);
   return {
-    nextScreen: getNextScreen(inferActivationFlow({ returning, greaterThan12, loggedIn }), currentScreen),
+    /** The step that leads to the overview gives it an account, and opens it by itself. */
+    nextScreen: nextScreen === 'InviteOverview' ? null : nextScreen,
     isGreaterThan12: greaterThan12,
     /** The product that the code opens. */
     productName: hasProductAccessToProvixOnly(accessibleProductIds) ? 'Provix' : 'Orvana',

@@ -7,6 +7,7 @@ import type { Route, ScreenNavigator } from '@/kit/navigation';
 import { useSending } from '@/kit/useSending';
 import type { Chapter } from '@/model/models/Chapter';
 import type { ChapterHighlight } from '@/model/models/ChapterHighlight';
+import type { TagData } from '@/model/records/tags';
 import { getChapterScreenName } from '@/model/syllabi/getChapterScreenName';
 import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
 import { useGetState } from '@/store/hooks';
@@ -15,7 +16,7 @@ import { ChapterOfSyllabus } from '@/ui/chapters/loading/ChapterOfSyllabus';
 interface HighlightOpenerSceneProps {
   syllabusId: string;
   highlight: Pick<ChapterHighlight, 'id' | 'chapterId'>;
-  studentGroupTags?: unknown[];
+  studentGroupTags?: TagData[];
   navigator: ScreenNavigator;
 }
 
@@ -48,7 +49,8 @@ function WayToHighlight({
     }
     const isWhole = isFeatureEnabled(state, 'enable-full-chapter-overview-for-coordinators');
     const screen = getChapterScreenName(getSelectedSyllabusInterval(state), state.user, isWhole);
-    return { screen, props: { ...props, initialTab: 'highlights', studentGroupTags } };
+    const inList = { ...props, initialTab: 'highlights', studentGroupTags };
+    return { screen, props: inList };
   }
   const leave = useEffectEvent(() =>
     send(async (late) => {

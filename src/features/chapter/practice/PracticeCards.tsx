@@ -46,7 +46,7 @@ export const PracticeCards = oneTimeShow<never>()(function PracticeCards(
   const ofCards = useMemo(
     () => ({
       onAddPublicAnswerPress: (exerciseId: string) =>
-        navigator.present({ screen: 'PublicAnswerForm', props: { syllabusId, chapterId, exerciseId, versionId } }),
+        navigator.present({ screen: 'PublicAnswerForm', props: { chapterId, exerciseId, versionId } }),
       onChapterHelpButtonPress: onHelp,
       onCloseCantAnswerWarning: () => void (warningKey && latest.current.onShown(warningKey)),
       onEssayExerciseAnswerConfirmed: acts.confirmEssay,
@@ -67,7 +67,7 @@ export const PracticeCards = oneTimeShow<never>()(function PracticeCards(
             )
           : undefined,
     }),
-    [acts, chapter, chapterId, isStudent, latest, navigator, onHelp, syllabus, syllabusId, versionId, warningKey],
+    [acts, chapter, chapterId, isStudent, latest, navigator, onHelp, syllabus, versionId, warningKey],
   );
   return (
     <Carousel

@@ -88,7 +88,6 @@ export function useChapterActions({ navigator, syllabus, studentGroup, studentGr
             action: 'create',
             accessedFromChapterId,
             extraContentType: 'extraContent',
-            boundedChapter: true,
             syllabusId,
             studentGroupId,
           },

@@ -52,7 +52,7 @@ it('leads a student from each subject to its chapter under way, and to its chapt
     'studentGroupTags',
     'syllabusId',
   ]);
-  expect([overview?.screen, overview?.props?.initialTabKey]).toEqual(['StudentGroupOverview', 'content']);
+  expect(overview).toMatchObject({ screen: 'StudentGroupOverview', props: { initialTabKey: 'content' } });
   expect(search?.screen).toBe('SearchChapter');
 });
 

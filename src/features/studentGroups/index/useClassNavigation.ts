@@ -36,16 +36,14 @@ export function useClassNavigation(navigator: ScreenNavigator) {
         state.user,
         isFeatureEnabled(state, 'enable-full-chapter-overview-for-coordinators'),
       );
-      navigator.push({
-        screen,
-        props: {
-          syllabusId: card.syllabus.id,
-          chapterId,
-          initialTab: 'content',
-          ...(screen === 'ChapterOverview' && { studentGroupTags: card.studentGroupTags }),
-          studentGroupId: card.studentGroupId,
-        },
-      });
+      const props = {
+        syllabusId: card.syllabus.id,
+        chapterId,
+        initialTab: 'content',
+        ...(screen === 'ChapterOverview' && { studentGroupTags: card.studentGroupTags }),
+        studentGroupId: card.studentGroupId,
+      };
+      navigator.push({ screen, props });
     };
     return {
       navigateToStudentGroupSyllabusFeed(card: SyllabusStudentGroup) {

@@ -79,7 +79,7 @@ it('leads to each chapter of another subject, chosen in the header', async () =>
   await settle();
   press('Frações no dia a dia');
   await settle();
-  expect(opened.map(({ screen: name, props }) => [name, props?.initialTab])).toEqual([['ChapterOverview', 'content']]);
+  expect(opened).toMatchObject([{ screen: 'ChapterOverview', props: { initialTab: 'content' } }]);
 });
 
 it('opens without a network what lies on the device, and says of the rest that it needs one', async () => {

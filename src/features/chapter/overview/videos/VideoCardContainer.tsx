@@ -48,7 +48,7 @@ export function VideoCardContainer({ video, chapter, syllabusId, useLegacy = fal
           chapter,
           syllabusId,
           primaryColor: color,
-          secondaryColor,
+          secondaryColor: secondaryColor ?? color,
         },
       }),
   };
