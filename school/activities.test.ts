@@ -203,6 +203,44 @@ describe('an exam', () => {
   });
 });
 
+it('counts what was handed in blank as graded, with 0, and scores nobody who has not handed in', async () => {
+  const { school, caio, lia, activity, answers, question } = await openWith({ type: 'exam' });
+  const address = `/homeworks/${activity.id}/answers`;
+  await lia.post(address, answers(true));
+  await lia.post(`/activities/${activity.id}/finish`, { forced_delivery: false });
+  await (await school.as('davi')).post(address, answers(false));
+  const { statistics } = (await caio.get(`/activities/${activity.id}/report`)).body;
+  const [scoring, ...others] = Object.values<Record<string, number>>(statistics.statistics_by_student);
+  expect([scoring?.student_homework_grade_sum, others]).toEqual([question.correct_choice_id ? 1 : 0, []]);
+  expect(scoring?.graded_question_count).toBe(scoring?.question_count);
+});
+
+it('opens an exam to its students when the first correction is returned', async () => {
+  const { caio, lia, activity, exerciseId, question, mine } = await openWith({
+    type: 'exam',
+    access_configuration: 'answers_only',
+  });
+  const place = { student_id: lia.id, exercise_id: exerciseId, question_id: question.question_id };
+  const give = async (published: boolean) => {
+    await caio.post(`/activities/${activity.id}/feedback`, [{ ...place, grade: '50%', published }]);
+    return (await mine()).activity.access_configuration;
+  };
+  expect([await give(false), await give(true)]).toEqual(['answers_only', 'full_access']);
+});
+
+it('lets coordinators find and export the drafts of colleagues, but keeps these out of their own lists', async () => {
+  const { school, activity } = await openWith({ is_draft: true });
+  const find = async (username: string, path: string) =>
+    (await (await school.as(username)).get(path)).body.results.some((one: { id: string }) => one.id === activity.id);
+  const ofSyllabus = `/syllabi/${activity.syllabus_id}/activities`;
+  expect([await find('rosa', ofSyllabus), await find('otto', ofSyllabus)]).toEqual([true, false]);
+  expect(await find('rosa', '/activities/all-i-have-access')).toBe(false);
+  const token = { 'X-Google-Drive-Access-Token': 'token' };
+  const exported = async (username: string) =>
+    (await (await school.as(username)).post(`/activities/${activity.id}/export`, undefined, token)).status;
+  expect([await exported('rosa'), await exported('otto')]).toEqual([200, 404]);
+});
+
 it('shows students no draft, and nothing of other classes', async () => {
   const { caio, mine, activity, school } = await openWith({ is_draft: true });
   expect((await mine()).activity).toBeUndefined();

@@ -22,12 +22,14 @@ it('shows a material to its classes only, until it is deleted', async () => {
     chapter_id: chapterId,
     student_group_ids: [group.id],
     title: 'Leia',
-    attachments: [],
+    attachments: [{ type: 'hologram', size: 3 }],
   };
   expect((await lia.post('/extra-contents', material)).status).toBe(403);
   const { id } = (await caio.post('/extra-contents', material)).body;
 
-  expect((await lia.get(address)).body).toMatchObject([{ id, student_extra_content_view: null }]);
+  expect((await lia.get(address)).body).toMatchObject([
+    { id, student_extra_content_view: null, attachments: material.attachments },
+  ]);
   await lia.post(`/extra-contents/${id}/mark-viewed`);
   expect((await lia.get(address)).body[0].student_extra_content_view).toBeTruthy();
   expect((await caio.get(address)).body[0].viewers_membership_ids).toEqual([lia.id]);
@@ -44,7 +46,7 @@ it('keeps a conversation, and lets nobody change what another wrote', async () =
   const { lia, caio, syllabus, group, wait } = await open();
   const thread = `/syllabi/${syllabus.id}/resource-threads`;
   const say = (who: typeof lia, id: string, text: string) =>
-    who.put(`${thread}/new-scope/comments/${id}`, { text, student_group_id: group.id, student_group_tag_ids: [] });
+    who.put(`${thread}/new-scope/comments/${id}`, { text, student_group_tag_ids: group.tag_ids });
   for (const [index, text] of ['um', 'dois', 'três'].entries()) {
     await say(lia, `comment-${index}`, text);
     wait(1);
@@ -54,10 +56,26 @@ it('keeps a conversation, and lets nobody change what another wrote', async () =
       (one: { resource_thread: { resource_thread_scope_id: string } }) =>
         one.resource_thread.resource_thread_scope_id === 'new-scope',
     );
-  expect((await newest()).comments.map((one: { text: string }) => one.text)).toEqual(['dois', 'três']);
+  expect((await newest()).comments.map((one: { text: string }) => one.text)).toEqual(['três', 'dois']);
   expect((await say(caio, 'comment-2', 'outra coisa')).status).toBe(403);
   await lia.delete(`${thread}/new-scope/comments/comment-2`);
-  expect((await newest()).resource_thread.thread_total_comments).toBe(2);
+  expect((await newest()).resource_thread).toMatchObject({ student_group_id: group.id, thread_total_comments: 2 });
+});
+
+it('lets teachers delete what students wrote, and nobody else what another did', async () => {
+  const { school, lia, caio, syllabus, group } = await open();
+  const address = (id: string) => `/syllabi/${syllabus.id}/resource-threads/new-scope/comments/${id}`;
+  await lia.put(address('of-lia'), { text: 'Oi', student_group_id: group.id });
+  await caio.put(address('of-caio'), { text: 'Olá', student_group_id: group.id });
+  const [davi, rosa, otto] = [await school.as('davi'), await school.as('rosa'), await school.as('otto')];
+  const refused = [
+    await davi.delete(address('of-lia')),
+    await rosa.delete(address('of-lia')),
+    await lia.delete(address('of-caio')),
+    await otto.delete(address('of-caio')),
+  ];
+  expect(refused.map(({ status }) => status)).toEqual([403, 403, 403, 403]);
+  expect((await caio.delete(address('of-lia'))).status).toBe(200);
 });
 
 it('follows a class through a chapter', async () => {
@@ -154,6 +172,8 @@ it('makes a study plan that its week then carries', async () => {
   const [step] = plan.activities_by_week_day['1'];
   await lia.post(`/study-guide/study-plan/${plan.id}/activities/${step.id}/mark-as-done`);
   expect((await weeks())[0].study_plan.activities_by_week_day['1'][0].is_marked_as_done).toBe(true);
+  const again = { start_date: week.week_start_date, end_date: week.week_end_date };
+  expect((await lia.post('/study-guide/create-study-plan', again)).body).toEqual((await weeks())[0].study_plan);
 });
 
 it('gives back what was uploaded, at an address that pictures may use', async () => {

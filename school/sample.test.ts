@@ -13,12 +13,14 @@ it('uses every kind of page, box, cell and question somewhere', () => {
   expect([...buildSchool()].filter(([, chapters]) => !chapters.length)).toEqual([]);
 });
 
-it('has closed homework for each class with lessons', () => {
-  const { activities, studentGroups, syllabi } = school.state;
+it('has closed homework for each class with lessons and students', () => {
+  const { activities, memberships, studentGroups, syllabi } = school.state;
   const closed = activities.filter((one) => one.type === 'homework' && Date.parse(one.end_date ?? '') < Date.now());
   const without = studentGroups.filter(
     ({ id }) =>
-      syllabi.some((one) => one.student_group_ids.includes(id)) && !closed.some((one) => one.student_group_id === id),
+      syllabi.some((one) => one.student_group_ids.includes(id)) &&
+      memberships.some((one) => one.roles.includes('student') && one.student_group_ids.includes(id)) &&
+      !closed.some((one) => one.student_group_id === id),
   );
   expect(without.map((group) => group.name)).toEqual([]);
 });

@@ -70,6 +70,18 @@ describe('signing up', () => {
     expect((await school.call('GET', '/identity/public/invites/by-token/NOVO6')).body.available).toBe(false);
   });
 
+  it('gives a user name to one person only', async () => {
+    const school = openSchool();
+    const signUp = (token: string, email: string) =>
+      school.call('POST', `/identity/public/rpc/memberships/by-token/${token}/signup-using-previous-membership`, {
+        body: { email, username: 'novata', name: 'Novata Souza', password: 'segredo1' },
+      });
+    expect((await signUp('NOVO6', 'novata@familia.example')).status).toBe(200);
+    const second = await signUp('NOVO8', 'outra@familia.example');
+    expect([second.status, second.body.error]).toEqual([422, 'username_taken']);
+    expect((await school.call('GET', '/identity/public/invites/by-token/NOVO8')).body.available).toBe(true);
+  });
+
   it('refuses a second material of the same year, and an unknown code', async () => {
     const school = openSchool();
     const again = await school.call('POST', `${code}/signup-using-previous-membership`, { body: { username: 'lia' } });

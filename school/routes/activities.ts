@@ -4,7 +4,7 @@ import { type Context, Hono } from 'hono';
 import { assignmentAnswer } from '../constants';
 import { instant, localDate } from '../dates';
 import { done, type Env, notFound, only, Refusal, readBody, reply, type School, shaped, staff } from '../http';
-import { activitiesFor, findActivity, isStudent, withinDates } from '../rules/access';
+import { activitiesFor, findActivity, isStudent, reachableActivitiesFor, withinDates } from '../rules/access';
 import {
   activityRecord,
   answersOf,
@@ -63,7 +63,7 @@ export const activityLists = (school: School) => {
 
   app.get('/syllabi/:id/activities', staff, (c) =>
     reply(c, {
-      results: activitiesFor(school, c.get('caller'))
+      results: reachableActivitiesFor(school, c.get('caller'))
         .filter((activity) => activity.syllabus_id === c.req.param('id'))
         .map((activity) => activityRecord(school, activity)),
     }),

@@ -7,6 +7,7 @@ import { instant } from '../dates';
 import { type Caller, done, type Env, notFound, Refusal, readBody, reply, type School } from '../http';
 import { isStudent, syllabiFor } from '../rules/access';
 import { readAttachments } from '../rules/attachments';
+import { classOf } from '../rules/classes';
 import { readRoles } from '../rules/members';
 import type { StoredComment } from '../state/state';
 import type { Comment, CommentThread, PortfolioPost } from '../wire/materials';
@@ -52,8 +53,8 @@ export const conversations = (school: School) => {
               thread_total_comments: comments.filter((comment) => !comment.deleted).length,
             },
             comments: comments
-              .toSorted((a, b) => a.created_at.localeCompare(b.created_at))
-              .slice(-newest)
+              .toSorted((a, b) => b.created_at.localeCompare(a.created_at))
+              .slice(0, newest)
               .map(asComment),
           },
         ];
@@ -61,18 +62,25 @@ export const conversations = (school: School) => {
     );
   });
 
-  const ownComment = (id: string, { membership }: Caller): StoredComment | undefined => {
-    const found = state.comments.find((comment) => comment.comment_id === id);
-    if (found && found.author_id !== membership.id) throw new Refusal(403, { error: 'comment_of_another_person' });
-    return found;
+  const findComment = (id: string) => state.comments.find((comment) => comment.comment_id === id);
+
+  const refuseOthers = (comment: StoredComment | undefined, { membership }: Caller) => {
+    if (comment && comment.author_id !== membership.id) throw new Refusal(403, { error: 'comment_of_another_person' });
   };
 
   app.put('/syllabi/:syllabus/resource-threads/:scope/comments/:comment', async (c) => {
     const caller = c.get('caller');
     const { syllabus, scope, comment: id } = c.req.param();
     needSyllabus(syllabus, caller);
-    const { text, student_group_id } = await readBody(c, { text: 'text', student_group_id: 'text' });
-    const old = ownComment(id, caller);
+    const { text, student_group_id, student_group_tag_ids } = await readBody(c, {
+      text: 'text',
+      student_group_id: 'text?',
+      student_group_tag_ids: 'texts?',
+    });
+    const group = classOf(state, { student_group_id, tag_ids: student_group_tag_ids });
+    if (!group) throw new Refusal(400, { error: 'bad_field', field: 'student_group_id' });
+    const old = findComment(id);
+    refuseOthers(old, caller);
     const now = instant(school.now());
     const comment: StoredComment = {
       comment_id: id,
@@ -85,15 +93,22 @@ export const conversations = (school: School) => {
       updated_at: now,
       deleted: false,
       syllabus_id: syllabus,
-      student_group_id,
+      student_group_id: group.id,
     };
     state.comments = [...state.comments.filter((one) => one !== old), comment];
     return reply(c, asComment(comment));
   });
 
   app.delete('/syllabi/:syllabus/resource-threads/:scope/comments/:comment', (c) => {
-    const comment = ownComment(c.req.param('comment'), c.get('caller'));
+    const caller = c.get('caller');
+    needSyllabus(c.req.param('syllabus'), caller);
+    const comment = findComment(c.req.param('comment'));
     if (!comment) throw notFound();
+    // Teachers also take out what students wrote, and what those who have left did.
+    const author = state.memberships.find((one) => one.id === comment.author_id);
+    if (!caller.roles.includes('teacher') || author?.roles.some((role) => role !== 'student')) {
+      refuseOthers(comment, caller);
+    }
     Object.assign(comment, { deleted: true, updated_at: instant(school.now()) });
     return done(c);
   });

@@ -5,6 +5,7 @@ import { secondsUntil } from '../dates';
 import { type Caller, type Env, readBody, reply, type School, staff } from '../http';
 import { activitiesFor } from '../rules/access';
 import { activityRecord, scoringOf } from '../rules/activities';
+import { classOf } from '../rules/classes';
 import type { WrittenActivity } from '../wire/activities';
 
 const schema = buildSchema(`
@@ -90,7 +91,7 @@ export const reports = (school: School) => {
     singleClassroomActivityReports: (asked: Dates & { syllabusId: string; studentGroupId: string }) => ({
       singleClassroomActivityReports: between(caller, asked)
         .filter((activity) => activity.syllabus_id === asked.syllabusId)
-        .filter((activity) => !asked.studentGroupId || activity.student_group_id === asked.studentGroupId)
+        .filter((activity) => !asked.studentGroupId || classOf(school.state, activity)?.id === asked.studentGroupId)
         .map(report),
     }),
     allClassroomsActivityReportsByUserAccess: (asked: Dates) => ({

@@ -85,6 +85,7 @@ export const signup = (school: School) => {
     const token = c.req.header('Authorization')?.replace(/^Bearer /, '');
     const isProven = state.memberships.some((one) => one.user_id === known?.id && accessToken(one) === token);
     if (known && !isProven) throw new Refusal(403, { error: 'account_not_proven' });
+    if (!known && body.username && findUser(state, body.username)) throw new Refusal(422, { error: 'username_taken' });
     if (!known && !(body.password && body.name)) throw new Refusal(400, { error: 'bad_field', field: 'password' });
     const user = known ?? addUser(state, { ...body, name: body.name ?? '', password: body.password ?? '' });
     const contacts =

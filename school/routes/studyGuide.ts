@@ -19,9 +19,11 @@ export const studyGuide = (school: School) => {
   app.post('/study-guide/create-study-plan', student, async (c) => {
     const { start_date } = await readBody(c, { start_date: 'text', end_date: 'text' });
     const report = weekReport(school, c.get('caller'), dayjs(start_date));
-    if (!report.is_possible_to_create_study_plan) throw new Refusal(422, { error: 'week_without_activities' });
+    if (!report.is_possible_to_create_study_plan) throw new Refusal(422, { error: 'week_without_grades' });
+    // Whoever asks again keeps the plan, with all that is marked.
+    if (report.study_plan) return reply(c, report.study_plan);
     const plan = planWeek(school, c.get('caller'), report);
-    state.studyPlans = [...state.studyPlans.filter((one) => one.id !== plan.id), plan];
+    state.studyPlans.push(plan);
     return reply(c, plan);
   });
 

@@ -263,6 +263,10 @@ export const teaching = (school: School) => {
       if (old) Object.assign(old, feedback, { created_at: old.created_at });
       else state.feedbacks.push(feedback);
     }
+    // Corrections are returned to be read.
+    if (activity.type === 'exam' && sent.some((feedback) => feedback.published)) {
+      activity.access_configuration = 'full_access';
+    }
     return done(c);
   });
 

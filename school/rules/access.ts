@@ -12,8 +12,8 @@ export const syllabiFor = ({ state }: School, caller: Caller): StoredSyllabus[] 
       (!isStudent(caller) || syllabus.student_group_ids.some((id) => caller.membership.student_group_ids.includes(id))),
   );
 
-/** Students see what was given to them; teachers what is theirs or of their syllabi; coordinators all but others' drafts. */
-export const activitiesFor = (school: School, caller: Caller): WrittenActivity[] => {
+/** Students reach what was given to them; teachers what is theirs or of their syllabi; coordinators all, drafts too. */
+export const reachableActivitiesFor = (school: School, caller: Caller): WrittenActivity[] => {
   const me = caller.membership.id;
   if (isStudent(caller)) {
     return school.state.activities.filter(
@@ -26,13 +26,20 @@ export const activitiesFor = (school: School, caller: Caller): WrittenActivity[]
   );
   const ids = new Set(syllabi.map((syllabus) => syllabus.id));
   return school.state.activities.filter(
-    (activity) => activity.author_id === me || (!activity.is_draft && ids.has(activity.syllabus_id ?? '')),
+    (activity) =>
+      activity.author_id === me || ((isCoordinator || !activity.is_draft) && ids.has(activity.syllabus_id ?? '')),
   );
 };
 
-/** The activity, if the caller may see it. */
+/** What stands in somebody's own lists: nobody has a colleague's draft there. */
+export const activitiesFor = (school: School, caller: Caller): WrittenActivity[] =>
+  reachableActivitiesFor(school, caller).filter(
+    (activity) => !activity.is_draft || activity.author_id === caller.membership.id,
+  );
+
+/** The activity, if the caller may reach it. */
 export const findActivity = (school: School, caller: Caller, id: string): WrittenActivity => {
-  const found = activitiesFor(school, caller).find((activity) => activity.id === id);
+  const found = reachableActivitiesFor(school, caller).find((activity) => activity.id === id);
   if (!found) throw notFound();
   return found;
 };

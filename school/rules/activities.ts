@@ -122,12 +122,19 @@ const questionsOf = (
         (school.exercises.get(exerciseId)?.questions ?? []).map((question) => ({ exerciseId, question })),
       );
 
-/** A question's grade: a fraction, or points when the activity has points; null until it is graded. */
+const isBlank = (answer: Answer | undefined): boolean =>
+  !answer?.choice_id && !answer?.text_answer && !answer?.photo_uris.length && !answer?.attachments.length;
+
+/**
+ * A question's grade: a fraction, or points when the activity has points; null until it is graded. What was handed in
+ * blank has nobody to wait for: it is graded, with 0.
+ */
 const gradeOf = (
   activity: WrittenActivity,
   question: Pick<Question, 'question_id' | 'correct_choice_id'>,
   answer: Answer | undefined,
   feedback: Feedback | undefined,
+  isDelivered: boolean,
 ): number | null => {
   const most = activity.points_by_question_id?.[question.question_id] ?? 1;
   if (feedback?.grade) {
@@ -136,7 +143,7 @@ const gradeOf = (
   if (question.correct_choice_id && answer?.choice_id) {
     return answer.choice_id === question.correct_choice_id ? most : 0;
   }
-  return null;
+  return isDelivered && isBlank(answer) ? 0 : null;
 };
 
 export const answersOf = ({ state }: School, activityId: string, memberId?: string): Answer[] =>
@@ -146,6 +153,7 @@ export const answersOf = ({ state }: School, activityId: string, memberId?: stri
 
 const gradesOf = (school: School, activity: WrittenActivity, memberId: string, onlyPublished: boolean) => {
   const answers = answersOf(school, activity.id, memberId);
+  const isDelivered = hasDelivered(school, activity, memberId);
   return questionsOf(school, activity).map(({ question }) => {
     const answer = answers.find((one) => one.question_id === question.question_id);
     const feedback = school.state.feedbacks.find(
@@ -159,7 +167,7 @@ const gradesOf = (school: School, activity: WrittenActivity, memberId: string, o
       questionId: question.question_id,
       choiceId: answer?.choice_id ?? null,
       most: activity.points_by_question_id?.[question.question_id] ?? 1,
-      grade: gradeOf(activity, question, answer, feedback),
+      grade: gradeOf(activity, question, answer, feedback, isDelivered),
     };
   });
 };
@@ -207,7 +215,11 @@ export const activityReport = (school: School, written: WrittenActivity): Activi
     ),
     statistics: {
       statistics_by_question: byQuestion,
-      statistics_by_student: Object.fromEntries(students.map(({ id }) => [id, scoringOf(school, activity, id)])),
+      statistics_by_student: Object.fromEntries(
+        students
+          .filter(({ id }) => hasDelivered(school, activity, id))
+          .map(({ id }) => [id, scoringOf(school, activity, id)]),
+      ),
     },
     _embedded: {
       activity,

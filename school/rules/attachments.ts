@@ -1,4 +1,4 @@
-import { Refusal, shaped } from '../http';
+import { shaped } from '../http';
 import type { Attachment } from '../wire/materials';
 
 const readAttachment = (value: unknown): Attachment => {
@@ -30,8 +30,9 @@ const readAttachment = (value: unknown): Attachment => {
       return { type, ...shaped(value, { image: 'text' }) };
     case 'document':
       return { type, ...shaped(value, { uri: 'text', filename: 'text', filetype: 'text' }) };
+    // A newer device may know more kinds. What it sent comes back to it whole.
     default:
-      throw new Refusal(400, { error: 'bad_field', field: 'attachments' });
+      return value as Attachment;
   }
 };
 

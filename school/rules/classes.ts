@@ -1,7 +1,20 @@
+import { isEqual } from 'es-toolkit';
+
 import { instant } from '../dates';
 import type { School } from '../http';
-import type { Membership } from '../state/state';
+import type { Membership, State } from '../state/state';
 import type { StudentGroup } from '../wire/people';
+
+type NamedClass = { student_group_id?: string | null; tag_ids?: string[] | null };
+
+/** The class that a record names by its id, or by its tags alone. */
+export const classOf = (
+  { studentGroups }: State,
+  { student_group_id, tag_ids }: NamedClass,
+): StudentGroup | undefined =>
+  studentGroups.find((group) =>
+    student_group_id ? group.id === student_group_id : isEqual(new Set(group.tag_ids), new Set(tag_ids)),
+  );
 
 /** A main class of this year, of which a student has one; special classes come on top. */
 export const isMainClass = (school: School, group: StudentGroup): boolean =>
@@ -18,7 +31,7 @@ export const joinClass = (school: School, membership: Membership, group: Student
   if (!membership.student_group_ids.includes(group.id)) membership.student_group_ids.push(group.id);
   // What was given to the whole class is theirs too.
   for (const activity of state.activities) {
-    if (activity.was_assigned_to_whole_class && activity.student_group_id === group.id) {
+    if (activity.was_assigned_to_whole_class && classOf(state, activity) === group) {
       if (!activity.assigned_students.includes(membership.id)) activity.assigned_students.push(membership.id);
     }
   }

@@ -33,6 +33,7 @@ const schoolFeatures = named([
 /** The demonstration has what the school has not, even what hides things; its coordinator may still come in. */
 const demoFeatures = named([
   'continuing-education',
+  'correction-tab',
   'disable-profile-editor',
   'initial-segments/portfolio-mobile',
   'practice',

@@ -1,5 +1,5 @@
 import type dayjs from 'dayjs';
-import { groupBy, meanBy, range, uniqBy } from 'es-toolkit';
+import { difference, groupBy, meanBy, range, uniqBy } from 'es-toolkit';
 
 import { withAddresses } from '../content/addresses';
 import { exerciseBundle } from '../content/bundles';
@@ -8,9 +8,9 @@ import { mondayOf, secondsUntil } from '../dates';
 import type { Caller, School } from '../http';
 import type { StoredStudyPlan } from '../state/state';
 import type { WrittenActivity } from '../wire/activities';
-import type { Exercise } from '../wire/chapters';
+import type { Card, Exercise } from '../wire/chapters';
 import type { Level, StudyGuideReport, StudyPlanActivity } from '../wire/studyGuide';
-import { activitiesFor } from './access';
+import { activitiesFor, syllabiFor } from './access';
 import { hasDelivered, scoringOf } from './activities';
 
 const level = (value: number | null): Level => {
@@ -68,7 +68,7 @@ export const weekReport = (school: School, caller: Caller, monday: dayjs.Dayjs):
       };
     }),
     study_plan: school.state.studyPlans.find((plan) => plan.membership_id === me && plan.end_date === to) ?? null,
-    is_possible_to_create_study_plan: activities.length > 0,
+    is_possible_to_create_study_plan: week.grade !== null,
   };
 };
 
@@ -118,20 +118,37 @@ const inTurn = <Step extends { type: string }>(steps: Step[]): Step[] =>
     .toSorted((a, b) => a.turn - b.turn)
     .map(({ step }) => step);
 
+type Wishes = { firstChapterIds?: string[]; freeDays?: number[] };
+
 /** The chapters of a week, those with the worst results first, and then what came before. */
-const chaptersToRepeat = (school: School, caller: Caller, report: StudyGuideReport) => {
+const chaptersToRepeat = (school: School, caller: Caller, report: StudyGuideReport, firstChapterIds: string[]) => {
+  const first = firstChapterIds.flatMap((chapter_id) =>
+    syllabiFor(school, caller)
+      .filter(({ periods }) =>
+        periods.some((period) => period.chapter_plans.some((plan) => plan.chapter_id === chapter_id)),
+      )
+      .map((syllabus) => ({ chapter_id, syllabus_id: syllabus.id })),
+  );
   const earlier = weekReports(school, caller, (week) => week.format('YYYY-MM-DD') < report.week_start_date);
   const chapters = [report, ...earlier].flatMap((week) =>
     week.chapter_performances.toSorted((a, b) => (a.grade_average ?? 0) - (b.grade_average ?? 0)),
   );
-  return uniqBy(chapters, ({ chapter_id, syllabus_id }) => `${syllabus_id} ${chapter_id}`);
+  return uniqBy([...first, ...chapters], ({ chapter_id, syllabus_id }) => `${syllabus_id} ${chapter_id}`);
 };
 
+const hasExercise = (card: Card): boolean =>
+  card.boxes.some((box) => box.cells.some((cell) => cell.type === 'ExerciseCell'));
+
 /** Steps of every kind, one or two a day. */
-export const planWeek = (school: School, caller: Caller, report: StudyGuideReport): StoredStudyPlan => {
+export const planWeek = (
+  school: School,
+  caller: Caller,
+  report: StudyGuideReport,
+  { firstChapterIds = [], freeDays = [] }: Wishes = {},
+): StoredStudyPlan => {
   const me = caller.membership.id;
   const id = hexId('plan', me, report.week_end_date);
-  const ideas = chaptersToRepeat(school, caller, report).flatMap(
+  const ideas = chaptersToRepeat(school, caller, report, firstChapterIds).flatMap(
     ({ chapter_id, syllabus_id }): Omit<StudyPlanActivity, 'id' | 'week_day'>[] => {
       const book = school.books.find(({ chapters }) => chapters.some(({ chapter }) => chapter.id === chapter_id));
       const found = book?.chapters.find(({ chapter }) => chapter.id === chapter_id);
@@ -150,7 +167,8 @@ export const planWeek = (school: School, caller: Caller, report: StudyGuideRepor
         video_options: [],
         is_marked_as_done: false,
       };
-      const practice = cards.find((card) => card.type === 'practice');
+      // Older chapters have no page of their own for it.
+      const practice = cards.find((card) => card.type === 'practice') ?? cards.find(hasExercise);
       const turn = cards.find((card) => card.boxes.some((box) => box.type === 'it_is_your_turn_v2'));
       const more = proposed_exercises.slice(0, 3);
       const { missed, wrong } = leftBehind(school, chapter_id, me);
@@ -181,9 +199,10 @@ export const planWeek = (school: School, caller: Caller, report: StudyGuideRepor
       ];
     },
   );
+  const days = difference(range(1, 6), freeDays);
   const steps = inTurn(ideas)
     .slice(0, 10)
-    .map((step, at) => ({ ...step, id: hexId(id, String(at)), week_day: (at % 5) + 1 }));
+    .map((step, at) => ({ ...step, id: hexId(id, String(at)), week_day: days[at % days.length] ?? 1 }));
   return {
     id,
     membership_id: me,

@@ -20,8 +20,9 @@ const usual = {
   exam: { access: 'answers_only', place: 'classroom' },
   assignment: { access: 'full_access', place: 'classroom' },
 } as const;
-const options = new Map(['shuffled', 'participation', 'ended early'].map((name) => [name, name]));
-const answerKinds = ['text', 'photo', 'google_drive_file'] as const;
+const named = <Name extends string>(names: Name[]) => new Map<string, Name>(names.map((name) => [name, name]));
+const options = named(['shuffled', 'participation', 'ended early', 'class by tags']);
+const answerKinds = named(['text', 'photo', 'google_drive_file']);
 
 /** "chapter/exercise" as the tables name an exercise. */
 export const exercisesByName = (books: Book[]): Map<string, Exercise> =>
@@ -72,6 +73,7 @@ export const readActivities = (now: Date, people: People, calendar: Calendar, bo
     const group = row.find('class', people.classes);
     const tasks = row.findAll('exercises', exercises);
     const printed = row.flag('printed');
+    const isDraft = row.flag('draft');
     const start = row.optional('start');
     const questions = tasks.flatMap((exercise) => exercise.questions);
     const points = row.list('points').map(Number);
@@ -80,15 +82,15 @@ export const readActivities = (now: Date, people: People, calendar: Calendar, bo
     }
     const chosen = row.findAll('options', options);
     const students = row.findAll('students', people.members);
-    const answerKind = row.optional('answer') ? row.oneOf('answer', answerKinds) : null;
+    const kindsOfAnswer = row.findAll('answer', answerKinds);
     const activity: WrittenActivity = {
       id: questionId('activity', name),
       access_configuration: row.oneOf('access', accesses, usual[type].access),
-      answer_kind: type === 'assignment' ? answerKind : null,
+      answer_kind: type === 'assignment' ? (kindsOfAnswer[0] ?? null) : null,
       answer_kind_by_exercise_id: Object.fromEntries(
-        tasks.map(({ exercise_id, questions }) => [
+        tasks.map(({ exercise_id, questions }, at) => [
           exercise_id,
-          questions.some((one) => one.type === 'Essay') ? (answerKind ?? 'text') : null,
+          questions.some((one) => one.type === 'Essay') ? (kindsOfAnswer[at] ?? kindsOfAnswer[0] ?? 'text') : null,
         ]),
       ),
       assigned_students: (students.length ? students : people.memberships)
@@ -106,14 +108,15 @@ export const readActivities = (now: Date, people: People, calendar: Calendar, bo
       google_drive_uri: printed ? 'https://docs.google.com/document/d/prova-impressa' : null,
       has_exceeded_deadline: false,
       instructions: row.optional('instructions'),
-      intended_situation: row.oneOf('place', places, usual[type].place),
-      is_draft: row.flag('draft'),
+      // Whoever keeps a draft may still have to decide.
+      intended_situation: isDraft && !row.optional('place') ? null : row.oneOf('place', places, usual[type].place),
+      is_draft: isDraft,
       is_graded: !chosen.includes('participation'),
       points_by_question_id: points.length
         ? Object.fromEntries(questions.map(({ question_id }, at) => [question_id, points[at] ?? 0]))
         : null,
       shuffle_exercises: chosen.includes('shuffled'),
-      student_group_id: group.id,
+      student_group_id: chosen.includes('class by tags') ? null : group.id,
       syllabus_id: row.find('syllabus', calendar.syllabi).id,
       tag_ids: group.tag_ids,
       title: row.optional('title') ?? '',
@@ -170,7 +173,7 @@ export const readActivities = (now: Date, people: People, calendar: Calendar, bo
   const choices = table('choices').flatMap((row): Answer[] => {
     const question = asked(row);
     return row.list('answers').map((text) => {
-      const [username = '', letter = ''] = text.split(' ');
+      const [, username = '', letter = ''] = /^(.+) (\w)$/.exec(text) ?? [];
       const choice = question.choices?.['abcdefgh'.indexOf(letter)] ?? row.fail(`no choice "${letter}"`);
       const member = people.members.get(username) ?? row.fail(`unknown student "${username}"`);
       return { ...answer(question, member), choice_id: choice.id };

@@ -1,7 +1,6 @@
 import type { Book, BookChapter } from '../content/books';
 import { hexId } from '../content/ids';
 import { inlineHtml, paragraph as toParagraph } from '../content/inline';
-import { pictureAddress } from '../content/samplePictures';
 import { type Row, readTables } from '../content/tables';
 import { instant } from '../dates';
 import { readRoles } from '../rules/members';
@@ -64,7 +63,7 @@ export const readClassLife = (now: Date, people: People, calendar: Calendar, boo
       chapter_id: row.findAll('chapter', chapters)[0]?.chapter.id ?? null,
       syllabus_id: row.find('syllabus', calendar.syllabi).id,
       created_at: when,
-      updated_at: when,
+      updated_at: row.optional('edited') ? instant(row.date('edited', now)) : when,
       text: row.text('text'),
       title: row.text('title'),
       attachments: attachmentsIn(row, 'attachments'),
@@ -100,7 +99,7 @@ export const readClassLife = (now: Date, people: People, calendar: Calendar, boo
     const when = instant(row.date('when', now));
     return {
       id: hexId('post', row.text('title')),
-      attachments: row.list('picture').map((name) => ({ type: 'image', image: pictureAddress(row, name) })),
+      attachments: attachmentsIn(row, 'attachments'),
       description: row.text('text'),
       happened_at: when,
       organization_id: author.organization_id,

@@ -83,6 +83,8 @@ export const readPeople = (now: Date) => {
   const codes: typeof examples = [];
   const users = new Map<string, User>();
   const memberships: Membership[] = [];
+  /** By user name. Somebody's second membership has its organisation beside it: "jussara (Curso Maré Alta)". */
+  const members = new Map<string, Membership>();
   const printed: { role: Role; name: string; username: string; password: string }[] = [];
   for (const row of table('people')) {
     const username = row.text('username');
@@ -115,7 +117,7 @@ export const readPeople = (now: Date) => {
       must_update_password: row.flag('expired'),
     };
     users.set(username, user);
-    memberships.push({
+    const membership: Membership = {
       id: numberId('membership', username, organization.name),
       user_id: user.id,
       organization_id: organization.id,
@@ -134,15 +136,11 @@ export const readPeople = (now: Date) => {
       ),
       signedup_at: instant(dayjs(now).subtract(140, 'day').toDate()),
       main_student_group_edited_at: mainClass ? instant(dayjs(now).subtract(140, 'day').toDate()) : null,
-    });
+    };
+    memberships.push(membership);
+    members.set(members.has(username) ? `${username} (${organization.name})` : username, membership);
     if (row.flag('printed')) printed.push({ role, name, username, password: samplePassword });
   }
-  const members = new Map(
-    [...users].flatMap(([username, user]) => {
-      const membership = memberships.find((one) => one.user_id === user.id);
-      return membership ? [[username, membership] as const] : [];
-    }),
-  );
   const formerMembers = new Map(
     table('former members', 'member').map((row): [string, FormerMember] => {
       const name = row.text('member');
@@ -177,7 +175,6 @@ export const readPeople = (now: Date) => {
     classes,
     users: [...users.values()],
     memberships,
-    /** Each person's first membership, by user name. */
     members,
     formerMembers,
     examples,

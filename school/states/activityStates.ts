@@ -1,3 +1,6 @@
+import { groupBy, mapValues } from 'es-toolkit';
+
+import { secondsUntil } from '../dates';
 import type { School } from '../http';
 import type { Participation, WrittenActivity } from '../wire/activities';
 import { type Given, listGiven } from './givenActivities';
@@ -85,9 +88,54 @@ const reading: States = statesOf(listGiven, {
   'nota sem comentário': ({ feedbacks }) => feedbacks.some((one) => one.grade && !one.comment),
 });
 
+const isOf = (type: WrittenActivity['type'], isDraft: boolean) => (activity: WrittenActivity) =>
+  activity.type === type && activity.is_draft === isDraft;
+
+/** The months in which homework of one class and subject has ended, by "class syllabus". */
+const monthsOfClasses = ({ state, now }: School): Record<string, Set<string>> => {
+  const ended = state.activities.filter(
+    (one) => isOf('homework', false)(one) && secondsUntil(one.end_date, now()) === 0,
+  );
+  const byClass = groupBy(ended, ({ syllabus_id, tag_ids }) => `${syllabus_id} ${tag_ids.join()}`);
+  return mapValues(byClass, (given) => new Set(given.map(({ end_date }) => end_date?.slice(0, 7) ?? '')));
+};
+
 /** What teachers have to do with it. */
 const teaching: States = {
   rascunho: (school) => written(school, (activity) => activity.is_draft),
+  'rascunho que ainda não é para casa nem para a aula': (school) =>
+    written(school, (activity) => activity.is_draft && activity.intended_situation === null),
+  'rascunho de prova': (school) => written(school, isOf('exam', true)),
+  'rascunho de trabalho': (school) => written(school, isOf('assignment', true)),
+  'para a aula, ainda não começou': (school) =>
+    written(school, (activity) => {
+      const isToCome = Boolean(secondsUntil(activity.start_date, school.now()));
+      return isToCome && activity.type === 'homework' && activity.intended_situation === 'classroom';
+    }),
+  'sobre três capítulos': (school) => written(school, ({ chapter_ids }) => chapter_ids.length === 3),
+  'de um capítulo fora do planejamento': (school) =>
+    written(school, ({ chapter_ids, syllabus_id }) => {
+      const syllabus = school.state.syllabi.find((one) => one.id === syllabus_id);
+      const planned = syllabus?.periods.flatMap((period) => period.chapter_plans.map((plan) => plan.chapter_id)) ?? [];
+      return chapter_ids.some((id) => !planned.includes(id));
+    }),
+  'turma só pelas etiquetas': (school) =>
+    written(school, ({ student_group_id, tag_ids }) => !student_group_id && tag_ids.length > 0),
+  'da própria coordenação': (school) =>
+    written(school, ({ author_id }) => {
+      const author = school.state.memberships.find((one) => one.id === author_id);
+      return author?.roles.join() === 'coordinator';
+    }),
+  'encerrada, com respostas em texto, em foto e no Drive': (school) =>
+    written(school, (activity) => {
+      const kinds = Object.values(activity.answer_kind_by_exercise_id);
+      return new Set(kinds).size === 3 && secondsUntil(activity.end_date, school.now()) === 0;
+    }),
+  'tarefas encerradas em cinco meses': (school) =>
+    written(school, ({ syllabus_id, tag_ids }) => {
+      const months = monthsOfClasses(school)[`${syllabus_id} ${tag_ids.join()}`];
+      return months !== undefined && months.size >= 5;
+    }),
   'prova impressa': (school) => written(school, (activity) => Boolean(activity.google_drive_uri)),
   'correção que ainda não foi devolvida': (school) =>
     written(school, ({ id }) => school.state.feedbacks.some((one) => one.activity_id === id && !one.published)),

@@ -17,6 +17,9 @@ const gradesOf = (school: School, { id }: Membership): number[] => {
   );
 };
 
+const isStudentOf = ({ roles, student_group_ids }: Membership, groupId: string) =>
+  roles.includes('student') && student_group_ids.includes(groupId);
+
 const students = (rule: (student: Membership, school: School) => boolean, where: string) => (school: School) =>
   school.state.memberships
     .filter((one) => one.roles.includes('student') && rule(one, school))
@@ -31,6 +34,13 @@ export const peopleStates: States = {
     state.studentGroups
       .filter((group) => /^[a-z]{4}$/.test(group.token ?? ''))
       .map((group) => ({ who: 'lia', where: `${group.name}, código ${group.token}` })),
+  'turma com aulas e ainda sem estudantes': ({ state }) =>
+    state.syllabi.flatMap((syllabus) =>
+      state.studentGroups
+        .filter(({ id }) => syllabus.student_group_ids.includes(id))
+        .filter(({ id }) => !state.memberships.some((one) => isStudentOf(one, id)))
+        .map(({ name }) => ({ who: 'caio', where: `${syllabus.display_name}: ${name}` })),
+    ),
   'estudante sem turma': students(({ student_group_ids }) => student_group_ids.length === 0, 'início'),
   'estudante que não entregou nada': students(({ id }, school) => {
     const given = school.state.activities.filter((activity) => activity.assigned_students.includes(id));
