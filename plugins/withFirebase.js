@@ -1,9 +1,22 @@
 const { existsSync } = require('node:fs');
 const { join } = require('node:path');
-const { withPlugins, withPodfileProperties } = require('expo/config-plugins');
+const { withAppDelegate, withPlugins, withPodfileProperties } = require('expo/config-plugins');
 
 const android = 'google-services.json';
 const ios = 'GoogleService-Info.plist';
+
+const begin = 'FirebaseApp.configure()';
+const launch = 'return super.application(application, didFinishLaunching';
+
+/** Its own plugin looks for the place where apps began before Expo 58, and only warns when it finds none. */
+const withBeginning = (config) =>
+  withAppDelegate(config, (project) => {
+    const { contents } = project.modResults;
+    if (contents.includes(begin)) return project;
+    if (!contents.includes(launch)) throw new Error('The AppDelegate has changed: where is Firebase to begin?');
+    project.modResults.contents = contents.replace(launch, `${begin}\n    ${launch}`);
+    return project;
+  });
 
 /** Its services are off until both files of keys lie beside app.json. */
 module.exports = (config) => {
@@ -20,6 +33,6 @@ module.exports = (config) => {
       android: { ...linked.android, googleServicesFile: android },
       ios: { ...linked.ios, googleServicesFile: ios },
     },
-    ['@react-native-firebase/app', '@react-native-firebase/crashlytics', '@react-native-firebase/perf'],
+    ['@react-native-firebase/app', '@react-native-firebase/crashlytics', '@react-native-firebase/perf', withBeginning],
   );
 };

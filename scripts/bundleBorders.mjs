@@ -30,7 +30,8 @@ const isForeign = (source) => ofOtherDevices.test(source) || source.includes('/s
 
 const sources = readdirSync(folder, { recursive: true })
   .filter((name) => name.endsWith('.map') && name.split(/[\\/]/).includes(platform))
-  .flatMap((name) => JSON.parse(readFileSync(join(folder, name), 'utf8')).sources)
+  .flatMap((name) => JSON.parse(readFileSync(join(folder, name), 'utf8')).sections)
+  .flatMap(({ map }) => map.sources)
   .map((source) => `/${source}`);
 if (!sources.some((source) => source.includes('/src/platform/'))) {
   console.error(`${folder} holds no source map of an ${platform} bundle of this app`);

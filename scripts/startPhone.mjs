@@ -61,7 +61,7 @@ const insets = { top: 24, right: 0, bottom: 0, left: 0 };
 /** The native modules from which the start needs an answer. Null: a released app has none. */
 const modules = {
   EXDevLauncher: null,
-  NativePerformanceCxx: null,
+  NativePerformanceCxx: standIn({ now: () => performance.now() }),
   NativeReactNativeFeatureFlagsCxx: {},
   NativeMicrotasksCxx: { queueMicrotask },
   DeviceInfo: withConstants({ Dimensions: { window: area, screen: area } }),
@@ -120,7 +120,7 @@ const phone = createContext({
   nativeLoggingHook() {},
   expo: standIn({ modules: nativeModules }),
   HermesInternal: standIn(),
-  ...{ TextEncoder, atob, btoa, setTimeout, clearTimeout, setInterval, clearInterval },
+  ...{ TextEncoder, TextDecoder, atob, btoa, setTimeout, clearTimeout, setInterval, clearInterval },
   requestAnimationFrame: (draw) => setTimeout(() => draw(performance.now()), 16),
   cancelAnimationFrame: clearTimeout,
 });

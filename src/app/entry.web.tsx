@@ -1,8 +1,8 @@
-import { AppRegistry } from 'react-native';
 import { eventBus } from '@/common/eventBus';
 import { logError } from '@/common/reports/log';
 import { iconFonts } from '@/common/styles/glyphs';
 import { measureWithoutDetours } from '@/platform/layout.web';
+import { runInPage } from '@/platform/runInPage.web';
 import { holdDevice, prepareStorage } from '@/platform/storage/browserStorage';
 import { keepTouchesWhereTheyBegan } from '@/platform/touches.web';
 import { bodiesConfig } from './bodiesConfig';
@@ -44,7 +44,7 @@ async function openApp() {
     Object.assign(window, { app: { navigator } });
   });
   eventBus.once('app.load', fetchTheRest);
-  AppRegistry.runApplication(componentName, { rootTag: page(), initialProps: { onStart } });
+  runInPage(componentName, page(), { onStart });
 }
 
 keepTouchesWhereTheyBegan();

@@ -1,11 +1,11 @@
-import { AppState, type AppStateStatus } from 'react-native';
+import { AppState } from 'react-native';
 import { guarded, type Stop } from './listeners';
 import { Platform } from './Platform';
 import { repeatWhileShown } from './repeatWhileShown';
 
 export type State = 'active' | 'inactive' | 'background';
 
-const known = (state: AppStateStatus): State => (state === 'active' || state === 'background' ? state : 'inactive');
+const known = (state?: string | null): State => (state === 'active' || state === 'background' ? state : 'inactive');
 
 export const current = (): State => known(AppState.currentState);
 

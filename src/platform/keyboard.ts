@@ -1,4 +1,4 @@
-import { Dimensions, Keyboard, type KeyboardEvent, type TextInput } from 'react-native';
+import { Dimensions, Keyboard, type KeyboardEvent, type TextInputInstance } from 'react-native';
 import { createListeners, type Stop } from './listeners';
 import { Platform } from './Platform';
 
@@ -30,4 +30,4 @@ export const getHeight = (): number => height;
 export const onChange = (run: () => void): Stop => changes.add(run);
 
 /** To go on with its text. */
-export const focusAtEnd = (field: TextInput | null): void => field?.focus();
+export const focusAtEnd = (field: TextInputInstance | null): void => field?.focus();

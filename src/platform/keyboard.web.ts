@@ -1,4 +1,4 @@
-import { Dimensions, type TextInput } from 'react-native';
+import { Dimensions, type TextInputInstance } from 'react-native';
 import { device, moved } from '@/platform/pretend/pretend';
 import type { Stop } from './listeners';
 
@@ -11,7 +11,7 @@ Dimensions.addEventListener('change', moved.keyboard.tell);
 
 export const onChange = (run: () => void): Stop => moved.keyboard.add(run);
 
-type BrowserField = TextInput & Partial<Pick<HTMLTextAreaElement, 'value' | 'setSelectionRange'>>;
+type BrowserField = TextInputInstance & Partial<Pick<HTMLTextAreaElement, 'value' | 'setSelectionRange'>>;
 
 /** A browser begins before the text of a new field. */
 export function focusAtEnd(field: BrowserField | null): void {

@@ -3,7 +3,7 @@ import { webAddress } from '@/platform/network/webAddress';
 import { guarded, type Stop } from './listeners';
 
 /** The address that opened the app, if one did. */
-export const initial = (): Promise<string | null> => Linking.getInitialURL();
+export const initial = async (): Promise<string | null> => (await Linking.getInitialURL()) ?? null;
 
 export function onLink(run: (url: string) => void): Stop {
   const tell = guarded(run);

@@ -1,4 +1,4 @@
-import type { View } from 'react-native';
+import type { ViewInstance } from 'react-native';
 
 it('finds a view where a finger touches it, also behind the status bar of Android', () => {
   const { placeInWindow }: typeof import('./placeInWindow') = jest.requireActual('./placeInWindow.ts');
@@ -6,7 +6,7 @@ it('finds a view where a finger touches it, also behind the status bar of Androi
   const button = {
     measure: (tell) => tell(0, 8, 62, 40, 51, 235),
     measureInWindow: (tell) => tell(51, 186, 62, 40),
-  } as Pick<View, 'measure' | 'measureInWindow'> as View;
+  } as Pick<ViewInstance, 'measure' | 'measureInWindow'> as ViewInstance;
   const tell = jest.fn();
   placeInWindow(button, tell);
   expect(tell).toHaveBeenCalledWith(51, 235, 62, 40);

@@ -1,5 +1,5 @@
 import type { RefObject } from 'react';
-import type { NativeScrollEvent, NativeSyntheticEvent, ScrollView, ScrollViewProps } from 'react-native';
+import type { NativeScrollEvent, NativeSyntheticEvent, ScrollViewInstance, ScrollViewProps } from 'react-native';
 
 export type ScrollRest = {
   /** The reader begins to drag. */
@@ -11,7 +11,10 @@ export type ScrollRest = {
 type Moved = NativeSyntheticEvent<NativeScrollEvent>;
 
 /** What a scroll view takes to come to rest on whole pages, and to tell when it is held and when it rests. */
-export const useScrollRest = (_: RefObject<ScrollView | null>, { onHold, onRest }: ScrollRest): ScrollViewProps => ({
+export const useScrollRest = (
+  _: RefObject<ScrollViewInstance | null>,
+  { onHold, onRest }: ScrollRest,
+): ScrollViewProps => ({
   pagingEnabled: true,
   onScrollBeginDrag: onHold,
   onMomentumScrollEnd: ({ nativeEvent }: Moved) => onRest(nativeEvent.contentOffset),

@@ -1,12 +1,12 @@
 import { type RefObject, useEffect, useLayoutEffect, useRef } from 'react';
-import type { ScrollView, ScrollViewProps } from 'react-native';
+import type { ScrollViewInstance, ScrollViewProps } from 'react-native';
 import type { ScrollRest } from './scrollRest';
 
 /** To stop at pages, the toolkit would draw a view around each of them, anew at every turn: their styles say it. */
 const nothing: ScrollViewProps = {};
 
 /** The browser's toolkit tells neither; the element itself does, after touch, keys and jumps alike. */
-export function useScrollRest(scroller: RefObject<ScrollView | null>, told: ScrollRest): ScrollViewProps {
+export function useScrollRest(scroller: RefObject<ScrollViewInstance | null>, told: ScrollRest): ScrollViewProps {
   const latest = useRef(told);
   useLayoutEffect(() => {
     latest.current = told;

@@ -1,4 +1,5 @@
 import { AppRegistry, Text } from 'react-native';
+import { runInPage } from '@/platform/runInPage.web';
 
 AppRegistry.registerComponent('Tavrin', () => () => <Text testID="usable">Olá</Text>);
-AppRegistry.runApplication('Tavrin', { rootTag: document.getElementById('root') });
+runInPage('Tavrin', document.getElementById('root'));

@@ -12,6 +12,7 @@ import 'reselect';
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { AppRegistry, Text } from 'react-native';
+import { runInPage } from '@/platform/runInPage.web';
 
 const Stack = createNativeStackNavigator();
 
@@ -24,4 +25,4 @@ const Page = () => (
 );
 
 AppRegistry.registerComponent('Tavrin', () => Page);
-AppRegistry.runApplication('Tavrin', { rootTag: document.getElementById('root') });
+runInPage('Tavrin', document.getElementById('root'));

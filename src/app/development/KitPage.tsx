@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { ScrollView, View } from 'react-native';
+import { ScrollView, type ScrollViewInstance, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { fontScales } from '@/common/utils';
@@ -87,7 +87,7 @@ export function KitPage() {
   const [segment, setSegment] = useState<SegmentGroup>(asked.get('segment') === 'initial' ? 'initial' : 'final');
   const [scaleIndex, setScaleIndex] = useState(Number(asked.get('scale') ?? 0));
   const scale = scales[scaleIndex] ?? fontScales.NORMAL;
-  const scrollView = useRef<ScrollView>(null);
+  const scrollView = useRef<ScrollViewInstance>(null);
   const Pieces = groups[group]?.Pieces ?? ButtonPieces;
 
   const insets = useInsets();

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { ScrollView, Text, TextInput, View } from 'react-native';
+import { ScrollView, type ScrollViewInstance, Text, TextInput, View } from 'react-native';
 import { Provider } from 'react-redux';
 import { createStore } from 'redux';
 import { colors } from '@/common/styles/colors';
@@ -19,7 +19,7 @@ const paragraph = 'A água evapora dos rios e dos mares, forma as nuvens e volta
 
 /** Fields in a long page, in its footer and in a sheet. `device.keyboard(336)` in the console shows a keyboard. */
 export function TypingPage() {
-  const scrollView = useRef<ScrollView>(null);
+  const scrollView = useRef<ScrollViewInstance>(null);
   const [isSheetOpen, setSheetOpen] = useState(false);
   return (
     <Provider store={store}>

@@ -1,12 +1,13 @@
 import { AppRegistry } from 'react-native';
 import { loadFonts } from '@/common/styles/loadFonts';
+import { runInPage } from '@/platform/runInPage.web';
 import { KitPage } from './KitPage';
 import { wholeScreens } from './wholeScreens';
 
 /** Shows the kit in place of the app, or one of its pieces alone. */
-export async function openKit(rootTag: Element) {
+export async function openKit(frame: Element) {
   const asked = new URLSearchParams(location.search).get('kit') ?? '';
   const [Page] = await Promise.all([wholeScreens[asked]?.() ?? KitPage, loadFonts()]);
   AppRegistry.registerComponent('Kit', () => Page);
-  AppRegistry.runApplication('Kit', { rootTag });
+  runInPage('Kit', frame);
 }

@@ -1,5 +1,6 @@
 import { Dimensions, type ScaledSize } from 'react-native';
 
+type Sizes = Record<'window' | 'screen', ScaledSize>;
 export type Insets = { top: number; left: number; right: number; bottom: number };
 
 let insets: Insets = { top: 0, left: 0, right: 0, bottom: 0 };
@@ -16,8 +17,8 @@ const withoutInsets = (size: ScaledSize): ScaledSize => ({
 
 /** The toolkit's `Dimensions`, whose window leaves out the safe area's insets. */
 export const SafeDimensions = {
-  get: (name: 'window' | 'screen'): ScaledSize =>
+  get: (name: keyof Sizes): ScaledSize =>
     name === 'window' ? withoutInsets(Dimensions.get('window')) : Dimensions.get(name),
-  addEventListener: (type: 'change', handler: (event: { window: ScaledSize; screen: ScaledSize }) => void) =>
-    Dimensions.addEventListener(type, (event) => handler({ ...event, window: SafeDimensions.get('window') })),
+  addEventListener: (type: 'change', handler: (event: Sizes) => void) =>
+    Dimensions.addEventListener(type, (event: Sizes) => handler({ ...event, window: SafeDimensions.get('window') })),
 };

@@ -20,6 +20,6 @@ export const styleSheet = {
     styles: Styles & NamedStyles<Record<string, AnyStyle>>,
   ): PlainStyles<Styles> {
     const entries = Object.entries<AnyStyle>(styles).map(([name, style]) => [name, forThisPlatform(style)]);
-    return StyleSheet.create(Object.fromEntries(entries));
+    return StyleSheet.create(Object.fromEntries(entries)) as PlainStyles<Styles>;
   },
 };

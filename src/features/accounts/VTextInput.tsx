@@ -1,5 +1,5 @@
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
-import { Animated, TextInput, type TextInputProps, View } from 'react-native';
+import { Animated, TextInput, type TextInputInstance, type TextInputProps, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { noBrowserOutline } from '@/kit/noBrowserOutline';
@@ -41,7 +41,7 @@ export function VTextInput({
   const { area } = useLineInView(isFocused);
   const [isRaised, setRaised] = useState(!!value);
   const [position] = useState(() => new Animated.Value(value ? 1 : 0));
-  const inner = useRef<TextInput>(null);
+  const inner = useRef<TextInputInstance>(null);
   useImperativeHandle(ref, () => ({ focus: () => inner.current?.focus() }));
 
   // A form may fill the field by itself, also right after it was left, and would write over the label.

@@ -1,5 +1,5 @@
 import { cloneElement, type ReactElement, type Ref } from 'react';
-import { type AccessibilityRole, type StyleProp, Text, type TextStyle, View } from 'react-native';
+import { type AccessibilityRole, type StyleProp, Text, type TextStyle, View, type ViewInstance } from 'react-native';
 import { useSegmentFont } from '../contexts/SegmentContext';
 import { BaseSpinner } from '../feedback/Spinner';
 import { NativeTouchable } from '../touch/NativeTouchable';
@@ -52,7 +52,7 @@ export type BaseButtonProps = {
   isSelected?: boolean;
   allowFontScaling?: boolean;
   testID?: string;
-  ref?: Ref<View>;
+  ref?: Ref<ViewInstance>;
 };
 
 function BaseButton({

@@ -1,5 +1,5 @@
 import type { Ref } from 'react';
-import { type StyleProp, TextInput, type TextInputProps, type TextStyle } from 'react-native';
+import { type StyleProp, TextInput, type TextInputInstance, type TextInputProps, type TextStyle } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { growingInBrowser } from './TextInput';
@@ -11,7 +11,7 @@ type ExpandableTextInputProps = Omit<TextInputProps, 'style' | 'multiline' | 'un
   borderBottomWidth?: number;
   color?: string;
   textStyles?: StyleProp<TextStyle>;
-  ref?: Ref<TextInput>;
+  ref?: Ref<TextInputInstance>;
 };
 
 /** Grows with its text, up to a height from which on the text scrolls. */

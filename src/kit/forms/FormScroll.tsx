@@ -1,11 +1,11 @@
 import { useRef } from 'react';
-import { ScrollView, type ScrollViewProps } from 'react-native';
+import { ScrollView, type ScrollViewInstance, type ScrollViewProps } from 'react-native';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { KeyboardRoom } from '../typing/KeyboardRoom';
 
 /** Scrolls a form above the keyboard, to the field in which somebody writes. */
 export function FormScroll(props: ScrollViewProps) {
-  const scrollView = useRef<ScrollView>(null);
+  const scrollView = useRef<ScrollViewInstance>(null);
   return (
     <KeyboardRoom scrollView={scrollView} style={styles.filled}>
       <ScrollView ref={scrollView} keyboardShouldPersistTaps="handled" {...props} />

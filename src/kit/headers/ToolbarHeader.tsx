@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { type FlexAlignType, type StyleProp, View, type ViewStyle } from 'react-native';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { isChromebook } from '@/common/styles/screenUtils';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { Platform } from '@/platform/Platform';
@@ -7,7 +7,7 @@ import { getTopPadding } from './getTopPadding';
 
 type ToolbarHeaderProps = {
   /** "center" also makes both side slots equally wide. */
-  align?: FlexAlignType;
+  align?: ViewStyle['alignItems'];
   bgColor?: string;
   leftIcon?: ReactNode;
   rightIcon?: ReactNode;

@@ -1,4 +1,4 @@
-import { Animated, PanResponder, type ScrollView } from 'react-native';
+import { Animated, PanResponder, type ScrollViewInstance } from 'react-native';
 
 export type HeaderPlace = {
   /** Whether the small header is in view. */
@@ -13,13 +13,13 @@ export const FADE = 32;
 const GLIDE = 300;
 
 /** A scroll view, a flat list or a section list. */
-type Scrollable = { getScrollResponder(): ScrollView };
+type Scrollable = { getScrollResponder(): ScrollViewInstance };
 
 /** Ties a header to the scrolling of whatever body stands under it. */
 export function createHeaderScroll(show: (place: HeaderPlace) => void) {
   const scrolled = new Animated.Value(0);
   let place: HeaderPlace = { isCollapsed: false, still: 0 };
-  let scroller: ScrollView | null = null;
+  let scroller: ScrollViewInstance | null = null;
   let hasScrollingBody = false;
   let offset = 0;
   /** Where a collapse or an expansion under way leads; null once it is there. */

@@ -1,5 +1,5 @@
 import { type RefObject, useCallback, useContext, useEffect, useRef, useState } from 'react';
-import { ScrollView, type ScrollViewProps, TextInput } from 'react-native';
+import { ScrollView, type ScrollViewInstance, type ScrollViewProps, TextInput } from 'react-native';
 import { codes, onReleased } from '@/platform/hardwareKeys';
 import { createListeners } from '@/platform/listeners';
 import { EndReachedContext } from '../contexts/EndReachedContext';
@@ -9,7 +9,7 @@ import { InViewContext } from '../contexts/InViewContext';
 const stride = 0.5;
 
 interface ArrowKeyScrollViewProps extends ScrollViewProps {
-  ref: RefObject<ScrollView | null>;
+  ref: RefObject<ScrollViewInstance | null>;
 }
 
 /** A scroll view that the arrow keys of a keyboard move too. While somebody types, they move the caret alone. */

@@ -19,7 +19,7 @@ interface SectionKey {
   /** Its header can't be pressed. */
   disabled?: boolean;
 }
-type Collapsible<Section> = Section & { isCollapsed: boolean };
+type Collapsible<Item, Section> = Section & { data: readonly Item[]; isCollapsed: boolean };
 
 interface ExpandableSectionListProps<Item, Section extends SectionKey>
   extends Omit<
@@ -27,12 +27,12 @@ interface ExpandableSectionListProps<Item, Section extends SectionKey>
     'sections' | 'renderItem' | 'renderSectionHeader' | 'SectionSeparatorComponent' | 'onRefresh' | 'refreshing'
   > {
   /** The list itself: it scrolls. */
-  ref?: Ref<SectionList<Item, Collapsible<Section>>>;
+  ref?: Ref<SectionList<Item, Collapsible<Item, Section>>>;
   sections: readonly (Section & { data: readonly Item[] })[];
   /** Read once, when the list comes up. */
   initiallyExpandedSectionKeys?: readonly string[];
-  renderItem(info: SectionListRenderItemInfo<Item, Collapsible<Section>>): ReactElement | null;
-  renderSectionHeader(info: { section: Collapsible<Section & { data: readonly Item[] }> }): ReactElement | null;
+  renderItem(info: SectionListRenderItemInfo<Item, Collapsible<Item, Section>>): ReactElement | null;
+  renderSectionHeader(info: { section: Collapsible<Item, Section> }): ReactElement | null;
   SectionSeparatorComponent?: ComponentType | ReactElement | null;
   /** Null: the list takes no pull to refresh. */
   onRefresh?: (() => void) | null;
@@ -83,7 +83,7 @@ const makeExpandable = (List: typeof SectionList) =>
     };
     return (
       <ExpandedContext value={expanded}>
-        <List<Item, Collapsible<Section>>
+        <List<Item, Collapsible<Item, Section>>
           {...list}
           {...separators}
           sections={collapsible}

@@ -1,10 +1,10 @@
 import { memo, type ReactElement, type Ref, useImperativeHandle, useMemo, useRef, useState } from 'react';
-import { FlatList, type FlatListProps, type ViewToken } from 'react-native';
+import { FlatList, type FlatListProps, type ListViewToken } from 'react-native';
 import { useLatest } from '../useLatest';
 import { type ScrollToRow, useScrollToRow } from './useScrollToRow';
 
 type RowInfo<Item> = { item: Item; index: number; isVisible: boolean };
-type Changed = { viewableItems: ViewToken[]; changed: ViewToken[] };
+type Changed = { viewableItems: ListViewToken[]; changed: ListViewToken[] };
 export type ScrollableList = { scrollToIndex(to: ScrollToRow): void };
 
 export type ViewabilityAwareFlatListProps<Item> = Omit<

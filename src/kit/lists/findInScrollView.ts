@@ -1,4 +1,4 @@
-import type { ScrollView, View } from 'react-native';
+import type { ScrollViewInstance, ViewInstance } from 'react-native';
 
 export interface Span {
   top: number;
@@ -6,7 +6,7 @@ export interface Span {
 }
 
 /** A view or a text that is on the screen. */
-export type Placed = Pick<View, 'measureInWindow'>;
+export type Placed = Pick<ViewInstance, 'measureInWindow'>;
 
 /** Where a view stands in the window. It never answers for one that is gone. */
 export const measure = (view: Placed) =>
@@ -26,10 +26,10 @@ export async function measureWith<T>(page: Placed, measureOthers: () => Promise<
 }
 
 /** Where a view stands now, beside what can be seen of the scrolled content and the whole of it. */
-export async function findInScrollView(scrollView?: ScrollView | null, view?: Placed | null) {
+export async function findInScrollView(scrollView?: ScrollViewInstance | null, view?: Placed | null) {
   if (!scrollView || !view) return null;
   // The toolkit's types leave it out.
-  const { getInnerViewRef } = scrollView as unknown as { getInnerViewRef(): View | null };
+  const { getInnerViewRef } = scrollView as unknown as { getInnerViewRef(): ViewInstance | null };
   const content = getInnerViewRef();
   const frame = scrollView.getNativeScrollRef();
   if (!content || !frame) return null;

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
 import { createRef } from 'react';
-import { FlatList, RefreshControl, ScrollView, Text, TextInput } from 'react-native';
+import { FlatList, RefreshControl, ScrollView, type ScrollViewInstance, Text, TextInput } from 'react-native';
 import { eventBus } from '@/common/eventBus';
 import { device } from '@/platform/pretend/pretend';
 import { InViewContext } from '../contexts/InViewContext';
@@ -197,7 +197,7 @@ it('runs the chosen action of a menu, and none for "Cancelar"', () => {
 
 test('arrow keys move the page in view, and no page while somebody types', () => {
   const [scrollTo, down, up] = [jest.fn(), 40, 38];
-  const ref = { current: null as ScrollView | null };
+  const ref = { current: null as ScrollViewInstance | null };
   const page = (isInView: boolean) => (
     <InViewContext value={isInView}>
       <ArrowKeyScrollView ref={ref} testID="page">
@@ -206,7 +206,7 @@ test('arrow keys move the page in view, and no page while somebody types', () =>
     </InViewContext>
   );
   render(page(true));
-  ref.current = { scrollTo } as unknown as ScrollView;
+  ref.current = { scrollTo } as unknown as ScrollViewInstance;
   fireEvent(screen.getByTestId('page'), 'layout', { nativeEvent: { layout: { height: 800 } } });
   device.key(down);
   const sizes = { contentSize: { height: 9000 }, layoutMeasurement: { height: 800 } };

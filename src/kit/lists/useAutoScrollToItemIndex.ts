@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import type { ScrollView } from 'react-native';
+import type { ScrollViewInstance } from 'react-native';
 
 interface AutoScroll {
   selectedIndex: number;
@@ -16,7 +16,7 @@ export function useAutoScrollToItemIndex({
   itemHorizontalMargin,
   animated = true,
 }: AutoScroll) {
-  const scrollViewRef = useRef<ScrollView>(null);
+  const scrollViewRef = useRef<ScrollViewInstance>(null);
   const [isLayoutReady, setLayoutReady] = useState(false);
   const onLayoutReady = useCallback(() => setLayoutReady(true), []);
   const x = (itemWidth + 2 * itemHorizontalMargin) * selectedIndex;

@@ -1,11 +1,11 @@
 import { useContext, useEffect, useRef, useState } from 'react';
-import { Animated, Easing, type LayoutRectangle, type ScrollView } from 'react-native';
+import { Animated, Easing, type LayoutRectangle, type ScrollViewInstance } from 'react-native';
 import { OrientationContext } from '../contexts/OrientationContext';
 
 /** Keeps the marker under the selected tab, and that tab in the middle of the bar as far as it scrolls. */
 export function useTabMarker(selected: string | undefined) {
   const { windowWidth } = useContext(OrientationContext);
-  const scroller = useRef<ScrollView>(null);
+  const scroller = useRef<ScrollViewInstance>(null);
   const [marker] = useState(() => ({ left: new Animated.Value(0), width: new Animated.Value(0) }));
   const measured = useRef({
     tabs: new Map<string, LayoutRectangle>(),

@@ -1,5 +1,13 @@
 import { memo, type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { Animated, Easing, ScrollView, type StyleProp, View, type ViewStyle } from 'react-native';
+import {
+  Animated,
+  Easing,
+  ScrollView,
+  type ScrollViewInstance,
+  type StyleProp,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { isChromebook } from '@/common/styles/screenUtils';
 import { styleSheet } from '@/common/styles/styleSheet';
@@ -58,7 +66,7 @@ export const BottomModal = memo(function BottomModal({
   // The sheet itself is moved while it slides, so its place is that of the box around it.
   const { coveredHeight, frame } = useCoveredHeight();
   const bottomBar = useRoomForBottomBar();
-  const scroller = useRef<ScrollView>(null);
+  const scroller = useRef<ScrollViewInstance>(null);
   const [follower] = useState(() => createLineFollower(() => scroller.current));
   // biome-ignore lint/correctness/useExhaustiveDependencies: less room may hide the line
   useEffect(() => follower.show(), [follower, coveredHeight]);

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { ScrollView, type StyleProp, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { ScrollView, type StyleProp, useWindowDimensions, View, type ViewInstance, type ViewStyle } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { onReleased } from '@/platform/hardwareKeys';
@@ -23,7 +23,7 @@ const gap = 8;
 /** A box beside its button. A press beside it, any key and a turn of the device close it. */
 export function Popover({ width, height, style, renderButton, children }: PopoverProps) {
   const window = useWindowDimensions();
-  const button = useRef<View>(null);
+  const button = useRef<ViewInstance>(null);
   const [place, setPlace] = useState<ViewStyle | null>(null);
   const isOpen = place !== null;
   const close = () => setPlace(null);

@@ -1,5 +1,5 @@
 import { type ReactElement, useEffect, useLayoutEffect, useRef, useState } from 'react';
-import { ScrollView } from 'react-native';
+import { ScrollView, type ScrollViewInstance } from 'react-native';
 import { useScrollRest } from '@/platform/scrollRest';
 import { createPageWatch } from './createPageWatch';
 
@@ -25,7 +25,7 @@ const stayOnPage = { minIndexForVisible: 0 };
 
 /** Lays pages side by side and comes to rest on whole ones. */
 export function ViewPager({ initialPage = 0, pageMargin = 0, onPageSelected, windowWidth, children }: ViewPagerProps) {
-  const scroller = useRef<ScrollView>(null);
+  const scroller = useRef<ScrollViewInstance>(null);
   const pageWidth = windowWidth + pageMargin;
   const lastPage = children.length - 1;
   const wantedPage = Math.max(0, Math.min(initialPage, lastPage));

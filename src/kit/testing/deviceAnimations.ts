@@ -5,6 +5,8 @@ jest.mock('react-native/Libraries/Animated/AnimatedMock', () =>
 jest.mock('react-native/Libraries/Animated/NativeAnimatedModule', () => {
   const startAnimatingNode = (_: number, __: number, to: { toValue: number }, onEnd: (result: object) => void) =>
     onEnd({ finished: true, value: to.toValue, offset: 0 });
-  const get = (device: object, call: string) => Reflect.get(device, call) ?? (() => {});
-  return { __esModule: true, default: new Proxy({ startAnimatingNode }, { get }) };
+  // One by one, as on iPhones.
+  const device = { startAnimatingNode, queueAndExecuteBatchedOperations: null };
+  const get = (_: object, call: string) => (call in device ? Reflect.get(device, call) : () => {});
+  return { __esModule: true, default: new Proxy(device, { get }) };
 });

@@ -1,11 +1,11 @@
 import { type ReactNode, type RefObject, useEffect, useMemo } from 'react';
-import { type ScrollView, type StyleProp, View, type ViewStyle } from 'react-native';
+import { type ScrollViewInstance, type StyleProp, View, type ViewStyle } from 'react-native';
 import { createLineFollower, LineFollowerContext } from './lineFollower';
 import { useCoveredHeight } from './useCoveredHeight';
 
 type KeyboardRoomProps = {
   /** The one inside that scrolls to what is being written. A footer has none. */
-  scrollView?: RefObject<ScrollView | null>;
+  scrollView?: RefObject<ScrollViewInstance | null>;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 };

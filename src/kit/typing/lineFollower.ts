@@ -1,11 +1,11 @@
 import { createContext } from 'react';
-import type { ScrollView, View } from 'react-native';
+import type { ScrollViewInstance, ViewInstance } from 'react-native';
 import type { Stop } from '@/platform/listeners';
 import { findInScrollView } from '../lists/findInScrollView';
 
 /** Where somebody writes: the field with its buttons, and how far above its lower edge the line is. */
 export interface WrittenLine {
-  getArea(): View | null;
+  getArea(): ViewInstance | null;
   getHeightBelow(): number;
 }
 
@@ -13,7 +13,7 @@ export interface WrittenLine {
 const reach = 75;
 
 /** Scrolls to the line that is being written, whenever it may have left the view. */
-export function createLineFollower(getScrollView: () => ScrollView | null | undefined) {
+export function createLineFollower(getScrollView: () => ScrollViewInstance | null | undefined) {
   let line: WrittenLine | null = null;
 
   async function show() {

@@ -1,12 +1,12 @@
 import { clamp } from 'es-toolkit';
 import { useCallback, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react';
-import type { View } from 'react-native';
+import type { ViewInstance } from 'react-native';
 import * as keyboard from '@/platform/keyboard';
 import { placeInWindow } from '@/platform/placeInWindow';
 
 /** How much of a view the keyboard covers, from below. Where the system has made room by itself, that is nothing. */
 export function useCoveredHeight() {
-  const ref = useRef<View>(null);
+  const ref = useRef<ViewInstance>(null);
   const top = useSyncExternalStore(keyboard.onChange, keyboard.getTop);
   const [bottom, setBottom] = useState(0);
 

@@ -1,12 +1,12 @@
 import { useContext, useEffect, useRef } from 'react';
-import type { GestureResponderEvent, View } from 'react-native';
+import type { GestureResponderEvent, ViewInstance } from 'react-native';
 import { placeInWindow } from '@/platform/placeInWindow';
 import { LineFollowerContext } from './lineFollower';
 
 /** Keeps a field and its buttons in view while it is edited; of a long text the line that was touched. */
 export function useLineInView(isEditing: boolean) {
   const follower = useContext(LineFollowerContext);
-  const area = useRef<View>(null);
+  const area = useRef<ViewInstance>(null);
   // New lines push it down together with the lower edge.
   const heightBelow = useRef(0);
   useEffect(() => {

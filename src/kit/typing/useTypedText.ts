@@ -1,5 +1,5 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
-import type { GestureResponderEvent, TextInput } from 'react-native';
+import type { GestureResponderEvent, TextInputInstance } from 'react-native';
 import { holdUnsavedWork } from '@/common/unsavedWork';
 import * as appState from '@/platform/appState';
 import { focusAtEnd } from '@/platform/keyboard';
@@ -17,7 +17,7 @@ export function useTypedText(field: TypedTextField) {
   const getState = useGetState();
   const [draft, setDraft] = useState<Draft | null>(null);
   const [writing] = useState(() => createWriting(field, getState, setDraft));
-  const input = useRef<TextInput>(null);
+  const input = useRef<TextInputInstance>(null);
   const isEditing = draft?.place === place && draft.owner === owner;
 
   // Before the next effect: a text goes to the place in which it was written.

@@ -21,9 +21,9 @@ export function start(keys: MessagingKeys): void {
   service.start(keys.app && key, async () => {
     await Intercom.initialize(key, keys.app);
     Intercom.bootstrapEventListeners();
-    new NativeEventEmitter(NativeModules.IntercomEventEmitter).addListener(
+    new NativeEventEmitter<Record<string, [{ count: number }]>>(NativeModules.IntercomEventEmitter).addListener(
       IntercomEvents.IntercomUnreadCountDidChange,
-      ({ count }: { count: number }) => unread.tell(count),
+      ({ count }) => unread.tell(count),
     );
     return Intercom;
   });

@@ -1,5 +1,5 @@
 import type { ComponentType, ReactElement } from 'react';
-import type { ColorValue, ImageSourcePropType, StyleProp, TextStyle } from 'react-native';
+import type { ImageSourcePropType, OpaqueColorValue, StyleProp, TextStyle } from 'react-native';
 import type { BoxType } from '@/model/chapters/contentBoxTypes';
 import type { ContentBox } from '@/model/models/ContentBox';
 import type { CellLook, CellTable } from '../cells/CellLook';
@@ -7,7 +7,7 @@ import type { TooltipName } from './tooltips/tooltips';
 
 export interface GlyphProps {
   size?: number;
-  color?: ColorValue;
+  color?: string | OpaqueColorValue;
   style?: StyleProp<TextStyle>;
 }
 

@@ -1,5 +1,5 @@
 import { useContext, useRef, useState } from 'react';
-import { View } from 'react-native';
+import { View, type ViewInstance } from 'react-native';
 import { eventBus } from '@/common/eventBus';
 import { ScalableStyleSheet } from '@/common/styles/ScalableStyleSheet';
 import { getBoxName } from '@/model/chapters/contentBoxTypes';
@@ -13,7 +13,7 @@ import { CollapsableContent, type ToggleStatus } from './CollapsableContent';
 export function ReadingFrame(props: BoxFrameProps) {
   const { type, box, look, children } = props;
   const { scrollTo } = useContext(PageContext);
-  const frame = useRef<View>(null);
+  const frame = useRef<ViewInstance>(null);
   const isMarked = getHighlightables(box).some(({ highlights }) => highlights.length > 0);
   const [wasMarked, setWasMarked] = useState(isMarked);
   if (isMarked && !wasMarked) setWasMarked(true);

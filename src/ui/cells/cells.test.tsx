@@ -1,6 +1,6 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { type ReactElement, useState } from 'react';
-import { Image, Text, TextInput, type View } from 'react-native';
+import { Image, Text, TextInput, type ViewInstance } from 'react-native';
 import { OrientationContext } from '@/kit/contexts/OrientationContext';
 import * as touches from '@/kit/html/highlightTouches';
 import { modifyCellsInPlace } from '@/model/adapters/cellPreparation';
@@ -98,9 +98,12 @@ test('text that a picture has no room for goes under it, in the own way of the b
 });
 
 test('a page finds each paragraph, and draws one anew when it is marked', () => {
-  const anchors = new Map<unknown, View | null>();
+  const anchors = new Map<unknown, ViewInstance | null>();
   const onHighlightDoublePress = jest.fn();
-  const page = { onHighlightDoublePress, onAnchor: (record: unknown, view: View | null) => anchors.set(record, view) };
+  const page = {
+    onHighlightDoublePress,
+    onAnchor: (record: unknown, view: ViewInstance | null) => anchors.set(record, view),
+  };
   const draw = (cells: Cell[]) => (
     <PageContext value={page}>
       <Cells cells={cells} look={{ ...look }} />

@@ -1,5 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { ScrollView } from 'react-native';
+import { ScrollView, type ScrollViewInstance } from 'react-native';
 import { ExercisesMenu, type ExercisesMenuProps } from './ExercisesMenu';
 
 const exercises = ['a', 'b', 'c'].map((exerciseId) => ({ exerciseId }));
@@ -39,7 +39,7 @@ it('marks what is missing once the student has tried to hand in, the selected qu
 });
 
 it('begins with the selected question, wherever it was chosen', () => {
-  const scrollTo = jest.spyOn(ScrollView.prototype as ScrollView, 'scrollTo').mockImplementation();
+  const scrollTo = jest.spyOn(ScrollView.prototype as ScrollViewInstance, 'scrollTo').mockImplementation();
   const offsets = () => scrollTo.mock.calls.splice(0).map(([to]) => (typeof to === 'object' ? to.x : to));
   render(draw({ selectedExerciseIndex: 2 }));
   expect(offsets()).toEqual([]);

@@ -1,5 +1,5 @@
 import { useCallback } from 'react';
-import type { View } from 'react-native';
+import type { ViewInstance } from 'react-native';
 import type { Choice } from '@/model/models/Choice';
 import type { ExerciseQuestion } from '@/model/models/Question';
 import type { Cell } from '@/model/records/chapter';
@@ -8,10 +8,10 @@ import type { Cell } from '@/model/records/chapter';
 export type ExercisePart = ExerciseQuestion | Choice | readonly Cell[];
 
 /** Told the view that shows a part, for screens that scroll to it; null once it is gone. */
-export type PartsGetter = (view: View | null, part: ExercisePart) => void;
+export type PartsGetter = (view: ViewInstance | null, part: ExercisePart) => void;
 
 /** For the view that shows the part: it must not be collapsed while a screen asks for it. */
 export function usePartRef(refsGetter: PartsGetter | undefined, part: ExercisePart) {
-  const ref = useCallback((view: View | null) => refsGetter?.(view, part), [refsGetter, part]);
+  const ref = useCallback((view: ViewInstance | null) => refsGetter?.(view, part), [refsGetter, part]);
   return refsGetter ? { ref, collapsable: false } : null;
 }

@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useRef } from 'react';
-import type { ScrollView, View } from 'react-native';
+import type { ScrollViewInstance, ViewInstance } from 'react-native';
 import { scrollToElement } from '@/kit/lists/scrollToElement';
 import { getFirstVisiblePartOfSolution } from '@/model/exercises/solutionParts';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
@@ -7,8 +7,8 @@ import type { PartsGetter } from './usePartRef';
 
 /** Brings the solution to the top when it is opened. Takes the exercise as it is drawn. */
 export function useSolutionScroll(exercise: ExerciseV2, isOpen: boolean) {
-  const scrollView = useRef<ScrollView>(null);
-  const solution = useRef<View>(null);
+  const scrollView = useRef<ScrollViewInstance>(null);
+  const solution = useRef<ViewInstance>(null);
   const firstPart = getFirstVisiblePartOfSolution(exercise);
   const refsGetter: PartsGetter = useCallback(
     (view, part) => {

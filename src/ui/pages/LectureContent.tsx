@@ -1,5 +1,5 @@
 import { useContext, useMemo, useRef } from 'react';
-import { type ScrollViewProps, type StyleProp, View, type ViewStyle } from 'react-native';
+import { type ScrollViewProps, type StyleProp, View, type ViewInstance, type ViewStyle } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
@@ -79,7 +79,7 @@ export function LectureContent({
   const isWide = isLargeEnoughForSideNotes(windowWidth);
   const scroll = usePageScroll();
   const keptPlace = useKeptPlace(scroll);
-  const columns = useRef<View>(null);
+  const columns = useRef<ViewInstance>(null);
   const { sideNotes, place } = useSideNotes({ boxes: shown, anchors: scroll.anchors, frame: columns }, isWide);
   const [selectedId, select] = useSelectedHighlight(boxes);
   const goToFirstPlace = useFirstPlace({ ...requests, boxes, select, scroll });

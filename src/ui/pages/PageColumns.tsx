@@ -1,11 +1,11 @@
 import type { ReactNode, RefObject } from 'react';
-import { View } from 'react-native';
+import { View, type ViewInstance } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
 
 interface PageColumnsProps {
-  ref: RefObject<View | null>;
+  ref: RefObject<ViewInstance | null>;
   /** Without room beside it, the text stands alone. */
   isWide: boolean;
   /** The chapter's outline lies over the left one. */

@@ -1,11 +1,11 @@
 import { debounce, minBy } from 'es-toolkit';
 import { type RefObject, useEffect, useMemo } from 'react';
-import type { ScrollView } from 'react-native';
+import type { ScrollViewInstance } from 'react-native';
 import { findInScrollView, measure, type Placed } from '@/kit/lists/findInScrollView';
 import type { Anchor } from '../cells/PageContext';
 
 interface Page {
-  scrollView: RefObject<ScrollView | null>;
+  scrollView: RefObject<ScrollViewInstance | null>;
   anchors: ReadonlyMap<Anchor, Placed>;
 }
 

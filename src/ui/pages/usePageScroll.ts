@@ -1,5 +1,5 @@
 import { useMemo, useRef } from 'react';
-import { Dimensions, type ScrollView } from 'react-native';
+import { Dimensions, type ScrollViewInstance } from 'react-native';
 import { findInScrollView, type Placed } from '@/kit/lists/findInScrollView';
 import { getHighlightables } from '@/model/highlights/getHighlightables';
 import type { ContentBox } from '@/model/models/ContentBox';
@@ -8,7 +8,7 @@ import { getScrollGoal, type ScrollOptions } from './getScrollGoal';
 
 /** The views that show each record of a page, and the way to them. */
 export function usePageScroll() {
-  const scrollView = useRef<ScrollView>(null);
+  const scrollView = useRef<ScrollViewInstance>(null);
   return useMemo(() => {
     const anchors = new Map<Anchor, Placed>();
 

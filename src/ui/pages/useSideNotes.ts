@@ -1,6 +1,6 @@
 import { isEqual } from 'es-toolkit';
 import { type RefObject, useCallback, useEffect, useRef, useState } from 'react';
-import type { View } from 'react-native';
+import type { ViewInstance } from 'react-native';
 import { measure, measureWith, type Placed } from '@/kit/lists/findInScrollView';
 import { getHighlightables } from '@/model/highlights/getHighlightables';
 import type { ContentBox } from '@/model/models/ContentBox';
@@ -11,7 +11,7 @@ interface Page {
   boxes: readonly ContentBox[];
   anchors: ReadonlyMap<Anchor, Placed>;
   /** What the notes stand in, level with its top. */
-  frame: RefObject<View | null>;
+  frame: RefObject<ViewInstance | null>;
 }
 
 /** The marked paragraphs of a page with the places that their notes should have. */

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { ScrollView, Text, TouchableOpacity, View } from 'react-native';
+import { ScrollView, type ScrollViewInstance, Text, TouchableOpacity, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { ScalableStyleSheet } from '@/common/styles/ScalableStyleSheet';
 import { styleSheet } from '@/common/styles/styleSheet';
@@ -29,7 +29,7 @@ export function FooterToolbar({ onConfirmPhotoSelection, mayLoad, scale, ...thum
   const [areaWidth, setAreaWidth] = useState(Number.POSITIVE_INFINITY);
   const [barWidth, setBarWidth] = useState(0);
   const marginHorizontal = getThumbMargin(areaWidth);
-  const area = useRef<ScrollView>(null);
+  const area = useRef<ScrollViewInstance>(null);
   const place = THUMB_WIDTH + 2 * marginHorizontal;
   const [firstSeen, setFirstSeen] = useState(0);
   const lastSeen = firstSeen + (Number.isFinite(areaWidth) ? Math.ceil(areaWidth / place) : 0);

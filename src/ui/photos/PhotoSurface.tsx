@@ -1,5 +1,5 @@
 import { type ReactNode, useContext, useEffect, useRef, useState } from 'react';
-import { type GestureResponderEvent, type StyleProp, View, type ViewStyle } from 'react-native';
+import { type GestureResponderEvent, type StyleProp, View, type ViewInstance, type ViewStyle } from 'react-native';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { OrientationContext } from '@/kit/contexts/OrientationContext';
 import type { Size } from '@/kit/media/useNaturalSize';
@@ -39,7 +39,7 @@ const fingersOf = ({ nativeEvent }: GestureResponderEvent) =>
  * their taps.
  */
 export function PhotoSurface({ surface: { touches, size, setSize }, style, children }: PhotoSurfaceProps) {
-  const view = useRef<View>(null);
+  const view = useRef<ViewInstance>(null);
   const findMiddle = () =>
     placeInWindow(view.current, (x, y, width, height) => touches.setMiddle({ x: x + width / 2, y: y + height / 2 }));
   return (

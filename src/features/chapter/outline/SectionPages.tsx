@@ -1,5 +1,5 @@
 import { type Ref, useContext } from 'react';
-import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { type StyleProp, View, type ViewInstance, type ViewStyle } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import type { SectionItem } from '@/model/chapters/divisionOutline';
@@ -15,7 +15,7 @@ interface SectionPageItemsProps {
   /** The page that is being read. */
   selectedItemIndex?: number;
   /** Holds each page by its index, so that one can be scrolled to. */
-  handleRef?(index: number): Ref<View>;
+  handleRef?(index: number): Ref<ViewInstance>;
   style?: StyleProp<ViewStyle>;
 }
 

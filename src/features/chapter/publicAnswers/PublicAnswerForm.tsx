@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { ScrollView, Text, View } from 'react-native';
+import { ScrollView, type ScrollViewInstance, Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
@@ -29,7 +29,7 @@ interface PublicAnswerFormProps {
 
 export function PublicAnswerForm(props: PublicAnswerFormProps) {
   const { text, entries, isOnline, isSending, onTextChange, onAttachmentPress, onRemoveAttachment } = props;
-  const scrollView = useRef<ScrollView>(null);
+  const scrollView = useRef<ScrollViewInstance>(null);
   const attachmentsHeight = useRef(0);
   /** Less than what is seen of the page, which can be scrolled beside it. A longer answer scrolls inside its field. */
   const [maxHeight, setMaxHeight] = useState<number>();

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { range } from 'es-toolkit';
 import { useRef } from 'react';
-import type { ScrollView } from 'react-native';
+import type { ScrollViewInstance } from 'react-native';
 import { markChapterAnswerAsFinal, saveChapterAnswer } from '@/actions/answers/answers';
 import { loadChapterAnswers } from '@/actions/answers/chapterAnswersSync';
 import { openSignedIn } from '@/app/testing/openSignedIn';
@@ -12,7 +12,7 @@ import { ExercisePublicAnswersContainer } from './ExercisePublicAnswersContainer
 const path = '/all-i-have-access';
 
 const Question = (place: { chapterId: string; exerciseId: string }) => (
-  <ArrowKeyScrollView ref={useRef<ScrollView>(null)} testID="question">
+  <ArrowKeyScrollView ref={useRef<ScrollViewInstance>(null)} testID="question">
     <ExercisePublicAnswersContainer {...place} />
   </ArrowKeyScrollView>
 );

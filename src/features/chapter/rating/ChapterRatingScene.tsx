@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { ScrollView, View } from 'react-native';
+import { ScrollView, type ScrollViewInstance, View } from 'react-native';
 import { createChapterRating } from '@/actions/chapterRatings';
 import type { EventFacts } from '@/common/reports/EventLogger';
 import { logError } from '@/common/reports/log';
@@ -40,7 +40,7 @@ export function ChapterRatingScene(props: ChapterRatingSceneProps) {
   const [status, setStatus] = useState<'default' | 'offline' | 'success' | 'error'>(() =>
     getState().connectionStatus.isOnline ? 'default' : 'offline',
   );
-  const scrollView = useRef<ScrollView>(null);
+  const scrollView = useRef<ScrollViewInstance>(null);
 
   const has = {
     HasLikes: opinion.likes.length > 0,

@@ -1,5 +1,5 @@
 import { type ReactElement, useCallback, useMemo, useState } from 'react';
-import { Pressable, Vibration, View, type ViewToken } from 'react-native';
+import { type ListViewToken, Pressable, Vibration, View } from 'react-native';
 import DragList, { type DragListRenderItemInfo } from 'react-native-draglist';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
@@ -51,9 +51,9 @@ export function ChapterList({ rows, renderCard, onMove }: ChapterListProps) {
     setDrops((count) => count + 1);
     onMove?.(from, to);
   };
-  const [onViewableItemsChanged] = useState(() => ({ viewableItems }: { viewableItems: ViewToken<PlanRow>[] }) => {
+  const [onViewableItemsChanged] = useState(() => ({ viewableItems }: { viewableItems: ListViewToken[] }) => {
     const [top] = viewableItems;
-    if (top) setTopKey(top.item.key);
+    if (top) setTopKey(top.key);
   });
   const top = rows.findIndex(({ key }) => key === topKey);
   const period = rows.slice(0, Math.max(top, 0) + 1).findLast((row) => row.kind === 'period');

@@ -1,5 +1,5 @@
 import { memo, type ReactNode, useContext, useRef } from 'react';
-import { ScrollView, View } from 'react-native';
+import { ScrollView, type ScrollViewInstance, View } from 'react-native';
 import { requireRecord } from '@/common/invariant';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
@@ -42,7 +42,7 @@ export const ActivityExerciseCard = memo(function ActivityExerciseCard({
   const { hasExceededDeadline } = activity;
   const scale = useAppSelector(getFontScale);
   const answerText = useAnswerBesideSolution(exercise, preferredAnswerKind, activity);
-  const scrollView = useRef<ScrollView>(null);
+  const scrollView = useRef<ScrollViewInstance>(null);
   const isTypedIn = exercise.questions.some(({ type }) => type === 'Essay');
   return (
     <ExpandedCard>

@@ -58,7 +58,7 @@ export function StudentGroupIndex({
             <View style={styles.card}>
               <NewStudentGroupCard onPress={() => setJoining(true)} />
             </View>
-          ) : null
+          ) : undefined
         }
         style={styles.screen}
         contentContainerStyle={[styles.content, isTopLevelContainer && { paddingTop: getTopPadding() }]}

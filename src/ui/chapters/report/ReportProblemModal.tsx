@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { Keyboard, ScrollView, TouchableWithoutFeedback, View } from 'react-native';
+import { Keyboard, ScrollView, type ScrollViewInstance, TouchableWithoutFeedback, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { CloseButton } from '@/kit/buttons/CloseButton';
@@ -27,7 +27,7 @@ interface ReportProblemModalProps {
 /** Takes a report of a mistake. Only closing it throws the text away. */
 export function ReportProblemModal({ visible, isOnline, status, errorText, ...props }: ReportProblemModalProps) {
   const [report, setReport] = useState('');
-  const scrollView = useRef<ScrollView>(null);
+  const scrollView = useRef<ScrollViewInstance>(null);
   const close = () => {
     setReport('');
     props.onHide();

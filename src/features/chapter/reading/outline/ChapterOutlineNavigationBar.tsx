@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useRef } from 'react';
-import { ScrollView, View } from 'react-native';
+import { ScrollView, type ScrollViewInstance, View, type ViewInstance } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
@@ -27,9 +27,9 @@ export function ChapterOutlineNavigationBar({
   selectedItemIndex,
   onItemPress,
 }: ChapterOutlineNavigationBarProps) {
-  const scrollView = useRef<ScrollView>(null);
-  const pages = useRef(new Map<number, View>());
-  const handleRef = (index: number) => (view: View | null) => {
+  const scrollView = useRef<ScrollViewInstance>(null);
+  const pages = useRef(new Map<number, ViewInstance>());
+  const handleRef = (index: number) => (view: ViewInstance | null) => {
     if (view) pages.current.set(index, view);
   };
   useEffect(() => {

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { ScrollView, View } from 'react-native';
+import { ScrollView, type ScrollViewInstance, View, type ViewInstance } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
@@ -37,10 +37,10 @@ export function StudentWeek({
   onRefresh,
 }: StudentWeekProps) {
   const isBig = useIsBigScreen();
-  const scroller = useRef<ScrollView>(null);
-  const today = useRef<View>(null);
+  const scroller = useRef<ScrollViewInstance>(null);
+  const today = useRef<ViewInstance>(null);
   const hasScrolledToToday = useRef(false);
-  const pinned = useRef<View>(null);
+  const pinned = useRef<ViewInstance>(null);
   // Behind another tab it has no height, and nowhere to scroll to.
   const [isSeen, setSeen] = useState(false);
   useEffect(() => {

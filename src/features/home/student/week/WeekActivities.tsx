@@ -1,5 +1,5 @@
 import { memo, type Ref } from 'react';
-import { Text, View } from 'react-native';
+import { Text, View, type ViewInstance } from 'react-native';
 import { dateString, now } from '@/common/dateUtils';
 import { dayjs } from '@/common/dayjs';
 import { capitalize } from '@/common/stringUtils';
@@ -13,7 +13,7 @@ import { StudentWeekEmptyView } from './StudentWeekEmptyView';
 interface AgendaProps {
   onActivityPress: (activity: Activity) => void;
   /** Receives the block of today. */
-  todayRef?: Ref<View>;
+  todayRef?: Ref<ViewInstance>;
 }
 
 interface WeekActivitiesProps extends AgendaProps {
