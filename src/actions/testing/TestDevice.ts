@@ -5,6 +5,7 @@ import type { User } from '@/model/models/User';
 import { folders } from '@/platform/files/files';
 import { type AppStore, configureStore } from '@/store/configureStore';
 import { disk } from './pretendStorages';
+import { tick } from './pretendTick';
 
 /** One of a student's devices, with the real store. */
 export class TestDevice {
@@ -45,6 +46,7 @@ export class TestDevice {
     this.store.dispatch({ type: 'LOGOUT_SUCCESS' });
     this.entries = new Map(saved);
     disk.entries = this.entries;
+    tick.first = tick.ms;
     this.store = await configureStore();
     watchUnsent(this.store);
     this.signIn(this.user);

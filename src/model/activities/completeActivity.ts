@@ -1,6 +1,9 @@
 import type { Activity, ActivityDraft } from '@/model/records/activity';
 
-const unset = {
+/** A new field needs a value here: the lists on devices lack it. */
+const unset: Omit<Activity, 'id' | 'hasExceededDeadline'> = {
+  type: 'homework',
+  syllabusId: '',
   title: '',
   tagIds: [],
   chapterIds: [],
@@ -20,9 +23,14 @@ const unset = {
   deliveryStatus: null,
 };
 
-/** A draft as the lists and the service know activities, with all that the teacher has filled in. */
-export const completeActivity = (draft: Activity | ActivityDraft): Activity => ({
+/**
+ * An activity as the lists and the service know them: of a draft, with all that the teacher has filled in, or of a record
+ * that an older version has saved.
+ */
+export const completeActivity = (
+  activity: Partial<Omit<Activity | ActivityDraft, 'id'>> & Pick<Activity, 'id'>,
+): Activity => ({
   ...unset,
-  ...draft,
-  hasExceededDeadline: draft.hasExceededDeadline ?? false,
+  ...activity,
+  hasExceededDeadline: activity.hasExceededDeadline ?? false,
 });

@@ -76,6 +76,8 @@ export interface Activity {
   secondsToStartDate?: number | null;
   secondsToEndDate?: number | null;
   secondsToSolutionsAvailable?: number | null;
+  /** By the device's date, in the lists of students. */
+  countedAt?: Date;
   /** An empty record when an exam was synced before the student started it. */
   deliveryStatus: Partial<ActivityDeliveryStatus> | null;
   /** The three counts are absent when the reply brought no scoring. */

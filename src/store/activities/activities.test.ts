@@ -103,7 +103,7 @@ describe("the student's activities", () => {
   ])('%s, in every interval that lists it', (_, action, fields) => {
     const { studentActivitiesResource: lists } = play([action], before);
     expect(lists['2024']?.data?.[1]).toMatchObject(fields);
-    expect(lists['2023']?.data?.[0]).toEqual(lists['2024']?.data?.[1]);
+    expect(lists['2023']?.data?.[0]).toEqual({ ...lists['2024']?.data?.[1], countedAt: expect.any(Date) });
     expect(lists['2024']?.data?.[0]).toBe(before.studentActivitiesResource['2024']?.data?.[0]);
   });
 

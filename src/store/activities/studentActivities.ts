@@ -37,8 +37,9 @@ const fetched = keyedResourceReducer('studentActivitiesResource', byInterval);
 export function studentActivitiesResource(state: StudentLists = {}, action: AppAction): StudentLists {
   switch (action.type) {
     case 'STUDENTACTIVITIESRESOURCE_FETCH_SUCCESS': {
+      const countedAt = new Date();
       // The copy leaves behind what hangs on the list.
-      const plain = { ...action, data: [...action.data] };
+      const plain = { ...action, data: action.data.map((activity) => ({ ...activity, countedAt })) };
       return fetched(state, plain);
     }
     case 'START_EXAM_SUCCESS':
@@ -66,10 +67,13 @@ function readSyncedExam(action: AppAction): { examId: string; syncData: ExamSync
 }
 
 const readSyncData = (syncData: ExamSyncData): Partial<Activity> => ({
+  // By the device's date an exam may be over that goes on.
+  ...((syncData.secondsToEndDate ?? Infinity) > 0 && { hasExceededDeadline: false }),
   deliveryStatus: { ...syncData.activityStatus },
   startDate: syncData.startDate,
   endDate: syncData.endDate,
   secondsToStartDate: syncData.secondsToStartDate,
   secondsToEndDate: syncData.secondsToEndDate,
   secondsToSolutionsAvailable: syncData.secondsToSolutionsAvailable,
+  countedAt: new Date(),
 });

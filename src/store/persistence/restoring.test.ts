@@ -1,3 +1,5 @@
+import { keyBy, omit } from 'es-toolkit';
+import { completeActivity } from '@/model/activities/completeActivity';
 import { makeActivity, makeAnswer } from '@/model/activities/fixtures';
 import * as files from '@/platform/files/files';
 import { device } from '@/platform/pretend/pretend';
@@ -191,7 +193,12 @@ test.each<[what: string, path: string, stored: unknown, restored: unknown]>([
     { 2024: success([{ ...activity, isDraft: true }]) },
     { 2024: success([activity]) },
   ],
-  ['homework', 'homeworks', { a: { isDraft: false }, b: {} }, { a: { isDraft: false }, b: { isDraft: true } }],
+  [
+    'homework',
+    'homeworks',
+    { a: { id: 'a', isDraft: false }, b: { id: 'b' } },
+    { a: { ...completeActivity({ id: 'a' }), isDraft: false }, b: { ...completeActivity({ id: 'b' }), isDraft: true } },
+  ],
   ['uploads', 'photoUploads', { a: { inProgress: true }, b: { remoteURI: 'b' } }, { b: { remoteURI: 'b' } }],
   [
     'the dates of a feedback',
@@ -260,3 +267,20 @@ test('without a readable user nobody’s work is given up, and nobody else finds
   dispatch({ type: 'LOGIN_SUCCESS', data: makeUser({ membershipId: 'bia' }) });
   expect(getState()).toMatchObject({ chapterAnswers: [], homeworks: {}, tags: {} });
 });
+
+test.each(['studentActivitiesResource', 'activitiesResource', 'homeworks'])(
+  'an activity of %s has each field that its file lacks',
+  async (path) => {
+    const { id: _, ...complete } = completeActivity({ id: '' });
+    const names = Object.keys(complete);
+    const activities = keyBy(
+      names.map((name) => ({ ...omit(complete, [name as keyof typeof complete]), id: name })),
+      ({ id }) => id,
+    );
+    const list = path === 'studentActivitiesResource' ? Object.values(activities) : activities;
+    const restored = await restore(path, JSON.stringify(path === 'homeworks' ? list : { 2024: success(list) }));
+    const found = path === 'homeworks' ? restored : valueAt(restored as never, '2024.data');
+    expect(Object.values(found as object).flatMap((one) => (one[one.id] === undefined ? one.id : []))).toEqual([]);
+    expect(Object.values(found as object)).toHaveLength(names.length);
+  },
+);

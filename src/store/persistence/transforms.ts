@@ -5,6 +5,8 @@ import {
   resourcesTransformOut,
   withoutUnfinishedFetch,
 } from '@/data/resources/state/resourceState';
+import { ageActivity } from '@/model/activities/ageActivity';
+import { completeActivity } from '@/model/activities/completeActivity';
 import { hasValidQuestionId } from '@/model/answers/getAnswer';
 import { endDraft } from '@/model/highlights/endDraft';
 import { ActivityAnswer, type ActivityAnswerRecord } from '@/model/models/ActivityAnswer';
@@ -94,21 +96,19 @@ export const chapterAnswers = (stored: Partial<ChapterAnswer>[]) =>
     }));
 
 /** Earlier versions kept the early end of an activity beside the planned one. */
-type StoredActivity = Partial<Activity> & { prematurelyEndedAt?: Date | null };
+type StoredActivity = Partial<Activity> & Pick<Activity, 'id'> & { prematurelyEndedAt?: Date | null };
 
-const withEnd = <Stored extends StoredActivity>(activity: Stored) => ({
-  ...activity,
-  endDate: activity.prematurelyEndedAt || activity.endDate,
-});
+const complete = ({ prematurelyEndedAt, ...activity }: StoredActivity) =>
+  completeActivity(prematurelyEndedAt ? { ...activity, endDate: prematurelyEndedAt } : activity);
 
 export const studentActivities = (activities: StoredActivity[]) =>
-  activities.map((activity) => ({ ...withEnd(activity), isDraft: false }));
+  activities.map((activity) => ageActivity({ ...complete(activity), isDraft: false }));
 
 const teacherActivities = keyedResource<ById<StoredActivity>>((activities) =>
   mapValues(activities, (activity) => ({
     assignedStudentsByDeliveryInfo: { delivered: [], notDelivered: [] },
     wasAssignedToWholeClass: true,
-    ...withEnd(activity),
+    ...complete(activity),
     isDraft: activity.isDraft ?? computeActivityIsDraft(activity),
   })),
 );
@@ -122,7 +122,7 @@ export const activitiesResource = {
 
 export const homeworks = (activities: ById<StoredActivity>) =>
   mapValues(activities, (activity) => ({
-    ...activity,
+    ...complete(activity),
     isDraft: typeof activity.isDraft === 'boolean' ? activity.isDraft : computeActivityIsDraft(activity),
   }));
 

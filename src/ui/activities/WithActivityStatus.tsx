@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useSyncExternalStore } from 'react';
 import { syncExam } from '@/actions/exams';
-import { getTick } from '@/common/getTick';
+import { getFirstTick, getTick } from '@/common/getTick';
 import { log } from '@/common/reports/log';
 import {
   type ActivityStatusSnapshot,
@@ -24,7 +24,7 @@ interface WithActivityStatusProps {
 export function WithActivityStatus({ activity, timeSyncIntervalInMinutes, children }: WithActivityStatusProps) {
   const fetchTick = useAppSelector((state) => state.activitiesFetchTimestampById[activity.id]);
   const progress = useActivityProgress(activity);
-  const readClock = () => readActivityClock(activity, fetchTick, getTick());
+  const readClock = () => readActivityClock(activity, fetchTick ?? getFirstTick(), getTick());
   useSyncExternalStore(everySecond, () => Object.values(readClock()).join());
   useTimeSync(activity.id, timeSyncIntervalInMinutes);
   return children(getActivityStatusSnapshot(activity, readClock(), progress));

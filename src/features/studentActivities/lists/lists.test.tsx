@@ -33,7 +33,7 @@ test('a chapter lists its activities without exams, a syllabus all of its own', 
   const activities = [
     make('Já feita', { chapterIds: ['c1'], deliveryStatus: makeDeliveryStatus({ finishedAt: monday }) }),
     make('Por fazer', { chapterIds: ['c1', 'c2'] }),
-    make('Prova', { type: 'exam', chapterIds: ['c1'], startDate: new Date(2024, 4, 8) }),
+    make('Prova', { type: 'exam', chapterIds: ['c1'], startDate: new Date(2024, 4, 8), secondsToStartDate: 172_800 }),
     make('De outro capítulo', { chapterIds: ['c2'], hasExceededDeadline: true }),
     make('De outra matéria', { syllabusId: 's2', chapterIds: ['c1'] }),
   ];

@@ -1,0 +1,46 @@
+import type { Activity } from '@/model/records/activity';
+import { ageActivity } from './ageActivity';
+import { makeActivity } from './fixtures';
+
+const day = 86_400;
+const counted = { secondsToStartDate: 0, secondsToEndDate: day, accessConfiguration: 'full_access' } as const;
+
+test.each<[what: string, daysSince: number, saved: Partial<Activity>, present: Partial<Activity>]>([
+  [
+    'goes on',
+    0.25,
+    {},
+    { secondsToEndDate: 0.75 * day, hasExceededDeadline: false, accessConfiguration: 'full_access' },
+  ],
+  [
+    'is over, without solutions',
+    4,
+    {},
+    { secondsToEndDate: 0, hasExceededDeadline: true, accessConfiguration: 'answers_only' },
+  ],
+  [
+    'keeps the solutions that the school has opened',
+    4,
+    { secondsToEndDate: 0, hasExceededDeadline: true },
+    { accessConfiguration: 'full_access' },
+  ],
+  [
+    'opens no questions that nobody may see',
+    4,
+    { accessConfiguration: 'no_access' },
+    { accessConfiguration: 'no_access' },
+  ],
+  ['never ends without an end', 4, { secondsToEndDate: null }, { secondsToEndDate: null, hasExceededDeadline: false }],
+  ['stands when the date was set back', -4, {}, { secondsToEndDate: day, hasExceededDeadline: false }],
+  ['begins as homework', 0.5, { secondsToStartDate: day / 4 }, { secondsToStartDate: 0 }],
+  ['does not begin as an exam', 0.5, { type: 'exam', secondsToStartDate: day / 4 }, { secondsToStartDate: day / 4 }],
+  ['stands when an older version saved it', 4, { countedAt: undefined }, { secondsToEndDate: day }],
+])('an activity of the last run %s', (_, daysSince, saved, present) => {
+  jest.useFakeTimers();
+  const countedAt = new Date(Date.now() - daysSince * day * 1000);
+  const activity = makeActivity({ ...counted, countedAt, ...saved });
+  const aged = ageActivity(activity);
+  expect(aged).toMatchObject(present);
+  // Nor does it age twice when it is saved like that.
+  expect(ageActivity(aged)).toEqual(aged);
+});
