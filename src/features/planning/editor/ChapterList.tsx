@@ -69,6 +69,7 @@ export function ChapterList({ rows, renderCard, onMove }: ChapterListProps) {
         onViewableItemsChanged={onViewableItemsChanged}
         renderItem={renderRow}
         showsVerticalScrollIndicator={false}
+        testID="plan-rows"
         viewabilityConfig={anyPart}
       />
       {/* Headers that stick by themselves count as places, and a card would land one too far. */}

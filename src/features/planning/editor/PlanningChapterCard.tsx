@@ -93,7 +93,7 @@ function Duration({ chapterData: { duration }, onPress }: { chapterData: Chapter
   if (!onPress) return <Text style={[styles.duration, { color }]}>{text}</Text>;
   return (
     <View style={styles.choice}>
-      <NativeTouchable accessibilityHint="Muda o número de aulas" onPress={onPress} standsAlone>
+      <NativeTouchable accessibilityHint="Muda o número de aulas" onPress={onPress}>
         <View style={styles.choiceTexts}>
           <Text style={[styles.duration, { color }]}>{text}</Text>
           <Ionicons color={color} name="caret-down" size={14} />
@@ -127,7 +127,8 @@ const styles = styleSheet.create({
   delayed: { color: colors.STRONG_RED },
   duration: { fontFamily: 'Lato-Bold', fontSize: 14 },
   choice: { alignItems: 'flex-start' },
-  choiceTexts: { alignItems: 'center', flexDirection: 'row', gap: 6, minHeight: 32 },
+  /** As high as a finger, and no higher: above it the card is picked up. */
+  choiceTexts: { alignItems: 'center', flexDirection: 'row', gap: 6, minHeight: 44, paddingRight: 16 },
   buttons: { alignItems: 'center', columnGap: 20, flexDirection: 'row', marginLeft: 'auto' },
   button: { alignItems: 'center', flexDirection: 'row', gap: 6 },
   buttonText: { color: colors.BLUE_TWO, fontFamily: 'Lato-Bold', fontSize: 14 },
