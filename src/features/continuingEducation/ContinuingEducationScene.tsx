@@ -20,12 +20,7 @@ export function ContinuingEducationScene({ navigator }: { navigator: ScreenNavig
   useEffect(() => track(opened), []);
   const close = () => navigator.pop();
   return (
-    <ResourceDependency
-      escapeButtonType="back"
-      nonSuccessUiType="escapable"
-      onEscape={close}
-      resources={{ book: checkedResource(resource, isNotNil) }}
-    >
+    <ResourceDependency leave="back" resources={{ book: checkedResource(resource, isNotNil) }}>
       {({ book }) => (
         <ContinuingEducation
           chapterDescriptions={book.chapterDescriptions}

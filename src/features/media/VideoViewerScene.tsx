@@ -3,8 +3,7 @@ import { isTransientNetworkError } from '@/common/utils';
 import { getEmbeddableVideoUri } from '@/common/videoAddresses';
 import { getYoutubeVideoInChapterPageResourceSelector } from '@/data/selectors/chapters';
 import { EscapableRetryComponent } from '@/kit/feedback/errorViews';
-import { DEPRECATED_ResourceDependency } from '@/kit/gates/DEPRECATED_ResourceDependency';
-import { EscapableSpinner } from '@/kit/gates/EscapableSpinner';
+import { ResourceDependency } from '@/kit/gates/ResourceDependency';
 import type { ScreenNavigator } from '@/kit/navigation';
 import { useWayOut } from '@/kit/useWayOut';
 import { useAppSelector, useIsOnline } from '@/store/hooks';
@@ -29,7 +28,6 @@ export function VideoViewerScene({ navigator, uri = '', startAt, endAt, instruct
   const isOnline = useIsOnline();
   const pageData = useAppSelector(getYoutubeVideoInChapterPageResourceSelector(uri));
   const onClose = useWayOut(() => navigator.pop());
-  const wayOut = { buttonType: 'close', onEscape: onClose } as const;
   const draw = () => (
     <VideoViewer
       {...look}
@@ -46,16 +44,20 @@ export function VideoViewerScene({ navigator, uri = '', startAt, endAt, instruct
   // Of what cannot be shown the school knows nothing.
   if (!getEmbeddableVideoUri(uri)) return draw();
   return (
-    <DEPRECATED_ResourceDependency
-      resources={[pageData]}
-      renderLoading={() => <EscapableSpinner {...wayOut} />}
-      renderRetry={(retry) =>
-        isRefusal(pageData.lastFetchError) ? draw() : <EscapableRetryComponent {...wayOut} performRetry={retry} />
+    <ResourceDependency
+      leave="close"
+      onLeave={onClose}
+      renderError={({ requestRetry }) =>
+        requestRetry && !isRefusal(pageData.lastFetchError) ? (
+          <EscapableRetryComponent buttonType="close" onEscape={onClose} performRetry={requestRetry} />
+        ) : (
+          draw()
+        )
       }
-      renderPermanentError={draw}
-      renderSuccess={draw}
-      renderRefreshing={draw}
-    />
+      resources={{ pageData }}
+    >
+      {draw}
+    </ResourceDependency>
   );
 }
 VideoViewerScene.displayName = 'VideoViewerScene';

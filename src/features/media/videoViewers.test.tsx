@@ -4,6 +4,7 @@ import { loginWithEmailAndPass } from '@/actions/login';
 import { openApp } from '@/actions/testing/openApp';
 import { fetchResources } from '@/data/resources/fetchResources';
 import { getSyllabiResource } from '@/data/selectors/syllabusResources';
+import { NavigatorContext } from '@/kit/contexts/NavigatorContext';
 import type { ScreenNavigator } from '@/kit/navigation';
 import type { Chapter } from '@/model/models/Chapter';
 import { getSyllabusChapterIds } from '@/model/syllabi/chapterPlans';
@@ -17,7 +18,12 @@ let app: Awaited<ReturnType<typeof openApp>>;
 const left = { pop: jest.fn(), dismiss: jest.fn() };
 const navigator = left as Partial<ScreenNavigator> as ScreenNavigator;
 const look = { primaryColor: 'navy', secondaryColor: 'gold' };
-const show = (element: React.ReactElement) => render(<Provider store={app.store as never}>{element}</Provider>);
+const show = (element: React.ReactElement) =>
+  render(
+    <Provider store={app.store as never}>
+      <NavigatorContext value={navigator}>{element}</NavigatorContext>
+    </Provider>,
+  );
 const page = () => screen.UNSAFE_queryByType(WebPage)?.props.page.address;
 
 beforeEach(async () => {

@@ -25,12 +25,7 @@ interface StudentActivityViewSceneProps {
 export function StudentActivityViewScene(props: StudentActivityViewSceneProps) {
   const { activity } = useStudentActivity(props.activityId).resources;
   return (
-    <ResourceDependency
-      resources={{ activity }}
-      escapeButtonType="back"
-      nonSuccessUiType="escapable"
-      onEscape={() => props.navigator.pop()}
-    >
+    <ResourceDependency resources={{ activity }} leave="back">
       {(data) => <StudentActivityView {...props} activity={data.activity} />}
     </ResourceDependency>
   );

@@ -1,5 +1,6 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useContext } from 'react';
 import { isTransientNetworkError } from '@/common/utils';
+import { NavigatorContext } from '../contexts/NavigatorContext';
 import {
   type GateViews,
   getLoadingComponent,
@@ -19,12 +20,14 @@ type Props<Specs extends ResourceSpecs> = GateViews & {
   children(data: FetchedData<Specs> & Refresh): ReactNode;
 };
 
-/** Holds a screen back until its data are there. */
+/** Holds a screen back until its data are there. A refresh hides nothing. */
 export function ResourceDependency<const Specs extends ResourceSpecs>({
   resources: specs,
   children,
-  ...views
+  ...given
 }: Props<Specs>) {
+  const navigator = useContext(NavigatorContext);
+  const views = { ...given, onLeave: given.onLeave ?? (() => navigator?.pop()) };
   const resources = getResolvedResources(specs);
   useRefreshableResourceAncestor(resources);
   useRefreshErrorNotice(resources);

@@ -17,10 +17,10 @@ export type AnyFailure = { canRetry: boolean } & Pick<PassingFailure, 'isNetwork
 
 /** What a gate shows in place of its screen. */
 export interface GateViews {
-  /** A gate around a whole screen is "escapable": its views have a button that leads out. */
-  nonSuccessUiType?: 'escapable' | 'non-escapable';
-  escapeButtonType?: 'back' | 'close';
-  onEscape?(): void;
+  /** For a gate around a whole screen: its views have this button, which closes the screen. */
+  leave?: 'back' | 'close';
+  /** What the button does instead. */
+  onLeave?(): void;
 
   renderLoading?(): ReactNode;
   renderPermanentError?(): ReactNode;
@@ -29,8 +29,7 @@ export interface GateViews {
   renderError?(failure: AnyFailure): ReactNode;
 }
 
-const getWayOut = ({ escapeButtonType, nonSuccessUiType, onEscape }: GateViews) =>
-  nonSuccessUiType === 'escapable' ? { buttonType: escapeButtonType, onEscape } : null;
+const getWayOut = ({ leave, onLeave }: GateViews) => leave && { buttonType: leave, onEscape: onLeave };
 
 export function getLoadingComponent(views: GateViews): ReactNode {
   if (views.renderLoading) return views.renderLoading();

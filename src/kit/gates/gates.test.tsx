@@ -14,11 +14,11 @@ import { device } from '@/platform/pretend/pretend';
 import { type AppStore, configureStore } from '@/store/configureStore';
 import { makeUser } from '@/store/fixtures';
 import { useAppSelector } from '@/store/hooks';
-import { DEPRECATED_withDataDependency } from './DEPRECATED_withDataDependency';
+import { NavigatorContext } from '../contexts/NavigatorContext';
+import type { ScreenNavigator } from '../navigation';
 import { RefreshableResourceAncestor } from './RefreshableResourceAncestor';
 import { ResourceDependency } from './ResourceDependency';
 import { checkedResource } from './resourceSpecs';
-import { withDataDependency } from './withDataDependency';
 
 let store: AppStore;
 const received: string[] = [];
@@ -52,10 +52,10 @@ const draw = (children: ReactNode) => <Provider store={store as never}>{children
 const countNotices = () =>
   device.told.filter(({ args: [told] }) => (told as { message?: string }).message === 'TRIGGER_NOTIFICATION').length;
 
-function Subjects() {
+function Subjects({ leave }: { leave?: 'close' }) {
   const subjects = useAppSelector(getSubjectsResource);
   return (
-    <ResourceDependency resources={{ subjects }}>
+    <ResourceDependency leave={leave} resources={{ subjects }}>
       {(data) => (
         <Pressable onPress={data.requestRefresh}>
           <Text>{Object.keys(data.subjects).join() + (data.isRefreshing ? '…' : '')}</Text>
@@ -255,52 +255,24 @@ test('a list refreshes all that stands below it', async () => {
   await screen.findByText('Atualizar');
 });
 
-const Report = ({ title, queryData }: { title: string; queryData?: unknown }) => (
-  <Text>{`${title} ${JSON.stringify(queryData)}`}</Text>
-);
-Report.orientations = 'any';
-
-describe('a screen with resources and a query', () => {
-  const getGraphQLQueryFromProps = ({ title }: { title: string }) => ({
-    query: 'query Reports($title: String) { reports(title: $title) }',
-    variables: { title },
-    dataAdapter: (data: unknown) => (data as { reports: number }).reports,
-  });
-
-  test.each([
-    [
-      'withDataDependencyV2(Report)',
-      withDataDependency({
-        getResourceSpecsFromProps: (_: { title: string }) => ({ subjects: getSubjectsResource(store.getState()) }),
-        getGraphQLQueryFromProps,
-        renderLoading: ({ props }) => <Text>{`${props.title}…`}</Text>,
-      })(Report),
-    ],
-    [
-      'DEPRECATED_withDataDependency(Report)',
-      DEPRECATED_withDataDependency({
-        getResourcesFromProps: (_: { title: string }) => [getSubjectsResource(store.getState())],
-        getGraphQLQueryFromProps,
-        renderLoading: ({ title }) => <Text>{`${title}…`}</Text>,
-      })(Report),
-    ],
-  ])('%s', async (name, Gated) => {
-    expect({ ...Gated }).toMatchObject({ displayName: name, orientations: 'any' });
-    answer((url) => {
-      if (url.endsWith('/graphql')) throw new TypeError('Network request failed');
-      return reply([]);
-    });
-    const Screen = () => {
-      useAppSelector(getSubjectsResource);
-      return <Gated title={name} />;
-    };
-    render(draw(<Screen />));
-    expect(screen.getByText(`${name}…`)).toBeTruthy();
-    const retry = await screen.findByTestId('retry-btn');
-    answer((url) => reply(url.endsWith('/graphql') ? { data: { reports: 7 } } : []));
-    fireEvent.press(retry);
-    await screen.findByText(`${name} 7`);
-  });
+test('a gate around a whole screen can always be left, and finds the way out itself', async () => {
+  const pop = jest.fn();
+  const navigator = { pop } as Partial<ScreenNavigator> as ScreenNavigator;
+  const fail = hold();
+  render(
+    draw(
+      <NavigatorContext value={navigator}>
+        <Subjects leave="close" />
+      </NavigatorContext>,
+    ),
+  );
+  const leave = () => fireEvent.press(screen.getByRole('button', { name: /^(Fechar|Voltar)/ }));
+  leave();
+  await waitFor(() => expect(received).toHaveLength(1));
+  await fail(reply({}, 500));
+  await screen.findByTestId('retry-btn');
+  leave();
+  expect(pop).toHaveBeenCalledTimes(2);
 });
 
 let redraw = () => {};

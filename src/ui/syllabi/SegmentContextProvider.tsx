@@ -2,9 +2,7 @@ import type { ReactNode } from 'react';
 import { areListsShallowEqual } from '@/common/utils';
 import { getSegmentGroup, getSegmentResources, type SegmentSource } from '@/data/selectors/segmentGroup';
 import { SegmentContext } from '@/kit/contexts/SegmentContext';
-import { BasicPermanentErrorComponent } from '@/kit/feedback/errorViews';
-import { Spinner } from '@/kit/feedback/Spinner';
-import { DEPRECATED_ResourceDependency } from '@/kit/gates/DEPRECATED_ResourceDependency';
+import { ResourceDependency } from '@/kit/gates/ResourceDependency';
 import { useAppSelector } from '@/store/hooks';
 
 /** Tells all below it which school years the content on screen belongs to. */
@@ -13,13 +11,5 @@ export function SegmentContextProvider({ children, ...source }: SegmentSource & 
   const resources = useAppSelector((state) => getSegmentResources(state, source), areListsShallowEqual);
   const provide = () => <SegmentContext value={group}>{children}</SegmentContext>;
   if (resources.length === 0) return provide();
-  return (
-    <DEPRECATED_ResourceDependency
-      resources={resources}
-      renderLoading={() => <Spinner />}
-      renderPermanentError={() => <BasicPermanentErrorComponent />}
-      renderSuccess={provide}
-      renderRefreshing={provide}
-    />
-  );
+  return <ResourceDependency resources={{ resources }}>{provide}</ResourceDependency>;
 }

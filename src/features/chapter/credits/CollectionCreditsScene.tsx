@@ -38,9 +38,7 @@ export function CollectionCreditsScene(props: CollectionCreditsSceneProps) {
   }
   return (
     <ResourceDependency
-      escapeButtonType="close"
-      nonSuccessUiType="escapable"
-      onEscape={close}
+      leave="close"
       renderPermanentError={() => <EscapablePermanentErrorComponent buttonType="close" onEscape={close} />}
       resources={{ credits }}
     >

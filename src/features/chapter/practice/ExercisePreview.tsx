@@ -8,7 +8,7 @@ import { RefreshButton } from '@/kit/buttons/iconButtons';
 import { ExpandedCard } from '@/kit/cards/ExpandedCard';
 import { BasicPermanentErrorComponent, BasicRetryComponent } from '@/kit/feedback/errorViews';
 import { Spinner } from '@/kit/feedback/Spinner';
-import { DEPRECATED_ResourceDependency } from '@/kit/gates/DEPRECATED_ResourceDependency';
+import { ResourceDependency } from '@/kit/gates/ResourceDependency';
 import { CarouselHeader } from '@/kit/headers/CarouselHeader';
 import type { ScreenNavigator } from '@/kit/navigation';
 import { Carousel } from '@/kit/pager/Carousel';
@@ -24,7 +24,6 @@ interface ExercisePreviewProps {
 /** What a link to an exercise opens: the exercise with its solution, to read. */
 export function ExercisePreview({ exerciseId, showIsNewTag, navigator }: ExercisePreviewProps) {
   const resource = useAppSelector(getExercisePreviewResourceSelector(exerciseId));
-  const { data: exercise } = resource;
 
   const draw = (card: ReactNode, refresh?: () => void) => (
     <View style={styles.screen}>
@@ -39,12 +38,15 @@ export function ExercisePreview({ exerciseId, showIsNewTag, navigator }: Exercis
   );
   const drawPlain = (content: ReactNode, refresh?: () => void) => draw(<ExpandedCard>{content}</ExpandedCard>, refresh);
   return (
-    <DEPRECATED_ResourceDependency
-      resources={[resource]}
+    <ResourceDependency
       renderLoading={() => drawPlain(<Spinner />)}
       renderPermanentError={() => drawPlain(<BasicPermanentErrorComponent />)}
-      renderRetry={(retry) => drawPlain(<BasicRetryComponent performRetry={retry} />, retry)}
-      renderSuccess={(refresh) =>
+      renderTransientError={({ requestRetry }) =>
+        drawPlain(<BasicRetryComponent performRetry={requestRetry} />, requestRetry)
+      }
+      resources={{ exercise: resource }}
+    >
+      {({ exercise, requestRefresh }) =>
         draw(
           exercise && (
             <ExerciseCard
@@ -54,10 +56,10 @@ export function ExercisePreview({ exerciseId, showIsNewTag, navigator }: Exercis
               showIsNewTag={showIsNewTag}
             />
           ),
-          refresh,
+          requestRefresh,
         )
       }
-    />
+    </ResourceDependency>
   );
 }
 

@@ -11,7 +11,7 @@ import { getFontScale } from '@/data/selectors/fontScale';
 import { useNavigator } from '@/kit/contexts/NavigatorContext';
 import { BasicPermanentErrorComponent, BasicRetryComponent } from '@/kit/feedback/errorViews';
 import { Spinner } from '@/kit/feedback/Spinner';
-import { DEPRECATED_ResourceDependency } from '@/kit/gates/DEPRECATED_ResourceDependency';
+import { ResourceDependency } from '@/kit/gates/ResourceDependency';
 import { KebabMenu } from '@/kit/lists/KebabMenu';
 import { getAnswerSyncStatus } from '@/model/answers/chapterAnswerHelpers';
 import { findMostRecentAnswer } from '@/model/answers/getAnswer';
@@ -66,18 +66,17 @@ export const ExercisePublicAnswersContainer = memo(function ExercisePublicAnswer
       {status && <View style={styles.status}>{status}</View>}
     </>
   );
-  const drawAll = () => draw(sharedAnswers.data ?? none);
   return (
-    <DEPRECATED_ResourceDependency
+    <ResourceDependency
       renderLoading={() => draw(none, <Spinner style={styles.white} />)}
       renderPermanentError={() => draw(none, <BasicPermanentErrorComponent />)}
-      renderRefreshing={drawAll}
-      renderRetry={(retry) =>
-        draw(none, <BasicRetryComponent performRetry={retry} text="Carregar respostas compartilhadas" />)
+      renderTransientError={({ requestRetry }) =>
+        draw(none, <BasicRetryComponent performRetry={requestRetry} text="Carregar respostas compartilhadas" />)
       }
-      renderSuccess={drawAll}
-      resources={[sharedAnswers]}
-    />
+      resources={{ sharedAnswers }}
+    >
+      {(data) => draw(data.sharedAnswers ?? none)}
+    </ResourceDependency>
   );
 });
 

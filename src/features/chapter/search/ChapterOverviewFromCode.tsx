@@ -32,12 +32,7 @@ export function ChapterOverviewFromCode(props: CodeProps) {
   const officialCollections = useAppSelector(getOfficialCollectionsWithPublishedChapterIds);
   const syllabi = useAppSelector(getSyllabiResource);
   return (
-    <ResourceDependency
-      escapeButtonType="back"
-      nonSuccessUiType="escapable"
-      onEscape={() => navigator.pop()}
-      resources={{ chapterIds, officialCollections, syllabi }}
-    >
+    <ResourceDependency leave="back" resources={{ chapterIds, officialCollections, syllabi }}>
       {(data) => {
         const chapterId = data.chapterIds[chapterCode.toUpperCase()];
         if (!chapterId) return <ChapterFromCodeNotFound navigator={navigator} />;

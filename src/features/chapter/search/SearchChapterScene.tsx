@@ -30,12 +30,7 @@ function SearchInInterval({ interval, navigator }: SceneProps & { interval: Syll
   const syllabi = useAppSelector(getIntervalSyllabiResourceSelector(interval.displayName));
   const collections = useAppSelector(getCollectionsWithSubjectsResource);
   return (
-    <ResourceDependency
-      escapeButtonType="close"
-      nonSuccessUiType="escapable"
-      onEscape={() => navigator.pop()}
-      resources={{ syllabi, collections }}
-    >
+    <ResourceDependency leave="close" resources={{ syllabi, collections }}>
       {(data) => <SearchInSyllabi collections={data.collections} navigator={navigator} syllabi={data.syllabi} />}
     </ResourceDependency>
   );

@@ -41,9 +41,8 @@ export function ActivitySpotlightScene({ navigator, onBackButtonPress }: Activit
   return (
     <ResourceDependency
       resources={{ activities: resource }}
-      nonSuccessUiType="escapable"
-      escapeButtonType="back"
-      onEscape={onBackButtonPress}
+      leave={onBackButtonPress && 'back'}
+      onLeave={onBackButtonPress}
     >
       {(data) => <ActivitySpotlight {...data} navigator={navigator} onBackButtonPress={onBackButtonPress} />}
     </ResourceDependency>

@@ -1,20 +1,23 @@
 import { memo, useMemo } from 'react';
 import { dateAsString } from '@/common/dateUtils';
 import { keyById } from '@/common/keyById';
-import { areListsShallowEqual } from '@/common/utils';
+import { areListsShallowEqual, isTransientNetworkError } from '@/common/utils';
 import {
   getGraphQLQueryInfo,
   refetchAllClassroomsActivityReportsByUserAccessCache,
 } from '@/data/graphql/allClassroomsActivityReports';
+import { isPassing } from '@/data/resources/state/BoxedResourceException';
 import { getCollectionChapterDescriptionsByChapterId } from '@/data/selectors/collections';
 import { getAllTeachersAndCoordinatorsResource } from '@/data/selectors/members';
 import { getOrganizationStudentGroupsResource } from '@/data/selectors/studentGroups';
 import { getSyllabiWithSubjectsResource } from '@/data/selectors/syllabi';
 import { getTagsResource } from '@/data/selectors/tags';
-import { BasicRetryComponent } from '@/kit/feedback/errorViews';
+import { BasicPermanentErrorComponent, BasicRetryComponent } from '@/kit/feedback/errorViews';
 import { OfflineView } from '@/kit/feedback/OfflineView';
-import type { Refresh } from '@/kit/gates/ResourceDependency';
-import { withDataDependency } from '@/kit/gates/withDataDependency';
+import { Spinner } from '@/kit/feedback/Spinner';
+import type { PassingFailure } from '@/kit/gates/gateViews';
+import { QueryReply } from '@/kit/gates/QueryReply';
+import { type Refresh, ResourceDependency } from '@/kit/gates/ResourceDependency';
 import type { ScreenNavigator } from '@/kit/navigation';
 import { splitByCorrection } from '@/model/home/corrections';
 import type { ClassroomActivityReport } from '@/model/records/activity';
@@ -46,10 +49,48 @@ interface CorrectionOverviewSceneProps {
   interval: SyllabusInterval;
 }
 
-/** The tab "Correção". */
-export const CorrectionOverviewScene = memo(function CorrectionOverviewScene(props: CorrectionOverviewSceneProps) {
-  return <GatedOverview {...props} resources={useReportResources()} />;
+/** The tab "Correção". Its reports are asked for beside the records that they name. */
+export const CorrectionOverviewScene = memo(function CorrectionOverviewScene({
+  interval,
+  navigator,
+}: CorrectionOverviewSceneProps) {
+  const resources = useReportResources();
+  const { startDate, endDate } = interval;
+  return (
+    <QueryReply info={getGraphQLQueryInfo({ startDate: dateAsString(startDate), endDate: dateAsString(endDate) })}>
+      {(query) => (
+        <ResourceDependency
+          resources={resources}
+          renderTransientError={({ isNetworkError, requestRetry }) =>
+            drawFailure({
+              isNetworkError,
+              requestRetry() {
+                requestRetry();
+                if (query.status === 'failed') query.retry();
+              },
+            })
+          }
+        >
+          {(data) => {
+            if (query.status === 'loading') return <Spinner />;
+            if (query.status === 'success') {
+              return <LoadedOverview {...data} navigator={navigator} queryData={query.data} />;
+            }
+            if (!isPassing(query.error)) return <BasicPermanentErrorComponent />;
+            return drawFailure({ isNetworkError: isTransientNetworkError(query.error), requestRetry: query.retry });
+          }}
+        </ResourceDependency>
+      )}
+    </QueryReply>
+  );
 });
+
+const drawFailure = ({ isNetworkError, requestRetry }: PassingFailure) =>
+  isNetworkError ? (
+    <OfflineView iconSize={60} performRefresh={requestRetry} />
+  ) : (
+    <BasicRetryComponent performRetry={requestRetry} />
+  );
 
 const useReportResources = () => ({
   members: useAppSelector(getAllTeachersAndCoordinatorsResource),
@@ -57,8 +98,6 @@ const useReportResources = () => ({
   syllabi: useAppSelector(getSyllabiWithSubjectsResource),
   tags: useAppSelector(getTagsResource),
 });
-
-type GatedProps = CorrectionOverviewSceneProps & { resources: ReturnType<typeof useReportResources> };
 
 interface LoadedProps extends Refresh {
   navigator: ScreenNavigator;
@@ -107,15 +146,3 @@ function LoadedOverview({ navigator, members, studentGroups, syllabi, tags, quer
     />
   );
 }
-
-const GatedOverview = withDataDependency({
-  getResourceSpecsFromProps: ({ resources }: GatedProps) => resources,
-  getGraphQLQueryFromProps: ({ interval }: GatedProps) =>
-    getGraphQLQueryInfo({ startDate: dateAsString(interval.startDate), endDate: dateAsString(interval.endDate) }),
-  renderTransientError: ({ isNetworkError, requestRetry }) =>
-    isNetworkError ? (
-      <OfflineView iconSize={60} performRefresh={requestRetry} />
-    ) : (
-      <BasicRetryComponent performRetry={requestRetry} />
-    ),
-})(LoadedOverview);

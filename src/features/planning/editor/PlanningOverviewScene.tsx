@@ -15,12 +15,7 @@ interface PlanningOverviewSceneProps {
 export function PlanningOverviewScene({ navigator, syllabusId }: PlanningOverviewSceneProps) {
   const interval = requireRecord(useAppSelector(getSelectedSyllabusInterval), 'syllabus interval is selected');
   return (
-    <ResourceDependency
-      escapeButtonType="close"
-      nonSuccessUiType="escapable"
-      onEscape={() => navigator.pop()}
-      resources={usePlanningResources(syllabusId, interval)}
-    >
+    <ResourceDependency leave="close" resources={usePlanningResources(syllabusId, interval)}>
       {(data) => <PlanningEditor calendarYear={interval.calendarYear} data={data} navigator={navigator} />}
     </ResourceDependency>
   );

@@ -26,7 +26,7 @@ export function PlanningIndexScene({ navigator }: { navigator: ScreenNavigator }
   };
   const close = () => navigator.pop();
   return (
-    <ResourceDependency escapeButtonType="back" nonSuccessUiType="escapable" onEscape={close} resources={resources}>
+    <ResourceDependency leave="back" resources={resources}>
       {({ groupsById, syllabi }) => {
         const yearsToSelect = pickBy(yearTagIds, (id) => getSyllabiForSchoolYear(syllabi, id).length > 0);
         const ids = Object.values(yearsToSelect);

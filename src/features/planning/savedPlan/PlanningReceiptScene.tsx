@@ -24,12 +24,7 @@ const useReceiptResources = (syllabusId: string) => ({
 
 /** A saved plan as a document, and the way of it to Google Drive. */
 export const PlanningReceiptScene = ({ navigator, syllabusId }: PlanningReceiptSceneProps) => (
-  <ResourceDependency
-    escapeButtonType="close"
-    nonSuccessUiType="escapable"
-    onEscape={() => navigator.pop()}
-    resources={useReceiptResources(syllabusId)}
-  >
+  <ResourceDependency leave="close" resources={useReceiptResources(syllabusId)}>
     {({ syllabus, tagsById }) => <Receipt navigator={navigator} syllabus={syllabus} tagsById={tagsById} />}
   </ResourceDependency>
 );

@@ -29,9 +29,8 @@ export function StudentAssignmentsScene(props: StudentAssignmentsSceneProps) {
   };
   return (
     <ResourceDependency
-      escapeButtonType="back"
-      nonSuccessUiType="escapable"
-      onEscape={leave}
+      leave="back"
+      onLeave={leave}
       renderPermanentError={() => (
         <EscapableView buttonType="back" onEscape={leave}>
           <UnexpectedErrorIndicator activityType="assignment" />

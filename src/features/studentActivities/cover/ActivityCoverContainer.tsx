@@ -21,12 +21,7 @@ export function ActivityCoverContainer({ activityId, ...actions }: ActivityCover
   const { known, resources } = useStudentActivity(activityId);
   useExamSync(activityId, !!known.activity && isExam(known.activity));
   return (
-    <ResourceDependency
-      escapeButtonType="close"
-      nonSuccessUiType="escapable"
-      onEscape={actions.onExitButtonPress}
-      resources={resources}
-    >
+    <ResourceDependency leave="close" onLeave={actions.onExitButtonPress} resources={resources}>
       {({ activity, syllabus }) => (
         <SegmentContextProvider fromActivityId={{ activityId }}>
           <WithActivityStatus activity={activity}>

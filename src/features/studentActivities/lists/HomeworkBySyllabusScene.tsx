@@ -58,9 +58,8 @@ export function HomeworkBySyllabusScene({ navigator, initiallySelectedSyllabusId
         activities,
         syllabi: checkedResource(syllabi, (all) => all.some(({ id }) => id === selectedSyllabusId)),
       }}
-      nonSuccessUiType="escapable"
-      escapeButtonType="back"
-      onEscape={leave}
+      leave="back"
+      onLeave={leave}
     >
       {(data) => (
         <HomeworkBySyllabusChrome

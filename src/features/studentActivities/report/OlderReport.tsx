@@ -20,12 +20,7 @@ export function OlderReport({ activity, syllabus, isActivitySubmitted, primaryCo
   const questions = getQuestions(exercises?.data ?? []);
   const grades = useAwaitedGrades(activity, questions);
   return (
-    <ResourceDependency
-      escapeButtonType="close"
-      nonSuccessUiType="escapable"
-      onEscape={actions.onClose}
-      resources={exercises ? { exercises } : {}}
-    >
+    <ResourceDependency leave="close" onLeave={actions.onClose} resources={exercises ? { exercises } : {}}>
       {() => (
         <HomeworkResults
           {...actions}

@@ -31,7 +31,7 @@ export function ReportGate({ activityId, onClose, children, ...view }: ReportGat
   const { resources } = useStudentActivity(activityId);
   if (!hasInterval) return <EscapablePermanentErrorComponent buttonType="close" onEscape={onClose} />;
   return (
-    <ResourceDependency escapeButtonType="close" nonSuccessUiType="escapable" onEscape={onClose} resources={resources}>
+    <ResourceDependency leave="close" onLeave={onClose} resources={resources}>
       {({ activity, syllabus }) => (
         <SegmentContextProvider fromActivityId={{ activityId }}>
           <ReportView {...view} activity={activity} syllabus={syllabus} />

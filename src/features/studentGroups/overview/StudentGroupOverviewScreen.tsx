@@ -29,16 +29,13 @@ export function StudentGroupOverviewScreen(props: StudentGroupOverviewScreenProp
   const intervals = useAppSelector(getRoleSyllabusIntervalsResource);
   const interval = useAppSelector(getSelectedSyllabusInterval);
   return (
-    <ResourceDependency resources={{ intervals }} {...getWayOut(props.navigator)}>
+    <ResourceDependency resources={{ intervals }} leave="back">
       {() => (
         <ClassOfInterval {...props} interval={requireRecord(interval, 'Expected a syllabus interval to be selected')} />
       )}
     </ResourceDependency>
   );
 }
-
-const getWayOut = (navigator: ScreenNavigator) =>
-  ({ nonSuccessUiType: 'escapable', escapeButtonType: 'back', onEscape: () => navigator.pop() }) as const;
 
 function ClassOfInterval({
   navigator,
@@ -60,7 +57,7 @@ function ClassOfInterval({
     tags,
   };
   return (
-    <ResourceDependency resources={resources} {...getWayOut(navigator)}>
+    <ResourceDependency resources={resources} leave="back">
       {(data) => {
         const syllabus = requireRecord(
           data.syllabi.find(({ id }) => id === syllabusId),

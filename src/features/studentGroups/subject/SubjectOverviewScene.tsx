@@ -29,7 +29,7 @@ export function SubjectOverviewScene({ navigator, subjectId }: SubjectOverviewSc
   const { schoolYearId } = interval;
   const close = () => navigator.pop();
   return (
-    <ResourceDependency escapeButtonType="back" nonSuccessUiType="escapable" onEscape={close} resources={resources}>
+    <ResourceDependency leave="back" resources={resources}>
       {({ suggestions, collection }) => {
         const subjects = schoolYearId
           ? getSubjectsWithSuggestedChapters(suggestions, schoolYearId, defaultContentCollection)

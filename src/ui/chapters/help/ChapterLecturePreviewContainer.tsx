@@ -2,7 +2,7 @@ import { mapValues } from 'es-toolkit';
 import { useMemo } from 'react';
 import { getChapterResourceSelector } from '@/data/selectors/chapters';
 import { getSyllabusResourceSelector } from '@/data/selectors/syllabus';
-import { DEPRECATED_ResourceDependency } from '@/kit/gates/DEPRECATED_ResourceDependency';
+import { ResourceDependency } from '@/kit/gates/ResourceDependency';
 import { getContentRestrictions } from '@/model/chapters/contentRestrictions';
 import type { ContentCard } from '@/model/models/ContentCard';
 import type { HelpedMe } from '@/model/records/answer';
@@ -58,13 +58,12 @@ export function ChapterLecturePreviewContainer(props: ChapterLecturePreviewConta
     />
   );
   return (
-    <DEPRECATED_ResourceDependency
-      resources={syllabusResource ? [chapterResource, syllabusResource] : [chapterResource]}
+    <ResourceDependency
+      renderError={render}
       renderLoading={render}
-      renderPermanentError={render}
-      renderRefreshing={render}
-      renderRetry={render}
-      renderSuccess={render}
-    />
+      resources={{ chapterResource, ...(syllabusResource && { syllabusResource }) }}
+    >
+      {render}
+    </ResourceDependency>
   );
 }

@@ -39,7 +39,7 @@ export function ChapterOfSyllabus({ syllabusId, children, ...props }: ChapterOfS
   const resource = useAppSelector(getSyllabusResourceSelector(syllabusId));
   const syllabus = checkedResource(resource, isNotNil);
   return (
-    <ResourceDependency resources={{ syllabus }} {...getWayOut(props.navigator)}>
+    <ResourceDependency resources={{ syllabus }} leave="back">
       {(data) => (
         <ChapterOfCollection {...props} collectionId={data.syllabus.collectionId} syllabus={data.syllabus}>
           {(chapter) => children(chapter, data.syllabus)}
@@ -49,9 +49,6 @@ export function ChapterOfSyllabus({ syllabusId, children, ...props }: ChapterOfS
   );
 }
 
-const getWayOut = (navigator: ScreenNavigator) =>
-  ({ nonSuccessUiType: 'escapable', escapeButtonType: 'back', onEscape: () => navigator.pop() }) as const;
-
 interface ChapterOfCollectionProps extends GateProps {
   collectionId: string;
   syllabus?: FoundSyllabus;
@@ -60,7 +57,7 @@ interface ChapterOfCollectionProps extends GateProps {
 
 /** A link can be faster than the index of the book. A chapter that has left its book stays open. */
 export function ChapterOfCollection(props: ChapterOfCollectionProps) {
-  const { chapterId, collectionId, navigator } = props;
+  const { chapterId, collectionId } = props;
   const place = { chapterId, collectionId };
   const isKnown = useAppSelector((state) =>
     Boolean(getChapterDescriptionFromCollection(state, place) ?? getChapterWrapperFromCollection(state, place)?.object),
@@ -71,7 +68,7 @@ export function ChapterOfCollection(props: ChapterOfCollectionProps) {
     Boolean(found?.chapterDescriptions.some(({ id }) => id === chapterId)),
   );
   return (
-    <ResourceDependency resources={{ collection }} {...getWayOut(navigator)}>
+    <ResourceDependency resources={{ collection }} leave="back">
       {() => null}
     </ResourceDependency>
   );

@@ -4,7 +4,7 @@ import { colors } from '@/common/styles/colors';
 import { getChapterProgressesResourceSelector } from '@/data/selectors/chapterSummaries';
 import { getOrganizationStudentGroupsResource } from '@/data/selectors/studentGroups';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
-import { DEPRECATED_ResourceDependency } from '@/kit/gates/DEPRECATED_ResourceDependency';
+import { ResourceDependency } from '@/kit/gates/ResourceDependency';
 import type { Syllabus, SyllabusInterval } from '@/model/records/syllabus';
 import { getGroupsWithProgress } from '@/model/syllabi/groupsWithProgress';
 import { useAppSelector } from '@/store/hooks';
@@ -41,19 +41,16 @@ function ProgressOfInterval({ interval, ...props }: ChapterProgressProps & { int
   const progresses = useAppSelector(getChapterProgressesResourceSelector(chapterId, syllabus.id, interval));
   const groups = useAppSelector(getOrganizationStudentGroupsResource);
   return (
-    <DEPRECATED_ResourceDependency
-      resources={[progresses, groups]}
-      renderLoading={drawNothing}
-      renderPermanentError={drawNothing}
-      renderSuccess={renderLoaded}
-      renderRefreshing={renderLoaded}
-    />
+    <ResourceDependency renderError={drawNothing} renderLoading={drawNothing} resources={{ progresses, groups }}>
+      {(data) => (
+        <LoadedProgress
+          {...props}
+          groups={getGroupsWithProgress(syllabus, data.groups, data.progresses)}
+          progresses={data.progresses}
+        />
+      )}
+    </ResourceDependency>
   );
-
-  function renderLoaded() {
-    const withProgress = getGroupsWithProgress(syllabus, groups.data ?? {}, progresses.data ?? []);
-    return <LoadedProgress {...props} groups={withProgress} progresses={progresses.data ?? []} />;
-  }
 }
 
 type LoadedProgressProps = ChapterProgressProps & {

@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react';
 import { getBnccSkillsResourceSelector } from '@/data/selectors/bnccSkills';
 import { carryStatics } from '@/kit/gates/carryStatics';
-import { DEPRECATED_ResourceDependency } from '@/kit/gates/DEPRECATED_ResourceDependency';
+import { ResourceDependency } from '@/kit/gates/ResourceDependency';
 import type { BnccSkill } from '@/model/records/chapter';
 import { useAppSelector } from '@/store/hooks';
 
@@ -20,12 +20,9 @@ export function withBNCCSkills<Props extends object>(
   function WithLoadedSkills(props: Props & ChapterWithSkills) {
     const resource = useAppSelector(getBnccSkillsResourceSelector(props.chapterId, props.bnccSkillIds));
     return (
-      <DEPRECATED_ResourceDependency
-        resources={[resource]}
-        renderLoading={drawNothing}
-        renderPermanentError={drawNothing}
-        renderSuccess={() => <Component bnccSkills={resource.data ?? []} {...props} />}
-      />
+      <ResourceDependency renderError={drawNothing} renderLoading={drawNothing} resources={{ resource }}>
+        {() => <Component bnccSkills={resource.data ?? []} {...props} />}
+      </ResourceDependency>
     );
   }
   const WithBNCCSkills = (props: Props & ChapterWithSkills) =>
