@@ -1,9 +1,9 @@
 import { act } from '@testing-library/react-native';
 import { openLine } from '@/actions/testing/openLine';
 import { tick } from '@/actions/testing/pretendTick';
-import { giveActivity, openStudentDevice } from '@/app/testing/openDevice';
 import { device } from '@/platform/pretend/pretend';
 import { localDate } from '../../../school/dates';
+import { giveActivity, openStudentDevice } from './testing/openStudentDevice';
 
 jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
 jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));

@@ -1,9 +1,9 @@
 import { openLine } from '@/actions/testing/openLine';
-import { giveActivity, openStudentDevice } from '@/app/testing/openDevice';
 import { requireRecord } from '@/common/invariant';
 import { isChapterOnDevice } from '@/offline/chapterFiles';
 import { loadChapterForCollection } from '@/offline/loadChapterForCollection';
 import { device } from '@/platform/pretend/pretend';
+import { giveActivity, openStudentDevice } from './testing/openStudentDevice';
 
 jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
 jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));

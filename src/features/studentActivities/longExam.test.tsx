@@ -1,7 +1,7 @@
 import { openLine } from '@/actions/testing/openLine';
-import { giveActivity, openStudentDevice } from '@/app/testing/openDevice';
 import * as header from '@/ui/exercises/ExerciseHeader';
 import { exercisesById, readBooks } from '../../../school/content/books';
+import { giveActivity, openStudentDevice } from './testing/openStudentDevice';
 
 jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
 jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));

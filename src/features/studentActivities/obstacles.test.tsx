@@ -4,7 +4,6 @@ import { saveAnswer } from '@/actions/answers/answers';
 import { returnPhoto } from '@/actions/answers/photoBehindCamera';
 import { googleAuthSuccess } from '@/actions/googleDrive/googleAuth';
 import { openLine } from '@/actions/testing/openLine';
-import { giveActivity, openStudentDevice } from '@/app/testing/openDevice';
 import { requireRecord } from '@/common/invariant';
 import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
 import { folders, remove } from '@/platform/files/files';
@@ -14,6 +13,7 @@ import { makeUser } from '@/store/fixtures';
 import { localDate } from '../../../school/dates';
 import { driveFiles } from '../../../school/google/driveFiles';
 import { answerIds } from './assignment/assignmentAnswer';
+import { giveActivity, openStudentDevice } from './testing/openStudentDevice';
 
 jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
 jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));

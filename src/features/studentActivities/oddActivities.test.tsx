@@ -1,6 +1,6 @@
 import { openLine } from '@/actions/testing/openLine';
-import { giveActivity, openStudentDevice } from '@/app/testing/openDevice';
 import type { ActivityType } from '@/model/records/activity';
+import { giveActivity, openStudentDevice } from './testing/openStudentDevice';
 
 jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
 jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));

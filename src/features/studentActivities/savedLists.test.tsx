@@ -1,10 +1,10 @@
 import { mapValues, pick } from 'es-toolkit';
 import { openLine } from '@/actions/testing/openLine';
 import { disk } from '@/actions/testing/pretendStorages';
-import { giveActivity, openStudentDevice } from '@/app/testing/openDevice';
 import { requireRecord } from '@/common/invariant';
 import type { Activity, ActivityType } from '@/model/records/activity';
 import { fromText, toText } from '@/store/persistence/storedText';
+import { giveActivity, openStudentDevice } from './testing/openStudentDevice';
 
 jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
 jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));

@@ -1,0 +1,84 @@
+import { act, fireEvent } from '@testing-library/react-native';
+import type { Line } from '@/actions/testing/openLine';
+import { openDevice } from '@/app/testing/openDevice';
+import { requireRecord } from '@/common/invariant';
+import type { ActivityType, AnswerKind } from '@/model/records/activity';
+import { device as pretendDevice } from '@/platform/pretend/pretend';
+import { localDate } from '../../../../school/dates';
+
+const setRealTimeout = globalThis.setTimeout;
+
+const titles: Record<ActivityType, string> = {
+  homework: 'A água da sua casa',
+  exam: 'A água da sua casa',
+  assignment: 'Uma fonte que fala',
+};
+
+interface Given {
+  answerKind?: AnswerKind;
+  /** The last is an open question. */
+  exercises?: number;
+  /** In ms, from now on. */
+  endsIn?: number;
+}
+
+/** An activity of the sample school. */
+export function giveActivity(
+  { school }: Line,
+  type: ActivityType,
+  { answerKind = 'text', exercises = 1, endsIn = 1e8 }: Given = {},
+) {
+  const activity = requireRecord(
+    school.state.activities.find(({ title }) => title === titles[type]),
+    `There is no ${type}`,
+  );
+  const exerciseIds = activity.exercise_ids.slice(-exercises);
+  return Object.assign(activity, {
+    type,
+    end_date: localDate(new Date(Date.now() + endsIn)),
+    exercise_ids: exerciseIds,
+    answer_kind: type === 'assignment' ? answerKind : null,
+    answer_kind_by_exercise_id: Object.fromEntries(exerciseIds.map((id) => [id, answerKind])),
+  });
+}
+
+/** What a student does in an activity, beside what everybody does with a device. */
+export async function openStudentDevice(line: Line, activityId: string) {
+  const device = await openDevice(line, 'lia', { screen: 'StudentHomeworkView', props: { activityId } });
+  const { press, sees, store, user, view } = device;
+  const type = (text: string) => fireEvent.changeText(view().getByPlaceholderText('Responda aqui'), text);
+  return {
+    ...device,
+    type,
+    /** The questions that the menu marks. */
+    readMarks: () => view().queryAllByTestId(/^unanswered-exercise-indicator/).length,
+    showOlderInterface() {
+      const featuresByMembershipId = { [user.membershipId]: [] };
+      act(() => void store().dispatch({ type: 'FEATURES_RECEIVED', featuresByMembershipId }));
+    },
+    async begin() {
+      await press(/^(Quero|Responder|Começar prova|Continuar|Editar)/);
+      // A chapter may have to be unpacked, which takes real time.
+      for (let times = 0; times < 400 && view().queryAllByLabelText(/^Carregando/).length > 0; times += 1) {
+        await act(async () => {
+          await new Promise<void>((resolve) => setRealTimeout(resolve, 20));
+          await line.wait(20);
+        });
+      }
+    },
+    async write(text: string) {
+      await press('Responda aqui');
+      type(text);
+    },
+    async takePhoto({ isSaved = true } = {}) {
+      pretendDevice.nextPhotos(1);
+      await press('Responda com uma ou mais imagens');
+      await press('Tirar uma foto');
+      if (isSaved) await press('SALVAR');
+    },
+    async handIn() {
+      await press('Entregar');
+      if (sees('Entregar prova')) await press('Entregar prova');
+    },
+  };
+}
