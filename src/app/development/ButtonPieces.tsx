@@ -30,11 +30,11 @@ export function ButtonPieces({ fontScale }: { fontScale: number }) {
           </View>
         </NativeTouchable>
       </Piece>
-      <Piece name="BaseButtonWithoutPublicConstants">
+      <Piece name="BaseButtonWithoutPublicConstants" use="A base dos outros. Nenhuma tela o usa direto.">
         <BaseButtonWithoutPublicConstants label="Sem cantos" icon={star} />
         <BaseButtonWithoutPublicConstants label="À direita" icon={star} iconSide="right" borderRadius={8} />
       </Piece>
-      <Piece name="ChipButton">
+      <Piece name="ChipButton" use="As ações de telas, cards e diálogos: a principal cheia, a outra só com a borda.">
         {types.map((type) => (
           <View key={type} style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 12, maxWidth: '100%' }}>
             <ChipButton type={type} label={type} />
@@ -49,7 +49,7 @@ export function ButtonPieces({ fontScale }: { fontScale: number }) {
         ))}
         <ChipButton label={longText} icon={star} />
       </Piece>
-      <Piece name="GhostButton">
+      <Piece name="GhostButton" use="Uma ação secundária, que não disputa a atenção com a principal.">
         <GhostButton label="Ver materiais" icon={star} />
         <GhostButton label="Inativo" disabled />
         <GhostButton label="Carregando" loading />

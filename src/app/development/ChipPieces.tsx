@@ -40,12 +40,19 @@ export function ChipPieces({ fontScale }: { fontScale: number }) {
         <GradientChip colors={brand} width={120} height={30} orientation="vertical" />
         <GradientChip colors={[colors.BLUE, colors.BLUE]} width={120} height={30} />
       </Piece>
-      <Piece name="GradientChipButton">
+      <Piece
+        name="GradientChipButton"
+        use="Uma ação com as cores da matéria, quando o conteúdo é mais do que um texto."
+      >
         <GradientChipButton colors={brand}>
           <StyledText style={white}>Continuar</StyledText>
         </GradientChipButton>
       </Piece>
-      <Piece name="BottomChipButton" isRow={false}>
+      <Piece
+        name="BottomChipButton"
+        use="Confirma uma tela inteira: entra pelo rodapé quando há algo a confirmar."
+        isRow={false}
+      >
         <View style={{ alignItems: 'flex-start', height: 100, overflow: 'hidden' }}>
           <GhostButton label={isShown ? 'Esconder' : 'Mostrar'} onPress={() => setShown(!isShown)} />
           <BottomChipButton colors={brand} transitionIn={isShown} transitionOut={!isShown}>
@@ -58,46 +65,46 @@ export function ChipPieces({ fontScale }: { fontScale: number }) {
           </BottomChipButton>
         </View>
       </Piece>
-      <Piece name="DEPRECATED_ChipButton">
+      <Piece name="DEPRECATED_ChipButton" use="Só nas telas antigas. Nas novas: ChipButton.">
         {(['primary', 'secondary'] as const).flatMap((type) => [
           <DEPRECATED_ChipButton key={type} type={type} label={type} icon={star} />,
           <DEPRECATED_ChipButton key={`${type} inverted`} type={type} label="Invertido" hasInvertedColors />,
           <DEPRECATED_ChipButton key={`${type} disabled`} type={type} label="Inativo" disabled />,
         ])}
       </Piece>
-      <Piece name="DoubleChipButton" isRow={false}>
+      <Piece name="DoubleChipButton" use="Duas ações no rodapé, lado a lado: a que volta e a que segue." isRow={false}>
         <DoubleChipButton
           color={colors.BLUE_TWO}
           mainButtonContent={<StyledText style={white}>Entregar</StyledText>}
           secondaryButtonContent={<StyledText>Voltar</StyledText>}
         />
       </Piece>
-      <Piece name="TransparentChipButton" onDark>
+      <Piece name="TransparentChipButton" use="Uma ação sobre um fundo colorido." onDark>
         <TransparentChipButton text="Pular" icon={<MaterialIcons name="skip-next" size={16} color="white" />} />
         <TransparentChipButton text="Sem borda" withBorder={false} />
       </Piece>
-      <Piece name="DEPRECATED_TextButton" onDark>
+      <Piece name="DEPRECATED_TextButton" use="Só nas telas antigas. Nas novas: GhostButton." onDark>
         <DEPRECATED_TextButton text="SALVAR" fontScale={fontScale} />
         <DEPRECATED_TextButton text="INATIVO" fontScale={fontScale} disabled />
         <DEPRECATED_TextButton text="SALVAR" isLoading />
       </Piece>
-      <Piece name="DEPRECATED_TextButtonWithIcon" onDark>
+      <Piece name="DEPRECATED_TextButtonWithIcon" use="Só nas telas antigas. Nas novas: GhostButton com ícone." onDark>
         <DEPRECATED_TextButtonWithIcon text="Anexar" icon={clip} />
         <DEPRECATED_TextButtonWithIcon text="Inativo" icon={clip} lowercase disabled />
         <DEPRECATED_TextButtonWithIcon text="Anexar" icon={clip} style={{ color: colors.GOLD, fontSize: 18 }} />
       </Piece>
-      <Piece name="RectangularButton">
+      <Piece name="RectangularButton" use="A ação de um aviso.">
         <RectangularButton>Só texto</RectangularButton>
         <RectangularButton iconName="home" style={{ viewStyle: { padding: 8 }, borderColor: colors.BLUE }}>
           Em casa
         </RectangularButton>
         <RectangularButton iconName="school">{longText}</RectangularButton>
       </Piece>
-      <Piece name="OutlinedButton">
+      <Piece name="OutlinedButton" use="Uma ação pequena no corpo de um card.">
         <OutlinedButton label="Ver materiais" icon={star} height={32} onPress={() => {}} />
         <OutlinedButton label="Inativo" height={32} disabled onPress={() => {}} />
       </Piece>
-      <Piece name="SubmitButton">
+      <Piece name="SubmitButton" use="Envia um formulário.">
         <SubmitButton>
           <StyledText style={white}>Entrar</StyledText>
         </SubmitButton>
