@@ -9,8 +9,8 @@ export function shuffle<Item>(list: readonly Item[], seed: string | null = null)
   return result;
 }
 
-/** Mulberry32 over the seed's FNV-1a hash. Not from a library, whose next version might reorder the exams. */
-function createRandom(seed: string) {
+/** Numbers from 0 to 1. Mulberry32 over the seed's FNV-1a hash. Not from a library, whose next version might reorder the exams. */
+export function createRandom(seed: string) {
   let state = 0x811c9dc5;
   for (let at = 0; at < seed.length; at++) state = Math.imul(state ^ seed.charCodeAt(at), 0x01000193);
   return () => {

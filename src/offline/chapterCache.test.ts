@@ -95,6 +95,27 @@ it('loses no chapter to looks at others that never come, nor to records that ear
   expect((await app.getKeptChapters()).map(({ id }) => id)).toEqual([...ten].reverse());
 });
 
+it('knows which chapter was opened last also when the date of the device was set back', async () => {
+  await install('a', 'b');
+  await open('a');
+  jest.useFakeTimers({
+    now: 0,
+    doNotFake: [
+      'nextTick',
+      'queueMicrotask',
+      'setImmediate',
+      'setTimeout',
+      'clearTimeout',
+      'setInterval',
+      'clearInterval',
+      'performance',
+    ],
+  });
+  await open('b');
+  jest.useRealTimers();
+  expect((await app.getKeptChapters()).map(({ id }) => id)).toEqual(['b', 'a']);
+});
+
 it('pins and unpins while there is room, and tells the platform what stays', async () => {
   await install('a', 'b');
   await store.dispatch(app.pinChapter('a', 'k1'));

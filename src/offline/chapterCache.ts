@@ -49,11 +49,13 @@ export async function getKeptChapters(): Promise<StoredChapter[]> {
   return orderBy(kept, [({ lastAccessDate }) => Number(lastAccessDate ?? 0)], ['desc']);
 }
 
-/** For a chapter that somebody reads, once its files are here. */
+/** For a chapter that somebody reads, once its files are here. It counts as the last one also when the date was set back. */
 export const recordOpening = ({ id, collectionId }: ChapterKey) =>
   safelyCallFunction(() => {
     const { db } = contentDatabase;
-    db.write(() => db.save(chapters, { id, collectionId, lastAccessDate: new Date() }));
+    const before = db.find(chapters).sortedBy('lastAccessDate', 'down').first()?.lastAccessDate;
+    const lastAccessDate = new Date(Math.max(Date.now(), Number(before ?? 0) + 1));
+    db.write(() => db.save(chapters, { id, collectionId, lastAccessDate }));
   });
 
 const isUnused = (chapter: ChapterKey) => !isHeld(chapterFolder(chapter));
