@@ -1,6 +1,9 @@
 const { subscribe } = require('node:diagnostics_channel');
 const { readFileSync } = require('node:fs');
 const { getDefaultConfig } = require('expo/metro-config');
+const checkServices = require('./scripts/checkServices');
+
+checkServices(process.env);
 
 const config = getDefaultConfig(__dirname);
 config.resolver.assetExts.push('wasm');

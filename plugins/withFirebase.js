@@ -18,7 +18,10 @@ const withBeginning = (config) =>
     return project;
   });
 
-/** Its services are off until both files of keys lie beside app.json. */
+/**
+ * Its services are off until both files of keys lie beside app.json. The plugin of the performance package stays out: with it
+ * Firebase notes the address of every request, and e-mails and codes stand in some. Measures that we name need none.
+ */
 module.exports = (config) => {
   // Firebase's libraries for iPhones link in no other way.
   const linked = withPodfileProperties(config, (podfile) => {
@@ -31,8 +34,12 @@ module.exports = (config) => {
     {
       ...linked,
       android: { ...linked.android, googleServicesFile: android },
-      ios: { ...linked.ios, googleServicesFile: ios },
+      ios: {
+        ...linked.ios,
+        googleServicesFile: ios,
+        infoPlist: { ...linked.ios?.infoPlist, firebase_performance_instrumentation_enabled: false },
+      },
     },
-    ['@react-native-firebase/app', '@react-native-firebase/crashlytics', '@react-native-firebase/perf', withBeginning],
+    ['@react-native-firebase/app', '@react-native-firebase/crashlytics', withBeginning],
   );
 };

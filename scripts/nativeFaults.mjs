@@ -47,8 +47,12 @@ export function findNativeFaults(folder) {
   const hasFirebase = /FirebaseApp\.configure\(\)\s+return super\.application/.test(
     read('ios/Tavrin/AppDelegate.swift'),
   );
+  const notesRequests =
+    read('android/build.gradle').includes('perf-plugin') ||
+    !/firebase_performance_instrumentation_enabled<\/key>\s*<false\/>/.test(plist);
   return [
     ...faults,
+    ...(notesRequests ? ['Firebase notes the address of every request'] : []),
     ...(hasFirebase ? [] : ['Firebase never begins on iPhones']),
     ...(isWhole ? [] : ['Android 15 may cut off the last words of a text']),
     ...unopened.map((name) => `Links to ${name} do not open the app`),

@@ -121,6 +121,8 @@ export const loadUser = (): Deferred<Promise<void>> => async (dispatch) => {
     const isForProvix = hasProductAccessToProvixOnly(user.accessibleProductIds);
     await dispatch(isForProvix ? redirectToProvix(user) : resumeSession(stored));
   } catch (error) {
+    // The app may have been ended while somebody signed out or up.
+    teardownUser();
     dispatch({ type: 'LOGIN_REQUIRED', error });
   }
 };

@@ -22,7 +22,7 @@ test.each<[number, object | null, string, string | undefined]>([
   await app.dispatch(requestPasswordReset('zur.silva'));
   expect(app.state().authentication.passwordReset).toEqual({ succeeded: false, failed: true, errorType });
   const events = device.told.filter(({ call }) => call === 'track').map(({ args }) => args[1]);
-  expect(events).toMatchObject(loggedError ? [{ username: 'zur.silva', error: loggedError }] : []);
+  expect(events).toMatchObject(loggedError ? [{ username: true, error: loggedError }] : []);
 });
 
 test('a link is sent to the account as it was typed', async () => {

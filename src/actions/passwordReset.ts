@@ -41,8 +41,9 @@ export const requestPasswordReset =
     return getState().authentication.passwordReset.errorType;
   };
 
+/** What was typed may be a password. */
 const logPasswordReset = (userAccount: string, error?: string) =>
-  track('Password Reset Requested', { [isEmailValid(userAccount) ? 'email' : 'username']: userAccount, error });
+  track('Password Reset Requested', { [isEmailValid(userAccount) ? 'email' : 'username']: true, error });
 
 export const finishPasswordReset = (): Deferred<void> => (dispatch) => {
   dispatch({ type: 'PASSWORD_RESET_FINISHED' });

@@ -16,7 +16,7 @@ import { ask } from './ask';
 import { fetchFeatures } from './features';
 import { loadUserInitialData } from './initialData';
 import { redirectToProvix } from './login';
-import { setupUser, teardownUser } from './userIdentification';
+import { setupUser } from './userIdentification';
 
 /** The person to whom the token belongs, as a sign-in would answer. */
 export async function fetchUserInfo(authorization: string): Promise<object> {
@@ -77,7 +77,6 @@ export async function requestToken({ organizationId }: Membership, user: Pick<Us
 const openMembership =
   ({ user, tags, tagKinds }: UserWithTags): Deferred<Promise<AppAction>> =>
   async (dispatch) => {
-    teardownUser();
     setupUser(user, tags, tagKinds);
     dispatch({ type: 'SWITCH_MEMBERSHIP_SUCCESS', data: user });
     await dispatch(loadUserInitialData());

@@ -9,8 +9,15 @@ import * as customerMessaging from '@/platform/services/customerMessaging';
 import * as productAnalytics from '@/platform/services/productAnalytics';
 import * as push from '@/platform/services/push';
 
-/** Tells the outside services who uses the app. A service that fails keeps neither the others nor the user waiting. */
+let toldMember: string | undefined;
+
+/**
+ * Tells the outside services who uses the app. They forget the one before first: who is taken for somebody else reads that
+ * person's conversations. A service that fails keeps neither the others nor the user waiting.
+ */
 export function setupUser(user: User, tags: TagData[] = [], tagKinds: TagKind[] = []) {
+  if (toldMember !== undefined && toldMember !== user.membershipId) teardownUser();
+  toldMember = user.membershipId;
   for (const tell of [setupCrashlytics, identifyInSentry, identifyInMixpanel, setupIntercom, setupOneSignal]) {
     safelyCallFunction(() => tell(user, tags, tagKinds));
   }
@@ -18,6 +25,7 @@ export function setupUser(user: User, tags: TagData[] = [], tagKinds: TagKind[] 
 
 /** The crash reporters keep the last user: a fault of the logout itself still has its person. */
 export function teardownUser() {
+  toldMember = undefined;
   for (const forget of [teardownMixpanel, teardownIntercom, teardownOneSignal, teardownGraphQL]) {
     safelyCallFunction(forget);
   }

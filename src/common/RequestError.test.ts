@@ -31,7 +31,7 @@ test('neither the error nor its report gives away secrets, people or the reply',
   expect(error.request.headers).toEqual({ Accept: '*/*', 'X-Orvana-Session': 's' });
   expect(error.sentryExtraData()).toMatchObject({
     headers: { Accept: '*/*' },
-    body: '{"title":"Prova","user":{"refresh_token":"***","code":"***"}}',
+    body: '{"title":"<5 letters>","user":{"refresh_token":"<secret>","code":"<secret>"}}',
   });
   const shown = JSON.stringify([
     error.message,

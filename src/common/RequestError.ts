@@ -1,4 +1,5 @@
 import { guessUrlPattern } from '@/common/reports/guessUrlPattern';
+import { outline } from '@/common/reports/outline';
 import { maskAddresses } from '@/platform/services/maskAddresses';
 import { services } from './settings';
 import { isTransientNetworkError } from './utils';
@@ -22,7 +23,6 @@ const reportableHeaders = [
   'x-orvana-version',
   'x-vantel-learningobject-version',
 ];
-const secretFields = /^(password|(access_|refresh_)?token|client_secret|code)$/;
 
 /** A reply of the services that refuses the request. */
 export class RequestError extends Error {
@@ -40,12 +40,14 @@ export class RequestError extends Error {
     request: RequestRecord,
   ) {
     super(maskAddresses(message));
+    const { body, ...others } = request;
     this.request = {
-      ...request,
+      ...others,
       url: maskAddresses(request.url),
-      headers: pickHeaders(request.headers, (name) => !credentialHeaders.includes(name)),
+      headers: withoutCredentials(request.headers),
     };
-    if (isAboutAccounts(request)) delete this.request.body;
+    // What people wrote leaves with the request alone.
+    if (body && !isAboutAccounts(request)) this.request.body = outlineBody(body);
   }
 
   addResponseText(text: string) {
@@ -76,7 +78,7 @@ export class RequestError extends Error {
       url,
       method,
       headers: pickHeaders(headers, (name) => reportableHeaders.includes(name)),
-      ...(body ? { body: describeBody(body) } : {}),
+      ...(body ? { body } : {}),
       unshortenedMessage: this.message,
     };
   }
@@ -102,14 +104,17 @@ export const isRefusedForGood = (error: unknown) => {
 const pickHeaders = (headers: Record<string, string> = {}, isWanted: (name: string) => boolean) =>
   Object.fromEntries(Object.entries(headers).filter(([name]) => isWanted(name.toLowerCase())));
 
+export const withoutCredentials = (headers?: Record<string, string>) =>
+  pickHeaders(headers, (name) => !credentialHeaders.includes(name));
+
 const isAboutAccounts = ({ url, body }: RequestRecord) =>
   /access-tokens|signup|signin|password/.test(url) || (typeof body === 'string' && /"password"\s*:/.test(body));
 
-function describeBody(body: unknown): string {
+/** Its shape. As one text, since the service cuts off what lies deep. */
+function outlineBody(body: unknown): string {
   try {
-    const json: unknown = typeof body === 'string' ? JSON.parse(body) : body;
-    return JSON.stringify(json, (key, value) => (secretFields.test(key) ? '***' : value)).slice(0, 2048);
+    return JSON.stringify(outline(typeof body === 'string' ? JSON.parse(body) : body)).slice(0, 2048);
   } catch {
-    return '<unable to serialize>';
+    return '<no JSON>';
   }
 }

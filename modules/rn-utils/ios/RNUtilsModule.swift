@@ -6,7 +6,11 @@ public class RNUtilsModule: Module {
     Name("RNUtils")
 
     OnCreate {
-      self.leaveChaptersOutOfBackups()
+      self.leaveFetchedOutOfBackups()
+    }
+    // The app makes these folders when it first needs them, and some anew.
+    OnAppEntersBackground {
+      self.leaveFetchedOutOfBackups()
     }
 
     Constant("isChromebook") {
@@ -19,14 +23,15 @@ public class RNUtilsModule: Module {
     }
   }
 
-  // The folder of src/offline/bundleFolders.ts. Apple refuses apps that fill backups with what can be fetched again.
-  private func leaveChaptersOutOfBackups() {
-    guard var folder = appContext?.config.documentDirectory?.appendingPathComponent("contentData") else {
-      return
-    }
+  // The folders of src/offline/bundleFolders.ts, src/store/persistence/storages.ts and src/offline/httpCache.ts. Apple
+  // refuses apps that fill backups with what can be fetched again, and pupils' names do not belong into a teacher's iCloud.
+  private func leaveFetchedOutOfBackups() {
     var values = URLResourceValues()
     values.isExcludedFromBackup = true
-    // It fails while there are no chapters.
-    try? folder.setResourceValues(values)
+    for name in ["contentData", "fetched", "httpcache"] {
+      var folder = appContext?.config.documentDirectory?.appendingPathComponent(name)
+      // It fails for a folder that is not there yet.
+      try? folder?.setResourceValues(values)
+    }
   }
 }

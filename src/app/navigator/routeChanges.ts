@@ -21,7 +21,7 @@ export function createRouteChanges(getState: GetState) {
   const isTimed = () => isFeatureEnabled(getState(), 'monitoring/navigation-timings');
 
   async function measure({ route, previousRoute }: FocusEvent) {
-    const attributes = { ...(previousRoute && { previousScreen: previousRoute.screen }), ...describe(route.props) };
+    const attributes = { ...(previousRoute && { previousScreen: previousRoute.screen }), ...route.props };
     const trace = await startTrace(`Navigate to ${route.screen}`, attributes);
     if (last === route) running = { route, trace };
   }
@@ -51,17 +51,6 @@ export function createRouteChanges(getState: GetState) {
       });
     },
   };
-}
-
-/** Ids, numbers and flags: other texts may be names, addresses or codes. */
-function describe(props: Record<string, unknown> = {}): Record<string, string> {
-  const isTold = ([name, value]: [string, unknown]) =>
-    value === null || ['number', 'boolean'].includes(typeof value) || (typeof value === 'string' && /id$/i.test(name));
-  return Object.fromEntries(
-    Object.entries(props)
-      .filter(isTold)
-      .map(([name, value]) => [name, String(value)]),
-  );
 }
 
 function allowOrientations(screen: ScreenName) {

@@ -20,7 +20,7 @@ test('a step that fails keeps the others from nothing; notices bring their own e
   device.push({ id: 'n4', body: '' });
   device.openPush({ id: 'n5', body: '', data: { ...data, mix_panel: '{"eventName":"Nova atividade"}' } });
   expect(track('Nova atividade - Push Received').map(({ args }) => args[1])).toEqual([
-    expect.objectContaining({ notificationID: 'n1', url: 'https://x.example/a', tipo: 'prova' }),
+    expect.objectContaining({ notificationID: 'n1', url: 'https://x.example', tipo: 'prova' }),
   ]);
   expect(track('Nova atividade - Push Opened').map(({ args }) => args[1])).toEqual([
     expect.objectContaining({ notificationID: 'n5', url: '/homeworks/a1/report' }),

@@ -1,6 +1,4 @@
-import { mapValues } from 'es-toolkit';
 import { track } from '@/common/reports/track';
-import { maskAddresses } from '@/platform/services/maskAddresses';
 import type { Data } from '@/platform/services/productAnalytics';
 import type { Notice } from '@/platform/services/push';
 
@@ -10,11 +8,8 @@ export function logNotice(suffix: 'Push Received' | 'Push Opened', { id, data }:
     if (typeof data?.mix_panel !== 'string') return;
     const { eventName, properties }: { eventName?: string; properties?: Data } = JSON.parse(data.mix_panel);
     if (!eventName) return;
-    const url = typeof data.url === 'string' ? data.url.replace(/[?#].*/s, '') : undefined;
-    const told = mapValues({ notificationID: id, url, ...properties }, (value) =>
-      typeof value === 'string' ? maskAddresses(value) : value,
-    );
-    track(`${eventName} - ${suffix}`, told);
+    const url = typeof data.url === 'string' ? data.url : undefined;
+    track(`${eventName} - ${suffix}`, { notificationID: id, url, ...properties });
   } catch {
     // Whatever a notice brings, it is shown and opened.
   }

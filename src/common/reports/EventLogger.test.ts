@@ -1,3 +1,4 @@
+import { webAppURL } from '@/common/addresses';
 import { device } from '@/platform/pretend/pretend';
 import { EventLogger } from './EventLogger';
 import { track } from './track';
@@ -93,4 +94,19 @@ test('a fault while gathering properties is reported, not thrown', () => {
     ['crashReports', { level: 'warning' }],
     ['crashReports', { level: 'warning' }],
   ]);
+});
+
+test.each([
+  ['https://meet.example/j/9?pwd=x', 'https://meet.example'],
+  ['meet.example/j/9?pwd=x', 'meet.example'],
+  ['https://school.test/attachments/Laudo%20do%20Davi.jpg', 'https://school.test'],
+  ['tavrin://invite?token=x', 'tavrin://invite'],
+  ['tavrin://chapter-codes/ab12?token=x', 'tavrin://chapter-codes/ab12'],
+  [`${webAppURL}/syllabus/s1/chapter/c1/version/2#x`, `${webAppURL}/syllabus/s1/chapter/c1/version/2`],
+  [`${webAppURL}/platform/photos/1.jpg`, webAppURL],
+  ['9,5/10', '9,5/10'],
+  ['1ª série - Água / solo', '1ª série - Água / solo'],
+])('of %s an event tells %s', (link, expected) => {
+  track('Opened', { link, links: [link] });
+  expect(told()).toEqual([['productAnalytics', 'track', 'Opened', { link: expected, links: [expected], ...inClass }]]);
 });

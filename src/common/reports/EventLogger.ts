@@ -2,6 +2,7 @@ import { isDuringClass } from '@/common/dateUtils';
 import { log as logOnMessaging } from '@/platform/services/customerMessaging';
 import { type Data, time, track } from '@/platform/services/productAnalytics';
 import { captureException } from './captureException';
+import { leaveSites } from './leaveSites';
 import { warn } from './log';
 
 export const eventServices = { MIXPANEL: 'mixpanel', INTERCOM: 'intercom' } as const;
@@ -17,11 +18,16 @@ let isPaused = true;
 /** The running events by name, with the properties given at their start. */
 const timedEvents = new Map<string, Data>();
 
+const leaveSitesOf = (value: Data[string]) => {
+  if (Array.isArray(value)) return value.map(leaveSites);
+  return typeof value === 'string' ? leaveSites(value) : value;
+};
+
+/** Whoever reads an event must not be able to open what it tells of. */
 function resolve(properties: EventProperties = {}): Data {
   const given = typeof properties === 'function' ? properties() : properties;
-  return Object.fromEntries(
-    Object.entries(given).filter((entry): entry is [string, Data[string]] => entry[1] !== undefined),
-  );
+  const known = Object.entries(given).filter((entry): entry is [string, Data[string]] => entry[1] !== undefined);
+  return Object.fromEntries(known.map(([name, value]) => [name, leaveSitesOf(value)]));
 }
 
 const _addShiftProperty = (properties: Data): Data => ({

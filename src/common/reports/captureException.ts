@@ -1,8 +1,14 @@
 import { exception, message, type Report } from '@/platform/services/crashReports';
+import { outline } from './outline';
 
 type ReportOptions = Report;
 
-/** `tags.location` names the place that reports, `extra.context` says in English what failed. */
-export const captureException = (error: unknown, options: ReportOptions) => exception(error, options);
+const outlined = ({ extra, ...report }: ReportOptions): Report => ({
+  ...report,
+  ...(extra && { extra: outline(extra) }),
+});
 
-export const captureMessage = (text: string, options: ReportOptions) => message(text, options);
+/** `tags.location` names the place that reports, `extra.context` says in English what failed. */
+export const captureException = (error: unknown, options: ReportOptions) => exception(error, outlined(options));
+
+export const captureMessage = (text: string, options: ReportOptions) => message(text, outlined(options));

@@ -1,14 +1,16 @@
 import { start, type Trace } from '@/platform/services/traces';
 import { captureException } from './captureException';
+import { outline } from './outline';
 
 const nothing: Trace = { putAttribute: () => undefined, putMetric: () => undefined, stop: () => undefined };
 
-/** Measures a duration. Attributes come from ids, numbers and flags only; the service takes five. */
-export async function startTrace(name: string, attributes: Record<string, string | null | undefined>): Promise<Trace> {
+/** Measures a duration. The service takes five attributes: none is spent on a text or a record that isn't told. */
+export async function startTrace(name: string, attributes: Record<string, unknown>): Promise<Trace> {
   try {
+    const told = Object.entries(outline(attributes)).filter(([, value]) => !/^[<[]/.test(String(value)));
     const trace = await start(name.slice(0, 100));
-    for (const [key, value] of Object.entries(attributes).slice(0, 5)) {
-      trace.putAttribute(key.slice(0, 40), (value || '').slice(0, 100));
+    for (const [key, value] of told.slice(0, 5)) {
+      trace.putAttribute(key.slice(0, 40), String(value).slice(0, 100));
     }
     return trace;
   } catch (error) {

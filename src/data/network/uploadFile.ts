@@ -1,10 +1,11 @@
-import { RequestError } from '@/common/RequestError';
+import { RequestError, withoutCredentials } from '@/common/RequestError';
 import { captureException } from '@/common/reports/captureException';
 import { isTransientNetworkError } from '@/common/utils';
 import { pathOf } from '@/platform/files/files';
 import { nameOf } from '@/platform/files/paths';
 import { upload } from '@/platform/network/transfers';
 import { endSession } from './endSession';
+import { isServiceOfSchool } from './initializeXhrParams';
 import { refusePage } from './refusePage';
 
 interface FileUpload {
@@ -29,7 +30,7 @@ export async function uploadFile(file: FileUpload): Promise<unknown> {
       field: formFieldName,
       type: mimeType,
       name: filename,
-      headers,
+      headers: isServiceOfSchool(endpoint) ? headers : withoutCredentials(headers),
       onProgress,
     });
     if (reply.status < 200 || reply.status > 299) {

@@ -7,14 +7,13 @@ import type { Resource } from '@/data/resources/Resource';
 import { getSetupVariables } from '@/data/selectors/setup';
 import { getRoleSyllabusIntervalsResource } from '@/data/selectors/syllabusIntervals';
 import { getTagsResource } from '@/data/selectors/tags';
-import { maskAddresses } from '@/platform/services/maskAddresses';
 import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
 import { InitialLoadScreen } from './InitialLoadScreen';
 
 const describe = (resource: Resource) => ({
   ...describeResource(resource),
   lastUpdated: resource.lastUpdated,
-  lastFetchError: resource.lastFetchError && maskAddresses(String(resource.lastFetchError)),
+  lastFetchError: resource.lastFetchError && String(resource.lastFetchError),
 });
 
 interface SettingUpProps {

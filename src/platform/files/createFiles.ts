@@ -36,7 +36,7 @@ export function createFiles(steps: FileSteps, drafts: string | null) {
   const makeRoom = async (from: string, to: string) => {
     const [source, target] = await Promise.all([steps.look(from), steps.look(to)]);
     // Before the target is touched: on iOS a failed move has already deleted it.
-    if (!source) throw new Error(`There is no ${from}`);
+    if (!source) throw new Error(`There is no such file in ${parentOf(from)}`);
     if (target && (target.isFolder || source.isFolder)) await steps.remove(to);
     else if (!target) await steps.makeFolder(parentOf(to));
   };

@@ -113,7 +113,8 @@ export function createTransfers({ receive, send }: TransferSteps) {
     /** Resolves for any status. */
     async upload(url: string, path: string, options: UploadOptions): Promise<Reply> {
       const { field, type, name = nameOf(path), headers = {}, idleMs = 30_000 } = options;
-      if (!(await look(path))) throw new Error(`There is no ${path}`);
+      // The name of a file may tell of a person, and errors are reported.
+      if (!(await look(path))) throw new Error(`There is no such file in ${parentOf(path)}`);
       // The type carries the border between the parts, which only the sender knows.
       const others = Object.entries(headers).filter(([header]) => header.toLowerCase() !== 'content-type');
       const part = { field, type, headers: Object.fromEntries(others) };

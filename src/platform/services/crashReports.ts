@@ -29,6 +29,8 @@ export function start(dsn: string, describe: (error: unknown) => Described | nul
       dsn,
       // Unhandled rejections come from `onUnhandledRejection`, each once.
       integrations: [Sentry.reactNativeErrorHandlersIntegration({ onunhandledrejection: false })],
+      // The native half would note addresses that nothing has masked.
+      enableNetworkBreadcrumbs: false,
       beforeBreadcrumb: (crumb) => shortened(masked(crumb)),
       beforeSend: (event) => ({
         ...event,

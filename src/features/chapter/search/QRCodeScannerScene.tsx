@@ -26,9 +26,7 @@ export function QRCodeScannerScene({ navigator }: { navigator: ScreenNavigator }
     }
     hasOpened.current = true;
     resetNavigator(state);
-    // What follows the address may sign somebody in.
-    const [data] = text.split(/[?#]/);
-    track('QRCode Scanner - Scanned QRCode', { data });
+    track('QRCode Scanner - Scanned QRCode', { data: text });
   }
   return (
     <QRCodeScanner

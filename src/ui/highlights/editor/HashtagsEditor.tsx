@@ -45,7 +45,8 @@ export function HashtagsEditor({
   function remove(label: string) {
     const left = hashtags.filter((one) => one !== label);
     onChange(left, formatHashtag(text));
-    track('Highlight hashtag deleted', { hashtagLabel: label });
+    const isSuggested = suggestedHashtags.some((one) => one.label === label);
+    track('Highlight hashtag deleted', { hashtagLabel: isSuggested ? label : undefined });
   }
 
   if (!isOpen) {
