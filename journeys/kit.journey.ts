@@ -42,3 +42,29 @@ for (const os of ['android', 'ios'] as const) {
     });
   }
 }
+
+test('a text looks the same inside a button and outside', async () => {
+  const page = await openKit({});
+  for (const tab of await page.getByTestId(/^tab-selector-/).all()) {
+    await tab.tap();
+    await page
+      .getByTestId(/^piece-/)
+      .first()
+      .waitFor();
+    const changed = await page.getByTestId('pieces').evaluate((pieces) =>
+      [...pieces.querySelectorAll('div[dir=auto]')]
+        .filter((text) => {
+          const looks = ['div', 'button'].map((tag) => {
+            const holder = pieces.appendChild(document.createElement(tag));
+            const copy = holder.appendChild(text.cloneNode()) as Element;
+            const { textAlign, font, color, letterSpacing, textIndent, whiteSpace } = getComputedStyle(copy);
+            holder.remove();
+            return [textAlign, font, color, letterSpacing, textIndent, whiteSpace].join();
+          });
+          return looks[0] !== looks[1];
+        })
+        .map((text) => text.textContent),
+    );
+    assert.deepEqual(changed, []);
+  }
+});

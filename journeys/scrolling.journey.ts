@@ -78,6 +78,38 @@ test('the pager ends on the right card, and reports the moves of the reader alon
   }
 });
 
+/** As the navigator leaves a screen that another one covers. */
+const cover = (page: Page, isCovered: boolean) =>
+  page.getByTestId('pager').evaluate(
+    (pager, display) => {
+      for (const screen of document.querySelectorAll<HTMLElement>('#root > *')) {
+        if (screen.contains(pager)) screen.style.display = display;
+      }
+    },
+    isCovered ? 'none' : '',
+  );
+
+test('a pager that is turned under another screen keeps its page, and tells nobody', async () => {
+  const page = await openKit({ kit: 'pager' });
+  await page.setViewportSize(phone);
+  await dragBy(page, -250);
+  await settled(page);
+  for (const size of [turned, phone, turned]) {
+    await cover(page, true);
+    await page.setViewportSize(size);
+    await settled(page, 300);
+    await cover(page, false);
+    await settled(page);
+    const { card, told } = await seen(page);
+    assert.deepEqual({ card, told }, { card: '2', told: '2' }, `${size.width} wide`);
+  }
+  await page.setViewportSize(phone);
+  await settled(page);
+  await dragBy(page, -250);
+  await settled(page);
+  assert.equal((await seen(page)).told, '2 3');
+});
+
 /** Where the headers and the first text of the body stand. */
 const places = (page: Page) =>
   page.evaluate(() => {

@@ -6,6 +6,8 @@ export type ScrollRest = {
   onHold(): void;
   /** All movement has ended, whoever began it. Android may say it twice. */
   onRest(offset: { x: number; y: number }): void;
+  /** The view has another width, and may have moved by itself. Phones never move it so. */
+  onResized(): void;
 };
 
 type Moved = NativeSyntheticEvent<NativeScrollEvent>;

@@ -15,6 +15,14 @@ export function useScrollRest(scroller: RefObject<ScrollViewInstance | null>, to
     const element: unknown = scroller.current?.getScrollableNode();
     if (!(element instanceof HTMLElement)) return;
     let isDragged = false;
+    let width = element.clientWidth;
+    /** A covered screen has none. Its pages move as soon as it is seen again. */
+    const isResized = () => {
+      if (element.clientWidth === width) return false;
+      width = element.clientWidth;
+      latest.current.onResized();
+      return true;
+    };
     const listeners = {
       touchmove() {
         isDragged = true;
@@ -27,12 +35,16 @@ export function useScrollRest(scroller: RefObject<ScrollViewInstance | null>, to
       },
       scrollend() {
         isDragged = false; // the end of a touch is not heard when what was touched is gone
-        latest.current.onRest({ x: element.scrollLeft, y: element.scrollTop });
+        // The end of a move is told before the change of the size that caused it.
+        if (!isResized()) latest.current.onRest({ x: element.scrollLeft, y: element.scrollTop });
       },
     };
+    const sizes = new ResizeObserver(isResized);
+    sizes.observe(element);
     const entries = Object.entries(listeners);
     for (const [name, run] of entries) element.addEventListener(name, run, { passive: true });
     return () => {
+      sizes.disconnect();
       for (const [name, run] of entries) element.removeEventListener(name, run);
     };
   }, [scroller]);

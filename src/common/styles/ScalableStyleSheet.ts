@@ -1,18 +1,29 @@
 import { memoize } from 'es-toolkit';
+import { isBigScreen } from './screenUtils';
 import { type NamedStyles, type PlainStyles, styleSheet } from './styleSheet';
 
 type ScaledStyleSheet<Styles> = { get(scale: number): PlainStyles<Styles> };
+
+/**
+ * What becomes of the space at the sides of a text: on phones larger letters need it themselves. Miniatures, whose
+ * letters are smaller, have less of it.
+ */
+export const getSideScale = (scale: number) => (isBigScreen() ? scale : Math.min(scale, 1));
+
+/** A window can become as narrow as a phone's while it is open. */
+const getKey = (scale: number) => `${scale} ${getSideScale(scale)}`;
 
 /** Style sheets whose numbers grow with the reader's font scale; each scale is built once. */
 export const ScalableStyleSheet = {
   create<Styles extends NamedStyles<Styles>>(
     styles: Styles & NamedStyles<Record<string, unknown>>,
   ): ScaledStyleSheet<Styles> {
-    const sheets = new Map<number, PlainStyles<Styles>>();
+    const sheets = new Map<string, PlainStyles<Styles>>();
     return {
       get(scale) {
-        const sheet = sheets.get(scale) ?? styleSheet.create<Styles>(scaleStyles(styles, scale));
-        sheets.set(scale, sheet);
+        const key = getKey(scale);
+        const sheet = sheets.get(key) ?? styleSheet.create<Styles>(scaleStyles(styles, scale));
+        sheets.set(key, sheet);
         return sheet;
       },
     };
@@ -21,7 +32,7 @@ export const ScalableStyleSheet = {
 
 /** Of styles by HTML tag: plain records, for the HTML renderers. The same scale gives the same record. */
 export const ScalableHtmlStyles = <Styles extends Record<string, object>>(styles: Styles) =>
-  memoize((scale: number) => scaleStyles(styles, scale));
+  memoize((scale: number) => scaleStyles(styles, scale), { getCacheKey: getKey });
 
 const scaleStyles = <Styles extends object>(styles: Styles, scale: number) =>
   Object.fromEntries(
@@ -33,7 +44,10 @@ const scaleStyles = <Styles extends object>(styles: Styles, scale: number) =>
     ]),
   ) as Styles;
 
-function scaleValue(property: string, value: unknown, scale: number) {
+const sides = /^((margin|padding)(Horizontal|Left|Right|Start|End)?|gap|columnGap)$/;
+
+function scaleValue(property: string, value: unknown, readersScale: number) {
+  const scale = sides.test(property) ? getSideScale(readersScale) : readersScale;
   const isFixed = property === 'flex' || property === 'maxWidth' || /opacity/i.test(property);
   if (isFixed || typeof value !== 'number' || !Number.isFinite(value) || value === 0) return value;
   return Number.isInteger(value) ? Math.floor(value * scale) || 1 : value * scale;

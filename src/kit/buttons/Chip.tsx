@@ -5,6 +5,7 @@ import { styleSheet } from '@/common/styles/styleSheet';
 
 type ChipProps = {
   backgroundColor?: string;
+  /** Of one line: the chip grows with its words. */
   height?: number;
   /** Grows the chip with larger texts; a scale below 1 never shrinks it. */
   scale?: number;
@@ -27,7 +28,10 @@ export function Chip({
   const height = Math.max(plainHeight, plainHeight * scale);
   const across = width === 'auto' ? { paddingHorizontal: height / 2 + 2 } : { width };
   return (
-    <View testID={testID} style={[styles.chip, { backgroundColor, borderRadius: height / 2, height }, across, style]}>
+    <View
+      testID={testID}
+      style={[styles.chip, { backgroundColor, borderRadius: height / 2, minHeight: height }, across, style]}
+    >
       {children}
     </View>
   );

@@ -41,7 +41,7 @@ export function GradientChip({
         locations={firstStop === undefined || secondStop === undefined ? null : [firstStop, secondStop, ...stops]}
         start={{ x: 0, y: 0 }}
         end={orientation === 'vertical' ? { x: 0, y: 1 } : { x: 1, y: 0 }}
-        style={[styles.gradient, { borderRadius: height / 2, height }]}
+        style={[styles.gradient, { borderRadius: height / 2, minHeight: height }]}
       >
         {children}
       </LinearGradient>
@@ -50,5 +50,5 @@ export function GradientChip({
 }
 
 const styles = styleSheet.create({
-  gradient: { alignItems: 'center', alignSelf: 'stretch', flex: 1, flexDirection: 'row', justifyContent: 'center' },
+  gradient: { alignItems: 'center', alignSelf: 'stretch', flexGrow: 1, flexDirection: 'row', justifyContent: 'center' },
 });

@@ -51,7 +51,9 @@ export const SubmitButton = ({
         extraStyle={[disabled && styles.disabled, extraStyle]}
       >
         <NativeTouchable disabled={disabled} onPress={buttonAction} testID={testID}>
-          <View style={[styles.content, { height, width: width === 'auto' ? '100%' : width }]}>{children}</View>
+          <View style={[styles.content, { minHeight: height, width: width === 'auto' ? '100%' : width }]}>
+            {children}
+          </View>
         </NativeTouchable>
       </GradientChip>
     )}

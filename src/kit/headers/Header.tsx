@@ -12,7 +12,7 @@ type HeaderProps = {
   leftComponent?: ReactNode;
   rightComponent?: ReactNode;
   align?: 'left' | 'center';
-  /** Width of the side slots. */
+  /** Least width of the side slots. */
   actionsSize?: number | 'large';
   textColor?: string;
   bgColor?: string;
@@ -36,13 +36,13 @@ export function Header({
   withBottomBorder,
 }: HeaderProps) {
   const fontFamily = useSegmentFont('Bold');
-  const width = getActionWidth(actionsSize);
+  const minWidth = getActionWidth(actionsSize);
   // An empty slot keeps the title in the middle.
   const isBalanced = align === 'center' && !!(leftComponent || rightComponent);
   return (
     <BaseHeader bgColor={bgColor} withBottomBorder={withBottomBorder}>
       <View style={styles.row}>
-        {(!!leftComponent || isBalanced) && <View style={[styles.action, { width }]}>{leftComponent}</View>}
+        {(!!leftComponent || isBalanced) && <View style={[styles.action, { minWidth }]}>{leftComponent}</View>}
         <View
           style={[
             styles.content,
@@ -59,7 +59,7 @@ export function Header({
           )}
         </View>
         {(!!rightComponent || isBalanced) && (
-          <View style={[styles.action, styles.right, align === 'center' && { width }]}>{rightComponent}</View>
+          <View style={[styles.action, styles.right, align === 'center' && { minWidth }]}>{rightComponent}</View>
         )}
       </View>
     </BaseHeader>

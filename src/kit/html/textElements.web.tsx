@@ -51,8 +51,10 @@ export const ShiftedRun = ({ style, ...run }: TextRunProps) => (
 const wrapped: object = { whiteSpace: 'pre-wrap', wordWrap: 'break-word' };
 /** As on phones: the text would stand on the line instead. */
 const inlineBox: object = { alignItems: 'flex-start', contain: 'layout', display: 'inline-flex' };
+/** Not in the middle, as the words of buttons stand in browsers. */
+const fromEdge: object = { textAlign: 'start' };
 const styles = StyleSheet.create({
-  block: { color: 'black', fontFamily: 'System', fontSize: 14, ...wrapped },
+  block: { color: 'black', fontFamily: 'System', fontSize: 14, ...wrapped, ...fromEdge },
   inlineBox,
   shifted: { position: 'relative' },
 });

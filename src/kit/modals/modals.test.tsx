@@ -167,8 +167,8 @@ it('on iOS a second dialog over the same screen waits until the first is gone; o
   device.os = 'android';
 });
 
-it('on iOS a dialog of a covered screen keeps none back, and shows once its screen lies on top again', () => {
-  device.os = 'ios';
+it.each(['android', 'ios'] as const)('on %s a dialog of a covered screen waits and keeps none back', (os) => {
+  device.os = os;
   const covered = { isTrue: true };
   const screens = createListeners();
   const place = { ...uncovered, isOnTop: () => !covered.isTrue, onChange: screens.add };
@@ -189,9 +189,11 @@ it('on iOS a dialog of a covered screen keeps none back, and shows once its scre
   rerender(draw(false));
   pass(1000);
   expect(screen.queryByText('Nova versão')).toBeNull();
-  covered.isTrue = false;
-  act(screens.tell);
-  expect(screen.getByText('Nova versão')).toBeTruthy();
+  for (const isCovered of [false, true]) {
+    covered.isTrue = isCovered;
+    act(screens.tell);
+    expect(screen.getByText('Nova versão')).toBeTruthy();
+  }
   device.os = 'android';
 });
 

@@ -13,7 +13,8 @@ export function createGround() {
   const changes = createListeners<[]>();
   return {
     follow: changes.add,
-    isFirst: (dialog: object) => dialogs[0] === dialog,
+    /** iPhones show one dialog on each ground, and never the second that is asked for meanwhile. */
+    shows: (dialog: object) => (Platform.OS === 'ios' ? dialogs[0] === dialog : dialogs.includes(dialog)),
     enter(dialog: object) {
       if (dialogs.includes(dialog)) return;
       dialogs.push(dialog);
@@ -30,15 +31,12 @@ export function createGround() {
 
 export const GroundContext = createContext(createGround());
 
-/**
- * iPhones show one dialog on each ground, and never the second that is asked for meanwhile: it waits until the first is
- * gone. Those of a covered screen they keep back until it is seen again, so it keeps no place before.
- */
+/** A dialog belongs to its screen: one that is asked for while that is covered waits until it is seen again. */
 export function useTurnToShow(isWanted = false) {
   const ground = useContext(GroundContext);
   const { isOnTop, onChange } = useContext(PlaceContext);
   const [dialog] = useState(() => ({}));
-  const isFirst = useSyncExternalStore(ground.follow, () => ground.isFirst(dialog));
+  const isItsTurn = useSyncExternalStore(ground.follow, () => ground.shows(dialog));
   const wanted = useLatest(isWanted);
   /** The system has closed it. It may be wanted again by then. */
   const leave = () => {
@@ -51,11 +49,11 @@ export function useTurnToShow(isWanted = false) {
       enter();
       return onChange(enter);
     }
-    if (!ground.isFirst(dialog)) return ground.leave(dialog);
+    if (Platform.OS !== 'ios' || !ground.shows(dialog)) return ground.leave(dialog);
     const closing = setTimeout(() => ground.leave(dialog), longestClosingMs);
     return () => clearTimeout(closing);
   }, [isWanted, ground, dialog, isOnTop, onChange]);
   useEffect(() => () => ground.leave(dialog), [ground, dialog]);
 
-  return { isShown: isWanted && (isFirst || Platform.OS !== 'ios'), leave };
+  return { isShown: isWanted && isItsTurn, leave };
 }

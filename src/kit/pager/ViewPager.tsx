@@ -40,6 +40,7 @@ export function ViewPager({ initialPage = 0, pageMargin = 0, onPageSelected, win
       if (Math.abs(x - position * pageWidth) > 2 || position > lastPage) return;
       watch.settle(position, () => onPageSelected?.({ nativeEvent: { position } }));
     },
+    onResized: () => scroller.current?.scrollTo({ x: watch.page() * pageWidth, animated: false }),
   });
   useEffect(() => watch.stop, [watch]);
 
