@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Profiler } from 'react';
-import { FlatList, StyleSheet, Text } from 'react-native';
+import { FlatList, Text } from 'react-native';
 import { Provider } from 'react-redux';
 import { fetchInviteInfo } from '@/actions/invitations';
 import { loginWithEmailAndPass, logout } from '@/actions/login';
@@ -183,18 +183,6 @@ test('corrections are narrowed by class, and whole again after a change of tab',
   await waitFor(() => expect(isShown(...all)).toEqual([false, false, false, true]));
   fireEvent.press(screen.getByText('Para corrigir'));
   await waitFor(() => expect(isShown(...all)).toEqual([true, true, true, false]));
-});
-
-test('an iPhone keeps the tab that was left far aside, as a view that is hidden stays so in its next place', async () => {
-  device.os = 'ios';
-  await openHome('caio');
-  openTab('student-groups');
-  const left = await screen.findByText('As turmas');
-  openTab('correction');
-  await waitFor(() => expect(screen.queryByText('As turmas', { includeHiddenElements: false })).toBeNull());
-  for (let view: typeof left | null = left; view; view = view.parent) {
-    expect(StyleSheet.flatten(view.props.style)?.display).not.toBe('none');
-  }
 });
 
 test('without a line the corrections say so, and come once there is one', async () => {

@@ -6,7 +6,6 @@ import { styleSheet } from '@/common/styles/styleSheet';
 import { OrientationContext } from '@/kit/contexts/OrientationContext';
 import { IsOnScreenContext } from '@/kit/gates/useReturn';
 import type { ScreenNavigator } from '@/kit/navigation';
-import { Platform } from '@/platform/Platform';
 import type { HomeBodyName } from '@/ui/BodiesContext';
 import { OtherFeatureBody } from '@/ui/OtherFeatureBody';
 import { FooterTabBar } from './FooterTabBar';
@@ -71,7 +70,7 @@ function Bodies<Key extends string>({
       {routeTabs
         .filter(({ key }) => visited.includes(key))
         .map(({ key }) => (
-          <View key={key} aria-hidden={key !== selectedKey} style={key === selectedKey ? styles.filled : getHidden()}>
+          <View key={key} aria-hidden={key !== selectedKey} style={key === selectedKey ? styles.filled : styles.hidden}>
             <IsOnScreenContext value={key === selectedKey}>{renderBody(key)}</IsOnScreenContext>
           </View>
         ))}
@@ -79,13 +78,9 @@ function Bodies<Key extends string>({
   );
 }
 
-/** iPhones use the view of a closed tab again for something else, which would stay hidden. React Native 0.88 mends it. */
-const getHidden = () => (Platform.OS === 'ios' ? styles.farAside : styles.hidden);
-
 const styles = styleSheet.create({
   filled: { flex: 1 },
   hidden: { display: 'none' },
-  farAside: { height: '100%', left: '300%', position: 'absolute', width: '100%' },
   demonstration: { alignItems: 'center', backgroundColor: colors.BLUE, justifyContent: 'center', minHeight: 30 },
   demonstrationText: { color: colors.NEUTRAL_LIGHTEST, fontFamily: 'Lato-Bold', fontSize: 14 },
 });

@@ -9,7 +9,7 @@ import expo.modules.core.interfaces.Package
 import expo.modules.core.interfaces.ReactActivityHandler
 import expo.modules.core.interfaces.ReactActivityLifecycleListener
 
-/** What only the activity hears: the keys which no view has used, the links that open the app, and its keyboard. */
+/** What only the activity hears: the keys which no view has used, and the links that open the app. */
 class RNUtilsPackage : Package {
   override fun createReactActivityHandlers(activityContext: Context): List<ReactActivityHandler> =
     listOf(object : ReactActivityHandler {
@@ -25,7 +25,6 @@ class RNUtilsPackage : Package {
       override fun onCreate(activity: Activity, savedInstanceState: Bundle?) {
         val isOld = (activity.intent.flags and Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0
         if (isOld) activity.intent = Intent(activity.intent).setData(null)
-        activity.window.decorView.viewTreeObserver.addOnGlobalLayoutListener(TallerKeyboard(activity))
       }
 
       // An app that Android had ended starts again with its first intent. The toolkit looks for the link in that one.
