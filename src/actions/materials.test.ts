@@ -1,7 +1,5 @@
 import { makeExtraContent } from '@/actions/testing/makeExtraContent';
 import { type App, find, openAs } from '@/actions/testing/openAs';
-import { createComment } from '@/model/comments/commentThreadUtils';
-import { type CommentSubmissionAction, createSaveCommentMiddleware, deleteComment } from './comments';
 import { removeExtraContent, saveExtraContent, saveExtraContentView, updateExtraContent } from './materials';
 
 jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
@@ -49,35 +47,4 @@ test('a material counts as seen once', async () => {
   await dispatch(saveExtraContentView(makeExtraContent({ id, studentExtraContentView: {} })));
   expect(viewers_membership_ids).toEqual([user.membershipId]);
   expect(school.control.received()).toHaveLength(1);
-});
-
-test('a comment whose reply was lost is there once after the retry', async () => {
-  const app = await openAs('lia');
-  const { dispatch, getState, school, user } = app;
-  const { syllabusId, studentGroupIds } = placeIn(app);
-  const heard: CommentSubmissionAction['type'][] = [];
-  // As the send box does, which makes a new comment at every press.
-  const write = (text: string) => {
-    const place = { commentThreadsResourceId: 'thread', syllabusId, studentGroupId: studentGroupIds[0] };
-    return createSaveCommentMiddleware(({ type }) => heard.push(type), user)(createComment({ ...place, text }));
-  };
-  const atSchool = () => school.state.comments.filter((comment) => comment.resource_thread_scope_id === 'thread');
-
-  school.control.fault({ kind: 'lose reply', path: '/comments/', times: 1 });
-  await write('Posso levar?');
-  await write('Posso levar?');
-  expect(atSchool()).toHaveLength(1);
-  expect(heard).toEqual([
-    'CREATE_COMMENT_REQUESTED',
-    'CREATE_COMMENT_ERROR',
-    'CREATE_COMMENT_REQUESTED',
-    'CREATE_COMMENT_SUCCESS',
-  ]);
-  await write('Posso levar?');
-  expect(atSchool()).toHaveLength(2);
-
-  const commentId = atSchool()[0]?.comment_id ?? '';
-  await dispatch(deleteComment({ commentId, commentThreadsResourceId: 'thread', syllabusId }));
-  expect(atSchool().map(({ deleted }) => deleted)).toEqual([true, false]);
-  expect(getState().commentDeletionStatus).toEqual({ [commentId]: 'SUCCESS' });
 });

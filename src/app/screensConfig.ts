@@ -6,7 +6,6 @@ import type { Activity, BundleURIs } from '@/model/records/activity';
 import type { ExtraContentData, PortfolioPost, StudyPlanVideo } from '@/model/records/materials';
 import type { Member } from '@/model/records/people';
 import type { StudentGroup } from '@/model/records/studentGroup';
-import type { TagData } from '@/model/records/tags';
 
 /** A screen takes the props of its route, and the navigator. Written as a method, so that it may ask for more props. */
 export type ScreenComponent<Props = object> = {
@@ -158,15 +157,11 @@ export const screensConfig = {
   PublicAnswerForm: portrait(() =>
     import('@/features/chapter/publicAnswers/PublicAnswerFormScene').then((file) => file.PublicAnswerFormScene),
   ),
-  CommentThread: portrait<{
-    syllabusId: string;
-    commentThreadsResourceId: string;
-    studentGroupId?: string;
-    /** Names the class where there is no id. */
-    studentGroupTags?: TagData[];
-    initialFocusCommentId?: string;
-    shouldBeReadyToType?: boolean;
-  }>(),
+  CommentThread: portrait(() =>
+    import('@/features/comments/CommentThreadSceneResourceResolver').then(
+      (file) => file.CommentThreadSceneResourceResolver,
+    ),
+  ),
   StudentPortfolioPostOverview: portrait<{
     isUserTeacherOrCoordinator: boolean;
     portfolioPostId: string;

@@ -33,6 +33,21 @@ const getTimeWithPeriod = (date: Date) => `${dayjs(date).format('HH:mm')} da ${g
 export const getReadableDate = (date: Date, withYear = false, longWeekday = false) =>
   dayjs(date).format(`${longWeekday ? 'dddd' : 'ddd'}, DD MMM${withYear ? ' YYYY' : ''}`);
 
+const cardPattern = 'ddd, DD MMM, YYYY';
+/** "ter, 05 mai, 2026" on cards; nothing for a record that has no such time. */
+export const getCardDate = (date?: Date | null) => (date ? dayjs(date).format(cardPattern) : '');
+
+/** Also for the days to come: the device's clock may be behind the school's. */
+const calendarPatterns = {
+  sameDay: '[Hoje], [às] HH:mm',
+  lastDay: '[Ontem], [às] HH:mm',
+  lastWeek: 'dddd, DD MMM',
+  nextDay: '[Amanhã às] HH:mm',
+  nextWeek: 'dddd [às] HH:mm',
+  sameElse: cardPattern,
+};
+export const getCalendarText = (date?: Date | null) => (date ? dayjs(date).calendar(null, calendarPatterns) : '');
+
 export const getReadableDateWithDayPeriod = (date: Date, withYear = false, longWeekday = false) =>
   `${getReadableDate(date, withYear, longWeekday)}, ${getTimeWithPeriod(date)}`;
 

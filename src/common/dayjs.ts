@@ -1,8 +1,10 @@
 import dayjs from 'dayjs';
+import calendar from 'dayjs/plugin/calendar';
 import customParseFormat from 'dayjs/plugin/customParseFormat';
 import isoWeek from 'dayjs/plugin/isoWeek';
 import 'dayjs/locale/pt-br';
 
+dayjs.extend(calendar);
 dayjs.extend(customParseFormat);
 dayjs.extend(isoWeek);
 dayjs.locale('pt-br');

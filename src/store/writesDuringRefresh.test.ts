@@ -54,9 +54,8 @@ const threads = list(
 const kept = (id: string) => ({ ...activity(id), status: 'SYNCED' as const });
 const say = (studentGroupId: string): AppAction => ({
   type: 'CREATE_COMMENT_SUCCESS',
-  commentToCreate: { id: 'new', commentThreadsResourceId: 'm', syllabusId: 'syllabus', text: '' },
+  commentToCreate: { id: 'new', commentThreadsResourceId: 'm', syllabusId: 'syllabus', text: '', studentGroupId },
   createdComment: comment('new'),
-  params: { studentGroupId },
 });
 
 /** What each list then holds: the ids in it, in any order. */

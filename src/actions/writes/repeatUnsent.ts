@@ -2,6 +2,7 @@ import { resumeSync } from '@/actions/activitySync';
 import { syncChapterAnswers } from '@/actions/answers/chapterAnswersSync';
 import { handInEndedExams } from '@/actions/answers/handInEndedExams';
 import { repeatHandIns } from '@/actions/answers/repeatHandIns';
+import { settleComments } from '@/actions/comments';
 import { deleteReturned } from '@/actions/deleteHomework';
 import { syncChapterHighlights } from '@/actions/highlights';
 import { repeat } from '@/platform/appState';
@@ -26,6 +27,7 @@ export const repeatUnsent = (): Deferred<Promise<void>> => async (dispatch, getS
     dispatch(resumeSync()),
     dispatch(deleteReturned()),
     dispatch(repeatFeedback()),
+    dispatch(settleComments()),
   ]);
 };
 

@@ -36,6 +36,7 @@ import { ReadingPieces } from './ReadingPieces';
 import { ReportPieces } from './ReportPieces';
 import { ScrollingPieces } from './ScrollingPieces';
 import { SharedPieces } from './SharedPieces';
+import { SharingPieces } from './SharingPieces';
 
 const groups = [
   { title: 'Botões', Pieces: ButtonPieces },
@@ -62,6 +63,7 @@ const groups = [
   { title: 'Caixas', Pieces: BoxPieces },
   { title: 'Relatórios', Pieces: ReportPieces },
   { title: 'Leitura', Pieces: ReadingPieces },
+  { title: 'Recados', Pieces: SharingPieces },
 ];
 const scales = Object.values(fontScales);
 const asked = new URLSearchParams(globalThis.location?.search);

@@ -1,5 +1,5 @@
 import { logError } from '@/common/reports/log';
-import { areListsShallowEqual, safelyCallFunction } from '@/common/utils';
+import { safelyCallFunction } from '@/common/utils';
 import { fetchResources } from '@/data/resources/fetchResources';
 import { getChapterSummariesResourceSelector } from '@/data/selectors/chapterSummaries';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
@@ -45,11 +45,15 @@ function areSummariesOutdated(before: AppState, state: AppState, key: string): b
   const activities = state.user.isStudent() ? 'studentActivitiesResource' : 'activitiesResource';
   return (
     state[activities][key]?.data !== before[activities][key]?.data ||
-    !areListsShallowEqual(getExtraContents(state), getExtraContents(before))
+    hasAnyListChanged(before.chapterExtraContents, state.chapterExtraContents)
   );
 }
 
-const getExtraContents = ({ chapterExtraContents }: AppState) =>
-  Object.values(chapterExtraContents).flatMap((ofOne) =>
-    Object.values(ofOne).flatMap(({ data }) => (data ? [data] : [])),
+type ExtraContents = AppState['chapterExtraContents'];
+
+/** A list that arrives for the first time is no news: the summaries have counted it already. */
+const hasAnyListChanged = (before: ExtraContents, now: ExtraContents) =>
+  before !== now &&
+  Object.entries(before).some(([syllabusId, chapters]) =>
+    Object.entries(chapters).some(([chapterId, { data }]) => data && data !== now[syllabusId]?.[chapterId]?.data),
   );

@@ -57,7 +57,9 @@ test('the summaries of the selected interval are fetched again when what they co
   expect(await play(activities('a1', 'a2'))).toEqual([]);
   await play([{ type: 'SELECT_SYLLABUS_INTERVAL', interval } as never]);
   expect(await play(activities('a1'))).toEqual([again]);
-  expect(await play(fetchOf('chapterExtraContents', { syllabusId: 's1', chapterId: 'c1' }).done([]))).toEqual([again]);
+  const materials = (chapterId: string) => fetchOf('chapterExtraContents', { syllabusId: 's1', chapterId }).done([]);
+  expect(await play([...materials('c1'), ...materials('c2')])).toEqual([]);
+  expect(await play(materials('c1'))).toEqual([again]);
   expect(await play(summaries())).toEqual([]);
   // Which chapter is under way is known offline too.
   const unlessFresh = ['chapterSummariesResource', { force: false }];

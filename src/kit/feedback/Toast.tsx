@@ -17,6 +17,9 @@ interface ToastProps {
   /** In ms. */
   timeToDismiss?: number;
   onDismiss?(): void;
+  /** An action on one that stays. */
+  buttonText?: string;
+  onButtonPress?(): void;
   containerStyle?: StyleProp<ViewStyle>;
 }
 
@@ -36,6 +39,7 @@ export function Toast({
   timeToDismiss,
   onDismiss = nothing,
   containerStyle,
+  ...action
 }: ToastProps) {
   useSpoken(text);
   const card = {
@@ -59,7 +63,7 @@ export function Toast({
           onDismissWithTimeout={onDismiss}
         />
       ) : (
-        <NotificationCard {...card} onDismiss={onDismiss} />
+        <NotificationCard {...card} {...action} onDismiss={onDismiss} />
       )}
     </View>
   );

@@ -68,7 +68,8 @@ it.each([
   ['seven days ago', new Date(2026, 4, 5, 10), undefined, student, 1],
   ['before', new Date(2026, 4, 5, 9), undefined, student, 0],
   ['ahead of the clock', new Date(2026, 4, 12, 11), undefined, student, 0],
-  ['and opened', new Date(2026, 4, 6, 10), true, student, 0],
+  ['and opened just now', new Date(2026, 4, 6, 10), true, student, 0],
+  ['and opened, as the school tells it', new Date(2026, 4, 6, 10), { membership_id: 'lia' }, student, 0],
   ['yesterday, and never changed', null, undefined, student, 1],
   ['for a teacher', new Date(2026, 4, 6, 10), undefined, teacher, 0],
 ])('counts what was shared %s', (_, updatedAt, studentExtraContentView, user, count) => {

@@ -88,7 +88,7 @@ function countNews(extraContents: readonly ExtraContentData[]) {
   return extraContents.filter(({ createdAt, studentExtraContentView, updatedAt }) => {
     // A material that was never changed has no such time.
     const time = Number(updatedAt ?? createdAt);
-    return studentExtraContentView !== true && time >= from && time <= now;
+    return !studentExtraContentView && time >= from && time <= now;
   }).length;
 }
 

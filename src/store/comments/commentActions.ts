@@ -4,13 +4,12 @@ import type { CommentData } from '@/model/records/materials';
 type One = { data: { commentId: string; commentThreadsResourceId: string; syllabusId: string } };
 
 export interface CommentActions {
-  CREATE_COMMENT_SUCCESS: {
-    commentToCreate: NewCommentData;
-    createdComment: CommentData;
-    params: Pick<NewCommentData, 'studentGroupTagIds' | 'studentGroupId'>;
-  };
-  DELETE_COMMENT_REQUESTED: One;
+  CREATE_COMMENT_REQUESTED: { comment: NewCommentData };
+  CREATE_COMMENT_SUCCESS: { commentToCreate: NewCommentData; createdComment: CommentData };
+  CREATE_COMMENT_ERROR: { comment: NewCommentData };
+  /** Its writer has emptied the field where it was waiting. */
+  COMMENT_GIVEN_UP: { data: { commentId: string } };
+  /** No request can change any more what the school has of it. */
+  COMMENT_SETTLED: { commentId: string };
   DELETE_COMMENT_SUCCESS: One & { params: { syllabusId: string } };
-  DELETE_COMMENT_ERROR: One & { error: unknown };
-  COMMENT_RESET_DELETION_STATUS: { commentId: string };
 }

@@ -1,4 +1,3 @@
-import { omit } from 'es-toolkit';
 import { changeEntry, changeItems } from '@/common/changes';
 import { keyedResourceReducer } from '@/data/resources/state/resourceReducer';
 import { type ResourceState, writeData } from '@/data/resources/state/resourceState';
@@ -6,6 +5,7 @@ import { selectCommentThread } from '@/model/comments/commentThreadUtils';
 import type { CommentThreadData } from '@/model/records/materials';
 import { tagSetKey } from '@/model/tags/tagSetKey';
 import type { AppAction } from '../actionTable';
+import { unsentComments } from './unsentComments';
 
 type Threads = Record<string, ResourceState<CommentThreadData[]>>;
 
@@ -30,16 +30,20 @@ const fetchedByResource = keyedResourceReducer(
 function commentThreadsByResourceId(state: Threads = {}, action: AppAction): Threads {
   switch (action.type) {
     case 'CREATE_COMMENT_SUCCESS': {
-      const { commentToCreate, createdComment, params } = action;
-      const { commentThreadsResourceId: id } = createdComment;
+      const { commentToCreate, createdComment } = action;
+      const { commentThreadsResourceId: id, studentGroupId, studentGroupTagIds, syllabusId } = commentToCreate;
       return changeThreads(state, id, (threads) => {
-        const held = selectCommentThread(threads, params.studentGroupId, params.studentGroupTagIds, id);
-        const begun = { ...params, commentThreadsResourceId: id, syllabusId: commentToCreate.syllabusId };
+        const held = selectCommentThread(threads, studentGroupId, studentGroupTagIds, id);
+        const begun = { commentThreadsResourceId: id, studentGroupId, studentGroupTagIds, syllabusId };
         const thread = held ?? { ...begun, totalComments: 0, comments: [] };
+        // One that was corrected may stand there already.
+        const isNew = !thread.comments.some(({ commentId }) => commentId === createdComment.commentId);
         const longer = {
           ...thread,
-          totalComments: thread.totalComments + 1,
-          comments: [createdComment, ...thread.comments],
+          totalComments: thread.totalComments + (isNew ? 1 : 0),
+          comments: isNew
+            ? [createdComment, ...thread.comments]
+            : thread.comments.map((one) => (one.commentId === createdComment.commentId ? createdComment : one)),
         };
         return held ? threads.map((one) => (one === held ? longer : one)) : [...threads, longer];
       });
@@ -84,26 +88,8 @@ function putThreads(held: CommentThreadData[], fetched: CommentThreadData[]) {
   ];
 }
 
-type DeletionStatus = 'REQUESTED' | 'SUCCESS' | 'ERROR';
-
-/** By comment. */
-function commentDeletionStatus(state: Record<string, DeletionStatus> = {}, action: AppAction) {
-  switch (action.type) {
-    case 'DELETE_COMMENT_REQUESTED':
-      return { ...state, [action.data.commentId]: 'REQUESTED' as const };
-    case 'DELETE_COMMENT_SUCCESS':
-      return { ...state, [action.data.commentId]: 'SUCCESS' as const };
-    case 'DELETE_COMMENT_ERROR':
-      return { ...state, [action.data.commentId]: 'ERROR' as const };
-    case 'COMMENT_RESET_DELETION_STATUS':
-      return action.commentId in state ? omit(state, [action.commentId]) : state;
-    default:
-      return state;
-  }
-}
-
 export const commentSlices = {
-  commentDeletionStatus,
   commentThreadsByResourceId,
   commentThreadsMetadataBySyllabusId,
+  unsentComments,
 };

@@ -48,9 +48,14 @@ test('the fetched threads of a material take their places in the list of the syl
 
 test('a new comment stands first in the thread of its class alone', () => {
   const commentToCreate = { id: 'a3', commentThreadsResourceId: 'material', syllabusId: 's1', text: 'Oi' };
-  const params = { studentGroupId: '7A' };
-  const created: AppAction = { type: 'CREATE_COMMENT_SUCCESS', commentToCreate, createdComment: comment('a3'), params };
-  expect(read(play([created], before))[0]).toEqual([
+  const inClass = { ...commentToCreate, studentGroupId: '7A' };
+  const created: AppAction = {
+    type: 'CREATE_COMMENT_SUCCESS',
+    commentToCreate: inClass,
+    createdComment: comment('a3'),
+  };
+  // The second time its writer has corrected it.
+  expect(read(play([created, created], before))[0]).toEqual([
     ['7A', 3, 'a3 a2 a1'],
     ['7B', 1, 'b1'],
   ]);
@@ -65,6 +70,4 @@ test('a deleted comment counts no more in its thread, once', () => {
     ['7B', 1, 'b1'],
   ];
   expect(read(after)).toEqual([threads, threads]);
-  expect(after.commentDeletionStatus).toEqual({ a1: 'SUCCESS' });
-  expect(play([{ type: 'COMMENT_RESET_DELETION_STATUS', commentId: 'a1' }], after).commentDeletionStatus).toEqual({});
 });

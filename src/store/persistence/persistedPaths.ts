@@ -1,4 +1,5 @@
 import { mapValues } from 'es-toolkit';
+import { endSending } from '../comments/unsentComments';
 import { cutOff } from '../writes/writes';
 import type { StorageName } from './storages';
 import * as transforms from './transforms';
@@ -68,6 +69,7 @@ export const persistedPaths: readonly PersistedPath[] = [
   { path: 'photosRotationByURI', storage: 'data', transformOut: transforms.byPresentAddress },
   { path: 'onboardingStatusResource', storage: 'cache', transformOut: transforms.onboardings },
   { path: 'allTeachersAndCoordinatorsResource', storage: 'cache', ...oneResource() },
+  { path: 'unsentComments', storage: 'data', transformOut: endSending },
   { path: 'writes', storage: 'data', transformOut: cutOff },
   { path: 'setAside', storage: 'data', transformOut: restoreSetAside },
 ];

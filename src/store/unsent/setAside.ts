@@ -2,6 +2,7 @@ import { differenceWith, isEmptyObject, mapValues, omit, unionWith } from 'es-to
 import { changeEntry, filterEntries } from '@/common/changes';
 import { isWaiting as isWaitingActivity } from '../activities/homeworks';
 import { isSameAnswer, isWaiting } from '../answers/chapterAnswers';
+import { endSending } from '../comments/unsentComments';
 import { isSameFeedback } from '../feedback/feedbackSlices';
 import { joinHighlights, keepUnsentHighlights } from '../highlights/highlightSlices';
 import type { RootState } from '../rootReducer';
@@ -14,6 +15,7 @@ type Name =
   | 'homeworks'
   | 'openSchedules'
   | 'photoUploads'
+  | 'unsentComments'
   | 'writes';
 
 type Unsent = { [N in Name]?: RootState[N] };
@@ -58,6 +60,7 @@ const rules: { [N in Name]: Rule<RootState[N]> } = {
     pick: (uploads) => filterEntries(uploads, ({ remoteURI }) => Boolean(remoteURI)),
     join: joinRecords,
   },
+  unsentComments: { pick: endSending, join: joinRecords },
   writes: { pick: cutOff, join: joinRecords },
 };
 

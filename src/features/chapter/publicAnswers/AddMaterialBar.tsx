@@ -4,13 +4,9 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { ImagePickerMenu } from '@/kit/media/ImagePickerMenu';
-import { defaultErrorHandler } from '@/kit/media/imagePicker';
 import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 import type { NewAttachment } from '@/model/attachments/attachmentsReducer';
-import { useAppDispatch } from '@/store/hooks';
-import { AddLinkModal } from '@/ui/attachments/AddLinkModal';
-import { GDriveFilePickerContainer } from '@/ui/drive/GDriveFilePickerContainer';
+import { type AttachmentSource, AttachmentSourceDialogs } from '@/ui/attachments/AttachmentSourceDialogs';
 
 const look = { color: colors.NEUTRAL_XDARK, size: 24 };
 const sources = [
@@ -28,9 +24,7 @@ interface AddMaterialBarProps {
 
 /** Under a form: from where something can be attached, and what asks for it. */
 export function AddMaterialBar({ isDisabled, onAddAttachment, onPicking }: AddMaterialBarProps) {
-  const dispatch = useAppDispatch();
-  const [source, setSource] = useState<(typeof sources)[number]['name'] | null>(null);
-  const close = () => setSource(null);
+  const [source, setSource] = useState<AttachmentSource | null>(null);
   return (
     <View style={styles.bar}>
       <Text style={styles.label}>Adicionar material (opcional):</Text>
@@ -49,31 +43,12 @@ export function AddMaterialBar({ isDisabled, onAddAttachment, onPicking }: AddMa
           </NativeTouchable>
         ))}
       </View>
-      <AddLinkModal
-        onAddLink={(uri) => onAddAttachment({ type: 'uri', uri })}
-        onHideModal={close}
-        visible={source === 'link'}
-      />
-      {source === 'drive' && (
-        <GDriveFilePickerContainer
-          onClose={close}
-          onPickFiles={(files) => {
-            for (const file of files) onAddAttachment({ type: 'googleDriveFile', ...file });
-          }}
-        />
-      )}
-      <ImagePickerMenu
-        changeVisibility={close}
-        onImagePicked={(pictures) => {
-          onPicking(false);
-          for (const { uri, ...picture } of pictures) onAddAttachment({ type: 'image', image: uri, ...picture });
-        }}
-        onImagePickingFailed={(error) => {
-          onPicking(false);
-          defaultErrorHandler(error, dispatch, 'PublicAnswerForm');
-        }}
-        onLaunch={() => onPicking(true)}
-        visible={source === 'picture'}
+      <AttachmentSourceDialogs
+        location="PublicAnswerForm"
+        onAddAttachment={onAddAttachment}
+        onClose={() => setSource(null)}
+        onPicking={onPicking}
+        source={source}
       />
     </View>
   );

@@ -1,5 +1,4 @@
 import { markChapterAnswerAsFinal, saveChapterAnswer } from '@/actions/answers/answers';
-import { logError } from '@/common/reports/log';
 import { track } from '@/common/reports/track';
 import { getChapterFromVersionOrCollection } from '@/data/selectors/chapters';
 import { useIsOpen } from '@/kit/useIsOpen';
@@ -8,12 +7,10 @@ import { useSending } from '@/kit/useSending';
 import type { AttachmentInForm } from '@/model/attachments/attachmentsReducer';
 import { getAttachmentObject, isSuccessfulAttachment } from '@/model/attachments/attachmentUtils';
 import { continuingEducationCollectionId } from '@/model/chapters/collections';
-import type { GoogleDriveAttachment } from '@/model/records/attachment';
-import { show } from '@/platform/alerts';
 import { useAppDispatch, useGetState } from '@/store/hooks';
 import { saveNow } from '@/store/persistence/saveNow';
-import { useGoogleDriveIntegration } from '@/ui/drive/useGoogleDriveIntegration';
-import { usePhotosUnderWay } from './usePhotosUnderWay';
+import { useDriveSharing } from '@/ui/attachments/useDriveSharing';
+import { usePhotosUnderWay } from '@/ui/attachments/usePhotosUnderWay';
 
 export interface PublicAnswerPlace {
   chapterId: string;
@@ -31,31 +28,18 @@ export function useSendPublicAnswer(place: PublicAnswerPlace, text: string, entr
   const dispatch = useAppDispatch();
   const getState = useGetState();
   const [isSending, startSending] = useSending();
-  const { getDriveAccessToken, addReadingPermissionForAnyone } = useGoogleDriveIntegration();
+  const share = useDriveSharing();
   const havePhotosArrived = usePhotosUnderWay(entries);
   const latest = useLatest(entries);
   const getAttachments = () => latest.current.filter(isSuccessfulAttachment).map(getAttachmentObject);
   /** What the teacher has given up meanwhile is not saved. */
   const isOpen = useIsOpen();
 
-  /** All or none. Each file that can't be shared has told so by itself. */
-  async function share(files: readonly GoogleDriveAttachment[]) {
-    const accessToken = await getDriveAccessToken().catch(logError);
-    if (!accessToken) {
-      if (isOpen.current) show('Ops!', 'Aconteceu algo inesperado. Tente novamente!', [{ text: 'Fechar' }]);
-      return false;
-    }
-    return addReadingPermissionForAnyone(accessToken, files).then(
-      () => true,
-      () => false,
-    );
-  }
-
   const send = () =>
     startSending(async ({ close }) => {
       if (!(await havePhotosArrived())) return;
       const driveFiles = getAttachments().filter((one) => one.type === 'googleDriveFile');
-      if (driveFiles.length > 0 && !(await share(driveFiles))) return;
+      if (!(await share(driveFiles))) return;
       if (!isOpen.current) return;
 
       const { chapterId, exerciseId, versionId } = place;

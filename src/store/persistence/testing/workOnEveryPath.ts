@@ -22,6 +22,7 @@ export function workOnEveryPath(word: string): AppAction[] {
   const handedIn = Object.assign([makeActivity({ id: word })], {
     embedded: { handedInActivityIds: [word] },
   });
+  const comment = { id: 'comment', commentThreadsResourceId: 'extra', syllabusId: 's1', text: word };
   const localURI = `file:///${word}.jpg`;
   const extraContent = {
     ...{ id: 'extra', title: word, organizationId: 'o', syllabusId: 's1', chapterId: 'c', isAnnouncement: false },
@@ -64,6 +65,8 @@ export function workOnEveryPath(word: string): AppAction[] {
     },
     { type: 'NEW_ANSWER_FOR_ACTIVITY', answer, isCleared: false },
     { type: 'WRITE_CHANGED', place: word, write: { lost: word } },
+    { type: 'CREATE_COMMENT_REQUESTED', comment },
+    { type: 'CREATE_COMMENT_ERROR', comment },
     { type: 'NEW_CHAPTER_ANSWER', answer: { ...answer, activityId: 'c' } },
     {
       type: 'CREATE_CHAPTER_HIGHLIGHT',

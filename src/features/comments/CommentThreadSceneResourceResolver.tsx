@@ -1,0 +1,84 @@
+import { useEffect } from 'react';
+import { logError } from '@/common/reports/log';
+import { fetchResources } from '@/data/resources/fetchResources';
+import { getCommentThreadsByResourceIdResourceSelector } from '@/data/selectors/commentThreads';
+import { getJoinedStudentGroupsResource, getOrganizationStudentGroupsResource } from '@/data/selectors/studentGroups';
+import { getTagsResource } from '@/data/selectors/tags';
+import { BasicPermanentErrorComponent } from '@/kit/feedback/errorViews';
+import { Spinner } from '@/kit/feedback/Spinner';
+import { ResourceDependency } from '@/kit/gates/ResourceDependency';
+import { checkedResources } from '@/kit/gates/resourceSpecs';
+import type { ScreenNavigator } from '@/kit/navigation';
+import type { TagData } from '@/model/records/tags';
+import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
+import { CommentThreadContextProvider } from '@/ui/comments/CommentThreadContext';
+import { CommentThread } from './CommentThread';
+import { CommentThreadScene } from './CommentThreadScene';
+
+export interface CommentThreadSceneProps {
+  navigator: ScreenNavigator;
+  syllabusId: string;
+  commentThreadsResourceId: string;
+  studentGroupId?: string;
+  /** Names the class where there is no id. */
+  studentGroupTags?: TagData[];
+  /** The list must hold it: a link leads there. */
+  initialFocusCommentId?: string;
+  shouldBeReadyToType?: boolean;
+}
+
+/** What one class says about a material or an announcement, as it is when the screen opens. */
+export function CommentThreadSceneResourceResolver(props: CommentThreadSceneProps) {
+  const { navigator, syllabusId, commentThreadsResourceId, studentGroupId, initialFocusCommentId } = props;
+  const dispatch = useAppDispatch();
+  const getState = useGetState();
+  const selectThreads = getCommentThreadsByResourceIdResourceSelector(syllabusId, commentThreadsResourceId);
+  const threads = useAppSelector(selectThreads);
+  const groups = useAppSelector((state) =>
+    state.user.isStudent() ? getJoinedStudentGroupsResource(state) : getOrganizationStudentGroupsResource(state),
+  );
+  const tags = useAppSelector(getTagsResource);
+
+  // However fresh they are. The gate below asks in the same moment: that is one request.
+  useEffect(() => {
+    const state = getState();
+    fetchResources([selectThreads(state)], dispatch, state.user, { force: true }).catch(logError);
+  }, [selectThreads, dispatch, getState]);
+
+  const leave = () => navigator.pop();
+  return (
+    <CommentThreadContextProvider>
+      <ResourceDependency
+        renderLoading={() => (
+          <CommentThread onBackButtonPress={leave}>
+            <Spinner />
+          </CommentThread>
+        )}
+        renderPermanentError={() => (
+          <CommentThread onBackButtonPress={leave}>
+            <BasicPermanentErrorComponent />
+          </CommentThread>
+        )}
+        resources={{
+          thread: checkedResources([threads, groups], ([list, groupsById]) => {
+            if (studentGroupId && !groupsById[studentGroupId]) return false;
+            const ofClass =
+              initialFocusCommentId && studentGroupId && list.find((one) => one.studentGroupId === studentGroupId);
+            return !ofClass || ofClass.comments.some(({ commentId }) => commentId === initialFocusCommentId);
+          }),
+          tags,
+        }}
+      >
+        {({ thread: [list, groupsById], tags: tagsById, isRefreshing }) => (
+          <CommentThreadScene
+            {...props}
+            groupsById={groupsById}
+            isRefreshing={isRefreshing}
+            tagsById={tagsById}
+            threads={list}
+          />
+        )}
+      </ResourceDependency>
+    </CommentThreadContextProvider>
+  );
+}

@@ -1,0 +1,129 @@
+import { fireEvent } from '@testing-library/react-native';
+import { find } from '@/actions/testing/openAs';
+import { openLine } from '@/actions/testing/openLine';
+import { openDevice } from '@/app/testing/openDevice';
+import { makeInterval } from '@/model/syllabi/fixtures';
+
+jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
+jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
+jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
+
+const field = 'Adicione um comentário...';
+
+/** What 6º A says about the lesson in the laboratory, on the device of one of its people. */
+async function openThread(username: string, prepare?: (line: ReturnType<typeof openLine>) => void) {
+  const line = openLine();
+  const { state } = line.school;
+  const material = find(state.extraContents, { title: 'Aula no laboratório' });
+  const studentGroupId = find(state.studentGroups, { name: '6º A' }).id;
+  prepare?.(line);
+  const phone = await openDevice(line, username, {
+    screen: 'CommentThread',
+    props: {
+      syllabusId: material.syllabus_id,
+      commentThreadsResourceId: material.resource_thread_scope_id,
+      studentGroupId,
+    },
+  });
+  const type = (text: string) => fireEvent.changeText(phone.view().getByLabelText(field), text);
+  return {
+    ...phone,
+    line,
+    type,
+    typed: () => phone.view().getByLabelText(field).props.value,
+    say: async (text: string) => {
+      type(text);
+      await phone.press('Enviar');
+    },
+    /** Opens the menu of a comment and takes "Excluir" there, as far as there is one. */
+    menus: () => phone.view().queryAllByTestId('kebab'),
+    said: (text: string) =>
+      state.comments
+        .filter((one) => one.text === text && !one.deleted)
+        .map((one) => one.student_group_id === studentGroupId),
+  };
+}
+
+test('a comment takes its place at the head of its thread, which is asked for once', async () => {
+  const lia = await openThread('lia');
+  const asked = () => lia.line.takeReceived().filter(({ path }) => path.includes('resource_scope_id'));
+  expect(asked()).toHaveLength(1);
+  for (const [text, isReady] of [
+    ['abc', false],
+    ['   abc   ', false],
+    ['abcd', true],
+  ] as const) {
+    lia.type(text);
+    expect(lia.view().queryAllByRole('button', { name: 'Enviar', disabled: false })).toHaveLength(isReady ? 1 : 0);
+  }
+  await lia.say(' Eu levo a garrafa ');
+  expect([lia.said(' Eu levo a garrafa '), lia.typed()]).toEqual([[true], '']);
+  expect(lia.look()).toMatch(/ Eu levo a garrafa .*Então levo uma pequena.*Comentário enviado com sucesso\./s);
+});
+
+test('a comment that did not arrive waits in its field, also after an early "Voltar"', async () => {
+  const lia = await openThread('lia');
+  lia.line.fault({ kind: 'lost reply' }, '/comments/');
+  await lia.say('Eu lveo');
+  expect(lia.sees('Falha ao enviar comentário, verifique sua conexão.')).toBe(true);
+  await lia.leave();
+  // The school has it all the same: the thread shows it, and the field is free.
+  await lia.press('Início');
+  expect([lia.sees('Eu lveo'), lia.typed()]).toEqual([true, '']);
+
+  lia.line.fault({ kind: 'lost request' }, '/comments/');
+  await lia.say('E a tmpa');
+  await lia.leave();
+  await lia.press('Início');
+  expect(lia.typed()).toBe('E a tmpa');
+  await lia.say('E a tampa');
+  expect([lia.said('E a tampa'), lia.said('E a tmpa')]).toEqual([[true], []]);
+});
+
+test('who may delete what, and when', async () => {
+  const lia = await openThread('lia');
+  expect(lia.menus()).toHaveLength(0);
+  await lia.say('Eu levo');
+  expect(lia.menus()).toHaveLength(1);
+  const caio = await openThread('caio');
+  // His own, and all that students wrote.
+  expect(caio.menus()).toHaveLength(6);
+  caio.store().dispatch({
+    type: 'SELECT_SYLLABUS_INTERVAL',
+    interval: makeInterval({ startDate: new Date(2025, 1, 1), endDate: new Date(2026, 0, 1) }),
+  });
+  await caio.wait();
+  expect([caio.menus().length, caio.view().queryByLabelText(field)]).toEqual([0, null]);
+});
+
+test('a teacher takes out a comment; what could not be deleted is asked about again', async () => {
+  const caio = await openThread('caio');
+  expect(caio.sees('Comentários da Turma 6º A')).toBe(true);
+  const menu = caio.menus().at(-1);
+  if (menu) fireEvent.press(menu);
+  await caio.wait();
+  await caio.press('Excluir');
+  expect(caio.sees('Deseja excluir o comentário?')).toBe(true);
+  caio.line.fault({ kind: 'lost request' }, '/comments/');
+  await caio.press('Excluir');
+  expect(caio.sees('Falha ao excluir comentário, verifique sua conexão.')).toBe(true);
+  await caio.press('Tentar Novamente');
+  expect([caio.sees('Pode ser garrafa de suco?'), caio.said('Pode ser garrafa de suco?')]).toEqual([false, []]);
+  expect(caio.sees('Comentário excluído.')).toBe(true);
+});
+
+test('of 500 comments few are drawn', async () => {
+  const lia = await openThread('lia', ({ school: { state } }) => {
+    const [one] = state.comments;
+    if (!one) throw new Error('Nobody has said anything');
+    const more = Array.from({ length: 500 }, (_, index) => ({
+      ...one,
+      comment_id: `c${index}`,
+      text: `Texto ${index}`,
+    }));
+    state.comments.push(...more);
+  });
+  const drawn = lia.view().queryAllByText(/^Ontem, às/).length;
+  expect(drawn).toBeGreaterThan(5);
+  expect(drawn).toBeLessThan(30);
+});

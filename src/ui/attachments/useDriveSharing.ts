@@ -1,0 +1,28 @@
+import { logError } from '@/common/reports/log';
+import { useIsOpen } from '@/kit/useIsOpen';
+import type { GoogleDriveAttachment } from '@/model/records/attachment';
+import { show } from '@/platform/alerts';
+import { useGoogleDriveIntegration } from '@/ui/drive/useGoogleDriveIntegration';
+
+/** Gives a function that lets whoever has the link read the files, and tells whether all of them can be read. */
+export function useDriveSharing(onRefused?: (error: unknown) => void) {
+  const { getDriveAccessToken, addReadingPermissionForAnyone } = useGoogleDriveIntegration();
+  const isOpen = useIsOpen();
+
+  return async (files: readonly GoogleDriveAttachment[]) => {
+    if (files.length === 0) return true;
+    const accessToken = await getDriveAccessToken().catch(logError);
+    if (!accessToken) {
+      if (isOpen.current) show('Ops!', 'Aconteceu algo inesperado. Tente novamente!', [{ text: 'Fechar' }]);
+      return false;
+    }
+    try {
+      await addReadingPermissionForAnyone(accessToken, files);
+      return true;
+    } catch (error) {
+      // Each file that can't be shared has told so by itself.
+      onRefused?.(error);
+      return false;
+    }
+  };
+}

@@ -1,0 +1,64 @@
+import { useContext } from 'react';
+import { View } from 'react-native';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
+import { useNavigator } from '@/kit/contexts/NavigatorContext';
+import { useIsBigScreen } from '@/kit/contexts/OrientationContext';
+import { CommentThreadContext } from './CommentThreadContext';
+import { CommentThreadInfoButton } from './CommentThreadInfoButton';
+import { SendCommentBox, SendCommentBoxAsButton } from './SendCommentBox';
+import { type CommentSending, useCommentSending } from './useCommentSending';
+
+export type { CommentOutcome } from './useCommentSending';
+
+interface CommentThreadBoxProps extends CommentSending {
+  /** 0 and nothing show no link to the thread. */
+  commentCount?: number;
+  /** It leads to the thread, where one writes. */
+  isButton?: boolean;
+  shouldBeReadyToType?: boolean;
+}
+
+/** Under what can be commented on. The text lives here: a letter redraws nothing else. */
+export function CommentThreadBox({ commentCount, isButton, shouldBeReadyToType, ...sending }: CommentThreadBoxProps) {
+  const { readOnly } = useContext(CommentThreadContext);
+  const isBig = useIsBigScreen();
+  const navigator = useNavigator();
+  const open = (more?: { shouldBeReadyToType: boolean }) =>
+    navigator.push({ screen: 'CommentThread', props: { ...sending.thread, ...more } });
+  return (
+    <View style={styles.box}>
+      {!readOnly && isBig && <Separator />}
+      {!!commentCount && (
+        <CommentThreadInfoButton commentCount={commentCount} onCommentThreadInfoPress={() => open()} />
+      )}
+      {!readOnly &&
+        (isButton ? (
+          <SendCommentBoxAsButton onPress={() => open({ shouldBeReadyToType: true })} />
+        ) : (
+          <CommentField {...sending} shouldBeReadyToType={shouldBeReadyToType} />
+        ))}
+    </View>
+  );
+}
+
+function CommentField({ shouldBeReadyToType, ...sending }: CommentSending & { shouldBeReadyToType?: boolean }) {
+  const { text, isSending, change, send } = useCommentSending(sending);
+  return (
+    <SendCommentBox
+      canSubmit={text.trim().length > 3}
+      commentText={text}
+      isSubmitting={isSending}
+      onSendCommentPress={send}
+      setCommentText={change}
+      shouldBeReadyToType={shouldBeReadyToType}
+    />
+  );
+}
+
+export const Separator = () => <View style={styles.separator} />;
+
+const styles = styleSheet.create({
+  box: { gap: 8 },
+  separator: { alignSelf: 'center', backgroundColor: colors.NEUTRAL_MEDIUM, height: 1, width: '96%' },
+});

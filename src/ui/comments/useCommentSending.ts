@@ -1,0 +1,88 @@
+import { useState } from 'react';
+import { giveUpComment, saveComment } from '@/actions/comments';
+import type { ScreenProps } from '@/app/screensConfig';
+import { logError } from '@/common/reports/log';
+import { track } from '@/common/reports/track';
+import { fetchResources } from '@/data/resources/fetchResources';
+import { getCommentThreadsMetadataBySyllabusIdResourceSelector } from '@/data/selectors/commentThreads';
+import { useIsOpen } from '@/kit/useIsOpen';
+import { useLatest } from '@/kit/useLatest';
+import { useSending } from '@/kit/useSending';
+import {
+  checkCommentThreadMatchesStudentGroupAndResource,
+  createComment,
+  type NewCommentData,
+} from '@/model/comments/commentThreadUtils';
+import type { AppState } from '@/store/appReducer';
+import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
+
+export interface CommentOutcome {
+  status: 'success' | 'error';
+  /** Sends what stands in the field by then. */
+  tryAgain(): void;
+}
+
+export interface CommentSending {
+  place: Omit<NewCommentData, 'id' | 'text'>;
+  accessedFrom?: string;
+  opensThreadWhenSent?: boolean;
+  /** Where the whole thread can be read. */
+  thread: ScreenProps<'CommentThread'>;
+  onOutcome(outcome: CommentOutcome | null): void;
+  onCommentCreated?(): void;
+}
+
+/** The comment that its writer has sent from this place, unless the school is known to have it. */
+const findUnsent = ({ unsentComments }: AppState, place: CommentSending['place']) =>
+  Object.values(unsentComments).find(
+    (comment) =>
+      (comment.status === 'sending' || comment.status === 'failed') &&
+      checkCommentThreadMatchesStudentGroupAndResource(
+        comment,
+        place.commentThreadsResourceId,
+        place.studentGroupTagIds,
+        place.studentGroupId,
+      ),
+  );
+
+/** A comment while it is written. What was sent stands in the field until the school has it, also in a later run. */
+export function useCommentSending(sending: CommentSending) {
+  const { place, accessedFrom } = sending;
+  const dispatch = useAppDispatch();
+  const getState = useGetState();
+  const isOpen = useIsOpen();
+  const unsent = useAppSelector((state) => findUnsent(state, place));
+  /** What was typed since the last press; with an id it corrects what that press has sent. */
+  const [typed, setTyped] = useState<{ id?: string; text: string } | null>(null);
+  const [isSending, startSending] = useSending();
+  const text = typed?.text ?? unsent?.text ?? '';
+
+  const change = (next: string) => {
+    if (next) return setTyped({ id: typed ? typed.id : unsent?.id, text: next });
+    if (unsent) dispatch(giveUpComment(unsent.id));
+    setTyped(null);
+  };
+  const send = () =>
+    startSending(async (navigator) => {
+      if (!text.trim()) return;
+      const made = createComment({ ...place, text });
+      const comment = { ...made, id: (typed ? typed.id : unsent?.id) ?? made.id };
+      const { text: _, ...told } = comment;
+      track('Comment Created', { ...told, 'Accessed From': accessedFrom });
+      const saving = dispatch(saveComment(comment));
+      // From now on the store has it.
+      setTyped(null);
+      const isSaved = await saving;
+      if (isSaved) {
+        const { user } = getState();
+        const threads = getCommentThreadsMetadataBySyllabusIdResourceSelector(place.syllabusId)(getState());
+        fetchResources([threads], dispatch, user, { force: true }).catch(logError);
+      }
+      if (!isOpen.current) return;
+      sending.onOutcome({ status: isSaved ? 'success' : 'error', tryAgain: () => void latestSend.current() });
+      if (isSaved) sending.onCommentCreated?.();
+      if (isSaved && sending.opensThreadWhenSent) navigator.push({ screen: 'CommentThread', props: sending.thread });
+    });
+  const latestSend = useLatest(send);
+  return { text, isSending: isSending || unsent?.status === 'sending', change, send };
+}

@@ -1,0 +1,83 @@
+import { type ComponentType, type ReactNode, useCallback, useState } from 'react';
+import { getCommentThreadsMetadataBySyllabusIdResourceSelector } from '@/data/selectors/commentThreads';
+import { FetchedBeside } from '@/kit/gates/FetchedBeside';
+import { selectCommentThread } from '@/model/comments/commentThreadUtils';
+import type { TagData } from '@/model/records/tags';
+import { useAppSelector } from '@/store/hooks';
+import { type CommentOutcome, CommentThreadBox } from './CommentThreadBox';
+import { FeedbackNotification } from './FeedbackNotification';
+
+export interface CommentSendBoxProps {
+  /** What is commented on. Without it nothing can be. */
+  commentThreadsResourceId?: string | null;
+  syllabusId: string;
+  studentGroupId?: string | null;
+  /** Of the class. */
+  studentGroupTags: readonly TagData[];
+  /** For analytics. */
+  accessedFrom?: string;
+  onCommentCreated?(): void;
+  shouldBeReadyToType?: boolean;
+  shouldGoToCommentThreadWhenSubmitted?: boolean;
+  showCommentThreadInfo?: boolean;
+  /** One writes in the thread, to which the box leads. */
+  fakeCommentSendBoxAsCTA?: boolean;
+}
+
+/** What the component draws where it likes. */
+export interface CommentSlots {
+  feedbackNotification?: ReactNode;
+  sendCommentBox?: ReactNode;
+}
+
+/** Gives a component the field for a comment, and the notice of what became of the last one. */
+export function withCommentSendBox<Props extends CommentSlots>(Component: ComponentType<Props>) {
+  return function CommentSendBoxWrapper(props: Omit<Props, keyof CommentSlots> & CommentSendBoxProps) {
+    const { commentThreadsResourceId: resourceId, syllabusId, studentGroupId, studentGroupTags } = props;
+    const { showCommentThreadInfo = false } = props;
+    const [outcome, setOutcome] = useState<CommentOutcome | null>(null);
+    const threads = useAppSelector(getCommentThreadsMetadataBySyllabusIdResourceSelector(syllabusId));
+    const forget = useCallback(() => setOutcome(null), []);
+    const own = props as unknown as Props;
+    if (!resourceId) return <Component {...own} />;
+
+    const studentGroupTagIds = studentGroupTags.map(({ id }) => id);
+    const thread = selectCommentThread(threads.data ?? [], studentGroupId, studentGroupTagIds, resourceId);
+    return (
+      <>
+        {showCommentThreadInfo && <FetchedBeside resources={{ threads }} />}
+        <Component
+          {...own}
+          feedbackNotification={
+            outcome && (
+              <FeedbackNotification
+                onDismissRequest={forget}
+                onTryAgainRequest={outcome.tryAgain}
+                status={outcome.status}
+                type="creation"
+              />
+            )
+          }
+          sendCommentBox={
+            <CommentThreadBox
+              accessedFrom={props.accessedFrom}
+              commentCount={showCommentThreadInfo ? thread?.totalComments : undefined}
+              isButton={props.fakeCommentSendBoxAsCTA}
+              onCommentCreated={props.onCommentCreated}
+              onOutcome={setOutcome}
+              opensThreadWhenSent={props.shouldGoToCommentThreadWhenSubmitted}
+              place={{ commentThreadsResourceId: resourceId, syllabusId, studentGroupId, studentGroupTagIds }}
+              shouldBeReadyToType={props.shouldBeReadyToType}
+              thread={{
+                syllabusId,
+                commentThreadsResourceId: resourceId,
+                studentGroupId: studentGroupId ?? undefined,
+                studentGroupTags: [...studentGroupTags],
+              }}
+            />
+          }
+        />
+      </>
+    );
+  };
+}

@@ -1,0 +1,41 @@
+import { useCallback } from 'react';
+import { removeExtraContent } from '@/actions/materials';
+import { RequestError } from '@/common/RequestError';
+import { logError } from '@/common/reports/log';
+import type { ExtraContentData } from '@/model/records/materials';
+import { show } from '@/platform/alerts';
+import { useAppDispatch } from '@/store/hooks';
+import { triggerNotification } from '@/store/notifications/notification';
+
+/** How one screen asks before a deletion. */
+interface Question {
+  title: string;
+  message: string;
+  cancel: string;
+}
+
+/**
+ * Asks, and takes the material from its classes. `onConfirm` runs before the school answers. That it was not deleted is
+ * told also to somebody who has gone elsewhere.
+ */
+export function useExtraContentRemoval({ title, message, cancel }: Question) {
+  const dispatch = useAppDispatch();
+  return useCallback(
+    (extraContent: ExtraContentData, onConfirm?: () => void) => {
+      const remove = async () => {
+        onConfirm?.();
+        const outcome = await dispatch(removeExtraContent(extraContent));
+        if ('type' in outcome && outcome.type === 'DELETE_EXTRA_CONTENT_ERROR' && !isGone(outcome.data.error)) {
+          dispatch(triggerNotification('Erro ao atualizar os dados.', 'error'));
+        }
+      };
+      show(title, message, [
+        { text: cancel, style: 'cancel' },
+        { text: 'Excluir', style: 'destructive', onPress: () => void remove().catch(logError) },
+      ]);
+    },
+    [dispatch, title, message, cancel],
+  );
+}
+
+const isGone = (error: unknown) => error instanceof RequestError && error.status === 404;
