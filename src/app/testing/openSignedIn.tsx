@@ -23,7 +23,7 @@ export async function openSignedIn(username: string, prepare: (app: App) => unkn
   const opened: Route[] = [];
   const open = (route: Route) => opened.push(route);
   const pop = () => opened.push({ screen: 'Home' });
-  const navigator = { push: open, present: open, pop } as unknown as ScreenNavigator;
+  const navigator = { push: open, present: open, replace: open, pop, dismiss: pop } as unknown as ScreenNavigator;
   let draws = 0;
   const count = () => {
     draws += 1;

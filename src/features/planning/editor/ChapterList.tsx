@@ -28,7 +28,7 @@ export function ChapterList({ rows, renderCard, onMove }: ChapterListProps) {
   const renderRow = useCallback(
     ({ item, isActive, onDragStart, onDragEnd }: DragListRenderItemInfo<PlanRow>) =>
       item.kind === 'period' ? (
-        <Period {...item} />
+        <Period subtitle={item.subtitle} title={item.title} />
       ) : (
         <Pressable
           accessible={false}
@@ -75,14 +75,14 @@ export function ChapterList({ rows, renderCard, onMove }: ChapterListProps) {
       {/* Headers that stick by themselves count as places, and a card would land one too far. */}
       {period && (
         <View aria-hidden importantForAccessibility="no-hide-descendants" pointerEvents="none" style={styles.above}>
-          <Period {...period} />
+          <Period subtitle={period.subtitle} title={period.title} />
         </View>
       )}
     </View>
   );
 }
 
-const Period = ({ title, subtitle }: PeriodRow) => (
+const Period = ({ title, subtitle }: Pick<PeriodRow, 'title' | 'subtitle'>) => (
   <PeriodHeader collapseStatus="uncollapsible" subtitle={subtitle} title={title} />
 );
 

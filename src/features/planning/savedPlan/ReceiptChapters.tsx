@@ -17,7 +17,7 @@ export const ReceiptChapters = ({ sections, scrollableViewProps }: ReceiptChapte
   <Animated.SectionList<ReceiptChapter, ReceiptSection>
     {...withScrollableViewProps({ contentContainerStyle: styles.aboveButton }, scrollableViewProps)}
     keyExtractor={({ key }) => key}
-    renderItem={({ item }) => <Chapter {...item} />}
+    renderItem={({ item }) => <Chapter chapter={item} />}
     renderSectionFooter={() => <Band style={styles.end} />}
     renderSectionHeader={({ section }) => (
       <Band style={styles.heading}>
@@ -33,7 +33,7 @@ export const ReceiptChapters = ({ sections, scrollableViewProps }: ReceiptChapte
   />
 );
 
-const Chapter = ({ chapterNumber, duration, thematicUnit, title }: ReceiptChapter) => (
+const Chapter = ({ chapter: { chapterNumber, duration, thematicUnit, title } }: { chapter: ReceiptChapter }) => (
   <Band style={styles.chapter}>
     <Text style={styles.text}>
       <Text style={styles.bold}>{`Cap. ${padDigits(chapterNumber, 2)} - `}</Text>
