@@ -1,8 +1,10 @@
 import { korvelProductId, provixProductId } from '@/model/productAccess';
 import { device } from '@/platform/pretend/pretend';
+import { configureStore } from '@/store/configureStore';
 import { getStoredUser, setStoredUserTagsAndTagKinds } from '@/store/persistence/storedUser';
 import { loadUserInitialData } from './initialData';
 import { checkExistentEmailAndPassword, loadUser, loginWithEmailAndPass, loginWithQRCode, logout } from './login';
+import { signupWithTokenEmailAndPassword } from './signup';
 import { openApp } from './testing/openApp';
 
 type App = Awaited<ReturnType<typeof openApp>>;
@@ -93,6 +95,42 @@ test('the next start opens the kept session, but no unfinished sign-up', async (
   await setStoredUserTagsAndTagKinds(user, tags, tagKinds);
   await app.dispatch(loadUser());
   expect(app.state()).toMatchObject({ authentication: { loggedIn: true }, user: { name: user.name } });
+});
+
+test('the support forgets each person before the next one, and nobody who only comes back', async () => {
+  device.told.length = 0;
+  const { dispatch, settle, state } = await openApp();
+  const tellPeople = () =>
+    device.told
+      .splice(0)
+      .flatMap(({ service, call, args }) => {
+        if (service !== 'customerMessaging') return [];
+        return { register: `hello ${args[0]}`, signOut: 'bye' }[call] ?? [];
+      })
+      .filter((told, index, all) => told !== all[index - 1]);
+  await dispatch(loadUser());
+  expect(tellPeople()).toEqual(['bye']);
+  await dispatch(
+    signupWithTokenEmailAndPassword({ token: 'NOVO6', username: 'nova', name: 'Nova', password: 'segredo1' }),
+  );
+  const nova = state().user.membershipId;
+  // She gives up before the last step.
+  await dispatch(signIn);
+  await settle();
+  const lia = state().user.membershipId;
+  await dispatch(loadUser());
+  expect(tellPeople()).toEqual([`hello ${nova}`, 'bye', `hello ${lia}`]);
+
+  const killed = device.cut((step) => (step.startsWith('remove key') ? 'after' : undefined));
+  dispatch(logout());
+  await killed;
+  expect(tellPeople()).toEqual([]);
+  await device.restart();
+  const next = await configureStore();
+  await next.dispatch(loadUser());
+  expect(tellPeople()).toEqual(['bye']);
+  await next.dispatch(loginWithEmailAndPass('caio', 'beira-rio'));
+  expect(tellPeople()).toEqual([`hello ${next.getState().user.membershipId}`]);
 });
 
 test('a card opens the same session as a password', async () => {

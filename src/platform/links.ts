@@ -13,7 +13,11 @@ export function onLink(run: (url: string) => void): Stop {
 
 /** Takes http and https only; rejects when nothing on the device opens it. */
 export async function openOutside(address: string): Promise<void> {
-  await Linking.openURL(webAddress(address));
+  const url = webAddress(address);
+  // The system's own error holds the address, which may be the key to a meeting, and errors are reported.
+  await Linking.openURL(url).catch(() => {
+    throw new Error('Nothing on the device opens the address');
+  });
 }
 
 export const openSettings = (): Promise<void> => Linking.openSettings();

@@ -1,3 +1,4 @@
+import { inspect } from 'node:util';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { stopClock } from '@/actions/testing/openApp';
 import { openSignedIn } from '@/app/testing/openSignedIn';
@@ -54,6 +55,20 @@ it('leads a student from each subject to its chapter under way, and to its chapt
   ]);
   expect(overview).toMatchObject({ screen: 'StudentGroupOverview', props: { initialTabKey: 'content' } });
   expect(search?.screen).toBe('SearchChapter');
+});
+
+it('opens the meeting of a class whole, and tells no service the way in', async () => {
+  const { settle } = await openClasses('lia', ({ school }) => {
+    const meetings = school.state.syllabi.flatMap((syllabus) => syllabus.video_conferences);
+    for (const meeting of meetings) meeting.link = 'meet.example/j/9?pwd=x';
+  });
+  device.opened = [];
+  device.told.length = 0;
+  press('- Acessar');
+  await settle();
+  expect(device.opened).toEqual(['https://meet.example/j/9?pwd=x']);
+  const told = inspect(device.told, { depth: 9 });
+  expect([told.includes("link: 'meet.example'"), told.includes('/j/9')]).toEqual([true, false]);
 });
 
 it('says of a chapter under way that it needs a network, while it does not lie on the device', async () => {
