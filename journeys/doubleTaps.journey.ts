@@ -1,8 +1,13 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
-import { device } from './place';
-import { signIn } from './steps';
+import { press, seen } from './accountSteps';
+import { begin, openCover } from './activitySteps';
+import { asPerson } from './asPerson';
+import { enlargeLetters } from './largeLetters';
+import { device, school } from './place';
+import { openTab, signIn } from './steps';
+import { newDevice } from './support';
 import { pass } from './touch';
 
 /** How often another screen came to the front. */
@@ -80,4 +85,37 @@ test('two quick taps open or close one screen', async () => {
       await goHome(page);
     }
   }
+});
+
+test('what two quick taps open on a small phone with large letters is neither answered nor chosen from', async (t) => {
+  const { page, close } = await newDevice({ width: 360, height: 640 });
+  t.after(close);
+  await page.goto(school.address);
+  await signIn(page, 'tomas');
+  await enlargeLetters(page, 1.5);
+  const dialog = page.locator('[aria-modal=true]');
+
+  await openTab(page, 'profile');
+  await tapTwice(page, page.getByTestId('interval-switcher-btn'), 150);
+  await dialog.waitFor();
+  await page.touchscreen.tap(180, 20);
+  await dialog.waitFor({ state: 'detached' });
+
+  await press(page, 'Editar perfil');
+  await seen(page.getByTestId('name-input')).waitFor();
+  await tapTwice(page, seen(page.getByRole('button', { name: 'Salvar' })), 150);
+  await dialog.getByText('Confirmar alterações?').waitFor();
+  await dialog.getByRole('button', { name: 'Cancelar' }).tap();
+  await dialog.waitFor({ state: 'detached' });
+  await goHome(page);
+
+  await openCover(page, 'Segunda chamada: frações');
+  await begin(page);
+  await seen(page.getByTestId('submit-btn')).tap();
+  await page.getByText('Existem algumas questões não respondidas').waitFor();
+  await pass(page, 1000);
+  await tapTwice(page, seen(page.getByRole('button', { name: 'Entregar' })), 150);
+  await dialog.getByRole('button', { name: 'Entregar prova' }).waitFor();
+  const person = await asPerson(school.address, 'tomas');
+  assert.equal((await person.readWork('Segunda chamada: frações')).isFinished, false);
 });

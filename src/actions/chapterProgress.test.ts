@@ -1,4 +1,5 @@
 import { platformUrl } from '@/common/addresses';
+import { emptySummary } from '@/model/syllabi/emptySummary';
 import { makeInterval } from '@/model/syllabi/fixtures';
 import { fetchOf } from '@/store/fixtures';
 import { chapterCheckIn, chapterCheckOut, DEPRECATED_chapterCheckIn, deleteChapterProgress } from './chapterProgress';
@@ -14,17 +15,6 @@ const readPlaces = ({ school }: App) => {
   const groupIds = ['6º A', '6º B'].map((name) => find(school.state.studentGroups, { name }).id);
   const chapterId = periods.at(-1)?.chapter_plans.at(-1)?.chapter_id ?? '';
   return { syllabus, groupIds, chapterId };
-};
-
-const emptySummary = {
-  chapterRated: false,
-  homeworkIds: [],
-  homeworkSummaries: [],
-  assignmentIds: [],
-  assignmentSummaries: [],
-  extraContentIds: [],
-  extraContentSummaries: [],
-  newExtraContentIds: [],
 };
 
 describe('the progress of a chapter', () => {

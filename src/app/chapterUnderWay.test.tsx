@@ -6,6 +6,7 @@ import { getSyllabiResource } from '@/data/selectors/syllabusResources';
 import { ChapterOverviewScene } from '@/features/chapter/overview/ChapterOverviewScene';
 import { StudentGroupIndexScene } from '@/features/studentGroups/index/StudentGroupIndexScene';
 import { StudentGroupOverviewScreen } from '@/features/studentGroups/overview/StudentGroupOverviewScreen';
+import { seeDialog } from '@/kit/testing/seeDialog';
 import { device } from '@/platform/pretend/pretend';
 import { openSignedIn } from './testing/openSignedIn';
 
@@ -32,6 +33,7 @@ it('shows a chapter that was started on its cover in the list, on the class card
     const [first] = await screen.findAllByText(text);
     fireEvent.press(first ?? screen.root);
     await settle();
+    await seeDialog();
   };
 
   show(
@@ -62,6 +64,7 @@ it('shows a chapter that was started on its cover in the list, on the class card
 
   show(<StudentGroupIndexScene navigator={navigator} />);
   fireEvent.press(await screen.findByTestId('touchable-toolbar-header'));
+  await seeDialog();
   fireEvent.press(await screen.findByTestId('Ilha'));
   expect(await screen.findByText('- Cap. 06 iniciado')).toBeTruthy();
   screen.unmount();

@@ -32,6 +32,8 @@ export type Events = {
   'expanded.image': { expanded: boolean; uri: string };
   'gradeSelected.answerFeedback': AnswerFeedbackEvent;
   'lecture.view': { origin: string };
+  /** Its screens are about to cover those that are open, and lie under every dialog. */
+  'link.opensOver': Empty;
   /** The services refuse this token; the home tells its user. */
   'logout.forced': { token: string };
   'save.image': Empty;

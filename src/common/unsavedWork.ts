@@ -1,4 +1,4 @@
-import { createListeners } from '@/platform/listeners';
+import { createListeners, type Stop } from '@/platform/listeners';
 
 /** Who holds work that only a screen knows yet: a field that is being written in, a form. */
 const holders = createListeners<[activityId?: string]>();
@@ -17,3 +17,14 @@ export const holdUnsavedWork = (handOver: () => void, place = '') =>
  * activity that the app hands in by itself must stop nobody who writes elsewhere.
  */
 export const takeOverUnsavedWork = (activityId?: string) => holders.tell(activityId);
+
+const unsavedForms = new Set<object>();
+
+/** For a form whose text is stored nowhere: until it is left, nothing replaces all screens but a sign-out. */
+export function holdForm(): Stop {
+  const form = {};
+  unsavedForms.add(form);
+  return () => void unsavedForms.delete(form);
+}
+
+export const hasUnsavedForm = () => unsavedForms.size > 0;

@@ -5,6 +5,7 @@ import { EmailInput } from '@/features/accounts/EmailInput';
 import { PasswordInput } from '@/features/accounts/PasswordInput';
 import { VTextInput } from '@/features/accounts/VTextInput';
 import { CheckBox } from '@/kit/forms/CheckBox';
+import { CheckRow } from '@/kit/forms/CheckRow';
 import { DropdownInput } from '@/kit/forms/DropdownInput';
 import { FormField } from '@/kit/forms/FormField';
 import { MenuOptions } from '@/kit/forms/MenuOptions';
@@ -12,6 +13,7 @@ import { MultilineTextInput } from '@/kit/forms/MultilineTextInput';
 import { SelectAllCheckbox } from '@/kit/forms/SelectAllCheckbox';
 import { SwitchSelector } from '@/kit/forms/SwitchSelector';
 import { TextInput } from '@/kit/forms/TextInput';
+import { ProfilePicture } from '@/kit/media/ProfilePicture';
 import { longText, Piece, StyledText } from './Piece';
 
 const pupils = Array.from({ length: 35 }, (_, index) => ({ label: `${index + 1}. Estudante`, value: index + 1 }));
@@ -21,7 +23,7 @@ export function FormPieces() {
   const [text, setText] = useState('');
   const [pupil, setPupil] = useState(3);
   const [isOn, setOn] = useState(true);
-  const dark = { iconStyles: { color: colors.BLUE_TWO }, containerStyles: { justifyContent: 'flex-start' } } as const;
+  const left = { containerStyles: { justifyContent: 'flex-start' } } as const;
   return (
     <>
       <Piece name="VTextInput" onDark isRow={false}>
@@ -56,15 +58,27 @@ export function FormPieces() {
         <MultilineTextInput rendeBorderTop />
       </Piece>
       <Piece name="CheckBox" isRow={false}>
-        <CheckBox {...dark} checked={isOn} onPress={() => setOn(!isOn)}>
+        <CheckBox {...left} checked={isOn} onPress={() => setOn(!isOn)}>
           <StyledText>Li e aceito os termos de uso</StyledText>
         </CheckBox>
-        <CheckBox {...dark} checked partiallyChecked>
+        <CheckBox {...left} checked partiallyChecked>
           <StyledText>Algumas turmas</StyledText>
         </CheckBox>
-        <CheckBox {...dark}>
+        <CheckBox {...left}>
           <StyledText style={{ flexShrink: 1 }}>{longText}</StyledText>
         </CheckBox>
+      </Piece>
+      <Piece name="CheckRow" isRow={false}>
+        <CheckRow isChecked={false} isPartlyChecked name="SELECIONAR TURMA INTEIRA" onPress={() => {}} />
+        <CheckRow
+          color={colors.VANTEL_PURPLE}
+          isChecked={isOn}
+          name="Ana Souza"
+          onPress={() => setOn(!isOn)}
+          picture={<ProfilePicture memberName="Ana Souza" pictureSize={32} />}
+        />
+        <CheckRow isChecked={!isOn} name={longText} onPress={() => setOn(!isOn)} />
+        <CheckRow disabled isChecked name="6º A" onPress={() => {}} />
       </Piece>
       <Piece name="SelectAllCheckbox">
         <SelectAllCheckbox

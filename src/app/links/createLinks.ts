@@ -1,36 +1,55 @@
 import { eventBus } from '@/common/eventBus';
 import { outsideServices } from '@/common/settings';
-import type { NavigationState } from '@/kit/navigation';
+import { hasUnsavedForm, takeOverUnsavedWork } from '@/common/unsavedWork';
+import type { NavigationState, ScreenNavigator } from '@/kit/navigation';
 import type { GetState } from '@/store/deferredActions';
 import { getDeepLinkStack, navigateThroughStackFromHomeScreen } from './deepLinks';
 
 /** The answer of Google's sign-in page. It concerns the connection to Google and opens no screen. */
 export const isGoogleRedirect = (link: string) => link.split(/[?#]/)[0] === outsideServices.google.redirectUri;
 
-export function createLinks(getState: GetState) {
+export function createLinks(getState: GetState, resetWith: (getState: () => NavigationState) => void) {
   /** In the order in which they came. */
   let waiting: string[] = [];
+  let home: ScreenNavigator | undefined;
 
   eventBus.subscribe('app.load', ({ navigator }) => {
+    home = navigator;
     const links = waiting;
     waiting = [];
     // Only now, since the home has loaded what they may need.
     for (const link of links) navigateThroughStackFromHomeScreen(navigator, getDeepLinkStack(link, getState()) ?? []);
   });
 
+  /** What to show at once for a link; its screens open over the home once that has loaded. */
+  function handleURL(link: string): NavigationState {
+    if (isGoogleRedirect(link)) return [[{ screen: 'Home' }]];
+    if (!getState().authentication.loggedIn) {
+      return [[{ screen: 'InviteTokenValidation', props: { redirectURL: link } }]];
+    }
+    waiting.push(link);
+    return [[{ screen: 'Home' }]];
+  }
+
+  function openOverForm(navigator: ScreenNavigator, link: string) {
+    const stack = getDeepLinkStack(link, getState()) ?? [];
+    if (stack.flat().every(({ screen }) => screen === 'Home')) return;
+    takeOverUnsavedWork();
+    eventBus.emit('link.opensOver', {});
+    navigateThroughStackFromHomeScreen(navigator, stack);
+  }
+
   return {
+    /** Follows a link while the app runs. */
+    open(link: string) {
+      if (home && hasUnsavedForm() && getState().authentication.loggedIn) openOverForm(home, link);
+      else resetWith(() => handleURL(link));
+    },
+
+    handleURL,
+
     /** Null for links that open no screen. */
     getDeepLinkStack: (link: string) => (isGoogleRedirect(link) ? null : getDeepLinkStack(link, getState())),
-
-    /** What to show at once for a link; its screens open over the home once that has loaded. */
-    handleURL(link: string): NavigationState {
-      if (isGoogleRedirect(link)) return [[{ screen: 'Home' }]];
-      if (!getState().authentication.loggedIn) {
-        return [[{ screen: 'InviteTokenValidation', props: { redirectURL: link } }]];
-      }
-      waiting.push(link);
-      return [[{ screen: 'Home' }]];
-    },
 
     /** Links wait for the person who opened them. */
     dropWaiting() {

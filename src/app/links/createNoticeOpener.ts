@@ -1,5 +1,4 @@
 import { log } from '@/common/reports/log';
-import type { NavigationState } from '@/kit/navigation';
 import { syncMandatoryChapters } from '@/offline/syncMandatoryChapters';
 import { breadcrumb } from '@/platform/services/crashReports';
 import type { Notice } from '@/platform/services/push';
@@ -10,7 +9,6 @@ import { getLinkKind } from './deepLinks';
 interface App {
   dispatch: Dispatch;
   links: Links;
-  resetWith(getState: () => NavigationState): void;
 }
 
 /** Does what a push notice asks for when the user opens it, also when that is what starts the app. */
@@ -42,8 +40,7 @@ export function createNoticeOpener() {
         initialUrl = url;
         return;
       }
-      const { links, resetWith } = app;
-      resetWith(() => links.handleURL(url));
+      app.links.open(url);
     },
 
     /** The app stands. Gives the address of a notice that was opened before. */

@@ -1,5 +1,6 @@
 import { eventBus } from '@/common/eventBus';
 import { outsideServices } from '@/common/settings';
+import { holdForm, holdUnsavedWork } from '@/common/unsavedWork';
 import type { NavigationState, Route, ScreenNavigator } from '@/kit/navigation';
 import type { TagData } from '@/model/records/tags';
 import { device } from '@/platform/pretend/pretend';
@@ -77,7 +78,7 @@ test.each<[string, NavigationState | null]>([
   ['https://x.example/open?path=/chapter/c1', version(null, true)],
   [`${outsideServices.google.redirectUri}?code=x&state=y`, null],
 ])('%s', (link, stack) => {
-  expect(createLinks(() => withTags).getDeepLinkStack(link)).toEqual(stack);
+  expect(createLinks(() => withTags, jest.fn()).getDeepLinkStack(link)).toEqual(stack);
 });
 
 /** What the home opens for the links that waited for it. */
@@ -98,7 +99,7 @@ function openHome() {
 
 test('links wait for the home, and open once, with what it has loaded', () => {
   let state = signedIn;
-  const links = createLinks(() => state);
+  const links = createLinks(() => state, jest.fn());
   const comments = '/syllabus/s1/resource-thread/r1/tag-ids/t1/comment/k1';
   expect(links.handleURL(comments)).toEqual([[home]]);
   expect(links.handleURL('/homeworks')).toEqual([[home]]);
@@ -110,7 +111,7 @@ test('links wait for the home, and open once, with what it has loaded', () => {
 
 test('a link is carried through the sign-in, and dropped at a logout; a Google redirect is neither', () => {
   let state = signedOut;
-  const links = createLinks(() => state);
+  const links = createLinks(() => state, jest.fn());
   expect(links.handleURL('/homeworks')).toEqual([
     [{ screen: 'InviteTokenValidation', props: { redirectURL: '/homeworks' } }],
   ]);
@@ -126,12 +127,12 @@ test('an opened notice leads to its screens, also when it starts the app; report
   const resetWith = (getState: () => NavigationState) => resetNavigator(getState());
   const dispatch = jest.fn();
   const notices = createNoticeOpener();
-  const links = createLinks(() => signedIn);
+  const links = createLinks(() => signedIn, resetWith);
   const notice = (data?: object) => ({ id: 'n1', body: 'Nova atividade', data: data as Record<string, unknown> });
 
   notices.open(notice({ url: 'https://x.example/homeworks/a1/report?token=secret' }));
   notices.open(notice());
-  expect(notices.connect({ dispatch, links, resetWith })).toContain('/homeworks/a1/report');
+  expect(notices.connect({ dispatch, links })).toContain('/homeworks/a1/report');
   expect(resetNavigator).not.toHaveBeenCalled();
 
   notices.open(notice({ url: '/chapter/c1', data: { received_action: 'download_mandatory_chapters' } }));
@@ -141,4 +142,31 @@ test('an opened notice leads to its screens, also when it starts the app; report
   const told = JSON.stringify(device.told);
   expect(told).toContain('download_mandatory_chapters');
   expect(told).not.toMatch(/secret|c1|Nova atividade/);
+});
+
+test('while a form is unsaved links open over it, and one to the home leaves it alone', () => {
+  const reset = jest.fn();
+  let state = signedIn;
+  const links = createLinks(
+    () => state,
+    (getState) => reset(getState()),
+  );
+  const opened = openHome();
+  const handOver = jest.fn();
+  const stopHolding = holdUnsavedWork(handOver);
+  const letGo = holdForm();
+  links.open('/homeworks');
+  expect([opened, handOver.mock.calls.length]).toEqual([[], 0]);
+  links.open('/syllabus/s1/chapter/c1/exercise/e1');
+  expect([opened, handOver.mock.calls.length]).toEqual([['ChapterOverview', 'ChapterExercises'], 1]);
+  expect(reset).not.toHaveBeenCalled();
+
+  state = signedOut;
+  links.open('/homeworks');
+  state = signedIn;
+  letGo();
+  links.open('/homeworks/a1/report');
+  const shown = reset.mock.calls.map(([[[route]]]) => route.screen);
+  expect(shown).toEqual(['InviteTokenValidation', 'Home']);
+  stopHolding();
 });

@@ -1,8 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { unseenMs } from '@/kit/contexts/DialogContext';
 import type { Stop } from '@/platform/listeners';
-
-const doubleTapMs = 300;
 
 /** After each change of screen: the second half of a double tap would press what the first half has uncovered. */
 export function TouchShield({ onChange }: { onChange(run: () => void): Stop }): ReactNode {
@@ -12,7 +11,7 @@ export function TouchShield({ onChange }: { onChange(run: () => void): Stop }): 
     const stop = onChange(() => {
       clearTimeout(timer);
       setUp(true);
-      timer = setTimeout(() => setUp(false), doubleTapMs);
+      timer = setTimeout(() => setUp(false), unseenMs);
     });
     return () => {
       clearTimeout(timer);

@@ -62,9 +62,9 @@ export async function startApp(resetWith: (getState: () => NavigationState) => v
     store.dispatch(refreshInitialData());
   });
 
-  const links = createLinks(store.getState);
+  const links = createLinks(store.getState, resetWith);
   const openedWith = await attempt('Unable to read the address that opened the app', platformLinks.initial);
-  const url = notices.connect({ dispatch: store.dispatch, links, resetWith }) ?? openedWith;
+  const url = notices.connect({ dispatch: store.dispatch, links }) ?? openedWith;
   await fonts;
   return {
     store,

@@ -3,7 +3,7 @@ import { returnPhoto } from '@/actions/answers/photoBehindCamera';
 import { removeUnnamedPhotos } from '@/actions/answers/removeUnnamedPhotos';
 import { finish } from '@/actions/googleDrive/googleSignIn';
 import { watchUnsent } from '@/actions/writes/repeatUnsent';
-import type { NavigationState, Route } from '@/kit/navigation';
+import type { Route } from '@/kit/navigation';
 import { syncMandatoryChapters } from '@/offline/syncMandatoryChapters';
 import { repeat } from '@/platform/appState';
 import * as platformLinks from '@/platform/links';
@@ -20,11 +20,10 @@ import { watchLoginChanges } from './watchLoginChanges';
 
 interface Shell extends Pick<StartedApp, 'store' | 'links'> {
   lastKnownRoute(): Route | undefined;
-  resetNavigator(state: NavigationState): void;
 }
 
 /** What goes on for as long as the app runs. */
-export function startWatchers({ store, links, lastKnownRoute, resetNavigator }: Shell) {
+export function startWatchers({ store, links, lastKnownRoute }: Shell) {
   const steps: Record<string, () => unknown> = {
     'Unable to begin the downloads': () => {
       if (store.getState().authentication.loggedIn) store.dispatch(syncMandatoryChapters);
@@ -43,7 +42,7 @@ export function startWatchers({ store, links, lastKnownRoute, resetNavigator }: 
     'Unable to hear of links': () => {
       platformLinks.onLink((url) => {
         if (isGoogleRedirect(url)) store.dispatch(finish(url));
-        else resetNavigator(links.handleURL(url));
+        else links.open(url);
       });
     },
     'Unable to hear of memory warnings': () => listenToMemoryWarnings(store),

@@ -5,6 +5,7 @@ type EmailInputProps = Pick<
   | 'size'
   | 'primaryColor'
   | 'editable'
+  | 'ref'
   | 'returnKeyType'
   | 'value'
   | 'onChange'

@@ -14,6 +14,7 @@ type PasswordInputProps = Pick<
   | 'onEndEditing'
   | 'onSubmitEditing'
   | 'placeholder'
+  | 'ref'
   | 'returnKeyType'
   | 'size'
   | 'primaryColor'

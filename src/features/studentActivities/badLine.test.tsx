@@ -75,6 +75,8 @@ test.each(types.flatMap((type) => Object.entries(cuts).map(([name, cut]) => ({ t
     await student.begin();
     await cut(student, line);
     expect([student.look(), isDone()]).toEqual([expect.stringMatching(problem), false]);
+    // What has just come takes no press.
+    await student.wait(1000);
     line.repair();
     student.setOnline(true);
     await student.press('Tentar novamente');

@@ -240,7 +240,10 @@ test('whoever takes back the sharing of a file while it goes on hands nothing in
   await student.press('Permitir');
   expect(student.look()).toContain('sem conexão com a internet');
   student.setOnline(true);
+  // One dialog leaves, then the next one comes, and is looked at.
+  await student.wait(1000);
   await student.press('Tentar novamente');
+  await student.wait(1000);
   await student.press('Permitir');
   expect(student.look()).toContain('Trabalho entregue');
 });

@@ -68,7 +68,7 @@ type FontScaleOptionProps = {
 function FontScaleOption({ scale, displayName, actualScale, onChangeFontScale }: FontScaleOptionProps) {
   const isSelected = actualScale === scale;
   return (
-    <NativeTouchable accessibilityState={{ selected: isSelected }} onPress={() => onChangeFontScale(scale)}>
+    <NativeTouchable aria-selected={isSelected} onPress={() => onChangeFontScale(scale)}>
       <View style={styles.option}>
         {isSelected && <MaterialCommunityIcons name="check" size={15} color={colors.BLUE} />}
         <Text style={[isSelected ? styles.selected : styles.plain, getSizeStyle(scale)]}>{displayName}</Text>

@@ -30,7 +30,7 @@ export function MoreOptionsButton({
   return (
     <NativeTouchable
       accessibilityLabel="Mais opções"
-      accessibilityState={{ disabled, expanded }}
+      aria-expanded={expanded}
       disabled={disabled}
       fades
       fireOnPressImmediately

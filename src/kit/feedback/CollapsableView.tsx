@@ -52,7 +52,7 @@ export function CollapsableView({
         <View style={isClipped && expandButtonOverContent && styles.over}>
           <NativeTouchable
             accessibilityLabel={isCollapsed ? 'Ver mais' : 'Ver menos'}
-            accessibilityState={{ expanded: !isCollapsed }}
+            aria-expanded={!isCollapsed}
             onPress={toggle}
           >
             <View style={styles.button}>{isCollapsed ? expandButton : collapseButton}</View>

@@ -1,8 +1,9 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import type { ReactNode } from 'react';
-import { type StyleProp, type TextStyle, TouchableWithoutFeedback, View, type ViewStyle } from 'react-native';
+import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { StyledTouchable } from '../touch/StyledTouchable';
 
 type CheckBoxProps = {
   checked?: boolean;
@@ -31,23 +32,24 @@ export function CheckBox({
   accessibilityLabel,
   disabled,
 }: CheckBoxProps) {
+  const isBlank = !checked && !partiallyChecked;
   const icon = partiallyChecked ? 'indeterminate-check-box' : checked ? 'check-box' : 'check-box-outline-blank';
   return (
-    <TouchableWithoutFeedback
+    <StyledTouchable
+      activeOpacity={1}
       accessibilityLabel={accessibilityLabel}
       accessibilityRole="checkbox"
-      accessibilityState={{ checked: partiallyChecked ? 'mixed' : checked, disabled }}
+      aria-checked={partiallyChecked ? 'mixed' : checked}
       disabled={disabled}
       onPress={onPress}
+      style={[styles.row, containerStyles]}
       testID={testID}
     >
-      <View style={[styles.row, containerStyles]}>
-        <View style={[styles.box, selectionBoxStyles]}>
-          <MaterialIcons name={icon} style={[styles.icon, iconStyles]} />
-        </View>
-        {children}
+      <View style={[styles.box, selectionBoxStyles]}>
+        <MaterialIcons name={icon} style={[styles.icon, isBlank && styles.blank, iconStyles]} />
       </View>
-    </TouchableWithoutFeedback>
+      {children}
+    </StyledTouchable>
   );
 }
 
@@ -60,5 +62,6 @@ const styles = styleSheet.create({
     justifyContent: 'flex-end',
   },
   box: { marginRight: 8 },
-  icon: { color: colors.NEUTRAL_LIGHTEST, fontSize: 22 },
+  icon: { color: colors.BLUE, fontSize: 22 },
+  blank: { color: colors.NEUTRAL_XDARK },
 });

@@ -1,11 +1,12 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { useContext, useEffect, useState } from 'react';
-import { type StyleProp, TouchableOpacity, View, type ViewStyle } from 'react-native';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { BoxColors, colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { onPressed } from '@/platform/backButton';
 import { Platform } from '@/platform/Platform';
 import { OptionsModalOpener } from '../modals/OptionsModalOpener';
+import { StyledTouchable } from '../touch/StyledTouchable';
 import { FormFieldContext } from './FormFieldContext';
 import { type DropdownOption, MenuOptions } from './MenuOptions';
 import { type FormTextInputProps, TextInput } from './TextInput';
@@ -80,10 +81,9 @@ export function DropdownInput<Value extends string | number>({
           value={editable ? String(value ?? '') : (chosen?.label ?? '')}
         />
       </View>
-      <TouchableOpacity
+      <StyledTouchable
         accessibilityLabel={editable ? `${name}: opções` : name}
-        accessibilityRole="button"
-        accessibilityState={{ expanded: isOpen }}
+        aria-expanded={isOpen}
         accessibilityValue={{ text: chosen?.label }}
         activeOpacity={1}
         onPress={onPress}
@@ -91,7 +91,7 @@ export function DropdownInput<Value extends string | number>({
         testID="DropdownInput-overlay"
       >
         <MaterialIcons {...arrow} />
-      </TouchableOpacity>
+      </StyledTouchable>
       {!useModal && isOpen && (
         <MenuOptions
           options={options}

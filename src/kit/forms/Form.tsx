@@ -1,14 +1,12 @@
-import { Fragment, isValidElement, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { flattenChildren } from '@/common/utils';
 import { BackButton } from '../buttons/iconButtons';
 import { BaseSpinner } from '../feedback/Spinner';
 import { Header } from '../headers/Header';
 import { CenteredGrid, Context as GridContext } from '../layout/CenteredGrid';
-import { FormField } from './FormField';
 
 type FormChromeProps = { title: string; onBackPress(): void; children: ReactNode };
 
@@ -28,27 +26,14 @@ export const FormChrome = ({ title, onBackPress, children }: FormChromeProps) =>
 
 const grid = { contentMaxWidth: layoutConstants.FORM_CONTENT_MAX_WIDTH };
 
-/** A column of fields, with room between them. Fragments count as their own children. */
-export function Form({ style, children }: { style?: StyleProp<ViewStyle>; children: ReactNode }) {
-  const items = flattenChildren(children);
-  return (
-    <GridContext value={grid}>
-      <CenteredGrid style={style}>
-        {items.map((item, index) =>
-          isValidElement(item) && item.type === FormField && index < items.length - 1 ? (
-            // Side by side, so that the menu of one field can lie over the next.
-            <Fragment key={item.key}>
-              {item}
-              <View pointerEvents="none" style={styles.gap} />
-            </Fragment>
-          ) : (
-            item
-          ),
-        )}
-      </CenteredGrid>
-    </GridContext>
-  );
-}
+/** A column of fields, with room between them. The menu of one lies over those after it. */
+export const Form = ({ style, children }: { style?: StyleProp<ViewStyle>; children: ReactNode }) => (
+  <GridContext value={grid}>
+    <CenteredGrid style={style}>
+      <View style={styles.column}>{children}</View>
+    </CenteredGrid>
+  </GridContext>
+);
 
 /** The end of a form: its buttons, or a spinner while it is being saved. */
 export const FormButtons = ({ isSaving, children }: { isSaving: boolean; children: ReactNode }) => (
@@ -57,6 +42,6 @@ export const FormButtons = ({ isSaving, children }: { isSaving: boolean; childre
 
 const styles = styleSheet.create({
   screen: { backgroundColor: colors.NEUTRAL_LIGHTEST, flex: 1 },
-  gap: { height: 32 },
+  column: { gap: 32 },
   buttons: { alignItems: 'center', gap: 16, marginBottom: 32, marginTop: 16 },
 });

@@ -43,7 +43,8 @@ export function FormField({
   const italic = useSegmentFont('Italic');
   const hasError = !!errorMessage;
   const [isRaised, raise] = useState(false);
-  const context = useMemo(() => ({ label, hasError, errorColor, raise }), [label, hasError, errorColor]);
+  const name = label && isMandatory ? `${label}, obrigatório` : label;
+  const context = useMemo(() => ({ label: name, hasError, errorColor, raise }), [name, hasError, errorColor]);
   return (
     <View style={isRaised && styles.raised}>
       {!!label && (
@@ -52,7 +53,7 @@ export function FormField({
             {label}:
           </Text>
           {isMandatory && (
-            <Text allowFontScaling={allowFontScaling} style={styles.mandatory}>
+            <Text aria-hidden allowFontScaling={allowFontScaling} style={styles.mandatory}>
               *
             </Text>
           )}

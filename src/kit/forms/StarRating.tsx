@@ -1,7 +1,8 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
-import { TouchableOpacity, View } from 'react-native';
+import { View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { StyledTouchable } from '../touch/StyledTouchable';
 
 const stars = [1, 2, 3, 4, 5];
 
@@ -16,11 +17,11 @@ interface StarRatingProps {
 export const StarRating = ({ rating, onChange, color = colors.BLUE_TWO, disabled = false }: StarRatingProps) => (
   <View accessibilityRole="radiogroup" style={styles.row}>
     {stars.map((star) => (
-      <TouchableOpacity
+      <StyledTouchable
         key={star}
         accessibilityLabel={`${star} de ${stars.length} estrelas`}
         accessibilityRole="radio"
-        accessibilityState={{ checked: star === rating, disabled }}
+        aria-checked={star === rating}
         disabled={disabled}
         onPress={() => onChange(star)}
         style={disabled && styles.disabled}
@@ -30,7 +31,7 @@ export const StarRating = ({ rating, onChange, color = colors.BLUE_TWO, disabled
           size={48}
           color={star <= rating ? color : colors.NEUTRAL_DARK}
         />
-      </TouchableOpacity>
+      </StyledTouchable>
     ))}
   </View>
 );

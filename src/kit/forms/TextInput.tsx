@@ -1,7 +1,8 @@
-import { type ReactNode, useContext, useState } from 'react';
+import { type ReactNode, type Ref, useContext, useState } from 'react';
 import {
   TextInput as PlatformTextInput,
   type StyleProp,
+  type TextInputInstance,
   type TextInputProps,
   type TextStyle,
   View,
@@ -41,6 +42,8 @@ export type FormTextInputProps = Pick<
   /** Laid over the right end. */
   extraToRenderOnRight?: ReactNode;
   extraStyles?: StyleProp<TextStyle>;
+  /** To lead on to it from the field before. */
+  ref?: Ref<TextInputInstance>;
 };
 
 export function TextInput({
@@ -63,6 +66,8 @@ export function TextInput({
         accessibilityLabel={label ?? input.placeholder}
         {...input}
         multiline={isExpandable}
+        // The keyboard stays for the next field.
+        submitBehavior={input.returnKeyType === 'next' ? 'submit' : undefined}
         onChangeText={onChange}
         // Browsers know no other end of editing.
         onBlur={() => {

@@ -24,7 +24,7 @@ const HeaderRow = ({
   style,
 }: CollapsibleHeaderProps) => (
   <View style={[styles.outer, style]}>
-    <NativeTouchable accessibilityState={{ expanded: !isCollapsed }} disabled={isDisabled} onPress={onCollapseToggle}>
+    <NativeTouchable aria-expanded={!isCollapsed} disabled={isDisabled} onPress={onCollapseToggle}>
       <View style={styles.row}>
         <View style={styles.description}>
           <Text numberOfLines={2} style={styles.title}>

@@ -74,7 +74,7 @@ export function TabSelector({
             >
               <NativeTouchable
                 accessibilityRole="tab"
-                accessibilityState={{ selected: isSelected }}
+                aria-selected={isSelected}
                 onPress={() => !isSelected && onChangeSelectedIndex(index)}
                 testID={`tab-selector-${tab.title}`}
                 useForeground

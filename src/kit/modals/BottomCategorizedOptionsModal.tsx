@@ -80,7 +80,7 @@ const Section = <Value extends string | number>({
       return (
         <NativeTouchable
           key={value}
-          accessibilityState={{ selected: isSelected }}
+          aria-selected={isSelected}
           onPress={() => onPressOption(value)}
           testID={`option-touchable-${value}`}
         >

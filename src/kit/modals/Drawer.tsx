@@ -106,7 +106,7 @@ type DrawerRowProps = {
 };
 
 export const DrawerRow = ({ isFirst, isSelected, onPress, testID, children }: DrawerRowProps) => (
-  <NativeTouchable accessibilityState={{ selected: isSelected }} onPress={onPress} testID={testID}>
+  <NativeTouchable aria-selected={isSelected} onPress={onPress} testID={testID}>
     <View style={[styles.row, !isFirst && styles.separated]}>{children}</View>
   </NativeTouchable>
 );

@@ -1,21 +1,19 @@
-import { useState } from 'react';
+import { useContext } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { colors } from '@/common/styles/colors';
+import { DialogContext } from '../contexts/DialogContext';
 
 interface OverlayProps {
   opacity: Animated.WithAnimatedValue<number>;
   onPress?: () => void;
 }
 
-/** Within so many ms it is the second tap of two on what opened the dialog: nobody has seen that yet. */
-const tooSoon = 400;
-
 /** The dimmed screen under a dialog. No button for screen readers: they would begin with it, and it has no name. */
 export function Overlay({ opacity, onPress }: OverlayProps) {
-  const [cameAt] = useState(() => performance.now());
+  const dialog = useContext(DialogContext);
   return (
     <Animated.View
-      onResponderRelease={() => performance.now() - cameAt > tooSoon && onPress?.()}
+      onResponderRelease={() => !dialog.hasJustCome() && onPress?.()}
       onStartShouldSetResponder={() => true}
       style={[StyleSheet.absoluteFill, { backgroundColor: colors.NEUTRAL_DARKEST, opacity }]}
       testID="modal-overlay"

@@ -4,7 +4,6 @@ import { colors } from '@/common/styles/colors';
 import { dropShadow } from '@/common/styles/dropShadow';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { getStatusBarHeight } from '@/platform/systemBars';
-import { DialogContext } from '../contexts/DialogContext';
 import { useCoveredHeight } from '../typing/useCoveredHeight';
 import { useLatest } from '../useLatest';
 import { Overlay } from './Overlay';
@@ -75,6 +74,7 @@ export function VModal({
       transparent
       overlay={<Overlay onPress={visible ? onOverlayPress : undefined} opacity={Animated.multiply(opacity, 0.5)} />}
       visible={isPresented}
+      isLeaving={!visible}
       onRequestClose={() => visible && onRequestClose?.()}
       onShow={() => {
         isOnScreen.current = true;
@@ -95,7 +95,7 @@ export function VModal({
         {/* Taps beside the box belong to the overlay, also where this wrapper fills the screen. */}
         <View pointerEvents="box-none" style={containerStyles}>
           <Animated.View pointerEvents={visible ? 'auto' : 'none'} style={[styles.box, modalStyles, { opacity }]}>
-            <DialogContext value={stands}>{children}</DialogContext>
+            {children}
           </Animated.View>
         </View>
       </View>

@@ -37,20 +37,21 @@ export function NativeTouchable({
   ...props
 }: NativeTouchableProps) {
   const lastPress = useRef<number | null>(null);
-  const dialogStands = useContext(DialogContext);
+  const dialog = useContext(DialogContext);
   const isPlainView = children.type === View;
   useEffect(() => {
     logErrorIf(!isPlainView, 'The NativeTouchable child must be a View for it to work on Android');
   }, [isPlainView]);
 
   const handlePress = () => {
+    if (dialog.hasJustCome()) return;
     const now = performance.now();
     const isRepeated = lastPress.current !== null;
     if (lastPress.current !== null && now - lastPress.current < minWaitBetweenClicks) return;
     lastPress.current = now;
     if (!onPress) return;
     // A slow phone brings a second tap only once the first has closed the dialog.
-    const act = () => (dialogStands.current || !isRepeated) && onPress();
+    const act = () => (dialog.stands() || !isRepeated) && onPress();
     if (fireOnPressImmediately) act();
     else requestAnimationFrame(act);
   };

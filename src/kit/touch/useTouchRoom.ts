@@ -2,7 +2,7 @@ import { useState } from 'react';
 import type { LayoutChangeEvent } from 'react-native';
 
 /** The height of a fingertip. */
-const fingerHeight = 44;
+export const fingerHeight = 44;
 
 /** How far above and below a control its touches count: what is drawn lower than a finger needs it. */
 export function useTouchRoom(isWanted: boolean, onLayout?: (event: LayoutChangeEvent) => void) {

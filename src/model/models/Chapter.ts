@@ -1,3 +1,4 @@
+import { uniqBy } from 'es-toolkit';
 import { exercisesInContent } from '@/model/chapters/exercisesInContent';
 import type { ChapterDescription, ChapterVideo, Classifications, ThematicUnit } from '@/model/records/chapter';
 import type { SubjectData } from '@/model/records/syllabus';
@@ -196,6 +197,11 @@ export class Chapter {
   /** What the chapter's exercise list shows. */
   orderedExercises() {
     return this.#once('ordered', () => [...this.classroomExercises, ...this.proposedExercises, ...this.examExercises]);
+  }
+
+  /** The same list with each exercise at its first place: some stand in two sections. */
+  distinctExercises() {
+    return this.#once('distinct', () => uniqBy(this.orderedExercises(), ({ id }) => id));
   }
 
   availableExercises() {

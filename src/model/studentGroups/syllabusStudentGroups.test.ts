@@ -1,6 +1,6 @@
 import { User } from '@/model/models/User';
 import type { ExtraContentData } from '@/model/records/materials';
-import type { ChapterSummary } from '@/model/records/studentGroup';
+import { emptySummary } from '@/model/syllabi/emptySummary';
 import { makeDescription, makeStudentGroup, makeSyllabus } from '@/model/syllabi/fixtures';
 import { getFilteredSyllabusStudentGroups, getSortedSyllabusStudentGroups } from './syllabusStudentGroups';
 
@@ -34,11 +34,10 @@ it('gives a card for each class of each subject, by class and subject', () => {
 it('tells the last chapter under way in the class, the code of a special class and the video room', () => {
   const progress = (chapterId: string, checkOutDate: Date | null = null, studentGroupId = 'clube') => ({
     [chapterId]: {
+      ...emptySummary,
+      chapterId,
       chapterProgresses: [{ id: '', chapterId, syllabusId: 's', studentGroupId, checkInDate: now, checkOutDate }],
-      homeworkSummaries: [],
-      assignmentSummaries: [],
-      extraContentSummaries: [],
-    } as unknown as ChapterSummary,
+    },
   });
   const chapterIds = ['1', '2', '3', '4', '5'];
   const plan = syllabus('s', ['clube', '7B'], {

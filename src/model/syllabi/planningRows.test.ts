@@ -1,6 +1,7 @@
 import { User } from '@/model/models/User';
 import type { ChapterProgressData, ChapterSummary } from '@/model/records/studentGroup';
 import { getSyllabusChapterNumber } from './chapterPlans';
+import { emptySummary } from './emptySummary';
 import { makeStudentGroup, makeSyllabus } from './fixtures';
 import {
   countDelayedChapters,
@@ -26,16 +27,9 @@ const progress = (fields: Partial<ChapterProgressData>): ChapterProgressData => 
 });
 
 const summary = (chapterProgresses: ChapterProgressData[], fields: Partial<ChapterSummary> = {}): ChapterSummary => ({
+  ...emptySummary,
   chapterId: 'c1',
   chapterProgresses,
-  chapterRated: false,
-  homeworkIds: [],
-  homeworkSummaries: [],
-  assignmentIds: [],
-  assignmentSummaries: [],
-  extraContentIds: [],
-  extraContentSummaries: [],
-  newExtraContentIds: [],
   ...fields,
 });
 

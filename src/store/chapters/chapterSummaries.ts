@@ -4,6 +4,7 @@ import { keyedResourceReducer } from '@/data/resources/state/resourceReducer';
 import { changeData, type ResourceState, writeData } from '@/data/resources/state/resourceState';
 import type { Activity } from '@/model/records/activity';
 import type { ChapterSummary } from '@/model/records/studentGroup';
+import { emptySummary } from '@/model/syllabi/emptySummary';
 import type { AppAction } from '../actionTable';
 import { byInterval, type InInterval } from '../payloads';
 
@@ -62,18 +63,6 @@ interface Write {
   makesSummary: boolean;
   change: (summary: ChapterSummary) => Partial<ChapterSummary>;
 }
-
-const emptySummary = {
-  chapterProgresses: [],
-  chapterRated: false,
-  homeworkIds: [],
-  homeworkSummaries: [],
-  assignmentIds: [],
-  assignmentSummaries: [],
-  extraContentIds: [],
-  extraContentSummaries: [],
-  newExtraContentIds: [],
-};
 
 const changeSummary = (chapters: ByChapter, { syllabusId, chapterId, makesSummary, change }: Write) =>
   changeEntry(chapters, chapterId, (held) => {

@@ -1,6 +1,5 @@
 import { memo } from 'react';
 import { openPage } from '@/actions/openPage';
-import type { ReportRecords } from '@/features/home/teacher/CorrectionOverviewScene';
 import { CenteredGrid } from '@/kit/layout/CenteredGrid';
 import type { ScreenNavigator } from '@/kit/navigation';
 import { isOfflineActivity } from '@/model/activities/kinds';
@@ -10,24 +9,25 @@ import { getSyllabusChapterNumber } from '@/model/syllabi/chapterPlans';
 import { getSyllabusColor } from '@/model/syllabi/presentation';
 import { isSchoolYearFromInitialSegment } from '@/model/tags/schoolYearSegmentUtils';
 import { useAppDispatch } from '@/store/hooks';
+import { useIsSchoolChain } from '../studentGroups/useIsSchoolChain';
 import { SegmentContextProvider } from '../syllabi/SegmentContextProvider';
 import { TeacherActivityCard } from './TeacherActivityCard';
+import { useActivityRecords } from './useActivityRecords';
 
 interface TeacherActivityCardContainerProps {
   navigator: ScreenNavigator;
   report: ClassroomActivityReport;
-  records: ReportRecords;
 }
 
 /** An activity to correct. One of a syllabus that the teacher does not see has no card. */
 export const TeacherActivityCardContainer = memo(function TeacherActivityCardContainer({
   navigator,
   report,
-  records,
 }: TeacherActivityCardContainerProps) {
   const dispatch = useAppDispatch();
   const { activity } = report;
-  const { descriptionsOfCollections, isSchoolChain, membersById, studentGroupsById, syllabiById, tagsById } = records;
+  const { descriptionsOfCollections, membersById, studentGroupsById, syllabiById, tagsById } = useActivityRecords();
+  const isSchoolChain = useIsSchoolChain();
   const syllabus = syllabiById[activity.syllabusId];
   if (!syllabus) return null;
 

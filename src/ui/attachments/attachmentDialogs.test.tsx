@@ -1,5 +1,6 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { SegmentContext } from '@/kit/contexts/SegmentContext';
+import { seeDialog } from '@/kit/testing/seeDialog';
 import { AddLinkModal } from './AddLinkModal';
 import { DrivePermissionRequestModal } from './DrivePermissionRequestModal';
 
@@ -36,6 +37,7 @@ test('whoever sends files of Google Drive is asked in the early years too, and c
   screen.rerender(dialog(true, true));
   expect(screen.queryByText('Permitir')).toBeNull();
   expect(screen.getByLabelText('Carregando')).toBeTruthy();
+  await seeDialog();
   fireEvent.press(screen.getByText('Não alterar as permissões'));
   await waitFor(() => expect(onReject).toHaveBeenCalledTimes(1));
 });

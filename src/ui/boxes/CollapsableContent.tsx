@@ -80,7 +80,7 @@ export function CollapsableContent({
         </Animated.View>
         {isCollapsable && (
           <View style={styles.overText}>
-            <NativeTouchable accessibilityState={{ expanded: isOpen }} onPress={toggle} testID="collapse-content">
+            <NativeTouchable aria-expanded={isOpen} onPress={toggle} testID="collapse-content">
               <View style={styles.control}>
                 <Text style={[styles.label, styles.word, { color }]}>{isOpen ? 'diminuir' : 'expandir'}</Text>
                 <Octicons name={isOpen ? 'arrow-up' : 'arrow-down'} style={[styles.label, { color }]} />

@@ -39,7 +39,6 @@ export const FilePickerItem = memo(({ file, isSelected, toggleSelection, contain
         checked={isSelected}
         onPress={() => toggleSelection(file)}
         containerStyles={styles.checkBox}
-        iconStyles={{ color: isSelected ? colors.BLUE : colors.NEUTRAL_XDARK }}
         testID={`list-file-${file.id}-${isSelected}`}
       >
         <FilePicture file={file} />

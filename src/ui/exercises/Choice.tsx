@@ -46,12 +46,7 @@ export function Choice({ choice, index, onPress, refsGetter, choiceRate, testID,
   );
   if (!onPress) return row;
   return (
-    <NativeTouchable
-      accessibilityRole="radio"
-      accessibilityState={{ checked: isSelected }}
-      onPress={onPress}
-      testID="choice-touchable"
-    >
+    <NativeTouchable accessibilityRole="radio" aria-checked={isSelected} onPress={onPress} testID="choice-touchable">
       {row}
     </NativeTouchable>
   );

@@ -20,7 +20,7 @@ export function ChoiceCircle({ letter, scale, ...state }: ChoiceState & { letter
     <View
       accessible
       accessibilityLabel={letter + verdict}
-      accessibilityState={{ selected: isSelected }}
+      aria-selected={isSelected}
       style={[styles.disc, isSelected && styles.selected, isIncorrect && styles.incorrect, isCorrect && styles.correct]}
     >
       {isCorrect ? (

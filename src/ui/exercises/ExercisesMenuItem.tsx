@@ -49,7 +49,7 @@ export const ExercisesMenuItem = memo(function ExercisesMenuItem({
     <NativeTouchable
       accessibilityLabel={`Ir para a questão ${number}${pointsLabel ? `, que vale ${pointsLabel}` : ''}`}
       accessibilityRole="button"
-      accessibilityState={{ selected: isSelected }}
+      aria-selected={isSelected}
       onPress={() => onSelectExercise(exerciseIndex)}
       testID={`exercise-menu-item-${exerciseIndex}`}
     >

@@ -1,7 +1,8 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
-import { type StyleProp, StyleSheet, Text, TouchableOpacity, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { StyledTouchable } from '@/kit/touch/StyledTouchable';
 import { suggestedHashtags } from '@/model/highlights/suggestedHashtags';
 
 interface HashtagProps {
@@ -31,27 +32,22 @@ export function Hashtag({
     return (
       <View style={[styles.pill, { backgroundColor }]}>
         {text}
-        <TouchableOpacity
+        <StyledTouchable
           accessibilityLabel={`Excluir hashtag ${label}`}
-          accessibilityRole="button"
           hitSlop={12}
           onPress={onDeleteHashtag}
           style={styles.delete}
         >
           <MaterialIcons name="close" size={17} color={colors.NEUTRAL_LIGHTEST} />
-        </TouchableOpacity>
+        </StyledTouchable>
       </View>
     );
   }
   if (!onHashtagPress) return <View style={[styles.pill, { backgroundColor }]}>{text}</View>;
   return (
-    <TouchableOpacity
-      accessibilityRole="button"
-      onPress={() => onHashtagPress()}
-      style={[styles.pill, { backgroundColor }]}
-    >
+    <StyledTouchable onPress={() => onHashtagPress()} style={[styles.pill, { backgroundColor }]}>
       {text}
-    </TouchableOpacity>
+    </StyledTouchable>
   );
 }
 

@@ -62,6 +62,7 @@ test.each([
   open(<CommentsBalloon showMoreOptions highlights={[ofLia, own]} primaryColor="green" onDeletePress={onDelete} />);
   fireEvent.press(screen.getByTestId('kebab'));
   expect(screen.queryByText('Editar destaque')).toBeNull();
+  act(() => jest.advanceTimersByTime(1000));
   fireEvent.press(screen.getByText('Excluir destaque'));
   act(() => jest.advanceTimersByTime(1000));
   expect(device.alerts.map(({ title }) => title)).toEqual(answers.map(() => 'Tem certeza que deseja excluir?'));

@@ -59,7 +59,7 @@ const ClickableThumbnail = (props: ClickableThumbnailProps) => {
     <TouchableOpacity
       accessibilityLabel={label}
       accessibilityRole="button"
-      accessibilityState={{ selected: isSelected }}
+      aria-selected={isSelected}
       onPress={onPress}
       style={[styles.frame, { borderColor }, style]}
       testID={testID}

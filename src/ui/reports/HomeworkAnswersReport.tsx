@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { useIsBigScreen } from '@/kit/contexts/OrientationContext';
 import { CenteredGrid } from '@/kit/layout/CenteredGrid';
 import { DividerListView } from '@/kit/lists/DividerListView';
 import type { ProcessedQuestionInfo } from '@/model/activities/questionEntries';
@@ -26,7 +25,6 @@ export function HomeworkAnswersReport({
   extraHeaderComponent,
   onExercisePress,
 }: HomeworkAnswersReportProps) {
-  const column = { width: useIsBigScreen() ? 150 : 100 };
   return (
     <DividerListView
       data={questions.map((item) => ({
@@ -40,27 +38,29 @@ export function HomeworkAnswersReport({
         <View key="extra">{extraHeaderComponent}</View>,
         <CenteredGrid key="columns" style={styles.columns}>
           <View style={styles.row}>
-            <Text style={[styles.columnName, styles.main]}>Itens</Text>
-            <Text maxFontSizeMultiplier={1.2} style={[styles.columnName, column]}>
+            <Text style={[styles.columnName, styles.item]}>Itens</Text>
+            <Text maxFontSizeMultiplier={1.2} style={[styles.columnName, styles.comment]}>
               Comentários
             </Text>
             {isActivityGraded && (
-              <Text style={[styles.columnName, column]}>{isDisplayingGradeAsPoints ? 'Notas' : '% de acerto'}</Text>
+              <Text style={[styles.columnName, styles.grade]}>
+                {isDisplayingGradeAsPoints ? 'Notas' : '% de acerto'}
+              </Text>
             )}
           </View>
         </CenteredGrid>,
       ]}
       renderItem={({ questionNumberText, isMultipleChoice, feedback, grade, maxGrade, gradeText }) => (
         <View style={[styles.row, styles.question]}>
-          <View style={styles.main}>
+          <View style={styles.item}>
             <Text style={styles.number}>{`Nº ${questionNumberText}`}</Text>
             <Text style={styles.text}>{isMultipleChoice ? 'Alternativa' : 'Dissertativa'}</Text>
           </View>
-          <Text numberOfLines={3} style={[styles.text, column]}>
+          <Text numberOfLines={3} style={[styles.text, styles.comment]}>
             {feedback?.comment}
           </Text>
           {isActivityGraded && (
-            <Text style={[styles.text, column]}>
+            <Text style={[styles.text, styles.grade]}>
               {grade === null ? gradeText : getQuestionGradeText(grade, maxGrade)}
             </Text>
           )}
@@ -75,7 +75,10 @@ const styles = styleSheet.create({
   columns: { backgroundColor: colors.NEUTRAL_XXLIGHT },
   row: { alignItems: 'center', flex: 1, flexDirection: 'row', gap: 8, paddingVertical: 12 },
   question: { minHeight: 80 },
-  main: { flex: 1 },
+  // Shares of the width, by the longest word of each.
+  item: { flex: 5 },
+  comment: { flex: 5 },
+  grade: { flex: 4 },
   columnName: { color: colors.NEUTRAL_XDARK, fontFamily: 'Lato-Bold', fontSize: 14 },
   number: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Bold', fontSize: 16 },
   text: { color: colors.NEUTRAL_XDARK, fontFamily: 'Lato-Regular', fontSize: 14 },

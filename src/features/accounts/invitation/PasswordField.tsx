@@ -32,7 +32,12 @@ export function PasswordField({ label, value, hasError, onChange, onSubmit }: Pa
         value={value}
       />
       <View style={styles.show}>
-        <CheckBox checked={showPassword} containerStyles={styles.left} onPress={() => setShowPassword(!showPassword)}>
+        <CheckBox
+          checked={showPassword}
+          containerStyles={styles.left}
+          iconStyles={styles.box}
+          onPress={() => setShowPassword(!showPassword)}
+        >
           <StyledText style={styles.showText}>Mostrar senha</StyledText>
         </CheckBox>
       </View>
@@ -44,5 +49,6 @@ const styles = styleSheet.create({
   show: { flexDirection: 'row', marginLeft: 46 },
   // Felt above and below the row that is drawn.
   left: { justifyContent: 'flex-start', marginVertical: -11, paddingVertical: 11 },
+  box: { color: colors.NEUTRAL_LIGHTEST },
   showText: { color: colors.NEUTRAL_LIGHTEST, fontSize: 14 },
 });

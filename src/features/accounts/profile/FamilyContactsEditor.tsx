@@ -1,6 +1,6 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
-import { useState } from 'react';
-import { Text } from 'react-native';
+import { useRef, useState } from 'react';
+import { Text, type TextInputInstance, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { ChipButton } from '@/kit/buttons/ChipButton';
@@ -38,20 +38,23 @@ export function FamilyContactsEditor({
   /** Those of a field are shown once its editing has ended. */
   const [shownErrors, setShownErrors] = useState<Errors>({});
   const show = (field: keyof Errors) => () => setShownErrors({ ...shownErrors, [field]: errors[field] });
+  const emailInput = useRef<TextInputInstance>(null);
   const hasRoom = contacts.length < maxNumberOfContacts;
   return (
     <FormScroll>
-      <Form>
+      <Form style={styles.form}>
         {contacts.length > 0 && (
-          <Text accessibilityRole="header" style={styles.subheader}>
-            Responsáveis já cadastrados ({contacts.length} de {maxNumberOfContacts} permitidos)
-          </Text>
+          <View style={styles.contacts}>
+            <Text accessibilityRole="header" style={styles.subheader}>
+              Responsáveis já cadastrados ({contacts.length} de {maxNumberOfContacts} permitidos)
+            </Text>
+            {contacts.map(({ fullName, email }) => (
+              <Text key={email} style={styles.contact}>
+                {fullName} ({email})
+              </Text>
+            ))}
+          </View>
         )}
-        {contacts.map(({ fullName, email }) => (
-          <Text key={email} style={styles.contact}>
-            {fullName} ({email})
-          </Text>
-        ))}
         {hasRoom ? (
           <>
             <Text accessibilityRole="header" style={styles.subheader}>
@@ -61,6 +64,7 @@ export function FamilyContactsEditor({
               <TextInput
                 onChange={(fullName) => onChange({ fullName })}
                 onEndEditing={show('fullName')}
+                onSubmitEditing={() => emailInput.current?.focus()}
                 placeholder="Nome Completo"
                 returnKeyType="next"
                 value={newContact.fullName}
@@ -71,7 +75,8 @@ export function FamilyContactsEditor({
                 onChange={(email) => onChange({ email })}
                 onEndEditing={show('email')}
                 placeholder="E-mail"
-                returnKeyType="next"
+                ref={emailInput}
+                returnKeyType="done"
                 value={newContact.email}
               />
             </FormField>
@@ -106,13 +111,9 @@ export function FamilyContactsEditor({
 }
 
 const styles = styleSheet.create({
-  subheader: {
-    color: colors.NEUTRAL_XXDARK,
-    fontFamily: 'Lato-Bold',
-    fontSize: 18,
-    marginBottom: 20,
-    marginTop: 32,
-  },
+  form: { marginTop: 32 },
+  contacts: { gap: 8 },
+  subheader: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Bold', fontSize: 18 },
   contact: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Regular', fontSize: 14, lineHeight: 24 },
-  limit: { color: colors.VANTEL_ORANGE, fontFamily: 'Lato-Italic', fontSize: 14, lineHeight: 20, marginTop: 16 },
+  limit: { color: colors.VANTEL_ORANGE, fontFamily: 'Lato-Italic', fontSize: 14, lineHeight: 20 },
 });

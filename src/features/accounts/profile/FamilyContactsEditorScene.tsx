@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { addFamilyContact } from '@/actions/profile';
 import { isEmailValid, isFullNameValid } from '@/common/accountRules';
 import { FormChrome } from '@/kit/forms/Form';
+import { useUnsavedForm } from '@/kit/forms/useUnsavedForm';
 import type { ScreenNavigator } from '@/kit/navigation';
 import { useSending } from '@/kit/useSending';
 import type { FamilyContactData } from '@/model/records/people';
@@ -19,6 +20,8 @@ export function FamilyContactsEditorScene({ navigator }: { navigator: ScreenNavi
   const userEmail = useAppSelector((state) => state.user.email);
   const [newContact, setNewContact] = useState(nobody);
   const [isSubmitting, send] = useSending();
+  const leave = () => navigator.pop();
+  useUnsavedForm(!!(newContact.fullName || newContact.email), leave);
 
   const add = () =>
     send(async () => {
@@ -32,7 +35,7 @@ export function FamilyContactsEditorScene({ navigator }: { navigator: ScreenNavi
     });
 
   return (
-    <FormChrome onBackPress={() => navigator.pop()} title="Cadastrar responsáveis">
+    <FormChrome onBackPress={leave} title="Cadastrar responsáveis">
       <FamilyContactsEditor
         errors={{
           email: getEmailError(newContact.email, familyContacts, userEmail),
@@ -44,7 +47,7 @@ export function FamilyContactsEditorScene({ navigator }: { navigator: ScreenNavi
         key={familyContacts.length}
         maxNumberOfContacts={maxFamilyContacts}
         newContact={newContact}
-        onCancelPress={() => navigator.pop()}
+        onCancelPress={leave}
         onChange={(fields) => setNewContact({ ...newContact, ...fields })}
         onSubmitPress={add}
       />

@@ -8,6 +8,7 @@ import {
   getAvailableMainStudentGroupsResource,
   getSignupAvailableStudentGroupsResource,
 } from '@/data/selectors/studentGroups';
+import { seeDialog } from '@/kit/testing/seeDialog';
 import { device } from '@/platform/pretend/pretend';
 import { ForcedPasswordResetScene } from '../login/ForcedPasswordResetScene';
 import { ChooseStudentGroupScene } from '../signup/ChooseStudentGroupScene';
@@ -39,6 +40,7 @@ const press = (text: string) => {
 async function chooseClass(name: string, { settle }: { settle(): Promise<void> }) {
   fireEvent.press(screen.getByLabelText('Escolher turma'));
   await settle();
+  await seeDialog();
   fireEvent.press(screen.getByTestId(name));
   await settle();
 }
@@ -104,7 +106,7 @@ it('whoever changes to an organisation without their role there goes on in the o
   open(ProfileViewScene);
   await settle();
   fireEvent.press(screen.getByLabelText(/^Você está na organização Colégio Beira-Rio/));
-  await settle();
+  await seeDialog();
   fireEvent.press(screen.getByTestId('Curso Maré Alta'));
   // The drawer closes first.
   await settle();
@@ -143,7 +145,7 @@ it('a student without a class picks one in the editor, and keeps what is typed w
   });
   for (const expected of ['Nome recusado', null]) {
     press('Salvar');
-    await settle();
+    await seeDialog();
     press('Confirmar');
     await settle();
     if (!expected) break;
@@ -160,7 +162,7 @@ it('the editor stays open when it is opened again while the school still saves',
   const first = open(ProfileEditorScene);
   await settle();
   press('Salvar');
-  await settle();
+  await seeDialog();
   holdBack('/me/profile');
   press('Confirmar');
   await settle();

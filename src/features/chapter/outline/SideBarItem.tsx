@@ -26,7 +26,7 @@ export function SideBarItem({ item, isItemSelected, ...props }: OutlineItemProps
     <NativeTouchable
       onPress={props.onPress}
       accessibilityRole="button"
-      accessibilityState={{ selected: isItemSelected }}
+      aria-selected={isItemSelected}
       accessibilityLabel={`Ir para ${number} - ${getPlainText(item.title) || 'Sem título'}`}
     >
       <View style={[styles.row, isItemSelected && styles.selected]}>

@@ -1,5 +1,4 @@
-import { uniqBy } from 'es-toolkit';
-import { useMemo, useState } from 'react';
+import { useState } from 'react';
 import { EscapablePermanentErrorComponent } from '@/kit/feedback/errorViews';
 import type { ScreenNavigator } from '@/kit/navigation';
 import { continuingEducationCollectionId } from '@/model/chapters/collections';
@@ -51,9 +50,8 @@ type OpenedListProps = Omit<ChapterExercisesContainerProps, 'chapterId' | 'sylla
 function OpenedList(props: OpenedListProps) {
   const { chapter, syllabus, initialExerciseId, navigator } = props;
   const [isExclusive] = useState(() => chapter.exclusiveExercises.some(({ id }) => id === initialExerciseId));
-  const listed = isExclusive ? chapter.exclusiveExercises : chapter.orderedExercises();
-  // One that stands in two sections would lead back from its second place to its first.
-  const exercises = useMemo(() => uniqBy(listed, ({ id }) => id), [listed]);
+  // One that stood there twice would lead back from its second place to its first.
+  const exercises = isExclusive ? chapter.exclusiveExercises : chapter.distinctExercises();
   if (exercises.length === 0) {
     return <EscapablePermanentErrorComponent buttonType="close" onEscape={() => navigator.pop()} />;
   }

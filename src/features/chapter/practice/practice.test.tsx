@@ -51,6 +51,7 @@ describe('while the right choice is not known, nobody is told that they were wro
     await confirm(practice);
     await practice.pass(6000);
     expect([getSheet(), notices(practice)]).toEqual([sheet, told]);
+    await practice.pass();
     if (sheet) await practice.press('Próxima questão');
     else await practice.turnTo(1);
     await practice.turnTo(0);

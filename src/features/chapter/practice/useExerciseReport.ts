@@ -20,6 +20,7 @@ export function useExerciseReport({ chapter, syllabus, exerciseId, position, isE
   const prompt = `Sugira uma melhoria ou correção na questão ${position} ${list}do capítulo "${chapter.title}":  `;
   return useProblemReport({
     chapter,
+    subject: chapter.subject,
     syllabus,
     // The services know every list of the chapter by this name.
     place: { exerciseId, exerciseType: 'Questão Exclusiva' },

@@ -1,7 +1,7 @@
 import { useContext, useEffect, useRef, useState } from 'react';
 import { PlaceContext } from '@/kit/contexts/PlaceContext';
+import { useUnsavedForm } from '@/kit/forms/useUnsavedForm';
 import type { ScreenNavigator } from '@/kit/navigation';
-import { useBackButton } from '@/kit/useBackButton';
 import { hasAnyDriveAttachment } from '@/model/attachments/attachmentUtils';
 import { show } from '@/platform/alerts';
 import { useAppDispatch, useAppSelector, useIsOnline } from '@/store/hooks';
@@ -39,8 +39,9 @@ export function PublicAnswerFormScene({ navigator, ...place }: PublicAnswerFormS
     if (hasAnyDriveAttachment(entries) && sharing !== 'allowed') setSharing('asking');
     else void send();
   };
+  const hasChanges = entries.length > 0 || !!text.trim();
   const leave = () => {
-    if (entries.length === 0 && !text.trim()) return close();
+    if (!hasChanges) return close();
     show(
       'Atenção!',
       'Ao fechar o card sem enviar o conteúdo não iremos salvar um rascunho. Você irá perder os dados editados.',
@@ -50,10 +51,7 @@ export function PublicAnswerFormScene({ navigator, ...place }: PublicAnswerFormS
       ],
     );
   };
-  useBackButton(() => {
-    leave();
-    return true;
-  });
+  useUnsavedForm(hasChanges, leave);
   return (
     <>
       <PublicAnswerForm

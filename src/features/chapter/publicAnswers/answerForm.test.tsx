@@ -2,6 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { googleAuthSuccess } from '@/actions/googleDrive/googleAuth';
 import { openSignedIn } from '@/app/testing/openSignedIn';
 import { PlaceContext, uncovered } from '@/kit/contexts/PlaceContext';
+import { seeDialog } from '@/kit/testing/seeDialog';
 import { device } from '@/platform/pretend/pretend';
 import { PublicAnswerFormScene } from './PublicAnswerFormScene';
 
@@ -35,11 +36,13 @@ async function openForm() {
       const countAttached = () => screen.queryAllByTestId(/^attachment-preview/).length;
       const before = countAttached();
       await press('form-add-picture-button');
+      await seeDialog();
       await press('Tirar uma foto');
       await waitFor(() => expect(countAttached()).toBe(before + 1));
     },
     async addLink(address: string) {
       await press('form-add-link-button');
+      await seeDialog();
       fireEvent.changeText(screen.getByTestId('add-link-input'), address);
       await press('modal-insert-link');
     },
@@ -96,9 +99,11 @@ async function openWithDriveFile(replies: (number | Promise<number>)[]) {
   });
   app.write('Assim');
   await app.press('form-add-drive-button');
+  await seeDialog();
   await app.press('Plano.pdf');
   await app.press('Adicionar');
   await app.press(send);
+  await seeDialog();
   return app;
 }
 
@@ -106,6 +111,7 @@ test('files of Drive are shared first: without the consent, or when Google refus
   const { answers, close, press } = await openWithDriveFile([403, 200]);
   await press('Não alterar as permissões');
   await press(send);
+  await seeDialog();
   await press('Permitir');
   expect(device.alerts[0]?.message).toBe("Você não tem permissão para compartilhar o arquivo 'Plano.pdf'.");
   act(() => device.press('Fechar'));

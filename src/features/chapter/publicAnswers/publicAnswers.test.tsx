@@ -6,6 +6,7 @@ import { markChapterAnswerAsFinal, saveChapterAnswer } from '@/actions/answers/a
 import { loadChapterAnswers } from '@/actions/answers/chapterAnswersSync';
 import { openSignedIn } from '@/app/testing/openSignedIn';
 import { ArrowKeyScrollView } from '@/kit/lists/ArrowKeyScrollView';
+import { seeDialog } from '@/kit/testing/seeDialog';
 import { continuingEducationCollectionId } from '@/model/chapters/collections';
 import { ExercisePublicAnswersContainer } from './ExercisePublicAnswersContainer';
 
@@ -106,7 +107,7 @@ test('an own answer tells how far it is, can be sent again, and be taken back', 
   expect(await readMine()).toBe(1);
 
   fireEvent.press(screen.getByTestId('kebab'));
-  await settle();
+  await seeDialog();
   fireEvent.press(screen.getByText('Excluir resposta'));
   await waitFor(() => expect(screen.queryAllByText('Assim')).toHaveLength(0));
   await waitFor(async () => expect(await readMine()).toBe(0));

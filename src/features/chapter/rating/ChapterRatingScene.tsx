@@ -10,9 +10,9 @@ import { CloseButton } from '@/kit/buttons/CloseButton';
 import { GenericErrorPage } from '@/kit/feedback/GenericErrorPage';
 import { OfflineView } from '@/kit/feedback/OfflineView';
 import { Spinner } from '@/kit/feedback/Spinner';
+import { useUnsavedForm } from '@/kit/forms/useUnsavedForm';
 import type { ScreenNavigator } from '@/kit/navigation';
 import { KeyboardRoom } from '@/kit/typing/KeyboardRoom';
-import { useBackButton } from '@/kit/useBackButton';
 import { useSending } from '@/kit/useSending';
 import { useAppDispatch, useGetState } from '@/store/hooks';
 import { SegmentContextProvider } from '@/ui/syllabi/SegmentContextProvider';
@@ -73,10 +73,7 @@ export function ChapterRatingScene(props: ChapterRatingSceneProps) {
     log('Abandoned');
     navigator.pop();
   };
-  useBackButton(() => {
-    close();
-    return true;
-  });
+  useUnsavedForm(hasAnyFieldFilled && status !== 'success', close);
 
   const bodies = {
     default: () => (

@@ -1,6 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { openSignedIn } from '@/app/testing/openSignedIn';
 import { requireRecord } from '@/common/invariant';
+import { seeDialog } from '@/kit/testing/seeDialog';
 import { device } from '@/platform/pretend/pretend';
 import { ChapterRatingScene } from './ChapterRatingScene';
 
@@ -90,7 +91,7 @@ test.each<[string, (app: Awaited<ReturnType<typeof openRating>>) => Promise<unkn
       await settle();
       expect(screen.getByText('Enviando')).toBeTruthy();
       fireEvent.press(screen.getByLabelText('Voltar à tela anterior'));
-      await settle();
+      await seeDialog();
       await press('Sair sem enviar');
     },
     true,
@@ -108,12 +109,13 @@ test('with something filled, Back asks first; its main button gives the form bac
   fireEvent.press(chip('Erros'));
   await settle();
   act(() => void device.back());
-  await settle();
+  await seeDialog();
   const [, ofDialog] = screen.getAllByText(send);
   if (ofDialog) fireEvent.press(ofDialog);
   await settle();
   expect([opened, sent()]).toEqual([[], 0]);
   act(() => void device.back());
+  await seeDialog();
   await press('Sair sem enviar');
   expect([opened, events()]).toEqual([[{ screen: 'Home' }], ['ChapterRating Abandoned']]);
 });

@@ -4,6 +4,7 @@ import { loadUser, logout } from '@/actions/login';
 import { repeatUnsent } from '@/actions/writes/repeatUnsent';
 import { fetchResources } from '@/data/resources/fetchResources';
 import { getReadersHighlightsResource } from '@/data/selectors/highlights/readersHighlights';
+import { seeDialog } from '@/kit/testing/seeDialog';
 import { device } from '@/platform/pretend/pretend';
 import { type AppStore, configureStore } from '@/store/configureStore';
 import { storageFactory } from '@/store/persistence/storages';
@@ -18,6 +19,7 @@ const pause = (ms: number) => act(() => new Promise<void>((resolve) => setTimeou
 /** Holds the paragraph, tags it and writes on it. Nothing is saved yet. */
 async function write() {
   fireEvent(screen.getByText(text), 'longPress');
+  await seeDialog();
   fireEvent.press(await screen.findByText('Inclua uma hashtag'));
   fireEvent.changeText(await screen.findByTestId('text-input-hashtags'), 'prova');
   fireEvent(screen.getByTestId('text-input-comment'), 'focus');
@@ -122,6 +124,7 @@ test('who only looks at a mark leaves what another device has written on it sinc
   for (const highlight of atSchool(reader)) highlight.comment = elsewhere;
   fireEvent.press(screen.getByText(text));
   await screen.findByDisplayValue(note);
+  await seeDialog();
   save();
   await reader.settle();
   expect(atSchool(reader)).toEqual([expect.objectContaining({ comment: elsewhere })]);

@@ -1,11 +1,10 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
-import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { GhostButton } from '@/kit/buttons/GhostButton';
-import { CheckBox } from '@/kit/forms/CheckBox';
+import { CheckRow } from '@/kit/forms/CheckRow';
 import { BottomModal } from '@/kit/modals/BottomModal';
 import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 import type { FilterOption } from '@/model/home/corrections';
@@ -92,35 +91,24 @@ function ModalFilter({
   return (
     <View style={styles.sheet}>
       <Text style={styles.title}>{title}</Text>
-      <NativeTouchable
-        accessibilityRole="button"
+      <CheckRow
+        color={colors.BUTTON_BLUE_MEDIUM}
+        isChecked={isAll}
+        isPartlyChecked={!isAll && !isNone}
+        name="Selecionar tudo"
         onPress={() => setSelectedOptionsIds(isAll ? [] : options.map(({ id }) => id))}
-      >
-        <View style={styles.row}>
-          <MaterialIcons
-            name={isAll ? 'check-box' : isNone ? 'check-box-outline-blank' : 'indeterminate-check-box'}
-            size={22}
-            color={colors.BUTTON_BLUE_MEDIUM}
-          />
-          <Text style={[styles.option, styles.bold]}>Selecionar tudo</Text>
-        </View>
-      </NativeTouchable>
+      />
       <ScrollView nestedScrollEnabled persistentScrollbar style={styles.options}>
         {options.map(({ id, title: name }) => (
-          <NativeTouchable key={id} accessible={false} onPress={() => toggle(id)}>
-            <View style={styles.row}>
-              <CheckBox
-                checked={selectedOptionsIds.includes(id)}
-                onPress={() => toggle(id)}
-                accessibilityLabel={`Selecionar a ${name}`}
-                testID="checkbox-select"
-                iconStyles={styles.checkBox}
-                containerStyles={styles.checkBoxRow}
-              >
-                <Text style={styles.option}>{name}</Text>
-              </CheckBox>
-            </View>
-          </NativeTouchable>
+          <CheckRow
+            key={id}
+            accessibilityLabel={`Selecionar a ${name}`}
+            color={colors.BUTTON_BLUE_MEDIUM}
+            isChecked={selectedOptionsIds.includes(id)}
+            name={name}
+            onPress={() => toggle(id)}
+            testID="checkbox-select"
+          />
         ))}
       </ScrollView>
       <GhostButton label="Voltar" size="LARGE" onPress={close} />

@@ -8,14 +8,12 @@ import { getTopPadding } from '@/kit/headers/getTopPadding';
 import { TabSelector } from '@/kit/lists/TabSelector';
 import type { ScreenNavigator } from '@/kit/navigation';
 import type { ClassroomActivityReport } from '@/model/records/activity';
-import type { ReportRecords } from './CorrectionOverviewScene';
 import { FilteredReports } from './FilteredReports';
 
 interface CorrectionOverviewProps {
   navigator: ScreenNavigator;
   teacherActivitiesToCorrect: ClassroomActivityReport[];
   teacherActivitiesFullyGraded: ClassroomActivityReport[];
-  records: ReportRecords;
   isRefreshing: boolean;
   performRefresh: () => void;
 }

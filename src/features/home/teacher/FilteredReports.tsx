@@ -17,14 +17,14 @@ import {
 import type { ClassroomActivityReport } from '@/model/records/activity';
 import { useIsOnline } from '@/store/hooks';
 import { TeacherActivityCardContainer } from '@/ui/activities/TeacherActivityCardContainer';
+import { useActivityRecords } from '@/ui/activities/useActivityRecords';
+import { useIsSchoolChain } from '@/ui/studentGroups/useIsSchoolChain';
 import { BottomModalFilterButton } from './BottomModalFilterButton';
 import type { EmptyTexts } from './CorrectionOverview';
-import type { ReportRecords } from './CorrectionOverviewScene';
 
 interface FilteredReportsProps {
   navigator: ScreenNavigator;
   reports: ClassroomActivityReport[];
-  records: ReportRecords;
   emptyTexts: EmptyTexts;
   isRefreshing: boolean;
   performRefresh: () => void;
@@ -34,13 +34,13 @@ interface FilteredReportsProps {
 export function FilteredReports({
   navigator,
   reports,
-  records,
   emptyTexts,
   isRefreshing,
   performRefresh,
 }: FilteredReportsProps) {
   const isOnline = useIsOnline();
-  const { isSchoolChain, studentGroupsById, tagsById } = records;
+  const { studentGroupsById, tagsById } = useActivityRecords();
+  const isSchoolChain = useIsSchoolChain();
   const units = useMemo(
     () => (isSchoolChain ? getSchoolUnitFilterOptions(reports, tagsById) : []),
     [isSchoolChain, reports, tagsById],
@@ -89,9 +89,7 @@ export function FilteredReports({
       <FlatList
         data={shown}
         keyExtractor={idExtractor}
-        renderItem={({ item }) => (
-          <TeacherActivityCardContainer navigator={navigator} report={item} records={records} />
-        )}
+        renderItem={({ item }) => <TeacherActivityCardContainer navigator={navigator} report={item} />}
         initialNumToRender={5}
         maxToRenderPerBatch={5}
         windowSize={5}

@@ -83,10 +83,9 @@ async function open(
   return store;
 }
 
-/** Sheets leave once they were drawn without their wish. */
+/** Sheets leave once they were drawn without their wish. The next one comes then, and is looked at first. */
 async function pass(ms = 1500) {
-  await act(() => jest.advanceTimersByTimeAsync(ms));
-  await act(() => jest.advanceTimersByTimeAsync(1500));
+  for (const part of [ms, 1500, 1500]) await act(() => jest.advanceTimersByTimeAsync(part));
 }
 const press = async (text: string | RegExp) => {
   fireEvent.press(screen.getByText(text));

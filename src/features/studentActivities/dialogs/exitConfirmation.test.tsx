@@ -1,5 +1,6 @@
 import '@/kit/testing/runningAnimations';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { unseenMs } from '@/kit/contexts/DialogContext';
 import { ActivityExitConfirmationModal } from './ActivityExitConfirmationModal';
 
 beforeEach(() => jest.useFakeTimers());
@@ -18,6 +19,7 @@ it('stays over the page until a second tap can no longer begin the activity agai
     />,
   );
   const exit = screen.getByText('Sair da Lista');
+  act(() => jest.advanceTimersByTime(unseenMs));
   fireEvent.press(exit);
   act(() => jest.advanceTimersByTime(300));
   fireEvent.press(exit);

@@ -104,6 +104,7 @@ test.each([true, false])('explains what only taking part means, in the newer int
   fireEvent.press(isNew ? screen.getByLabelText(/^Saiba mais/) : screen.getByText(/somente a participação$/));
   await pass(1000);
   expect(explains()).toBe(true);
+  await pass(1000);
   fireEvent.press(screen.getByText(/^entendi$/i));
   await pass(1000);
   await pass(1000);

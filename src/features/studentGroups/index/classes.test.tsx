@@ -3,6 +3,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { stopClock } from '@/actions/testing/openApp';
 import { openSignedIn } from '@/app/testing/openSignedIn';
 import { IsOnScreenContext } from '@/kit/gates/useReturn';
+import { seeDialog } from '@/kit/testing/seeDialog';
 import { device } from '@/platform/pretend/pretend';
 import { StudentGroupIndexScene } from './StudentGroupIndexScene';
 
@@ -122,10 +123,10 @@ it('draws no card for what concerns nobody, and asks for nothing again on a seco
 });
 
 it('narrows the classes of a teacher to one school unit', async () => {
-  const { settle, state } = await openClasses('caio');
+  const { state } = await openClasses('caio');
   const before = cards();
   fireEvent.press(screen.getByTestId('touchable-toolbar-header'));
-  await settle();
+  await seeDialog();
   const units = screen.getAllByText(/^[A-Z]\p{L}+$/u).map(({ props }) => props.children);
   const other = units.find(
     (name) => name !== state().studentGroupFilter.selectedSchoolUnit && screen.queryByTestId(name),
@@ -159,12 +160,12 @@ it('lets a student join another class by its code, and again after a failure', a
     });
   });
   fireEvent.press(screen.getByRole('button', { name: 'Precisa entrar em uma turma nova?' }));
-  await settle();
+  await seeDialog();
   enter('zzzz');
   await settle();
   expect(screen.getByText(/Código inválido/)).toBeTruthy();
   enter('ABcd');
-  await settle();
+  await seeDialog();
   press(/confirmar/i);
   await settle();
   expect(screen.getByText(/Não foi possível entrar na turma agora/)).toBeTruthy();
@@ -187,17 +188,19 @@ it('looks for the code of a class until the bad line has brought the list, unles
     });
   });
   isDown = true;
-  const open = () => fireEvent.press(screen.getByRole('button', { name: 'Precisa entrar em uma turma nova?' }));
-  open();
-  await settle();
+  const open = () => {
+    fireEvent.press(screen.getByRole('button', { name: 'Precisa entrar em uma turma nova?' }));
+    return seeDialog();
+  };
+  await open();
   enter('aaaa');
   await settle();
   expect(screen.getByText('Turma selecionada:')).toBeTruthy();
+  await seeDialog();
   press(/cancelar/i);
   await settle();
 
-  open();
-  await settle();
+  await open();
   enter('bbbb');
   await settle();
   expect(screen.queryByText(/Código inválido/)).toBeNull();
@@ -206,8 +209,7 @@ it('looks for the code of a class until the bad line has brought the list, unles
   await settle();
   expect(screen.queryByPlaceholderText('Código')).toBeNull();
 
-  open();
-  await settle();
+  await open();
   enter('bbbb');
   await settle();
   [isDown, token] = [false, 'bbbb'];

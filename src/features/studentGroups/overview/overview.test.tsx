@@ -4,6 +4,7 @@ import { openSignedIn } from '@/app/testing/openSignedIn';
 import { getSyllabiResource } from '@/data/selectors/syllabusResources';
 import { EscapablePermanentErrorComponent } from '@/kit/feedback/errorViews';
 import { MissingRecordHandler } from '@/kit/gates/MissingRecordHandler';
+import { seeDialog } from '@/kit/testing/seeDialog';
 import { isChapterOnDevice } from '@/offline/chapterFiles';
 import { device } from '@/platform/pretend/pretend';
 import { StudentGroupOverviewScreen } from './StudentGroupOverviewScreen';
@@ -74,7 +75,7 @@ it('names the school unit of a class where there are several, and none for a cla
 it('leads to each chapter of another subject, chosen in the header', async () => {
   const { opened, settle } = await openClass('lia', 'Ciências 6º ano');
   fireEvent.press(screen.getByTestId('touchable-toolbar-header'));
-  await settle();
+  await seeDialog();
   press(/^Matemática 6º ano - /);
   await settle();
   press('Frações no dia a dia');

@@ -35,7 +35,8 @@ it('shows which pages helped the class, and opens one of them', () => {
   );
   const press = (label: string) => {
     fireEvent.press(screen.getByLabelText(label));
-    act(() => jest.advanceTimersByTime(1000));
+    // The sheet comes, and is looked at.
+    for (let steps = 2; steps > 0; steps -= 1) act(() => jest.advanceTimersByTime(1000));
   };
 
   // Neither the chapter nor the marks are there: the sheet waits, and can be closed.

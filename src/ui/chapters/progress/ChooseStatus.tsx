@@ -1,9 +1,10 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
-import { ScrollView, Text, TouchableOpacity, View } from 'react-native';
+import { ScrollView, Text, View } from 'react-native';
 import { emojis } from '@/common/emojis';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { Chip } from '@/kit/buttons/Chip';
+import { StyledTouchable } from '@/kit/touch/StyledTouchable';
 import { chapterProgressStatus } from '@/model/syllabi/chapterProgressUtils';
 import { orderedStatuses, type ProgressStatus, progressStatuses } from './progressStatuses';
 import { SheetButton, sheetStyles } from './sheetParts';
@@ -86,9 +87,9 @@ interface ChapterProgressChipButtonProps {
 function ChapterProgressChipButton({ isSelected, onPress, primaryColor, type }: ChapterProgressChipButtonProps) {
   const { icon, iconSize, label } = progressStatuses[type].chip;
   return (
-    <TouchableOpacity
+    <StyledTouchable
       accessibilityRole="radio"
-      accessibilityState={{ checked: isSelected }}
+      aria-checked={isSelected}
       onPress={onPress}
       style={styles.choice}
       testID={`${type}-chapter-progress-status-btn`}
@@ -102,7 +103,7 @@ function ChapterProgressChipButton({ isSelected, onPress, primaryColor, type }: 
         <MaterialIcons name={icon} size={iconSize} color={isSelected ? colors.NEUTRAL_LIGHTEST : colors.NEUTRAL_DARK} />
       </Chip>
       <Text style={[styles.choiceLabel, { color: isSelected ? primaryColor : colors.NEUTRAL_XDARK }]}>{label}</Text>
-    </TouchableOpacity>
+    </StyledTouchable>
   );
 }
 

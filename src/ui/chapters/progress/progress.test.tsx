@@ -7,6 +7,7 @@ import { getChapterSummariesResourceSelector } from '@/data/selectors/chapterSum
 import { getOrganizationStudentGroupsResource } from '@/data/selectors/studentGroups';
 import { getRoleSyllabusIntervalsResource, getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
 import { getSyllabiResource } from '@/data/selectors/syllabusResources';
+import { seeDialog } from '@/kit/testing/seeDialog';
 import { device } from '@/platform/pretend/pretend';
 import { CurrentStudentGroupContext } from '../../studentGroups/CurrentStudentGroupContext';
 import { ChapterProgress } from './ChapterProgress';
@@ -70,8 +71,9 @@ async function openChapter({ hasRatingScreen = false, hasOtherClasses = false } 
     cutLine(to: boolean) {
       isDown = to;
     },
-    async press(...texts: string[]) {
+    async press(...texts: (string | RegExp)[]) {
       for (const text of texts) {
+        await seeDialog();
         fireEvent.press(await waitFor(() => screen.queryByTestId(text) ?? screen.getByText(text)));
         await settle();
       }
@@ -120,10 +122,7 @@ it('names the class that was started, whichever its teacher looks at by then', a
     if (request.url.endsWith('/check_in')) await new Promise<void>((resolve) => (answer = resolve));
     return school.fetch(request);
   });
-  await press('Iniciar com a turma');
-  fireEvent.press(screen.getByText(/^6º B/));
-  await press('SALVAR', 'VOLTAR');
-  fireEvent.press(await screen.findByText(/^6º A/));
+  await press('Iniciar com a turma', /^6º B/, 'SALVAR', 'VOLTAR', /^6º A/);
   await screen.findByText('6º A');
   answer();
   expect(await screen.findByText(/^Capítulo iniciado com/)).toHaveTextContent('Capítulo iniciado com 6º B');

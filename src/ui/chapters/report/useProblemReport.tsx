@@ -1,7 +1,7 @@
 import { track } from '@/common/reports/track';
-import type { Chapter } from '@/model/models/Chapter';
+import type { ChapterDescription } from '@/model/records/chapter';
 import type { ReportContentProblemParams } from '@/model/records/contentReport';
-import type { Syllabus } from '@/model/records/syllabus';
+import type { SubjectData, Syllabus } from '@/model/records/syllabus';
 import { schoolYearSegmentIdByYearId } from '@/model/tags/schoolYears';
 import { segmentShortName, segmentsNameById } from '@/model/tags/segments';
 import { getYearName } from '@/model/tags/tagUtils';
@@ -10,7 +10,9 @@ import { ReportProblemModal } from './ReportProblemModal';
 import { useContentReport } from './useContentReport';
 
 interface Reported {
-  chapter: Chapter;
+  chapter: Pick<ChapterDescription, 'id' | 'versionId' | 'title'>;
+  /** Of the chapter. Its area decides whether the form is offered. */
+  subject?: SubjectData | null;
   /** Without it a report of a question fails. */
   syllabus?: Syllabus;
   /** Where in the chapter. */
@@ -25,8 +27,7 @@ interface Reported {
 }
 
 /** Reports of mistakes in a chapter. */
-export function useProblemReport({ chapter, syllabus, place, events, facts, prompt, message }: Reported) {
-  const { subject, title } = chapter;
+export function useProblemReport({ chapter, subject, syllabus, place, events, facts, prompt, message }: Reported) {
   const report = useContentReport(subject?.knowledgeArea);
   // A multigrade year belongs to none.
   const segmentId = schoolYearSegmentIdByYearId[syllabus?.schoolYearId ?? ''] ?? '';
@@ -39,13 +40,14 @@ export function useProblemReport({ chapter, syllabus, place, events, facts, prom
       syllabusId: syllabus?.id,
       subjectId: subject?.id,
       subjectName: subject?.name,
-      chapterName: title,
+      chapterName: chapter.title,
       chapterId: chapter.id,
       schoolYear,
       segment: segmentsNameById[segmentId],
     });
 
   return {
+    isOffered: report.isOffered,
     start() {
       log(events.start);
       if (report.isOffered) report.open();
@@ -62,7 +64,7 @@ export function useProblemReport({ chapter, syllabus, place, events, facts, prom
             ...place,
             chapterId: chapter.id,
             versionId: chapter.versionId,
-            chapterTitle: title,
+            chapterTitle: chapter.title,
             schoolYear,
             schoolYearSegment: segmentShortName[segmentId],
             subjectName: subject?.name,

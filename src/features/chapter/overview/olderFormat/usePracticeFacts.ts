@@ -1,4 +1,4 @@
-import { isEqual, uniqBy } from 'es-toolkit';
+import { isEqual } from 'es-toolkit';
 import { useMemo } from 'react';
 import { createSelector } from 'reselect';
 import { getAnswerCountByExerciseIdSelector } from '@/data/selectors/chapterAnswers';
@@ -25,7 +25,7 @@ export function usePracticeFacts(chapter: Chapter, syllabusId?: string) {
     (state) => getAnswerCountByExerciseIdSelector(state, chapterId),
     isEqual,
   );
-  const exercises = useMemo(() => uniqBy(chapter.orderedExercises(), ({ id }) => id), [chapter]);
+  const exercises = chapter.distinctExercises();
   const getCorrectness = useMemo(
     () =>
       createSelector(

@@ -10,6 +10,7 @@ export function usePageReport({ chapter, syllabus, pageIndex }: Reading) {
   const wish = 'Olá! Gostaria de sugerir uma melhoria ou comunicar um erro no capítulo';
   return useProblemReport({
     chapter,
+    subject: chapter.subject,
     syllabus,
     place: { chapterPage: pageNumber },
     events: { start, submit },
