@@ -4,7 +4,7 @@ import { RequestError } from '@/common/RequestError';
 import { isTransientNetworkError } from '@/common/utils';
 import { printOfActivity, printOfTask } from '@/model/activities/printOfActivity';
 import type { Activity, ActivityDraft, KeptActivity } from '@/model/records/activity';
-import { isOvertaken } from '@/model/writes/trace';
+import { judge } from '@/model/writes/trace';
 import { uuid } from '@/platform/random';
 import { isWaiting } from '@/store/activities/homeworks';
 import type { AppState } from '@/store/appReducer';
@@ -92,7 +92,7 @@ const compare =
     for (const held of waiting) {
       const theirs = found.find(({ id }) => id === held.id);
       const isOver = wasQuiet(held.id);
-      const whose = judge(held, theirs, { isOver, mayBeGiven: held.id in openSchedules && !isOver });
+      const whose = judgeActivity(held, theirs, { isOver, mayBeGiven: held.id in openSchedules && !isOver });
       if (whose === 'ours') continue;
       if (whose === 'both') dispatch(keep({ activity: { ...held, id: uuid() }, params }));
       const heldAtRequest = getState().homeworks;
@@ -118,7 +118,7 @@ interface Circumstances {
 }
 
 /** No draft goes over what a class has got, nor over what another device wrote: then it takes an id of its own. */
-function judge(held: KeptActivity, theirs: KeptActivity | undefined, { isOver, mayBeGiven }: Circumstances) {
+function judgeActivity(held: KeptActivity, theirs: KeptActivity | undefined, { isOver, mayBeGiven }: Circumstances) {
   const isGiven = theirs?.isDraft === false;
   if (held.isDraft && (isGiven || mayBeGiven)) {
     return isGiven && printOfTask(theirs) === printOfTask(held) ? 'theirs' : 'both';
@@ -126,8 +126,7 @@ function judge(held: KeptActivity, theirs: KeptActivity | undefined, { isOver, m
   if (!theirs) return 'ours';
   const print = printOfActivity(theirs);
   if (print === printOfActivity(held)) return isOver && held.trace?.sent ? 'theirs' : 'ours';
-  if (isOvertaken(held, print)) return 'theirs';
-  return held.isDraft && held.trace && !held.trace.known.includes(print) ? 'both' : 'ours';
+  return judge(held, { print, isOtherText: held.isDraft });
 }
 
 export const saveHomework =

@@ -136,7 +136,7 @@ describe('in another year than the one in view', () => {
     expect(atSchool()).not.toContainEqual(['desse ano', null]);
   });
 
-  it('leaves the newer text of another device', async () => {
+  it('leaves the text of another device above its own', async () => {
     const years = fetchOf('syllabusIntervalsResource', {}, phone.user).done([interval, thisYear]);
     const syllabi = fetchOf('syllabiResource', {}, phone.user).done([]);
     for (const action of [...years, ...syllabi]) phone.store.dispatch(action);
@@ -146,6 +146,6 @@ describe('in another year than the one in view', () => {
     Object.assign(mark, { comment: 'novo', updated_at: line.now().toISOString() });
     returnOnline();
     await line.wait(250_000);
-    expect(atSchool()).toContainEqual(['desse ano', 'novo']);
+    expect(atSchool()).toContainEqual(['desse ano', 'novo\n\nvelho']);
   });
 });

@@ -7,18 +7,18 @@ import { readRefusal } from '@/data/network/readRefusal';
 import { highlightsSyncRequestQueue } from '@/data/network/requestQueue';
 import { getSchoolTime } from '@/data/network/schoolClock';
 import { getHighlightsOfInterval } from '@/data/resources/configs/reading';
+import { findHighlight } from '@/data/selectors/highlights/findHighlight';
 import { chapterHighlightAdapter } from '@/model/adapters/chapterHighlightAdapter';
 import type { ChapterHighlight } from '@/model/models/ChapterHighlight';
 import type { HighlightAnchor } from '@/model/records/highlight';
 import type { SyllabusInterval } from '@/model/records/syllabus';
 import { uuid } from '@/platform/random';
-import type { AppAction } from '@/store/actionTable';
 import type { AppState } from '@/store/appReducer';
 import type { Deferred } from '@/store/deferredActions';
 import { isUnsent } from '@/store/highlights/highlightSlices';
 import { isQuiet, maySend } from '@/store/writes/writes';
 import { tell } from './ask';
-import { createIntervalFinder, requireInterval } from './selectedInterval';
+import { createIntervalFinder, getIntervalOrYear, requireInterval } from './selectedInterval';
 
 /** Gives the id of the new highlight. */
 export const createHighlight =
@@ -57,13 +57,16 @@ export const createHighlight =
 type Written = Pick<ChapterHighlight, 'comment' | 'hashtags' | 'shared' | 'color'>;
 
 /** Keeps on the device what somebody is still writing. `updateHighlight` ends it. */
-export const draftHighlight = (highlightId: string, written: Written): AppAction => ({
-  type: 'UPDATE_HIGHLIGHT',
-  highlightId,
-  ...written,
-  at: getSchoolTime(),
-  isDraft: true,
-});
+export const draftHighlight =
+  (highlight: ChapterHighlight, written: Partial<Written>): Deferred<void> =>
+  (dispatch, getState) => {
+    const { id: highlightId, comment, hashtags, shared, color } = highlight;
+    if (!findHighlight(getState(), highlightId)) {
+      dispatch({ type: 'HIGHLIGHT_MADE_AGAIN', highlight, syllabusInterval: getIntervalOrYear(getState()) });
+    }
+    const note = { comment, hashtags, shared, color, ...written };
+    dispatch({ type: 'UPDATE_HIGHLIGHT', highlightId, ...note, at: getSchoolTime(), isDraft: true });
+  };
 
 export const updateHighlight =
   (
@@ -91,7 +94,8 @@ export const syncChapterHighlights =
   (dispatch, getState) => {
     const done = highlightsSyncRequestQueue(async () => {
       // Read only now: the syncs before this one may have sent them.
-      const mustLook = ({ trace }: ChapterHighlight) => isResumed || Boolean(trace?.sent);
+      const isAwaited = createAwaitedCheck(getState());
+      const mustLook = (one: ChapterHighlight) => isResumed || Boolean(one.trace?.sent) || isAwaited(one);
       const [look] = await Promise.allSettled([getWaiting(getState()).some(mustLook) && dispatch(compare())]);
       const waiting = getWaiting(getState()).filter((one) => look.status === 'fulfilled' || !mustLook(one));
       const sendOne = (one: ChapterHighlight) => dispatch(send(one));
@@ -108,6 +112,13 @@ function getWaiting({ chapterHighlightsResourceBySyllabusInterval: intervals, wr
   const highlights = Object.values(intervals).flatMap(({ data }) => Object.values(data ?? {}));
   const waiting = highlights.filter((one) => isUnsent(one) && !one.syncStatus.isDraft && maySend(one, writes[one.id]));
   return uniqBy(waiting, ({ id }) => id);
+}
+
+/** While the marks of its year are on their way, or have not come, another device may have written on one of them. */
+function createAwaitedCheck({ chapterHighlightsResourceBySyllabusInterval: lists }: AppState) {
+  const awaited = Object.values(lists).filter((list) => list.fetchId || list.lastFetchError);
+  return ({ id, syncStatus }: ChapterHighlight) =>
+    Boolean(syncStatus.needsComment) && awaited.some(({ data }) => data && id in data);
 }
 
 const holdsHighlight = (
@@ -128,13 +139,12 @@ const compareIn =
   async (dispatch, getState) => {
     const state = getState();
     // What its list lacks may still be there in another year.
-    const quiet = getWaiting(state).filter(
-      ({ id }) => holdsHighlight(state, syllabusInterval, id) && isQuiet(state.writes[id]),
-    );
+    const soughtIds = getWaiting(state).flatMap(({ id }) => (holdsHighlight(state, syllabusInterval, id) ? id : []));
+    const quietIds = soughtIds.filter((id) => isQuiet(state.writes[id]));
     const highlights = await getHighlightsOfInterval(state.user, { syllabusInterval });
-    dispatch({ type: 'HIGHLIGHTS_FOUND', highlights, quietIds: quiet.map(({ id }) => id) });
+    dispatch({ type: 'HIGHLIGHTS_FOUND', highlights, soughtIds, quietIds });
     const waiting = new Set(getWaiting(getState()).map(({ id }) => id));
-    for (const { id } of quiet) if (!waiting.has(id)) dispatch(forgetIfOver(id));
+    for (const id of quietIds) if (!waiting.has(id)) dispatch(forgetIfOver(id));
   };
 
 const send =

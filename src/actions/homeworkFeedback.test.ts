@@ -19,10 +19,7 @@ describe('feedback', () => {
     const grade = (studentId = '', grade: string) =>
       app.dispatch(saveHomeworkFeedback({ ...place, studentId, comment: null, grade }));
     const submit = async (publish: boolean, fetchHomeworkReportOnSuccess = false) => {
-      const homeworkFeedbacks = (app.getState().homeworkFeedbacks[activity.id] ?? []).filter(
-        ({ needsSync, published }) => needsSync || (publish && !published),
-      );
-      const submission = { homeworkId: activity.id, homeworkFeedbacks, publish, fetchHomeworkReportOnSuccess };
+      const submission = { homeworkId: activity.id, publish, fetchHomeworkReportOnSuccess };
       app.dispatch(submitHomeworkFeedback(submission));
       app.dispatch(submitHomeworkFeedback(submission));
       await app.settle();
@@ -96,13 +93,11 @@ describe('feedback', () => {
   });
 
   test('that the students have is not sent again', async () => {
-    const { activity, dispatch, getState, grade, school, students, submit } = await openGrading();
+    const { grade, school, students, submit } = await openGrading();
     grade(students[0], '50%');
     await submit(true);
     school.control.clear();
-    const homeworkFeedbacks = getState().homeworkFeedbacks[activity.id] ?? [];
-    const again = { homeworkId: activity.id, homeworkFeedbacks, publish: true, fetchHomeworkReportOnSuccess: false };
-    expect(() => dispatch(submitHomeworkFeedback(again))).toThrow('It is not possible to save published feedbacks');
+    for (const publish of [false, true]) await submit(publish);
     expect(school.control.received()).toEqual([]);
   });
 });

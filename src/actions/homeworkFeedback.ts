@@ -1,9 +1,10 @@
 import { writeInOrder } from '@/actions/writes/writeInOrder';
 import { platformUrl } from '@/common/addresses';
-import { invariant } from '@/common/invariant';
+import { takeOverUnsavedWork } from '@/common/unsavedWork';
 import { refetchStudentGroupActivityReportsCache } from '@/data/graphql/studentGroupActivityReports';
 import { path } from '@/data/network/address';
 import { getSchoolTime } from '@/data/network/schoolClock';
+import { getActivityUnpublishedFeedbacks, getActivityUnsyncedFeedbacks } from '@/data/selectors/activityFeedbacks';
 import { exerciseAnswerFeedbackAdapter } from '@/model/adapters/exerciseAnswerFeedbackAdapter';
 import { defaultExerciseIdForAssignment, defaultQuestionIdForAssignment } from '@/model/answers/assignmentIds';
 import type { ExerciseAnswerFeedback } from '@/model/records/answer';
@@ -36,24 +37,32 @@ export const saveAssignmentFeedback = ({
 
 interface Submission {
   homeworkId: string;
-  homeworkFeedbacks: ExerciseAnswerFeedback[];
-  /** Hands the corrections back to the students; else they are only saved. */
+  /** Hands back to the students all that they do not have yet; else what was changed is saved. */
   publish: boolean;
   fetchHomeworkReportOnSuccess: boolean;
 }
 
-/** Does not wait for the outcome, which lies in `homeworkFeedbackSubmissionStatus`. One submission runs at a time. */
+/**
+ * Sends the corrections of an activity, with what is being typed. Does not wait for the outcome, which lies in
+ * `homeworkFeedbackSubmissionStatus`. One submission runs at a time.
+ */
 export const submitHomeworkFeedback =
-  (submission: Submission): Deferred<void> =>
+  ({ fetchHomeworkReportOnSuccess, ...submission }: Submission): Deferred<void> =>
   (dispatch, getState) => {
     const { publishing, saving } = getState().homeworkFeedbackSubmissionStatus;
     if (publishing || saving) return;
-    const isAnyPublished = submission.homeworkFeedbacks.some(({ published }) => published);
-    invariant(!isAnyPublished, 'It is not possible to save published feedbacks');
-    dispatch(submit(submission));
+    const { homeworkId, publish } = submission;
+    takeOverUnsavedWork(homeworkId);
+    const collect = publish ? getActivityUnpublishedFeedbacks : getActivityUnsyncedFeedbacks;
+    const homeworkFeedbacks = collect(getState(), homeworkId);
+    if (homeworkFeedbacks.length === 0) return;
+    dispatch(submit({ ...submission, homeworkFeedbacks }, fetchHomeworkReportOnSuccess));
   };
 
-type Sending = Omit<Submission, 'fetchHomeworkReportOnSuccess'> & { isRepeat?: boolean };
+interface Sending extends Omit<Submission, 'fetchHomeworkReportOnSuccess'> {
+  homeworkFeedbacks: ExerciseAnswerFeedback[];
+  isRepeat?: boolean;
+}
 
 export const sendFeedback =
   (sending: Sending): Deferred<Promise<void>> =>
@@ -71,7 +80,7 @@ export const sendFeedback =
   };
 
 const submit =
-  ({ fetchHomeworkReportOnSuccess, ...sending }: Submission): Deferred<Promise<void>> =>
+  (sending: Sending, fetchHomeworkReportOnSuccess: boolean): Deferred<Promise<void>> =>
   async (dispatch) => {
     const { homeworkId, publish } = sending;
     try {

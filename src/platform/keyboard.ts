@@ -31,3 +31,7 @@ export const onChange = (run: () => void): Stop => changes.add(run);
 
 /** To go on with its text. */
 export const focusAtEnd = (field: TextInputInstance | null): void => field?.focus();
+
+/** Puts the cursor there, or marks a part of the text. */
+export const select = (field: TextInputInstance | null, { start, end }: { start: number; end: number }): void =>
+  field?.setSelection(start, end);

@@ -19,3 +19,6 @@ export function focusAtEnd(field: BrowserField | null): void {
   field?.focus();
   field?.setSelectionRange?.(end, end);
 }
+
+export const select = (field: BrowserField | null, { start, end }: { start: number; end: number }): void =>
+  field?.setSelectionRange?.(start, end);

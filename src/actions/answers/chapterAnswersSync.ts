@@ -24,6 +24,7 @@ export const loadChapterAnswers =
   (chapterId: string, collectionId?: string): Deferred<Promise<void>> =>
   async (dispatch, getState) => {
     const { chapterAnswers: heldAtRequest, photoUploads, user, writes } = getState();
+    dispatch({ type: 'CHAPTER_ANSWERS_REQUESTED', chapterId });
     const filter = query({ filter_by_current_year: collectionId === continuingEducationCollectionId });
     const reply = await ask(user, platformUrl + path`/chapter-answers/${chapterId}/by-me` + filter);
     const quiet = heldAtRequest.filter(
@@ -108,7 +109,8 @@ const prepare =
   async (dispatch, getState) => {
     const { needsDelete } = answer.syncStatus;
     // The service deletes by exercise: what other devices answered there must be known, to be sent again.
-    const mustLook = needsDelete || isResumed || Boolean(answer.trace?.sent);
+    const isAwaited = answer.activityId in getState().awaitedChapterAnswers;
+    const mustLook = needsDelete || isResumed || Boolean(answer.trace?.sent) || isAwaited;
     if (mustLook && !(await look(answer.activityId))) return false;
     if (needsDelete) return true;
     const getMissingPhotos = () => getUnsubmittedPhotoURIs({ answer: [answer] }, getState().photoUploads);

@@ -71,9 +71,10 @@ const onHighlight: Place<{ hashtags?: string[]; color?: string; comment?: string
   write(device, { hashtags = [], color = 'yellow', comment = '' }, isGoingOn) {
     const { dispatch } = device.store;
     if (!readHighlight(device)) highlights.write(device, firstQuestion, answer({}));
-    const { id = '' } = readHighlight(device) ?? {};
-    dispatch(draftHighlight(id, { comment, hashtags, color, shared: false }));
-    if (!isGoingOn) dispatch(updateHighlight(id, comment, hashtags, false, color));
+    const held = readHighlight(device);
+    if (!held) throw new Error('There is no mark');
+    dispatch(draftHighlight(held, { comment, hashtags, color }));
+    if (!isGoingOn) dispatch(updateHighlight(held.id, comment, hashtags, false, color));
   },
   read: readHighlight,
   isUnsent: (device) => [readHighlight(device)].some((held) => held && isUnsent(held)),
@@ -84,14 +85,7 @@ const studentId = 'lia';
 const submitFeedback =
   (publish: boolean) =>
   ({ store }: TestDevice) =>
-    store.dispatch(
-      submitHomeworkFeedback({
-        homeworkId: 'exam',
-        homeworkFeedbacks: store.getState().homeworkFeedbacks.exam ?? [],
-        publish,
-        fetchHomeworkReportOnSuccess: false,
-      }),
-    );
+    store.dispatch(submitHomeworkFeedback({ homeworkId: 'exam', publish, fetchHomeworkReportOnSuccess: false }));
 const inCorrection: Place<{ comment?: string; grade?: string }> = {
   type: 'drafts',
   async open({ user }) {

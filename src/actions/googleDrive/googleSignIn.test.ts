@@ -1,5 +1,6 @@
 import { device } from '@/platform/pretend/pretend';
 import { sha256 } from '@/platform/random';
+import * as credentialStore from '@/platform/storage/credentialStore';
 import { loginWithEmailAndPass, logout } from '../login';
 import { openApp } from '../testing/openApp';
 import { begin, finish } from './googleSignIn';
@@ -19,6 +20,20 @@ async function openWithGoogle() {
   return { ...app, exchanges, open };
 }
 
+// Stands first: this run has not looked yet what an earlier one has left.
+test('the answer to a sign-in behind which the system has ended the app is taken by the next run', async () => {
+  const { dispatch, state } = await openWithGoogle();
+  let address = '';
+  await jest.isolateModulesAsync(async () => {
+    jest.doMock('@/platform/storage/credentialStore', () => credentialStore);
+    const earlierRun = await import('./googleSignIn');
+    address = await dispatch(earlierRun.begin());
+  });
+  const asked = new URL(address).searchParams;
+  await dispatch(finish(`${asked.get('redirect_uri')}?state=${asked.get('state')}&code=x`));
+  expect(state().googleAuth.status).toBe('SUCCESS');
+});
+
 test('the answer to a sign-in under way is exchanged once, with the proof', async () => {
   const { dispatch, state, exchanges, open } = await openWithGoogle();
   const asked = await open();
@@ -30,6 +45,15 @@ test('the answer to a sign-in under way is exchanged once, with the proof', asyn
   expect(exchanges).toHaveLength(1);
   expect(exchanges[0]?.get('code')).toBe('4/abc');
   expect(await sha256(exchanges[0]?.get('code_verifier') ?? '')).toBe(asked.get('code_challenge'));
+});
+
+test('an answer after ten minutes changes nothing', async () => {
+  const { dispatch, state, open } = await openWithGoogle();
+  const asked = await open();
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 601_000);
+  await dispatch(finish(`${asked.get('redirect_uri')}?state=${asked.get('state')}&code=x`));
+  jest.restoreAllMocks();
+  expect(state().googleAuth.status).toBe('PENDING');
 });
 
 test.each<[string, (redirect: string, state: string) => string]>([

@@ -1,20 +1,43 @@
+import { logError } from '@/common/reports/log';
 import { outsideServices } from '@/common/settings';
 import { query } from '@/data/network/address';
 import { askGoogleForToken } from '@/data/network/askGoogleForToken';
 import { createListeners } from '@/platform/listeners';
 import { sha256, token } from '@/platform/random';
+import * as credentialStore from '@/platform/storage/credentialStore';
 import type { Deferred } from '@/store/deferredActions';
 import { googleAuthFail, googleAuthSuccess } from './googleAuth';
 
-/** The authorisation that Google's page was opened for. In memory alone: it ends with the run of the app. */
+/** The authorisation that Google's page was opened for. A cheap phone may end the app behind that page. */
 interface SignIn {
   memberId: string;
+  /** In ms. */
+  begunAt: number;
   state: string;
   /** Proves that the code was asked for here: whoever catches the redirect can't use it. */
   verifier: string;
 }
 
-let pending: SignIn | null = null;
+const name = 'googleSignIn';
+const longestMs = 600_000;
+
+/** Undefined until this run has read what an earlier one has left. */
+let pending: SignIn | null | undefined;
+
+async function restore(): Promise<void> {
+  if (pending !== undefined) return;
+  const stored = await credentialStore.read(name).catch(logError);
+  if (pending === undefined) pending = stored ? (JSON.parse(stored) as SignIn) : null;
+}
+
+const getPending = (memberId: string | undefined) =>
+  pending && pending.memberId === memberId && Date.now() - pending.begunAt < longestMs ? pending : null;
+
+function setPending(signIn: SignIn | null): Promise<unknown> {
+  pending = signIn;
+  const change = signIn ? credentialStore.write(name, JSON.stringify(signIn)) : credentialStore.remove(name);
+  return change.catch(logError);
+}
 
 /** Told the refresh token of each answer, or null for a refusal. */
 const answered = createListeners<[refreshToken: string | null]>();
@@ -24,8 +47,10 @@ export const onAnswer = answered.add;
 export const begin = (): Deferred<Promise<string>> => async (_, getState) => {
   const memberId = getState().user.membershipId;
   // The page may be open twice: either answer counts.
-  if (!pending || pending.memberId !== memberId) pending = { memberId, state: token(), verifier: token() };
-  const { state, verifier } = pending;
+  await restore();
+  const signIn = getPending(memberId) ?? { memberId, begunAt: Date.now(), state: token(), verifier: token() };
+  if (signIn !== pending) await setPending(signIn);
+  const { state, verifier } = signIn;
   const { clientId, redirectUri } = outsideServices.google;
   const parameters = query({
     client_id: clientId,
@@ -47,9 +72,10 @@ export const finish =
   (address: string): Deferred<Promise<void>> =>
   async (dispatch, getState) => {
     const answer = readAnswer(address);
-    const signIn = pending;
-    if (!signIn || signIn.memberId !== getState().user.membershipId || answer?.get('state') !== signIn.state) return;
-    pending = null;
+    await restore();
+    const signIn = getPending(getState().user.membershipId);
+    if (!signIn || answer?.get('state') !== signIn.state) return;
+    void setPending(null);
     // Who refuses comes back without a code.
     const code = answer.get('code');
     const refreshToken = code && (await exchange(code, signIn.verifier).catch(() => null));
@@ -63,7 +89,7 @@ export const finish =
  */
 export const giveUp = (): Deferred<void> => (dispatch) => {
   if (!pending) return;
-  pending = null;
+  void setPending(null);
   dispatch(googleAuthFail());
   answered.tell(null);
 };

@@ -21,19 +21,11 @@ async function openGrading() {
   return {
     phone,
     async grade(grade: string, { publish = false, fault }: { publish?: boolean; fault?: Fault } = {}) {
-      const { dispatch, getState } = phone.store;
+      const { dispatch } = phone.store;
       const feedback = { homeworkId: activity.id, exerciseId: 'one', questionId: 'q', studentId, comment: null, grade };
       dispatch(saveHomeworkFeedback(feedback));
       if (fault) line.fault(fault, '/feedback');
-      const homeworkFeedbacks = getState().homeworkFeedbacks[activity.id] ?? [];
-      dispatch(
-        submitHomeworkFeedback({
-          homeworkId: activity.id,
-          homeworkFeedbacks,
-          publish,
-          fetchHomeworkReportOnSuccess: false,
-        }),
-      );
+      dispatch(submitHomeworkFeedback({ homeworkId: activity.id, publish, fetchHomeworkReportOnSuccess: false }));
       await line.settle();
     },
     held: () => state.feedbacks.map(({ grade, published }) => [grade, published]),

@@ -1,3 +1,4 @@
+import { finish } from '@/actions/googleDrive/googleSignIn';
 import { loadGlobalInitialData, loadUserInitialData, refreshInitialData } from '@/actions/initialData';
 import { log } from '@/common/reports/log';
 import { outsideServices } from '@/common/settings';
@@ -11,7 +12,7 @@ import * as platformLinks from '@/platform/links';
 import * as push from '@/platform/services/push';
 import { prepareStorage } from '@/platform/storage/browserStorage';
 import { type AppStore, configureStore } from '@/store/configureStore';
-import { createLinks, type Links } from '../links/createLinks';
+import { createLinks, isGoogleRedirect, type Links } from '../links/createLinks';
 import { createNoticeOpener } from '../links/createNoticeOpener';
 import { attempt } from './attempt';
 
@@ -65,6 +66,9 @@ export async function startApp(resetWith: (getState: () => NavigationState) => v
   const links = createLinks(store.getState, resetWith);
   const openedWith = await attempt('Unable to read the address that opened the app', platformLinks.initial);
   const url = notices.connect({ dispatch: store.dispatch, links }) ?? openedWith;
+  // The system may have ended the app behind Google's page.
+  if (url && isGoogleRedirect(url))
+    void attempt('Unable to end the sign-in at Google', () => store.dispatch(finish(url)));
   await fonts;
   return {
     store,

@@ -1,6 +1,10 @@
+import { isSolved } from '@/model/exercises/solutionParts';
+import type { ExerciseV2 } from '@/model/models/ExerciseV2';
+import type { ExerciseQuestion } from '@/model/models/Question';
 import type { Activity } from '@/model/records/activity';
 import type { AppState } from '@/store/appReducer';
 import { getSolutionsKey, type PlaceOfSolutions } from '@/store/chapters/chapterExerciseSolutions';
+import { getAnsweredActivity } from './activityFeedbacks';
 
 /** By exercise id, for `fillWithSolution`. They come after the chapter, for each syllabus, and by collection for previews. */
 export const getChapterSolutions = (state: AppState, place: PlaceOfSolutions) =>
@@ -10,23 +14,56 @@ export const getChapterSolutions = (state: AppState, place: PlaceOfSolutions) =>
 export const areSolutionsAskedFor = (state: AppState, place: PlaceOfSolutions) =>
   getSolutionsKey(place) in state.chapterExerciseSolutions;
 
-/** Whether an exercise lacks a solution, or only waits for it. */
-export function isSolutionAwaited(state: AppState, place: PlaceOfSolutions, exerciseId: string): boolean {
-  const held = state.chapterExerciseSolutions[getSolutionsKey(place)];
-  return held?.status !== 'success' && !held?.data?.[exerciseId];
+/** Where an exercise is shown, as far as its screen knows. */
+export interface PlaceOfExercise {
+  activityId?: string;
+  chapterId?: string;
+  syllabusId?: string;
+  /** Where previews find their solutions. */
+  collectionId?: string;
 }
 
-export const areSolutionsOnTheirWay = (state: AppState, place: PlaceOfSolutions) =>
-  state.chapterExerciseSolutions[getSolutionsKey(place)]?.status === 'pending';
+/** In an activity an exercise comes from a chapter of its own. */
+export function findPlaceOfSolutions(
+  state: AppState,
+  exercise: Pick<ExerciseV2, 'chapterId'>,
+  { activityId, collectionId, ...shown }: PlaceOfExercise,
+): PlaceOfSolutions | null {
+  const chapterId = shown.chapterId ?? exercise.chapterId;
+  if (!chapterId) return null;
+  const activity = activityId ? getAnsweredActivity(state, { homeworkId: activityId, ...shown }) : undefined;
+  const syllabusId = shown.syllabusId ?? activity?.syllabusId;
+  if (syllabusId) return { chapterId, syllabusId };
+  return collectionId ? { chapterId, collectionId } : null;
+}
 
-/** How far the solutions of an activity's chapters are. */
-export function getActivitySolutionsStatus(
+/** "Failed" is also what nobody has asked for yet: it can be asked for. */
+export type SolutionState = 'none' | 'awaited' | 'failed' | 'there';
+
+const ofChapter = { pending: 'awaited', error: 'failed', success: 'there' } as const;
+
+const getStateOfChapter = ({ chapterExerciseSolutions }: AppState, place: PlaceOfSolutions) =>
+  ofChapter[chapterExerciseSolutions[getSolutionsKey(place)]?.status ?? 'error'];
+
+/** Of one question, as it is filled with what has come. */
+export function getSolutionState(
+  state: AppState,
+  question: ExerciseQuestion,
+  exercise: Pick<ExerciseV2, 'id' | 'chapterId'>,
+  shown: PlaceOfExercise,
+): SolutionState {
+  if (isSolved(question)) return 'there';
+  const place = findPlaceOfSolutions(state, exercise, shown);
+  if (!place || getChapterSolutions(state, place)?.[exercise.id]) return 'none';
+  const ofAll = getStateOfChapter(state, place);
+  return ofAll === 'there' ? 'none' : ofAll;
+}
+
+/** Of all chapters from which an activity has its questions. */
+export function getActivitySolutionsState(
   state: AppState,
   { chapterIds, syllabusId }: Pick<Activity, 'chapterIds' | 'syllabusId'>,
-) {
-  const held = chapterIds.map(
-    (chapterId) => state.chapterExerciseSolutions[getSolutionsKey({ chapterId, syllabusId })],
-  );
-  if (held.some((solutions) => solutions?.status === 'pending')) return 'pending';
-  return held.every((solutions) => solutions?.status === 'success') ? 'success' : 'missing';
+): SolutionState {
+  const states = chapterIds.map((chapterId) => getStateOfChapter(state, { chapterId, syllabusId }));
+  return (['awaited', 'failed'] as const).find((one) => states.includes(one)) ?? 'there';
 }

@@ -1,4 +1,5 @@
 import { throttle } from 'es-toolkit';
+import { joinTexts, toPlainText } from '@/model/writes/joinTexts';
 import type { GetState } from '@/store/deferredActions';
 
 export interface TypedTextField {
@@ -17,6 +18,8 @@ export interface Draft {
   owner: string;
   place: string;
   text: string | null;
+  /** By so many letters it has grown at its beginning, when something arrived from elsewhere. */
+  growth?: number;
 }
 
 /** In ms. */
@@ -26,6 +29,8 @@ const pace = 500;
 export function createWriting(field: TypedTextField, getState: GetState, show: (draft: Draft | null) => void) {
   let draft: Draft | null = null;
   let textBefore: string | null = null;
+  /** What the store held when the field last told it something, or heard from it. */
+  let known: string | null = null;
 
   const getMember = () => getState().user.membershipId ?? '';
 
@@ -37,27 +42,41 @@ export function createWriting(field: TypedTextField, getState: GetState, show: (
   /** The store keeps a text under whoever is signed in: that must still be its writer. */
   function store() {
     if (!draft || draft.owner !== getMember() || (draft.text || null) === (field.storedText || null)) return;
+    known = draft.text;
     field.onStore(draft.text ?? '');
   }
   const storeAtPace = throttle(store, pace);
 
   function start() {
     if (draft) return;
-    textBefore = field.storedText;
+    textBefore = known = field.storedText;
     change({ owner: getMember(), place: field.place, text: textBefore });
+  }
+
+  /** It takes the place of a text that nobody has touched, and stands above one that somebody is changing. */
+  function take(arrived: string | null) {
+    if (!draft || toPlainText(arrived) === toPlainText(known)) return;
+    const before = draft.text ?? '';
+    const isTouched = draft.text !== textBefore;
+    const text = isTouched ? putAbove(arrived ?? '', known ?? '', before) : arrived;
+    if (!isTouched) textBefore = arrived;
+    known = arrived;
+    change({ ...draft, text, growth: (text ?? '').length - before.length });
   }
 
   return {
     /** The field as it was drawn last. */
     follow(drawn: TypedTextField) {
+      const hasArrived = drawn.storedText !== field.storedText;
       field = drawn;
+      if (hasArrived) take(drawn.storedText);
     },
     start,
     store,
     isEditing: () => draft !== null,
     type(text: string) {
       start();
-      if (draft) change({ ...draft, text });
+      if (draft) change({ ...draft, text, growth: undefined });
       storeAtPace();
     },
     end() {
@@ -69,4 +88,11 @@ export function createWriting(field: TypedTextField, getState: GetState, show: (
       if (ended.owner === getMember()) field.onEnd?.(ended.text, ended.text !== textBefore);
     },
   };
+}
+
+/** What was stored of a text stands at the end of what arrives: the store has joined them by then. */
+function putAbove(arrived: string, stored: string, written: string): string {
+  const end = toPlainText(stored);
+  const isJoined = end !== '' && toPlainText(arrived).endsWith(end);
+  return isJoined ? toPlainText(arrived).slice(0, -end.length) + written : joinTexts(arrived, written);
 }

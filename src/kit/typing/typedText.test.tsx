@@ -118,13 +118,6 @@ const ways: Record<string, (app: Opened) => unknown> = {
     expect(onEnd).not.toHaveBeenCalled();
     expect(values()).toEqual(names.map(wholeText));
   },
-  'lets an older text arrive': ({ dispatch }) => {
-    act(() => {
-      for (const name of names) dispatch(fields[name].save('one', 'older'));
-    });
-    expect(values()).toEqual(names.map(wholeText));
-    leaveFields();
-  },
   'signs out offline': async ({ dispatch }) => {
     device.network('none');
     await act(() => dispatch(logout()));
@@ -187,6 +180,27 @@ test('a field that nobody writes in follows the store, and an ending without a w
   leaveFields();
   expect(onEnd.mock.calls).toEqual([['question', 'newer', false]]);
   expect(app.state()).toBe(before);
+});
+
+test('what arrives takes the place of an untouched text, and stands above one that is being written', async () => {
+  const { dispatch, held } = await open();
+  leaveFields();
+  const field = screen.getByTestId('exercise');
+  const arrive = (text: string) => act(() => void dispatch(fields.exercise.save('one', text)));
+  const type = (text: string) => fireEvent.changeText(field, text);
+
+  fireEvent(field, 'focus');
+  arrive('A água sobe.');
+  expect(field.props.value).toBe('A água sobe.');
+  // The first letter is stored at once, the blank after it not yet.
+  for (const text of ['A água sobe. E', 'A água sobe. E ']) type(text);
+  arrive('Do tablet\n\nA água sobe. E');
+  expect(field.props.value).toBe('Do tablet\n\nA água sobe. E ');
+  type('Do tablet\n\nA água sobe. E desce');
+  arrive('Outra coisa');
+  leaveFields();
+  const text = 'Outra coisa\n\nDo tablet\n\nA água sobe. E desce';
+  expect(fields.exercise.read(held()).find(({ place }) => place === 'one')).toMatchObject({ text });
 });
 
 test('a letter draws its own field alone', async () => {

@@ -1,8 +1,9 @@
+import { mapValues } from 'es-toolkit';
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
-import type { GestureResponderEvent, TextInputInstance } from 'react-native';
+import type { GestureResponderEvent, TextInputInstance, TextInputSelectionChangeEvent } from 'react-native';
 import { holdUnsavedWork } from '@/common/unsavedWork';
 import * as appState from '@/platform/appState';
-import { focusAtEnd } from '@/platform/keyboard';
+import { focusAtEnd, select } from '@/platform/keyboard';
 import { useAppSelector, useGetState } from '@/store/hooks';
 import { createWriting, type Draft, type TypedTextField } from './createWriting';
 import { useLineInView } from './useLineInView';
@@ -42,6 +43,15 @@ export function useTypedText(field: TypedTextField) {
     else input.current?.blur();
   }, [isEditing]);
 
+  const selection = useRef({ start: 0, end: 0 });
+  // What arrives above the cursor would leave it among other words.
+  useLayoutEffect(() => {
+    if (!draft?.growth) return;
+    const move = (place: number) => Math.max(0, place + (draft.growth ?? 0));
+    selection.current = mapValues(selection.current, move);
+    select(input.current, selection.current);
+  }, [draft]);
+
   const line = useLineInView(isEditing);
   const wasEditing = useRef<boolean>(undefined);
 
@@ -72,6 +82,9 @@ export function useTypedText(field: TypedTextField) {
       // A field that is only there while it is edited.
       autoFocus: isEditing,
       onChangeText: writing.type,
+      onSelectionChange({ nativeEvent }: TextInputSelectionChangeEvent) {
+        selection.current = nativeEvent.selection;
+      },
       onFocus() {
         wasEditing.current = undefined;
         writing.start();

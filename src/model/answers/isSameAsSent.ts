@@ -1,6 +1,6 @@
 import { writeAttachments } from '@/model/adapters/writeAttachments';
 import type { AnswerFields } from '@/model/records/answer';
-import { printOf } from '@/model/writes/trace';
+import { printOf, type RecordKind } from '@/model/writes/trace';
 
 type SentFields = Partial<AnswerFields>;
 /** By the photo's address on the device. What is sent names photos by these. */
@@ -18,6 +18,14 @@ export const printOfAnswer = (answer: SentFields, uploadedURIs: UploadedURIs = {
 
 /** Of what a student gives: an answer that is final at the school may still be changed. */
 export const printOfContent = (answer: SentFields) => printOfAnswer({ ...answer, isFinal: false });
+
+export const answerKind = {
+  print: (answer: SentFields) => printOfAnswer(answer),
+  printContent: printOfContent,
+  text: 'textAnswer',
+  choices: ['choiceId', 'photoURIs', 'attachments'],
+  getRecordedAt: ({ recordedAt }: SentFields) => recordedAt,
+} satisfies RecordKind<AnswerFields>;
 
 /** Whether an answer still is what was sent: whatever changed while the request ran must go out again. */
 export const isSameAsSent = (stored: SentFields, sent: SentFields, uploadedURIs: UploadedURIs) =>

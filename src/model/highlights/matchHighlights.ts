@@ -25,6 +25,10 @@ export function matchHighlights(paragraphs: readonly Paragraph[], highlights: re
   return { matchesByHighlightable, unmatchedHighlights };
 }
 
+/** The paragraph that has taken the place of this one, in a chapter with other marks or of another version. */
+export const findParagraph = (paragraphs: readonly Paragraph[], { content, highlightAnchor }: Paragraph) =>
+  createFinder(paragraphs)({ anchors: highlightAnchor ? [highlightAnchor] : [], content });
+
 /** To search the whole chapter for a mark that has lost its place costs over 100 times a look into its cell. */
 const getKnownPlaces = weakMapMemoize((_: readonly Paragraph[]) => new Map<string, Paragraph | undefined>());
 
@@ -34,7 +38,7 @@ function createFinder(paragraphs: readonly Paragraph[]) {
   const inCell = groupBy(paragraphs, ({ highlightAnchor }) => (highlightAnchor ? toCellKey(highlightAnchor) : ''));
   const textOf = memoize(({ content }: Paragraph) => toComparedText(withoutDevice(content)));
 
-  return ({ anchors, content }: ChapterHighlight): Paragraph | undefined => {
+  return ({ anchors, content }: Pick<ChapterHighlight, 'anchors' | 'content'>): Paragraph | undefined => {
     const text = toComparedText(withoutDevice(content));
     const findIn = (candidates: readonly Paragraph[]) => {
       let closest: Paragraph | undefined;

@@ -3,7 +3,7 @@ import { changeEntry, filterEntries, reuseEqual } from '@/common/changes';
 import { keyById } from '@/common/keyById';
 import { printOfActivity } from '@/model/activities/printOfActivity';
 import type { Activity, KeptActivity } from '@/model/records/activity';
-import { traceOver, traceSent } from '@/model/writes/trace';
+import { traceSent } from '@/model/writes/trace';
 import type { ActionOf, AppAction } from '../actionTable';
 
 type Homeworks = Record<string, KeptActivity>;
@@ -14,7 +14,8 @@ export function homeworks(state: Homeworks = {}, action: AppAction): Homeworks {
     case 'ACTIVITY_SAVED': {
       const { homework, replaced } = action;
       const held: (Activity & Pick<KeptActivity, 'trace'>) | undefined = state[homework.id] ?? replaced;
-      return { ...state, [homework.id]: { ...homework, trace: traceOver(held, printOfActivity) } };
+      const known = held ? (held.trace?.known ?? [printOfActivity(held)]) : [];
+      return { ...state, [homework.id]: { ...homework, trace: { known } } };
     }
     case 'ACTIVITY_ENDING_PREMATURELY_SUCCESS':
       return { ...state, [action.activity.id]: action.activity };

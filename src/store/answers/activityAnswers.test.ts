@@ -53,7 +53,8 @@ class Device {
       textAnswer,
       ...fields,
     };
-    this.dispatch({ type: 'NEW_ANSWER_FOR_ACTIVITY', answer, isCleared: takesAnswerBack(this.given, answer) });
+    const isCleared = takesAnswerBack(this.given, answer);
+    this.dispatch({ type: 'NEW_ANSWER_FOR_ACTIVITY', answer, isCleared, replaced: this.shown });
   }
 
   send() {
@@ -189,14 +190,14 @@ it('takes no list that left before the exam moved here', () => {
   expect(device.shown?.textAnswer).toBe('Nova');
 });
 
-it('takes the platform’s answers when the exam moves here, but never over what waits', () => {
+it('takes the platform’s answers when the exam moves here, and leaves what waits below them', () => {
   const moved = [
     makeAnswer('one', { questionId: 'q', textAnswer: 'Não' }),
     makeAnswer('two', { questionId: 'r', textAnswer: 'Dois' }),
   ];
   device.type('Sim');
   device.dispatch({ type: 'ANSWERS_FETCH_SUCCESS', answers: moved });
-  expect(device.shown?.textAnswer).toBe('Sim');
+  expect(device.shown).toMatchObject({ textAnswer: 'Não\n\nSim', needsSync: true });
   expect(getAnswer(device.given, 'two', 'r')?.textAnswer).toBe('Dois');
 
   device.accept(device.given);

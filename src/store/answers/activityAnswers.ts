@@ -4,13 +4,13 @@ import type { ActivityAnswers } from '@/model/activities/studentDelivery';
 import { readListedAnswers } from '@/model/adapters/listedAnswers';
 import { isWaiting } from '@/model/answers/givenAnswers';
 import { isAnswered } from '@/model/answers/isAnswered';
-import { isSameAsSent, printOfAnswer, printOfContent, traceSettled } from '@/model/answers/isSameAsSent';
+import { answerKind, isSameAsSent, printOfAnswer, traceSettled } from '@/model/answers/isSameAsSent';
 import { ActivityAnswer, type ActivityAnswerRecord } from '@/model/models/ActivityAnswer';
 import type { Activity } from '@/model/records/activity';
 import {
   changeWithBefore,
-  isOvertaken,
-  type Prints,
+  meet,
+  type RecordKind,
   traceAccepted,
   traceBehind,
   traceSent,
@@ -27,7 +27,7 @@ export function answers(state: ActivityAnswers = {}, action: AppAction): Activit
     // Past the deadline the platform has the last word, also on what was never sent.
     const endedIds = getEndedIds(action.data);
     const open = omit(state, [...endedIds]);
-    const next = putAnswers(open, readListedAnswers(action.data.embedded), isNewerThanList);
+    const next = putAnswers(open, readListedAnswers(action.data.embedded), chooseFromList);
     return unlessSame(
       state,
       mapValues(next, (members, activityId) => {
@@ -50,7 +50,7 @@ export function localActivityAnswers(state: ActivityAnswers = {}, action: AppAct
     const endedIds = getEndedIds(action.data);
     const open = withoutSettled(state, endedIds);
     const listed = readListedAnswers(action.data.embedded, (id) => id in open && !endedIds.has(id));
-    return putAnswers(open, listed.filter(isHeld), isNewerThanList);
+    return putAnswers(open, listed.filter(isHeld), chooseFromList);
   }
   return takeAnswers(state, action, isHeld) ?? reduceOwnAnswers(state, action);
 }
@@ -76,32 +76,37 @@ function takeAnswers(state: ActivityAnswers, action: AppAction, isWanted: (answe
     case 'ANSWERS_FETCH_SUCCESS':
     case 'START_EXAM_SUCCESS':
     case 'EXAM_DEVICE_CHANGE_SUCCESS':
-      return putAnswers(state, action.answers.filter(isWanted).map(markJustSent), isNewer);
-    case 'ANSWERS_FOUND': {
-      const isKept = (held: ActivityAnswer, found: ActivityAnswer) =>
-        isNewer(held, found) && !(held.trace?.sent && isSameAsSent(held, found, action.uploadedURIs));
-      return putAnswers(state, action.answers.filter(isWanted).map(markJustSent), isKept);
-    }
+      return putAnswers(state, action.answers.filter(isWanted).map(markJustSent), choose);
+    case 'ANSWERS_FOUND':
+      return putAnswers(state, action.answers.filter(isWanted).map(markJustSent), (held, found) =>
+        held.trace?.sent && isSameAsSent(held, found, action.uploadedURIs) ? found : choose(held, found),
+      );
     default:
       return null;
   }
 }
 
-/** Opening an activity on another device makes blanks there: they replace only what the platform had before. */
-const isNewer = (held: ActivityAnswer, received: ActivityAnswer) =>
-  isWaiting(held) &&
-  ((held.trace?.sent !== 'accepted' && !isAnswered(received)) ||
-    !isOvertaken(held, printOfAnswer(received), received.recordedAt));
+const takeNew = (_: ActivityAnswer, answer: ActivityAnswer) => answer;
+
+/** Of what the student gave here and what the platform holds. */
+function choose(held: ActivityAnswer, found: ActivityAnswer): ActivityAnswer {
+  if (!isWaiting(held)) return found;
+  // Opening an activity on another device makes blanks there: they replace only what the platform had before.
+  if (held.trace?.sent !== 'accepted' && !isAnswered(found)) return held;
+  // Whoever has handed it in since was done with it.
+  const isDone = found.isFinal && found.recordedAt && found.recordedAt.getTime() > (held.trace?.at ?? Infinity);
+  return isDone && !held.trace?.known.includes(printOfAnswer(found)) ? found : meet(held, found, kind);
+}
 
 /** The reply to a request that left before an answer was accepted, or brought by something else, does not know it. */
-const isNewerThanList = (held: ActivityAnswer, listed: ActivityAnswer) =>
-  held.localMark === 'justSent' || isNewer(held, listed);
+const chooseFromList = (held: ActivityAnswer, listed: ActivityAnswer) =>
+  held.localMark === 'justSent' ? held : choose(held, listed);
 
 function reduceOwnAnswers(state: ActivityAnswers, action: AppAction): ActivityAnswers {
   switch (action.type) {
     case 'NEW_ANSWER_FOR_ACTIVITY': {
       const answer = write(state, action);
-      return answer ? putAnswers(state, [answer], () => false) : removeAnswer(state, action.answer);
+      return answer ? putAnswers(state, [answer], takeNew) : removeAnswer(state, action.answer);
     }
     case 'BLANK_ANSWERS_MADE': {
       // They tell which questions the student has seen, and stay.
@@ -109,7 +114,7 @@ function reduceOwnAnswers(state: ActivityAnswers, action: AppAction): ActivityAn
       const blanks = action.answers.map(
         (answer) => new ActivityAnswer({ ...answer, isFinal: false, needsSync: true, trace }),
       );
-      return putAnswers(state, blanks, () => false);
+      return putAnswers(state, blanks, takeNew);
     }
     case 'ANSWERS_SUBMIT_REQUESTED':
       return changeSent(state, action, (answer, sent) => (answer.needsSync ? markSent(answer, sent, action) : answer));
@@ -128,7 +133,7 @@ function reduceOwnAnswers(state: ActivityAnswers, action: AppAction): ActivityAn
 const awaitList = (answer: ActivityAnswer) =>
   answer.localMark === 'justSent' ? change(answer, { localMark: isAnswered(answer) ? undefined : 'cleared' }) : answer;
 
-const prints: Prints<ActivityAnswer> = { print: printOfAnswer, printContent: printOfContent };
+const kind: RecordKind<ActivityAnswer> = answerKind;
 
 function write(
   state: ActivityAnswers,
@@ -138,7 +143,7 @@ function write(
   const seen = replaced && isSameQuestion(replaced, answer) ? replaced : findAnswer(state, answer);
   const localMark = isCleared ? 'cleared' : undefined;
   const written = new ActivityAnswer({ ...answer, isFinal: false, needsSync: true, localMark });
-  return writeOver(seen ?? replaced ?? undefined, written, prints, at);
+  return writeOver(seen ?? replaced ?? undefined, written, kind, at);
 }
 
 type Submission = ActionOf<'ANSWERS_SUBMIT_REQUESTED' | 'ANSWERS_SUBMIT_SUCCESS'>;

@@ -61,6 +61,7 @@ export interface AnswerActions {
   NEW_CHAPTER_ANSWER: Timed & { answer: NewAnswer };
   MARK_CHAPTER_ANSWER_AS_FINAL: Timed & { answer: Ids & Pick<AnswerFields, 'memberId'> };
   CLEAN_CHAPTER_ANSWER: Timed & { answer: Ids };
+  CHAPTER_ANSWERS_REQUESTED: { chapterId: string };
   CHAPTER_ANSWERS_LOADED: UploadedPhotos & {
     chapterId: string;
     chapterAnswers: AnswerFields[];

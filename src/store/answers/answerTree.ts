@@ -26,18 +26,17 @@ interface Question {
 export const isSameQuestion = (one: Question, other: Question) =>
   (one.questionId || null) === (other.questionId || null);
 
-/** Each answer takes the place of the one to the same question, unless that one is to be kept. */
+/** Of each answer and the one to the same question that is held already, one stands. */
 export function putAnswers(
   state: ActivityAnswers,
   answers: ActivityAnswer[],
-  isKept: (held: ActivityAnswer, answer: ActivityAnswer) => boolean,
+  choose: (held: ActivityAnswer, answer: ActivityAnswer) => ActivityAnswer,
 ): ActivityAnswers {
   const putOne = (list: ActivityAnswer[], answer: ActivityAnswer) => {
     const held = list.find((other) => isSameQuestion(other, answer));
     if (!held) return [...list, answer];
-    return isKept(held, answer) || isEqual(held, answer)
-      ? list
-      : list.map((other) => (other === held ? answer : other));
+    const chosen = choose(held, answer);
+    return isEqual(held, chosen) ? list : list.map((other) => (other === held ? chosen : other));
   };
   return putInto(state, answers, 'activityId', (members = {}, ofActivity) =>
     putInto(members, ofActivity, 'memberId', (exercises = {}, ofMember) =>

@@ -207,11 +207,12 @@ describe('a load', () => {
     ]);
   });
 
-  it('keeps what was written without a line from an older answer that this device had never seen', () => {
+  it('puts what was written without a line below an answer that this device had never seen', () => {
     give('q', 'Novo');
     send('q');
     load([makeLoaded('q', 'Antigo')]);
-    expect(show()).toEqual([['q', 'Novo', toCreate]]);
+    expect(show()).toEqual([['q', 'Antigo\n\nNovo', toCreate]]);
+    dispatch({ type: 'CHAPTER_ANSWER_ACCEPTED', answer: send('q') });
     load([{ ...makeLoaded('q', 'De outro aparelho, depois'), recordedAt: new Date(Date.now() + 1000) }]);
     expect(show()).toEqual([['q', 'De outro aparelho, depois', settled]]);
   });

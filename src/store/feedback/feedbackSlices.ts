@@ -3,9 +3,9 @@ import { changeEntry, changeItems, reuseEqual } from '@/common/changes';
 import type { ExerciseAnswerFeedback } from '@/model/records/answer';
 import {
   changeWithBefore,
-  isOvertaken,
-  type Prints,
+  meet,
   printOf,
+  type RecordKind,
   traceAccepted,
   traceSent,
   writeOver,
@@ -30,7 +30,7 @@ function homeworkFeedbacks(state: Feedbacks = {}, action: AppAction): Feedbacks 
     case 'NEW_HOMEWORK_FEEDBACK': {
       const given = { ...action.feedbackCore, needsSync: true, isSyncing: false, published: false };
       const held = findFeedback(state, given);
-      const feedback = writeOver(held, given, prints, action.at);
+      const feedback = writeOver(held, given, kind, action.at);
       return feedback ? put(state, feedback) : remove(state, given);
     }
 
@@ -50,10 +50,7 @@ function homeworkFeedbacks(state: Feedbacks = {}, action: AppAction): Feedbacks 
     case 'FEEDBACK_FETCH_SUCCESS':
       return reuseEqual(
         state,
-        action.feedbacks.reduce(
-          (next, found) => (isNewer(findFeedback(next, found), found, action) ? next : put(next, found)),
-          state,
-        ),
+        action.feedbacks.reduce((next, found) => put(next, choose(findFeedback(next, found), found, action)), state),
       );
 
     case 'STUDENTACTIVITIESRESOURCE_FETCH_SUCCESS': {
@@ -84,7 +81,13 @@ export const findFeedback = (state: Feedbacks, feedback: FeedbackCore) =>
   state[feedback.homeworkId]?.find((held) => isSameFeedback(held, feedback));
 
 const printOfFeedback = ({ comment, grade }: Partial<FeedbackCore>) => printOf([comment || null, grade || null]);
-const prints: Prints<ExerciseAnswerFeedback> = { print: printOfFeedback, printContent: printOfFeedback };
+const kind: RecordKind<ExerciseAnswerFeedback> = {
+  print: printOfFeedback,
+  printContent: printOfFeedback,
+  text: 'comment',
+  choices: ['grade'],
+  getRecordedAt: ({ updatedAt }) => (updatedAt ? new Date(updatedAt) : null),
+};
 
 const settle = (
   feedback: ExerciseAnswerFeedback,
@@ -95,17 +98,14 @@ const settle = (
     : { ...feedback, isSyncing: false, trace: traceAccepted(feedback) };
 
 /** What the teacher has not saved yet stays whatever comes, and what was sent until the school surely shows it. */
-function isNewer(
+function choose(
   held: ExerciseAnswerFeedback | undefined,
   found: ExerciseAnswerFeedback,
   { isOver }: ActionOf<'FEEDBACK_FETCH_SUCCESS'>,
-): boolean {
-  if (!held?.needsSync) return false;
-  if (!held.trace?.sent) return true;
-  const print = printOfFeedback(found);
-  const hasArrived = isOver && print === printOfFeedback(held);
-  const recordedAt = found.updatedAt ? new Date(found.updatedAt) : null;
-  return !hasArrived && !found.published && !isOvertaken(held, print, recordedAt);
+): ExerciseAnswerFeedback {
+  if (!held?.needsSync) return found;
+  const isAsSent = held.trace?.sent && printOfFeedback(found) === printOfFeedback(held);
+  return isAsSent && (isOver || found.published) ? found : meet(held, found, kind);
 }
 
 const changeSent = (

@@ -23,6 +23,8 @@ export interface HighlightActions {
     Timed &
     Pick<ChapterHighlight, 'color' | 'comment' | 'hashtags' | 'shared'> & { isDraft?: boolean };
   DELETE_CHAPTER_HIGHLIGHT: One & Timed;
+  /** Somebody writes on one that has left the store meanwhile. */
+  HIGHLIGHT_MADE_AGAIN: { highlight: ChapterHighlight; syllabusInterval: SyllabusInterval };
 
   /** Right before the request leaves. */
   HIGHLIGHT_SENT: One;
@@ -31,6 +33,8 @@ export interface HighlightActions {
   /** What the school holds, by id. */
   HIGHLIGHTS_FOUND: {
     highlights: Record<string, ChapterHighlight>;
+    /** Those that must be among them, unless somebody has deleted them. */
+    soughtIds: string[];
     /** Where nothing that was sent before could arrive any more. */
     quietIds: string[];
   };

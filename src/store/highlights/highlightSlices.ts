@@ -4,15 +4,17 @@ import { invariant } from '@/common/invariant';
 import { isResourceAction, resourceReducer } from '@/data/resources/state/resourceReducer';
 import { changeData, makeStale, type ResourceState } from '@/data/resources/state/resourceState';
 import type { ParamsOf } from '@/data/resources/state/resourceTable';
-import { endDraft } from '@/model/highlights/endDraft';
+import { endDraft, leaveDraft } from '@/model/highlights/endDraft';
+import { highlightDefaultColorInfo } from '@/model/highlights/highlightColors';
 import { isMyHighlight } from '@/model/highlights/isMyHighlight';
 import { ChapterHighlight } from '@/model/models/ChapterHighlight';
 import type { HighlightSyncStatus } from '@/model/records/highlight';
 import {
   changeWithBefore,
-  isOvertaken,
-  type Prints,
+  judge,
+  meet,
   printOf,
+  type RecordKind,
   traceAccepted,
   traceOver,
   traceSent,
@@ -43,6 +45,8 @@ const reduceHighlights =
         return changeEntry(state, keyOfNew(action), (resource = beforeFetch) =>
           changeData(resource, (highlights) => ({ ...highlights, [action.highlightId]: create(action) })),
         );
+      case 'HIGHLIGHT_MADE_AGAIN':
+        return name === 'chapterHighlightsResource' ? putAgain(state, action) : state;
       case 'UPDATE_HIGHLIGHT':
       case 'DELETE_CHAPTER_HIGHLIGHT':
         return changeHeld(state, action, (held) => write(held, action));
@@ -56,9 +60,7 @@ const reduceHighlights =
       case 'USER_ACTIVE_ROLE_SWITCH':
         return changeEntries(state, makeStale);
       case 'HIGHLIGHTS_FOUND':
-        return changeEntries(state, (resource) =>
-          changeData(resource, (highlights) => compare(highlights, action.highlights, action.quietIds)),
-        );
+        return changeEntries(state, (resource) => changeData(resource, (highlights) => compare(highlights, action)));
       default:
         if (!isResourceAction(name, action)) return state;
         return changeEntry(state, keyOf(action.params), (resource = beforeFetch) => {
@@ -70,19 +72,35 @@ const reduceHighlights =
     }
   };
 
+const toCreate = { needsCreate: true, needsComment: false, needsDelete: false };
+
 const create = ({ highlightId, anchor, at, ...fields }: ActionOf<'CREATE_CHAPTER_HIGHLIGHT'>) =>
   new ChapterHighlight({
     ...fields,
     id: highlightId,
     anchors: anchor ? [anchor] : [],
     trace: traceOver(undefined, printOfHighlight, at),
-    syncStatus: { needsCreate: true, needsComment: false, needsDelete: false },
+    syncStatus: toCreate,
   });
+
+function putAgain(state: HighlightResources, action: ActionOf<'HIGHLIGHT_MADE_AGAIN'>) {
+  const trace = traceOver(action.highlight, printOfHighlight);
+  const highlight = new ChapterHighlight({ ...action.highlight, trace, syncStatus: toCreate });
+  return changeEntry(state, byInterval(action), (resource = beforeFetch) =>
+    changeData(resource, (highlights) => ({ ...highlights, [highlight.id]: highlight })),
+  );
+}
 
 /** Of what a person can change. */
 const printOfHighlight = ({ color, comment, hashtags, shared }: Partial<ChapterHighlight>) =>
-  printOf([color, comment, hashtags, shared]);
-const prints: Prints<ChapterHighlight> = { print: printOfHighlight, printContent: printOfHighlight };
+  printOf([color ?? highlightDefaultColorInfo.name, comment, hashtags, shared]);
+const kind: RecordKind<ChapterHighlight> = {
+  print: printOfHighlight,
+  printContent: printOfHighlight,
+  text: 'comment',
+  choices: ['color', 'hashtags', 'shared'],
+  getRecordedAt: ({ updatedAt }) => updatedAt,
+};
 
 /** In each list that has it. */
 const changeHeld = (
@@ -108,7 +126,7 @@ function write(
   }
   const { at, color, comment, hashtags, shared, isDraft = false } = action;
   const syncStatus = { ...(!held.syncStatus.needsCreate && { needsComment: true }), isDraft };
-  const next = writeOver(held, mark(held, syncStatus, { color, comment, hashtags, shared }), prints, at);
+  const next = writeOver(held, mark(held, syncStatus, { color, comment, hashtags, shared }), kind, at);
   return next && !isDraft ? endDraft(next) : (next ?? undefined);
 }
 
@@ -140,37 +158,51 @@ type ActionOfFetch = Extract<
 
 const isFetched = (action: { type: string }): action is ActionOfFetch => action.type.endsWith('_FETCH_SUCCESS');
 
-/**
- * What waits to be sent covers what was fetched, also where it was written in another list. Of what the service does not
- * have, changes are dropped; a deletion stays, since a late request may yet create what it deletes.
- */
+/** What waits to be sent meets what was fetched, also where it was written in another list. */
 function merge(lists: HighlightResources, held: Highlights = {}, { data, user }: ActionOfFetch): Highlights {
-  const unsent = Object.values(lists).map((list) => filterEntries(list.data ?? {}, isUnsent));
-  const waiting = filterEntries<ChapterHighlight>(
-    Object.assign({}, ...unsent),
-    (highlight, id) =>
-      isMyHighlight(highlight, { membershipId: user?.membershipId ?? '' }) &&
-      (id in data ? !isReplaced(highlight, data[id]) : id in held && !highlight.syncStatus.needsComment),
+  const received = mapValues(data, asFound);
+  const unsent: Highlights = Object.assign({}, ...Object.values(lists).map((list) => list.data ?? {}));
+  const mine = filterEntries(
+    unsent,
+    (one, id) =>
+      isUnsent(one) && isMyHighlight(one, { membershipId: user?.membershipId ?? '' }) && (id in received || id in held),
   );
-  return reuseEqual(held, { ...mapValues(data, asFound), ...waiting });
+  const meetOne = (all: Highlights, one: ChapterHighlight) =>
+    changeEntry(all, one.id, (found) => (found ? choose(one, found) : stayWithout(one)));
+  return reuseEqual(held, Object.values(mine).reduce(meetOne, received));
 }
 
 const asFound = (highlight: ChapterHighlight) =>
   new ChapterHighlight({ ...highlight, syncStatus: { needsCreate: false, needsComment: false, needsDelete: false } });
 
-/** Another device has changed it since it was changed here. */
-const isReplaced = (held: ChapterHighlight, found?: ChapterHighlight) =>
-  Boolean(found && isOvertaken(held, printOfHighlight(found), found.updatedAt));
+/** Of what waits here and what the school holds. */
+function choose(held: ChapterHighlight, found: ChapterHighlight): ChapterHighlight {
+  if (!held.syncStatus.needsDelete) return meet(held, found, kind);
+  return judge(held, { print: printOfHighlight(found), recordedAt: found.updatedAt }) === 'theirs' ? found : held;
+}
+
+/**
+ * The school has none. A note that it never had makes its mark again. A deletion stays: a late request may yet create
+ * what it deletes.
+ */
+function stayWithout(held: ChapterHighlight): ChapterHighlight | undefined {
+  if (!held.syncStatus.needsComment) return held;
+  return held.trace?.sent === 'accepted' ? undefined : mark(held, { needsCreate: true, needsComment: false });
+}
 
 /** Settles what waits where the school shows it already, or something newer. */
-function compare(held: Highlights, found: Highlights, quietIds: string[]): Highlights {
+function compare(
+  held: Highlights,
+  { highlights: found, soughtIds, quietIds }: ActionOf<'HIGHLIGHTS_FOUND'>,
+): Highlights {
   const compareOne = (highlight: ChapterHighlight): ChapterHighlight | undefined => {
     if (!isUnsent(highlight)) return highlight;
     const theirs = found[highlight.id];
     const canSettle = highlight.trace?.sent && quietIds.includes(highlight.id);
-    if (!theirs) return canSettle && highlight.syncStatus.needsDelete ? undefined : highlight;
+    if (!theirs && canSettle && highlight.syncStatus.needsDelete) return undefined;
+    if (!theirs) return (soughtIds.includes(highlight.id) && stayWithout(highlight)) || highlight;
     const isSame = !highlight.syncStatus.needsDelete && printOfHighlight(theirs) === printOfHighlight(highlight);
-    return (canSettle && isSame) || isReplaced(highlight, theirs) ? asFound(theirs) : highlight;
+    return canSettle && isSame ? asFound(theirs) : choose(highlight, asFound(theirs));
   };
   return Object.keys(held).reduce((next, id) => changeEntry(next, id, (one) => one && compareOne(one)), held);
 }
@@ -182,7 +214,7 @@ export const isUnsent = ({ syncStatus: { needsCreate, needsComment, needsDelete 
 export function keepUnsentHighlights(state: HighlightResources = {}): HighlightResources {
   const unsent = mapValues(state, ({ data = {} }) => ({
     ...beforeFetch,
-    data: mapValues(filterEntries(data, isUnsent), endDraft),
+    data: mapValues(filterEntries(data, isUnsent), leaveDraft),
   }));
   return filterEntries(unsent, ({ data }) => Object.keys(data).length > 0);
 }

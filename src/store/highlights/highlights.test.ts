@@ -86,12 +86,12 @@ describe('a fetch', () => {
 
   test.each<[string, RootState, Record<string, ChapterHighlight>, Record<string, string | null>]>([
     [
-      'leaves a change that waits',
+      'leaves a note that waits below one that its writer had not seen',
       play([comment('Meu')], shown),
       { h: fromService({ comment: 'Velho' }) },
-      { h: 'Meu' },
+      { h: 'Velho\n\nMeu' },
     ],
-    ['drops a change of what is gone', play([comment('Meu')], shown), {}, {}],
+    ['makes the mark of an unsent note again where it is gone', play([comment('Meu')], shown), {}, { h: 'Meu' }],
     ['leaves a deletion, which a late request may undo', play([remove], shown), {}, { h: null }],
     ['leaves what was never created', play([create], signedIn), {}, { h: null }],
     [
@@ -118,7 +118,7 @@ describe('a fetch', () => {
       play(past.done({ h: fromService({ comment: 'Velho' }) }), before).chapterHighlightsResourceBySyllabusInterval[
         '2023'
       ] ?? {};
-    expect(Object.values(data ?? {}).map((highlight) => highlight.comment)).toEqual(['Meu']);
+    expect(Object.values(data ?? {}).map((highlight) => highlight.comment)).toEqual(['Velho\n\nMeu']);
   });
 
   test('leaves a coordinator the mark that was made while it ran', () => {

@@ -8,7 +8,7 @@ import {
 import { ageActivity } from '@/model/activities/ageActivity';
 import { completeActivity } from '@/model/activities/completeActivity';
 import { hasValidQuestionId } from '@/model/answers/getAnswer';
-import { endDraft } from '@/model/highlights/endDraft';
+import { leaveDraft } from '@/model/highlights/endDraft';
 import { ActivityAnswer, type ActivityAnswerRecord } from '@/model/models/ActivityAnswer';
 import { ChapterHighlight, type ChapterHighlightRecord } from '@/model/models/ChapterHighlight';
 import type { Activity } from '@/model/records/activity';
@@ -56,7 +56,7 @@ export const resourceWithClasses = {
 export const highlights = (states: Resources<ById<ChapterHighlightRecord>>) =>
   mapValues(states, (state) => ({
     ...withoutUnfinishedFetch(state),
-    data: mapValues(state.data ?? {}, (record) => endDraft(loadHighlight(record))),
+    data: mapValues(state.data ?? {}, (record) => leaveDraft(loadHighlight(record))),
   }));
 
 const loadHighlight = (record: ChapterHighlightRecord): ChapterHighlight =>

@@ -1,12 +1,8 @@
 import { useState } from 'react';
-import { Text } from 'react-native';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import { AnswerFeedback } from '../grading/AnswerFeedback';
+import { AnswerBody } from './AnswerBody';
 import { AnswerFrame, type AnswerFrameProps } from './AnswerFrame';
-import { answerStyles } from './answerStyles';
-import { ChoiceAnswer } from './ChoiceAnswer';
-import { GoogleDriveAnswerField } from './GoogleDriveAnswerField';
-import { PhotoAnswerField } from './PhotoAnswerField';
 import { TypedAnswer } from './TypedAnswer';
 import { type AnswerProps, withAnswerableDrawingAndEssay } from './withAnswerableDrawingAndEssay';
 
@@ -62,27 +58,18 @@ export function PlainAnswerField(props: PlainAnswerFieldProps) {
   }
   return (
     <AnswerFrame {...frame} onPress={canEditAnswer ? onEditAnswer : undefined}>
-      {answerKind === 'choice' && <ChoiceAnswer scale={scale} />}
-      {answerKind === 'text' && (
-        <Text style={answerStyles.get(scale ?? 1).text}>{initialAnswerText || 'Sem resposta'}</Text>
-      )}
-      {answerKind === 'photo' && (
-        <PhotoAnswerField
-          canEditAnswer={canEditAnswer && !chapterId}
-          onPhotoPress={props.onPhotoPress}
-          photoURIs={props.photoURIs}
-          scale={scale}
-        />
-      )}
-      {answerKind === 'google_drive_file' && (
-        <GoogleDriveAnswerField
-          attachments={props.attachments}
-          // A chapter takes no files: those that it holds can be read.
-          canEditAnswer={canEditAnswer && !chapterId}
-          onAnswerAttachmentsChange={props.onAnswerAttachmentsChange}
-          student={student}
-        />
-      )}
+      <AnswerBody
+        answerKind={answerKind}
+        initialAnswerText={initialAnswerText}
+        photoURIs={props.photoURIs}
+        attachments={props.attachments}
+        student={student}
+        // A chapter takes neither photos nor files: those that it holds can be seen.
+        canEditAnswer={canEditAnswer && !chapterId}
+        onPhotoPress={props.onPhotoPress}
+        onAnswerAttachmentsChange={props.onAnswerAttachmentsChange}
+        scale={scale}
+      />
       {feedback}
     </AnswerFrame>
   );

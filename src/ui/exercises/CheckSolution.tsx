@@ -5,6 +5,7 @@ import { ScalableStyleSheet } from '@/common/styles/ScalableStyleSheet';
 import { DEPRECATED_TextButton } from '@/kit/buttons/DEPRECATED_TextButton';
 import { HeaderWithIcon } from '@/kit/cards/boxHeaders';
 import { RoundedBoxWithTitle } from '@/kit/cards/RoundedBoxWithTitle';
+import { BaseSpinner } from '@/kit/feedback/Spinner';
 
 export interface SolutionFrameProps {
   scale: number;
@@ -24,6 +25,9 @@ export const SolutionTitle = ({ scale, mainColor = BoxColors.MAIN_BLUE }: Soluti
 );
 
 interface CheckSolutionProps extends SolutionFrameProps {
+  /** Somebody has opened the solution, which has not come: it opens by itself once it does. */
+  missing?: 'awaited' | 'failed';
+  onRetry: () => void;
   showCheckSolutionButton: boolean;
   /** Why the solution is held back, or who sees it. */
   solutionInfoText?: string | null;
@@ -35,18 +39,21 @@ export function CheckSolution({
   showCheckSolutionButton,
   solutionInfoText,
   onQuestionSolutionDisplayToggle,
+  missing,
+  onRetry,
   ...frame
 }: CheckSolutionProps) {
   const { mainColor = BoxColors.MAIN_BLUE, lightColor = BoxColors.MAIN_LIGHT_BLUE, scale } = frame;
   const styles = sheet.get(scale);
-  const button = (
-    <DEPRECATED_TextButton
-      fontScale={scale}
-      onPress={onQuestionSolutionDisplayToggle}
-      text="VER RESOLUÇÃO"
-      textColor={mainColor}
-    />
-  );
+  const action = missing
+    ? { onPress: onRetry, text: 'Tentar novamente' }
+    : { onPress: onQuestionSolutionDisplayToggle, text: 'VER RESOLUÇÃO' };
+  const button =
+    missing === 'awaited' ? (
+      <BaseSpinner color={mainColor} />
+    ) : (
+      <DEPRECATED_TextButton {...action} fontScale={scale} textColor={mainColor} />
+    );
   if (!solutionInfoText) return <View style={styles.button}>{button}</View>;
   return (
     <View style={styles.frame}>

@@ -44,7 +44,7 @@ function drawCell(exercise: ExerciseV2 | undefined, boxType: string, given?: Par
       box
     ),
   );
-  const signs = ['Questão 02', 'Questão 03', 'VER RESOLUÇÃO', 'Nota: exercise', 'Nota: practice'];
+  const signs = ['Questão 02', 'Questão 03', 'VER RESOLUÇÃO', 'Tentar novamente', 'Nota: exercise', 'Nota: practice'];
   return [
     screen.queryAllByText(/Responda aqui/).length,
     ...signs.filter((sign) => screen.queryAllByText(sign).length > 0),
@@ -61,11 +61,11 @@ test.each([
     [1, 'Questão 02', 'VER RESOLUÇÃO', 'Nota: practice'],
   ],
   [
-    'whose solution was asked for, and has not come yet',
+    'whose solution was opened, and has not come',
     simple,
     'practice_exercises',
     { questionIdsDisplayingSolutions: new Set(simple.allQuestionIds) },
-    [1, 'Questão 02', 'VER RESOLUÇÃO', 'Nota: practice'],
+    [1, 'Questão 02', 'Tentar novamente', 'Nota: practice'],
   ],
   ['of several questions', compound, 'it_is_your_turn_v2', {}, [2, 'Questão 03', 'Nota: exercise']],
   [

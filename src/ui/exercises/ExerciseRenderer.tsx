@@ -1,11 +1,12 @@
 import { Fragment, type ReactNode } from 'react';
+import type { PlaceOfExercise } from '@/data/selectors/chapterSolutions';
 import { getQuestionCharIndex } from '@/model/answers/questions';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import { AnswerableQuestion } from './AnswerableQuestion';
 import { ExerciseHeader, type ExerciseHeaderProps } from './ExerciseHeader';
 import { QuestionDivider, type QuestionSettings, ReadOnlyQuestion } from './ReadOnlyQuestion';
 import type { ChapterExercises } from './useChapterExercises';
-import { type PlaceOfExercise, useFilledExercise } from './useFilledExercise';
+import { useFilledExercise } from './useFilledExercise';
 import { Context } from './Wording';
 
 export interface ExerciseRendererProps

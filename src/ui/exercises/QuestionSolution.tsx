@@ -1,5 +1,6 @@
 import { type ReactNode, useContext } from 'react';
-import { isSolved } from '@/model/exercises/solutionParts';
+import type { PlaceOfExercise } from '@/data/selectors/chapterSolutions';
+import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import type { ExerciseQuestion } from '@/model/models/Question';
 import { useAppSelector } from '@/store/hooks';
 import { BoxTypeContext } from '../cells/BoxTypeContext';
@@ -7,12 +8,12 @@ import { CheckSolution } from './CheckSolution';
 import { NewLayoutSolution, Solution } from './Solution';
 import { UserAnswer } from './UserAnswer';
 import type { ChapterExercises } from './useChapterExercises';
-import { useIsSolutionAwaited } from './useFilledExercise';
+import { useSolutionState } from './useSolutionState';
 import type { ExerciseCellsProps } from './Wording';
 
-export interface QuestionSolutionProps extends Omit<ExerciseCellsProps, 'cells' | 'style'> {
+export interface QuestionSolutionProps extends Omit<ExerciseCellsProps, 'cells' | 'style'>, PlaceOfExercise {
   question: ExerciseQuestion;
-  exerciseId: string;
+  exercise: ExerciseV2;
   /** The solution would tell what is being written. */
   isEditing: boolean;
   showSolutions: boolean;
@@ -27,20 +28,21 @@ export interface QuestionSolutionProps extends Omit<ExerciseCellsProps, 'cells' 
 
 /** All below a question and its answer: the solution, or what there is in its place. */
 export function QuestionSolution(props: QuestionSolutionProps) {
-  const { question, exerciseId, isEditing, showSolutions, answerText, renderSolutionRating } = props;
+  const { question, exercise, isEditing, showSolutions, answerText, renderSolutionRating } = props;
   const { scale, primaryColor, secondaryColor, refsGetter, onQuestionSolutionDisplayToggle } = props;
   const { boxType, mainColor, lightColor } = useContext(BoxTypeContext);
   const { questionId, solution } = question;
   // Both may depend on whether the question is answered.
-  const canCheck = useAppSelector(() => props.showCheckSolutionButton?.(exerciseId, questionId) ?? false);
-  const infoText = useAppSelector(() => props.getSolutionInfoText?.(exerciseId, questionId, boxType));
+  const canCheck = useAppSelector(() => props.showCheckSolutionButton?.(exercise.id, questionId) ?? false);
+  const infoText = useAppSelector(() => props.getSolutionInfoText?.(exercise.id, questionId, boxType));
+  const { state, askAgain } = useSolutionState(question, exercise, props);
+  const missing = showSolutions && (state === 'awaited' || state === 'failed') ? state : undefined;
   const toggle = { onQuestionSolutionDisplayToggle, mainColor, lightColor, scale };
+  const offer = { ...toggle, missing, onRetry: askAgain };
 
-  const isAwaited = useIsSolutionAwaited(exerciseId) && !isSolved(question);
-
-  if (!showSolutions || (canCheck && isAwaited)) {
+  if (!showSolutions || (canCheck && missing)) {
     if (isEditing || !(canCheck || infoText)) return null;
-    return <CheckSolution {...toggle} showCheckSolutionButton={canCheck} solutionInfoText={infoText} />;
+    return <CheckSolution {...offer} showCheckSolutionButton={canCheck} solutionInfoText={infoText} />;
   }
 
   const cells = { cells: solution, scale, primaryColor, secondaryColor, refsGetter, renderSolutionRating };
@@ -51,6 +53,7 @@ export function QuestionSolution(props: QuestionSolutionProps) {
   return (
     <>
       {isWritten && <UserAnswer answer={answerText} primaryColor={primaryColor} scale={scale} />}
+      {missing && <CheckSolution {...offer} showCheckSolutionButton />}
       {solution.length > 0 && <Solution {...cells} />}
     </>
   );

@@ -49,8 +49,12 @@ const Screen = ({ store, hasEnded = false, isCurrentCard = true }: ScreenProps) 
   </Provider>
 );
 
+/** Also below what another device had written there. */
 const readTexts = () =>
-  Object.values(texts).filter((text) => screen.queryByText(text) ?? screen.queryByDisplayValue(text));
+  Object.values(texts).filter((text) => {
+    const whole = new RegExp(`^(antes\\s+)?${text}$`);
+    return screen.queryByText(whole) ?? screen.queryByDisplayValue(whole);
+  });
 
 async function open() {
   await storageFactory('data').clearAllData();

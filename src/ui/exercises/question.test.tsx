@@ -1,8 +1,9 @@
-import { render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { applyMiddleware, createStore } from 'redux';
 import { modifyCellsInPlace } from '@/model/adapters/cellPreparation';
 import { ExerciseV2 } from '@/model/models/ExerciseV2';
+import * as solutions from '@/offline/loadChapterSolutions';
 import { appReducer } from '@/store/appReducer';
 import { createDeferredActions } from '@/store/deferredActions';
 import { makeUser } from '@/store/fixtures';
@@ -64,11 +65,12 @@ function draw(props: ExerciseRendererProps) {
   const before = { ...appReducer(undefined, { type: 'PRIME_STATE' }), user: makeUser() };
   const store = createStore(appReducer, before, applyMiddleware(createDeferredActions()));
   store.dispatch({ type: 'NEW_CHAPTER_ANSWER', answer: chosen });
-  return render(
+  render(
     <Provider store={store}>
       <ExerciseRenderer chapterId="chapter" {...props} />
     </Provider>,
   );
+  return store;
 }
 const colours = { primaryColor: '#000000', secondaryColor: '#000000' };
 
@@ -92,4 +94,40 @@ test.each(cases)('under a question: %s', (_, state, expected) => {
     ([, sign]) => screen.queryByText(new RegExp(sign)) ?? screen.queryByLabelText(sign),
   );
   expect(shown.map(([name]) => name)).toEqual(expected);
+});
+
+test.each([
+  ['on the page of a chapter', { chapterId: 'c' }, true],
+  ['in an activity, by the chapter of the exercise', { chapterId: undefined, activityId: 'a' }, true],
+  ['in practice', { chapterId: 'c' }, false],
+])('whoever opens a solution %s reads whether it is late, refused or missing', async (_, place, canCheck) => {
+  const question = { questionId: 'q', type: 'Essay', wording: text('w', 'Por que chove?'), solution: [] };
+  const exercise = ExerciseV2.load({ exerciseId: 'e', chapterId: 'c', questions: [question] });
+  const load = jest.spyOn(solutions, 'loadMissingSolutions').mockReturnValue(async () => {});
+  const showCheckSolutionButton = canCheck ? () => true : undefined;
+  const given = { ...colours, ...place, exercise, syllabusId: 's', showCheckSolutionButton, showSolutions: true };
+  const { dispatch } = draw(given);
+  const ofChapter = { chapterId: 'c', syllabusId: 's' };
+  const seen = () => {
+    const texts = { ...signs, retry: 'Tentar novamente', spinner: 'Carregando' };
+    const isThere = (sign: string) => screen.queryByText(new RegExp(sign)) ?? screen.queryByLabelText(sign);
+    return Object.entries(texts).flatMap(([name, sign]) => (isThere(sign) ? name : []));
+  };
+  act(() => void dispatch({ type: 'CHAPTER_EXERCISE_SOLUTIONS_REQUESTED', ...ofChapter }));
+  expect(seen()).toEqual(['spinner']);
+  act(() => void dispatch({ type: 'CHAPTER_EXERCISE_SOLUTIONS_ERROR', ...ofChapter, error: '500' }));
+  expect(seen()).toEqual(['retry']);
+  fireEvent.press(screen.getByText('Tentar novamente'));
+  await act(() => new Promise(requestAnimationFrame));
+  expect(load).toHaveBeenCalledWith({ id: 'c', collectionId: '' }, 's');
+
+  const receive = (solution: ReturnType<typeof text>) => {
+    const { questions } = ExerciseV2.load({ exerciseId: 'e', questions: [{ ...question, solution }] });
+    const exerciseSolutionById = { e: { id: 'e', questions } };
+    act(() => void dispatch({ type: 'CHAPTER_EXERCISE_SOLUTIONS_RECEIVED', ...ofChapter, exerciseSolutionById }));
+  };
+  receive([]);
+  expect(seen()).toEqual(canCheck ? ['notWorked', 'hide'] : []);
+  receive(text('s', signs.worked));
+  expect(seen()).toEqual(canCheck ? ['worked', 'hide'] : ['worked']);
 });

@@ -9,7 +9,6 @@ import { eventBus } from '@/common/eventBus';
 import { requireRecord } from '@/common/invariant';
 import { fetchResources } from '@/data/resources/fetchResources';
 import { getActivitiesResourceSelector } from '@/data/selectors/activities';
-import { getActivityUnpublishedFeedbacks } from '@/data/selectors/activityFeedbacks';
 import { getCoordinatorActivitiesResourceSelector } from '@/data/selectors/coordinatorActivities';
 import { getStudentActivitiesResourceSelector } from '@/data/selectors/studentActivities';
 import { getRoleSyllabusIntervalsResource, getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
@@ -87,12 +86,14 @@ test('what a teacher gives, the student reads once it is published, and the coor
   screen.getByText('Não devolvido');
   expect(events).toEqual([30, 'comment, 30']);
 
-  const homeworkFeedbacks = getActivityUnpublishedFeedbacks(state(), answer.homeworkId);
+  await press(screen.getByText('EDITAR COMENTÁRIO'));
+  // He hands it back in the middle of a word, of which the store knows nothing.
+  for (const text of ['Para onde foi a água? E', 'Para onde foi a água? E de on']) {
+    fireEvent.changeText(screen.getByLabelText('Comentário'), text);
+  }
   const { homeworkId } = answer;
   await act(async () => {
-    dispatch(
-      submitHomeworkFeedback({ homeworkId, homeworkFeedbacks, publish: true, fetchHomeworkReportOnSuccess: false }),
-    );
+    dispatch(submitHomeworkFeedback({ homeworkId, publish: true, fetchHomeworkReportOnSuccess: false }));
     await settle();
   });
   screen.getByText('Devolvido');
@@ -102,13 +103,14 @@ test('what a teacher gives, the student reads once it is published, and the coor
   await enter('lia');
   expect(state().user.membershipId).toBe(answer.studentId);
   const view = show(false);
-  for (const text of ['Desempenho:', '30%', 'Para onde foi a água?', 'Caio Bertolazzo Reis']) screen.getByText(text);
+  for (const text of ['Desempenho:', '30%', 'Para onde foi a água? E de on', 'Caio Bertolazzo Reis'])
+    screen.getByText(text);
   view.unmount();
   await dispatch(logout());
 
   await enter('rosa');
   await dispatch(fetchActivityReport(answer.homeworkId));
   show(true);
-  for (const text of ['Devolvido', 'Para onde foi a água?']) screen.getByText(text);
+  for (const text of ['Devolvido', 'Para onde foi a água? E de on']) screen.getByText(text);
   expect(screen.getByRole('button', { name: '30%', selected: true })).toBeTruthy();
 });

@@ -4,9 +4,9 @@ import { colors } from '@/common/styles/colors';
 import { useOneAtATime } from '@/kit/modals/useOneAtATime';
 import { getHighlightables } from '@/model/highlights/getHighlightables';
 import { isMyHighlight } from '@/model/highlights/isMyHighlight';
+import { findParagraph } from '@/model/highlights/matchHighlights';
 import type { Chapter } from '@/model/models/Chapter';
 import type { ChapterHighlight } from '@/model/models/ChapterHighlight';
-import type { Paragraph } from '@/model/records/chapter';
 import { defaultSubjectColors } from '@/model/subjects/knownSubjects';
 import { useAppSelector } from '@/store/hooks';
 import { EditHighlightModal } from './editor/EditHighlightModal';
@@ -35,7 +35,7 @@ export const HighlightSheets = memo(function HighlightSheets({
 }: HighlightSheetsProps) {
   const user = useAppSelector((state) => state.user);
   const turn = useOneAtATime(sheet);
-  const present = listed && findPresent(getHighlightables(chapter), listed);
+  const present = listed && findParagraph(getHighlightables(chapter), listed);
   const isMine = (highlight: ChapterHighlight) => isMyHighlight(highlight, user);
   const [own, others] = partition(present?.highlights ?? [], isMine);
   const primaryColor = (chapter.subject ?? defaultSubjectColors).color;
@@ -70,10 +70,6 @@ export const HighlightSheets = memo(function HighlightSheets({
     </>
   );
 });
-
-/** Its record changes with its marks. */
-const findPresent = (paragraphs: readonly Paragraph[], { content, highlightAnchor }: Paragraph) =>
-  paragraphs.find((one) => one.highlightAnchor === highlightAnchor && one.content === content);
 
 /** What was made on this device has no date until it comes back. */
 const newestFirst = (highlights: ChapterHighlight[]) =>

@@ -1,3 +1,4 @@
+import { createChance } from '@/actions/testing/notebooks/chance';
 import { createChapter } from '@/actions/testing/notebooks/chapter';
 import { answer, type Content, driveFile, photo, tell } from '@/actions/testing/notebooks/content';
 import { createDrafts } from '@/actions/testing/notebooks/drafts';
@@ -26,17 +27,6 @@ const runs = Number(process.env.ANSWER_RUNS ?? 100);
 const seedOfAll = Number(process.env.ANSWER_SEED ?? 1000);
 const stepsInRun = 100;
 
-/** Numbers from 0 to 1, the same for the same seed. */
-function createRandom(seed: number) {
-  let state = seed;
-  return () => {
-    state = (state + 0x6d2b79f5) | 0;
-    let mixed = Math.imul(state ^ (state >>> 15), 1 | state);
-    mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed;
-    return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32;
-  };
-}
-
 pretendDevice.os = 'ios';
 const line = openLine();
 
@@ -53,9 +43,7 @@ const mayStillDelete = ({ store }: TestDevice) =>
 
 /** Plays one run, in which two students share a phone and a tablet. */
 async function play(seed: number, notebook: Notebook): Promise<[Problem, string][]> {
-  const random = createRandom(seed);
-  const below = (count: number) => Math.floor(random() * count);
-  const pick = <T>(list: readonly T[]): T => list[below(list.length)] as T;
+  const { below, pick } = createChance(seed);
   const isChapter = notebook.name === 'chapter';
   const isOfText = ['highlights', 'drafts'].includes(notebook.name);
 
@@ -299,7 +287,8 @@ export const testAnswers = (part: number) =>
   it('loses no answer, whatever happens to line, school, app and student', async () => {
     const firstSeed = seedOfAll + part * runs;
     const exam = createExam(line);
-    const notebooks = [exam, createChapter(line), exam.asHomework, createHighlights(line), createDrafts(line)];
+    const [chapter, highlights] = [createChapter(line), createHighlights(line)];
+    const notebooks = [exam, chapter, exam.asHomework, highlights, createDrafts(line)];
     const found: [Problem, string][] = [];
     for (let seed = firstSeed; seed < firstSeed + runs; seed += 1) {
       const notebook = notebooks[seed % notebooks.length] ?? exam;

@@ -12,6 +12,8 @@ export interface Notebook {
   name: string;
   open(device: TestDevice): Promise<unknown>;
   write(device: TestDevice, question: Question, content: Content): unknown;
+  /** The text that its writer sees there. */
+  read(device: TestDevice, question: Question): string | null | undefined;
   /** Sends what waits; does not wait for the outcome. */
   sync(device: TestDevice): unknown;
   /** Asks the school what it has. */

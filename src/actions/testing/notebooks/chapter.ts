@@ -1,5 +1,6 @@
 import { saveChapterAnswer } from '@/actions/answers/answers';
 import { loadChapterAnswers, syncChapterAnswers } from '@/actions/answers/chapterAnswersSync';
+import { getMyAnswer } from '@/data/selectors/myAnswer';
 import { isWaiting } from '@/store/answers/chapterAnswers';
 import type { Line } from '../openLine';
 import type { TestDevice } from '../TestDevice';
@@ -14,6 +15,7 @@ export function createChapter({ school }: Line): Notebook {
     open: ({ store }) => store.dispatch(loadChapterAnswers(id)),
     write: ({ store }, question, content) =>
       store.dispatch(saveChapterAnswer({ activityId: id, ...question, ...content })),
+    read: ({ store }, question) => getMyAnswer(store.getState(), { ...question, chapterId: id })?.textAnswer,
     sync: ({ store }) => store.dispatch(syncChapterAnswers()),
     refresh: ({ store }) => store.dispatch(loadChapterAnswers(id)).catch(() => undefined),
     isWaiting: (device) => isSending(device) || getWaiting(device).length > 0,

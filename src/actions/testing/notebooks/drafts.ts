@@ -30,6 +30,8 @@ export function createDrafts({ school }: Line): Notebook {
       lists.set(key, activity);
       store.dispatch(keep({ activity, replaced, params: { syllabusInterval } }));
     },
+    read: ({ store }, { questionId }) =>
+      Object.values(store.getState().homeworks).find(({ title }) => title === questionId)?.instructions,
     sync: fetch,
     refresh: fetch,
     isWaiting: (device) => isSending(device) || getWaiting(device).length > 0,

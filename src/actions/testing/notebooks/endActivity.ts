@@ -3,14 +3,10 @@ import { repeatUnsent } from '@/actions/writes/repeatUnsent';
 import { localDate } from '../../../../school/dates';
 import type { Line } from '../openLine';
 import type { TestDevice } from '../TestDevice';
+import type { Chance } from './chance';
 import { answer, type Content, photo, tell } from './content';
 import { type Notebook, tellHeld } from './Notebook';
 import { type Question, questions, syllabusInterval } from './questions';
-
-interface Chance {
-  below(count: number): number;
-  pick<T>(list: readonly T[]): T;
-}
 
 /** Its file is not on the device. */
 const lostPhoto = 'file:///elsewhere/lost.jpg';

@@ -62,6 +62,7 @@ export function createExam({ school }: Line) {
       writes += 1;
       store.dispatch(saveAnswer({ activityId: id, ...question, ...content }));
     },
+    read: (device, { exerciseId, questionId }) => getAnswer(getAnswers(device), exerciseId, questionId)?.textAnswer,
     sync: (device) => hasUnsent(device) && submit(device),
     async refresh({ store }) {
       const { studentActivitiesResource, user } = store.getState();

@@ -5,7 +5,7 @@ import { isUnsent } from '@/store/highlights/highlightSlices';
 import type { Line } from '../openLine';
 import type { TestDevice } from '../TestDevice';
 import { isAccepted, isSending, type Notebook } from './Notebook';
-import { syllabusInterval } from './questions';
+import { type Question, syllabusInterval } from './questions';
 
 /** The comment of a highlight stands for the answer. */
 export function createHighlights({ school }: Line): Notebook {
@@ -13,6 +13,8 @@ export function createHighlights({ school }: Line): Notebook {
     const intervals = Object.values(store.getState().chapterHighlightsResourceBySyllabusInterval);
     return intervals.flatMap(({ data }) => Object.values(data ?? {}));
   };
+  const find = (device: TestDevice, { questionId }: Question) =>
+    getAll(device).find(({ highlightedPart }) => highlightedPart === questionId);
   const open = async ({ store }: TestDevice) => {
     const { user } = store.getState();
     store.dispatch({ type: 'SELECT_SYLLABUS_INTERVAL', interval: syllabusInterval });
@@ -25,12 +27,13 @@ export function createHighlights({ school }: Line): Notebook {
     id: 'highlights',
     name: 'highlights',
     open,
-    write(device, { questionId }, { textAnswer }) {
-      const find = () => getAll(device).find(({ highlightedPart }) => highlightedPart === questionId);
+    write(device, question, { textAnswer }) {
       const { dispatch } = device.store;
-      if (!find()) dispatch(createHighlight('s', 'c', '<p>', questionId, 0, 1, false, null, 'yellow'));
-      dispatch(updateHighlight(find()?.id ?? '', textAnswer, [], false, 'yellow'));
+      if (!find(device, question))
+        dispatch(createHighlight('s', 'c', '<p>', question.questionId, 0, 1, false, null, 'yellow'));
+      dispatch(updateHighlight(find(device, question)?.id ?? '', textAnswer, [], false, 'yellow'));
     },
+    read: (device, question) => find(device, question)?.comment,
     sync: ({ store }) => store.dispatch(syncChapterHighlights()),
     refresh: (device) => open(device).catch(() => undefined),
     isWaiting: (device) => isSending(device) || getAll(device).some(isUnsent),

@@ -12,6 +12,7 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { ChapterExerciseContext } from '@/ui/chapters/ChapterExerciseContext';
 import { IsEnglishContextProvider } from '@/ui/chapters/IsEnglishContext';
 import { ChapterOfSyllabus } from '@/ui/chapters/loading/ChapterOfSyllabus';
+import { useWhatReadersWrote } from '@/ui/chapters/useWhatReadersWrote';
 import { SegmentContextProvider } from '@/ui/syllabi/SegmentContextProvider';
 import { ChapterHelp, type ChapterHelpProps } from './ChapterHelp';
 
@@ -42,6 +43,7 @@ function LoadedHelp({ chapter, syllabus, navigator, ...helping }: LoadedHelpProp
   const highlights = useAppSelector((state) => getReadersHighlightsResource(state, syllabus.id));
   const authors = useAppSelector(getAllTeachersAndCoordinatorsResource);
   useRefreshErrorNotice([highlights]);
+  useWhatReadersWrote(chapter, syllabus.id);
   useEffect(() => {
     // Without a line the pages help as well, with the marks that are held.
     if (activityId) dispatch(fetchHelpedMes(activityId)).catch(logError);
@@ -49,7 +51,7 @@ function LoadedHelp({ chapter, syllabus, navigator, ...helping }: LoadedHelpProp
   return (
     <IsEnglishContextProvider subjectId={chapter.subject?.id}>
       <SegmentContextProvider fromSchoolYearSegmentId={chapter}>
-        <FetchedBeside resources={{ highlights, authors }} />
+        <FetchedBeside resources={{ authors }} />
         <ChapterExerciseContext chapter={chapter} isBeingAccessedFromChapterHelp syllabus={syllabus}>
           {() => <ChapterHelp {...helping} chapter={marked} onDismiss={() => navigator.pop()} syllabus={syllabus} />}
         </ChapterExerciseContext>

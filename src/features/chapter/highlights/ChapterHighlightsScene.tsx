@@ -1,9 +1,6 @@
 import { partition, sortBy } from 'es-toolkit';
-import { useEffect, useEffectEvent } from 'react';
 import { deleteHighlight } from '@/actions/highlights';
-import { logError } from '@/common/reports/log';
 import { track } from '@/common/reports/track';
-import { fetchResources } from '@/data/resources/fetchResources';
 import {
   getReadersHighlightsForPreview,
   getReadersHighlightsResource,
@@ -15,6 +12,7 @@ import type { Chapter } from '@/model/models/Chapter';
 import type { ChapterHighlight } from '@/model/models/ChapterHighlight';
 import type { Syllabus } from '@/model/records/syllabus';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { useWhatReadersWrote } from '@/ui/chapters/useWhatReadersWrote';
 import { ChapterHighlights, type ChapterHighlightsProps, type HighlightPreviewItem } from './ChapterHighlights';
 
 interface ChapterHighlightsSceneProps extends Pick<ChapterHighlightsProps, 'primaryColor' | 'scrollableViewProps'> {
@@ -23,9 +21,6 @@ interface ChapterHighlightsSceneProps extends Pick<ChapterHighlightsProps, 'prim
   /** The chapter was opened at it. */
   initiallySelectedHighlightId?: string;
 }
-
-/** Lets the first drawing end. In ms. */
-const patience = 2000;
 
 /** All that the reader may see of what was marked in a chapter, in the order of its pages. */
 export function ChapterHighlightsScene({ chapter, syllabus, ...props }: ChapterHighlightsSceneProps) {
@@ -36,17 +31,7 @@ export function ChapterHighlightsScene({ chapter, syllabus, ...props }: ChapterH
   const place = { chapterId: chapter.id, versionId: chapter.versionId, syllabusId: syllabus.id };
   const groups = useAppSelector((state) => getReadersHighlightsForPreview(state, place));
   useRefreshErrorNotice([resource]);
-
-  const refresh = useEffectEvent(() => {
-    if (resource) fetchResources([resource], dispatch, user, { force: true }).catch(logError);
-  });
-  const isKnown = Boolean(resource);
-  const delay = props.initiallySelectedHighlightId ? patience : 0;
-  useEffect(() => {
-    if (!isKnown) return;
-    const timer = setTimeout(refresh, delay);
-    return () => clearTimeout(timer);
-  }, [isKnown, delay]);
+  useWhatReadersWrote(chapter, syllabus.id);
 
   const log = (name: string, content: string, cardIndex: number | null) =>
     track(name, {

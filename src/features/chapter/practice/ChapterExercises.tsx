@@ -1,6 +1,5 @@
 import { useCallback, useState } from 'react';
 import { View } from 'react-native';
-import { loadChapterAnswers } from '@/actions/answers/chapterAnswersSync';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import type { ScreenNavigator } from '@/kit/navigation';
@@ -10,8 +9,8 @@ import type { Syllabus } from '@/model/records/syllabus';
 import { defaultSubjectColors } from '@/model/subjects/knownSubjects';
 import { getSyllabusChapterNumber } from '@/model/syllabi/chapterPlans';
 import { useIsStudent } from '@/store/hooks';
-import { useFreshAnswers } from '@/ui/answers/useFreshAnswers';
 import { ChapterLecturePreviewContainer } from '@/ui/chapters/help/ChapterLecturePreviewContainer';
+import { useWhatReadersWrote } from '@/ui/chapters/useWhatReadersWrote';
 import { AnswerFeedbackModal } from './AnswerFeedbackModal';
 import { PracticeCards } from './PracticeCards';
 import { PracticeHeader } from './PracticeHeader';
@@ -37,7 +36,7 @@ export function ChapterExercises({ initialExerciseId, isExclusive, navigator, ..
   const { id: chapterId, collectionId, subject } = chapter;
   const syllabusId = syllabus?.id;
   const isStudent = useIsStudent();
-  useFreshAnswers(useCallback(() => loadChapterAnswers(chapterId, collectionId), [chapterId, collectionId]));
+  useWhatReadersWrote(chapter, syllabusId);
 
   const [wantedId, setWantedId] = useState(initialExerciseId);
   // A link may name an exercise that is not here, and a refreshed chapter can have fewer.

@@ -1,6 +1,6 @@
 import { type ComponentProps, memo } from 'react';
 import { areListsShallowEqual } from '@/common/utils';
-import { areSolutionsOnTheirWay } from '@/data/selectors/chapterSolutions';
+import { getSolutionState } from '@/data/selectors/chapterSolutions';
 import { chapterAnswersByExerciseIdSelector } from '@/data/selectors/exercises';
 import type { ExerciseAnswerability } from '@/model/answers/chapterAnswerHelpers';
 import { getPracticeState } from '@/model/answers/getPracticeState';
@@ -49,7 +49,11 @@ export const PracticeCard = memo(function PracticeCard(props: PracticeCardProps)
   );
   const practice = getPracticeState(exercise, { [exerciseId]: answers });
   const isJudged = !practice.isConfirmed || practice.correctness !== null;
-  const isResultAwaited = useAppSelector((state) => !isJudged && areSolutionsOnTheirWay(state, place));
+  const isResultAwaited = useAppSelector(
+    (state) =>
+      !isJudged &&
+      exercise.questions.some((question) => getSolutionState(state, question, exercise, place) === 'awaited'),
+  );
   const [firstChoiceId] = Object.values(practice.choiceIdByQuestionId);
 
   const canAnswer = answerability?.canAnswer ?? false;

@@ -1,12 +1,11 @@
-import { useCallback, useEffect } from 'react';
-import { loadChapterAnswers, syncChapterAnswers } from '@/actions/answers/chapterAnswersSync';
+import { useEffect } from 'react';
+import { syncChapterAnswers } from '@/actions/answers/chapterAnswersSync';
 import { logError } from '@/common/reports/log';
-import { getReadersHighlightsResource } from '@/data/selectors/highlights/readersHighlights';
 import { getAllTeachersAndCoordinatorsResource } from '@/data/selectors/members';
 import { FetchedBeside } from '@/kit/gates/FetchedBeside';
 import type { Chapter } from '@/model/models/Chapter';
 import { useAppDispatch, useAppSelector, useIsStudent } from '@/store/hooks';
-import { useFreshAnswers } from '@/ui/answers/useFreshAnswers';
+import { useWhatReadersWrote } from '@/ui/chapters/useWhatReadersWrote';
 
 interface ReadersDataProps {
   chapter: Pick<Chapter, 'id' | 'collectionId'>;
@@ -18,18 +17,17 @@ interface ReadersDataProps {
 const answerSyncInterval = 300_000;
 
 /** Brings and sends what readers wrote while the chapter is open. Its pages never wait for it. */
-export function ReadersData({ chapter: { id, collectionId }, syllabusId, isPreviewing }: ReadersDataProps) {
+export function ReadersData({ chapter, syllabusId, isPreviewing }: ReadersDataProps) {
   const dispatch = useAppDispatch();
   const isStudent = useIsStudent();
-  const highlights = useAppSelector((state) => getReadersHighlightsResource(state, syllabusId));
   const authors = useAppSelector(getAllTeachersAndCoordinatorsResource);
 
-  useFreshAnswers(useCallback(() => loadChapterAnswers(id, collectionId), [id, collectionId]));
+  useWhatReadersWrote(chapter, syllabusId);
   useEffect(() => {
     if (!isStudent) return;
     const timer = setInterval(() => dispatch(syncChapterAnswers()).catch(logError), answerSyncInterval);
     return () => clearInterval(timer);
   }, [isStudent, dispatch]);
 
-  return !isPreviewing && <FetchedBeside resources={{ highlights, authors }} />;
+  return !isPreviewing && <FetchedBeside resources={{ authors }} />;
 }

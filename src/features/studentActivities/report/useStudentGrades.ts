@@ -1,6 +1,6 @@
 import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
 import { getActivityFeedbacks } from '@/data/selectors/activityFeedbacks';
-import { getActivitySolutionsStatus } from '@/data/selectors/chapterSolutions';
+import { getActivitySolutionsState } from '@/data/selectors/chapterSolutions';
 import { getStudentGrades } from '@/model/activities/studentGrades';
 import type { Activity } from '@/model/records/activity';
 import { useAppSelector } from '@/store/hooks';
@@ -10,6 +10,6 @@ export function useStudentGrades(activity: Activity, isActivitySubmitted: boolea
     getMyActivityAnswers(state, { activityId: activity.id, hasActivityEnded: true }),
   );
   const feedbacks = useAppSelector((state) => getActivityFeedbacks(state, activity.id));
-  const areSolutionsAwaited = useAppSelector((state) => getActivitySolutionsStatus(state, activity) !== 'success');
+  const areSolutionsAwaited = useAppSelector((state) => getActivitySolutionsState(state, activity) !== 'there');
   return getStudentGrades({ activity, answers, feedbacks, isActivitySubmitted, areSolutionsAwaited });
 }

@@ -1,11 +1,12 @@
 import { useEffect, useRef, useState } from 'react';
 import { draftHighlight } from '@/actions/highlights';
 import { holdUnsavedWork } from '@/common/unsavedWork';
+import { createHighlightReader } from '@/data/selectors/highlights/findHighlight';
 import { useTypedText } from '@/kit/typing/useTypedText';
 import { useLatest } from '@/kit/useLatest';
 import { highlightDefaultColorInfo } from '@/model/highlights/highlightColors';
 import type { ChapterHighlight } from '@/model/models/ChapterHighlight';
-import { useAppDispatch } from '@/store/hooks';
+import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
 import { addHashtag } from './formatHashtag';
 
 export type HighlightNote = Pick<ChapterHighlight, 'comment' | 'hashtags' | 'shared' | 'color'>;
@@ -14,34 +15,28 @@ export type HighlightNote = Pick<ChapterHighlight, 'comment' | 'hashtags' | 'sha
  * What is written on a highlight. The device keeps it at once; the school gets it when the editing ends, whatever ends
  * it: the class must not read a teacher's half of a sentence.
  */
-export function useHighlightDraft(
-  highlight: ChapterHighlight,
-  isOnScreen: boolean,
-  onEnd: (note: HighlightNote) => void,
-) {
+export function useHighlightDraft(opened: ChapterHighlight, isOnScreen: boolean, onEnd: (note: HighlightNote) => void) {
   const dispatch = useAppDispatch();
-  const [note, setNote] = useState({ ...highlight, hashtagBeingWritten: '' });
+  const getState = useGetState();
+  const [read] = useState(() => createHighlightReader(opened));
+  const highlight = useAppSelector(read);
+  /** The last of its hashtags, while it is written. */
+  const [newHashtag, setNewHashtag] = useState('');
+  /** Whom it is shared with changes once, at the end. */
+  const [chosen, setChosen] = useState<{ shared?: boolean }>({});
   // Ahead of the drawing: several things may end the editing in one turn.
-  const latest = useRef(note);
+  const latestChoice = useRef(chosen);
   /** Who only reads a note writes nothing: another device may have a newer one. */
-  const isChanged = useRef(Boolean(highlight.syncStatus.isDraft));
+  const isChanged = useRef(Boolean(opened.syncStatus.isDraft));
   const end = useLatest(onEnd);
 
-  const getNote = (): HighlightNote => {
-    const { comment, hashtags, hashtagBeingWritten, shared, color } = latest.current;
-    const all = addHashtag(hashtags, hashtagBeingWritten);
-    return { comment, hashtags: all, shared, color: color ?? highlightDefaultColorInfo.name };
-  };
-  function change(written: Partial<typeof note>) {
-    latest.current = { ...latest.current, ...written };
-    setNote(latest.current);
+  function change(written: Partial<Pick<HighlightNote, 'comment' | 'hashtags'>>) {
     isChanged.current = true;
-    // Whom it is shared with changes once, at the end.
-    dispatch(draftHighlight(highlight.id, { ...getNote(), shared: highlight.shared }));
+    dispatch(draftHighlight(read(getState()), written));
   }
   const comment = useTypedText({
-    place: highlight.id,
-    storedText: note.comment,
+    place: opened.id,
+    storedText: highlight.comment,
     onStore: (text) => change({ comment: text }),
   });
 
@@ -49,27 +44,35 @@ export function useHighlightDraft(
     comment.end();
     if (!isChanged.current) return;
     isChanged.current = false;
-    end.current(getNote());
+    const { comment: text, hashtags, shared, color } = read(getState());
+    const note = { comment: text, hashtags, shared, color: color ?? highlightDefaultColorInfo.name };
+    end.current({ ...note, ...latestChoice.current });
   });
   useEffect(() => {
     const save = () => finish.current();
-    const release = holdUnsavedWork(save, highlight.id);
+    const release = holdUnsavedWork(save, opened.id);
     return () => {
       release();
       save();
     };
-  }, [finish, highlight.id]);
+  }, [finish, opened.id]);
   useEffect(() => {
     if (!isOnScreen) finish.current();
   }, [isOnScreen, finish]);
 
   return {
     comment,
-    hashtags: note.hashtags,
-    hashtagBeingWritten: note.hashtagBeingWritten,
-    isShared: note.shared,
-    changeHashtags: (hashtags: string[], hashtagBeingWritten: string) => change({ hashtags, hashtagBeingWritten }),
-    share: (shared: boolean) => change({ shared }),
+    hashtags: highlight.hashtags.filter((label) => label !== newHashtag),
+    isShared: chosen.shared ?? highlight.shared,
+    changeHashtags(hashtags: string[], hashtagBeingWritten: string) {
+      setNewHashtag(hashtags.includes(hashtagBeingWritten) ? '' : hashtagBeingWritten);
+      change({ hashtags: addHashtag(hashtags, hashtagBeingWritten) });
+    },
+    share(shared: boolean) {
+      latestChoice.current = { shared };
+      setChosen(latestChoice.current);
+      change({});
+    },
     /** For a highlight that is being deleted: there is nothing to save. */
     discard() {
       comment.end();

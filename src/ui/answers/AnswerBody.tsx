@@ -1,0 +1,67 @@
+import { Text } from 'react-native';
+import type { AnswerKind } from '@/model/records/activity';
+import type { Attachment } from '@/model/records/attachment';
+import { answerStyles } from './answerStyles';
+import { ChoiceAnswer } from './ChoiceAnswer';
+import { GoogleDriveAnswerField } from './GoogleDriveAnswerField';
+import { PhotoAnswerField } from './PhotoAnswerField';
+import type { AnsweringStudent } from './TitleRow';
+
+interface AnswerBodyProps {
+  answerKind?: AnswerKind | null;
+  /** The letter of the chosen one. */
+  studentChoice?: string | null;
+  initialAnswerText?: string | null;
+  photoURIs?: readonly string[];
+  attachments?: readonly Attachment[];
+  student?: AnsweringStudent | null;
+  isTeacherView?: boolean;
+  /** Photos and files can be given; a text is written in a `TypedAnswer`. */
+  canEditAnswer?: boolean;
+  onPhotoPress?: () => void;
+  onAnswerAttachmentsChange?: (attachments: Attachment[]) => void;
+  scale?: number;
+}
+
+/** What was answered, in the form in which it was given. */
+export function AnswerBody({
+  answerKind,
+  studentChoice,
+  initialAnswerText,
+  photoURIs,
+  attachments,
+  student,
+  isTeacherView,
+  canEditAnswer,
+  onPhotoPress,
+  onAnswerAttachmentsChange,
+  scale = 1,
+}: AnswerBodyProps) {
+  switch (answerKind) {
+    case 'choice':
+      return <ChoiceAnswer letter={studentChoice} scale={scale} />;
+    case 'text':
+      return <Text style={answerStyles.get(scale).text}>{initialAnswerText || 'Sem resposta'}</Text>;
+    case 'photo':
+      return (
+        <PhotoAnswerField
+          canEditAnswer={canEditAnswer}
+          onPhotoPress={onPhotoPress}
+          photoURIs={photoURIs}
+          scale={scale}
+        />
+      );
+    case 'google_drive_file':
+      return (
+        <GoogleDriveAnswerField
+          attachments={attachments}
+          canEditAnswer={canEditAnswer}
+          isTeacherView={isTeacherView}
+          onAnswerAttachmentsChange={onAnswerAttachmentsChange}
+          student={student}
+        />
+      );
+    default:
+      return null;
+  }
+}
