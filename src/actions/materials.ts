@@ -1,7 +1,7 @@
 import { platformUrl } from '@/common/addresses';
 import { path } from '@/data/network/address';
 import { extraContentAdapter } from '@/model/adapters/extraContentAdapter';
-import type { ExtraContentData } from '@/model/records/materials';
+import type { ExtraContentData, ExtraContentDraft } from '@/model/records/materials';
 import type { AppAction } from '@/store/actionTable';
 import type { Deferred } from '@/store/deferredActions';
 import { ask, tell } from './ask';
@@ -9,10 +9,10 @@ import { endInFailure, requireInterval } from './selectedInterval';
 
 // The outcome lies in the slices: none of these rejects because the service failed.
 
-const addressOf = ({ id }: ExtraContentData) => platformUrl + path`/extra-contents/${id}`;
+const addressOf = ({ id }: Pick<ExtraContentData, 'id'>) => platformUrl + path`/extra-contents/${id}`;
 
 export const saveExtraContent =
-  (content: ExtraContentData): Deferred<Promise<AppAction>> =>
+  (content: ExtraContentDraft): Deferred<Promise<AppAction>> =>
   async (dispatch, getState) => {
     dispatch({ type: 'CREATE_EXTRA_CONTENT_REQUESTED' });
     try {
@@ -27,7 +27,7 @@ export const saveExtraContent =
   };
 
 export const updateExtraContent =
-  (content: ExtraContentData): Deferred<Promise<AppAction>> =>
+  (content: ExtraContentDraft): Deferred<Promise<AppAction>> =>
   async (dispatch, getState) => {
     dispatch({ type: 'UPDATE_EXTRA_CONTENT_REQUESTED' });
     try {

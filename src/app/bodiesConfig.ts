@@ -9,6 +9,12 @@ export const bodiesConfig: Bodies = {
     import('@/features/studentActivities/lists/StudentGroupStudentActivityListContainer').then(
       (file) => file.StudentGroupStudentActivityListContainer,
     ),
+  'student-chapter-materials': () =>
+    import('@/features/materials/chapter/StudentAttachmentIndex').then((file) => file.StudentAttachmentIndex),
+  'teacher-chapter-materials': () =>
+    import('@/features/materials/chapter/TeacherChapterAttachmentsScene').then(
+      (file) => file.TeacherChapterAttachmentsScene,
+    ),
   'student-chapter-homework': () =>
     import('@/features/studentActivities/lists/StudentChapterHomeworksScene').then(
       (file) => file.StudentChapterHomeworksScene,

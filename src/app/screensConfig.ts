@@ -3,7 +3,7 @@ import type { Orientation } from '@/kit/contexts/OrientationContext';
 import type { ScreenNavigator } from '@/kit/navigation';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import type { Activity, BundleURIs } from '@/model/records/activity';
-import type { ExtraContentData, PortfolioPost, StudyPlanVideo } from '@/model/records/materials';
+import type { PortfolioPost, StudyPlanVideo } from '@/model/records/materials';
 import type { Member } from '@/model/records/people';
 import type { StudentGroup } from '@/model/records/studentGroup';
 
@@ -116,7 +116,11 @@ export const screensConfig = {
   ChapterOverview: portrait(() =>
     import('@/features/chapter/overview/ChapterOverviewScene').then((file) => file.ChapterOverviewScene),
   ),
-  TeacherChapterReuseAttachments: portrait<{ syllabusId: string; chapterId: string; primaryColor: string }>(),
+  TeacherChapterReuseAttachments: portrait(() =>
+    import('@/features/materials/reuse/TeacherChapterReuseAttachmentsScene').then(
+      (file) => file.TeacherChapterReuseAttachmentsScene,
+    ),
+  ),
   PreviewChapterVersionOverview: portrait(() =>
     import('@/features/chapter/preview/PreviewChapterVersionOverviewScene').then(
       (file) => file.PreviewChapterVersionOverviewScene,
@@ -271,28 +275,23 @@ export const screensConfig = {
       (file) => file.ActivityHasMismatchedAnswersScene,
     ),
   ),
-  TeacherViewExtraContent: portrait<{
-    syllabusId: string;
-    chapterId: string;
-    extraContentId?: string;
-    isReuse?: boolean;
-    /** The first card when no id is given. */
-    selectedCardIndex?: number;
-  }>(),
-  ExtraContentReport: portrait<{ syllabusId: string; chapterId: string; extraContentId: string }>(),
-  /** A notice stands in no chapter. */
-  StudentViewExtraContent: portrait<{ syllabusId: string; chapterId?: string; extraContentId: string }>(),
+  TeacherViewExtraContent: portrait(() =>
+    import('@/features/materials/viewer/ViewExtraContentScene').then((file) => file.ViewExtraContentScene),
+  ),
+  ExtraContentReport: portrait(() =>
+    import('@/features/materials/views/ExtraContentReportScene').then((file) => file.ExtraContentReportScene),
+  ),
+  StudentViewExtraContent: portrait(() =>
+    import('@/features/materials/viewer/StudentViewExtraContentContainer').then(
+      (file) => file.StudentViewExtraContentContainer,
+    ),
+  ),
   HighlightOpener: portrait(() =>
     import('@/features/chapter/highlights/HighlightOpenerScene').then((file) => file.HighlightOpenerScene),
   ),
-  ExtraContentCreation: portrait<{
-    action: 'create' | 'update' | 'reuse';
-    extraContentType: 'extraContent' | 'announcement';
-    syllabusId: string;
-    studentGroupId?: string;
-    accessedFromChapterId?: string;
-    baseExtraContent?: ExtraContentData;
-  }>(),
+  ExtraContentCreation: portrait(() =>
+    import('@/features/materials/editor/ExtraContentCreationScene').then((file) => file.ExtraContentCreationScene),
+  ),
   SaveSuccess: portrait<{
     googleDriveUri: string;
     mainMessage: string;

@@ -39,11 +39,11 @@ test('each activity of a list takes its own status and scoring', () => {
   expect(other?.gradableQuestionCount).toBeUndefined();
 });
 
-test('an attachment of a newer kind stays readable, but cannot be sent', () => {
+test('an attachment of a newer kind stays readable, and goes back as it came', () => {
   const hologram = { type: 'hologram', uri: 'https://files.example/h' };
   const withHologram = read({ attachments: [hologram] });
   expect(withHologram.attachments).toEqual([hologram]);
-  expect(() => activitiesAdapter.serialize(withHologram)).toThrow('Unknown attachment type `hologram`');
+  expect(activitiesAdapter.serialize(withHologram)).toMatchObject({ attachments: [hologram] });
 });
 
 test.each([

@@ -63,6 +63,7 @@ function writeAttachment(attachment: Attachment) {
       return { type, uri, filename, filetype };
     }
     default:
-      throw new Error(`Unknown attachment type \`${(attachment satisfies never as Attachment).type}\``);
+      // It goes back as it came.
+      return attachment;
   }
 }

@@ -1,4 +1,4 @@
-import type { ExtraContentData } from '@/model/records/materials';
+import type { ExtraContentData, ExtraContentDraft } from '@/model/records/materials';
 import { attachmentsAdapter } from './attachmentsAdapter';
 import { asSent, expected, fields, instant, label, listOf, optional, orNull, stamp, tagSets, text } from './readers';
 
@@ -33,7 +33,7 @@ export const extraContentAdapter = {
     };
   },
 
-  toRemote: (content: ExtraContentData, withId = false) => ({
+  toRemote: (content: ExtraContentDraft, withId = false) => ({
     organization_id: content.organizationId,
     teachers_membership_id: content.teachersMembershipId,
     student_group_ids: content.studentGroupIds,

@@ -26,6 +26,10 @@ export interface ExtraContentData {
   viewersMembershipIds?: string[] | null;
 }
 
+/** The school dates a new one. */
+export type ExtraContentDraft = Omit<ExtraContentData, 'createdAt' | 'updatedAt'> &
+  Partial<Pick<ExtraContentData, 'createdAt' | 'updatedAt'>>;
+
 export interface CommentData {
   /** Made on the device. */
   commentId: string;

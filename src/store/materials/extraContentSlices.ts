@@ -18,7 +18,7 @@ interface Write {
 function readWrite(action: AppAction): Write | null {
   switch (action.type) {
     case 'CREATE_EXTRA_CONTENT_SUCCESS':
-      return write(action, action.data, (list) => [...list, action.data]);
+      return write(action, action.data, (list) => [...list.filter(({ id }) => id !== action.data.id), action.data]);
     case 'UPDATE_EXTRA_CONTENT_SUCCESS':
       return write(action, action.data, (list) => changeOne(list, action.data.id, () => action.data));
     case 'MARK_VIEW_EXTRA_CONTENT_SUCCESS':

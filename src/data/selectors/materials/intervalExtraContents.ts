@@ -21,3 +21,14 @@ export const getAllExtraContentsBySyllabusIdResourceSelector = weakMapMemoize((s
     (extraContents) => groupBy(extraContents, ({ syllabusId }) => syllabusId),
   ),
 );
+
+/** Of a student; without data when the interval does not hold it. */
+export const getReceivedExtraContentResourceSelector = weakMapMemoize(
+  (syllabusInterval: SyllabusInterval, extraContentId: string) =>
+    createResourceJoiner(
+      'getExtraContentResource',
+      { syllabusInterval, extraContentId },
+      [getAllExtraContentsResourceSelector(syllabusInterval)],
+      (extraContents) => extraContents.find(({ id }) => id === extraContentId),
+    ),
+);

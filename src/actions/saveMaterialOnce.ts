@@ -1,0 +1,92 @@
+import { logError } from '@/common/reports/log';
+import { readRefusal } from '@/data/network/readRefusal';
+import { getSchoolTime } from '@/data/network/schoolClock';
+import { fetchResources } from '@/data/resources/fetchResources';
+import { getSyllabusExtraContentsResourceSelector } from '@/data/selectors/materials/chapterExtraContents';
+import type { ExtraContentData, ExtraContentDraft } from '@/model/records/materials';
+import type { Deferred } from '@/store/deferredActions';
+import { removeExtraContent, saveExtraContent, updateExtraContent } from './materials';
+import { requireInterval } from './selectedInterval';
+import { underWayMs } from './writes/writeInOrder';
+
+/** A save without an answer: the school may have done it all the same. */
+interface Unanswered {
+  /** In ms of the school's clock. */
+  from: number;
+  content: ExtraContentDraft;
+}
+
+/** In ms. Replies tell the school's time in whole seconds. */
+const tolerance = 2000;
+
+/** What the school has said to have: a later post may have the very same words. */
+const confirmed = new Set<string>();
+
+/**
+ * The saves of one form. The same post never lies there twice: one whose answer was lost is found by its words, and
+ * changed. Gives what the school has, or null.
+ */
+export function createMaterialSaving() {
+  const unanswered: Unanswered[] = [];
+
+  const findArrived =
+    (syllabusId: string): Deferred<Promise<ExtraContentData[]>> =>
+    async (dispatch, getState) => {
+      const select = getSyllabusExtraContentsResourceSelector(syllabusId);
+      await fetchResources([select(getState())], dispatch, getState().user, { force: true });
+      const { data = [], lastFetchError } = select(getState());
+      if (lastFetchError) throw lastFetchError;
+      return data.filter((held) => unanswered.some((sent) => isOf(held, sent)));
+    };
+
+  /** A request that was given up may have brought the post once more. */
+  const removeLate =
+    (syllabusId: string): Deferred<Promise<void>> =>
+    async (dispatch) => {
+      const late = (await dispatch(findArrived(syllabusId))).filter(({ id }) => !confirmed.has(id));
+      await Promise.all(late.map((one) => dispatch(removeExtraContent(one))));
+    };
+
+  const send =
+    (content: ExtraContentDraft): Deferred<Promise<ExtraContentData | null>> =>
+    async (dispatch, getState) => {
+      const from = getSchoolTime() ?? Date.now();
+      const [arrived] = unanswered.length > 0 ? await dispatch(findArrived(content.syllabusId)) : [];
+      const id = content.id || arrived?.id;
+      const outcome = await dispatch(id ? updateExtraContent({ ...content, id }) : saveExtraContent(content));
+      if (outcome.type === 'CREATE_EXTRA_CONTENT_SUCCESS' || outcome.type === 'UPDATE_EXTRA_CONTENT_SUCCESS') {
+        return outcome.data;
+      }
+      if (!('error' in outcome) || hasAnswered(outcome.error)) return null;
+      unanswered.push({ from, content });
+      if (!getState().connectionStatus.isOnline) return null;
+      const [found] = await dispatch(findArrived(content.syllabusId));
+      return found ?? null;
+    };
+
+  return (content: ExtraContentDraft): Deferred<Promise<ExtraContentData | null>> =>
+    async (dispatch, getState) => {
+      const saved = await dispatch(send(content)).catch(logError);
+      if (!saved) return null;
+      confirmed.add(saved.id);
+      if (unanswered.length > 0) {
+        // The lists of the app know nothing yet of one that was found at the school.
+        dispatch({ type: 'CREATE_EXTRA_CONTENT_SUCCESS', data: saved, params: requireInterval(getState()) });
+        setTimeout(() => dispatch(removeLate(content.syllabusId)).catch(logError), underWayMs);
+      }
+      return saved;
+    };
+}
+
+const isOf = (held: ExtraContentData, { from, content }: Unanswered) =>
+  (!content.id || content.id === held.id) &&
+  held.teachersMembershipId === content.teachersMembershipId &&
+  (held.title ?? '') === (content.title ?? '') &&
+  (held.text ?? '') === (content.text ?? '') &&
+  Number(held.updatedAt) >= from - tolerance;
+
+/** A gateway that gives up on the school knows no more than the app. */
+function hasAnswered(error: unknown) {
+  const { status = 0 } = readRefusal(error);
+  return status > 0 && status < 502;
+}

@@ -1,0 +1,109 @@
+import { useCallback, useMemo } from 'react';
+import { currentYear } from '@/common/dateUtils';
+import { getTeacherChapterExtraContentsWithStudentGroupsResourceSelector } from '@/data/selectors/materials/chapterExtraContents';
+import { getOwnExtraContentsOfYear } from '@/data/selectors/materials/ownExtraContentsOfYear';
+import { getSyllabusResourceSelector } from '@/data/selectors/syllabus';
+import { useNavigator } from '@/kit/contexts/NavigatorContext';
+import { BasicPermanentErrorComponent, BasicRetryComponent } from '@/kit/feedback/errorViews';
+import { Spinner } from '@/kit/feedback/Spinner';
+import { FetchedBeside } from '@/kit/gates/FetchedBeside';
+import { ResourceDependency } from '@/kit/gates/ResourceDependency';
+import { ScrollViewWithSVP } from '@/kit/headers/ScrollViewWithSVP';
+import type { TeacherExtraContent } from '@/model/materials/extraContentClasses';
+import type { Attachment } from '@/model/records/attachment';
+import { useAppSelector, useFeature, useIsOnline } from '@/store/hooks';
+import { openAttachment } from '@/ui/attachments/openAttachment';
+import type { BodyProps } from '@/ui/BodiesContext';
+import { useExtraContentRemoval } from '@/ui/materials/useExtraContentRemoval';
+import { TeacherAttachmentList } from './TeacherAttachmentList';
+
+const question = {
+  title: 'Deseja excluir o material?',
+  message: 'Sua turma não terá mais acesso a ele',
+  cancel: 'Voltar',
+};
+
+/** The tab "Materiais" of a chapter for teachers and coordinators. */
+export function TeacherChapterAttachmentsScene(props: BodyProps['teacher-chapter-materials']) {
+  const { chapterId, syllabusId, studentGroupId, isIntervalCurrent, primaryColor, scrollableViewProps } = props;
+  const navigator = useNavigator();
+  const isOnline = useIsOnline();
+  const membershipId = useAppSelector((state) => state.user.membershipId);
+  const syllabusYear = useAppSelector((state) => getSyllabusResourceSelector(syllabusId)(state).data?.year);
+  const canReuse = useFeature('reuse-teacher-attachments') && syllabusYear === currentYear();
+  const extraContents = useAppSelector(
+    getTeacherChapterExtraContentsWithStudentGroupsResourceSelector(syllabusId, chapterId),
+  );
+  const lastYear = useAppSelector(getOwnExtraContentsOfYear(membershipId, chapterId, currentYear() - 1));
+  const remove = useExtraContentRemoval(question);
+
+  const openEditor = useCallback(
+    (baseExtraContent?: TeacherExtraContent) =>
+      navigator.present({
+        screen: 'ExtraContentCreation',
+        props: {
+          accessedFromChapterId: chapterId,
+          action: baseExtraContent ? 'update' : 'create',
+          baseExtraContent,
+          extraContentType: 'extraContent',
+          syllabusId,
+          studentGroupId: studentGroupId ?? undefined,
+        },
+      }),
+    [navigator, chapterId, syllabusId, studentGroupId],
+  );
+  const ways = useMemo(
+    () => ({
+      onAttachmentPress: (attachment: Attachment) => void openAttachment(attachment, navigator),
+      onExtraContentPress: (extraContentId: string) =>
+        navigator.present({ screen: 'TeacherViewExtraContent', props: { syllabusId, chapterId, extraContentId } }),
+      onOpenStudentReportPress: (extraContentId: string) =>
+        navigator.push({ screen: 'ExtraContentReport', props: { syllabusId, chapterId, extraContentId } }),
+    }),
+    [navigator, syllabusId, chapterId],
+  );
+  const openLastYears = () =>
+    navigator.present({ screen: 'TeacherChapterReuseAttachments', props: { syllabusId, chapterId, primaryColor } });
+
+  return (
+    <>
+      {canReuse && <FetchedBeside resources={{ lastYear }} />}
+      <ResourceDependency
+        renderLoading={() => (
+          <ScrollViewWithSVP scrollableViewProps={scrollableViewProps}>
+            <Spinner />
+          </ScrollViewWithSVP>
+        )}
+        renderPermanentError={() => (
+          <ScrollViewWithSVP scrollableViewProps={scrollableViewProps}>
+            <BasicPermanentErrorComponent />
+          </ScrollViewWithSVP>
+        )}
+        renderTransientError={({ requestRetry }) => (
+          <ScrollViewWithSVP scrollableViewProps={scrollableViewProps}>
+            <BasicRetryComponent performRetry={requestRetry} />
+          </ScrollViewWithSVP>
+        )}
+        resources={{ extraContents }}
+      >
+        {(data) => (
+          <TeacherAttachmentList
+            {...ways}
+            extraContents={data.extraContents}
+            isOnline={isOnline}
+            isRefreshing={data.isRefreshing}
+            membershipId={membershipId}
+            onCreateExtraContentPress={openEditor}
+            onDeleteExtraContentPress={remove}
+            onEditExtraContentPress={openEditor}
+            onRefresh={data.requestRefresh}
+            onReviewPreviousAttachmentsPress={canReuse && lastYear.data?.length ? openLastYears : undefined}
+            primaryColor={primaryColor}
+            readOnly={!isIntervalCurrent}
+            scrollableViewProps={scrollableViewProps}
+          />
+        )}
+      </ResourceDependency>
+    </>
+  );
+}

@@ -1,0 +1,55 @@
+import { useState } from 'react';
+import { createMaterialSaving } from '@/actions/saveMaterialOnce';
+import { track } from '@/common/reports/track';
+import { readRefusal } from '@/data/network/readRefusal';
+import { useIsOpen } from '@/kit/useIsOpen';
+import { useLatest } from '@/kit/useLatest';
+import { useSending } from '@/kit/useSending';
+import type { AttachmentInForm } from '@/model/attachments/attachmentsReducer';
+import { getAttachmentObject, isSuccessfulAttachment } from '@/model/attachments/attachmentUtils';
+import type { ExtraContentDraft } from '@/model/records/materials';
+import { useAppDispatch } from '@/store/hooks';
+import { triggerNotification } from '@/store/notifications/notification';
+import { useDriveSharing } from '@/ui/attachments/useDriveSharing';
+import { usePhotosUnderWay } from '@/ui/attachments/usePhotosUnderWay';
+
+const tellRefusedSharing = (error: unknown) =>
+  track('Extra Content - Failed changing drive file permissions', {
+    'Error Code': readRefusal(error).status,
+    'Accessed From': 'SyllabusFeed',
+  });
+
+interface Sending {
+  entries: readonly AttachmentInForm[];
+  getDraft(): ExtraContentDraft;
+  onSaved(post: ExtraContentDraft): void;
+}
+
+/** Sends a post once its photos have arrived and its files can be read. The outcome is told wherever the teacher is. */
+export function useMaterialSending({ entries, getDraft, onSaved }: Sending) {
+  const dispatch = useAppDispatch();
+  const isOpen = useIsOpen();
+  const [isSending, startSending] = useSending();
+  const [save] = useState(createMaterialSaving);
+  const havePhotosArrived = usePhotosUnderWay(entries);
+  const share = useDriveSharing(tellRefusedSharing);
+  const latest = useLatest(entries);
+  const getAttachments = () => latest.current.filter(isSuccessfulAttachment).map(getAttachmentObject);
+
+  const send = () =>
+    startSending(async ({ close }) => {
+      if (!(await havePhotosArrived())) return;
+      if (!(await share(getAttachments().filter((one) => one.type === 'googleDriveFile')))) return;
+      // Whoever has left before the post was on its way has given it up.
+      if (!isOpen.current) return;
+      const post = { ...getDraft(), attachments: getAttachments() };
+      if (await dispatch(save(post))) {
+        onSaved(post);
+        dispatch(triggerNotification('Postagem criada com sucesso', 'success'));
+        close();
+      } else {
+        dispatch(triggerNotification('Não foi possível salvar. Verifique conexão', 'error'));
+      }
+    });
+  return { isSending, send };
+}

@@ -1,0 +1,55 @@
+import { track } from '@/common/reports/track';
+import { getChapterSummariesResourceSelector } from '@/data/selectors/chapterSummaries';
+import { getChapterDescriptionFromCollection } from '@/data/selectors/collections';
+import { getSyllabusResourceSelector } from '@/data/selectors/syllabus';
+import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
+import { EXTRA_CONTENT_EVENTS } from '@/model/materials/materialEvents';
+import type { Attachment } from '@/model/records/attachment';
+import type { AppState } from '@/store/appReducer';
+
+type Place = { syllabusId: string; chapterId?: string | null };
+
+const toBoth = (name: string) => ({ Mixpanel: name, Intercom: name });
+
+/** The chapter, as the index of its book describes it: no chapter has to be loaded for a note about it. */
+export function getChapterOfMaterial(state: AppState, { syllabusId, chapterId }: Place) {
+  const { collectionId = '' } = getSyllabusResourceSelector(syllabusId)(state).data ?? {};
+  return chapterId ? getChapterDescriptionFromCollection(state, { chapterId, collectionId }) : undefined;
+}
+
+function describe(state: AppState, place: Place) {
+  const chapter = getChapterOfMaterial(state, place);
+  const syllabus = getSyllabusResourceSelector(place.syllabusId)(state).data;
+  return { 'Chapter Title': chapter?.title, Subject: chapter?.subject?.name, Syllabus: syllabus?.title };
+}
+
+/** A student has opened what came with a material. */
+export function trackOpenedAttachment(state: AppState, place: Place, { type }: Attachment, accessedFrom: string) {
+  const { Syllabus: syllabusName, ...chapter } = describe(state, place);
+  track(toBoth(EXTRA_CONTENT_EVENTS.SyllabusExtraContentOpened), {
+    ...chapter,
+    'Membership Id': state.user.membershipId,
+    'Organization Id': state.user.organizationId,
+    'Syllabus Id': place.syllabusId,
+    'Syllabus Name': syllabusName,
+    Type: type,
+    'Accessed From': accessedFrom,
+  });
+}
+
+/** What somebody does with a material: "Extra Content - " and this. */
+export const trackMaterial = (state: AppState, done: string, material: Place & { id: string }, more: object = {}) =>
+  track(toBoth(`Extra Content - ${done}`), { ...describe(state, material), 'Extra Content ID': material.id, ...more });
+
+export function trackOpenedChapter(state: AppState, syllabusId: string, chapterId: string) {
+  const interval = getSelectedSyllabusInterval(state);
+  const summaries = interval && getChapterSummariesResourceSelector(interval)(state).data;
+  const progress = summaries?.[syllabusId]?.[chapterId]?.chapterProgresses[0];
+  const { 'Chapter Title': title, Syllabus } = describe(state, { syllabusId, chapterId });
+  track('Home - Open Chapter', {
+    Syllabus,
+    'Chapter Title': title,
+    hasCheckIn: !!progress?.checkInDate,
+    hasCheckOut: !!progress?.checkOutDate,
+  });
+}

@@ -1,0 +1,186 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { padDigits } from '@/common/stringUtils';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
+import { getTeacherChapterExtraContentsWithStudentGroupsResourceSelector } from '@/data/selectors/materials/chapterExtraContents';
+import { getOwnExtraContentsOfYear } from '@/data/selectors/materials/ownExtraContentsOfYear';
+import { getSyllabusResourceSelector } from '@/data/selectors/syllabus';
+import { CloseButton } from '@/kit/buttons/CloseButton';
+import { DEPRECATED_TextButton } from '@/kit/buttons/DEPRECATED_TextButton';
+import { ResourceDependency } from '@/kit/gates/ResourceDependency';
+import { checkedResource } from '@/kit/gates/resourceSpecs';
+import { Header } from '@/kit/headers/Header';
+import { KebabMenu } from '@/kit/lists/KebabMenu';
+import type { ScreenNavigator } from '@/kit/navigation';
+import { Carousel } from '@/kit/pager/Carousel';
+import type { TeacherExtraContent } from '@/model/materials/extraContentClasses';
+import { getSyllabusChapterNumber } from '@/model/syllabi/chapterPlans';
+import { useAppSelector, useGetState, useIsOnline } from '@/store/hooks';
+import { openAttachment } from '@/ui/attachments/openAttachment';
+import { useExtraContentRemoval } from '@/ui/materials/useExtraContentRemoval';
+import { trackMaterial } from '../trackMaterials';
+import { MaterialPage } from './MaterialPage';
+import { MaterialTitle } from './MaterialTitle';
+
+interface ViewExtraContentSceneProps {
+  navigator: ScreenNavigator;
+  syllabusId: string;
+  chapterId: string;
+  extraContentId?: string;
+  /** Of last year, to be taken up again in this syllabus. */
+  isReuse?: boolean;
+  /** The first one when no id is given. */
+  selectedCardIndex?: number;
+}
+
+/** The materials of a chapter, one at a time, as their teachers see them. */
+export function ViewExtraContentScene(props: ViewExtraContentSceneProps) {
+  const { navigator, syllabusId, chapterId, isReuse = false } = props;
+  const syllabus = useAppSelector(getSyllabusResourceSelector(syllabusId));
+  const year = syllabus.data?.year;
+  const extraContents = useAppSelector((state) => {
+    if (!isReuse) return getTeacherChapterExtraContentsWithStudentGroupsResourceSelector(syllabusId, chapterId)(state);
+    return year ? getOwnExtraContentsOfYear(state.user.membershipId, chapterId, year - 1)(state) : undefined;
+  });
+  // It was pushed over last year's list, and presented over this year's.
+  const close = () => (isReuse ? navigator.pop() : navigator.dismiss());
+  return (
+    <ResourceDependency
+      leave="close"
+      onLeave={close}
+      resources={{
+        extraContents: checkedResource(extraContents, (list) => list.length > 0),
+        syllabus: checkedResource(syllabus, (one): one is NonNullable<typeof one> => !!one),
+      }}
+    >
+      {(data) => (
+        <ViewExtraContent
+          {...props}
+          chapterNumber={padDigits(getSyllabusChapterNumber(data.syllabus, chapterId), 2)}
+          close={close}
+          extraContents={data.extraContents}
+        />
+      )}
+    </ResourceDependency>
+  );
+}
+
+const question = {
+  title: 'Deseja deletar este conteúdo?',
+  message: 'Sua turma não terá mais acesso a ele',
+  cancel: 'Cancelar',
+};
+
+interface ViewExtraContentProps extends ViewExtraContentSceneProps {
+  extraContents: readonly TeacherExtraContent[];
+  chapterNumber: string;
+  close(): void;
+}
+
+function ViewExtraContent({ extraContents, chapterNumber, close, ...props }: ViewExtraContentProps) {
+  const { navigator, syllabusId, chapterId, isReuse = false } = props;
+  const getState = useGetState();
+  const isOnline = useIsOnline();
+  const membershipId = useAppSelector((state) => state.user.membershipId);
+  const remove = useExtraContentRemoval(question);
+  /** A refresh may move it to another place. */
+  const [shownId, setShownId] = useState(
+    props.extraContentId ?? extraContents[props.selectedCardIndex ?? 0]?.id ?? extraContents[0]?.id,
+  );
+  const index = Math.max(
+    extraContents.findIndex(({ id }) => id === shownId),
+    0,
+  );
+  const shown = extraContents[index];
+  const currentId = shown?.id;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each that is looked at
+  useEffect(() => {
+    if (shown) trackMaterial(getState(), 'Teacher viewed extra content', shown);
+  }, [currentId]);
+  if (!shown) return null;
+
+  const openEditor = (action: 'update' | 'reuse') =>
+    navigator.push({
+      screen: 'ExtraContentCreation',
+      props: {
+        accessedFromChapterId: chapterId,
+        action,
+        baseExtraContent: shown,
+        extraContentType: 'extraContent',
+        syllabusId,
+      },
+    });
+  const removeShown = () =>
+    remove(shown, () => {
+      trackMaterial(getState(), 'Teacher deleted extra content', shown);
+      close();
+    });
+  return (
+    <View style={styles.screen}>
+      <Header
+        actionsSize={isReuse ? 130 : undefined}
+        leftComponent={<CloseButton color={colors.NEUTRAL_XDARK} onPress={close} testID="close-btn" />}
+        rightComponent={
+          isReuse ? (
+            <DEPRECATED_TextButton
+              disabled={!isOnline}
+              onPress={() => openEditor('reuse')}
+              text="REAPROVEITAR"
+              textColor={colors.BLUE_TWO}
+            />
+          ) : (
+            shown.teachersMembershipId === membershipId && (
+              <KebabMenu
+                // An open menu never turns to another material.
+                key={shown.id}
+                options={[
+                  { key: 'edit', text: 'Editar conteúdo', iconName: 'edit', onPress: () => openEditor('update') },
+                  { key: 'delete', text: 'Deletar conteúdo', iconName: 'delete', onPress: removeShown },
+                ]}
+              />
+            )
+          )
+        }
+        withBottomBorder
+      >
+        <MaterialTitle chapterNumber={chapterNumber} />
+      </Header>
+      <Carousel
+        key={extraContents.map(({ id }) => id).join()}
+        borderBetweenCards={0}
+        count={extraContents.length}
+        onSelectedIndexChange={(next) => setShownId(extraContents[next]?.id)}
+        renderCard={(place) => {
+          const extraContent = extraContents[place];
+          return (
+            extraContent && (
+              <MaterialPage
+                chapterNumber={chapterNumber}
+                extraContent={extraContent}
+                isOnline={isOnline}
+                isReuse={isReuse}
+                onAttachmentPress={(attachment) => {
+                  void openAttachment(attachment, navigator);
+                  trackMaterial(getState(), 'Teacher opened attachment', extraContent, {
+                    Type: attachment.type,
+                    'Accessed From': 'Extra Content Page',
+                  });
+                }}
+                onOpenReport={() =>
+                  navigator.push({
+                    screen: 'ExtraContentReport',
+                    props: { syllabusId, chapterId, extraContentId: extraContent.id },
+                  })
+                }
+              />
+            )
+          );
+        }}
+        selectedIndex={index}
+      />
+    </View>
+  );
+}
+
+const styles = styleSheet.create({ screen: { backgroundColor: colors.NEUTRAL_XXLIGHT, flex: 1 } });
