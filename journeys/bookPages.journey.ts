@@ -4,6 +4,7 @@ import { decodeHTML } from 'entities';
 import type { Locator, Page } from 'playwright-core';
 import { readBooks } from '../school/content/books';
 import type { Box, Card, Cell } from '../school/wire/chapters';
+import { findUnreadable } from './findUnreadable';
 import { openKit } from './kitPage';
 import { phone, tablet } from './support';
 import { hold, pass } from './touch';
@@ -34,23 +35,16 @@ function findTexts({ boxes }: Card, reader: Reader) {
   return { seen: pick(false), hidden: pick(true) };
 }
 
-/** What the page reads, and what of it lies beyond the edges of the screen. */
-const look = (page: Page) =>
-  page.getByTestId('page').evaluate((shown) => ({
-    place: document.querySelector('[data-testid=place]')?.textContent,
-    text: shown.textContent ?? '',
-    cut: [...shown.querySelectorAll('[dir=auto], img')]
-      .filter((one) => {
-        const { left, right, width } = one.getBoundingClientRect();
-        return width > 0 && (left < -1 || right > innerWidth + 1);
-      })
-      .map((one) => one.textContent || one.tagName),
-  }));
+const look = async (page: Page) => ({
+  place: await page.getByTestId('place').textContent(),
+  text: (await page.getByTestId('page').textContent()) ?? '',
+  unreadable: await page.getByTestId('page').evaluate(findUnreadable),
+});
 
 async function readPage(page: Page) {
   let seen = await look(page);
   // Sizes are measured first.
-  for (let left = 20; left > 0 && seen.cut.length > 0; left -= 1) {
+  for (let left = 20; left > 0 && seen.unreadable.length > 0; left -= 1) {
     await page.waitForTimeout(50);
     seen = await look(page);
   }
@@ -87,9 +81,9 @@ for (const [os, reader, screen, scale] of [
     await page.getByTestId('page').waitFor();
     const faults: unknown[] = [];
     for (const [index, card] of cards.entries()) {
-      const { place, text, cut } = await readPage(page);
+      const { place, text, unreadable } = await readPage(page);
       assert.equal(place, `${index + 1} de ${cards.length}`);
-      const found = [...findFaults(text, findTexts(card, reader)), ...cut];
+      const found = [...findFaults(text, findTexts(card, reader)), ...unreadable];
       if (found.length > 0) faults.push({ place, title: card.title, found });
     }
     assert.deepEqual(faults, []);

@@ -171,8 +171,10 @@ test('a report keeps its text through a failure and a turn, and reaches the scho
   school.control.fault({ kind: 'fail', status: 500, path: '/report-content', times: 1 });
   await page.getByTestId('report-content-btn').tap();
   const field = page.getByTestId('report-problem-modal-form-input');
+  // As people do: the tap alone must open the keyboard.
   await field.tap();
-  await field.pressSequentially('A figura 2 está trocada');
+  await pass(page, 500);
+  await page.keyboard.type('A figura 2 está trocada');
   await page.getByTestId('report-problem-modal-form-btn').tap();
   await page.getByText('Tentar novamente').tap();
   await page.setViewportSize({ width: wide.height, height: wide.width });

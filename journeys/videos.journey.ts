@@ -75,7 +75,11 @@ test('"SIM" under a video is there after a restart', async () => {
   await page.waitForFunction(() => window.app);
   assert.equal(await (await open()).getAttribute('aria-selected'), 'true');
 
+  // What plays stays; who opens it now is told.
   await page.evaluate(() => window.device.network('none'));
+  await seeFilm();
+  await close();
+  await present(page, 'CoverVideoViewer', { ...cover(), uri: found.uri, videoId: 'gota', videoTitle: 'Uma gota' });
   await page.getByText('Conecte-se à internet', { exact: true }).waitFor();
   await close();
   await page.evaluate(() => window.device.network('wifi'));

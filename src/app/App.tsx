@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react';
+import { type ReactNode, useContext, useEffect, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Provider } from 'react-redux';
 import { colors } from '@/common/styles/colors';
@@ -20,6 +20,7 @@ import { StorageQuotaWarning } from './notices/StorageQuotaWarning';
 import { SyllabusIntervalWarning } from './notices/SyllabusIntervalWarning';
 import { useNotificationVisibility } from './notices/useNotificationVisibility';
 import { Screen } from './Screen';
+import { screensConfig } from './screensConfig';
 import type { Run, Shell, Start } from './start/createRun';
 import type { StartedApp } from './start/startApp';
 
@@ -77,9 +78,17 @@ function SafeArea({ children }: { children: ReactNode }) {
 
 const renderScreen = (route: Route, navigator: ScreenNavigator) => <Screen route={route} navigator={navigator} />;
 
+/** Behind a dark screen, out to the edges that notches and system bars take. */
+function DarkEdges() {
+  const { top, left, right, bottom } = useContext(SafeAreaInsetsContext);
+  return <View style={[styles.dark, { bottom: -bottom, left: -left, right: -right, top: -top }]} testID="dark-edges" />;
+}
+
 function Content({ shell }: { shell: Shell }) {
+  const [isDark, setDark] = useState(false);
   return (
     <NotificationVisibilityContext value={useNotificationVisibility()}>
+      {isDark && <DarkEdges />}
       <View style={styles.screens}>
         <ResetNavigatorContext value={shell.resetNavigator}>
           <LinksContext value={shell.links}>
@@ -87,7 +96,10 @@ function Content({ shell }: { shell: Shell }) {
               initialState={shell.initialStack}
               renderScreen={renderScreen}
               screenStyle={styles.screen}
-              onWillFocus={shell.handleRouteChange}
+              onWillFocus={(event) => {
+                shell.handleRouteChange(event);
+                setDark(!!screensConfig[event.route.screen].isDark);
+              }}
               onDidFocus={shell.handleRouteRendered}
               resetState={shell.connectNavigator}
             />
@@ -105,5 +117,6 @@ function Content({ shell }: { shell: Shell }) {
 const styles = StyleSheet.create({
   filled: { flex: 1 },
   screens: { backgroundColor: colors.NEUTRAL_DARKEST, flex: 1, overflow: 'hidden' },
+  dark: { backgroundColor: 'black', position: 'absolute' },
   screen: { backgroundColor: colors.NEUTRAL_LIGHTEST },
 });

@@ -17,6 +17,8 @@ interface ScreenConfig<Props> {
   load(): Promise<ScreenComponent<Props>>;
   /** Stated here, so that reading them loads nothing. Big screens turn every way. */
   supportedOrientations: readonly Orientation['orientation'][];
+  /** What notches and system bars leave free of it is black, too. */
+  isDark?: true;
 }
 
 /** Of a screen that is still being built: `portrait<{ activityId: string }>()` states what it will be opened with. */
@@ -31,6 +33,8 @@ const anyTurn = <Props = object>(load?: ScreenConfig<Props>['load']): ScreenConf
   supportedOrientations: ['PORTRAIT', 'LANDSCAPE'],
 });
 
+const dark = <Props>(config: ScreenConfig<Props>): ScreenConfig<Props> => ({ ...config, isDark: true });
+
 interface StudyPlanActivityProps {
   activityTitle: string;
   chapterId: string;
@@ -43,8 +47,8 @@ interface StudyPlanActivityProps {
 /** Every screen of the app, by the name that routes, links and the navigator use. */
 export const screensConfig = {
   Home: portrait(() => import('@/features/home/AppHomeContainer').then((file) => file.AppHomeContainer)),
-  ExpandedImage: portrait(() =>
-    import('@/features/media/ExpandedImageContainer').then((file) => file.ExpandedImageContainer),
+  ExpandedImage: dark(
+    portrait(() => import('@/features/media/ExpandedImageContainer').then((file) => file.ExpandedImageContainer)),
   ),
   ProfilePictures: portrait(() =>
     import('@/features/accounts/profile/ProfilePicturesList').then((file) => file.ProfilePicturesList),
@@ -138,7 +142,9 @@ export const screensConfig = {
   ChapterExercises: anyTurn(() =>
     import('@/features/chapter/practice/ChapterExercisesContainer').then((file) => file.ChapterExercisesContainer),
   ),
-  VideoPlayer: anyTurn(() => import('@/features/media/VVideoPlayerScreen').then((file) => file.VVideoPlayerScreen)),
+  VideoPlayer: dark(
+    anyTurn(() => import('@/features/media/VVideoPlayerScreen').then((file) => file.VVideoPlayerScreen)),
+  ),
   SearchChapter: portrait(() =>
     import('@/features/chapter/search/SearchChapterScene').then((file) => file.SearchChapterScene),
   ),
@@ -148,7 +154,9 @@ export const screensConfig = {
   ExercisePreview: portrait(() =>
     import('@/features/chapter/practice/ExercisePreview').then((file) => file.ExercisePreview),
   ),
-  GalleryViewer: portrait(() => import('@/features/media/GalleryViewerScene').then((file) => file.GalleryViewerScene)),
+  GalleryViewer: dark(
+    portrait(() => import('@/features/media/GalleryViewerScene').then((file) => file.GalleryViewerScene)),
+  ),
   ChapterRatingScene: portrait(() =>
     import('@/features/chapter/rating/ChapterRatingScene').then((file) => file.ChapterRatingScene),
   ),
@@ -215,13 +223,15 @@ export const screensConfig = {
   ActivityStudentReport: portrait<{ activityId: string; memberId: string }>(),
   /** Without a student it shows the whole class. */
   TeacherAssignments: portrait<{ assignmentId: string; studentId: string | null; syllabusId: string }>(),
-  ExercisePhotosViewer: portrait<{
-    homeworkId: string;
-    memberId: string;
-    exerciseId: string;
-    questionId: string;
-    displayAllStudentsInHomework?: boolean;
-  }>(),
+  ExercisePhotosViewer: dark(
+    portrait<{
+      homeworkId: string;
+      memberId: string;
+      exerciseId: string;
+      questionId: string;
+      displayAllStudentsInHomework?: boolean;
+    }>(),
+  ),
   HomeworkExercises: portrait(() =>
     import('@/features/studentActivities/exercises/StudentActivityExercisesScene').then(
       (file) => file.StudentActivityExercisesScene,
@@ -247,9 +257,11 @@ export const screensConfig = {
       (file) => file.UnansweredQuestionsReportScene,
     ),
   ),
-  ExercisePhotosManager: anyTurn(() =>
-    import('@/features/studentActivities/photos/ExercisePhotosManagerScene').then(
-      (file) => file.ExercisePhotosManagerScene,
+  ExercisePhotosManager: dark(
+    anyTurn(() =>
+      import('@/features/studentActivities/photos/ExercisePhotosManagerScene').then(
+        (file) => file.ExercisePhotosManagerScene,
+      ),
     ),
   ),
   TryingToDeliverActivity: portrait(() =>

@@ -10,7 +10,13 @@ import { createListeners } from './listeners';
 import { Platform } from './Platform';
 import { type Insets, isLeftToHeaders, leaveToHeaders, plainStatusBar } from './statusBarRoom';
 
-export type StatusBarLook = { hidden?: boolean; fade?: boolean; icons?: 'light' | 'dark'; color?: string };
+export type StatusBarLook = {
+  hidden?: boolean;
+  fade?: boolean;
+  /** Over a light screen as each system has them, or over a dark one. */
+  icons?: 'default' | 'light';
+  color?: string;
+};
 export type { Insets };
 
 const isAndroid = Platform.OS === 'android';
@@ -49,7 +55,7 @@ export function coverStatusBar(): () => void {
 /** Fields that are not given stay as they are. */
 export function setStatusBar(to: StatusBarLook): void {
   if (to.hidden !== undefined && covers === 0) StatusBar.setHidden(to.hidden, to.fade ? 'fade' : 'none');
-  if (to.icons) StatusBar.setBarStyle(`${to.icons}-content`);
+  if (to.icons) StatusBar.setBarStyle(to.icons === 'light' ? 'light-content' : 'default');
   look = { ...look, ...to };
   changes.tell();
 }

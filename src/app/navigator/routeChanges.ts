@@ -6,6 +6,7 @@ import { safelyCallFunction } from '@/common/utils';
 import type { Route } from '@/kit/navigation';
 import * as orientation from '@/platform/orientation';
 import type { Trace } from '@/platform/services/traces';
+import { setStatusBar } from '@/platform/systemBars';
 import type { GetState } from '@/store/deferredActions';
 import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
 import { type ScreenName, screensConfig } from '../screensConfig';
@@ -13,7 +14,7 @@ import type { FocusEvent } from './navigationDriver';
 
 const timedTypes = ['push', 'present', 'reset'];
 
-/** What each change of screen brings with it: the orientation, a breadcrumb and a measurement. */
+/** What each change of screen brings with it: the orientation, the look of the status bar, a breadcrumb and a measurement. */
 export function createRouteChanges(getState: GetState) {
   let running: { route: Route; trace: Trace } | null = null;
   let last: Route | undefined;
@@ -39,6 +40,7 @@ export function createRouteChanges(getState: GetState) {
       logNavigation({ method: navigationType, route, lastRoute: previousRoute });
       log('navigation', route.screen, route.props);
       allowOrientations(route.screen);
+      setStatusBar({ icons: screensConfig[route.screen].isDark ? 'light' : 'default' });
     },
 
     handleRouteRendered({ route, navigationType, timeElapsed = 0 }: FocusEvent) {

@@ -41,6 +41,9 @@ const userAgent = Platform.select({
 /** A video that plays in a page of its host, with what is known about it. */
 export function VideoViewer(props: VideoViewerProps) {
   const { isOnline, onClose, onReportVideoProblem, primaryColor } = props;
+  // What has begun plays on through a gap in the line.
+  const [hasBegun, setBegun] = useState(isOnline);
+  if (isOnline && !hasBegun) setBegun(true);
   return (
     <View style={styles.screen}>
       <ToolbarHeader
@@ -51,7 +54,7 @@ export function VideoViewer(props: VideoViewerProps) {
       >
         <Text style={styles.heading}>Vídeo</Text>
       </ToolbarHeader>
-      {isOnline ? <VideoWithTexts {...props} /> : <Offline />}
+      {hasBegun ? <VideoWithTexts {...props} /> : <Offline />}
     </View>
   );
 }
@@ -107,7 +110,14 @@ function VideoWithTexts(props: VideoViewerProps) {
 }
 
 const instructionStyles = {
-  p: { color: colors.NEUTRAL_DARK, fontSize: 18, lineHeight: 30, paddingLeft: 20 },
+  p: {
+    color: colors.NEUTRAL_DARK,
+    fontFamily: 'Lato',
+    fontSize: 18,
+    lineHeight: 30,
+    marginBottom: 16,
+    paddingLeft: 20,
+  },
 };
 
 const styles = styleSheet.create({

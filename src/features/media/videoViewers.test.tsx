@@ -115,13 +115,27 @@ test('the report names video and chapter; the time watched is told once, in whol
       ['Olá! Gostaria de sugerir uma melhoria ou comunicar um erro na videoaula "Uma gota" do capítulo "A água": '],
     ]),
   );
-  act(() => device.network('none'));
-  await screen.findByText('Conecte-se à internet');
   now.mockReturnValue(start + 59_900);
   screen.unmount();
   now.mockRestore();
   const watched = told('track').filter(([name]) => name === 'Chapter - View Cover Video');
   expect(watched).toEqual([[expect.anything(), expect.objectContaining({ Duration: 59, chapterTitle: 'A água' })]]);
+});
+
+test('a video plays on through a gap in the line, and waits for one where it was opened without', async () => {
+  const notice = () => screen.queryByText('Conecte-se à internet');
+  show(<CoverVideoViewerScene {...cover} />);
+  const played = screen.UNSAFE_getByType(WebPage).instance;
+  for (const kind of ['none', 'wifi'] as const) await act(async () => device.network(kind));
+  expect(screen.UNSAFE_getByType(WebPage).instance).toBe(played);
+  expect(notice()).toBeNull();
+  screen.unmount();
+
+  await act(async () => device.network('none'));
+  show(<CoverVideoViewerScene {...cover} />);
+  expect([notice(), page()]).toEqual([expect.anything(), undefined]);
+  await act(async () => device.network('wifi'));
+  expect([notice(), page()]).toEqual([null, expect.stringContaining('abcdefghijk')]);
 });
 
 test('a linked video tells what keeps its chapter back, and can be left', async () => {

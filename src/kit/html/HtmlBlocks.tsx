@@ -1,5 +1,7 @@
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
+import { getColumnWidths } from './getColumnWidths';
 import { HtmlPicture } from './HtmlPicture';
+import { HtmlTable } from './HtmlTable';
 import type { Block } from './layOutHtml';
 import { BulletListRender, NumericListRender } from './listRenderers';
 import { isOfText, ParagraphOfText } from './ParagraphOfText';
@@ -12,6 +14,8 @@ export interface HtmlLook {
   primaryColor: string;
   /** Behind the words of a marked paragraph. */
   markColor?: string;
+  /** Of each text: what is longer ends in an ellipsis. */
+  numberOfLines?: number;
   onLinkPress(address: string): void;
 }
 
@@ -26,15 +30,10 @@ export const HtmlBlocks = ({ blocks, look }: HtmlBlocksProps) =>
 
 function HtmlBlock({ block, look }: { block: Block; look: HtmlLook }) {
   if (block.kind === 'table') {
-    return block.rows.map((cells, row) => (
-      <View key={String(row)} style={styles.row}>
-        {cells.map((cell, column) => (
-          <View key={String(column)} style={styles.cell}>
-            <HtmlBlocks blocks={cell} look={look} />
-          </View>
-        ))}
-      </View>
-    ));
+    const rows = block.rows.map((cells) =>
+      cells.map((cell, column) => <HtmlBlocks key={String(column)} blocks={cell} look={look} />),
+    );
+    return <HtmlTable rows={rows} leastWidths={getColumnWidths(block.rows)} />;
   }
   if (block.kind === 'list') {
     const items = block.items.map((item, index) => <HtmlBlocks key={String(index)} blocks={item} look={look} />);
@@ -54,8 +53,3 @@ function HtmlBlock({ block, look }: { block: Block; look: HtmlLook }) {
     <ParagraphWithPictures paragraph={block} look={look} />
   );
 }
-
-const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: 8 },
-  cell: { flex: 1 },
-});

@@ -1,6 +1,7 @@
 import { type ColorValue, Image, useWindowDimensions, View } from 'react-native';
 import { readDeclarations, readLength } from '@/common/html/inlineStyle';
 import { colors } from '@/common/styles/colors';
+import { getLettersScale } from '@/common/styles/getLettersScale';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { Expandable } from '../media/Expandable';
 import { SizedPicture } from '../media/SizedPicture';
@@ -16,37 +17,31 @@ interface HtmlPictureProps {
 const isInContent = (src: string) => src.includes('data:image');
 const toHttps = (address?: string) => address?.trim().replace(/^(?:http:)?\/\//, 'https://');
 
-/** Whether the picture stands in the line, between words. All others take a row. */
-export const isInLine = ({ src = '', style }: Record<string, string>) => isInContent(src) && !!getSize(style);
+/** Whether the picture stands in the line, between words: it states both its sizes. All others take a row. */
+export const isInLine = (attributes: Record<string, string>) => !!attributes.src && !!getSize(attributes);
 
-function getSize(css?: string) {
-  const declared = readDeclarations(css);
-  const width = readLength(declared.get('width'));
-  const height = readLength(declared.get('height'));
+function getSize({ style, ...stated }: Record<string, string>) {
+  const declared = readDeclarations(style);
+  const width = readLength(declared.get('width') ?? stated.width);
+  const height = readLength(declared.get('height') ?? stated.height);
   return width && height ? { width, height } : null;
 }
 
 /** A picture inside a text. */
 export function HtmlPicture({ attributes, scale, tintColor }: HtmlPictureProps) {
-  const { src, srcset, style } = attributes;
+  const { src, srcset } = attributes;
   // The size of the system's letters may change while the picture is shown.
-  const { fontScale } = useWindowDimensions();
+  useWindowDimensions();
   if (!src) return null;
-  if (!isInContent(src)) {
-    const [uri, highResUri] = [toHttps(src), toHttps(srcset)];
-    return (
-      <Expandable uri={highResUri || uri} pageUri={uri}>
-        <SizedPicture uri={uri} highResUri={highResUri} />
-      </Expandable>
-    );
-  }
-  const isFormula = attributes['data-vantel-katex'] === 'true';
-  const natural = getSize(style);
-  const factor = scale * fontScale;
+  const isCarried = isInContent(src);
+  const [uri, highResUri] = isCarried ? [src, srcset] : [toHttps(src), toHttps(srcset)];
+  const backgroundColor = isCarried ? colors.NEUTRAL_LIGHTEST : undefined;
+  const natural = getSize(attributes);
+  const factor = getLettersScale(scale);
   const picture = natural ? (
     <View style={[styles.line, { width: Math.round(natural.width * factor), marginVertical: 4.45 * factor }]}>
       <Image
-        source={{ uri: src }}
+        source={{ uri }}
         resizeMode="contain"
         tintColor={tintColor}
         // The width may have to shrink to the row's.
@@ -54,11 +49,12 @@ export function HtmlPicture({ attributes, scale, tintColor }: HtmlPictureProps) 
       />
     </View>
   ) : (
-    <SizedPicture uri={src} backgroundColor={colors.NEUTRAL_LIGHTEST} />
+    <SizedPicture uri={uri} highResUri={isCarried ? undefined : highResUri} backgroundColor={backgroundColor} />
   );
-  if (!isFormula) return picture;
+  const isFormula = attributes['data-vantel-katex'] === 'true';
+  if (isCarried && !isFormula) return picture;
   return (
-    <Expandable uri={srcset || src} pageUri={src} backgroundColor={colors.NEUTRAL_LIGHTEST} canSaveImage={false}>
+    <Expandable uri={highResUri || uri} pageUri={uri} backgroundColor={backgroundColor} canSaveImage={!isCarried}>
       {picture}
     </Expandable>
   );

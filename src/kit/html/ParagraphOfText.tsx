@@ -18,7 +18,7 @@ export const isOfText = (block?: Block): block is Paragraph =>
 /** One run of text, which the system wraps: with its words in boxes, a page would take many times as long. */
 export function ParagraphOfText({
   paragraph: { box, text, inlines },
-  look: { markColor, onLinkPress },
+  look: { markColor, numberOfLines, onLinkPress },
   style,
   onPress,
   onDoublePress,
@@ -45,7 +45,7 @@ export function ParagraphOfText({
   // A single string needs no element, and an empty paragraph is as high as a line.
   const content = runs.length > 1 ? runs : (runs[0] ?? ' ');
   return (
-    <TextBlock {...root} onPress={onPress && press} style={[box, text, style]}>
+    <TextBlock {...root} numberOfLines={numberOfLines} onPress={onPress && press} style={[box, text, style]}>
       {mark ? <TextRun style={mark}>{content}</TextRun> : content}
     </TextBlock>
   );

@@ -13,11 +13,22 @@ export interface VHTMLProps extends HighlightCallbacks {
   highlights?: readonly ChapterHighlight[];
   htmlStyles: HtmlStyles;
   extra: { scale: number; primaryColor: string; highlightColor: string };
+  /** Of each of its texts. */
+  numberOfLines?: number;
   onLinkPress(address: string): void;
 }
 
 /** A fragment of HTML as views, each tag in the style that its caller gives it. */
-export function VHTML({ root, html, highlights = [], htmlStyles, extra, onLinkPress, ...callbacks }: VHTMLProps) {
+export function VHTML({
+  root,
+  html,
+  highlights = [],
+  htmlStyles,
+  extra,
+  numberOfLines,
+  onLinkPress,
+  ...callbacks
+}: VHTMLProps) {
   const [highlight] = highlights;
   return (
     <HtmlBody
@@ -27,6 +38,7 @@ export function VHTML({ root, html, highlights = [], htmlStyles, extra, onLinkPr
       scale={extra.scale}
       primaryColor={extra.primaryColor}
       markColor={highlight && hexToFlatRGB(extra.highlightColor, markOpacity)}
+      numberOfLines={numberOfLines}
       onLinkPress={onLinkPress}
       {...getHighlightTouches(html, highlight, callbacks)}
     />

@@ -148,7 +148,8 @@ export function layOutHtml(nodes: HtmlNode[], styles: HtmlStyles, scale: number)
           .filter((cell): cell is HtmlElement => typeof cell !== 'string')
           .map((cell) => readBlocks(cell.children, enter(cell, around), {})),
       );
-      return rows.length ? [{ kind: 'table', rows }] : readBlocks(children, around, body.box);
+      const others = readBlocks(findOutsideCells(element), around, body.box);
+      return rows.length ? [...others, { kind: 'table', rows }] : others;
     }
     if (name === 'ul' || name === 'ol') {
       const items = children
@@ -173,6 +174,16 @@ const findAll = (element: HtmlElement, name: string): HtmlElement[] =>
   element.children.flatMap((child) => {
     if (typeof child === 'string' || child.name === 'table') return [];
     return child.name === name ? [child] : findAll(child, name);
+  });
+
+const tableParts: ReadonlySet<string> = new Set(['thead', 'tbody', 'tfoot', 'tr']);
+
+/** The caption of a table, and what else stands in it by mistake. */
+const findOutsideCells = ({ name, children }: HtmlElement): HtmlNode[] =>
+  children.flatMap((child) => {
+    if (typeof child === 'string') return child;
+    if (tableParts.has(child.name)) return findOutsideCells(child);
+    return name === 'tr' ? [] : child;
   });
 
 /** Numeric weights make nothing bold. */

@@ -6,6 +6,7 @@ import type { Placed } from '../lists/findInScrollView';
 export interface TextBlockProps {
   ref?(view: Placed | null): void;
   style: StyleProp<TextStyle>[];
+  numberOfLines?: number;
   onPress?(): void;
   onLongPress?(): void;
   children: ReactNode;

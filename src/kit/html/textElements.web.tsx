@@ -1,3 +1,4 @@
+import { memoize } from 'es-toolkit';
 import { StyleSheet } from 'react-native';
 import { weakMapMemoize } from 'reselect';
 import type { Placed } from '../lists/findInScrollView';
@@ -14,9 +15,9 @@ const getLook = weakMapMemoize((...styles: unknown[]) => {
   return { className, style };
 });
 
-export const TextBlock = ({ ref, style, onPress, onLongPress, children }: TextBlockProps) => (
+export const TextBlock = ({ ref, style, numberOfLines, onPress, onLongPress, children }: TextBlockProps) => (
   <div
-    {...getLook(styles.block, ...style)}
+    {...getLook(styles.block, ...style, numberOfLines && cutAfter(numberOfLines))}
     {...(onPress && listenToPresses(onPress, onLongPress))}
     dir="auto"
     ref={ref && ((element) => ref(element && toPlaced(element)))}
@@ -53,6 +54,15 @@ const wrapped: object = { whiteSpace: 'pre-wrap', wordWrap: 'break-word' };
 const inlineBox: object = { alignItems: 'flex-start', contain: 'layout', display: 'inline-flex' };
 /** Not in the middle, as the words of buttons stand in browsers. */
 const fromEdge: object = { textAlign: 'start' };
+const cutAfter = memoize((lines: number) => {
+  const cut: object = {
+    display: '-webkit-box',
+    overflow: 'hidden',
+    WebkitBoxOrient: 'vertical',
+    WebkitLineClamp: lines,
+  };
+  return StyleSheet.create({ cut }).cut;
+});
 const styles = StyleSheet.create({
   block: { color: 'black', fontFamily: 'System', fontSize: 14, ...wrapped, ...fromEdge },
   inlineBox,

@@ -53,7 +53,7 @@ export function TabSelector({
   selectedTabTextStyle,
 }: TabSelectorProps) {
   const selectedTab = tabs[selectedIndex];
-  const { scroller, marker, measureTab, measureBar } = useTabMarker(selectedTab && getKey(selectedTab));
+  const { scroller, marker, holdTab, tabChanged, barChanged } = useTabMarker(selectedTab && getKey(selectedTab));
   return (
     <View style={[styles.bar, withDropShadow && styles.shadow, containerStyle]}>
       <ScrollView
@@ -61,7 +61,7 @@ export function TabSelector({
         horizontal
         showsHorizontalScrollIndicator={false}
         contentContainerStyle={[styles.content, containerStyle]}
-        onLayout={({ nativeEvent }) => measureBar(nativeEvent.layout.width)}
+        onLayout={({ nativeEvent }) => barChanged(nativeEvent.layout.width)}
       >
         {tabs.map((tab, index) => {
           const isSelected = index === selectedIndex;
@@ -70,7 +70,9 @@ export function TabSelector({
             <View
               key={getKey(tab)}
               style={[styles.tab, tab.containerStyle]}
-              onLayout={({ nativeEvent }) => measureTab(getKey(tab), nativeEvent.layout)}
+              ref={(view) => holdTab(getKey(tab), view)}
+              collapsable={false}
+              onLayout={() => tabChanged(getKey(tab))}
             >
               <NativeTouchable
                 accessibilityRole="tab"

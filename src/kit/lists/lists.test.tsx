@@ -152,25 +152,36 @@ it('reports a press on another tab only', () => {
   expect(onChange.mock.calls).toEqual([[1]]);
 });
 
+/** A tab that stands there when it is measured. */
+const tabAt = (x: number, width = 80) => ({
+  measure: (tell: (x: number, y: number, width: number, height: number, pageX: number, pageY: number) => void) =>
+    tell(x, 0, width, 50, x, 0),
+});
+
 it('keeps the marker of tabs that are hidden for a while', () => {
   const { current } = renderHook(() => useTabMarker('Semana')).result;
   for (const size of [1, 0]) {
-    current.measureBar(300 * size);
-    current.measureTab('Semana', { x: 0, y: 0, width: 80 * size, height: 50 * size });
+    current.holdTab('Semana', tabAt(0, 80 * size));
+    current.barChanged(300 * size);
+    current.tabChanged('Semana');
   }
   expect(JSON.stringify(current.marker.width)).toBe('80');
 });
 
-it('leaves the marker under its tab when one before it is removed', () => {
+it('leaves the marker under its tab when one before it is removed, and after a turn', () => {
   const { result, rerender } = renderHook(useTabMarker, { initialProps: 'Perfil' });
   const { current } = result;
-  const at = (x: number) => ({ x, y: 0, width: 80, height: 50 });
-  current.measureBar(300);
-  for (const [index, name] of ['Semana', 'Turmas', 'Perfil'].entries()) current.measureTab(name, at(index * 80));
+  for (const [index, name] of ['Semana', 'Turmas', 'Perfil'].entries()) current.holdTab(name, tabAt(index * 80));
+  current.barChanged(300);
   expect(JSON.stringify(current.marker.left)).toBe('160');
   rerender('Perfil');
-  result.current.measureTab('Perfil', at(80));
+  result.current.holdTab('Perfil', tabAt(80));
+  result.current.tabChanged('Perfil');
   expect(JSON.stringify(current.marker.left)).toBe('80');
+  // A browser tells the new width of the bar alone.
+  result.current.holdTab('Perfil', tabAt(300));
+  result.current.barChanged(600);
+  expect(JSON.stringify(current.marker.left)).toBe('300');
 });
 
 it('runs the chosen action of a menu, and none for "Cancelar"', () => {

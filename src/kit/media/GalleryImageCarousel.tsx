@@ -76,7 +76,12 @@ export const GalleryImageCarousel = memo(function GalleryImageCarousel({
             )}
             {!!picture.subtitle && (
               <View style={styles.subtitle}>
-                <HtmlRenderer html={picture.subtitle} htmlStyles={subtitleStyles(scale)} scale={scale} />
+                <HtmlRenderer
+                  html={picture.subtitle}
+                  htmlStyles={subtitleStyles(scale)}
+                  numberOfLines={1}
+                  scale={scale}
+                />
               </View>
             )}
             {!!picture.source && (
@@ -157,7 +162,7 @@ const styles = styleSheet.create({
     letterSpacing: -0.2,
     paddingHorizontal: 15,
   },
-  subtitle: { maxHeight: 22, overflow: 'hidden', paddingHorizontal: 15 },
+  subtitle: { paddingHorizontal: 15 },
   source: {
     color: colors.NEUTRAL_LIGHTEST,
     fontFamily: 'Lato-Italic',

@@ -1,7 +1,9 @@
+import { useContext } from 'react';
 import { Image, type ImageStyle, type StyleProp } from 'react-native';
 import { isGifUri, isVideoUri } from '@/common/videoAddresses';
 import { Video } from '@/platform/media/Video';
 import { Platform } from '@/platform/Platform';
+import { InViewContext } from '../contexts/InViewContext';
 import { ImageWithPlaceholder } from './ImageWithPlaceholder';
 import type { Size } from './useNaturalSize';
 
@@ -14,9 +16,12 @@ interface ImageOrVideoProps {
 }
 
 export function ImageOrVideo({ source: { uri }, style, backgroundColor, onVideoLoad }: ImageOrVideoProps) {
+  const isInView = useContext(InViewContext);
   if (!uri) return null;
   if (isVideoUri(uri))
-    return <Video address={uri} loop muted fit="cover" style={style as object} onLoad={onVideoLoad} />;
+    return (
+      <Video address={uri} loop muted paused={!isInView} fit="cover" style={style as object} onLoad={onVideoLoad} />
+    );
   // Moving pictures are shown whole.
   if (Platform.OS === 'android' && isGifUri(uri)) return <Image source={{ uri }} style={style} resizeMode="contain" />;
   return <ImageWithPlaceholder source={{ uri }} style={style} backgroundColor={backgroundColor} />;

@@ -50,7 +50,7 @@ export const VideoRender = memo(function VideoRender({ thumbnail, isPreview, sca
             <HtmlRenderer html={instruction} htmlStyles={instructionStyles(scale)} scale={scale} />
           </View>
         )}
-        <View style={fixed.picture}>
+        <View style={[fixed.picture, !isPreview && fixed.large]}>
           {!!thumbnail && <Image source={thumbnail} style={styleSheet.absoluteFill} resizeMode="cover" />}
           <LinearGradient colors={[colors.TRANSPARENT, colors.NEUTRAL_DARKEST]} style={fixed.gradient}>
             <MaterialIcons name="play-circle-outline" size={50} color={colors.NEUTRAL_LIGHTEST} />
@@ -69,9 +69,10 @@ export const VideoRender = memo(function VideoRender({ thumbnail, isPreview, sca
 VideoRender.displayName = 'VideoRender';
 
 const fixed = styleSheet.create({
-  whole: { height: 400, width: '100%' },
+  whole: { width: '100%' },
   preview: { height: 170, width: 270 },
-  picture: { backgroundColor: colors.NEUTRAL_DARKEST, flex: 1 },
+  picture: { backgroundColor: colors.NEUTRAL_DARKEST, flexGrow: 1 },
+  large: { height: 400 },
   gradient: { alignItems: 'center', flex: 1, justifyContent: 'center' },
   bottom: {
     alignItems: 'flex-end',
@@ -92,6 +93,7 @@ const sheet = ScalableStyleSheet.create({
   instruction: { paddingHorizontal: 20 },
   channel: {
     color: colors.NEUTRAL_DARK,
+    flexShrink: 1,
     fontFamily: 'DroidSerif',
     fontSize: 14,
     letterSpacing: -0.4,

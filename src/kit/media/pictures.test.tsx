@@ -31,7 +31,7 @@ test('a thumbnail shows once it is there, again at once, and a missing picture i
   expect(device.told).toMatchObject([
     {
       service: 'productAnalytics',
-      args: ['Tried to generate thumbnail for a nonexisting image', { 'Image URI': photo('gone') }],
+      args: ['Tried to generate thumbnail for a nonexisting image', { 'Image URI': 'file://' }],
     },
   ]);
 });

@@ -7,7 +7,7 @@ import {
   modifyCellsInPlace,
   modifyExerciseCellsInPlace,
 } from './cellPreparation';
-import { asSent, fields, listOf, optional } from './readers';
+import { asSent, fields, listOf, optional, text } from './readers';
 
 const exerciseLists = [
   'proposedExercises',
@@ -28,6 +28,7 @@ export const chapterAdapter = {
     const read = fields(chapter);
     const readBox = (box: ContentRecord, cardId?: string | null) => {
       const anchorBase = toAnchorBase(versionId, cardId, box.id);
+      box.title = fields(box)('title', optional(text));
       box.cells = fields(box)('cells', (cells) => modifyCellsInPlace(cells, anchorBase));
       return box;
     };
@@ -35,6 +36,7 @@ export const chapterAdapter = {
       'cards',
       listOf((json) => {
         const card = asSent<ContentRecord>(json);
+        card.title = fields(card)('title', optional(text));
         // An empty page stays: the sections of the chapter count the pages.
         const readBoxes = optional(listOf((box) => readBox(asSent(box), card.id)));
         card.boxes = fields(card)('boxes', readBoxes) ?? [];

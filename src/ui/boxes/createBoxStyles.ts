@@ -1,3 +1,4 @@
+import { getLettersScale } from '@/common/styles/getLettersScale';
 import { isBigScreen, isSmallerThanIPhone6 } from '@/common/styles/screenUtils';
 import { type NamedStyles, type PlainStyles, styleSheet } from '@/common/styles/styleSheet';
 
@@ -27,17 +28,19 @@ export function createBoxStyles<Styles extends NamedStyles<Styles>>(
   return (scale: number): PlainStyles<Styles> => {
     const isBig = isBigScreen();
     const isSmall = isSmallerThanIPhone6();
-    const key = `${scale} ${isBig} ${isSmall}`;
+    const letters = getLettersScale(scale);
+    const key = `${scale} ${letters} ${isBig} ${isSmall}`;
     const known = sheets.get(key);
     if (known) return known;
     const sheet = styleSheet.create<Styles>(
       describe({
         grow: times(scale),
-        growSome: times(isBig ? scale : Math.min(scale, 1.5)),
-        giveWay: times(isBig ? 1 : 1 / scale),
-        shrink: times(1 / scale),
+        // The system enlarges them once more.
+        growSome: times(isBig ? scale : (scale * Math.min(letters, 1.5)) / letters),
+        giveWay: times(isBig ? 1 : 1 / letters),
+        shrink: times(1 / letters),
         isBig,
-        hasLargeLetters: !isBig && scale > 1,
+        hasLargeLetters: !isBig && letters > 1,
         isSmall,
       }),
     );

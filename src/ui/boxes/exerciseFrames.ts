@@ -16,7 +16,7 @@ export const ActivityFrame = createFrame(
       borderWidth: 1,
       paddingHorizontal: giveWay(24),
     },
-    names: { paddingVertical: giveWay(24) },
+    names: { gap: 8, paddingVertical: giveWay(24) },
     name: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Black', fontSize: grow(24) },
     cells: { ...rounded, backgroundColor: colors.NEUTRAL_LIGHTEST, padding: giveWay(24) },
   })),

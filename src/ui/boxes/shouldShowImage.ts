@@ -1,5 +1,5 @@
+import { getLettersScale } from '@/common/styles/getLettersScale';
 import { isBigScreen } from '@/common/styles/screenUtils';
-import { fontScales } from '@/common/utils';
 
-/** On phones, large letters need the room of the picture in a box's header. */
-export const shouldShowImage = (scale: number) => scale === fontScales.NORMAL.scale || isBigScreen();
+/** On phones, large letters need the room of the picture in a box's header. Miniatures have none. */
+export const shouldShowImage = (scale: number) => isBigScreen() || (scale >= 1 && getLettersScale(scale) <= 1);

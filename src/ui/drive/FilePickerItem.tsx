@@ -42,9 +42,7 @@ export const FilePickerItem = memo(({ file, isSelected, toggleSelection, contain
         testID={`list-file-${file.id}-${isSelected}`}
       >
         <FilePicture file={file} />
-        <Text numberOfLines={1} style={styles.name}>
-          {file.name}
-        </Text>
+        <Text style={styles.name}>{file.name}</Text>
       </CheckBox>
       <GhostButton
         label="Abrir"
@@ -67,14 +65,15 @@ function FilePicture({ file: { mimeType, thumbnailLink } }: { file: DriveFile })
 }
 
 const styles = styleSheet.create({
-  row: { alignItems: 'center', height: 70 },
+  row: { alignItems: 'center', minHeight: 70 },
   selected: { backgroundColor: colors.PALE_BLUE_TWO },
   content: {
     alignItems: 'center',
-    flex: 1,
     flexDirection: 'row',
+    flexGrow: 1,
     maxWidth: layoutConstants.CONTENT_WIDTH,
     paddingLeft: 16,
+    paddingVertical: 8,
     width: '100%',
   },
   checkBox: { alignSelf: 'stretch', justifyContent: 'flex-start' },

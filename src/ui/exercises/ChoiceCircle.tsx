@@ -11,6 +11,9 @@ export interface ChoiceState {
   isIncorrect: boolean;
 }
 
+/** Its width, with normal letters. */
+export const circle = 38;
+
 /** The letter of a choice, or how it was judged. */
 export function ChoiceCircle({ letter, scale, ...state }: ChoiceState & { letter: string; scale: number }) {
   const styles = sheet.get(scale);
@@ -39,11 +42,11 @@ const sheet = ScalableStyleSheet.create({
     alignItems: 'center',
     backgroundColor: colors.NEUTRAL_LIGHTEST,
     borderColor: colors.BUTTON_BLUE_MEDIUM,
-    borderRadius: 19,
+    borderRadius: circle / 2,
     borderWidth: 1,
-    height: 38,
+    height: circle,
     justifyContent: 'center',
-    width: 38,
+    width: circle,
   },
   selected: { backgroundColor: colors.BUTTON_BLUE_MEDIUM },
   correct: { backgroundColor: colors.NEUTRAL_LIGHTEST, borderColor: colors.FEEDBACK_POSITIVE_DARKEST },

@@ -77,13 +77,15 @@ export function LectureContent({
   const { windowWidth } = useContext(OrientationContext);
   const isBigScreen = useIsBigScreen();
   const isWide = isLargeEnoughForSideNotes(windowWidth);
+  const hasNotes = isWide && showSideNotes;
   const scroll = usePageScroll();
-  const keptPlace = useKeptPlace(scroll);
+  const keptPlace = useKeptPlace(scroll, `${fontScale} ${maxWidthContainer} ${hasNotes}`);
   const columns = useRef<ViewInstance>(null);
   const { sideNotes, place } = useSideNotes({ boxes: shown, anchors: scroll.anchors, frame: columns }, isWide);
   const [selectedId, select] = useSelectedHighlight(boxes);
   const goToFirstPlace = useFirstPlace({ ...requests, boxes, select, scroll });
-  const touches = useHighlightTouches({ ...requests, user, isWide, select, scrollTo: scroll.scrollTo });
+  const touches = useHighlightTouches({ ...requests, user, hasNotes, select, scrollTo: scroll.scrollTo });
+  // Not where notes are hidden: every page would be drawn again for the first one.
   const showIcons = !isWide && !!requests.onCreateHighlightRequested && !!requests.onEditHighlightRequested;
   const page = useMemo(
     () => ({ ...touches, onAnchor: scroll.onAnchor, scrollTo: scroll.scrollTo, showIcons, showSolutions }),

@@ -21,7 +21,7 @@ export interface HighlightRequests {
 interface Page extends HighlightRequests {
   user: User;
   /** Notes stand beside it: a press selects one of them. */
-  isWide: boolean;
+  hasNotes: boolean;
   select(id: string): void;
   scrollTo(target: Placed | null, options?: ScrollOptions): void;
 }
@@ -35,8 +35,8 @@ export function useHighlightTouches(page: Page) {
     const isMine = (highlight: ChapterHighlight) => isMyHighlight(highlight, latest.current.user);
 
     const onHighlightPress: HighlightHandler = (root, highlight, paragraph) => {
-      const { isWide, select, scrollTo, onEditHighlightRequested, onEditHighlightsRequested } = latest.current;
-      if (isWide) {
+      const { hasNotes, select, scrollTo, onEditHighlightRequested, onEditHighlightsRequested } = latest.current;
+      if (hasNotes) {
         select(highlight.id);
       } else if (onEditHighlightRequested && paragraph.highlights.length === 1 && isMine(highlight)) {
         scrollTo(root);

@@ -1,5 +1,5 @@
 import { debounce, minBy } from 'es-toolkit';
-import { type RefObject, useEffect, useMemo } from 'react';
+import { type RefObject, useEffect, useLayoutEffect, useMemo } from 'react';
 import type { ScrollViewInstance } from 'react-native';
 import { findInScrollView, measure, type Placed } from '@/kit/lists/findInScrollView';
 import type { Anchor } from '../cells/PageContext';
@@ -11,16 +11,18 @@ interface Page {
 
 /** From the last movement until the page is at rest. In ms. */
 const rest = 150;
-/** After a turn of the device the pictures go on changing their heights. In ms. */
+/** After the text has wrapped anew the pictures go on changing their heights. In ms. */
 const settling = 1000;
 
-/** For the scroll view of a page: the text that was read stays in view when a turn of the device wraps it anew. */
-export function useKeptPlace({ scrollView, anchors }: Page) {
+/**
+ * For the scroll view of a page: the text that was read stays in view when all of it wraps anew. That happens when the
+ * device turns, and with each other `layout`.
+ */
+export function useKeptPlace({ scrollView, anchors }: Page, layout: string) {
   const keeper = useMemo(() => {
-    let kept: { record: Anchor; distance: number } | null = null;
-    let width = 0;
-    let turnedAt = Number.NEGATIVE_INFINITY;
-    const isSettling = () => performance.now() - turnedAt < settling;
+    let kept: { record: Anchor; distance: number; height: number } | null = null;
+    let wrappedAt = Number.NEGATIVE_INFINITY;
+    const isSettling = () => performance.now() - wrappedAt < settling;
 
     const remember = debounce(async () => {
       const places = await findInScrollView(scrollView.current, [...anchors.values()][0]);
@@ -30,7 +32,9 @@ export function useKeptPlace({ scrollView, anchors }: Page) {
         [...anchors].map(async ([record, view]) => ({ record, ...(await measure(view)) })),
       );
       const closest = minBy(found, (one) => Math.abs(one.top - top));
-      kept = closest ? { record: closest.record, distance: closest.top - top } : null;
+      kept = closest
+        ? { record: closest.record, distance: closest.top - top, height: closest.bottom - closest.top }
+        : null;
     }, rest);
 
     async function restore() {
@@ -38,23 +42,33 @@ export function useKeptPlace({ scrollView, anchors }: Page) {
       const places = place && (await findInScrollView(scrollView.current, anchors.get(place.record)));
       if (!places || !isSettling()) return;
       const { seen, all, found } = places;
-      if (Math.abs(found.top - seen.top - place.distance) < 1) return;
-      scrollView.current?.scrollTo({ y: found.top - all.top - place.distance, animated: false });
+      // Who was in the middle of it is there again, however long it has become.
+      const growth = place.distance < 0 && place.height ? (found.bottom - found.top) / place.height : 1;
+      const distance = place.distance * growth;
+      if (Math.abs(found.top - seen.top - distance) < 1) return;
+      scrollView.current?.scrollTo({ y: found.top - all.top - distance, animated: false });
     }
+    /** What has wrapped the text so far: the width of the page, and all else that does. */
+    const causes = new Map<string, unknown>();
+    const follow = (cause: string, now: unknown) => {
+      if (causes.has(cause) && causes.get(cause) !== now) wrappedAt = performance.now();
+      causes.set(cause, now);
+    };
     return {
       remember,
+      follow,
       props: {
-        onContentSizeChange(newWidth: number) {
-          if (width && width !== newWidth) turnedAt = performance.now();
-          width = newWidth;
+        onContentSizeChange(width: number) {
+          follow('width', width);
           if (isSettling()) void restore();
         },
         onScrollBeginDrag() {
-          turnedAt = Number.NEGATIVE_INFINITY;
+          wrappedAt = Number.NEGATIVE_INFINITY;
         },
       },
     };
   }, [scrollView, anchors]);
   useEffect(() => keeper.remember.cancel, [keeper]);
+  useLayoutEffect(() => keeper.follow('layout', layout), [keeper, layout]);
   return keeper;
 }

@@ -46,7 +46,10 @@ export function ImageDetails(props: ImageDetailsProps) {
     animate(1);
   };
   const origin = !!imageOrigin && <Text style={styles.origin}>{` Fonte: ${imageOrigin} `}</Text>;
-  const caption = !!subtitle && <HtmlRenderer html={ensureParagraph(subtitle)} htmlStyles={captionStyles} />;
+  const drawCaption = (numberOfLines?: number) =>
+    !!subtitle && (
+      <HtmlRenderer html={ensureParagraph(subtitle)} htmlStyles={captionStyles} numberOfLines={numberOfLines} />
+    );
 
   if (!title && !subtitle) return origin && <View style={[styles.panel, styles.alone, extraStyle]}>{origin}</View>;
   if (!expandedDetails) {
@@ -58,7 +61,7 @@ export function ImageDetails(props: ImageDetailsProps) {
             {title}
           </Text>
         )}
-        {caption && <View style={{ maxHeight: (title ? 1 : 2) * lineHeight, overflow: 'hidden' }}>{caption}</View>}
+        {drawCaption(title ? 1 : 2)}
         {areDetailsExpandable && <Toggle label="Ver mais" onPress={toggle} testID="see-more" />}
       </View>
     );
@@ -73,7 +76,7 @@ export function ImageDetails(props: ImageDetailsProps) {
         <Animated.View style={{ height: between(10, windowHeight / 2), marginBottom: between(0, 20) }}>
           <ScrollView contentContainerStyle={styles.text}>
             {!!title && <Text style={styles.title}>{title}</Text>}
-            {caption}
+            {drawCaption()}
             {origin && <Animated.View style={{ minHeight: between(0, 2 * lineHeight) }}>{origin}</Animated.View>}
           </ScrollView>
         </Animated.View>

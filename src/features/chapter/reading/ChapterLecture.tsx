@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { isChromebook } from '@/common/styles/screenUtils';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { fontScales } from '@/common/utils';
 import { getFontScale } from '@/data/selectors/fontScale';
 import { OrientationContext } from '@/kit/contexts/OrientationContext';
 import { useLatest } from '@/kit/useLatest';
@@ -61,11 +62,12 @@ export function ChapterLecture({
   const reading = useMemo(() => ({ chapter, syllabus, pageIndex }), [chapter, syllabus, pageIndex]);
   const { log } = useReadingLog(reading);
 
-  const [showSideNotes, setShowSideNotes] = useState(Boolean(first.initiallySelectedHighlightId));
+  const [wantsSideNotes, setWantsSideNotes] = useState(Boolean(first.initiallySelectedHighlightId));
   const { windowWidth } = useContext(OrientationContext);
-  // Elsewhere the pages have no room for them, and nothing to draw again.
-  const hasSideNotes = showSideNotes && isLargeEnoughForSideNotes(windowWidth);
+  const hasRoomForNotes = isLargeEnoughForSideNotes(windowWidth);
   const fontScale = useAppSelector(getFontScale);
+  // The largest letters need the whole width.
+  const showSideNotes = wantsSideNotes && hasRoomForNotes && fontScale !== fontScales.LARGE.scale;
   const isStudent = useIsStudent();
 
   const [solvedPages, setSolvedPages] = useState<Record<string, boolean>>({});
@@ -97,7 +99,7 @@ export function ChapterLecture({
           isPreviewing={isPreviewing}
           log={log}
           onClose={hasOutline ? undefined : onClose}
-          onShowSideNotes={setShowSideNotes}
+          onShowSideNotes={hasRoomForNotes ? setWantsSideNotes : undefined}
           showSideNotes={showSideNotes}
         />
       </ReadingContext>
@@ -105,7 +107,7 @@ export function ChapterLecture({
         chapter={chapter}
         syllabus={syllabus}
         isPreviewing={isPreviewing}
-        onHighlightCreated={() => setShowSideNotes(true)}
+        onHighlightCreated={() => setWantsSideNotes(true)}
         onSelectedIndexChange={turnTo}
         selectedIndex={pageIndex}
         swipe={bySwipe}
@@ -121,7 +123,7 @@ export function ChapterLecture({
               initiallySelectedHighlightId={place?.initiallySelectedHighlightId}
               onShowSolutionToggle={toggleSolutions}
               showNavigationBar={hasOutline}
-              showSideNotes={hasSideNotes}
+              showSideNotes={showSideNotes}
               showSolutions={solvedPages[page.card.id] ?? false}
               subject={subject}
             />

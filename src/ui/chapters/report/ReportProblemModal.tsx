@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { Keyboard, ScrollView, type ScrollViewInstance, TouchableWithoutFeedback, View } from 'react-native';
+import { ScrollView, type ScrollViewInstance, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { CloseButton } from '@/kit/buttons/CloseButton';
@@ -35,36 +35,34 @@ export function ReportProblemModal({ visible, isOnline, status, errorText, ...pr
   const isForm = isOnline && status === 'form';
   return (
     <SafeModal visible={visible} animationType="slide" onRequestClose={close}>
-      <TouchableWithoutFeedback accessible={false} onPress={Keyboard.dismiss}>
-        <View style={styles.page}>
-          <Header
-            align="center"
-            bgColor={colors.BACKGROUND_LIGHT_PURPLE}
-            rightComponent={
-              <CloseButton accessibilityLabel="Fechar" color={colors.NEUTRAL_LIGHTEST} size={18} onPress={close} />
-            }
-          >
-            Reportar
-          </Header>
-          <KeyboardRoom scrollView={scrollView} style={styles.page}>
-            <ScrollView ref={scrollView} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
-              {!isOnline && <OfflineView iconSize={60} />}
-              {isOnline && status === 'success' && <ReportProblemModalSuccess />}
-              {isOnline && status === 'error' && <GenericErrorPage onRetry={props.onRetry} />}
-              {isForm && <ReportProblemModalBanner />}
-              {isForm && (
-                <ReportProblemModalForm
-                  errorText={errorText}
-                  isSubmitting={props.isSubmitting}
-                  report={report}
-                  onChange={setReport}
-                  onSubmit={() => props.onSubmit(report)}
-                />
-              )}
-            </ScrollView>
-          </KeyboardRoom>
-        </View>
-      </TouchableWithoutFeedback>
+      <View style={styles.page}>
+        <Header
+          align="center"
+          bgColor={colors.BACKGROUND_LIGHT_PURPLE}
+          rightComponent={
+            <CloseButton accessibilityLabel="Fechar" color={colors.NEUTRAL_LIGHTEST} size={18} onPress={close} />
+          }
+        >
+          Reportar
+        </Header>
+        <KeyboardRoom scrollView={scrollView} style={styles.page}>
+          <ScrollView ref={scrollView} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+            {!isOnline && <OfflineView iconSize={60} />}
+            {isOnline && status === 'success' && <ReportProblemModalSuccess />}
+            {isOnline && status === 'error' && <GenericErrorPage onRetry={props.onRetry} />}
+            {isForm && <ReportProblemModalBanner />}
+            {isForm && (
+              <ReportProblemModalForm
+                errorText={errorText}
+                isSubmitting={props.isSubmitting}
+                report={report}
+                onChange={setReport}
+                onSubmit={() => props.onSubmit(report)}
+              />
+            )}
+          </ScrollView>
+        </KeyboardRoom>
+      </View>
     </SafeModal>
   );
 }

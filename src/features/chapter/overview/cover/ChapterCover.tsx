@@ -18,8 +18,12 @@ import { ExpandedBigHeader } from '../header/ExpandedBigHeader';
 import { ExpandedSmallHeader } from '../header/ExpandedSmallHeader';
 import { type CoverListName, CoverLists } from './CoverLists';
 import { CoverTab, type CoverTabProps } from './CoverTab';
+import { useAwaitedSkills } from './useAwaitedSkills';
 
-type HeaderProps = Omit<CoverHeaderProps, 'canViewBnccSkills' | 'openTopics' | 'openBnccSkills' | 'syllabusTitle'>;
+type HeaderProps = Omit<
+  CoverHeaderProps,
+  'areSkillsAwaited' | 'canViewBnccSkills' | 'openTopics' | 'openBnccSkills' | 'syllabusTitle'
+>;
 
 interface ChapterCoverProps extends HeaderProps, Omit<CoverTabProps, 'scrollableViewProps'> {
   initialTab?: string;
@@ -52,6 +56,7 @@ function CoverOfFinalYears({
   const header = useRef<ComponentRef<typeof CollapsingHeader>>(null);
   const [selectedIndex, selectTab] = useState(() => getTabKeys().findIndex((key) => key === initialTab));
   const [openList, setOpenList] = useState<CoverListName | null>(null);
+  const areSkillsAwaited = useAwaitedSkills(chapter, openList === 'skills', () => setOpenList(null));
   const [isBannerShown, setBannerShown] = useState(!isPreviewing);
   // Previews have no tabs to choose from.
   const tab = isPreviewing ? 'content' : getTabKeys()[selectedIndex];
@@ -87,6 +92,7 @@ function CoverOfFinalYears({
           expandedHeader={
             <ExpandedHeader
               {...shown}
+              areSkillsAwaited={areSkillsAwaited}
               canViewBnccSkills={!user.isStudent()}
               openBnccSkills={() => open('skills')}
               openTopics={() => open('topics')}

@@ -21,6 +21,8 @@ export interface CoverHeaderProps extends CoverActions {
   syllabusTitle?: string;
   isChapterRated?: boolean;
   canViewBnccSkills: boolean;
+  /** Their list was asked for, and is still to come. */
+  areSkillsAwaited?: boolean;
   /** How far the classes are. */
   chapterProgress?: ReactNode;
   openTopics(): void;

@@ -45,6 +45,7 @@ export function ExpandedSmallHeader(props: CoverHeaderProps) {
                 <SmallCard
                   color={colors.DARK_PINK}
                   iconName="lightbulb-on"
+                  isAwaited={props.areSkillsAwaited}
                   onPress={props.openBnccSkills}
                   title={`Habilidades BNCC (${skills})`}
                 />

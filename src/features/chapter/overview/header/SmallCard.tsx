@@ -3,24 +3,31 @@ import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import type { GlyphName } from '@/common/styles/glyphs';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { BaseSpinner } from '@/kit/feedback/Spinner';
 import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 
 interface SmallCardProps {
   title: string;
   color: string;
   iconName: GlyphName<'MaterialCommunityIcons'>;
+  /** What it opens is still to come. */
+  isAwaited?: boolean;
   onPress(): void;
 }
 
 /** Opens a list of what the chapter is about. */
-export const SmallCard = ({ title, color, iconName, onPress }: SmallCardProps) => (
+export const SmallCard = ({ title, color, iconName, isAwaited, onPress }: SmallCardProps) => (
   <NativeTouchable onPress={onPress}>
     <View style={styles.card}>
       <MaterialCommunityIcons color={color} name={iconName} size={16} />
       <Text allowFontScaling={false} numberOfLines={2} style={[styles.title, { color }]}>
         {title}
       </Text>
-      <MaterialCommunityIcons color={color} name="arrow-top-right" size={18} />
+      {isAwaited ? (
+        <BaseSpinner color={color} radius={7} thickness={2} />
+      ) : (
+        <MaterialCommunityIcons color={color} name="arrow-top-right" size={18} />
+      )}
     </View>
   </NativeTouchable>
 );

@@ -5,7 +5,6 @@ import { styleSheet } from '@/common/styles/styleSheet';
 import { fontScales } from '@/common/utils';
 import { FontScaleButtonContainer } from '@/kit/buttons/FontScaleButtonContainer';
 import { ReportProblemButton } from '@/kit/buttons/ReportProblemButton';
-import { useIsBigScreen } from '@/kit/contexts/OrientationContext';
 import { getHighlightables } from '@/model/highlights/getHighlightables';
 import type { ReadingLog } from '../createReadingLog';
 import { useReading } from '../ReadingContext';
@@ -18,7 +17,8 @@ interface ChapterLectureActionsProps {
   onRefresh?: () => void;
   canReport: boolean;
   showTimer: boolean;
-  onPressHighlightButton: () => void;
+  /** Absent where notes have no room. */
+  onSideNotesPress?: () => void;
   showSideNotes: boolean;
   fontScale: number;
   onFontScaleChosen: (scale: number, name?: string) => void;
@@ -29,7 +29,6 @@ const color = colors.BUTTON_BLUE_MEDIUM;
 
 /** What a reader can do with the page, at the end of the header. */
 export function ChapterLectureActions({ showSideNotes, fontScale, ...props }: ChapterLectureActionsProps) {
-  const isBig = useIsBigScreen();
   // The largest letters need the whole width.
   const isTooLarge = fontScale === fontScales.LARGE.scale;
   const notesColor = isTooLarge ? colors.NEUTRAL_LIGHT : color;
@@ -40,12 +39,12 @@ export function ChapterLectureActions({ showSideNotes, fontScale, ...props }: Ch
           <MaterialCommunityIcons name="refresh" size={24} color={color} />
         </HeaderButton>
       )}
-      {isBig && (
+      {props.onSideNotesPress && (
         <HeaderButton
           label={showSideNotes ? 'Ocultar anotações' : 'Ver anotações'}
           testID="show-side-notes-btn"
           disabled={isTooLarge}
-          onPress={props.onPressHighlightButton}
+          onPress={props.onSideNotesPress}
         >
           <HighlightCount color={notesColor} />
           <MaterialCommunityIcons

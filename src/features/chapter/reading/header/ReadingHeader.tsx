@@ -2,7 +2,6 @@ import { memo } from 'react';
 import { logError } from '@/common/reports/log';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { fontScales } from '@/common/utils';
 import { getFontScale } from '@/data/selectors/fontScale';
 import { CloseButton } from '@/kit/buttons/CloseButton';
 import { useIsBigScreen } from '@/kit/contexts/OrientationContext';
@@ -19,8 +18,10 @@ interface ReadingHeaderProps {
   chapter: Reading['chapter'];
   isPreviewing: boolean;
   log: ReadingLog['log'];
+  /** Beside the page. */
   showSideNotes: boolean;
-  onShowSideNotes(isShown: boolean): void;
+  /** Absent where the window has no room for them. */
+  onShowSideNotes?: (isShown: boolean) => void;
   /** Absent where the bar beside the pages leads back. */
   onClose?: () => void;
 }
@@ -40,15 +41,12 @@ export const ReadingHeader = memo(function ReadingHeader({
   const isBig = useIsBigScreen();
 
   const refresh = () => void dispatch(refreshChapter(chapter.id, chapter.collectionId)).catch(logError);
-  const toggleSideNotes = () => {
-    onShowSideNotes(!showSideNotes);
-    log('SideNotes - Hide or Show', 'page', { Visible: !showSideNotes });
-  };
-  function onFontScaleChosen(scale: number, name?: string) {
-    // The largest letters need the whole width.
-    if (scale === fontScales.LARGE.scale) onShowSideNotes(false);
-    log('Font Size - Changed the font size', 'page', { 'Font size': name });
-  }
+  const toggleSideNotes =
+    onShowSideNotes &&
+    (() => {
+      onShowSideNotes(!showSideNotes);
+      log('SideNotes - Hide or Show', 'page', { Visible: !showSideNotes });
+    });
   return (
     <CarouselHeader
       align={isBig ? 'center' : 'flex-start'}
@@ -60,8 +58,8 @@ export const ReadingHeader = memo(function ReadingHeader({
           canReport={!user.isStudent() && !isPreviewing}
           fontScale={fontScale}
           log={log}
-          onFontScaleChosen={onFontScaleChosen}
-          onPressHighlightButton={toggleSideNotes}
+          onFontScaleChosen={(_, name) => log('Font Size - Changed the font size', 'page', { 'Font size': name })}
+          onSideNotesPress={toggleSideNotes}
           onRefresh={user.isAdmin() ? refresh : undefined}
           showSideNotes={showSideNotes}
           showTimer={user.isTeacher()}
