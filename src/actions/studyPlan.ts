@@ -26,7 +26,7 @@ export const markActivityAsDone =
       await ask(getState().user, platformUrl + address, { method: 'POST' });
       dispatch({ type: 'MARK_ACTIVITY_AS_DONE_SUCCESS', syllabusInterval, activityId });
     } catch (error) {
-      dispatch({ type: 'MARK_ACTIVITY_AS_DONE_FAILED', error });
+      dispatch({ type: 'MARK_ACTIVITY_AS_DONE_FAILED', activityId, error });
       dispatch(triggerNotification('Houve um erro ao marcar como concluído, tente novamente', 'error'));
     }
   };

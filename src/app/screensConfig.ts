@@ -1,9 +1,8 @@
 import type { ReactNode } from 'react';
 import type { Orientation } from '@/kit/contexts/OrientationContext';
 import type { ScreenNavigator } from '@/kit/navigation';
-import type { ExerciseV2 } from '@/model/models/ExerciseV2';
-import type { Activity, BundleURIs } from '@/model/records/activity';
-import type { PortfolioPost, StudyPlanVideo } from '@/model/records/materials';
+import type { Activity } from '@/model/records/activity';
+import type { PortfolioPost } from '@/model/records/materials';
 import type { Member } from '@/model/records/people';
 import type { StudentGroup } from '@/model/records/studentGroup';
 
@@ -34,15 +33,6 @@ const anyTurn = <Props = object>(load?: ScreenConfig<Props>['load']): ScreenConf
 });
 
 const dark = <Props>(config: ScreenConfig<Props>): ScreenConfig<Props> => ({ ...config, isDark: true });
-
-interface StudyPlanActivityProps {
-  activityTitle: string;
-  chapterId: string;
-  syllabusId: string;
-  /** Absent once it is done. */
-  onMarkAsDone?(): void;
-  finishTrackingEvent(): void;
-}
 
 /** Every screen of the app, by the name that routes, links and the navigator use. */
 export const screensConfig = {
@@ -345,23 +335,27 @@ export const screensConfig = {
   SubjectOverview: portrait(() =>
     import('@/features/studentGroups/subject/SubjectOverviewScene').then((file) => file.SubjectOverviewScene),
   ),
-  StudyGuideReport: portrait(),
-  StudyPlanVideoActivity: portrait<StudyPlanActivityProps & { color: string; videoOptions: StudyPlanVideo[] }>(),
-  StudyPlanRecommendedChapterReview: portrait<
-    StudyPlanActivityProps & { cardId?: string /** A kind of box on that page. */; scrollToBoxType?: string }
-  >(),
-  StudyPlanRecommendedHomework: portrait<
-    StudyPlanActivityProps & {
-      activityId: string;
-      exerciseIds: string[];
-      /** For each exercise: where its bundle lies, by pixel ratio. */
-      exerciseBundleURIs: BundleURIs[];
-      exerciseBundleEtags: string[];
-      homeworkId?: string;
-      selfAssessmentExercise?: ExerciseV2;
-    }
-  >(),
-  CompletedActivityAnimation: portrait<{ activityKind: 'basic' | 'complementary'; onClose(): void }>(),
+  StudyGuideReport: portrait(() =>
+    import('@/features/studyGuide/StudyGuideReportScene').then((file) => file.StudyGuideReportScene),
+  ),
+  StudyPlanVideoActivity: portrait(() =>
+    import('@/features/studyGuide/activities/StudyPlanVideoActivityScene').then(
+      (file) => file.StudyPlanVideoActivityScene,
+    ),
+  ),
+  StudyPlanRecommendedChapterReview: portrait(() =>
+    import('@/features/studyGuide/activities/StudyPlanRecommendedChapterReviewScene').then(
+      (file) => file.StudyPlanRecommendedChapterReviewScene,
+    ),
+  ),
+  StudyPlanRecommendedHomework: portrait(() =>
+    import('@/features/studyGuide/activities/StudyPlanRecommendedHomeworkScene').then(
+      (file) => file.StudyPlanRecommendedHomeworkScene,
+    ),
+  ),
+  CompletedActivityAnimation: portrait(() =>
+    import('@/features/studyGuide/plan/CompletedActivityAnimation').then((file) => file.CompletedActivityAnimation),
+  ),
   ForcedPasswordReset: portrait(() =>
     import('@/features/accounts/login/ForcedPasswordResetScene').then((file) => file.ForcedPasswordResetScene),
   ),

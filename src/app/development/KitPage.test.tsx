@@ -29,6 +29,7 @@ it('draws every piece of the kit, for all school years, without a complaint of t
       ['Atividades', 'ExercisesMenu'],
       ['Relatórios', 'ReportHeader'],
       ['Leitura', 'GenericErrorPage'],
+      ['Plano de estudos', 'WeekDayHeader'],
       ['Botões', 'ChipButton'],
     ] as const) {
       press(tab);

@@ -37,6 +37,7 @@ import { ReportPieces } from './ReportPieces';
 import { ScrollingPieces } from './ScrollingPieces';
 import { SharedPieces } from './SharedPieces';
 import { SharingPieces } from './SharingPieces';
+import { StudyGuidePieces } from './StudyGuidePieces';
 
 const groups = [
   { title: 'Botões', Pieces: ButtonPieces },
@@ -64,6 +65,7 @@ const groups = [
   { title: 'Relatórios', Pieces: ReportPieces },
   { title: 'Leitura', Pieces: ReadingPieces },
   { title: 'Recados', Pieces: SharingPieces },
+  { title: 'Plano de estudos', Pieces: StudyGuidePieces },
 ];
 const scales = Object.values(fontScales);
 const asked = new URLSearchParams(globalThis.location?.search);

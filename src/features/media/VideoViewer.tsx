@@ -8,10 +8,9 @@ import offlineIcon from '@/img/icOffline.png';
 import { CloseButton } from '@/kit/buttons/CloseButton';
 import { ReportProblemButton } from '@/kit/buttons/ReportProblemButton';
 import { useIsBigScreen } from '@/kit/contexts/OrientationContext';
-import { BasicPermanentErrorComponent, BasicRetryComponent } from '@/kit/feedback/errorViews';
 import { ToolbarHeader } from '@/kit/headers/ToolbarHeader';
 import { HtmlRenderer } from '@/kit/html/HtmlRenderer';
-import { WebPage } from '@/platform/media/WebPage';
+import { VideoPage } from '@/kit/media/VideoPage';
 import { Platform } from '@/platform/Platform';
 
 export interface VideoViewerProps {
@@ -31,12 +30,6 @@ export interface VideoViewerProps {
   onClose?(): void;
   onReportVideoProblem?(): void;
 }
-
-/** On Android some players refuse what says to be a web view. */
-const userAgent = Platform.select({
-  android:
-    'Mozilla/5.0 (iPhone; CPU iPhone OS 11_0 like Mac OS X) AppleWebKit/604.1.38 (KHTML, like Gecko) Version/11.0 Mobile/15A372 Safari/604.1',
-});
 
 /** A video that plays in a page of its host, with what is known about it. */
 export function VideoViewer(props: VideoViewerProps) {
@@ -69,7 +62,6 @@ const Offline = () => (
 
 function VideoWithTexts(props: VideoViewerProps) {
   const { uri, videoStartAt, videoEndAt, videoTitle, videoAuthor, videoDescription, videoInstruction } = props;
-  const [attempt, setAttempt] = useState(0);
   const isBig = useIsBigScreen();
   const beside = isBig ? null : styles.inset;
   const address = getEmbeddableVideoUri(uri ?? '', videoStartAt, videoEndAt);
@@ -83,19 +75,7 @@ function VideoWithTexts(props: VideoViewerProps) {
           </View>
         )}
         {!!videoInstruction && <HtmlRenderer html={videoInstruction} htmlStyles={instructionStyles} />}
-        <View style={styles.video}>
-          {address ? (
-            <WebPage
-              key={attempt}
-              page={{ address }}
-              userAgent={userAgent}
-              failure={<BasicRetryComponent performRetry={() => setAttempt(attempt + 1)} />}
-              style={styles.page}
-            />
-          ) : (
-            <BasicPermanentErrorComponent />
-          )}
-        </View>
+        <VideoPage page={address ? { address } : null} />
         {!!videoAuthor && (
           <Text style={[styles.author, isBig && styles.bigAuthor, beside]}>
             <Text style={styles.bold}>Canal: </Text>
@@ -133,8 +113,6 @@ const styles = styleSheet.create({
   title: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato', fontSize: 24, fontWeight: '900' },
   bigTitle: { fontSize: 32 },
   bar: { height: 4, marginTop: 8, width: 50 },
-  video: { aspectRatio: 16 / 9, width: '100%' },
-  page: { flex: 1 },
   author: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Regular', fontSize: 16, marginTop: 16 },
   bigAuthor: { fontSize: 18 },
   bold: { fontFamily: 'Lato-Bold' },

@@ -131,7 +131,7 @@ const needs: Record<string, string> = {
   'portfolio post': 'id attachments',
   highlight: 'id',
   'binary rating': 'type key',
-  'study guide': 'chapter_performances',
+  'study guide': 'week_start_date week_end_date chapter_performances',
   exercise: 'questions questions.* questions.*.choices questions.*.choices.*',
   solution: 'exercise_id questions questions.* questions.*.choices questions.*.choices.*',
   'exercise description': 'exercise_id questions',

@@ -10,13 +10,26 @@ import type {
   WeeklyMetric,
 } from '@/model/records/materials';
 import { exerciseV2Adapter } from './exerciseV2Adapter';
-import { asSent, expected, fields, flag, listOf, mapOf, number, optional, orNull, text, textOrNumber } from './readers';
+import {
+  asSent,
+  expected,
+  fields,
+  flag,
+  label,
+  listOf,
+  mapOf,
+  number,
+  optional,
+  orNull,
+  text,
+  textOrNumber,
+} from './readers';
 
 export const studyPlanActivityAdapter = {
   fromRemote(json: unknown): StudyPlanActivity {
     const read = fields(json);
     return {
-      activityId: read('id', expected(text)),
+      activityId: read('id', text),
       chapterId: read('chapter_id', expected(text)),
       syllabusId: read('syllabus_id', expected(text)),
       isBasicTraining: read('is_basic_training', flag),
@@ -28,7 +41,7 @@ export const studyPlanActivityAdapter = {
       homeworkId: read('homework_id', optional(text)),
       cardId: read('card_id', optional(text)),
       boxId: read('box_id', optional(text)),
-      videoOptions: read('video_options', optional(listOf(asSent<StudyPlanVideo>))),
+      videoOptions: read('video_options', optional(listOf(readVideo))),
       isMarkedAsDone: read('is_marked_as_done', flag),
       selfAssessmentExercise: read('self_assessment_exercise', orNull(readExercise)) ?? undefined,
     };
@@ -39,7 +52,7 @@ export const studyPlanAdapter = {
   fromRemote(json: unknown): StudyPlan {
     const read = fields(json);
     return {
-      id: read('id', expected(text)),
+      id: read('id', text),
       startDate: read('start_date', expected(text)),
       endDate: read('end_date', expected(text)),
       activitiesByWeekDay:
@@ -52,8 +65,8 @@ export const studyGuideReportsAdapter = {
   fromRemote(json: unknown): StudyGuideReport {
     const read = fields(json);
     return {
-      weekStartDate: read('week_start_date', expected(text)),
-      weekEndDate: read('week_end_date', expected(text)),
+      weekStartDate: read('week_start_date', text),
+      weekEndDate: read('week_end_date', text),
       weeklyDeliveryRate: read('weekly_delivery_rate', expected(readMetric)),
       weeklyGradeAverage: read('weekly_grade_average', expected(readMetric)),
       chapterPerformances: read('chapter_performances', listOf(readPerformance)),
@@ -81,6 +94,22 @@ function readPerformance(json: unknown): ChapterPerformance {
     gradeLevel: read('grade_level', optional(text<StudyGuideLevel>)),
     gradeAverage: read('grade_average', optional(number)),
   };
+}
+
+function readVideo(json: unknown): StudyPlanVideo {
+  const read = fields(json);
+  return {
+    id: read('id', text),
+    title: read('title', label),
+    description: read('description', optional(text)),
+    url: read('url', label),
+    links: read('links', optional(listOf(readLink))),
+  };
+}
+
+function readLink(json: unknown) {
+  const read = fields(json);
+  return { name: read('name', label), url: read('url', text) };
 }
 
 function readExercise(json: unknown) {

@@ -57,3 +57,16 @@ test('an activity is done on every day that lists it', () => {
   expect([done(1), done(3)]).toEqual([[true, false], [true]]);
   expect(state.markActivityAsDoneRequestStatus).toEqual({ saving: false, success: true, error: null, activityId: 'a' });
 });
+
+test('an outcome counts for the activity that is followed, and for no later one', () => {
+  const request = (activityId: string): AppAction => ({ type: 'MARK_ACTIVITY_AS_DONE_REQUEST', activityId });
+  const outcomes: AppAction[] = [
+    { type: 'MARK_ACTIVITY_AS_DONE_SUCCESS', syllabusInterval, activityId: 'a' },
+    { type: 'MARK_ACTIVITY_AS_DONE_FAILED', activityId: 'a', error: 'late' },
+  ];
+  const reset: AppAction = { type: 'MARK_ACTIVITY_AS_DONE_RESET_STATUS' };
+  for (const outcome of outcomes) {
+    const { markActivityAsDoneRequestStatus: status } = play([request('a'), reset, request('b'), outcome]);
+    expect(status).toEqual({ saving: true, success: false, error: null, activityId: 'b' });
+  }
+});

@@ -1,5 +1,4 @@
-import { mapValues } from 'es-toolkit';
-import { changeEntry, changeItems } from '@/common/changes';
+import { changeEntries, changeEntry, changeItems } from '@/common/changes';
 import { keyedResourceReducer } from '@/data/resources/state/resourceReducer';
 import { type ResourceState, writeData } from '@/data/resources/state/resourceState';
 import type { StudyGuideReport, StudyPlan, StudyPlanActivity } from '@/model/records/materials';
@@ -11,7 +10,7 @@ export interface StudyGuideActions {
   CREATE_STUDY_PLAN_SUCCESS: { syllabusInterval: SyllabusInterval; studyPlan: StudyPlan };
   MARK_ACTIVITY_AS_DONE_REQUEST: { activityId: string };
   MARK_ACTIVITY_AS_DONE_SUCCESS: { syllabusInterval: SyllabusInterval; activityId: string };
-  MARK_ACTIVITY_AS_DONE_FAILED: Failed;
+  MARK_ACTIVITY_AS_DONE_FAILED: Failed & { activityId: string };
   MARK_ACTIVITY_AS_DONE_RESET_STATUS: Nothing;
 }
 
@@ -45,11 +44,11 @@ function putStudyPlan(reports: StudyGuideReport[], studyPlan: StudyPlan) {
 
 function markAsDone(report: StudyGuideReport, activityId: string): StudyGuideReport {
   const { studyPlan } = report;
-  const isMeant = (activity: StudyPlanActivity) => activity.activityId === activityId;
-  if (!studyPlan || !Object.values(studyPlan.activitiesByWeekDay).some((ofDay) => ofDay.some(isMeant))) return report;
-  const activitiesByWeekDay = mapValues(studyPlan.activitiesByWeekDay, (ofDay) =>
-    ofDay.map((activity) => (isMeant(activity) ? { ...activity, isMarkedAsDone: true } : activity)),
-  );
+  if (!studyPlan) return report;
+  const mark = (activity: StudyPlanActivity) =>
+    activity.activityId === activityId ? { ...activity, isMarkedAsDone: true } : activity;
+  const activitiesByWeekDay = changeEntries(studyPlan.activitiesByWeekDay, (ofDay) => changeItems(ofDay, mark));
+  if (activitiesByWeekDay === studyPlan.activitiesByWeekDay) return report;
   return { ...report, studyPlan: { ...studyPlan, activitiesByWeekDay } };
 }
 
@@ -63,13 +62,16 @@ interface MarkAsDoneStatus {
 
 const nothingMarked: MarkAsDoneStatus = { saving: false, success: false, error: false, activityId: null };
 
+/** An outcome that comes after its activity is followed no more says nothing about the one that is. */
 export function markActivityAsDoneRequestStatus(state = nothingMarked, action: AppAction): MarkAsDoneStatus {
   switch (action.type) {
     case 'MARK_ACTIVITY_AS_DONE_REQUEST':
       return { saving: true, success: false, error: null, activityId: action.activityId };
     case 'MARK_ACTIVITY_AS_DONE_SUCCESS':
+      if (action.activityId !== state.activityId) return state;
       return { ...state, saving: false, success: true, error: null };
     case 'MARK_ACTIVITY_AS_DONE_FAILED':
+      if (action.activityId !== state.activityId) return state;
       return { ...state, saving: false, success: false, error: action.error };
     case 'MARK_ACTIVITY_AS_DONE_RESET_STATUS':
       return nothingMarked;

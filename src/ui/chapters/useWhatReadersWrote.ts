@@ -1,5 +1,4 @@
 import { useCallback } from 'react';
-import { loadChapterAnswers, syncChapterAnswers } from '@/actions/answers/chapterAnswersSync';
 import { syncChapterHighlights } from '@/actions/highlights';
 import { fetchResources } from '@/data/resources/fetchResources';
 import { getReadersHighlightsResource } from '@/data/selectors/highlights/readersHighlights';
@@ -7,21 +6,14 @@ import type { Chapter } from '@/model/models/Chapter';
 import type { Deferred } from '@/store/deferredActions';
 import { useAppSelector } from '@/store/hooks';
 import { useFreshAnswers } from '../answers/useFreshAnswers';
+import { useFreshChapterAnswers } from '../answers/useFreshChapterAnswers';
 
 /**
  * Brings the answers and marks of a chapter anew, for each screen on which people write there. What this device had
  * written without them follows.
  */
 export function useWhatReadersWrote({ id, collectionId }: Pick<Chapter, 'id' | 'collectionId'>, syllabusId?: string) {
-  const loadAnswers = useCallback(
-    (): Deferred<Promise<void>> => async (dispatch) => {
-      await dispatch(loadChapterAnswers(id, collectionId));
-      await dispatch(syncChapterAnswers());
-    },
-    [id, collectionId],
-  );
-  useFreshAnswers(loadAnswers);
-
+  useFreshChapterAnswers(id, collectionId);
   const isYearKnown = useAppSelector((state) => getReadersHighlightsResource(state, syllabusId) !== null);
   const loadMarks = useCallback(
     (): Deferred<Promise<void>> => async (dispatch, getState) => {

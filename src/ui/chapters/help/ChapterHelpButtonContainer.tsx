@@ -8,7 +8,8 @@ import { ChapterHelpButton } from './ChapterHelpButton';
 import { ChapterLecturePreviewContainer } from './ChapterLecturePreviewContainer';
 
 interface ChapterHelpButtonContainerProps {
-  activityId: string;
+  /** Without it nobody has marked the pages that helped. */
+  activityId?: string;
   exerciseId: string;
   chapterId: string;
   collectionId: string;
@@ -28,11 +29,11 @@ export function ChapterHelpButtonContainer({
   const dispatch = useAppDispatch();
   const navigator = useNavigator();
   const isBig = useIsBigScreen();
-  const helpedMes = useAppSelector((state) => state.helpedMes[activityId]?.[exerciseId]);
+  const helpedMes = useAppSelector((state) => activityId && state.helpedMes[activityId]?.[exerciseId]);
   const [isOpen, setOpen] = useState(false);
   useEffect(() => {
     // Without the marks the pages help as well.
-    dispatch(fetchHelpedMes(activityId)).catch(logError);
+    if (activityId) dispatch(fetchHelpedMes(activityId)).catch(logError);
   }, [activityId, dispatch]);
   return (
     <>
@@ -47,8 +48,8 @@ export function ChapterHelpButtonContainer({
         chapterId={chapterId}
         collectionId={collectionId}
         syllabusId={syllabusId}
-        helpedMesByCardId={helpedMes ?? none}
-        shouldShowHelpedMe
+        helpedMesByCardId={helpedMes || none}
+        shouldShowHelpedMe={activityId !== undefined}
         visible={isOpen}
         onDismissRequest={() => setOpen(false)}
         onCardPress={(_, index) =>

@@ -1,0 +1,44 @@
+import { createSelector, weakMapMemoize } from 'reselect';
+import type { SyllabusInterval } from '@/model/records/syllabus';
+import { openStudyGuide } from '@/model/studyGuide/joinWeek';
+import type { AppState } from '@/store/appReducer';
+import { createResourceJoiner } from '../resources/createResourceJoiner';
+import { createResourceWrapper } from '../resources/createResourceWrapper';
+import { getCollectionsWithSubjectsResource } from './collectionResources';
+import { getSyllabiResource } from './syllabusResources';
+
+export const getStudyGuideReportsResource = weakMapMemoize((syllabusInterval: SyllabusInterval) =>
+  createResourceWrapper(
+    'studyGuideReportsResource',
+    { syllabusInterval },
+    ({ studyGuideReportsResource }) => studyGuideReportsResource[syllabusInterval.displayName],
+  ),
+);
+
+export const getStudyGuideReportsWithChapterTitleResourceSelector = weakMapMemoize(
+  (syllabusInterval: SyllabusInterval) =>
+    createResourceJoiner(
+      'getStudyGuideReportsWithChapterTitleResourceSelector',
+      { syllabusInterval },
+      [getStudyGuideReportsResource(syllabusInterval), getSyllabiResource, getCollectionsWithSubjectsResource],
+      (reports, syllabi, collectionsById) => openStudyGuide(reports, syllabi, collectionsById),
+    ),
+);
+
+/** The school has taken it, and nobody has been told yet. */
+export const isMarkAsDoneSuccessfullySaved = (
+  { markActivityAsDoneRequestStatus: { success, activityId } }: AppState,
+  id: string,
+) => success && activityId === id;
+
+/** Of any activity: one at a time is sent. */
+export const isMarkAsDoneUpdateInProgress = (state: AppState) => state.markActivityAsDoneRequestStatus.saving;
+
+const getDoneActivityIds = createSelector([(state: AppState) => state.studyGuideReportsResource], (reports) => {
+  const plans = Object.values(reports).flatMap(({ data = [] }) => data.map(({ studyPlan }) => studyPlan));
+  const activities = plans.flatMap((plan) => Object.values(plan?.activitiesByWeekDay ?? {}).flat());
+  return new Set(activities.filter(({ isMarkedAsDone }) => isMarkedAsDone).map(({ activityId }) => activityId));
+});
+
+export const isActivityMarkedAsDone = (state: AppState, activityId: string) =>
+  getDoneActivityIds(state).has(activityId);

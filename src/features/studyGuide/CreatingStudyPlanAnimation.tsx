@@ -1,0 +1,33 @@
+import { useEffect, useState } from 'react';
+import { ScrollView, Text } from 'react-native';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
+import { VectorAnimation } from '@/platform/media/VectorAnimation';
+import { planAnimation } from './planAnimation';
+
+/** In ms. */
+const firstCaptionLength = 2000;
+
+/** Stays as long as the school works on the plan. */
+export function CreatingStudyPlanAnimation({ name }: { name: string }) {
+  const [hasWaited, setHasWaited] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setHasWaited(true), firstCaptionLength);
+    return () => clearTimeout(timer);
+  }, []);
+  return (
+    <ScrollView alwaysBounceVertical={false} contentContainerStyle={styles.content} style={styles.page}>
+      <VectorAnimation loop playing source={planAnimation} style={styles.animation} />
+      <Text aria-live="polite" style={styles.caption}>
+        {hasWaited ? 'Aproveite o plano para rever os capítulos' : `Criando um plano perfeito para você, ${name}`}
+      </Text>
+    </ScrollView>
+  );
+}
+
+const styles = styleSheet.create({
+  page: { backgroundColor: colors.NEUTRAL_DARKEST, flex: 1 },
+  content: { alignItems: 'center', flexGrow: 1, gap: 24, justifyContent: 'center', padding: 24 },
+  animation: { aspectRatio: 1, maxWidth: 300, width: '100%' },
+  caption: { color: colors.NEUTRAL_LIGHTEST, fontFamily: 'Lato-Bold', fontSize: 18, textAlign: 'center' },
+});

@@ -1,0 +1,100 @@
+import { memo, useContext, useState } from 'react';
+import { View } from 'react-native';
+import { styleSheet } from '@/common/styles/styleSheet';
+import { getReadersChapter } from '@/data/selectors/highlights/readersHighlights';
+import { getAllTeachersAndCoordinatorsResource } from '@/data/selectors/members';
+import { OrientationContext } from '@/kit/contexts/OrientationContext';
+import { FetchedBeside } from '@/kit/gates/FetchedBeside';
+import { isLargeEnoughForSideNotes } from '@/model/highlights/sideNotes';
+import type { Chapter } from '@/model/models/Chapter';
+import type { Syllabus } from '@/model/records/syllabus';
+import { defaultSubjectColors } from '@/model/subjects/knownSubjects';
+import { useAppSelector, useIsOnline } from '@/store/hooks';
+import { ChapterExerciseContext } from '@/ui/chapters/ChapterExerciseContext';
+import { ChapterLectureHeaderNavigationInfo } from '@/ui/chapters/ChapterLectureHeaderNavigationInfo';
+import { ChapterPages } from '@/ui/chapters/ChapterPages';
+import { IsEnglishContextProvider } from '@/ui/chapters/IsEnglishContext';
+import { useWhatReadersWrote } from '@/ui/chapters/useWhatReadersWrote';
+import { LectureCard } from '@/ui/pages/LectureCard';
+import { SegmentContextProvider } from '@/ui/syllabi/SegmentContextProvider';
+import { StudyPlanActivityChrome } from './StudyPlanActivityChrome';
+import { useIsPageUnanswered } from './useIsPageUnanswered';
+import type { useStep } from './useStep';
+
+export interface ReviewedPlace {
+  /** The page that the step is about. Without it, or once it has left, the whole chapter. */
+  cardId?: string;
+  /** A kind of box on that page. */
+  scrollToBoxType?: string;
+}
+
+interface ReviewedChapterProps extends ReviewedPlace, ReturnType<typeof useStep> {
+  title: string;
+  chapter: Chapter;
+  syllabus: Syllabus;
+  onClose(): void;
+}
+
+/** Drawn again only for what is new on it: the carousel asks for its pages at every turn. */
+const ReviewedPage = memo(LectureCard);
+
+/** The pages of a chapter, opened at the one that the step is about. */
+export function ReviewedChapter(props: ReviewedChapterProps) {
+  const { title, chapter, syllabus, cardId, scrollToBoxType, ...step } = props;
+  const { id: chapterId, collectionId, cards, subject } = chapter;
+  const place = { chapterId, collectionId, syllabusId: syllabus.id };
+  const marked = useAppSelector((state) => getReadersChapter(state, place)) ?? chapter;
+  const [pageIndex, setPageIndex] = useState(() =>
+    Math.max(
+      0,
+      cards.findIndex(({ id }) => id === cardId),
+    ),
+  );
+  const [isFirstPlace, setFirstPlace] = useState(true);
+  const [showSideNotes, setShowSideNotes] = useState(false);
+  const { windowWidth } = useContext(OrientationContext);
+  const isOnline = useIsOnline();
+  const isUnanswered = useIsPageUnanswered(chapter, cardId);
+  const authors = useAppSelector(getAllTeachersAndCoordinatorsResource);
+  useWhatReadersWrote(chapter, syllabus.id);
+  return (
+    <IsEnglishContextProvider subjectId={subject?.id}>
+      <SegmentContextProvider fromSchoolYearSegmentId={chapter}>
+        <FetchedBeside resources={{ authors }} />
+        <StudyPlanActivityChrome {...step} isMarkAsDoneButtonDisabled={isUnanswered || !isOnline} title={title}>
+          <View style={styles.bar}>
+            <ChapterLectureHeaderNavigationInfo pageNumber={pageIndex + 1} totalPages={cards.length} />
+          </View>
+          <ChapterExerciseContext chapter={chapter} syllabus={syllabus}>
+            {() => (
+              <ChapterPages
+                chapter={marked}
+                onHighlightCreated={() => setShowSideNotes(true)}
+                onSelectedIndexChange={(index) => {
+                  setPageIndex(index);
+                  setFirstPlace(false);
+                }}
+                renderPage={(page) => (
+                  <ReviewedPage
+                    {...page}
+                    initiallyScrolledToElement={
+                      isFirstPlace && page.card.id === cardId
+                        ? page.card.boxes.find(({ type }) => type === scrollToBoxType)
+                        : null
+                    }
+                    showSideNotes={showSideNotes && isLargeEnoughForSideNotes(windowWidth)}
+                    subject={subject ?? defaultSubjectColors}
+                  />
+                )}
+                selectedIndex={pageIndex}
+                syllabus={syllabus}
+              />
+            )}
+          </ChapterExerciseContext>
+        </StudyPlanActivityChrome>
+      </SegmentContextProvider>
+    </IsEnglishContextProvider>
+  );
+}
+
+const styles = styleSheet.create({ bar: { alignItems: 'center', paddingVertical: 8 } });

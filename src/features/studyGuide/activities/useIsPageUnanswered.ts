@@ -1,0 +1,21 @@
+import { useMemo } from 'react';
+import { chapterAnswersByExerciseIdSelector } from '@/data/selectors/exercises';
+import { getUnansweredExercises } from '@/model/answers/isAnswered';
+import { getContentRestrictions } from '@/model/chapters/contentRestrictions';
+import { chapterSupports2020Features } from '@/model/chapters/divisionOutline';
+import { exercisesInContent } from '@/model/chapters/exercisesInContent';
+import type { Chapter } from '@/model/models/Chapter';
+import { useAppSelector } from '@/store/hooks';
+
+/** Whether the student can still answer something on a page. Nobody answers on the pages of older chapters. */
+export function useIsPageUnanswered(chapter: Chapter, cardId?: string): boolean {
+  const role = useAppSelector(({ user }) => user.getActiveRole());
+  const exercises = useMemo(() => {
+    const card = chapterSupports2020Features(chapter) ? chapter.cards.find(({ id }) => id === cardId) : undefined;
+    const isHidden = getContentRestrictions(role).box;
+    return (card?.boxes ?? []).filter((box) => !isHidden(box)).flatMap(exercisesInContent);
+  }, [chapter, cardId, role]);
+  return useAppSelector(
+    (state) => getUnansweredExercises(chapterAnswersByExerciseIdSelector(state, chapter.id), exercises).length > 0,
+  );
+}

@@ -1,0 +1,41 @@
+import { openLine } from '@/actions/testing/openLine';
+import { User } from '@/model/models/User';
+import { openGuide } from './testing/openGuide';
+
+jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
+jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
+jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
+
+const step = 'Ir para a atividade consolidando o aprendizado';
+
+test('answers of a step stay its own, outlive a dead app and a sign-out without a line, and show on a second device', async () => {
+  const line = openLine();
+  const phone = await openGuide(line);
+  await phone.showPlan();
+  await phone.openStep(step);
+  phone.setOnline(false);
+  await phone.answerAll('Para que não acabe');
+  expect(phone.canPress('Concluir')).toBe(false);
+  phone.kill();
+  const { dispatch, getState } = phone.store();
+  dispatch({ type: 'LOGOUT_SUCCESS' });
+  dispatch({ type: 'LOGIN_SUCCESS', data: new User({ membershipId: 'somebody else', roles: ['student'] }) });
+  expect(getState().chapterAnswers).toEqual([]);
+  await line.wait(10_000);
+  phone.setOnline(true);
+  await phone.restart();
+  await phone.wait(60_000);
+
+  const { id, chapter_id, self_assessment_exercise } = phone.findStep('self_assessment');
+  const held = line.school.state.chapterAnswers.filter(
+    ({ exercise_id }) => exercise_id === self_assessment_exercise?.exercise_id,
+  );
+  expect(held.map((answer) => [answer.chapter_id, answer.text_answer])).toEqual([[id, 'Para que não acabe']]);
+  expect(held.some((answer) => answer.chapter_id === chapter_id)).toBe(false);
+
+  const tablet = await openGuide(line);
+  await tablet.showPlan();
+  await tablet.openStep(step);
+  expect(tablet.sees('Para que não acabe')).toBe(true);
+  expect(tablet.canPress('Concluir')).toBe(true);
+});

@@ -1,0 +1,62 @@
+import { useEffect, useState } from 'react';
+import { ScrollView, Text, View } from 'react-native';
+import { colors, StudyGuideColors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
+import { ChipButton } from '@/kit/buttons/ChipButton';
+import { useWayOut } from '@/kit/useWayOut';
+import type { ActivityKind } from '@/model/studyGuide/joinWeek';
+import { VectorAnimation } from '@/platform/media/VectorAnimation';
+import { badgeAnimations } from '../badgeAnimation';
+
+interface CompletedActivityAnimationProps {
+  activityKind: ActivityKind;
+  onClose(): void;
+}
+
+/** In ms. */
+const buttonDelay = 600;
+
+/** Celebrates a step that is done. */
+export function CompletedActivityAnimation({ activityKind, onClose }: CompletedActivityAnimationProps) {
+  const [isButtonShown, setButtonShown] = useState(false);
+  const close = useWayOut(onClose);
+  useEffect(() => {
+    const timer = setTimeout(() => setButtonShown(true), buttonDelay);
+    return () => clearTimeout(timer);
+  }, []);
+  return (
+    <ScrollView alwaysBounceVertical={false} contentContainerStyle={styles.content} style={styles.screen}>
+      <Text accessibilityRole="header" style={styles.title}>
+        Parabéns! Você concluiu!
+      </Text>
+      <VectorAnimation playing source={badgeAnimations[activityKind]} style={styles.animation} />
+      <View
+        aria-hidden={!isButtonShown}
+        pointerEvents={isButtonShown ? 'auto' : 'none'}
+        style={!isButtonShown && styles.hidden}
+      >
+        <ChipButton
+          color={StudyGuideColors.ORANGE}
+          label="Voltar para o meu plano"
+          onPress={close}
+          size="LARGE"
+          uppercase
+        />
+      </View>
+    </ScrollView>
+  );
+}
+
+const styles = styleSheet.create({
+  screen: { backgroundColor: colors.NEUTRAL_DARKEST, flex: 1 },
+  content: { alignItems: 'center', flexGrow: 1, justifyContent: 'center', paddingVertical: 24 },
+  title: {
+    color: colors.NEUTRAL_LIGHTEST,
+    fontFamily: 'Lato-Bold',
+    fontSize: 24,
+    paddingHorizontal: 16,
+    textAlign: 'center',
+  },
+  animation: { height: 400, maxWidth: 768, width: '100%' },
+  hidden: { opacity: 0 },
+});

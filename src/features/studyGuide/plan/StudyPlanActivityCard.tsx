@@ -1,0 +1,80 @@
+import { Text, View } from 'react-native';
+import { ButtonColors, colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
+import { DEPRECATED_TextButton } from '@/kit/buttons/DEPRECATED_TextButton';
+import { NativeTouchable } from '@/kit/touch/NativeTouchable';
+
+interface StudyPlanActivityCardProps {
+  /** What is to be done. */
+  secondaryTitle: string;
+  syllabusName: string;
+  chapterName: string;
+  color: string;
+  isMarkedAsDone: boolean;
+  /** For screen readers: all cards have the same button. */
+  whereItLeads: string;
+  onPress(): void;
+  onTitlePress(): void;
+}
+
+export const StudyPlanActivityCard = ({
+  secondaryTitle,
+  syllabusName,
+  chapterName,
+  color,
+  isMarkedAsDone,
+  whereItLeads,
+  onPress,
+  onTitlePress,
+}: StudyPlanActivityCardProps) => (
+  <View style={styles.card}>
+    <View style={[styles.strip, { backgroundColor: color }]} />
+    <View style={styles.texts}>
+      <Text style={[styles.state, isMarkedAsDone && styles.done]}>
+        {isMarkedAsDone ? 'Concluído' : 'Não concluído'}
+      </Text>
+      <Text numberOfLines={1} style={styles.kind}>
+        {secondaryTitle}
+      </Text>
+      <Text numberOfLines={1} style={styles.syllabus}>
+        {syllabusName}
+      </Text>
+      <NativeTouchable accessibilityRole="link" onPress={onTitlePress}>
+        <View>
+          <Text numberOfLines={1} style={styles.chapter}>
+            {chapterName}
+          </Text>
+        </View>
+      </NativeTouchable>
+    </View>
+    <View style={styles.button}>
+      <DEPRECATED_TextButton
+        ariaLabel={whereItLeads}
+        onPress={onPress}
+        style={styles.capitals}
+        text="Ver"
+        textColor={ButtonColors.DARK_BLUE}
+      />
+    </View>
+  </View>
+);
+
+const styles = styleSheet.create({
+  card: {
+    backgroundColor: colors.NEUTRAL_LIGHTEST,
+    borderColor: colors.NEUTRAL_LIGHT,
+    borderRadius: 4,
+    borderWidth: 1,
+    flexDirection: 'row',
+    overflow: 'hidden',
+  },
+  strip: { width: 6 },
+  texts: { flexShrink: 1, gap: 4, maxWidth: '70%', padding: 12 },
+  state: { color: colors.NEUTRAL_XDARK, fontFamily: 'Lato-Italic', fontSize: 12 },
+  done: { color: colors.NEW_GREEN },
+  kind: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-BoldItalic', fontSize: 14 },
+  syllabus: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Bold', fontSize: 14 },
+  chapter: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Regular', fontSize: 14, paddingVertical: 4 },
+  button: { justifyContent: 'center', marginLeft: 'auto', paddingHorizontal: 16 },
+  capitals: { textTransform: 'uppercase' },
+});

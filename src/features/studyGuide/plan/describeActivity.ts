@@ -1,0 +1,12 @@
+import type { ShownActivity } from '@/model/studyGuide/joinWeek';
+
+/** For the events of a step. */
+export const describeActivity = ({ type, activityTitle, kind, chapterId, syllabusId, activityId }: ShownActivity) => ({
+  'Accessed From': 'Study Plan',
+  Type: type,
+  Title: activityTitle,
+  Kind: kind,
+  'Chapter Id': chapterId,
+  'Syllabus Id': syllabusId,
+  'Activity ID': activityId,
+});

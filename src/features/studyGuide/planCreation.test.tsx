@@ -1,0 +1,53 @@
+import { type Fault, type Line, openLine } from '@/actions/testing/openLine';
+import { openGuide } from './testing/openGuide';
+
+jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
+jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
+jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
+
+const create = 'Criar meu plano semanal';
+const notice = 'Houve um erro na criação do plano de estudos, tente novamente';
+const [plan, report] = [/Treino básico/, /Resumo dos capítulos estudados.*Criar meu plano semanal/];
+
+/** Another device has made the plan, and a step of it is done. */
+const createElsewhere = async (line: Line) => {
+  const ruan = await line.school.as('ruan');
+  const [week] = (await ruan.get('/study-guide/weekly-reports-for-me')).body.results;
+  const dates = { start_date: week.week_start_date, end_date: week.week_end_date };
+  const made = (await ruan.post('/study-guide/create-study-plan', dates)).body;
+  const [step] = made.activities_by_week_day['1'];
+  await ruan.post(`/study-guide/study-plan/${made.id}/activities/${step.id}/mark-as-done`);
+};
+
+/** What is there half a minute later, the notice, and how many steps are marked. */
+test.each<[Fault | null, RegExp, string | undefined, RegExp, typeof createElsewhere | null]>([
+  [null, plan, undefined, /0\/\d Concluídas/, null],
+  [null, plan, undefined, /1\/\d Concluídas/, createElsewhere],
+  [{ kind: 'slow reply', ms: 20_000 }, plan, undefined, /0\/\d Concluídas/, null],
+  [{ kind: 'refusal', status: 500 }, report, notice, /0\/\d Concluídas/, null],
+  [{ kind: 'lost reply' }, plan, notice, /0\/\d Concluídas/, null],
+  [{ kind: 'lost request' }, report, notice, /0\/\d Concluídas/, null],
+  [{ kind: 'late work', ms: 60_000, isSilent: true }, report, notice, /0\/\d Concluídas/, null],
+])('a plan is made, with %j', async (fault, after, told, marks, before) => {
+  const line = openLine();
+  const student = await openGuide(line);
+  const held = student.getPlans().length;
+  await before?.(line);
+  if (fault) line.fault(fault, '/create-study-plan');
+  student.pressTwice(create);
+  const notices = new Set<string | undefined>();
+  await student.wait(100);
+  expect(student.look()).toMatch(fault && 'ms' in fault ? /^Criando um plano perfeito para você, Ruan$/ : /./);
+  for (let seconds = 0; seconds < 31; seconds += 1) {
+    notices.add(student.getNotice());
+    await student.wait(1000);
+  }
+  notices.delete(undefined);
+  expect(student.look()).toMatch(after);
+  expect([...notices]).toEqual(told ? [told] : []);
+  // Whoever asks again gets the same one.
+  if (after === report) await student.press(create);
+  await student.wait(60_000);
+  expect(student.look()).toMatch(marks);
+  expect(student.getPlans()).toHaveLength(held + 1);
+});

@@ -1,0 +1,74 @@
+import { fireEvent } from '@testing-library/react-native';
+import { Image } from 'react-native';
+import type { Line } from '@/actions/testing/openLine';
+import { openDevice } from '@/app/testing/openDevice';
+import { requireRecord } from '@/common/invariant';
+import type { StudyPlanActivity } from '../../../../school/wire/studyGuide';
+
+export const weekLabel = /^\d\d\/\d\d a \d\d\/\d\d$/;
+const setRealTimeout = globalThis.setTimeout;
+const field = 'Responda aqui ou no seu caderno...';
+const days = ['Segunda', 'Terça', 'Quarta', 'Quinta', 'Sexta'];
+
+/** The last of its kind, as the school holds it. */
+type FindStep = (type: string) => StudyPlanActivity;
+
+/** The study guide of Ruan, whose week before the newest one has a plan with steps of every kind. */
+export async function openGuide(line: Line, prepare?: (findStep: FindStep) => void) {
+  jest.spyOn(Image, 'getSize').mockReturnValue(undefined as never);
+  const { id } = await line.school.as('ruan');
+  const getPlans = () => line.school.state.studyPlans.filter((one) => one.membership_id === id);
+  const findStep: FindStep = (type) =>
+    requireRecord(
+      getPlans()
+        .flatMap((plan) => Object.values(plan.activities_by_week_day).flat())
+        .findLast((step) => step.type === type),
+      `No step is a ${type}`,
+    );
+  prepare?.(findStep);
+  const student = await openDevice(line, 'ruan', { screen: 'StudyGuideReport' });
+  const { press, store, view } = student;
+  const loads = () => view().queryAllByLabelText(/^Carregando/).length > 0 || student.sees(/^Baixando|%$/);
+  return {
+    ...student,
+    /** As the school holds them. */
+    getPlans,
+    findStep,
+    getNotice: () => store().getState().notification?.message,
+    async showPlan() {
+      await press(weekLabel);
+      const [, , before] = view().getAllByText(weekLabel);
+      await press(String(before?.props.children));
+      for (const day of days) if (view().queryByLabelText(`Ver Mais: ${day}`)) await press(`Ver Mais: ${day}`);
+    },
+    /** Of several steps with this name the last. */
+    async openStep(name: string) {
+      await press(name);
+      // A chapter may have to be unpacked, which takes real time.
+      for (let times = 0; times < 200 && loads(); times += 1) {
+        await new Promise<void>((resolve) => setRealTimeout(resolve, 20));
+        await student.wait(20);
+      }
+      await student.wait(1000);
+    },
+    canPress: (text: string) => !view().getByRole('button', { name: text }).props.accessibilityState?.disabled,
+    /** What the button says that ends a step. */
+    readButton: () => view().queryByText(/^Conclui(r|ndo)/)?.props.children ?? 'none',
+    /** All that a phone can answer, on every page that is drawn. */
+    async answerAll(text = 'Porque sim') {
+      for (const choice of view().queryAllByTestId('choice-touchable')) fireEvent.press(choice);
+      for (let left = 20; left > 0 && student.sees(field); left -= 1) {
+        await press(field);
+        fireEvent.changeText(view().getByLabelText('Sua resposta'), text);
+        await press('SALVAR RESPOSTA');
+      }
+      await student.wait(1000);
+    },
+    /** At the same moment, before anything is drawn. */
+    pressTwice(text: string) {
+      const button = view().getByText(text);
+      fireEvent.press(button);
+      fireEvent.press(button);
+    },
+  };
+}

@@ -1,0 +1,19 @@
+import type { ActivityKind, ShownActivity } from './joinWeek';
+
+export type CountedStep = Pick<ShownActivity, 'kind' | 'isMarkedAsDone'>;
+
+export function getCompletionStats(activities: readonly CountedStep[]) {
+  const stats: Record<ActivityKind, { total: number; completed: number }> = {
+    basic: { total: 0, completed: 0 },
+    complementary: { total: 0, completed: 0 },
+  };
+  for (const { kind, isMarkedAsDone } of activities) {
+    stats[kind].total += 1;
+    if (isMarkedAsDone) stats[kind].completed += 1;
+  }
+  return stats;
+}
+
+/** Of one day. A day that asks for nothing but the extra effort has no minimum left to do. */
+export const isBasicTrainingFinished = (activities: readonly CountedStep[]) =>
+  activities.length > 0 && activities.every(({ kind, isMarkedAsDone }) => kind !== 'basic' || isMarkedAsDone);
