@@ -1,5 +1,6 @@
 import { platformUrl } from '@/common/addresses';
 import { invariant } from '@/common/invariant';
+import { renewActivityReports } from '@/data/graphql/renewActivityReports';
 import { path } from '@/data/network/address';
 import { readRefusal } from '@/data/network/readRefusal';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
@@ -25,6 +26,7 @@ export const prematurelyEndActivity =
       const address = platformUrl + path`/v2/homeworks/${homework.id}/prematurely-end`;
       const activity = readActivity(await ask(getState().user, address, { cache: 'no-store' }));
       dispatch({ type: 'ACTIVITY_ENDING_PREMATURELY_SUCCESS', activity: { ...activity, status: 'SYNCED' }, params });
+      renewActivityReports();
       return homework;
     } catch (error) {
       dispatch({ type: 'ACTIVITY_ENDING_PREMATURELY_FAILURE', homework });
@@ -65,8 +67,8 @@ const change =
 
 export const editActivitySchedule =
   (activityId: string, startDate: Date | null, endDate: Date | null): Deferred<Promise<Activity>> =>
-  async (dispatch) =>
-    dispatch(
+  async (dispatch) => {
+    const activity = await dispatch(
       change({
         requested: { type: 'ACTIVITY_SCHEDULE_EDITING_REQUESTED', activityId },
         method: 'PATCH',
@@ -76,6 +78,9 @@ export const editActivitySchedule =
         failed: { type: 'ACTIVITY_SCHEDULE_EDITING_FAILURE', activityId },
       }),
     );
+    renewActivityReports();
+    return activity;
+  };
 
 export const changeActivityIntendedSituation =
   (activityId: string, intendedSituation: IntendedSituation): Deferred<Promise<Activity>> =>

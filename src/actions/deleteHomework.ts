@@ -1,5 +1,6 @@
 import { forgetIfOver, markDeleted } from '@/actions/writes/writeInOrder';
 import { platformUrl } from '@/common/addresses';
+import { renewActivityReports } from '@/data/graphql/renewActivityReports';
 import { path } from '@/data/network/address';
 import { readRefusal } from '@/data/network/readRefusal';
 import { activitiesRequestQueue } from '@/data/network/requestQueue';
@@ -10,8 +11,9 @@ import { isWaiting } from '@/store/activities/homeworks';
 import type { AppState } from '@/store/appReducer';
 import type { Deferred } from '@/store/deferredActions';
 import { isQuiet } from '@/store/writes/writes';
-import { removeFromState } from './activities';
+import { fetchRemote, removeFromState } from './activities';
 import { tell } from './ask';
+import { requireInterval } from './selectedInterval';
 
 /** An activity that the service does not have counts as deleted. */
 async function deleteRemote({ token }: User, id: string) {
@@ -26,9 +28,31 @@ async function deleteRemote({ token }: User, id: string) {
 export const deleteHomework =
   (activity: Activity): Deferred<Promise<void>> =>
   async (dispatch, getState) => {
-    await activitiesRequestQueue(() => deleteRemote(getState().user, activity.id));
+    try {
+      await activitiesRequestQueue(async () => {
+        if (activity.isDraft) await dispatch(refuseWhatWasGiven(activity));
+        await deleteRemote(getState().user, activity.id);
+      });
+    } catch (error) {
+      dispatch({ type: 'ACTIVITY_DELETION_FAILURE', activityId: activity.id });
+      throw error;
+    }
     dispatch(markDeleted(activity.id));
     dispatch(removeFromState(activity));
+    renewActivityReports();
+  };
+
+/** From another device a class may have got what is still a draft here, and its students may have answered. */
+const refuseWhatWasGiven =
+  ({ id }: Activity): Deferred<Promise<void>> =>
+  async (dispatch, getState) => {
+    const heldAtRequest = getState().homeworks;
+    const found = await dispatch(fetchRemote(getState().user.token));
+    const given = found.find((one) => one.id === id && !one.isDraft);
+    if (!given) return;
+    const params = requireInterval(getState());
+    dispatch({ type: 'ACTIVITIES_UPSERT_SUCCESS', homeworks: [given], heldAtRequest, params });
+    throw new Error('A class has got this draft');
   };
 
 /** A save that was given up may have brought a deleted activity back. Its teacher may write on in it. */

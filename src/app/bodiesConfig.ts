@@ -19,4 +19,12 @@ export const bodiesConfig: Bodies = {
     import('@/features/studentActivities/lists/StudentChapterHomeworksScene').then(
       (file) => file.StudentChapterHomeworksScene,
     ),
+  'teacher-activities': () =>
+    import('@/features/teacherActivities/list/StudentGroupTeacherActivityListContainer').then(
+      (file) => file.StudentGroupTeacherActivityListContainer,
+    ),
+  'teacher-chapter-homework': () =>
+    import('@/features/teacherActivities/olderChapters/TeacherChapterHomeworksScene').then(
+      (file) => file.TeacherChapterHomeworksScene,
+    ),
 };

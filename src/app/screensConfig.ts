@@ -4,7 +4,6 @@ import type { ScreenNavigator } from '@/kit/navigation';
 import type { Activity } from '@/model/records/activity';
 import type { PortfolioPost } from '@/model/records/materials';
 import type { Member } from '@/model/records/people';
-import type { StudentGroup } from '@/model/records/studentGroup';
 
 /** A screen takes the props of its route, and the navigator. Written as a method, so that it may ask for more props. */
 export type ScreenComponent<Props = object> = {
@@ -201,7 +200,11 @@ export const screensConfig = {
     reusedHomeworkId?: string;
     currentExerciseId?: string;
   }>(),
-  ClassroomHomeworkStartSuccessScene: portrait<{ activity: Activity; preselectedStudentGroup?: StudentGroup }>(),
+  ClassroomHomeworkStartSuccessScene: portrait(() =>
+    import('@/features/teacherActivities/success/ClassroomHomeworkStartSuccessScene').then(
+      (file) => file.ClassroomHomeworkStartSuccessScene,
+    ),
+  ),
   ActivityExercisesReport: portrait<{
     activityId: string;
     syllabusId?: string;
@@ -294,13 +297,9 @@ export const screensConfig = {
   ExtraContentCreation: portrait(() =>
     import('@/features/materials/editor/ExtraContentCreationScene').then((file) => file.ExtraContentCreationScene),
   ),
-  SaveSuccess: portrait<{
-    googleDriveUri: string;
-    mainMessage: string;
-    currentStep?: number;
-    numberOfSteps?: number;
-    skipStepperAnimation?: boolean;
-  }>(),
+  SaveSuccess: portrait(() =>
+    import('@/features/teacherActivities/success/SaveSuccessScene').then((file) => file.SaveSuccessScene),
+  ),
   PlanningOverview: portrait(() =>
     import('@/features/planning/editor/PlanningOverviewScene').then((file) => file.PlanningOverviewScene),
   ),

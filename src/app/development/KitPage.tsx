@@ -28,6 +28,7 @@ import { FramePieces } from './FramePieces';
 import { GradingPieces } from './GradingPieces';
 import { HeaderPieces } from './HeaderPieces';
 import { HighlightPieces } from './HighlightPieces';
+import { HomeworkPieces } from './HomeworkPieces';
 import { IconButtonPieces } from './IconButtonPieces';
 import { ListPieces } from './ListPieces';
 import { MediaPieces } from './MediaPieces';
@@ -65,6 +66,7 @@ const groups = [
   { title: 'Relatórios', Pieces: ReportPieces },
   { title: 'Leitura', Pieces: ReadingPieces },
   { title: 'Recados', Pieces: SharingPieces },
+  { title: 'Tarefas', Pieces: HomeworkPieces },
   { title: 'Plano de estudos', Pieces: StudyGuidePieces },
 ];
 const scales = Object.values(fontScales);

@@ -9,13 +9,16 @@ import { TestDevice } from '@/actions/testing/TestDevice';
 import { requireRecord } from '@/common/invariant';
 import { fetchResources } from '@/data/resources/fetchResources';
 import { getRoleSyllabusIntervalsResource } from '@/data/selectors/syllabusIntervals';
-import type { Route } from '@/kit/navigation';
+import type { Route, ScreenNavigator } from '@/kit/navigation';
 import { userAdapter } from '@/model/adapters/userAdapter';
 import { contentDatabase } from '@/offline/contentDatabase';
 import { setStoredUserTagsAndTagKinds } from '@/store/persistence/storedUser';
 import { createReset } from '../navigator/createReset';
 import { Navigator } from '../navigator/Navigator';
 import { Screen } from '../Screen';
+
+/** Taken before the clock is pretended: a fetch waits for the end of a real turn. */
+const { setTimeout: startTimer } = globalThis;
 
 /** In ms: a press has led where it leads. */
 const aMoment = 2000;
@@ -41,11 +44,15 @@ function show(name: string, app: ReactNode) {
   else screen.rerender(tree);
 }
 
+type Draw = (route: Route, navigator: ScreenNavigator) => ReactNode;
+const drawScreen: Draw = (route, navigator) => <Screen navigator={navigator} route={route} />;
+
 /**
- * A device of anybody at the sample school, before any screen. A word stands for the home below it, unless the screen is
- * the home. Opened again, it is a second device on the same line. Its test pretends queues, ticks and storages.
+ * A device of anybody at the sample school, before any screen, or before a part of one that the test draws. A word stands
+ * for the home below it, unless the screen is the home. Opened again, it is a second device on the same line. Its test
+ * pretends queues, ticks and storages.
  */
-export async function openDevice(line: Line, username: string, route: Route = { screen: 'Home' }) {
+export async function openDevice(line: Line, username: string, route: Route = { screen: 'Home' }, draw = drawScreen) {
   // What the app measures goes on with the time of the line.
   jest.spyOn(performance, 'now').mockImplementation(() => tick.ms);
   const { token } = await line.school.as(username);
@@ -59,7 +66,12 @@ export async function openDevice(line: Line, username: string, route: Route = { 
   const isOverHome = route.screen !== 'Home';
 
   async function wait(ms = aMoment) {
-    for (let left = ms; left > 0; left -= 1000) await act(() => line.wait(Math.min(left, 1000)));
+    for (let left = ms; left > 0; left -= 1000) {
+      await act(async () => {
+        await new Promise((resolve) => startTimer(resolve, 1));
+        await line.wait(Math.min(left, 1000));
+      });
+    }
   }
   async function open() {
     const { dispatch, getState } = phone.store;
@@ -78,7 +90,7 @@ export async function openDevice(line: Line, username: string, route: Route = { 
             isOverHome && shown.screen === 'Home' ? (
               <Text onPress={() => navigator.present(route)}>{home}</Text>
             ) : (
-              <Screen navigator={navigator} route={shown} />
+              draw(shown, navigator)
             )
           }
           resetState={connectNavigator}

@@ -47,3 +47,4 @@ const reports = createReportQuery<{ startDate: string; endDate: string }, Return
 
 export const getGraphQLQueryInfo = reports.getInfo;
 export const refetchAllClassroomsActivityReportsByUserAccessCache = reports.refetch;
+export const renewAllClassroomsActivityReports = reports.renew;

@@ -2,6 +2,7 @@ import {
   getFetchPolicyWithExpiration,
   getQueryIdentifyingKey,
   refetchQueryAndRestartExpiration,
+  renewQuery,
 } from './queryExpiration';
 import type { GraphQLQueryInfo } from './useQuery';
 
@@ -26,4 +27,5 @@ export const createReportQuery = <Variables extends Record<string, string>, Data
     return { query, variables, dataAdapter, fetchPolicy, onFetchSuccess };
   },
   refetch: () => refetchQueryAndRestartExpiration(name),
+  renew: () => renewQuery(name),
 });

@@ -27,3 +27,11 @@ export function refetchQueryAndRestartExpiration(name: string) {
     query.refetch().then(() => answeredAt.set(key, Date.now()), logError);
   }
 }
+
+/** No answer holds any more: what screens show is asked for again at once, the rest by the next screen that shows it. */
+export function renewQuery(name: string) {
+  for (const key of answeredAt.keys()) {
+    if (key.startsWith(getQueryIdentifyingKey(name, {}))) answeredAt.delete(key);
+  }
+  refetchQueryAndRestartExpiration(name);
+}

@@ -59,3 +59,4 @@ const reports = createReportQuery<Variables, ReturnType<typeof dataAdapter>>({
 
 export const getGraphQLQueryInfo = reports.getInfo;
 export const refetchStudentGroupActivityReportsCache = reports.refetch;
+export const renewStudentGroupActivityReports = reports.renew;

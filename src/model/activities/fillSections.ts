@@ -3,15 +3,18 @@ import { isExam } from './kinds';
 import type { ActivitySection } from './sections';
 
 /** A section as a list shows it. */
-export interface FilledSection {
+export interface FilledSection<A extends Activity = Activity> {
   title: string;
-  data: Activity[];
+  data: A[];
   /** Its place among those that are shown. */
   index: number;
 }
 
 /** Leaves out the sections that hold nothing. They depend on the time: a list fills them at each drawing. */
-export const fillSections = (sections: readonly ActivitySection[], activities: Activity[]): FilledSection[] =>
+export const fillSections = <A extends Activity>(
+  sections: readonly ActivitySection[],
+  activities: A[],
+): FilledSection<A>[] =>
   sections
     .map(({ title, filter, sortActivities }) => ({ title, data: sortActivities(activities.filter(filter)) }))
     .filter(({ data }) => data.length > 0)

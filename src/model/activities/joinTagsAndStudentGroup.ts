@@ -1,3 +1,4 @@
+import { weakMapMemoize } from 'reselect';
 import type { Activity } from '@/model/records/activity';
 import type { StudentGroup } from '@/model/records/studentGroup';
 import type { SyllabusInterval } from '@/model/records/syllabus';
@@ -5,12 +6,27 @@ import type { TagData } from '@/model/records/tags';
 import { tagSetKey } from '@/model/tags/tagSetKey';
 import type { TagsById } from '@/model/tags/tagUtils';
 
-interface TagsAndStudentGroup {
+export interface TagsAndStudentGroup {
   /** One that is not known leaves an empty place. */
   tags: (TagData | undefined)[];
   /** Undefined when the activity names no class, or one that was deleted. */
   studentGroup: StudentGroup | undefined;
 }
+
+/** Each by itself: when one activity changes, the records of the others stay the same. */
+const join = weakMapMemoize(
+  (activity: Activity, tagsById: TagsById, studentGroupId?: string | null, studentGroup?: StudentGroup) => ({
+    ...activity,
+    tags: activity.tagIds.map((id) => tagsById[id]),
+    studentGroupId,
+    studentGroup,
+  }),
+) as <A extends Activity>(
+  activity: A,
+  tagsById: TagsById,
+  studentGroupId?: string | null,
+  studentGroup?: StudentGroup,
+) => A & TagsAndStudentGroup;
 
 /** Adds to each activity its class; old activities name it by its tags alone, which the interval's year tells apart. */
 export function joinTagsAndStudentGroups<A extends Activity>(
@@ -26,11 +42,6 @@ export function joinTagsAndStudentGroups<A extends Activity>(
   }
   return activities.map((activity) => {
     const studentGroupId = activity.studentGroupId || groupIdByTags.get(tagSetKey(activity.tagIds));
-    return {
-      ...activity,
-      tags: activity.tagIds.map((id) => tagsById[id]),
-      studentGroupId,
-      studentGroup: studentGroupId ? groupsById[studentGroupId] : undefined,
-    };
+    return join(activity, tagsById, studentGroupId, studentGroupId ? groupsById[studentGroupId] : undefined);
   });
 }

@@ -9,7 +9,7 @@ import { isDueByNextBusinessDay } from './studentDelivery';
 export interface ActivitySection {
   title: string;
   filter(activity: Activity): boolean;
-  sortActivities(activities: Activity[]): Activity[];
+  sortActivities<A extends Activity>(activities: A[]): A[];
 }
 
 type Sort = ActivitySection['sortActivities'];

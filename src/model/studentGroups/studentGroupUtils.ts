@@ -1,5 +1,6 @@
 import { groupBy, uniq, uniqBy } from 'es-toolkit';
 import { currentYear } from '@/common/dateUtils';
+import { notEmpty } from '@/common/utils';
 import type { User } from '@/model/models/User';
 import type { Classroom, StudentGroup } from '@/model/records/studentGroup';
 import type { Syllabus, SyllabusInterval } from '@/model/records/syllabus';
@@ -108,7 +109,7 @@ export function getStudentGroupsEventProperties(
 ) {
   return {
     'Student Groups': groups.map(getNameWithUnit).sort(),
-    'School Units': getSchoolUnitsFromStudentGroups(groups).sort(),
+    'School Units': getSchoolUnitsFromStudentGroups(groups).filter(notEmpty).sort(),
     'School Years': getStudentGroupsSchoolYears(groups).sort(),
   };
 }

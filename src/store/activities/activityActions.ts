@@ -20,6 +20,7 @@ export interface ActivityActions {
     replaced?: Activity;
   };
   ACTIVITY_DELETED: InInterval & { homework: Activity };
+  ACTIVITY_DELETION_FAILURE: OneId;
   /** Right before the request leaves. */
   ACTIVITIES_SENT: { activities: Activity[] };
   ACTIVITIES_UPSERT_SUCCESS: InInterval & FromSchool;

@@ -98,6 +98,8 @@ const wholeSchedule = [...schedule, 'intendedSituation'] as const;
 
 /** The changes of an activity that came back from the service, wherever it is listed. */
 function takeChanges(state: ActivityLists, action: AppAction, scheduleFields: readonly (keyof Activity)[]) {
+  /** A change that failed may have been made all the same. */
+  const doubt = (id: string) => changeEntries(state, (list) => (list.data && id in list.data ? makeStale(list) : list));
   const take = (id: string, changes: Partial<Activity>, putInto = writeData<Record<string, Activity>>) =>
     changeEntries(state, (list) =>
       putInto(list, (byId) => changeEntry(byId, id, (activity) => activity && { ...activity, ...changes })),
@@ -120,6 +122,16 @@ function takeChanges(state: ActivityLists, action: AppAction, scheduleFields: re
       return take(action.activity.id, pick(action.activity, ['accessConfiguration']));
     case 'ACTIVITY_CHANGE_INTENDED_SITUATION_SUCCESS':
       return take(action.activity.id, pick(action.activity, ['intendedSituation']));
+    case 'ACTIVITY_DELETION_FAILURE':
+    case 'ACTIVITY_SCHEDULE_EDITING_FAILURE':
+    case 'ACTIVITY_ACCESS_CONFIGURATION_EDITING_FAILURE':
+    case 'ACTIVITY_CHANGE_INTENDED_SITUATION_FAILURE':
+      return doubt(action.activityId);
+    case 'ACTIVITY_SCHEDULE_EXTENSION_FAILURE':
+    case 'REOPEN_EXAM_FAILURE':
+      return doubt(action.activity.id);
+    case 'ACTIVITY_ENDING_PREMATURELY_FAILURE':
+      return doubt(action.homework.id);
     default:
       return state;
   }

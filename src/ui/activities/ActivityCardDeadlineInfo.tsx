@@ -1,3 +1,4 @@
+import type { StyleProp, TextStyle } from 'react-native';
 import { getReadableDateWithDayPeriod } from '@/common/dateUtils';
 import { styleSheet } from '@/common/styles/styleSheet';
 import type { ActivityLifeCycleStatus, StudentActivityStatus } from '@/model/activities/lifeCycle';
@@ -9,6 +10,7 @@ interface ActivityCardDeadlineInfoProps {
   activityCardStatus?: StudentActivityStatus | ActivityLifeCycleStatus;
   startDate: Date | null;
   endDate: Date | null;
+  style?: StyleProp<TextStyle>;
 }
 
 const prefixes: Record<ActivityLifeCycleStatus, string> = {
@@ -24,12 +26,13 @@ export function ActivityCardDeadlineInfo({
   activityCardStatus,
   startDate,
   endDate,
+  style,
 }: ActivityCardDeadlineInfoProps) {
   const date = activityLifeCycleStatus === 'scheduled' ? startDate : endDate;
   if (!date) return null;
   const prefix = activityCardStatus === 'open-delivered' ? 'Entregue em' : prefixes[activityLifeCycleStatus];
   const text = `${prefix}: ${getReadableDateWithDayPeriod(date)}`;
-  return <ActivityCardText style={styles.text}>{text}</ActivityCardText>;
+  return <ActivityCardText style={[styles.text, style]}>{text}</ActivityCardText>;
 }
 
 const styles = styleSheet.create({ text: { fontFamily: 'Lato-Bold', fontSize: 16 } });

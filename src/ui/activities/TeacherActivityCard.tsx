@@ -1,19 +1,18 @@
 import { ChipButton } from '@/kit/buttons/ChipButton';
 import { LabeledProgressBar } from '@/kit/feedback/LabeledProgressBar';
 import type { ActionSheetOption } from '@/kit/lists/KebabMenu';
-import { getActivityAssignedStudentsCount, getActivityDeliveryCount } from '@/model/activities/deliveries';
 import { isExam, isOfflineActivity } from '@/model/activities/kinds';
 import type { NumberedChapter } from '@/model/activities/labels';
-import { getLifeCycleStatus } from '@/model/activities/lifeCycle';
 import type { Activity } from '@/model/records/activity';
 import type { StudentGroup } from '@/model/records/studentGroup';
 import { ActivityBaseCard, ActivityCardText } from './ActivityBaseCard';
 import { ActivityCardDeadlineInfo } from './ActivityCardDeadlineInfo';
 import { ActivityCardHeader } from './ActivityCardHeader';
 import { ActivityCardMetadata } from './ActivityCardMetadata';
+import { getTeacherCardFacts } from './getTeacherCardFacts';
 import { TeacherActivityStatusTag } from './TeacherActivityStatusTag';
 
-interface TeacherActivityCardProps {
+export interface TeacherActivityCardProps {
   activity: Activity & { studentGroup?: Pick<StudentGroup, 'schoolUnit'> };
   /** Points for exams, a fraction of 1 for others. */
   activityGradeAverage: number | null;
@@ -35,32 +34,11 @@ interface TeacherActivityCardProps {
 }
 
 /** One activity of one class, in the lists of teachers. */
-export function TeacherActivityCard({
-  activity,
-  activityGradeAverage,
-  activityMaxGrade,
-  activityDeliveryRate,
-  authorName,
-  chapters,
-  studentGroupName,
-  syllabusColor,
-  isActivityFullyGraded,
-  isSyllabusIntervalCurrent = false,
-  isSchoolChain,
-  schoolUnitName,
-  kebabOptions,
-  onPress,
-}: TeacherActivityCardProps) {
+export function TeacherActivityCard(props: TeacherActivityCardProps) {
+  const { activity, isActivityFullyGraded } = props;
   const { startDate, endDate, type } = activity;
-  const status = getLifeCycleStatus(activity);
-  const press = status === 'draft' && !isSyllabusIntervalCurrent ? undefined : onPress;
-  const assignedCount = getActivityAssignedStudentsCount(activity);
-  // The rate may be a rounded one: nobody is a fraction of a student.
-  const deliveredCount = activityDeliveryRate
-    ? Math.round(activityDeliveryRate * assignedCount)
-    : getActivityDeliveryCount(activity);
-  const hasReport = status === 'open' || status === 'closed';
-  const noun = isExam(activity) ? 'prova' : 'atividade';
+  const facts = getTeacherCardFacts(props);
+  const { status, noun, assignedCount, deliveredCount, press } = facts;
   const forWhom = `Para ${assignedCount} estudantes`;
   return (
     <ActivityBaseCard
@@ -71,21 +49,21 @@ export function TeacherActivityCard({
           assignmentType={activity.assignmentType}
           intendedSituation={activity.intendedSituation}
           isOfflineActivity={isOfflineActivity(activity)}
-          kebabOptions={kebabOptions}
+          kebabOptions={props.kebabOptions}
         />
       }
-      leftBorderColor={syllabusColor}
+      leftBorderColor={props.syllabusColor}
       hasBodyLeftBorder={isExam(activity)}
       metadata={
         <ActivityCardMetadata
           activityType={type}
-          author={authorName}
-          scope={studentGroupName}
-          chapters={chapters}
+          author={props.authorName}
+          scope={props.studentGroupName}
+          chapters={props.chapters}
           numOfQuestions={activity.exerciseIds.length}
           activity={activity}
-          isSchoolChain={isSchoolChain}
-          schoolUnitName={schoolUnitName}
+          isSchoolChain={props.isSchoolChain}
+          schoolUnitName={props.schoolUnitName}
           lifeCycleStatusTag={<TeacherActivityStatusTag activity={activity} statusType="life-cycle" />}
           gradingStatusTag={
             isActivityFullyGraded !== undefined && (
@@ -116,12 +94,11 @@ export function TeacherActivityCard({
         )
       }
       performanceInfo={
-        status === 'closed' &&
-        isActivityFullyGraded && (
+        facts.hasPerformance && (
           <LabeledProgressBar
             labelTitle={isExam(activity) ? 'Nota Média' : 'Desempenho Médio'}
-            numerator={activityGradeAverage}
-            denominator={(isExam(activity) && activityMaxGrade) || 1}
+            numerator={props.activityGradeAverage}
+            denominator={facts.bestAverage}
             shouldDisplayAbsoluteValue={isExam(activity)}
           />
         )
@@ -129,8 +106,8 @@ export function TeacherActivityCard({
       CTAButton={
         <ChipButton
           type="BORDERED"
-          label={hasReport ? 'Ver relatório' : `Ver ${noun}`}
-          accessibilityLabel={hasReport ? 'ir para o  relatório' : `ir para a ${noun}`}
+          label={facts.hasReport ? 'Ver relatório' : `Ver ${noun}`}
+          accessibilityLabel={facts.buttonName}
           onPress={press}
         />
       }

@@ -11,6 +11,7 @@ import { isSchoolYearFromInitialSegment } from '@/model/tags/schoolYearSegmentUt
 import { useAppDispatch } from '@/store/hooks';
 import { useIsSchoolChain } from '../studentGroups/useIsSchoolChain';
 import { SegmentContextProvider } from '../syllabi/SegmentContextProvider';
+import { InitialSegmentsTeacherActivityCard } from './InitialSegmentsTeacherActivityCard';
 import { TeacherActivityCard } from './TeacherActivityCard';
 import { useActivityRecords } from './useActivityRecords';
 
@@ -42,11 +43,12 @@ export const TeacherActivityCardContainer = memo(function TeacherActivityCardCon
       });
     }
   };
-  const segmentGroup = isSchoolYearFromInitialSegment(syllabus.schoolYearId) ? 'initial' : 'final';
+  const isInitial = isSchoolYearFromInitialSegment(syllabus.schoolYearId);
+  const Card = isInitial ? InitialSegmentsTeacherActivityCard : TeacherActivityCard;
   return (
-    <SegmentContextProvider fromSegmentGroup={{ segmentGroup }}>
+    <SegmentContextProvider fromSegmentGroup={{ segmentGroup: isInitial ? 'initial' : 'final' }}>
       <CenteredGrid>
-        <TeacherActivityCard
+        <Card
           activity={activity}
           authorName={activity.authorId ? membersById[activity.authorId]?.name : undefined}
           activityGradeAverage={report.gradeAverage}

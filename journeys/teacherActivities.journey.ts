@@ -1,0 +1,105 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { press, seen, shows } from './accountSteps';
+import { asPerson } from './asPerson';
+import { school } from './place';
+import { openTab, signIn } from './steps';
+import { newDevice, tablet } from './support';
+
+const phone = { width: 360, height: 740 };
+
+const cardOf = (page: Page, title: string) =>
+  page
+    .getByTestId('activity-card')
+    .filter({ has: page.getByText(title, { exact: true }) })
+    .filter({ visible: true });
+
+const readScroll = (page: Page) =>
+  page.evaluate(() => Math.max(...Array.from(document.querySelectorAll('div'), ({ scrollTop }) => scrollTop)));
+
+/** Goes down the list until the card is drawn. */
+async function find(page: Page, title: string) {
+  const card = cardOf(page, title);
+  await page.getByTestId('activity-card').filter({ visible: true }).first().waitFor();
+  for (let screens = 0; screens < 40 && (await card.count()) === 0; screens += 1) {
+    await page.getByTestId('activity-card').filter({ visible: true }).last().scrollIntoViewIfNeeded();
+    await page.waitForTimeout(100);
+  }
+  await card.scrollIntoViewIfNeeded();
+  return card;
+}
+
+async function choose(page: Page, title: string, option: string) {
+  const card = await find(page, title);
+  await card.getByTestId('kebab').tap();
+  await press(page, option);
+}
+
+const answer = (page: Page, text: string) =>
+  page.waitForFunction((button) => {
+    if (window.device.alerts.length === 0) return false;
+    window.device.press(button);
+    return true;
+  }, text);
+
+for (const [size, viewport] of Object.entries({ 'a phone': phone, 'a tablet': tablet })) {
+  test(`on ${size} a teacher moves a date, ends an activity, exports one and deletes a draft`, async (t) => {
+    const titles = { moved: `Mudar ${size}`, ended: `Encerrar ${size}`, draft: `Rascunho ${size}` };
+    const teacher = await asPerson(school.address, 'caio');
+    for (const title of [titles.moved, titles.ended]) await teacher.giveAnew('A água da sua casa', { title });
+    await teacher.giveAnew('A água da sua casa', { title: titles.draft, is_draft: true });
+
+    const { page, context, close } = await newDevice(viewport);
+    t.after(close);
+    await page.goto(school.address);
+    await signIn(page, 'caio');
+    await openTab(page, 'student-groups');
+    await press(page, '6º A');
+    await shows(page, 'StudentGroupOverview');
+    await press(page, 'Atividades');
+
+    await choose(page, titles.draft, 'Excluir rascunho');
+    await cardOf(page, titles.draft).waitFor({ state: 'detached' });
+
+    await choose(page, titles.moved, 'Editar prazo');
+    const place = await readScroll(page);
+    await seen(page.getByTestId('touchable-end')).tap();
+    const days = page.getByRole('button', { name: / de \d{4}$/ }).and(page.locator(':enabled'));
+    const day = await days.last().getAttribute('aria-label');
+    await days.last().tap();
+    await press(page, 'Confirmar datas');
+    await page.getByText('O prazo foi editado com sucesso').waitFor();
+    const date =
+      day
+        ?.split(', ')[1]
+        ?.replace(/^(\d) /, '0$1 ')
+        .replace(/ de (...).*/, ' $1') ?? '';
+    assert.equal(await readScroll(page), place);
+    await (await find(page, titles.moved)).getByText(date).waitFor();
+
+    await choose(page, titles.moved, 'Exportar atividade');
+    const [consent] = await Promise.all([context.waitForEvent('page'), press(page, 'Exportar Agora')]);
+    await Promise.all([consent.waitForEvent('close'), consent.getByText('Permitir').tap()]);
+    await page.getByText('Atividade exportada').waitFor();
+    await press(page, 'Fechar');
+
+    await page.getByText('Atividade exportada').waitFor({ state: 'detached' });
+    await page.evaluate(() => {
+      for (const list of document.querySelectorAll('div')) list.scrollTop = 0;
+    });
+    await choose(page, titles.ended, 'Encerrar atividade');
+    await answer(page, 'Encerrar');
+    await page.getByText('A atividade foi encerrada com sucesso').waitFor();
+    await (await find(page, titles.ended)).getByText('Encerrada').waitFor();
+
+    const { page: student, close: closeStudent } = await newDevice(viewport);
+    t.after(closeStudent);
+    await student.goto(school.address);
+    await signIn(student, 'lia');
+    await openTab(student, 'homework');
+    await press(student, 'Ciências 6º ano');
+    await (await find(student, titles.moved)).getByText(date).waitFor();
+    assert.equal(await cardOf(student, titles.draft).count(), 0);
+  });
+}

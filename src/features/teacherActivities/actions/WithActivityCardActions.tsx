@@ -1,0 +1,91 @@
+import { type ReactNode, useState } from 'react';
+import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
+import { useNavigator } from '@/kit/contexts/NavigatorContext';
+import { FeatureWebOnlyModal } from '@/kit/feedback/FeatureWebOnlyModal';
+import { openLink } from '@/kit/openLink';
+import { useLatest } from '@/kit/useLatest';
+import { ACTIVITY_EVENTS } from '@/model/activities/activityEvents';
+import { type EnabledActivityActions, getCardPress } from '@/model/activities/cardActions';
+import { useGetState } from '@/store/hooks';
+import { useActivityExport } from './useActivityExport';
+import { type SyllabusOfCards, useCardLog } from './useCardLog';
+import { useRemoval } from './useRemoval';
+import { useRescheduling } from './useRescheduling';
+
+interface WithActivityCardActionsProps {
+  syllabus: SyllabusOfCards;
+  /** The class whose list it is. */
+  studentGroupId?: string | null;
+  children(actions: EnabledActivityActions): ReactNode;
+}
+
+/** What teachers can do with the activities of a list, and the dialogs that this opens. */
+export function WithActivityCardActions({ syllabus, studentGroupId, children }: WithActivityCardActionsProps) {
+  const getState = useGetState();
+  const navigator = useNavigator();
+  const [isSentToComputer, setSentToComputer] = useState(false);
+  const log = useCardLog(syllabus);
+  const { end, remove } = useRemoval(log);
+  const { reschedule, sheets } = useRescheduling();
+  const { askToExport, dialogs } = useActivityExport((activity) => {
+    const selectedYear = getSelectedSyllabusInterval(getState())?.calendarYear;
+    log({ Mixpanel: ACTIVITY_EVENTS.Exported }, activity, selectedYear ? { selectedYear } : {});
+  });
+
+  const latest = useLatest<EnabledActivityActions>({
+    onHomeworkCardPress(activity, accessedFrom) {
+      const { id: activityId, chapterIds, googleDriveUri } = activity;
+      switch (getCardPress(activity, getState().user)) {
+        case 'open in Drive':
+          return void openLink(googleDriveUri ?? '');
+        case 'report':
+          return navigator.present({
+            screen: 'ActivityReport',
+            props: { activityId, syllabusId: activity.syllabusId, accessedFromMixPanelProp: accessedFrom },
+          });
+        case 'read in Drive':
+          return askToExport(activity, true);
+        case 'edit':
+          return navigator.present({
+            screen: 'HomeworkCreation',
+            props: {
+              chapterId: chapterIds[0] ?? '',
+              syllabusId: syllabus.id,
+              homeworkId: activityId,
+              studentGroupId: studentGroupId ?? undefined,
+            },
+          });
+        case 'edit on a computer':
+          return setSentToComputer(true);
+        case null:
+      }
+    },
+    onRescheduleActivityPress: reschedule,
+    onExportActivityPress: (activity) => askToExport(activity),
+    onEndActivity: (activity) => void end(activity),
+    onDeleteHomeworkPress: (activity) => void remove(activity),
+  });
+  const [actions] = useState(
+    (): EnabledActivityActions => ({
+      onHomeworkCardPress: (...press) => latest.current.onHomeworkCardPress(...press),
+      onRescheduleActivityPress: (activity) => latest.current.onRescheduleActivityPress(activity),
+      onEndActivity: (activity) => latest.current.onEndActivity(activity),
+      onExportActivityPress: (activity) => latest.current.onExportActivityPress(activity),
+      onDeleteHomeworkPress: (activity) => latest.current.onDeleteHomeworkPress(activity),
+    }),
+  );
+  return (
+    <>
+      {children(actions)}
+      {sheets}
+      {dialogs}
+      <FeatureWebOnlyModal
+        featureText="continuar a criação da sua prova ou fazer uma nova."
+        isVisible={isSentToComputer}
+        onDismiss={() => setSentToComputer(false)}
+        text="Por enquanto só é possível criar avaliações com o novo recurso de provas pela plataforma Web."
+        title="Continue a criação da prova pela Web"
+      />
+    </>
+  );
+}

@@ -1,0 +1,102 @@
+import { useEffect, useRef, useState } from 'react';
+import { exportActivity } from '@/actions/activityChanges';
+import { getDriveAccessToken } from '@/actions/googleDrive/getDriveAccessToken';
+import { logError } from '@/common/reports/log';
+import { openLink } from '@/kit/openLink';
+import { useIsOpen } from '@/kit/useIsOpen';
+import type { Activity } from '@/model/records/activity';
+import { useAppDispatch, useIsOnline } from '@/store/hooks';
+import { triggerNotification } from '@/store/notifications/notification';
+import { ActivityExportErrorModal, ActivityExportModal, ActivityExportSuccessModal } from './exportDialogs';
+
+interface Asked {
+  activity: Activity;
+  /** A coordinator reads a colleague's draft. */
+  isReviewing: boolean;
+}
+
+type Dialog = 'question' | 'failure' | 'success';
+
+const driveHome = 'https://drive.google.com';
+
+/**
+ * Brings an activity to the person's Google Drive. Whoever closes the dialog no longer waits for Google's consent; what
+ * the school has begun goes on, and a notice tells its end.
+ */
+export function useActivityExport(onExported: (activity: Activity) => void) {
+  const dispatch = useAppDispatch();
+  const isOnline = useIsOnline();
+  const isOpen = useIsOpen();
+  const [dialog, setDialog] = useState<Dialog | null>(null);
+  const [asked, setAsked] = useState<Asked | null>(null);
+  const [address, setAddress] = useState(driveHome);
+  const [isExporting, setExporting] = useState(false);
+  /** The export that the dialog waits for. */
+  const awaited = useRef<AbortController | null>(null);
+  useEffect(() => () => awaited.current?.abort(), []);
+  const notify = (text: string, status: 'error' | 'info') => dispatch(triggerNotification(text, status));
+
+  function close() {
+    awaited.current?.abort();
+    awaited.current = null;
+    setExporting(false);
+    setDialog(null);
+  }
+
+  async function run(activity: Activity) {
+    if (awaited.current) return;
+    const wait = new AbortController();
+    awaited.current = wait;
+    setExporting(true);
+    /** Only while its dialog is there. */
+    const show = (next: Dialog | null) => {
+      if (awaited.current !== wait || !isOpen.current) return false;
+      awaited.current = null;
+      setExporting(false);
+      setDialog(next);
+      return true;
+    };
+    const driveToken = await dispatch(getDriveAccessToken(wait.signal)).catch((error) => {
+      logError(error);
+      if (show(null)) notify('Erro na conexão com o Google Drive.', 'error');
+    });
+    if (!driveToken || wait.signal.aborted) return;
+    try {
+      const exported = await dispatch(exportActivity(activity.id, driveToken));
+      onExported(activity);
+      setAddress(exported.googleDriveUri ?? driveHome);
+      if (!show('success')) notify('Atividade exportada', 'info');
+    } catch (error) {
+      logError(error);
+      notify('Erro ao exportar atividade', 'error');
+      show('failure');
+    }
+  }
+
+  const start = () => asked && void run(asked.activity);
+  const state = { isExporting, isOnline, onClose: close };
+  return {
+    askToExport(activity: Activity, isReviewing = false) {
+      close();
+      setAsked({ activity, isReviewing });
+      setDialog('question');
+    },
+    dialogs: (
+      <>
+        <ActivityExportModal
+          {...state}
+          isCoordinatorReviewingDraft={asked?.isReviewing ?? false}
+          isVisible={dialog === 'question'}
+          onSavePress={start}
+        />
+        <ActivityExportErrorModal {...state} isVisible={dialog === 'failure'} onTryAgainPress={start} />
+        <ActivityExportSuccessModal
+          modalTitle="Atividade exportada"
+          onRequestClose={close}
+          onRequestOpenOnDrive={() => void openLink(address)}
+          visible={dialog === 'success'}
+        />
+      </>
+    ),
+  };
+}

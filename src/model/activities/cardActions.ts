@@ -1,0 +1,66 @@
+import type { SegmentGroup } from '@/kit/contexts/SegmentContext';
+import type { User } from '@/model/models/User';
+import type { Activity } from '@/model/records/activity';
+import { isAssignment, isExam, isHomework, isHomeworkAtClassroom, isHomeworkAtHome, isOfflineActivity } from './kinds';
+import { getLifeCycleStatus } from './lifeCycle';
+
+type Reader = Pick<User, 'membershipId' | 'isCoordinator'>;
+
+/**
+ * What a list lets teachers do with its activities. It stays the same object while the list is there, or every card is
+ * drawn again. Which of it an activity offers: `getCardPress` and `getActivityOptions`.
+ */
+export interface EnabledActivityActions {
+  /** `accessedFrom` names the list for analytics. */
+  onHomeworkCardPress(activity: Activity, accessedFrom: string): void;
+  onRescheduleActivityPress(activity: Activity): void;
+  onEndActivity(activity: Activity): void;
+  onExportActivityPress(activity: Activity): void;
+  onDeleteHomeworkPress(activity: Activity): void;
+}
+
+export type CardPress = 'open in Drive' | 'report' | 'read in Drive' | 'edit' | 'edit on a computer';
+
+/** What a press on the card leads to; null where phones have nothing for it. */
+export function getCardPress(activity: Activity, reader: Reader): CardPress | null {
+  if (isOfflineActivity(activity)) return 'open in Drive';
+  if (!activity.isDraft) return 'report';
+  if (reader.isCoordinator() && activity.authorId !== reader.membershipId) return 'read in Drive';
+  if (isHomework(activity)) return 'edit';
+  return isExam(activity) ? 'edit on a computer' : null;
+}
+
+export type ActivityOption = 'reschedule' | 'close' | 'export' | 'delete';
+
+export interface Circumstances {
+  reader: Reader;
+  segment: SegmentGroup;
+  /** Whether the selected period is the current one. */
+  isIntervalCurrent: boolean;
+  /** Homework for the classroom has dates of its own. */
+  isClassroomScheduled: boolean;
+}
+
+/** What the card's menu offers, in its order. */
+export function getActivityOptions(
+  activity: Activity,
+  { reader, segment, isIntervalCurrent, isClassroomScheduled }: Circumstances,
+): ActivityOption[] {
+  const isAuthor = activity.authorId === reader.membershipId;
+  const isFinal = segment === 'final';
+  if (!isIntervalCurrent) {
+    const isKnown = isExam(activity) || isHomework(activity) || isAssignment(activity);
+    return isFinal && isKnown && (isAuthor || reader.isCoordinator()) ? ['export'] : [];
+  }
+  if (!isAuthor) return [];
+  const status = getLifeCycleStatus(activity);
+  const hasDates = status !== 'draft' && status !== 'offline';
+  const isMoved = isHomeworkAtHome(activity) || (isClassroomScheduled && isHomeworkAtClassroom(activity));
+  const offered: Record<ActivityOption, boolean> = {
+    reschedule: hasDates && isMoved,
+    close: status === 'open',
+    export: isFinal && (isExam(activity) || isHomework(activity)),
+    delete: true,
+  };
+  return (['reschedule', 'close', 'export', 'delete'] as const).filter((option) => offered[option]);
+}

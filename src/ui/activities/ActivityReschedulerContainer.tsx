@@ -1,0 +1,102 @@
+import { pick } from 'es-toolkit';
+import { useContext, useState } from 'react';
+import { editActivitySchedule } from '@/actions/activityChanges';
+import { track } from '@/common/reports/track';
+import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
+import { PlaceContext } from '@/kit/contexts/PlaceContext';
+import { useIsOpen } from '@/kit/useIsOpen';
+import { useSending } from '@/kit/useSending';
+import { ACTIVITY_EVENTS } from '@/model/activities/activityEvents';
+import { closeOn, openOn } from '@/model/activities/dates';
+import {
+  getActivityArticleAndPronoun,
+  getActivityTypeDisplayName,
+  isClassroomIntendedActivity,
+} from '@/model/activities/kinds';
+import { hasStarted } from '@/model/activities/lifeCycle';
+import type { Activity } from '@/model/records/activity';
+import { getSyllabusColor } from '@/model/syllabi/presentation';
+import { useAppDispatch, useAppSelector, useIsOnline } from '@/store/hooks';
+import { triggerNotification } from '@/store/notifications/notification';
+import { ActivityScheduler } from './ActivityScheduler';
+import { ActivitySurroundings, getChangeProperties, type Surroundings } from './ActivitySurroundings';
+
+interface ActivityReschedulerContainerProps {
+  activity: Activity;
+  onClosePress(): void;
+  /** Asks whether what is meant for the classroom becomes homework, now that it has new dates. */
+  showIntendedSituationChangerModal?(): void;
+}
+
+/** In ms: the sheet has left by then. */
+const pauseBeforeQuestion = 600;
+
+/** Gives an activity that a class has got other dates. */
+export const ActivityReschedulerContainer = (props: ActivityReschedulerContainerProps) => (
+  <ActivitySurroundings activity={props.activity}>
+    {(surroundings) => <Rescheduler {...props} surroundings={surroundings} />}
+  </ActivitySurroundings>
+);
+
+function Rescheduler({
+  activity,
+  surroundings,
+  onClosePress,
+  showIntendedSituationChangerModal,
+}: ActivityReschedulerContainerProps & { surroundings: Surroundings }) {
+  const { syllabus, className, yearName } = surroundings;
+  const dispatch = useAppDispatch();
+  const interval = useAppSelector(getSelectedSyllabusInterval);
+  const isOnline = useIsOnline();
+  const [dates, setDates] = useState({ startDate: activity.startDate, endDate: activity.endDate });
+  const [isSaving, send] = useSending();
+  const isOpen = useIsOpen();
+  const { isOnTop } = useContext(PlaceContext);
+
+  function log() {
+    const properties = getChangeProperties({ ...activity, ...dates }, surroundings);
+    track(ACTIVITY_EVENTS.ActivityRescheduled.Mixpanel, properties);
+    track(
+      { Intercom: ACTIVITY_EVENTS.ActivityRescheduled.Intercom },
+      {
+        ...pick(properties, ['Syllabus', 'End Dates']),
+        'Year and School Classes': `${yearName ?? ''}${className}`,
+      },
+    );
+  }
+  const save = () =>
+    send(async () => {
+      log();
+      try {
+        await dispatch(editActivitySchedule(activity.id, dates.startDate, dates.endDate));
+      } catch {
+        const { article } = getActivityArticleAndPronoun(activity.type);
+        const what = `d${article} ${getActivityTypeDisplayName(activity.type)}`;
+        dispatch(triggerNotification(`Erro ao editar o prazo ${what}`, 'error'));
+        return;
+      }
+      dispatch(triggerNotification('O prazo foi editado com sucesso', 'info'));
+      // Whoever has closed the sheet meanwhile is elsewhere.
+      if (!isOpen.current) return;
+      onClosePress();
+      if (!isClassroomIntendedActivity(activity)) return;
+      setTimeout(() => isOnTop() && showIntendedSituationChangerModal?.(), pauseBeforeQuestion);
+    });
+
+  return (
+    <ActivityScheduler
+      customTitle={className ? undefined : 'Editar prazo'}
+      hasStarted={hasStarted(activity)}
+      isEditingExistingActivity
+      isOnline={isOnline}
+      isSaving={isSaving}
+      onChangeEndDate={(day) => setDates((present) => closeOn(present, day))}
+      onChangeStartDate={(day) => setDates((present) => openOn(present, day))}
+      onConfirm={save}
+      primaryColor={syllabus && getSyllabusColor(syllabus)}
+      selectedStudentGroupName={className}
+      studentGroupSchedule={dates}
+      syllabusInterval={interval}
+    />
+  );
+}

@@ -1,0 +1,34 @@
+import { getActivityAssignedStudentsCount, getActivityDeliveryCount } from '@/model/activities/deliveries';
+import { isExam } from '@/model/activities/kinds';
+import { getLifeCycleStatus } from '@/model/activities/lifeCycle';
+import type { TeacherActivityCardProps } from './TeacherActivityCard';
+
+/** What the cards of early and later school years both show, each in its own way. */
+export function getTeacherCardFacts({
+  activity,
+  activityDeliveryRate,
+  activityMaxGrade,
+  isActivityFullyGraded,
+  isSyllabusIntervalCurrent = false,
+  onPress,
+}: TeacherActivityCardProps) {
+  const status = getLifeCycleStatus(activity);
+  const assignedCount = getActivityAssignedStudentsCount(activity);
+  const hasReport = status === 'open' || status === 'closed';
+  const noun = isExam(activity) ? 'prova' : 'atividade';
+  return {
+    status,
+    noun,
+    hasReport,
+    assignedCount,
+    // The rate may be a rounded one: nobody is a fraction of a student.
+    deliveredCount: activityDeliveryRate
+      ? Math.round(activityDeliveryRate * assignedCount)
+      : getActivityDeliveryCount(activity),
+    hasPerformance: status === 'closed' && isActivityFullyGraded === true,
+    /** Only exams have points; all else has fractions. */
+    bestAverage: (isExam(activity) && activityMaxGrade) || 1,
+    buttonName: hasReport ? 'ir para o  relatório' : `ir para a ${noun}`,
+    press: status === 'draft' && !isSyllabusIntervalCurrent ? undefined : onPress,
+  };
+}
