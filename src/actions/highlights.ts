@@ -116,9 +116,8 @@ function getWaiting({ chapterHighlightsResourceBySyllabusInterval: intervals, wr
 
 /** While the marks of its year are on their way, or have not come, another device may have written on one of them. */
 function createAwaitedCheck({ chapterHighlightsResourceBySyllabusInterval: lists }: AppState) {
-  const awaited = Object.values(lists).filter((list) => list.fetchId || list.lastFetchError);
-  return ({ id, syncStatus }: ChapterHighlight) =>
-    Boolean(syncStatus.needsComment) && awaited.some(({ data }) => data && id in data);
+  const awaited = Object.values(lists).filter(({ fetchId, lastFetchError }) => fetchId || lastFetchError);
+  return ({ id }: ChapterHighlight) => awaited.some(({ data }) => data && id in data);
 }
 
 const holdsHighlight = (

@@ -16,6 +16,7 @@ import type { User } from '@/model/models/User';
 import { device as pretendDevice } from '@/platform/pretend/pretend';
 import { findAnswer } from '@/store/answers/activityAnswers';
 import { cleanPreviousChapterAnswer, markChapterAnswerAsFinal } from '../answers';
+import { playTwoDevices } from './playTwoDevices';
 
 jest.mock('@/platform/network/transfers', () => jest.requireActual('@/actions/testing/pretendTransfers'));
 jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
@@ -289,18 +290,23 @@ export const testAnswers = (part: number) =>
     const exam = createExam(line);
     const [chapter, highlights] = [createChapter(line), createHighlights(line)];
     const notebooks = [exam, chapter, exam.asHomework, highlights, createDrafts(line)];
+    const ofTwoDevices = [chapter, exam.asHomework, highlights];
     const found: [Problem, string][] = [];
+    const unseen: string[] = [];
     for (let seed = firstSeed; seed < firstSeed + runs; seed += 1) {
       const notebook = notebooks[seed % notebooks.length] ?? exam;
       for (const [problem, text] of await play(seed, notebook))
         found.push([problem, `${seed} ${notebook.name} ${text}`]);
+      const onTwo = ofTwoDevices[seed % ofTwoDevices.length] ?? chapter;
+      for (const text of await playTwoDevices(line, onTwo, seed)) unseen.push(`${seed} ${onTwo.name} ${text}`);
     }
     const count = (...problems: Problem[]) => found.filter(([problem]) => problems.includes(problem)).length;
     process.stdout.write(
       `▸ Answers: seed ${firstSeed}, ${runs} runs of ${stepsInRun} steps: ${count('lost', 'waiting for ever')} lost, ` +
         `${count('falsely delivered')} falsely called delivered, ${count('under another name')} under another's name, ` +
-        `${count('older over newer')} older over newer; ` +
+        `${count('older over newer')} older over newer, ${unseen.length} texts lost unseen; ` +
         `${count('undecided')} undecided between two devices\n`,
     );
     expect(found.filter(([problem]) => problem !== 'undecided')).toEqual([]);
+    expect(unseen).toEqual([]);
   }, 1_800_000);
