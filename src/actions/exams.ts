@@ -79,16 +79,19 @@ function readEntryFailure(examId: string, error: unknown) {
   return { examId, error, errorMessage, isRefused, syncData };
 }
 
-/** Asks how the exam stands. Never rejects. */
+/** Asks how the exam stands, and gives the kind of the reply. Never rejects. */
 export const syncExam =
-  (examId: string): Deferred<Promise<void>> =>
+  (examId: string): Deferred<Promise<SyncReply['type']>> =>
   async (dispatch, getState) => {
     const entry = entries.get(examId);
     dispatch({ type: 'EXAM_SYNC_DATA_UPDATE_REQUESTED', examId });
     const outcome = await fetchSyncData(examId, getState());
     // A start or change of device that was answered meanwhile knows better.
     if (entries.get(examId) === entry) dispatch(outcome);
+    return outcome.type;
   };
+
+type SyncReply = Awaited<ReturnType<typeof fetchSyncData>>;
 
 async function fetchSyncData(examId: string, state: AppState) {
   try {

@@ -1,5 +1,5 @@
 import { getSchoolTime } from '@/data/network/schoolClock';
-import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
+import { getMyActivityAnswers, hasSeenExercise } from '@/data/selectors/activityAnswers';
 import { getAnswer } from '@/model/answers/getAnswer';
 import { takesAnswerBack } from '@/model/answers/givenAnswers';
 import type { AnswerFields } from '@/model/records/answer';
@@ -33,11 +33,14 @@ export const createEmptyAnswers =
   ): Deferred<void> =>
   (dispatch, getState) => {
     const { membershipId: memberId } = getState().user;
-    const blanks = exercises.flatMap(({ exerciseId, questions }) =>
-      questions
-        .filter(({ questionId }) => questionIds.includes(questionId))
-        .map(({ questionId }) => ({ activityId, exerciseId, questionId, memberId })),
-    );
+    const blanks = exercises.flatMap(({ exerciseId, questions }) => {
+      const blank = { activityId, exerciseId, memberId };
+      const hasSeen = hasSeenExercise(getState(), activityId, exerciseId);
+      // What has nothing to answer is seen, too.
+      if (questions.length === 0) return hasSeen ? [] : [blank];
+      const missing = questions.filter(({ questionId }) => !hasSeen || questionIds.includes(questionId));
+      return missing.map(({ questionId }) => ({ ...blank, questionId }));
+    });
     if (blanks.length > 0) dispatch({ type: 'BLANK_ANSWERS_MADE', answers: blanks, at: getSchoolTime() });
   };
 

@@ -4,11 +4,10 @@ import { createExam } from '@/actions/testing/notebooks/exam';
 import { tellHeld } from '@/actions/testing/notebooks/Notebook';
 import { openDevices } from '@/actions/testing/notebooks/openDevices';
 import { firstQuestion, secondQuestion, syllabusInterval } from '@/actions/testing/notebooks/questions';
-import { openLine } from '@/actions/testing/openLine';
+import { type Fault, openLine } from '@/actions/testing/openLine';
 import { holdUnsavedWork } from '@/common/unsavedWork';
 import { localDate } from '../../../school/dates';
-import { handInEndedExams } from './handInEndedExams';
-import { sendAnswers } from './sendAnswers';
+import { deliverActivity } from './deliverActivity';
 
 jest.mock('@/platform/network/transfers', () => jest.requireActual('@/actions/testing/pretendTransfers'));
 jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
@@ -41,10 +40,11 @@ async function open(type = 'exam') {
 }
 
 const held = () => tellHeld(line, exam, firstQuestion);
-const sent = () => line.takeReceived().filter(({ path }) => /answers|finish/.test(path));
+/** Not the saves. */
+const sent = () => line.takeReceived().filter(({ body }) => /"is_final":true|forced_delivery/.test(body));
 
 it('hands in by itself as soon as there is a line, with the end of the exam', async () => {
-  const { phone, activity, setOnline } = await open();
+  const { activity, setOnline } = await open();
   await line.wait(2 * tenMinutes);
   setOnline(true);
   await line.wait(5000);
@@ -52,7 +52,7 @@ it('hands in by itself as soon as there is a line, with the end of the exam', as
   const [answers, finish] = sent();
   expect(decodeURIComponent(answers?.path ?? '')).toContain(`?exam_expired_at=${activity.end_date}`);
   expect(finish?.body).toBe('{"forced_delivery":true}');
-  await phone.store.dispatch(handInEndedExams());
+  await line.wait(tenMinutes);
   expect(sent()).toEqual([]);
 });
 
@@ -76,9 +76,8 @@ it('does so after the app has died, too', async () => {
   await phone.restart();
   phone.store.dispatch({ type: 'SELECT_SYLLABUS_INTERVAL', interval: syllabusInterval });
   await exam.refresh(phone);
-  await phone.store.dispatch(handInEndedExams());
   setOnline(true);
-  await line.wait(5000);
+  await line.wait(65_000);
   expect(held()).toBe('Sim + final');
 });
 
@@ -90,8 +89,8 @@ it('sends an answer for each exercise, also after a time signed out and for one 
   setOnline(true);
   activity.exercise_ids = ['one', 'two', 'new'];
   await exam.refresh(phone);
+  line.takeReceived();
   await line.wait(2 * tenMinutes);
-  await phone.store.dispatch(handInEndedExams());
   const { answers } = JSON.parse(sent()[0]?.body ?? '{}');
   expect(mapValues(answers, (ofExercise: unknown[]) => ofExercise.length)).toEqual({ one: 1, two: 2, new: 1 });
 });
@@ -109,39 +108,62 @@ it.each([
 });
 
 it('asks once when the school refuses', async () => {
-  const { phone, setOnline } = await open();
+  const { setOnline } = await open();
   await line.wait(2 * tenMinutes);
   line.fault({ kind: 'refusal', status: 403, body: { error: 'no' } }, '/answers');
   setOnline(true);
   await line.wait(5000);
-  await phone.store.dispatch(handInEndedExams());
+  line.takeReceived();
+  await line.wait(tenMinutes);
   expect(sent()).toEqual([]);
 });
 
+it.each([
+  ['saved', 'Sim', true],
+  ['not saved', '', false],
+])('hands in what was left, %s, within two minutes after the end', async (_, before, isSaved) => {
+  const { phone, notebook, setOnline } = await open();
+  if (isSaved) setOnline(true);
+  await line.wait(tenMinutes - 5000);
+  expect(held()).toBe(before);
+  setOnline(true);
+  await line.wait(10_000);
+  // The cover of the exam asks for the list.
+  await notebook.refresh(phone);
+  await line.wait(110_000);
+  expect(held()).toBe('Sim + final');
+});
+
 it('sends all but the photo that is gone', async () => {
-  const { phone, activity, setOnline } = await open();
+  const { phone, setOnline } = await open();
   exam.write(phone, secondQuestion, answer({ photoURIs: [photo('a.jpg'), 'file:///elsewhere/b.jpg'] }));
   setOnline(true);
-  const gone = await phone.store.dispatch(sendAnswers(exam.id, { isFinal: true }));
+  const gone = await phone.store.dispatch(deliverActivity(exam.id));
   expect(gone).toMatchObject({ kind: 'photo', uri: 'file:///elsewhere/b.jpg' });
-  await phone.store.dispatch(sendAnswers(exam.id, { isFinal: true, examExpiredAt: new Date(activity.end_date ?? '') }));
+  await line.wait(tenMinutes);
+  const outcome = await phone.store.dispatch(deliverActivity(exam.id, { hasExpired: true }));
+  expect(outcome).toMatchObject({ kind: 'delivered', photosLeftOut: ['file:///elsewhere/b.jpg'] });
   expect([held(), tellHeld(line, exam, secondQuestion)]).toEqual(['Sim + final', 'a.jpg + final']);
 });
 
-it.each([
-  [2, 'a.jpg + final'],
-  [99, 'final'],
+it.each<[string, Fault, number, string]>([
+  ['stumbles for two minutes', { kind: 'refusal', status: 500 }, 120_000, 'a.jpg + final'],
+  ['stumbles for ever', { kind: 'refusal', status: 500 }, Infinity, 'final'],
+  ['is not there', { kind: 'lost request' }, Infinity, 'final'],
 ])(
-  'asks for a photo three times when the school stumbles over it %s times, and sends the rest',
-  async (times, photos) => {
-    const { phone, activity, setOnline } = await open();
+  'has the text at once when the service for photos %s, and waits some minutes for the photo',
+  async (_, fault, ms, photos) => {
+    const { phone, setOnline } = await open();
     exam.write(phone, secondQuestion, answer({ photoURIs: [photo('a.jpg')] }));
+    for (let left = 99; left > 0; left -= 1) line.fault(fault, '/homework-photos');
+    await line.wait(tenMinutes + 10_000);
     setOnline(true);
-    for (let left = times; left > 0; left -= 1) line.fault({ kind: 'refusal', status: 500 }, '/homework-photos');
-    const examExpiredAt = new Date(activity.end_date ?? '');
-    const sending = phone.store.dispatch(sendAnswers(exam.id, { isFinal: true, examExpiredAt }));
-    await line.wait(20_000);
-    expect(await sending).toMatchObject({ kind: 'delivered' });
+    const outcome = await phone.store.dispatch(deliverActivity(exam.id, { hasExpired: true }));
+    expect([outcome?.kind, held()]).toEqual(['photo', 'Sim']);
+    await line.wait(Math.min(ms, 4 * 60_000));
+    expect(held()).toBe('Sim');
+    if (ms < Infinity) line.repair();
+    await line.wait(4 * 60_000);
     expect([held(), tellHeld(line, exam, secondQuestion)]).toEqual(['Sim + final', photos]);
   },
 );

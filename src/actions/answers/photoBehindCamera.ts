@@ -1,13 +1,17 @@
 import { difference } from 'es-toolkit';
 import { logError } from '@/common/reports/log';
+import { holdUnsavedWork } from '@/common/unsavedWork';
 import { createRequestQueue } from '@/data/network/requestQueue';
 import { getMyActivity, getMyAnswer } from '@/data/selectors/myAnswer';
-import { isActivityClosedForStudent } from '@/model/activities/studentDelivery';
+import type { PickedImage } from '@/kit/media/imagePicker';
+import { isExam } from '@/model/activities/kinds';
+import { hasBeenSubmitted, isActivityClosedForStudent } from '@/model/activities/studentDelivery';
 import { fields, flag, listOf, text } from '@/model/adapters/readers';
 import { imagePickerSettingsForActivities } from '@/model/answers/photoSettings';
 import { folders, readText, remove, writeText } from '@/platform/files/files';
 import { takeReturned } from '@/platform/media/photos';
-import type { Deferred } from '@/store/deferredActions';
+import type { AppState } from '@/store/appReducer';
+import { type Deferred, isSessionOpen } from '@/store/deferredActions';
 import { toPresentFolder } from '@/store/persistence/fixLocalIOSImageURIs';
 import { saveAnswer } from './answers';
 import { uploadPhotos } from './photoUpload';
@@ -39,12 +43,48 @@ export const rememberPick =
 
 export const forgetPick = () => inTurn(() => remove(place)).catch(logError);
 
+/**
+ * Follows a pick to its end: photos come some seconds after the camera has closed, as they are made smaller first. `show`
+ * takes them, unless the page that puts them together has gone, or a hand-in waits for them. Then their answer does.
+ */
+export const followPick =
+  (
+    question: Question,
+    pick: Promise<PickedImage[]>,
+    show: (photos: PickedImage[]) => boolean,
+  ): Deferred<Promise<void>> =>
+  async (dispatch, getState) => {
+    let isWaitedFor = false;
+    const take = async () => {
+      const photos = await pick;
+      // On a shared phone somebody else may have signed in meanwhile.
+      if (!isSessionOpen(dispatch)) return;
+      const uris = photos.map(({ uri }) => uri);
+      dispatch(uploadPhotos(getState().user.token, uris));
+      if (!isWaitedFor && show(photos)) return;
+      const held = getMyAnswer(getState(), question)?.photoURIs ?? [];
+      dispatch(putPhotos(question, [...held, ...uris], true));
+    };
+    const taken = take();
+    const release = holdUnsavedWork(() => {
+      isWaitedFor = true;
+      return taken;
+    }, question.activityId);
+    await taken.finally(release);
+  };
+
+/** A homework takes photos until its end, an exam until it is handed in. */
+const takesPhotos = (state: AppState, activityId: string) => {
+  const activity = getMyActivity(state, activityId);
+  if (!activity) return true;
+  return isExam(activity) ? !hasBeenSubmitted(state, activity) : !isActivityClosedForStudent(activity);
+};
+
 /** For photos that come when nobody puts them together any more: the answer takes them over. */
-export const putPhotos =
+const putPhotos =
   (question: Question, picked: string[], wasFinal = false): Deferred =>
   (dispatch, getState) => {
-    const activity = getMyActivity(getState(), question.activityId);
-    if (activity && isActivityClosedForStudent(activity)) return;
+    if (!takesPhotos(getState(), question.activityId)) return;
     const answer = getMyAnswer(getState(), question);
     // The student may have handed in without them meanwhile.
     if (answer?.isFinal && !wasFinal) return;

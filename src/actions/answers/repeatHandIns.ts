@@ -8,7 +8,7 @@ import type { AppState } from '@/store/appReducer';
 import type { Deferred } from '@/store/deferredActions';
 import { isQuiet } from '@/store/writes/writes';
 import { loadActivityAnswers } from './activityAnswersLoad';
-import { areHandedIn, finish } from './handIn';
+import { areHandedIn, finish } from './sendAndFinish';
 import { getSending, sendAnswers } from './sendAnswers';
 
 /** Accepted by the school, which may not hold it for good. */

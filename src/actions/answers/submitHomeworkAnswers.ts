@@ -13,7 +13,7 @@ import { getUploadedURIs } from '@/model/answers/unsubmitted';
 import type { ActivityAnswer } from '@/model/models/ActivityAnswer';
 import type { AppState } from '@/store/appReducer';
 import type { Deferred } from '@/store/deferredActions';
-import { handIn } from './handIn';
+import { sendAndFinish } from './sendAndFinish';
 
 type Answers = AnswersByExerciseId<ActivityAnswer>;
 
@@ -70,7 +70,7 @@ export const submitHomeworkAnswers =
 
       const isForGood = await dispatch(
         isFinalSubmission
-          ? handIn({ activityId, answers, isForced: Boolean(examExpiredAt), send })
+          ? sendAndFinish({ activityId, answers, isForced: Boolean(examExpiredAt), send })
           : writeInOrder(activityId, send),
       );
       dispatch({ type: 'ANSWERS_SUBMIT_SUCCESS', ...sent, isForGood });

@@ -1,7 +1,7 @@
 import { resumeSync } from '@/actions/activitySync';
 import { syncChapterAnswers } from '@/actions/answers/chapterAnswersSync';
-import { handInEndedExams } from '@/actions/answers/handInEndedExams';
 import { repeatHandIns } from '@/actions/answers/repeatHandIns';
+import { watchExams } from '@/actions/answers/watchExams';
 import { settleComments } from '@/actions/comments';
 import { deleteReturned } from '@/actions/deleteHomework';
 import { syncChapterHighlights } from '@/actions/highlights';
@@ -23,7 +23,6 @@ export const repeatUnsent = (): Deferred<Promise<void>> => async (dispatch, getS
     dispatch(syncChapterAnswers({ isResumed })),
     dispatch(syncChapterHighlights({ isResumed })),
     dispatch(repeatHandIns()),
-    dispatch(handInEndedExams()),
     dispatch(resumeSync()),
     dispatch(deleteReturned()),
     dispatch(repeatFeedback()),
@@ -35,7 +34,9 @@ export const repeatUnsent = (): Deferred<Promise<void>> => async (dispatch, getS
 const halfAnHour = 30 * 60_000;
 
 /** Begins again when the line returns, when a lost request can arrive no more, and from time to time. */
-export function watchUnsent({ dispatch, getState, subscribe }: AppStore): void {
+export function watchUnsent(store: AppStore): void {
+  const { dispatch, getState, subscribe } = store;
+  watchExams(store);
   repeat(halfAnHour, () => dispatch(repeatUnsent()));
   let before = getState();
   subscribe(() => {

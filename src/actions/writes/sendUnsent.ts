@@ -1,6 +1,6 @@
 import { sync } from '@/actions/activitySync';
 import { syncChapterAnswers } from '@/actions/answers/chapterAnswersSync';
-import { saveOpenExams } from '@/actions/answers/saveOpenExams';
+import { saveExams } from '@/actions/answers/watchExams';
 import { syncChapterHighlights } from '@/actions/highlights';
 import { within } from '@/common/promiseUtils';
 import { takeOverUnsavedWork } from '@/common/unsavedWork';
@@ -16,7 +16,7 @@ export const sendUnsent = (): Deferred<Promise<void>> => async (dispatch, getSta
   if (!connectionStatus.isOnline) return;
   const hasDrafts = Object.values(homeworks).some(isWaiting);
   const sent = Promise.allSettled([
-    dispatch(saveOpenExams()),
+    dispatch(saveExams()),
     dispatch(syncChapterAnswers()),
     dispatch(syncChapterHighlights()),
     hasDrafts && dispatch(sync()),

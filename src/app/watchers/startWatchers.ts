@@ -1,11 +1,9 @@
-import { handInEndedExams } from '@/actions/answers/handInEndedExams';
 import { returnPhoto } from '@/actions/answers/photoBehindCamera';
 import { removeUnnamedPhotos } from '@/actions/answers/removeUnnamedPhotos';
 import { finish } from '@/actions/googleDrive/googleSignIn';
 import { watchUnsent } from '@/actions/writes/repeatUnsent';
 import type { Route } from '@/kit/navigation';
 import { syncMandatoryChapters } from '@/offline/syncMandatoryChapters';
-import { repeat } from '@/platform/appState';
 import * as platformLinks from '@/platform/links';
 import { isGoogleRedirect } from '../links/createLinks';
 import { attempt } from '../start/attempt';
@@ -38,7 +36,6 @@ export function startWatchers({ store, links, lastKnownRoute }: Shell) {
       await store.dispatch(returnPhoto());
       await store.dispatch(removeUnnamedPhotos());
     },
-    'Unable to watch the end of exams': () => repeat(60_000, () => store.dispatch(handInEndedExams())),
     'Unable to hear of links': () => {
       platformLinks.onLink((url) => {
         if (isGoogleRedirect(url)) store.dispatch(finish(url));

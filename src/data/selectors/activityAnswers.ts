@@ -5,7 +5,8 @@ import {
   getUnansweredHomeworksDueNextBusinessDay,
   hasBeenSubmitted,
 } from '@/model/activities/studentDelivery';
-import { isWaiting, layLocalAnswersOver } from '@/model/answers/givenAnswers';
+import { isUnfinished, isWaiting, layLocalAnswersOver } from '@/model/answers/givenAnswers';
+import { isAnswered } from '@/model/answers/isAnswered';
 import type { Activity } from '@/model/records/activity';
 import type { SyllabusInterval } from '@/model/records/syllabus';
 import type { AppState } from '@/store/appReducer';
@@ -34,6 +35,22 @@ export const getWaitingAnswers = (state: AppState, activityId: string) =>
 /** Whether the school still lacks any of it. What it has accepted only waits for requests that were lost before. */
 export const hasUnsentAnswers = (state: AppState, activityId: string) =>
   getWaitingAnswers(state, activityId).some(({ trace }) => trace?.sent !== 'accepted');
+
+/** What the student gave on this device and the school does not hold for good. */
+export const getUnfinishedAnswers = ({ localActivityAnswers, user }: AppState, activityId: string) =>
+  Object.values(localActivityAnswers[activityId]?.[user.membershipId] ?? {})
+    .flat()
+    .filter(isUnfinished);
+
+/**
+ * Opening an exercise makes blanks on the device. Those that a save has filled in before come back from the school, without
+ * a question.
+ */
+export function hasSeenExercise(state: AppState, activityId: string, exerciseId: string): boolean {
+  const made = state.localActivityAnswers[activityId]?.[state.user.membershipId]?.[exerciseId] ?? [];
+  const known = getMyActivityAnswers(state, { activityId })[exerciseId] ?? [];
+  return made.length > 0 || known.some((answer) => Boolean(answer.questionId) || isAnswered(answer));
+}
 
 // Lists judge all their activities with one function, which changes when the answers do.
 

@@ -42,6 +42,21 @@ test('an exam moves to another device and back, and each device leads where it g
   expect(await tablet.leave()).toBe(true);
 });
 
+test('whoever leaves an exam right after the last letter finds all of it on the next device', async () => {
+  const line = openLine();
+  const exam = giveActivity(line, 'exam');
+  const phone = await openStudentDevice(line, exam.id);
+  await phone.begin();
+  await phone.write('A água evapora');
+  expect(await phone.leave()).toBe(true);
+  await phone.wait(minute / 2);
+  const tablet = await openStudentDevice(line, exam.id);
+  await tablet.press(/^(Começar|Continuar) prova/);
+  await tablet.press('Continuar por aqui');
+  await tablet.wait(5000);
+  expect(tablet.look()).toContain('A água evapora');
+});
+
 test.each(['homework', 'assignment'] as const)('%s opens with what was handed in last, elsewhere', async (type) => {
   const line = openLine();
   const { id } = giveActivity(line, type);

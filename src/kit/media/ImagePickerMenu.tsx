@@ -7,8 +7,8 @@ import { type ImagePickerSettings, launchCamera, launchImageLibrary, type Picked
 interface Picking {
   imagePickerSettings?: ImagePickerSettings;
   /** The camera or the gallery opens. Its photos come some time after it has closed: they are made smaller first. */
-  onLaunch?(): void;
-  onImagePicked(images: PickedImage[]): void;
+  onLaunch?(pick: Promise<PickedImage[]>): void;
+  onImagePicked?(images: PickedImage[]): void;
   /** With a `UserCancelledError`, a `PermissionsDeniedError` or another error. */
   onImagePickingFailed(error: Error): void;
 }
@@ -36,12 +36,13 @@ export function ImagePickerMenu({ visible, changeVisibility, ...picking }: Image
   const launch = (index: number) => {
     const source = sources[index];
     if (!source) return;
-    picking.onLaunch?.();
-    source.launch(picking.imagePickerSettings).then((images) => {
+    const pick = source.launch(picking.imagePickerSettings).then((images) => {
       // Asked for once more meanwhile, the menu would lie over the photos.
       sheet.current?.hide(-1);
-      picking.onImagePicked(images);
-    }, picking.onImagePickingFailed);
+      return images;
+    });
+    picking.onLaunch?.(pick);
+    pick.then(picking.onImagePicked, picking.onImagePickingFailed);
   };
   return <ActionSheet onPress={launch} options={sources} ref={sheet} />;
 }

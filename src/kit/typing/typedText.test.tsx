@@ -126,7 +126,7 @@ const ways: Record<string, (app: Opened) => unknown> = {
     const other = writer.memberships.find(({ membershipId }) => membershipId !== writer.membershipId);
     await act(() => dispatch(switchMembership(other?.membershipId ?? '')));
   },
-  'takes over for a hand-in': () => act(takeOverUnsavedWork),
+  'takes over for a hand-in': () => act(() => void takeOverUnsavedWork()),
 };
 
 let kept = 0;
@@ -150,7 +150,7 @@ test.each(Object.entries(ways))('whoever writes and %s finds each text whole, on
 
   // The editing ends once, whatever comes after.
   app.unmount();
-  act(takeOverUnsavedWork);
+  act(() => void takeOverUnsavedWork());
   expect(onEnd.mock.calls).toEqual(names.map((name) => [name, wholeText(name), true]));
   const now = app.state();
   if (now.user.membershipId !== memberId) expect([way, readAll(now)]).toEqual([way, []]);

@@ -18,6 +18,9 @@ export const takesAnswerBack = (
 /** An answer that still has to reach the service, so that none from there may take its place. */
 export const isWaiting = (answer: ActivityAnswer) => answer.needsSync && isGiven(answer);
 
+/** Given, and not final: whether it was saved or not, the end of an exam hands it in. */
+export const isUnfinished = (answer: ActivityAnswer) => isWaiting(answer) || (isAnswered(answer) && !answer.isFinal);
+
 /** The student's answers to an activity that has not ended: what this device was given covers what is stored. */
 export function layLocalAnswersOver(storedAnswers: MaybeAnswers, localAnswers: MaybeAnswers): Answers {
   const covered = Object.entries(localAnswers ?? {}).map(([exerciseId, answers]) => {

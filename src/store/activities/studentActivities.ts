@@ -67,7 +67,7 @@ function readSyncedExam(action: AppAction): { examId: string; syncData: ExamSync
 }
 
 const readSyncData = (syncData: ExamSyncData): Partial<Activity> => ({
-  // By the device's date an exam may be over that goes on.
+  // The exam may have been given more time, or be over by the device's date alone.
   ...((syncData.secondsToEndDate ?? Infinity) > 0 && { hasExceededDeadline: false }),
   deliveryStatus: { ...syncData.activityStatus },
   startDate: syncData.startDate,

@@ -1,8 +1,9 @@
-import { isEqual, mapValues, omit } from 'es-toolkit';
+import { isEqual, keyBy, mapValues, omit } from 'es-toolkit';
 import { filterEntries } from '@/common/changes';
+import { isExam } from '@/model/activities/kinds';
 import type { ActivityAnswers } from '@/model/activities/studentDelivery';
 import { readListedAnswers } from '@/model/adapters/listedAnswers';
-import { isWaiting } from '@/model/answers/givenAnswers';
+import { isUnfinished, isWaiting } from '@/model/answers/givenAnswers';
 import { isAnswered } from '@/model/answers/isAnswered';
 import { answerKind, isSameAsSent, printOfAnswer, traceSettled } from '@/model/answers/isSameAsSent';
 import { ActivityAnswer, type ActivityAnswerRecord } from '@/model/models/ActivityAnswer';
@@ -48,7 +49,7 @@ export function localActivityAnswers(state: ActivityAnswers = {}, action: AppAct
 
   if (action.type === 'STUDENTACTIVITIESRESOURCE_FETCH_SUCCESS') {
     const endedIds = getEndedIds(action.data);
-    const open = withoutSettled(state, endedIds);
+    const open = withoutSettled(state, action.data);
     const listed = readListedAnswers(action.data.embedded, (id) => id in open && !endedIds.has(id));
     return putAnswers(open, listed.filter(isHeld), chooseFromList);
   }
@@ -58,17 +59,19 @@ export function localActivityAnswers(state: ActivityAnswers = {}, action: AppAct
 export const findAnswer = (state: ActivityAnswers, { activityId, memberId, exerciseId, questionId }: Ids) =>
   state[activityId]?.[memberId]?.[exerciseId]?.find((held) => isSameQuestion(held, { questionId }));
 
-/** Once an activity has ended, only what waits is of any use. */
-const withoutSettled = (state: ActivityAnswers, endedIds: Set<string>) =>
-  unlessSame(
+/** Once an activity has ended, only what waits is of any use, and of an exam what nobody has handed in yet. */
+function withoutSettled(state: ActivityAnswers, activities: Activity[]): ActivityAnswers {
+  const ended = keyBy(activities.filter(hasExceededDeadline), ({ id }) => id);
+  const isOfUse = (activity: Activity) =>
+    isExam(activity) && !activity.deliveryStatus?.finishedAt ? isUnfinished : isWaiting;
+  return unlessSame(
     state,
-    filterEntries(
-      state,
-      (members, id) =>
-        !endedIds.has(id) ||
-        Object.values(members).some((exercises) => Object.values(exercises).flat().some(isWaiting)),
-    ),
+    filterEntries(state, (members, id) => {
+      const activity = ended[id];
+      return !activity || Object.values(members).flatMap(Object.values).flat().some(isOfUse(activity));
+    }),
   );
+}
 
 /** What a report, the start of an exam, a change of device or a look at the platform brings; null for all else. */
 function takeAnswers(state: ActivityAnswers, action: AppAction, isWanted: (answer: ActivityAnswer) => boolean) {
@@ -201,5 +204,6 @@ const markJustSent = (answer: ActivityAnswer) => change(answer, { localMark: 'ju
 const change = (answer: ActivityAnswer, fields: Partial<ActivityAnswerRecord>) =>
   new ActivityAnswer({ ...answer, localMark: undefined, ...fields });
 
-const getEndedIds = (activities: Activity[]) =>
-  new Set(activities.filter(({ hasExceededDeadline }) => hasExceededDeadline).map(({ id }) => id));
+const hasExceededDeadline = (activity: Activity) => activity.hasExceededDeadline;
+
+const getEndedIds = (activities: Activity[]) => new Set(activities.filter(hasExceededDeadline).map(({ id }) => id));

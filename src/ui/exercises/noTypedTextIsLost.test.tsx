@@ -143,7 +143,7 @@ const ways: Record<string, (app: Opened) => unknown> = {
   },
   'the activity ends': ({ draw }) => draw({ hasEnded: true }),
   'the activity is handed in right after the last letter': ({ rerender }) => {
-    act(takeOverUnsavedWork);
+    act(() => void takeOverUnsavedWork());
     rerender(null as never);
   },
   'its writer signs out offline, and a classmate in': async ({ dispatch, draw, signIn, settle, school }) => {

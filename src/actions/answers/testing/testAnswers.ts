@@ -67,6 +67,11 @@ async function play(seed: number, notebook: Notebook): Promise<[Problem, string]
     await line.waitFor(notebook.open(active));
   };
 
+  // An exam is saved by the app alone: its student may leave right after the last letter.
+  const sync = () => {
+    if (notebook.name !== 'exam') notebook.sync(active);
+  };
+
   interface Given {
     content: Content;
     isFinal?: boolean;
@@ -114,7 +119,7 @@ async function play(seed: number, notebook: Notebook): Promise<[Problem, string]
     line.repair();
     setOnline(true);
     for (let round = 0; round < 9 && !notebook.isAccepted(active); round += 1) {
-      notebook.sync(active);
+      sync();
       await line.wait(round * 10_000);
       await line.settle();
     }
@@ -135,6 +140,19 @@ async function play(seed: number, notebook: Notebook): Promise<[Problem, string]
     addPhoto: [
       isOfText ? 0 : 5,
       (question) => write(question, { photoURIs: [...latest(question).content.photoURIs, photo(`${anew('p')}.jpg`)] }),
+    ],
+    takePhoto: [
+      notebook.takePhoto ? 4 : 0,
+      (question) => {
+        const [student, uri] = [active.user, photo(`${anew('p')}.jpg`)];
+        const taken = notebook.takePhoto?.(active, question, uri);
+        void taken?.then((isTaken) => {
+          const { content } = latest(question);
+          if (isTaken && active.user === student) {
+            give(question, { content: { ...content, photoURIs: [...content.photoURIs, uri] } });
+          }
+        });
+      },
     ],
     attach: [isOfText ? 0 : 3, (question) => write(question, { attachments: [driveFile(anew('arquivo'))] })],
     // At any moment, whatever waits.
@@ -166,10 +184,10 @@ async function play(seed: number, notebook: Notebook): Promise<[Problem, string]
       4,
       async (question) => {
         line.fault({ kind: 'slow reply', ms: below(30_000) }, pick(['/answers', '/finish']));
-        void notebook.sync(active);
+        sync();
         await line.settle();
         write(question, { textAnswer: anew('corrigida') });
-        void notebook.sync(active);
+        sync();
       },
     ],
   };
@@ -204,7 +222,7 @@ async function play(seed: number, notebook: Notebook): Promise<[Problem, string]
     if (isOfText) active.store.dispatch({ type: 'SELECT_SYLLABUS_INTERVAL', interval: syllabusInterval });
   };
   const ofApp: Steps = {
-    sync: [14, () => void notebook.sync(active)],
+    sync: [14, sync],
     refresh: [5, () => void notebook.refresh(active)],
     wait: [12, () => line.wait(below(pick([10_000, 200_000])))],
     restart: [3, () => line.wait(300).then(restart)],
@@ -212,7 +230,7 @@ async function play(seed: number, notebook: Notebook): Promise<[Problem, string]
       3,
       async () => {
         line.takeReceived();
-        notebook.sync(active);
+        sync();
         await line.settle();
         // What has not left needs its time to be saved.
         const hasLeft = lastWord && line.takeReceived().some(({ body }) => body.includes(lastWord));

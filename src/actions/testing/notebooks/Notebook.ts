@@ -12,6 +12,8 @@ export interface Notebook {
   name: string;
   open(device: TestDevice): Promise<unknown>;
   write(device: TestDevice, question: Question, content: Content): unknown;
+  /** With a camera whose photo is made smaller for ten seconds. Tells whether the answer has taken it. */
+  takePhoto?(device: TestDevice, question: Question, uri: string): Promise<boolean>;
   /** The text that its writer sees there. */
   read(device: TestDevice, question: Question): string | null | undefined;
   /** Sends what waits; does not wait for the outcome. */

@@ -1,5 +1,7 @@
-import { sendAnswers } from '@/actions/answers/sendAnswers';
-import { repeatUnsent } from '@/actions/writes/repeatUnsent';
+import { createEmptyAnswers } from '@/actions/answers/answers';
+import { deliverActivity } from '@/actions/answers/deliverActivity';
+import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
+import { getAnswer } from '@/model/answers/getAnswer';
 import { localDate } from '../../../../school/dates';
 import type { Line } from '../openLine';
 import type { TestDevice } from '../TestDevice';
@@ -55,8 +57,18 @@ export async function endActivity(
   }
   await line.wait(300);
 
+  const added = { exerciseId: 'added', questionId: 'a-b-c-d-9' };
+  const isDone = () =>
+    line.school.state.deliveries.some((one) => one.membership_id === device.user.membershipId && one.finished_at);
   const press = async () => {
-    const outcome = await device.store.dispatch(sendAnswers(id, { isFinal: true }));
+    const outcome = await device.store.dispatch(deliverActivity(id));
+    // The student is led to what the teacher has added.
+    if (outcome?.kind === 'new questions') {
+      const { exerciseId, questionId } = added;
+      const known = getMyActivityAnswers(device.store.getState(), { activityId: id });
+      const missing = getAnswer(known, exerciseId, questionId) ? [] : [questionId];
+      device.store.dispatch(createEmptyAnswers(id, [{ exerciseId, questions: [added] }], missing));
+    }
     // The student is told which question lacks a photo, and takes it out.
     if (outcome?.kind !== 'photo') return;
     for (const [question, content] of given) write(question, withoutLost(content));
@@ -64,9 +76,7 @@ export async function endActivity(
   const isOnScreen = pick([true, false]);
   const end = () => {
     if (ending === 'press') void press();
-    else if (isOnScreen) {
-      void device.store.dispatch(sendAnswers(id, { isFinal: true, examExpiredAt: new Date(activity.end_date ?? '') }));
-    }
+    else if (isOnScreen) void device.store.dispatch(deliverActivity(id, { hasExpired: true }));
   };
   let isPhotoRefused = false;
   const faults = [
@@ -82,6 +92,19 @@ export async function endActivity(
   pick(faults)();
   if (ending === 'teacher') endIn(0);
   if (ending === 'clock') await line.wait(61_000);
+  const tooEarly: string[] = [];
+  const changes = [
+    () => undefined,
+    () => activity.exercise_ids.push(added.exerciseId),
+    async () => {
+      if (ending !== 'clock' || isDone()) return;
+      endIn(180_000);
+      end();
+      await line.wait(120_000);
+      if (isDone()) tooEarly.push('the exam was handed in although its student had been given more time');
+    },
+  ];
+  await pick(changes)();
   end();
   await (pick([true, false]) ? line.settle() : line.wait(below(20_000)));
   if (pick([true, false])) {
@@ -107,10 +130,11 @@ export async function endActivity(
     });
   for (let round = 0; round < 9 && findMissing().length > 0; round += 1) {
     // The home brings the list, and the app looks after exams that have ended.
-    const goOn = ending === 'press' ? press() : read().then(() => device.store.dispatch(repeatUnsent()));
-    await line.waitFor(goOn);
+    await line.waitFor(ending === 'press' ? press() : read());
     await line.wait(60_000);
   }
   await line.wait(250_000);
-  return findMissing();
+  const isSeen = Boolean(device.store.getState().localActivityAnswers[id]?.[device.user.membershipId]?.added);
+  const isTaken = activity.exercise_ids.includes(added.exerciseId) && ending === 'press' && isDone() && !isSeen;
+  return [...tooEarly, ...findMissing(), ...(isTaken ? ['a question was handed in that nobody has seen'] : [])];
 }

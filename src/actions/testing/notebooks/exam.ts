@@ -1,9 +1,12 @@
 import { loadActivityAnswers } from '@/actions/answers/activityAnswersLoad';
 import { createEmptyAnswers, saveAnswer } from '@/actions/answers/answers';
+import { followPick } from '@/actions/answers/photoBehindCamera';
 import { sendAnswers } from '@/actions/answers/sendAnswers';
 import { changeExamDevice } from '@/actions/exams';
+import { timeout } from '@/common/promiseUtils';
 import { activities } from '@/data/resources/configs/activities';
 import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
+import { getMyAnswer } from '@/data/selectors/myAnswer';
 import { answerAdapter } from '@/model/adapters/answerAdapter';
 import { getAnswer } from '@/model/answers/getAnswer';
 import { getUnsubmittedAnswers, getUploadedURIs } from '@/model/answers/unsubmitted';
@@ -61,6 +64,12 @@ export function createExam({ school }: Line) {
     write({ store }, question, content) {
       writes += 1;
       store.dispatch(saveAnswer({ activityId: id, ...question, ...content }));
+    },
+    async takePhoto({ store }, question, uri) {
+      writes += 1;
+      const pick = timeout(10_000).then(() => [{ uri, mimeType: 'image/jpeg', fileName: 'photo.jpg' }]);
+      await store.dispatch(followPick({ activityId: id, ...question }, pick, () => false));
+      return Boolean(getMyAnswer(store.getState(), { activityId: id, ...question })?.photoURIs.includes(uri));
     },
     read: (device, { exerciseId, questionId }) => getAnswer(getAnswers(device), exerciseId, questionId)?.textAnswer,
     sync: (device) => hasUnsent(device) && submit(device),

@@ -103,7 +103,7 @@ export function StudentAssignmentAnswering({ assignment, syllabus, leave, naviga
         onAttachmentPress={open}
         onExitRequested={askToLeave}
         onPhotoPress={() => activityPhotoHandler(answerIds.exerciseId)(answerIds.questionId)}
-        onSubmitPress={() => delivery.handIn()}
+        onSubmitPress={() => delivery.tryToHandIn()}
         showReportMode={showReportMode}
       />
       {menu}
@@ -111,7 +111,7 @@ export function StudentAssignmentAnswering({ assignment, syllabus, leave, naviga
         {...turn('leave')}
         activityType="assignment"
         onClose={closeDialog}
-        onConfirm={() => delivery.handIn(true)}
+        onConfirm={() => delivery.tryToHandIn(true)}
         onExitPress={leave}
       />
       <ConnectionNeededModal
@@ -119,7 +119,7 @@ export function StudentAssignmentAnswering({ assignment, syllabus, leave, naviga
         activityMoment="delivery"
         activityType="assignment"
         closeModal={closeDialog}
-        refresh={() => delivery.handIn()}
+        refresh={() => delivery.tryToHandIn()}
       />
       <DrivePermissionRequestModal
         {...turn('drive')}

@@ -45,11 +45,12 @@ export function useAssignmentHandIn(activityId: string, log: LogActivityEvent) {
     closeToast: () => setToastText(''),
     isSending,
 
-    handIn: (triedToLeave?: boolean) =>
+    tryToHandIn: (triedToLeave?: boolean) =>
       void send(async (navigator) => {
-        // Whether it is answered is seen only once the text is kept.
-        takeOverUnsavedWork();
+        // Whether it is answered is seen only once the text and the photos are kept.
+        const kept = takeOverUnsavedWork();
         Keyboard.dismiss();
+        await kept;
         const obstacle = await findObstacle(getState(), activityId);
         setToastText(obstacle ?? '');
         if (obstacle) setDialog(null);

@@ -33,7 +33,7 @@ beforeEach(() => {
   refusal = undefined;
   asked.length = 0;
   jest.spyOn(clock, 'getTick').mockImplementation(Date.now);
-  jest.spyOn(exams, 'syncExam').mockReturnValue(async () => undefined);
+  jest.spyOn(exams, 'syncExam').mockReturnValue(async () => 'EXAM_SYNC_DATA_UPDATED');
   jest.spyOn(exams, 'startExam').mockImplementation(answerAs('start'));
   jest.spyOn(exams, 'changeExamDevice').mockImplementation(answerAs('change device'));
   jest.spyOn(fetching, 'fetchResources').mockResolvedValue(undefined);

@@ -8,9 +8,13 @@ import { MobileAccessBlocker } from '@/kit/feedback/MobileAccessBlocker';
 import { getActivityTypeDisplayName } from '@/model/activities/kinds';
 import type { ActivityType } from '@/model/records/activity';
 import { Illustration, Outcome } from './Outcome';
+import { useQuestionsOfPhotos } from './useQuestionsOfPhotos';
 
 interface ActivityDeliveredProps {
+  activityId: string;
   activityType?: ActivityType;
+  /** The school could not take them. */
+  photosLeftOut: readonly string[];
   /** Handed in at its end, not by the student. */
   hasExamExpired: boolean;
   onContinuePress(): void;
@@ -35,6 +39,8 @@ function getTexts({ activityType, hasExamExpired, studentName, teacherName }: Ac
 export function ActivityDelivered(props: ActivityDeliveredProps) {
   const isExam = props.activityType === 'exam';
   const { title, subTitle } = getTexts(props);
+  const numbers = useQuestionsOfPhotos(props.activityId, props.photosLeftOut);
+  const leftOut = numbers.length > 0 ? `, mas sem todas as fotos (questão ${numbers.join(', ')})` : '';
   if (useContext(SegmentContext) === 'initial') {
     return (
       <MobileAccessBlocker
@@ -45,7 +51,7 @@ export function ActivityDelivered(props: ActivityDeliveredProps) {
     );
   }
   return (
-    <Outcome subTitle={subTitle} title={title}>
+    <Outcome subTitle={subTitle + leftOut} title={title}>
       <Illustration source={isExam ? examSent : success} />
       <ChipButton label={isExam ? 'Fechar' : 'Continuar'} onPress={props.onContinuePress} size="LARGE" uppercase />
     </Outcome>

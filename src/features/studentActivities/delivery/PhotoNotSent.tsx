@@ -1,24 +1,30 @@
-import { padDigits } from '@/common/stringUtils';
-import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
 import { getActivityArticleAndPronoun, getActivityTypeDisplayName } from '@/model/activities/kinds';
 import type { ActivityType } from '@/model/records/activity';
-import { useAppSelector } from '@/store/hooks';
 import { UnexpectedErrorIndicator } from '../UnexpectedErrorIndicator';
-import { useStudentActivity } from '../useStudentActivity';
+import { Outcome } from './Outcome';
+import { useQuestionsOfPhotos } from './useQuestionsOfPhotos';
 
 interface PhotoNotSentProps {
   activityId: string;
   activityType: ActivityType;
+  /** The time of the exam is over: the app goes on by itself, and nothing can be changed any more. */
+  hasExpired: boolean;
   photoURI: string;
 }
 
-/** One photo keeps all answers back: its student learns where it is, and what helps. */
-export function PhotoNotSent({ activityId, activityType, photoURI }: PhotoNotSentProps) {
-  const { activity } = useStudentActivity(activityId, { isInOwnOrder: true }).known;
-  const answers = useAppSelector((state) => getMyActivityAnswers(state, { activityId }));
-  const hasPhoto = (id: string) => answers[id]?.some(({ photoURIs }) => photoURIs.includes(photoURI));
-  const number = (activity?.exerciseIds.findIndex(hasPhoto) ?? -1) + 1;
-  const photo = number > 0 ? `Uma foto da questão ${padDigits(number, 2)}` : 'Uma foto da sua resposta';
+/** One photo keeps a hand-in back: its student learns where it is, and what helps. */
+export function PhotoNotSent({ activityId, activityType, hasExpired, photoURI }: PhotoNotSentProps) {
+  const [number] = useQuestionsOfPhotos(activityId, [photoURI]);
+  const photo = number ? `Uma foto da questão ${number}` : 'Uma foto da sua resposta';
+  if (hasExpired) {
+    return (
+      <Outcome
+        emoji="📷"
+        subTitle={`${photo} ainda não foi enviada. O aplicativo continua tentando, mesmo se você fechar esta página.`}
+        title="Falta só uma foto"
+      />
+    );
+  }
   const place = `${getActivityArticleAndPronoun(activityType).article} ${getActivityTypeDisplayName(activityType)}`;
   return (
     <UnexpectedErrorIndicator

@@ -24,7 +24,7 @@ import { PhotoNotSent } from './PhotoNotSent';
 import { PromptBeforeClosing } from './PromptBeforeClosing';
 import { SendingProgress } from './SendingProgress';
 import { TryingToDeliverActivity } from './TryingToDeliverActivity';
-import { useActivityHandIn } from './useActivityHandIn';
+import { useDelivery } from './useDelivery';
 
 interface TryingToDeliverActivitySceneProps {
   activityId: string;
@@ -57,11 +57,12 @@ function HandInOfActivity({ activityId, activity, syllabus, examExpiredAt, navig
   });
   const log = useActivityLog({ activity, syllabus, referrer: 'ActivityDelivery' });
 
-  const { outcome, pendingPhotos, handIn } = useActivityHandIn({
+  const { outcome, pendingPhotos, deliver } = useDelivery({
     activityId,
     examExpiredAt,
     onOutcome(reached) {
-      const [event, Intercom] = outcomeEvents[getOutcomeName(reached)];
+      const [event, Intercom] = outcomeEvents[getOutcomeName(reached)] ?? [];
+      if (!event) return;
       const Mixpanel = getDeliveryEventsByActivityType(type)[event];
       if (!Mixpanel) return;
       const error = 'error' in reached ? reached.error : null;
@@ -90,7 +91,7 @@ function HandInOfActivity({ activityId, activity, syllabus, examExpiredAt, navig
     <PromptBeforeClosing
       message={`O prazo acabou! Tem certeza que deseja sair e não enviá-l${article} para o(a) seu(sua) professor(a)? Você não poderá fazer isso mais tarde.`}
       onCloseConfirmed={leave}
-      shouldShowPrompt={Boolean(examExpiredAt)}
+      shouldShowPrompt={Boolean(examExpiredAt) && outcome?.kind !== 'photo'}
       title={`Est${demonstrativePronounTermination} ${getActivityTypeDisplayName(type)} ainda não foi enviad${article}!`}
     >
       {(requestClose) => (
@@ -98,7 +99,7 @@ function HandInOfActivity({ activityId, activity, syllabus, examExpiredAt, navig
           color={color}
           disabled={!outcome}
           onBackButtonPress={requestClose}
-          onTryAgainPress={handIn}
+          onTryAgainPress={deliver}
           tryAgainText={tryAgainText}
         >
           {content}
@@ -108,12 +109,21 @@ function HandInOfActivity({ activityId, activity, syllabus, examExpiredAt, navig
   );
   const refused = { activityType: type, color, onBackButtonPress: leaveRefused };
   const unexpected = () => frame(<UnexpectedErrorIndicator activityType={type} />, 'Enviar novamente');
+  const sending = () => frame(<SendingProgress activityType={type} color={color} pendingPhotos={pendingPhotos} />);
   const views: Record<OutcomeName, () => ReactNode> = {
+    'goes on': sending,
+    'new questions': sending,
     'no line': () => frame(<ConnectionProblemIndicator activityType={type} />),
     photo: () =>
-      outcome?.kind === 'photo' && !examExpiredAt
-        ? frame(<PhotoNotSent activityId={activityId} activityType={type} photoURI={outcome.uri} />, 'Enviar novamente')
-        : unexpected(),
+      frame(
+        <PhotoNotSent
+          activityId={activityId}
+          activityType={type}
+          hasExpired={Boolean(examExpiredAt)}
+          photoURI={outcome?.kind === 'photo' ? outcome.uri : ''}
+        />,
+        'Enviar novamente',
+      ),
     failed: unexpected,
     forbidden: unexpected,
     elsewhere: unexpected,
@@ -124,7 +134,9 @@ function HandInOfActivity({ activityId, activity, syllabus, examExpiredAt, navig
     delivered: () => (
       <SegmentContextProvider fromActivityId={{ activityId }}>
         <ActivityDelivered
+          activityId={activityId}
           activityType={type}
+          photosLeftOut={outcome?.kind === 'delivered' ? outcome.photosLeftOut : []}
           hasExamExpired={Boolean(examExpiredAt)}
           onContinuePress={leave}
           studentName={studentName}
@@ -133,7 +145,5 @@ function HandInOfActivity({ activityId, activity, syllabus, examExpiredAt, navig
       </SegmentContextProvider>
     ),
   };
-  return outcome
-    ? views[getOutcomeName(outcome)]()
-    : frame(<SendingProgress activityType={type} color={color} pendingPhotos={pendingPhotos} />);
+  return outcome ? views[getOutcomeName(outcome)]() : sending();
 }

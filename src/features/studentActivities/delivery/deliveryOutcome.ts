@@ -1,5 +1,6 @@
 import type { Outcome } from '@/actions/answers/sendAnswers';
 import type { Refusal } from '@/actions/answers/submitHomeworkAnswers';
+import type { Route } from '@/kit/navigation';
 import type { getDeliveryEventsByActivityType } from '@/model/activities/eventProperties';
 
 /** Each has a view of its own. */
@@ -8,12 +9,26 @@ export type OutcomeName = Exclude<Outcome['kind'], 'refused'> | Refusal;
 export const getOutcomeName = (outcome: Outcome): OutcomeName =>
   outcome.kind === 'refused' ? outcome.reason : outcome.kind;
 
+/** Where the student goes on; null where the page tells the outcome. */
+export function getRouteAfter(outcome: Outcome, activityId: string): Route | null {
+  switch (getOutcomeName(outcome)) {
+    case 'elsewhere':
+      return { screen: 'ExamOpenInAnotherDevice', props: { examId: activityId } };
+    case 'goes on':
+      return { screen: 'StudentHomeworkView', props: { activityId, opensAt: 'exercises' } };
+    case 'new questions':
+      return { screen: 'StudentHomeworkView', props: { activityId, opensAt: 'new questions' } };
+    default:
+      return null;
+  }
+}
+
 type EventKey = keyof ReturnType<typeof getDeliveryEventsByActivityType>;
 
 const unexpected: [EventKey, string] = ['unexpectedError', 'Unexpected error in homework delivery'];
 
-/** The event of each outcome, and its name at the customer messaging. */
-export const outcomeEvents: Record<OutcomeName, [EventKey, intercom?: string]> = {
+/** The event of each outcome, and its name at the customer messaging. Null where nothing was handed in or refused. */
+export const outcomeEvents: Record<OutcomeName, [EventKey, intercom?: string] | null> = {
   delivered: ['finished', 'Finished homework delivery'],
   'too late': ['afterDeadline', 'Attempted to submit homework after deadline'],
   'already delivered': ['alreadyDelivered'],
@@ -24,4 +39,6 @@ export const outcomeEvents: Record<OutcomeName, [EventKey, intercom?: string]> =
   photo: unexpected,
   mismatch: unexpected,
   failed: unexpected,
+  'goes on': null,
+  'new questions': null,
 };

@@ -1,32 +1,35 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
 import { EXAM_EVENTS } from '@/model/activities/activityEvents';
-import { isActivityClosedForStudent } from '@/model/activities/studentDelivery';
+import { getUnsubmittedPhotoURIs } from '@/model/answers/unsubmitted';
 import type { Activity } from '@/model/records/activity';
+import { getAnswerSubmissionStatus } from '@/store/answers/submissionStatuses';
+import { useAppSelector, useGetState } from '@/store/hooks';
 import type { LogActivityEvent } from '../useActivityLog';
 import { DeadlineExpiredTracker } from './DeadlineExpiredTracker';
-import { StudentAnswerUploader } from './StudentAnswerUploader';
 
 interface ExamWatchProps {
   exam: Activity;
-  hasExpired: boolean;
   onDeadlineExpired(endDate: Date): void;
   log: LogActivityEvent;
 }
 
-/** While an exam is answered: saves it on the way, and hands it in when its time is over. */
-export function ExamWatch({ exam, hasExpired, onDeadlineExpired, log }: ExamWatchProps) {
-  const logSync = (status: string) => log({ Mixpanel: EXAM_EVENTS.AnswersSyncFinished }, { status });
-  return (
-    <>
-      <DeadlineExpiredTracker exam={exam} onDeadlineExpired={onDeadlineExpired} />
-      {!hasExpired && !isActivityClosedForStudent(exam) && (
-        <StudentAnswerUploader
-          activity={exam}
-          alsoSyncWhenAnswersChange
-          onUploadFailed={({ failureType }) => logSync(failureType)}
-          onUploadSucceeded={() => logSync('success')}
-          syncPeriodInMinutes={3}
-        />
-      )}
-    </>
+/** While an exam is answered: tells of each save that the app makes, and leaves when its time is over. */
+export function ExamWatch({ exam, onDeadlineExpired, log }: ExamWatchProps) {
+  const getState = useGetState();
+  const status = useAppSelector((state) =>
+    getAnswerSubmissionStatus(state, { activityId: exam.id, isFinalSubmission: false }),
   );
+  const wasSaving = useRef(false);
+  const tell = useEffectEvent(() => {
+    const answers = getMyActivityAnswers(getState(), { activityId: exam.id });
+    const hasPhotos = getUnsubmittedPhotoURIs(answers, getState().photoUploads).length === 0;
+    const saved = hasPhotos ? 'success' : 'photoUploadFailed';
+    log({ Mixpanel: EXAM_EVENTS.AnswersSyncFinished }, { status: status.success ? saved : 'answersUploadFailed' });
+  });
+  useEffect(() => {
+    if (wasSaving.current && status.done) tell();
+    wasSaving.current = status.inProgress;
+  }, [status]);
+  return <DeadlineExpiredTracker exam={exam} onDeadlineExpired={onDeadlineExpired} />;
 }

@@ -18,6 +18,8 @@ export interface StudentActivityExercisesSceneProps {
   isReportView?: boolean;
   initialSelectedExerciseId?: string;
   areSolutionsAvailable?: boolean;
+  /** They have kept a hand-in back: it is tried again, and shows what is missing. */
+  hasNewQuestions?: boolean;
   /** Where the student came from. */
   referrer?: string;
   /** Leads back to the cover. */

@@ -1,8 +1,7 @@
-import { useCallback, useContext, useState } from 'react';
+import { useCallback, useContext, useEffect, useEffectEvent, useState } from 'react';
 import { takeOverUnsavedWork } from '@/common/unsavedWork';
 import { SegmentContext } from '@/kit/contexts/SegmentContext';
 import { MobileAccessBlocker } from '@/kit/feedback/MobileAccessBlocker';
-import { Toast } from '@/kit/feedback/Toast';
 import type { Route } from '@/kit/navigation';
 import { useBackButton } from '@/kit/useBackButton';
 import { showFeedbacksAfterDeadline } from '@/model/activities/access';
@@ -26,6 +25,7 @@ import { ExerciseHelp } from './ExerciseHelp';
 import { HandInDialogs } from './HandInDialogs';
 import { hasUnsentWork } from './hasUnsentWork';
 import { logAnswer } from './logAnswer';
+import { MissingAnswersToast } from './MissingAnswersToast';
 import { StudentActivityContextProvider } from './StudentActivityContext';
 import type { StudentActivityExercisesSceneProps } from './StudentActivityExercisesScene';
 import { useExerciseStatuses } from './useExerciseStatuses';
@@ -44,7 +44,12 @@ interface LoadedExercises extends Omit<StudentActivityExercisesSceneProps, 'onEx
 
 export function StudentActivityExercisesSceneRenderSuccess(props: LoadedExercises) {
   const { activity, exercises, syllabus, leave, navigator, referrer } = props;
-  const { isReportView = false, areSolutionsAvailable = false, initialSelectedExerciseId } = props;
+  const {
+    isReportView = false,
+    areSolutionsAvailable = false,
+    hasNewQuestions = false,
+    initialSelectedExerciseId,
+  } = props;
   const { id: activityId, type: activityType } = activity;
   const isClosed = isActivityClosedForStudent(activity);
   const isForComputers = useContext(SegmentContext) === 'initial';
@@ -77,6 +82,10 @@ export function StudentActivityExercisesSceneRenderSuccess(props: LoadedExercise
     log,
   );
   const { lostPhotoURIs } = delivery;
+  const tryAgain = useEffectEvent(() => void delivery.tryToHandIn());
+  useEffect(() => {
+    if (hasNewQuestions) tryAgain();
+  }, [hasNewQuestions]);
   const marks = useExerciseStatuses({ activityId, exercises, isReportView, lostPhotoURIs });
 
   const [isLeaving, setLeaving] = useState(false);
@@ -93,10 +102,8 @@ export function StudentActivityExercisesSceneRenderSuccess(props: LoadedExercise
     return true;
   });
 
-  const [hasExpired, setExpired] = useState(false);
   const expire = (endDate: Date) => {
-    setExpired(true);
-    void delivery.handIn(endDate);
+    void delivery.tryToHandIn(endDate);
     log({ Mixpanel: EXAM_EVENTS.Expired });
   };
 
@@ -138,7 +145,7 @@ export function StudentActivityExercisesSceneRenderSuccess(props: LoadedExercise
         numberOfExercises={exercises.length}
         onExitButtonPress={askToLeave}
         onSelectExercise={selectExercise}
-        onSubmit={isClosed ? undefined : () => void delivery.handIn()}
+        onSubmit={isClosed ? undefined : () => void delivery.tryToHandIn()}
         pointsByQuestionId={activity.pointsByQuestionId}
         renderChapterHelpButton={
           isExam(activity)
@@ -173,11 +180,16 @@ export function StudentActivityExercisesSceneRenderSuccess(props: LoadedExercise
             />
           </ActivityFeedbackContextProvider>
         </StudentActivityContextProvider>
-        {delivery.toastMessage !== '' && (
-          <Toast onDismiss={delivery.closeToast} text={delivery.toastMessage} type="error" />
+        {delivery.showsMissing && (
+          <MissingAnswersToast
+            activityId={activityId}
+            exercises={exercises}
+            lostPhotoURIs={lostPhotoURIs}
+            onDismiss={delivery.hideMissing}
+          />
         )}
       </ActivityExercisesChrome>
-      {isTaken && <ExamWatch exam={activity} hasExpired={hasExpired} log={log} onDeadlineExpired={expire} />}
+      {isTaken && <ExamWatch exam={activity} log={log} onDeadlineExpired={expire} />}
       <ActivityExitConfirmationModal
         activityType={activityType}
         onClose={() => setLeaving(false)}

@@ -6,7 +6,7 @@ import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
 import type { Route, ScreenNavigator } from '@/kit/navigation';
 import { useIsOpen } from '@/kit/useIsOpen';
 import { ACTIVITY_EVENTS, HOMEWORK_EVENTS } from '@/model/activities/activityEvents';
-import { getHandInObstacles, getPhotoAdvice, type HandInObstacles } from '@/model/activities/handInObstacles';
+import { getHandInObstacles, type HandInObstacles } from '@/model/activities/handInObstacles';
 import { isExam, isHomework } from '@/model/activities/kinds';
 import { getExerciseKind } from '@/model/answers/questions';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
@@ -40,7 +40,7 @@ export function useHandIn(
   const getState = useGetState();
   const [dialog, setDialog] = useState<Dialog>(null);
   const [attempts, setAttempts] = useState(0);
-  const [toastMessage, setToastMessage] = useState('');
+  const [showsMissing, setShowsMissing] = useState(false);
   const [lostPhotoURIs, setLostPhotoURIs] = useState<readonly string[]>([]);
   const triedToLeave = useRef(false);
   const later = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -103,11 +103,12 @@ export function useHandIn(
     });
   };
 
-  const handIn = async (examExpiredAt?: Date) => {
-    // Whether a question is answered is seen only once its text is kept.
-    takeOverUnsavedWork();
+  const tryToHandIn = async (examExpiredAt?: Date) => {
+    // Whether a question is answered is seen only once its text and photos are kept. The end of an exam waits elsewhere.
+    const kept = takeOverUnsavedWork();
     setAttempts((count) => count + 1);
-    const { photoUploads, connectionStatus, user } = getState();
+    if (!examExpiredAt) await kept;
+    const { photoUploads, connectionStatus } = getState();
     const answers = getMyActivityAnswers(getState(), { activityId: activity.id });
     const work = { exercises, answers, photoUploads };
     const lost = await findLostPhotos(work);
@@ -119,29 +120,26 @@ export function useHandIn(
     const obstacles = getHandInObstacles(work, lost);
     const count = obstacles.unsubmittableExercises.length;
     if (examExpiredAt) start(examExpiredAt);
-    else if (count > 0 && hasNewInterface && isHomework(activity)) {
-      const questions = `${count} ${count < 2 ? 'questão' : 'questões'}`;
-      const missing = `${getFirstPart(user.name)}, falta responder ${questions}`;
-      setToastMessage([missing, getPhotoAdvice(obstacles)].filter(Boolean).join('. '));
-    } else if (count > 0) list(obstacles);
+    else if (count > 0 && hasNewInterface && isHomework(activity)) setShowsMissing(true);
+    else if (count > 0) list(obstacles);
     else if (isExam(activity)) setDialog('confirm exam');
     else if (connectionStatus.isOnline) start();
     else tellNoConnection();
   };
 
   return {
-    handIn,
+    tryToHandIn,
     /** From the question whether to leave. */
     handInInsteadOfLeaving() {
       triedToLeave.current = true;
-      wait(600, () => void handIn());
+      wait(600, () => void tryToHandIn());
     },
     confirm,
     dialog,
     closeDialog: () => setDialog(null),
     hasTried: attempts > 0,
-    toastMessage,
-    closeToast: () => setToastMessage(''),
+    showsMissing,
+    hideMissing: () => setShowsMissing(false),
     lostPhotoURIs,
   };
 }

@@ -1,8 +1,7 @@
 import { isEqual } from 'es-toolkit';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { saveAnswer } from '@/actions/answers/answers';
-import { forgetPick, putPhotos, rememberPick } from '@/actions/answers/photoBehindCamera';
-import { uploadPhotos } from '@/actions/answers/photoUpload';
+import { followPick, forgetPick, rememberPick } from '@/actions/answers/photoBehindCamera';
 import { padDigits } from '@/common/stringUtils';
 import { holdUnsavedWork } from '@/common/unsavedWork';
 import { getFontScale } from '@/data/selectors/fontScale';
@@ -50,34 +49,22 @@ export function ExercisePhotosManagerScene(props: ExercisePhotosManagerSceneProp
   const [list, setList] = useState<PhotoList>(() =>
     addPhotos(startList(getSaved()?.photoURIs ?? []), props.pickedPhotos?.map(({ uri }) => uri) ?? []),
   );
-  const upload = (photos: PickedImage[]) => {
-    const uris = photos.map(({ uri }) => uri);
-    dispatch(uploadPhotos(getState().user.token, uris));
-    return uris;
-  };
-  const open = useEffectEvent(() => {
-    if (props.pickedPhotos) upload(props.pickedPhotos);
-  });
-  useEffect(() => open(), []);
-
-  /** And left. Photos that are still made smaller go into the answer, too. */
-  const isSaved = useRef(false);
+  /** What becomes of photos that are still made smaller: they stand here, go into the answer too, or nowhere. */
+  const state = useRef<'open' | 'saved' | 'given up'>('open');
   const pick = (launch: typeof launchCamera) => () => {
     const isLarge = isFeatureEnabled(getState(), 'higher-resolution-images');
-    const { membershipId } = getState().user;
-    launch({
+    const picked = launch({
       ...imagePickerSettingsForActivities,
       maxPhotos: maxPhotos - list.photoURIs.length,
       maxSize: isLarge ? 1600 : 800,
-    }).then(
-      (photos) => {
-        // On a shared phone somebody else may have signed in meanwhile.
-        if (getState().user.membershipId !== membershipId) return;
-        const uris = upload(photos);
-        if (!isSaved.current) return setList((current) => addPhotos(current, uris));
-        dispatch(putPhotos({ activityId, exerciseId, questionId }, [...(getSaved()?.photoURIs ?? []), ...uris]));
-      },
-      (error) => defaultErrorHandler(error, dispatch, 'ExercisePhotosManagerScene'),
+    });
+    const show = (photos: PickedImage[]) => {
+      const uris = photos.map(({ uri }) => uri);
+      if (state.current === 'open') setList((current) => addPhotos(current, uris));
+      return state.current !== 'saved';
+    };
+    dispatch(followPick({ activityId, exerciseId, questionId }, picked, show)).catch((error) =>
+      defaultErrorHandler(error, dispatch, 'ExercisePhotosManagerScene'),
     );
   };
   const { photoURIs } = list;
@@ -101,7 +88,7 @@ export function ExercisePhotosManagerScene(props: ExercisePhotosManagerSceneProp
   const takeOverNow = useEffectEvent(takeOver);
   useEffect(() => holdUnsavedWork(() => takeOverNow(), activityId), [activityId]);
   const save = () => {
-    isSaved.current = true;
+    state.current = 'saved';
     keep({ textAnswer: null, attachments: [] });
     props.trackAnsweredWithPhotos?.({ exerciseId, questionId, photoURIs });
     navigator.pop();
@@ -116,6 +103,7 @@ export function ExercisePhotosManagerScene(props: ExercisePhotosManagerSceneProp
           // Nobody can save any more, and nobody was asked.
           if (isClosed) takeOver();
           else forgetPick();
+          state.current = isClosed ? 'saved' : 'given up';
           navigator.pop();
         }}
         shouldShowPrompt={!isClosed && !isEqual(list.photoURIs, getSaved()?.photoURIs ?? [])}

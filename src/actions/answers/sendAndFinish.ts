@@ -9,7 +9,7 @@ import type { ActivityAnswer } from '@/model/models/ActivityAnswer';
 import type { Deferred } from '@/store/deferredActions';
 import { loadActivityAnswers } from './activityAnswersLoad';
 
-interface HandIn {
+interface FinalAnswers {
   activityId: string;
   /** As they are sent. */
   answers: AnswersByExerciseId<ActivityAnswer>;
@@ -19,8 +19,8 @@ interface HandIn {
 }
 
 /** Sends the final answers, then the finish, and fails unless both have arrived. Tells whether they stand for good. */
-export const handIn =
-  ({ activityId, answers, isForced, send }: HandIn): Deferred<Promise<boolean>> =>
+export const sendAndFinish =
+  ({ activityId, answers, isForced, send }: FinalAnswers): Deferred<Promise<boolean>> =>
   async (dispatch, getState) => {
     const sendAll = async () => {
       await send();

@@ -1,22 +1,23 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { type Outcome, sendAnswers } from '@/actions/answers/sendAnswers';
+import { deliverActivity } from '@/actions/answers/deliverActivity';
+import type { Outcome } from '@/actions/answers/sendAnswers';
 import { answerSubmissionStatusReset } from '@/actions/answers/submitHomeworkAnswers';
 import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
+import { useIsOpen } from '@/kit/useIsOpen';
 import { useSending } from '@/kit/useSending';
 import { getUnsubmittedPhotoURIs } from '@/model/answers/unsubmitted';
 import { getAnswerSubmissionStatus } from '@/store/answers/submissionStatuses';
 import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
+import { getRouteAfter } from './deliveryOutcome';
 
-interface ActivityHandIn {
+interface Delivery {
   activityId: string;
   examExpiredAt?: Date | null;
   onOutcome(outcome: Outcome): void;
 }
 
-const delivered: Outcome = { kind: 'delivered', isFinal: true, photosLeftOut: [] };
-
 /** Hands in as the screen opens, and whenever it is asked to. The outcome is null while the answers are sent. */
-export function useActivityHandIn({ activityId, examExpiredAt, onOutcome }: ActivityHandIn) {
+export function useDelivery({ activityId, examExpiredAt, onOutcome }: Delivery) {
   const dispatch = useAppDispatch();
   const getState = useGetState();
   const [outcome, setOutcome] = useState<Outcome | null>(() =>
@@ -24,38 +25,42 @@ export function useActivityHandIn({ activityId, examExpiredAt, onOutcome }: Acti
   );
   const [pendingPhotos, setPendingPhotos] = useState<string[]>([]);
   const [, send] = useSending();
-  // The app goes on by itself after the end of an exam, and after a lost reply.
-  const isHandedIn = useAppSelector(
-    (state) => getAnswerSubmissionStatus(state, { activityId, isFinalSubmission: true }).success,
-  );
+  const isOpen = useIsOpen();
+  const getMissingPhotos = () =>
+    getUnsubmittedPhotoURIs(getMyActivityAnswers(getState(), { activityId }), getState().photoUploads);
 
-  const handIn = () =>
+  const deliver = () =>
     send(async (navigator) => {
-      setPendingPhotos(
-        getUnsubmittedPhotoURIs(getMyActivityAnswers(getState(), { activityId }), getState().photoUploads),
-      );
+      setPendingPhotos(getMissingPhotos());
       setOutcome(null);
-      const next = await dispatch(sendAnswers(activityId, { isFinal: true, examExpiredAt }));
+      const how = { hasExpired: Boolean(examExpiredAt), isWatched: () => isOpen.current };
+      const next = await dispatch(deliverActivity(activityId, how));
       if (!next) return;
       onOutcome(next);
       setOutcome(next);
-      if (next.kind === 'refused' && next.reason === 'elsewhere') {
-        navigator.replace({ screen: 'ExamOpenInAnotherDevice', props: { examId: activityId } });
-      }
+      const route = getRouteAfter(next, activityId);
+      if (route) navigator.replace(route);
     });
 
   const open = useEffectEvent(() => {
     dispatch(answerSubmissionStatusReset({ activityId, isFinalSubmission: true }));
-    if (!outcome) void handIn();
+    if (!outcome) void deliver();
   });
   useEffect(() => open(), []);
   useEffect(
     () => () => void dispatch(answerSubmissionStatusReset({ activityId, isFinalSubmission: true })),
     [activityId, dispatch],
   );
-  return {
-    outcome: isHandedIn && outcome && outcome.kind !== 'delivered' ? delivered : outcome,
-    pendingPhotos,
-    handIn: () => void handIn(),
-  };
+
+  // The app goes on by itself after the end of an exam, and after a lost reply.
+  const isHandedIn = useAppSelector(
+    (state) => getAnswerSubmissionStatus(state, { activityId, isFinalSubmission: true }).success,
+  );
+  const follow = useEffectEvent(() => {
+    if (outcome) setOutcome({ kind: 'delivered', isFinal: true, photosLeftOut: getMissingPhotos() });
+  });
+  useEffect(() => {
+    if (isHandedIn) follow();
+  }, [isHandedIn]);
+  return { outcome, pendingPhotos, deliver: () => void deliver() };
 }

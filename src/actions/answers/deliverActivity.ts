@@ -1,0 +1,41 @@
+import { capitalize } from '@/common/stringUtils';
+import { getMyActivity } from '@/data/selectors/myAnswer';
+import { getExamIds } from '@/data/selectors/myExams';
+import { getActivityArticleAndPronoun, getActivityTypeDisplayName } from '@/model/activities/kinds';
+import type { Deferred } from '@/store/deferredActions';
+import { triggerNotification } from '@/store/notifications/notification';
+import { endExam } from './endExam';
+import { type Outcome, sendAnswers } from './sendAnswers';
+
+interface Delivery {
+  /** The time of an exam ran out: it is handed in as the app does by itself. */
+  hasExpired?: boolean;
+  /** Whether the student still sees the page that tells the outcome. */
+  isWatched?(): boolean;
+}
+
+/** The latest hand-in of each activity. What became of an earlier one is no news. */
+const latest = new Map<string, symbol>();
+
+/** Hands an activity in, as its student asks for it or as the time of an exam has run out. */
+export const deliverActivity =
+  (activityId: string, { hasExpired, isWatched = () => true }: Delivery = {}): Deferred<Promise<Outcome | undefined>> =>
+  async (dispatch, getState) => {
+    if (hasExpired) return dispatch(endExam(activityId));
+    const attempt = Symbol(activityId);
+    latest.set(activityId, attempt);
+    const sent = await dispatch(sendAnswers(activityId, { isFinal: true }));
+    // Asked for in time, and arrived after it.
+    const isLate = sent?.kind === 'refused' && sent.reason === 'too late' && getExamIds(getState()).has(activityId);
+    const outcome = isLate ? await dispatch(endExam(activityId)) : sent;
+
+    const isNews = latest.get(activityId) === attempt && !isWatched();
+    const isDelivered =
+      outcome?.kind === 'refused' ? outcome.reason === 'already delivered' : outcome?.kind === 'delivered';
+    if (isNews && outcome && !isDelivered) {
+      const type = getMyActivity(getState(), activityId)?.type;
+      const name = `${getActivityArticleAndPronoun(type).possessivePronoun} ${getActivityTypeDisplayName(type)}`;
+      dispatch(triggerNotification(`${capitalize(name)} ainda não foi entregue.`, 'error'));
+    }
+    return outcome;
+  };
