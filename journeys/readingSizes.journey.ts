@@ -1,9 +1,11 @@
 import assert from 'node:assert/strict';
 import { before, test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
-import { getPlaceOfChapter, openChapter } from './chapterSteps';
-import { device, opened } from './place';
+import { begin, openCover, restsAt } from './activitySteps';
+import { openChapter } from './chapterSteps';
+import { device, opened, school } from './place';
 import { push, signIn } from './steps';
+import { newDevice } from './support';
 import { hold, newFingers, pass, swipe } from './touch';
 
 const title = 'Misturas por toda parte';
@@ -140,45 +142,45 @@ test('a finger moves a table that is too wide, and beside it turns the page', as
   await close(page);
 });
 
-test('pages and questions that are turned under another screen are the same afterwards', async () => {
+/** Other screens lie over it while the device turns. */
+async function turnCovered(page: Page) {
+  for (const size of [{ width: small.height, height: small.width }, small, upright]) {
+    await push(page, { screen: 'ProfileCredits' });
+    await page.setViewportSize(size);
+    await pass(page, 500);
+    await page.evaluate(() => window.app.navigator.pop());
+    await pass(page, 1500);
+  }
+  await page.setViewportSize(small);
+  await pass(page, 1500);
+}
+
+test('pages and questions that are turned under another screen are the same afterwards', async (t) => {
   const { page } = device;
   await page.setViewportSize(small);
-  const { chapterId, syllabusId } = await getPlaceOfChapter(page, title);
-  const cover = async () => {
-    for (const size of [{ width: small.height, height: small.width }, small, upright]) {
-      await push(page, { screen: 'ProfileCredits' });
-      await page.setViewportSize(size);
-      await pass(page, 500);
-      await page.evaluate(() => window.app.navigator.pop());
-      await pass(page, 1500);
-    }
-    await page.setViewportSize(small);
-    await pass(page, 1500);
-  };
-  await openChapter(page, title, { selectedCardIndex: 1 });
-  await cover();
+  const { chapterId, syllabusId } = await openChapter(page, title, { selectedCardIndex: 1 });
+  await turnCovered(page);
   await page.getByText(/Página 02 /).waitFor();
   await swipe(page.getByTestId('pager'), { x: -250 });
   await page.getByText(/Página 03 /).waitFor();
   await close(page);
 
-  await page.evaluate((props) => window.app.navigator.present({ screen: 'ChapterExercises', props }), {
-    chapterId,
-    initialExerciseId: '',
-    syllabusId,
-  });
-  await page
-    .getByText(/Questão 01 de/)
-    .last()
-    .waitFor();
+  const props = { chapterId, syllabusId, initialExerciseId: 'first' };
+  await page.evaluate((of) => window.app.navigator.present({ screen: 'ChapterExercises', props: of }), props);
   await swipe(page.getByTestId('pager').last(), { x: -250 });
-  await page
-    .getByText(/Questão 02 de/)
-    .last()
-    .waitFor();
-  await cover();
-  await page
-    .getByText(/Questão 02 de/)
-    .last()
-    .waitFor();
+  const header = page.getByText(/Questão 02 de/).last();
+  await header.waitFor();
+  await turnCovered(page);
+  await header.waitFor();
+
+  const student = await newDevice(small);
+  t.after(student.close);
+  await student.page.goto(school.address);
+  await signIn(student.page, 'lia');
+  await openCover(student.page, 'A água da sua casa');
+  await begin(student.page);
+  await swipe(student.page.getByTestId('pager').last(), { x: -250 });
+  await restsAt(student.page, 2);
+  await turnCovered(student.page);
+  await restsAt(student.page, 2);
 });

@@ -38,6 +38,7 @@ const draw: Record<string, () => ReactNode> = {
     throw new MissingRecordError('The activity is gone');
   },
   ChapterHelp: () => <Faulty />,
+  ExpandedImage: () => <Text>Imagem</Text>,
 };
 
 function Home() {
@@ -57,8 +58,11 @@ function mockScreens() {
       return draw[name]?.();
     },
     supportedOrientations: ['PORTRAIT'],
+    isDark: name === 'ExpandedImage',
   });
-  return Object.fromEntries(['Home', 'Login', 'ActivityReport', 'ChapterHelp'].map((name) => [name, screen(name)]));
+  return Object.fromEntries(
+    ['Home', 'Login', 'ActivityReport', 'ChapterHelp', 'ExpandedImage'].map((name) => [name, screen(name)]),
+  );
 }
 jest.mock('./screensConfig', () => ({ screensConfig: mockScreens() }));
 
@@ -131,6 +135,17 @@ test('a screen whose record is gone can be closed; one with a fault ends in the 
   expect(report?.extra?.componentStack).toContain('Faulty');
   expect(screen.getByText(`Código do erro: ${report?.tags.whiteScreenCode}`)).toBeTruthy();
   expect(screen.queryByText('Início')).toBeNull();
+});
+
+test('a dark screen is black out to the edges, and the clock light, for as long as it lies on top', async () => {
+  await openApp('lia');
+  const look = () => [!!screen.queryByTestId('dark-edges'), device.statusBar.icons];
+  expect(look()).toEqual([false, 'default']);
+  act(() => mockNavigator.push({ screen: 'ExpandedImage' } as never));
+  await screen.findByText('Imagem');
+  expect(look()).toEqual([true, 'light']);
+  act(() => mockNavigator.pop());
+  await waitFor(() => expect(look()).toEqual([false, 'default']));
 });
 
 test('actions that concern nobody redraw nothing, join nothing and cause no others', async () => {

@@ -77,7 +77,7 @@ test('a video with one address has one try, and its failure is reported in the p
   const [error, report] = device.told.at(-1)?.args ?? [];
   expect(error).toEqual(new Error('Error to open video: gone'));
   expect(report).toMatchObject({
-    extra: { useFallbackUri: false, title: 'Gota' },
+    extra: { useFallbackUri: false, title: '<4 letters>' },
     fingerprint: [expect.anything(), 'gone'],
   });
 });

@@ -24,6 +24,14 @@ export function HtmlTable({ rows, leastWidths }: HtmlTableProps) {
   const share = room / minWidth;
   return (
     <View onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.width)}>
+      {isWider && (
+        // The system's bar is seen only while a finger moves the table. Above, since a long one ends beyond the screen.
+        <View style={styles.track}>
+          <Animated.View
+            style={[styles.bar, { transform: [{ translateX: Animated.multiply(x, share) }], width: room * share }]}
+          />
+        </View>
+      )}
       <Animated.ScrollView
         horizontal
         // On Android the pages around it would take the finger.
@@ -45,14 +53,6 @@ export function HtmlTable({ rows, leastWidths }: HtmlTableProps) {
           </View>
         ))}
       </Animated.ScrollView>
-      {isWider && (
-        // The system's bar is seen only while a finger moves the table.
-        <View style={styles.track}>
-          <Animated.View
-            style={[styles.bar, { transform: [{ translateX: Animated.multiply(x, share) }], width: room * share }]}
-          />
-        </View>
-      )}
     </View>
   );
 }
@@ -64,6 +64,6 @@ const styles = styleSheet.create({
   table: { flexDirection: 'column', width: '100%' },
   row: { flexDirection: 'row', gap },
   cell: { flex: 1 },
-  track: { backgroundColor: colors.NEUTRAL_LIGHT, borderRadius: 2, height: 4, marginBottom: 15, overflow: 'hidden' },
+  track: { backgroundColor: colors.NEUTRAL_LIGHT, borderRadius: 2, height: 4, marginBottom: 8, overflow: 'hidden' },
   bar: { backgroundColor: colors.NEUTRAL_DARK, borderRadius: 2, height: 4 },
 });

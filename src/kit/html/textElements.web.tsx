@@ -52,8 +52,8 @@ export const ShiftedRun = ({ style, ...run }: TextRunProps) => (
 const wrapped: object = { whiteSpace: 'pre-wrap', wordWrap: 'break-word' };
 /** As on phones: the text would stand on the line instead. */
 const inlineBox: object = { alignItems: 'flex-start', contain: 'layout', display: 'inline-flex' };
-/** Not in the middle, as the words of buttons stand in browsers. */
-const fromEdge: object = { textAlign: 'start' };
+/** As the toolkit's texts: at the edge also within a button, and over the shade behind a caption. */
+const place: object = { position: 'relative', textAlign: 'start' };
 const cutAfter = memoize((lines: number) => {
   const cut: object = {
     display: '-webkit-box',
@@ -64,7 +64,7 @@ const cutAfter = memoize((lines: number) => {
   return StyleSheet.create({ cut }).cut;
 });
 const styles = StyleSheet.create({
-  block: { color: 'black', fontFamily: 'System', fontSize: 14, ...wrapped, ...fromEdge },
+  block: { color: 'black', fontFamily: 'System', fontSize: 14, ...wrapped, ...place },
   inlineBox,
   shifted: { position: 'relative' },
 });

@@ -39,6 +39,14 @@ test('paragraphs carry the address of their cell, when all of it is known', () =
   ]);
 });
 
+test('pages and boxes whose title is a number have it as a text', () => {
+  const [card] = chapterAdapter.fromRemote({
+    id: 'chapter',
+    cards: [{ id: 'card', title: 1822, boxes: [{ id: 'box', title: 1889, cells: [] }] }],
+  }).cards;
+  expect([card?.title, card?.boxes[0]?.title]).toEqual(['1822', '1889']);
+});
+
 test('a chapter leaves out what cannot be read, and all else is there', () => {
   const chapter = chapterAdapter.fromRemote({
     ...withCells(

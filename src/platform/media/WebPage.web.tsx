@@ -26,7 +26,7 @@ export function WebPage({ page, script = '', onMessage, style }: WebPageProps): 
           ref={frame}
           title="Página"
           // Without it a foreign page stays blank under the headers that the database needs.
-          {...{ credentialless: '' }}
+          {...{ credentialless: true }}
           // Text of ours or of a chapter must not reach what the app's own page stores.
           {...('html' in page
             ? { srcDoc: withScript(page.html, script), sandbox: 'allow-scripts' }

@@ -97,7 +97,14 @@ const styles = styleSheet.create({
     marginBottom: 14,
     paddingBottom: 2, // else phones cut the lower ends of the last line
   },
-  button: { alignItems: 'center', flexDirection: 'row', gap: 4, justifyContent: 'center' },
+  button: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    gap: 4,
+    justifyContent: 'center',
+    paddingHorizontal: 12,
+    paddingVertical: 4,
+  },
   label: {
     color: colors.NEUTRAL_LIGHTEST,
     fontFamily: 'Lato-Bold',
