@@ -99,6 +99,7 @@ describe('people and classes', () => {
     expect((await samuel.get('/student_groups/signup_available_for_student')).body).toEqual([]);
     expect((await samuel.get('/identity/public/member/student-groups')).body).toMatchObject([{ id: first.id }]);
     expect((await samuel.get('/syllabi?year=all')).body).not.toHaveLength(0);
+    expect((await samuel.get('/study-guide/weekly-reports-for-me')).body.results).toEqual([]);
   });
 
   it('marks the fields of a profile that it refuses', async () => {

@@ -37,9 +37,12 @@ const results = (school: School, activities: WrittenActivity[], me: string) => {
 export const weekReport = (school: School, caller: Caller, monday: dayjs.Dayjs): StudyGuideReport => {
   const me = caller.membership.id;
   const [from, to] = [monday.format('YYYY-MM-DD'), monday.add(6, 'day').format('YYYY-MM-DD')];
+  // What ended before a student came to the class says nothing of them.
+  const since = new Date(caller.membership.main_student_group_edited_at ?? 0);
   const activities = activitiesFor(school, caller).filter(({ end_date }) => {
     const day = end_date?.slice(0, 10) ?? '';
-    return day >= from && day <= to && secondsUntil(end_date, school.now()) === 0;
+    const isOver = secondsUntil(end_date, school.now()) === 0;
+    return day >= from && day <= to && isOver && secondsUntil(end_date, since) !== 0;
   });
   const week = results(school, activities, me);
   const byChapter = groupBy(

@@ -1,8 +1,9 @@
-import { useEffect, useState } from 'react';
+import { useContext, useEffect, useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { colors, StudyGuideColors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { ChipButton } from '@/kit/buttons/ChipButton';
+import { OrientationContext } from '@/kit/contexts/OrientationContext';
 import { useWayOut } from '@/kit/useWayOut';
 import type { ActivityKind } from '@/model/studyGuide/joinWeek';
 import { VectorAnimation } from '@/platform/media/VectorAnimation';
@@ -20,6 +21,9 @@ const buttonDelay = 600;
 export function CompletedActivityAnimation({ activityKind, onClose }: CompletedActivityAnimationProps) {
   const [isButtonShown, setButtonShown] = useState(false);
   const close = useWayOut(onClose);
+  const { windowHeight } = useContext(OrientationContext);
+  // On low windows the button stays in sight.
+  const height = Math.min(400, windowHeight - 300);
   useEffect(() => {
     const timer = setTimeout(() => setButtonShown(true), buttonDelay);
     return () => clearTimeout(timer);
@@ -29,7 +33,7 @@ export function CompletedActivityAnimation({ activityKind, onClose }: CompletedA
       <Text accessibilityRole="header" style={styles.title}>
         Parabéns! Você concluiu!
       </Text>
-      <VectorAnimation playing source={badgeAnimations[activityKind]} style={styles.animation} />
+      <VectorAnimation playing source={badgeAnimations[activityKind]} style={[styles.animation, { height }]} />
       <View
         aria-hidden={!isButtonShown}
         pointerEvents={isButtonShown ? 'auto' : 'none'}
@@ -57,6 +61,6 @@ const styles = styleSheet.create({
     paddingHorizontal: 16,
     textAlign: 'center',
   },
-  animation: { height: 400, maxWidth: 768, width: '100%' },
+  animation: { maxWidth: 768, width: '100%' },
   hidden: { opacity: 0 },
 });

@@ -39,7 +39,7 @@ export const StudyPlanActivityCard = ({
       <Text numberOfLines={1} style={styles.syllabus}>
         {syllabusName}
       </Text>
-      <NativeTouchable accessibilityRole="link" onPress={onTitlePress}>
+      <NativeTouchable accessibilityRole="link" onPress={onTitlePress} standsAlone>
         <View>
           <Text numberOfLines={1} style={styles.chapter}>
             {chapterName}

@@ -29,6 +29,14 @@ export async function openGuide(line: Line, prepare?: (findStep: FindStep) => vo
   const student = await openDevice(line, 'ruan', { screen: 'StudyGuideReport' });
   const { press, store, view } = student;
   const loads = () => view().queryAllByLabelText(/^Carregando/).length > 0 || student.sees(/^Baixando|%$/);
+  /** A chapter may have to be unpacked, which takes real time. */
+  async function waitForStep() {
+    for (let times = 0; times < 200 && loads(); times += 1) {
+      await new Promise<void>((resolve) => setRealTimeout(resolve, 20));
+      await student.wait(20);
+    }
+    await student.wait(1000);
+  }
   return {
     ...student,
     /** As the school holds them. */
@@ -41,15 +49,11 @@ export async function openGuide(line: Line, prepare?: (findStep: FindStep) => vo
       await press(String(before?.props.children));
       for (const day of days) if (view().queryByLabelText(`Ver Mais: ${day}`)) await press(`Ver Mais: ${day}`);
     },
+    waitForStep,
     /** Of several steps with this name the last. */
     async openStep(name: string) {
       await press(name);
-      // A chapter may have to be unpacked, which takes real time.
-      for (let times = 0; times < 200 && loads(); times += 1) {
-        await new Promise<void>((resolve) => setRealTimeout(resolve, 20));
-        await student.wait(20);
-      }
-      await student.wait(1000);
+      await waitForStep();
     },
     canPress: (text: string) => !view().getByRole('button', { name: text }).props.accessibilityState?.disabled,
     /** What the button says that ends a step. */

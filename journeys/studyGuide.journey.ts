@@ -1,0 +1,138 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import type { Locator, Page } from 'playwright-core';
+import { enlargeLetters } from './largeLetters';
+import { findNameless, findSmallTargets } from './reach';
+import { signIn } from './steps';
+import { newDevice, openSchool, tablet } from './support';
+import { pass } from './touch';
+
+/** The last of each kind. */
+const steps = [
+  'Ir para a primeira página do capítulo',
+  'Ir para a seção agora é com você do capítulo',
+  'Ir para a seção pratique do capítulo',
+  'Ir para atividades que ficaram para trás',
+  'Ir para questões erradas em atividades',
+  'Ir para a lista de vídeos',
+  'Ir para lista com novos desafios',
+  'Ir para a atividade consolidando o aprendizado',
+];
+
+/** Opens the study guide on a device and at a school of its own. */
+async function openGuide(size: { width: number; height: number }, follow: (page: Page) => Promise<void>) {
+  const school = await openSchool();
+  const device = await newDevice(size);
+  const { page } = device;
+  await page.goto(school.address);
+  await signIn(page, 'ruan');
+  await page.getByText('Ir para meu plano').tap();
+  await page.getByText('Criar meu plano semanal').waitFor();
+  await follow(page);
+  await device.close();
+  await school.close();
+}
+
+async function showWeek(page: Page, ago: number) {
+  await page
+    .getByText(/^\d\d\/\d\d a \d\d\/\d\d$/)
+    .first()
+    .tap();
+  await page.getByTestId(`option-touchable-${ago}`).tap();
+}
+
+/** The pages beside the one in view are drawn, too. */
+async function findInView(page: Page, found: Locator) {
+  const inView: Locator[] = [];
+  for (const one of await found.all()) {
+    const { x = -1 } = (await one.boundingBox()) ?? {};
+    if (x >= 0 && x < (page.viewportSize()?.width ?? 0)) inView.push(one);
+  }
+  return inView;
+}
+
+async function answerPage(page: Page) {
+  for (const question of await findInView(page, page.getByRole('radiogroup'))) {
+    // Beside a picture, which would open.
+    await question
+      .getByRole('radio')
+      .first()
+      .tap({ position: { x: 24, y: 24 } });
+  }
+  for (;;) {
+    const [field] = await findInView(page, page.getByText('Responda aqui ou no seu caderno...', { exact: true }));
+    if (!field) return;
+    await field.tap();
+    await page.keyboard.type('Porque sim');
+    await page.getByText('SALVAR RESPOSTA').last().tap();
+    await pass(page, 200);
+  }
+}
+
+async function finishStep(page: Page, name: string) {
+  await page.getByLabel(name).last().tap();
+  const end = page.getByRole('button', { name: 'Concluir' });
+  await end.waitFor();
+  await pass(page, 1000);
+  for (let index = 0; !(await end.isEnabled()) && index < 5; index += 1) {
+    const item = page.getByTestId(`exercise-menu-item-${index}`);
+    if (await item.count()) await item.tap();
+    await pass(page, 1000);
+    await answerPage(page);
+  }
+  await end.tap();
+  await page.getByText('Voltar para o meu plano').tap();
+  await page.getByText('Parabéns! Você concluiu!').waitFor({ state: 'detached' });
+}
+
+for (const size of [{ width: 360, height: 740 }, tablet]) {
+  test(`a student does a step of each kind on a window ${size.width} wide, and has a plan made`, () =>
+    openGuide(size, async (page) => {
+      await showWeek(page, 1);
+      await page.getByText('1/7 Concluídas').waitFor();
+      for (const day of ['Segunda', 'Terça', 'Quarta', 'Quinta', 'Sexta']) {
+        const folded = page.getByLabel(`Ver Mais: ${day}`);
+        if (await folded.count()) await folded.tap();
+      }
+      assert.deepEqual([await findNameless(page), await findSmallTargets(page)], [[], []]);
+      for (const [index, name] of steps.entries()) {
+        await finishStep(page, name);
+        // The only basic one of its day.
+        if (index === 0) await page.getByTestId('confetti').waitFor();
+      }
+      await page.getByText('6/7 Concluídas').waitFor();
+      await page.getByText('3 conquistas').waitFor();
+
+      await showWeek(page, 0);
+      await page.getByText('Criar meu plano semanal').tap();
+      await page.getByText(/^0\/\d Concluídas$/).waitFor();
+      assert.equal(await page.getByText('Criar meu plano semanal').count(), 0);
+    }));
+}
+
+test('with large letters on a low window a step can be ended', () =>
+  openGuide({ width: 360, height: 500 }, async (page) => {
+    await enlargeLetters(page, 1.5);
+    await showWeek(page, 1);
+    await page.getByLabel('Ver Mais: Quarta').tap();
+    await page.route('**/mark-as-done', async (route) => {
+      await pass(page, 2000);
+      await route.continue();
+    });
+    const ending = page.getByRole('button', { name: 'Concluindo...' }).waitFor();
+    await finishStep(page, 'Ir para questões erradas em atividades');
+    await ending;
+  }));
+
+test('a video that is started moves to the top', () =>
+  openGuide({ width: 360, height: 740 }, async (page) => {
+    await showWeek(page, 1);
+    await page.getByLabel('Ver Mais: Quarta').tap();
+    await page.getByLabel('Ir para a lista de vídeos').tap();
+    await page.getByRole('heading', { name: 'De onde vem a água do chão' }).waitFor();
+    // The page of the film that the app makes itself.
+    const film = page.frameLocator('iframe[srcdoc]').locator('video');
+    await film.evaluate((video: HTMLVideoElement) => video.play());
+    await page.getByRole('heading', { name: 'Uma gota no solo' }).waitFor();
+    await page.waitForFunction(() => document.querySelector('iframe')?.srcdoc.includes(' autoplay'));
+  }));
