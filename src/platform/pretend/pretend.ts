@@ -136,5 +136,6 @@ if (typeof document !== 'undefined') {
   window.addEventListener('online', follow);
   window.addEventListener('offline', follow);
   device.network(before);
+  if (asked.has('freeMB')) device.freeBytes(Number(asked.get('freeMB')) * 1024 ** 2);
   if (!navigator.onLine) follow();
 }
