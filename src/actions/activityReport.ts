@@ -1,3 +1,4 @@
+import { weakMapMemoize } from 'reselect';
 import { platformUrl } from '@/common/addresses';
 import { path } from '@/data/network/address';
 import { findListedActivity } from '@/data/selectors/listedActivity';
@@ -7,10 +8,12 @@ import { answerAdapter } from '@/model/adapters/answerAdapter';
 import { exerciseAnswerFeedbackAdapter } from '@/model/adapters/exerciseAnswerFeedbackAdapter';
 import { asSent, fields, listOf } from '@/model/adapters/readers';
 import { ActivityAnswer } from '@/model/models/ActivityAnswer';
-import type { ActivityReport } from '@/model/records/activity';
+import type { Activity, ActivityReport } from '@/model/records/activity';
+import type { ExerciseAnswerFeedback } from '@/model/records/answer';
 import type { Deferred } from '@/store/deferredActions';
 import { findFeedback, getFeedbackPlace } from '@/store/feedback/feedbackSlices';
 import { triggerNotification } from '@/store/notifications/notification';
+import { sharedForEach } from '@/store/sharedInSession';
 import { isQuiet } from '@/store/writes/writes';
 import { ask, tell } from './ask';
 
@@ -37,15 +40,30 @@ export const fetchActivityReport =
       const feedbacks = read('_embedded.feedbacks', readFeedbacks).filter(
         (one) => findFeedback(before.homeworkFeedbacks, one) === findFeedback(now.homeworkFeedbacks, one),
       );
-      dispatch({ type: 'ACTIVITY_REPORT_FETCH_SUCCESS', activity, activityReport });
+      dispatch({ type: 'ACTIVITY_REPORT_FETCH_SUCCESS', activity, activityReport, at: Date.now() });
       dispatch({ type: 'ANSWERS_FETCH_SUCCESS', answers });
       const isOver = isQuiet(before.writes[getFeedbackPlace(activityId)]);
       dispatch({ type: 'FEEDBACK_FETCH_SUCCESS', feedbacks, isOver });
       return activityReport;
     } catch (error) {
-      dispatch({ type: 'ACTIVITY_REPORT_FETCH_FAILED', error });
+      dispatch({ type: 'ACTIVITY_REPORT_FETCH_FAILED', activityId, error });
       throw error;
     }
+  };
+
+/** The same one until something of the activity changes: a report that was asked for before does not know it. */
+const getReportAsOfNow = weakMapMemoize(
+  (activityId: string, _activity?: Activity, _feedbacks?: ExerciseAnswerFeedback[]) => ({ activityId }),
+);
+const fetchTogether = sharedForEach(({ activityId }: { activityId: string }) => fetchActivityReport(activityId));
+
+/** For screens: those that ask at once share a request. */
+export const refreshActivityReport =
+  (activityId: string): Deferred<Promise<ActivityReport>> =>
+  (dispatch, getState) => {
+    const state = getState();
+    const activity = findListedActivity(state, activityId);
+    return dispatch(fetchTogether(getReportAsOfNow(activityId, activity, state.homeworkFeedbacks[activityId])));
   };
 
 export const setActivityFullyGraded =

@@ -1,7 +1,7 @@
 import { writeInOrder } from '@/actions/writes/writeInOrder';
 import { platformUrl } from '@/common/addresses';
 import { takeOverUnsavedWork } from '@/common/unsavedWork';
-import { refetchStudentGroupActivityReportsCache } from '@/data/graphql/studentGroupActivityReports';
+import { renewActivityReports } from '@/data/graphql/renewActivityReports';
 import { path } from '@/data/network/address';
 import { getSchoolTime } from '@/data/network/schoolClock';
 import { getActivityUnpublishedFeedbacks, getActivityUnsyncedFeedbacks } from '@/data/selectors/activityFeedbacks';
@@ -94,5 +94,5 @@ const submit =
     dispatch(triggerNotification(publish ? 'Devolvido com sucesso' : 'Salvo com sucesso', 'success'));
     // The store is told when the report does not come; the feedback is saved all the same.
     if (fetchHomeworkReportOnSuccess) dispatch(fetchActivityReport(homeworkId)).catch(() => undefined);
-    if (publish) refetchStudentGroupActivityReportsCache();
+    if (publish) renewActivityReports();
   };

@@ -1,6 +1,7 @@
 import { saveHomeworkFeedback, submitHomeworkFeedback } from '@/actions/homeworkFeedback';
 import { openDevices } from '@/actions/testing/notebooks/openDevices';
 import { type Fault, openLine } from '@/actions/testing/openLine';
+import { getActivitySyncedFeedbacks, getActivityUnsyncedFeedbacks } from '@/data/selectors/activityFeedbacks';
 
 jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
 jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
@@ -29,6 +30,11 @@ async function openGrading() {
       await line.settle();
     },
     held: () => state.feedbacks.map(({ grade, published }) => [grade, published]),
+    /** How many the teacher sees as saved, and how many as unsaved. */
+    shown: () =>
+      [getActivitySyncedFeedbacks, getActivityUnsyncedFeedbacks].map(
+        (select) => select(phone.store.getState(), activity.id).length,
+      ),
     waiting: () => getWaiting(phone.store.getState().homeworkFeedbacks[activity.id]),
   };
 }
@@ -70,4 +76,12 @@ test('a grade that was never saved is sent by its teacher alone', async () => {
   await grade('50%', { fault: { kind: 'lost request' } });
   await line.wait(overdue);
   expect([held(), waiting()]).toEqual([[], 1]);
+});
+
+test('a grade that the school has accepted is saved, whatever became of the request before it', async () => {
+  const { grade, shown, waiting } = await openGrading();
+  await grade('10%', { fault: { kind: 'lost reply' } });
+  expect(shown()).toEqual([0, 1]);
+  await grade('100%');
+  expect([shown(), waiting()]).toEqual([[1, 0], 1]);
 });

@@ -1,13 +1,10 @@
-import { keyBy } from 'es-toolkit';
 import { createSelector } from 'reselect';
 import type { Activity } from '@/model/records/activity';
 import type { ExerciseAnswerFeedback } from '@/model/records/answer';
 import type { AppState } from '@/store/appReducer';
+import { findFeedback, type GradedAnswer } from '@/store/feedback/feedbackSlices';
 import { getCoordinatorActivityResourceSelector } from './coordinatorActivities';
 import { getReadersActivityResource } from './listedActivity';
-
-/** One student's answer to one question. */
-export type GradedAnswer = Pick<ExerciseAnswerFeedback, 'homeworkId' | 'exerciseId' | 'questionId' | 'studentId'>;
 
 const none: ExerciseAnswerFeedback[] = [];
 
@@ -19,9 +16,12 @@ const filterFeedbacks = (isListed: (feedback: ExerciseAnswerFeedback) => boolean
 
 /** Not handed back to the students yet. */
 export const getActivityUnpublishedFeedbacks = filterFeedbacks(({ published }) => !published);
+
+/** What the school has accepted only waits for requests that were lost before. */
+const isUnsaved = ({ needsSync, trace }: ExerciseAnswerFeedback) => needsSync && trace?.sent !== 'accepted';
 /** Changed on this device since the school received them. */
-export const getActivityUnsyncedFeedbacks = filterFeedbacks(({ needsSync }) => needsSync);
-export const getActivitySyncedFeedbacks = filterFeedbacks(({ needsSync }) => !needsSync);
+export const getActivityUnsyncedFeedbacks = filterFeedbacks(isUnsaved);
+export const getActivitySyncedFeedbacks = filterFeedbacks((feedback) => !isUnsaved(feedback));
 
 export const countActivityFeedbacks = (state: AppState, activityId: string) =>
   getActivityFeedbacks(state, activityId).length;
@@ -31,14 +31,8 @@ export const isFeedbackPublicationInProgress = ({ homeworkFeedbackSubmissionStat
 export const isFeedbackSavingInProgress = ({ homeworkFeedbackSubmissionStatus: status }: AppState) =>
   status.saving === true;
 
-export const getAnswerName = ({ homeworkId, studentId, exerciseId, questionId }: GradedAnswer) =>
-  [homeworkId, studentId, exerciseId, questionId].join('/');
-
-/** A class's answers all ask at every change of the store. */
-const getFeedbackByAnswer = createSelector([getActivityFeedbacks], (feedbacks) => keyBy(feedbacks, getAnswerName));
-
-export const getAnswerFeedback = (state: AppState, answer: GradedAnswer): ExerciseAnswerFeedback | undefined =>
-  getFeedbackByAnswer(state, answer.homeworkId)[getAnswerName(answer)];
+export const getAnswerFeedback = (state: AppState, answer: GradedAnswer) =>
+  findFeedback(state.homeworkFeedbacks, answer);
 
 /** As the reader's own list holds it. Undefined while none does. */
 export function getAnsweredActivity(

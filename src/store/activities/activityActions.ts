@@ -59,8 +59,9 @@ export interface ActivityActions {
   ACTIVITY_EXPORT_BY_ID_SUCCESS: Partial<InInterval> & One;
   ACTIVITY_EXPORT_ERROR: Failed;
 
-  ACTIVITY_REPORT_FETCH_SUCCESS: One & { activityReport: ActivityReport };
-  ACTIVITY_REPORT_FETCH_FAILED: Failed;
+  /** `at` is when it came, in ms by the device. */
+  ACTIVITY_REPORT_FETCH_SUCCESS: One & { activityReport: ActivityReport; at?: number };
+  ACTIVITY_REPORT_FETCH_FAILED: Failed & OneId;
   ACTIVITY_REPORT_SET_IS_FULLY_GRADED_REQUESTED: OneId;
   ACTIVITY_REPORT_SET_IS_FULLY_GRADED_SUCCESS: OneId;
   ACTIVITY_REPORT_SET_IS_FULLY_GRADED_FAILED: Failed;

@@ -11,6 +11,25 @@ const activityReports = (state: Record<string, ActivityReport> = {}, action: App
     ? { ...state, [action.activityReport.activityId]: action.activityReport }
     : state;
 
+export interface ReportFetch {
+  /** When the report came that is held, in ms by the device. */
+  cameAt?: number;
+  /** No newer one could be fetched. */
+  hasFailed: boolean;
+}
+
+/** How the latest attempt to fetch each report went. */
+function activityReportFetches(state: Record<string, ReportFetch> = {}, action: AppAction) {
+  switch (action.type) {
+    case 'ACTIVITY_REPORT_FETCH_SUCCESS':
+      return { ...state, [action.activityReport.activityId]: { cameAt: action.at, hasFailed: false } };
+    case 'ACTIVITY_REPORT_FETCH_FAILED':
+      return { ...state, [action.activityId]: { ...state[action.activityId], hasFailed: true } };
+    default:
+      return state;
+  }
+}
+
 /** Which activities the class follow-up lists. */
 const selectedHomeworkFilterKey = (state: string = defaultFilterKey, action: AppAction) =>
   action.type === 'SELECT_HOMEWORK_VISIBILITY_FILTER' ? action.selectedFilterKey : state;
@@ -18,6 +37,7 @@ const selectedHomeworkFilterKey = (state: string = defaultFilterKey, action: App
 export const activitySlices = {
   activitiesFetchTimestampById,
   activitiesResource,
+  activityReportFetches,
   activityReports,
   activityStatus,
   coordinatorActivitiesResource,

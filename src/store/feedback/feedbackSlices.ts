@@ -1,4 +1,5 @@
-import { groupBy, omit, pick } from 'es-toolkit';
+import { groupBy, mapValues, omit, pick } from 'es-toolkit';
+import { weakMapMemoize } from 'reselect';
 import { changeEntry, changeItems, reuseEqual } from '@/common/changes';
 import type { ExerciseAnswerFeedback } from '@/model/records/answer';
 import {
@@ -18,11 +19,13 @@ type Feedbacks = Record<string, ExerciseAnswerFeedback[]>;
 /** The corrections of an activity go in one request. */
 export const getFeedbackPlace = (homeworkId: string) => `${homeworkId}/feedback`;
 
-export const isSameFeedback = (one: FeedbackCore, other: FeedbackCore) =>
-  one.homeworkId === other.homeworkId &&
-  String(one.exerciseId) === String(other.exerciseId) &&
-  (one.questionId ?? null) === (other.questionId ?? null) &&
-  one.studentId === other.studentId;
+/** One student's answer to one question. */
+export type GradedAnswer = Pick<ExerciseAnswerFeedback, 'homeworkId' | 'exerciseId' | 'questionId' | 'studentId'>;
+
+export const getAnswerName = ({ homeworkId, studentId, exerciseId, questionId }: GradedAnswer) =>
+  [homeworkId, studentId, exerciseId, questionId].join('/');
+
+export const isSameFeedback = (one: GradedAnswer, other: GradedAnswer) => getAnswerName(one) === getAnswerName(other);
 
 /** Grades and comments by activity: those that a teacher gives, or those that a student received. */
 function homeworkFeedbacks(state: Feedbacks = {}, action: AppAction): Feedbacks {
@@ -47,11 +50,14 @@ function homeworkFeedbacks(state: Feedbacks = {}, action: AppAction): Feedbacks 
         changeWithBefore(feedback, (one) => (one.isSyncing ? settle(one, action) : one)),
       );
 
-    case 'FEEDBACK_FETCH_SUCCESS':
-      return reuseEqual(
-        state,
-        action.feedbacks.reduce((next, found) => put(next, choose(findFeedback(next, found), found, action)), state),
+    case 'FEEDBACK_FETCH_SUCCESS': {
+      const chosen = action.feedbacks.map((found) => choose(findFeedback(state, found), found, action));
+      const changed = mapValues(
+        groupBy(chosen, ({ homeworkId }) => homeworkId),
+        (feedbacks, homeworkId) => putAll(state[homeworkId] ?? [], feedbacks),
       );
+      return reuseEqual(state, { ...state, ...changed });
+    }
 
     case 'STUDENTACTIVITIESRESOURCE_FETCH_SUCCESS': {
       const received = action.data.embedded?.feedbacks ?? [];
@@ -66,10 +72,11 @@ function homeworkFeedbacks(state: Feedbacks = {}, action: AppAction): Feedbacks 
 }
 
 const put = (state: Feedbacks, feedback: ExerciseAnswerFeedback): Feedbacks =>
-  changeEntry(state, feedback.homeworkId, (list = []) => {
-    const held = list.find((other) => isSameFeedback(other, feedback));
-    return held ? list.map((other) => (other === held ? feedback : other)) : [...list, feedback];
-  });
+  changeEntry(state, feedback.homeworkId, (list = []) => putAll(list, [feedback]));
+
+/** Each in its old place, the new ones at the end. */
+const putAll = (list: ExerciseAnswerFeedback[], feedbacks: ExerciseAnswerFeedback[]) =>
+  Array.from(new Map([...list, ...feedbacks].map((feedback) => [getAnswerName(feedback), feedback])).values());
 
 const remove = (state: Feedbacks, feedback: FeedbackCore): Feedbacks =>
   changeEntry(state, feedback.homeworkId, (list = []) => {
@@ -77,8 +84,15 @@ const remove = (state: Feedbacks, feedback: FeedbackCore): Feedbacks =>
     return others.length > 0 ? others : undefined;
   });
 
-export const findFeedback = (state: Feedbacks, feedback: FeedbackCore) =>
-  state[feedback.homeworkId]?.find((held) => isSameFeedback(held, feedback));
+/** A class has thousands, and all are looked for at once. */
+const indexByAnswer = weakMapMemoize(
+  (feedbacks: ExerciseAnswerFeedback[]) => new Map(feedbacks.map((feedback) => [getAnswerName(feedback), feedback])),
+);
+
+export const findFeedback = (state: Feedbacks, answer: GradedAnswer) => {
+  const feedbacks = state[answer.homeworkId];
+  return feedbacks && indexByAnswer(feedbacks).get(getAnswerName(answer));
+};
 
 const printOfFeedback = ({ comment, grade }: Partial<FeedbackCore>) => printOf([comment || null, grade || null]);
 const kind: RecordKind<ExerciseAnswerFeedback> = {
@@ -112,18 +126,15 @@ const changeSent = (
   state: Feedbacks,
   submission: { homeworkId: string; homeworkFeedbacks: ExerciseAnswerFeedback[] },
   change: (feedback: ExerciseAnswerFeedback) => ExerciseAnswerFeedback,
-) =>
-  changeEntry(
+) => {
+  const sent = new Set(submission.homeworkFeedbacks.map(getAnswerName));
+  const isSent = (feedback: ExerciseAnswerFeedback) => !feedback.published && sent.has(getAnswerName(feedback));
+  return changeEntry(
     state,
     submission.homeworkId,
-    (list) =>
-      list &&
-      changeItems(list, (feedback) =>
-        !feedback.published && submission.homeworkFeedbacks.some((sent) => isSameFeedback(sent, feedback))
-          ? change(feedback)
-          : feedback,
-      ),
+    (list) => list && changeItems(list, (feedback) => (isSent(feedback) ? change(feedback) : feedback)),
   );
+};
 
 interface SubmissionStatus {
   success: boolean;

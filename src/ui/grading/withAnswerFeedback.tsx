@@ -1,15 +1,11 @@
 import type { ComponentType } from 'react';
 import { saveHomeworkFeedback } from '@/actions/homeworkFeedback';
 import { eventBus } from '@/common/eventBus';
-import {
-  type GradedAnswer,
-  getAnsweredActivity,
-  getAnswerFeedback,
-  getAnswerName,
-} from '@/data/selectors/activityFeedbacks';
+import { getAnsweredActivity, getAnswerFeedback } from '@/data/selectors/activityFeedbacks';
 import { carryStatics } from '@/kit/gates/carryStatics';
 import { readPercentage } from '@/model/answers/feedbackGrades';
 import type { Activity } from '@/model/records/activity';
+import { type GradedAnswer, getAnswerName } from '@/store/feedback/feedbackSlices';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
 export interface GradedAnswerProps extends GradedAnswer {
