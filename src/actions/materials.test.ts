@@ -14,8 +14,7 @@ test('a material is written, changed and deleted by its teacher', async () => {
   const app = await openAs('caio');
   const { dispatch, getState, school } = app;
   const atSchool = () => school.state.extraContents.flatMap(({ title }) => (/^Saída/.test(title) ? [title] : []));
-  await dispatch(saveExtraContent(makeExtraContent(placeIn(app))));
-  expect(getState().extraContentFormSubmissionStatus).toBe('SUCCESS');
+  expect(await dispatch(saveExtraContent(makeExtraContent(placeIn(app))))).toMatchObject({ data: { title: 'Saída' } });
 
   const { id } = find(school.state.extraContents, { title: 'Saída' });
   const content = makeExtraContent({ ...placeIn(app), id, title: 'Saída às dez' });
@@ -23,8 +22,8 @@ test('a material is written, changed and deleted by its teacher', async () => {
   expect(atSchool()).toEqual(['Saída às dez']);
 
   school.control.fault({ kind: 'fail', status: 500, path: '/extra-contents', times: 2 });
-  await dispatch(updateExtraContent({ ...content, title: 'Saída ao meio-dia' }));
-  expect(getState().extraContentFormSubmissionStatus).toBe('FAILED');
+  const later = { ...content, title: 'Saída ao meio-dia' };
+  expect(await dispatch(updateExtraContent(later))).toMatchObject({ type: 'UPDATE_EXTRA_CONTENT_ERROR' });
   expect(await dispatch(removeExtraContent(content))).toMatchObject({ data: { extraContent: content } });
   expect(atSchool()).toEqual(['Saída às dez']);
   school.control.fault({ kind: 'lose reply', path: '/extra-contents', times: 1 });

@@ -7,14 +7,13 @@ import type { Deferred } from '@/store/deferredActions';
 import { ask, tell } from './ask';
 import { endInFailure, requireInterval } from './selectedInterval';
 
-// The outcome lies in the slices: none of these rejects because the service failed.
+// They resolve with the action that tells the outcome: none of them rejects because the service failed.
 
 const addressOf = ({ id }: Pick<ExtraContentData, 'id'>) => platformUrl + path`/extra-contents/${id}`;
 
 export const saveExtraContent =
   (content: ExtraContentDraft): Deferred<Promise<AppAction>> =>
   async (dispatch, getState) => {
-    dispatch({ type: 'CREATE_EXTRA_CONTENT_REQUESTED' });
     try {
       const params = requireInterval(getState());
       const body = extraContentAdapter.toRemote(content);
@@ -29,7 +28,6 @@ export const saveExtraContent =
 export const updateExtraContent =
   (content: ExtraContentDraft): Deferred<Promise<AppAction>> =>
   async (dispatch, getState) => {
-    dispatch({ type: 'UPDATE_EXTRA_CONTENT_REQUESTED' });
     try {
       const params = requireInterval(getState(), "Can't get syllabus interval: syllabus interval not in state");
       const body = extraContentAdapter.toRemote(content, true);
@@ -70,6 +68,3 @@ export const saveExtraContentView =
       return endInFailure(dispatch({ type: 'MARK_VIEW_EXTRA_CONTENT_ERROR', error }), error);
     }
   };
-
-export const resetExtraContentStatus = (): Deferred<AppAction> => (dispatch) =>
-  dispatch({ type: 'EXTRA_CONTENT_RESET_STATUS' });

@@ -20,7 +20,6 @@ test('without an interval nothing is sent, and no screen waits for an outcome', 
   expect(getState()).toMatchObject({
     homeworksEndStatus: { activity: 'error' },
     chapterProgressRequestInProgress: false,
-    extraContentFormSubmissionStatus: 'FAILED',
   });
   expect(school.control.received()).toEqual([]);
 });

@@ -10,7 +10,7 @@ import { TeacherExtraContentHeader } from './TeacherExtraContentHeader';
 
 export interface TeacherExtraContentCardProps {
   extraContent: TeacherExtraContent;
-  /** Nothing on it can be pressed. */
+  /** There is no line: it can be read, and no more. */
   disabled: boolean;
   /** Its teacher alone may change it. */
   isCardReadOnly: boolean;

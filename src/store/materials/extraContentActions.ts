@@ -1,13 +1,11 @@
 import type { ExtraContentData } from '@/model/records/materials';
-import type { Failed, InInterval, Nothing } from '../payloads';
+import type { Failed, InInterval } from '../payloads';
 
 type Written = InInterval & { data: ExtraContentData };
 
 export interface ExtraContentActions {
-  CREATE_EXTRA_CONTENT_REQUESTED: Nothing;
   CREATE_EXTRA_CONTENT_SUCCESS: Written;
   CREATE_EXTRA_CONTENT_ERROR: Failed;
-  UPDATE_EXTRA_CONTENT_REQUESTED: Nothing;
   UPDATE_EXTRA_CONTENT_SUCCESS: Written;
   UPDATE_EXTRA_CONTENT_ERROR: Failed & { extraContentId: string };
   DELETE_EXTRA_CONTENT_SUCCESS: Written;
@@ -15,5 +13,4 @@ export interface ExtraContentActions {
   MARK_VIEW_EXTRA_CONTENT_REQUESTED: { extraContent: ExtraContentData };
   MARK_VIEW_EXTRA_CONTENT_SUCCESS: Written;
   MARK_VIEW_EXTRA_CONTENT_ERROR: Failed;
-  EXTRA_CONTENT_RESET_STATUS: Nothing;
 }

@@ -88,29 +88,8 @@ function chapterExtraContents(state: Record<string, Record<string, Contents>> = 
   );
 }
 
-type FormStatus = 'PENDING' | 'SUCCESS' | 'FAILED' | '';
-
-function extraContentFormSubmissionStatus(state: FormStatus = '', action: AppAction): FormStatus {
-  switch (action.type) {
-    case 'CREATE_EXTRA_CONTENT_REQUESTED':
-    case 'UPDATE_EXTRA_CONTENT_REQUESTED':
-      return 'PENDING';
-    case 'CREATE_EXTRA_CONTENT_SUCCESS':
-    case 'UPDATE_EXTRA_CONTENT_SUCCESS':
-      return state === 'PENDING' ? 'SUCCESS' : state;
-    case 'CREATE_EXTRA_CONTENT_ERROR':
-    case 'UPDATE_EXTRA_CONTENT_ERROR':
-      return 'FAILED';
-    case 'EXTRA_CONTENT_RESET_STATUS':
-      return '';
-    default:
-      return state;
-  }
-}
-
 export const extraContentSlices = {
   allExtraContentsResource,
   chapterExtraContents,
-  extraContentFormSubmissionStatus,
   syllabusExtraContentsResource,
 };

@@ -64,10 +64,3 @@ test('a first fetch that left before a write begins again: it would hide either 
   const state = play([ofChapter.request, write('CREATE', content('b')), ofChapter.success([])]);
   expect(state.chapterExtraContents.s1?.chapter).toEqual({ status: 'initial' });
 });
-
-test('the form learns the outcome only while it waits for one', () => {
-  const created = write('CREATE', content('b'));
-  const status = (...actions: AppAction[]) => play(actions).extraContentFormSubmissionStatus;
-  expect(status({ type: 'CREATE_EXTRA_CONTENT_REQUESTED' }, created)).toBe('SUCCESS');
-  expect(status({ type: 'CREATE_EXTRA_CONTENT_REQUESTED' }, { type: 'EXTRA_CONTENT_RESET_STATUS' }, created)).toBe('');
-});

@@ -11,7 +11,7 @@ import { AttachmentBox } from '../attachments/AttachmentBox';
 interface ExtraContentProps {
   extraContent: ExtraContentData;
   onAttachmentPress(attachment: Attachment): void;
-  /** Nothing of it can be pressed. */
+  /** Without a line its attachments open nothing. All that it says can be read. */
   disabled?: boolean;
 }
 
@@ -63,7 +63,7 @@ const ExtraContentBase = memo(function ExtraContentBase(props: ExtraContentBaseP
         </View>
       )}
       {hasMore && (
-        <NativeTouchable disabled={disabled} onPress={() => setTruncated(!isTruncated)}>
+        <NativeTouchable onPress={() => setTruncated(!isTruncated)}>
           <View style={styles.more}>
             <Text style={styles.action}>{isTruncated ? `Ver mais (${attachments.length - limit})` : 'Ver menos'}</Text>
             <MaterialCommunityIcons
@@ -77,7 +77,6 @@ const ExtraContentBase = memo(function ExtraContentBase(props: ExtraContentBaseP
       {onExtraContentPress && (
         <View style={styles.open}>
           <NativeTouchable
-            disabled={disabled}
             onPress={() => onExtraContentPress(extraContent)}
             standsAlone
             testID="see-extra-content-button"

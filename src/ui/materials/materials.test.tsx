@@ -19,9 +19,7 @@ test('a card shows three attachments, and the others when they are asked for', a
   render(preview(3));
   expect([countLinks(), screen.queryByText(/^Ver/)]).toEqual([3, null]);
   screen.rerender(preview(4, true));
-  fireEvent.press(screen.getByText('Ver mais (1)'));
-  expect(countLinks()).toBe(3);
-  screen.rerender(preview(4));
+  fireEvent.press(screen.getByText('a.br'));
   for (const [text, count] of [
     ['Ver mais (1)', 4],
     ['Ver menos', 3],
@@ -29,6 +27,7 @@ test('a card shows three attachments, and the others when they are asked for', a
     fireEvent.press(screen.getByText(text));
     await waitFor(() => expect(countLinks()).toBe(count));
   }
+  expect(onAttachmentPress).not.toHaveBeenCalled();
 });
 
 test.each([

@@ -9,7 +9,7 @@ import { ChipButton } from '@/kit/buttons/ChipButton';
 import { DEPRECATED_TextButton } from '@/kit/buttons/DEPRECATED_TextButton';
 import { BackButton } from '@/kit/buttons/iconButtons';
 import { useIsBigScreen } from '@/kit/contexts/OrientationContext';
-import { CheckBox } from '@/kit/forms/CheckBox';
+import { CheckRow } from '@/kit/forms/CheckRow';
 import { DropdownInput } from '@/kit/forms/DropdownInput';
 import { FormScroll } from '@/kit/forms/FormScroll';
 import { Header } from '@/kit/headers/Header';
@@ -69,17 +69,18 @@ export function ExtraContentCreationForm(props: ExtraContentCreationFormProps) {
   return (
     <View style={styles.screen}>
       <Header
-        actionsSize="large"
         align={useIsBigScreen() ? 'center' : 'left'}
         leftComponent={<BackButton color={colors.NEUTRAL_XDARK} onPress={props.onBackButtonPress} />}
         rightComponent={
-          <DEPRECATED_TextButton
-            disabled={!props.canSubmit || isPicking}
-            isLoading={isSubmitting}
-            onPress={props.onSubmit}
-            text="ENVIAR"
-            textColor={colors.BLUE_TWO}
-          />
+          <View style={styles.send}>
+            <DEPRECATED_TextButton
+              disabled={!props.canSubmit || isPicking}
+              isLoading={isSubmitting}
+              onPress={props.onSubmit}
+              text="ENVIAR"
+              textColor={colors.BLUE_TWO}
+            />
+          </View>
         }
         withBottomBorder
       >
@@ -137,19 +138,17 @@ export function ExtraContentCreationForm(props: ExtraContentCreationFormProps) {
             renderStudentGroupItem={({ id, name }) => {
               const isChecked = checked.includes(id);
               return (
-                <CheckBox
-                  key={id}
-                  accessibilityLabel={name}
-                  checked={isChecked}
-                  containerStyles={styles.classRow}
-                  disabled={id === currentStudentGroupId || isSubmitting}
-                  iconStyles={id === currentStudentGroupId ? styles.fixedBox : styles.classBox}
-                  onPress={() =>
-                    props.onChangeClasses(isChecked ? checked.filter((one) => one !== id) : [...checked, id])
-                  }
-                >
-                  <Text style={styles.className}>{name}</Text>
-                </CheckBox>
+                <View key={id} style={styles.class}>
+                  <CheckRow
+                    color={colors.BLUE_TWO}
+                    disabled={id === currentStudentGroupId || isSubmitting}
+                    isChecked={isChecked}
+                    name={name}
+                    onPress={() =>
+                      props.onChangeClasses(isChecked ? checked.filter((one) => one !== id) : [...checked, id])
+                    }
+                  />
+                </View>
               );
             }}
             studentGroups={classOptions}
@@ -192,20 +191,18 @@ const styles = styleSheet.create({
     padding: 16,
     width: '100%',
   },
+  send: { paddingHorizontal: 16 },
+  class: { width: '50%' },
   chapter: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Regular', fontSize: 16 },
-  classRow: { flex: 0, justifyContent: 'flex-start', minHeight: 40 },
-  classBox: { color: colors.BLUE_TWO, fontSize: 18 },
-  fixedBox: { color: colors.NEUTRAL_DARK, fontSize: 18 },
-  className: { color: colors.NEUTRAL_XXDARK, flexShrink: 1, fontFamily: 'Lato-Regular', fontSize: 14 },
   bar: {
     alignItems: 'center',
     borderTopColor: colors.NEUTRAL_LIGHT,
     borderTopWidth: 1,
     flexDirection: 'row',
     flexWrap: 'wrap',
-    gap: 12,
+    gap: 8,
     justifyContent: 'center',
-    padding: 12,
+    padding: 8,
   },
   barTitle: { color: colors.NEUTRAL_XDARK, fontFamily: 'Lato-Bold', fontSize: 14 },
 });
