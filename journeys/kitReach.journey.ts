@@ -51,6 +51,24 @@ test('with large letters on a small phone every dialog can be confirmed and clos
   }
 });
 
+test('with the largest letters on a low phone the days of an activity are named, chosen and confirmed', async () => {
+  const page = await openKit({});
+  await page.setViewportSize({ width: 360, height: 500 });
+  await enlargeLetters(page, 2);
+  const tab = page.getByTestId(/^tab-selector-/).filter({ hasText: /^tarefas$/i });
+  await tab.tap();
+  await openDialog(page, 'ActivityScheduler');
+  const sheet = page.locator('[aria-modal=true]');
+  await sheet.getByTestId('touchable-end').tap();
+  await sheet.getByLabel('Próximo mês').tap();
+  const days = sheet.getByRole('button', { name: /^[a-záç-]+, \d+ de [a-zç]+ de \d{4}$/ });
+  assert.ok((await days.count()) >= 28);
+  await days.last().tap();
+  assert.equal(await days.last().getAttribute('aria-selected'), 'true');
+  await sheet.getByText('Confirmar datas').tap();
+  await sheet.waitFor({ state: 'detached' });
+});
+
 test('with the largest letters each option of a drawer has a row as high as its text', async () => {
   const page = await openKit({ group: 4 });
   await page.setViewportSize({ width: 360, height: 640 });

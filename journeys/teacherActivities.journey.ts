@@ -75,7 +75,8 @@ for (const [size, viewport] of Object.entries({ 'a phone': phone, 'a tablet': ta
         ?.split(', ')[1]
         ?.replace(/^(\d) /, '0$1 ')
         .replace(/ de (...).*/, ' $1') ?? '';
-    assert.equal(await readScroll(page), place);
+    // The browser follows a card that moves down.
+    assert.ok(place > 0 && (await readScroll(page)) >= place);
     await (await find(page, titles.moved)).getByText(date).waitFor();
 
     await choose(page, titles.moved, 'Exportar atividade');

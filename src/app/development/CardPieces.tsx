@@ -12,6 +12,7 @@ import { ProfilePicture } from '@/kit/media/ProfilePicture';
 import { ProfilePictures } from '@/kit/media/ProfilePictures';
 import { makeActivity } from '@/model/activities/fixtures';
 import { makeMember } from '@/model/students/fixtures';
+import { InitialSegmentsTeacherActivityCard } from '@/ui/activities/InitialSegmentsTeacherActivityCard';
 import { StudentActivityCard } from '@/ui/activities/StudentActivityCard';
 import { StudentHomeworkEmptyView } from '@/ui/activities/StudentHomeworkEmptyView';
 import { TeacherActivityCard } from '@/ui/activities/TeacherActivityCard';
@@ -151,6 +152,14 @@ export const CardPieces = () => (
       <TeacherActivityCard
         {...teacherCard}
         activity={makeActivity({ ...delivered, ...closed })}
+        isActivityFullyGraded
+      />
+    </Piece>
+    <Piece name="InitialSegmentsTeacherActivityCard" isRow={false}>
+      <InitialSegmentsTeacherActivityCard
+        {...teacherCard}
+        activity={makeActivity({ ...delivered, ...closed })}
+        authorName="Lia da Costa"
         isActivityFullyGraded
       />
     </Piece>

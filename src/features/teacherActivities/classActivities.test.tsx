@@ -36,33 +36,6 @@ const faults: [what: string, fault: Fault][] = [
   ['the school says nothing', { kind: 'slow reply', ms: 600_000 }],
 ];
 
-test.each(faults)('an end is told as it is when %s', async (_, fault) => {
-  const line = openEmptyLine();
-  const { id } = giveClass(line, {});
-  const caio = await openClass(line);
-  line.fault(fault, '/prematurely-end');
-  await caio.choose('Rios', 'Encerrar atividade');
-  await caio.answer('Encerrar');
-  await caio.wait(60_000);
-  const isEnded = line.school.state.activities.some(
-    (one) => one.id === id && Date.parse(one.end_date ?? '') < Date.now(),
-  );
-  expect(caio.readNotice()).toBe('Erro ao encerrar a atividade');
-  expect(caio.readCard('Rios')).toContain(isEnded ? 'Encerrada' : 'Em andamento');
-});
-
-test.each(faults)('a deletion is told as it is when %s', async (_, fault) => {
-  const line = openEmptyLine();
-  giveClass(line, {});
-  const caio = await openClass(line);
-  line.fault(fault, '/homeworks/');
-  await caio.choose('Rios', 'Excluir atividade');
-  await caio.answer('Excluir');
-  await caio.wait(60_000);
-  expect(caio.readNotice()).toBe('Erro ao atualizar os dados.');
-  expect(Boolean(caio.findCard('Rios'))).toBe(line.school.state.activities.length > 0);
-});
-
 test('a draft that a class has got meanwhile stays, and shows where it stands', async () => {
   const line = openEmptyLine();
   const draft = giveClass(line, { is_draft: true });

@@ -1,18 +1,14 @@
-import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Text, View } from 'react-native';
-import { dayjs } from '@/common/dayjs';
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { getStudentGroupNameArticle } from '@/common/utils';
 import { ChipButton } from '@/kit/buttons/ChipButton';
 import { BaseSpinner } from '@/kit/feedback/Spinner';
-import { DayPicker } from '@/kit/forms/DayPicker';
-import { NativeTouchable } from '@/kit/touch/NativeTouchable';
-import { useLineInView } from '@/kit/typing/useLineInView';
 import type { ActivityDates } from '@/model/activities/dates';
 import type { SyllabusInterval } from '@/model/records/syllabus';
+import { DateField } from './DateField';
 
 interface ActivitySchedulerProps {
   studentGroupSchedule: ActivityDates;
@@ -57,7 +53,11 @@ export function ActivityScheduler({
   onConfirm,
 }: ActivitySchedulerProps) {
   const [openRow, setOpenRow] = useState<'start' | 'end' | null>(null);
-  const toggle = (row: 'start' | 'end') => setOpenRow(openRow === row ? null : row);
+  const rowOf = (name: 'start' | 'end') => ({
+    name,
+    isOpen: openRow === name,
+    onPress: () => setOpenRow(openRow === name ? null : name),
+  });
   const now = new Date();
   const earliestEnd = startDate && startDate > now ? startDate : now;
   const proposeEnd = useEffectEvent(() => onChangeEndDate(earliestEnd));
@@ -79,31 +79,27 @@ export function ActivityScheduler({
         {customSubtitle ?? (hasStarted ? instructions.started : instructions.toCome)}
       </Text>
       <View>
-        <DateRow
+        <DateField
+          {...look}
+          {...rowOf('start')}
           date={startDate}
           icon="calendar-today"
           isLocked={hasStarted || isSaving}
-          isOpen={openRow === 'start'}
           label="ABERTURA:"
-          note={hasStarted && <Text style={{ color: primaryColor }}>{' (já\u00A0iniciada)'}</Text>}
-          onPress={() => toggle('start')}
-          testID="touchable-start"
+          min={now}
+          note={hasStarted ? '(já\u00A0iniciada)' : undefined}
+          onChange={onChangeStartDate}
         />
-        {openRow === 'start' && (
-          <Month {...look} min={now} onChange={onChangeStartDate} testID="datepicker-start" value={startDate} />
-        )}
-        <DateRow
+        <DateField
+          {...look}
+          {...rowOf('end')}
           date={endDate}
           icon="calendar"
           isLocked={isSaving}
-          isOpen={openRow === 'end'}
           label="ENCERRAMENTO:"
-          onPress={() => toggle('end')}
-          testID="touchable-end"
+          min={earliestEnd}
+          onChange={onChangeEndDate}
         />
-        {openRow === 'end' && (
-          <Month {...look} min={earliestEnd} onChange={onChangeEndDate} testID="datepicker-end" value={endDate} />
-        )}
       </View>
       <View style={styles.foot}>
         {isSaving ? (
@@ -125,44 +121,6 @@ export function ActivityScheduler({
   );
 }
 
-interface DateRowProps {
-  date: Date | null;
-  icon: 'calendar' | 'calendar-today';
-  isLocked: boolean;
-  isOpen: boolean;
-  label: string;
-  note?: React.ReactNode;
-  onPress(): void;
-  testID: string;
-}
-
-const DateRow = ({ date, icon, isLocked, isOpen, label, note, onPress, testID }: DateRowProps) => (
-  <NativeTouchable aria-expanded={isOpen} disabled={isLocked} onPress={onPress} testID={testID}>
-    <View style={styles.row}>
-      <MaterialCommunityIcons color={colors.NEUTRAL_XXDARK} name={icon} size={25} />
-      <View style={styles.texts}>
-        <Text style={styles.label}>
-          {label}
-          {note}
-        </Text>
-        <Text style={[styles.date, !date && styles.missing, isLocked && styles.dimmed]}>
-          {date ? dayjs(date).format('dddd, D MMM') : 'Selecione'}
-        </Text>
-      </View>
-    </View>
-  </NativeTouchable>
-);
-
-/** It opens below the edge of a low screen. */
-function Month({ testID, ...props }: React.ComponentProps<typeof DayPicker> & { testID: string }) {
-  const { area } = useLineInView(true);
-  return (
-    <View {...area} testID={testID}>
-      <DayPicker {...props} />
-    </View>
-  );
-}
-
 const styles = styleSheet.create({
   form: {
     alignSelf: 'center',
@@ -174,11 +132,5 @@ const styles = styleSheet.create({
   },
   title: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Bold', fontSize: 22, textAlign: 'center' },
   instruction: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Regular', fontSize: 16, textAlign: 'center' },
-  row: { alignItems: 'center', flexDirection: 'row', gap: 16, minHeight: 55 },
-  texts: { flex: 1 },
-  label: { color: colors.NEUTRAL_XDARK, fontFamily: 'Lato-Bold', fontSize: 12 },
-  date: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Regular', fontSize: 16 },
-  missing: { color: colors.RED, fontFamily: 'Lato-Bold' },
-  dimmed: { opacity: 0.5 },
   foot: { alignItems: 'center', justifyContent: 'center', minHeight: 44 },
 });

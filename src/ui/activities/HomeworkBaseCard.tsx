@@ -7,22 +7,13 @@ import { dropShadow } from '@/common/styles/dropShadow';
 import type { GlyphName } from '@/common/styles/glyphs';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { Chip } from '@/kit/buttons/Chip';
 import { ProfilePicture } from '@/kit/media/ProfilePicture';
 import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 import { getSituationDisplayName, wasPartiallyAssigned } from '@/model/activities/kinds';
 import type { Activity } from '@/model/records/activity';
 import { useAppSelector } from '@/store/hooks';
 import { DateRangeIndicator } from './DateRangeIndicator';
-
-const chips = {
-  delivered: { text: 'ENTREGUE', color: colors.GREEN },
-  notDelivered: { text: 'NÃO ENTREGUE', color: colors.STRONG_RED },
-  ongoing: { text: 'EM ANDAMENTO', color: colors.GOLD },
-  ended: { text: 'ENCERRADA', color: colors.GREEN },
-  draft: { text: 'RASCUNHO', color: colors.NEUTRAL_DARK },
-  notStarted: { text: 'AGUARDANDO INÍCIO', color: colors.BLUE },
-};
+import { type HomeworkState, NotificationChip } from './NotificationChip';
 
 export interface HomeworkBaseCardProps {
   homework: Activity;
@@ -35,7 +26,7 @@ export interface HomeworkBaseCardProps {
   studentGroupLabel?: string;
   /** Marks homework for some students only. */
   secondaryColor?: string;
-  notificationChip?: keyof typeof chips;
+  notificationChip?: HomeworkState;
   onPress?: () => void;
   children?: ReactNode;
 }
@@ -84,18 +75,7 @@ export function HomeworkBaseCard({
         <Text numberOfLines={1} style={styles.title}>
           {title || homeworkFallbackTitle}
         </Text>
-        {notificationChip && (
-          <Chip
-            backgroundColor={chips[notificationChip].color}
-            style={styles.chip}
-            testID={`${notificationChip.toLowerCase()}-chip`}
-            width="auto"
-          >
-            <Text maxFontSizeMultiplier={1.6} style={styles.chipText}>
-              {chips[notificationChip].text}
-            </Text>
-          </Chip>
-        )}
+        {notificationChip && <NotificationChip state={notificationChip} />}
         <View style={styles.facts}>
           <Text style={styles.fact}>{`${count} ${pluralize(count, 'questão', 'questões')}`}</Text>
           {(startDate || endDate) && <Text style={styles.bullet}>∙</Text>}
@@ -142,8 +122,6 @@ const styles = styleSheet.create({
   lineText: { color: colors.NEUTRAL_XDARK, flex: 1, fontFamily: 'Lato-Regular', fontSize: 12 },
   body: { padding: 16 },
   title: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Regular', fontSize: 18, lineHeight: 29 },
-  chip: { alignSelf: 'flex-start', marginBottom: 8, minWidth: 116 },
-  chipText: { color: colors.NEUTRAL_LIGHTEST, fontFamily: 'Lato-Bold', fontSize: 9 },
   facts: { alignItems: 'center', flexDirection: 'row', flexWrap: 'wrap', marginBottom: 16 },
   fact: { color: colors.NEUTRAL_XDARK, fontFamily: 'Lato-Regular', fontSize: 14 },
   bullet: { color: colors.NEUTRAL_MEDIUM, marginHorizontal: 8 },

@@ -1,4 +1,5 @@
 import { useCallback, useMemo, useState } from 'react';
+import { requireRecord } from '@/common/invariant';
 import { track } from '@/common/reports/track';
 import { search } from '@/common/textSearchIndex';
 import { getCollectionsWithSubjects } from '@/data/selectors/collections';
@@ -27,7 +28,8 @@ interface AvailableChapterListSceneProps {
 
 /** The chapters of the plan's book. One of them goes into the plan, and the bank closes. */
 export function AvailableChapterListScene(props: AvailableChapterListSceneProps) {
-  const { navigator, syllabus, primaryColor, onAddChapters } = props;
+  const { navigator, primaryColor, onAddChapters } = props;
+  const syllabus = requireRecord(props.syllabus, 'Expected the plan that takes a chapter');
   const { baseSuggestionId, schoolYearId } = syllabus;
   const collection = useAppSelector((state) => getCollectionsWithSubjects(state).objects[syllabus.collectionId]);
   // The editor has fetched both.

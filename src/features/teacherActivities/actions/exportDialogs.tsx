@@ -42,8 +42,8 @@ export const ActivityExportModal = ({
     )}
     <Text style={styles.text}>
       {isReviewing
-        ? 'Rascunhos de docentes podem ser exportados para seu\nGoogle Drive. Assim você poderá utilizar o documento para\nfazer edições, comentários e compartilhar com docentes.'
-        : 'Ao exportar, você poderá concluir a edição da sua atividade\n no seu Google Drive.'}
+        ? 'Rascunhos de docentes podem ser exportados para seu Google Drive. Assim você poderá utilizar o documento para fazer edições, comentários e compartilhar com docentes.'
+        : 'Ao exportar, você poderá concluir a edição da sua atividade no seu Google Drive.'}
     </Text>
     <Buttons isExporting={isExporting}>
       <CenteredModal.Button

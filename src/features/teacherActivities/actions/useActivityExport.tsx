@@ -64,8 +64,8 @@ export function useActivityExport(onExported: (activity: Activity) => void) {
     try {
       const exported = await dispatch(exportActivity(activity.id, driveToken));
       onExported(activity);
-      setAddress(exported.googleDriveUri ?? driveHome);
-      if (!show('success')) notify('Atividade exportada', 'info');
+      if (show('success')) setAddress(exported.googleDriveUri ?? driveHome);
+      else notify('Atividade exportada', 'info');
     } catch (error) {
       logError(error);
       notify('Erro ao exportar atividade', 'error');

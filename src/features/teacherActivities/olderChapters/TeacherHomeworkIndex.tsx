@@ -1,13 +1,13 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { useMemo } from 'react';
-import { Animated, Text, View } from 'react-native';
+import { Animated, Text } from 'react-native';
 import { colors } from '@/common/styles/colors';
-import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { idExtractor } from '@/common/utils';
 import { getTagsResource } from '@/data/selectors/tags';
 import { EmptyScreenContent } from '@/kit/feedback/EmptyScreenContent';
 import { ScrollViewWithSVP, withScrollableViewProps } from '@/kit/headers/ScrollViewWithSVP';
+import { CenteredGrid } from '@/kit/layout/CenteredGrid';
 import { getListRefreshProps } from '@/kit/lists/getListRefreshProps';
 import { type EnabledActivityActions, getCardPress } from '@/model/activities/cardActions';
 import { getHomeworkClassLabel, sortChapterHomework } from '@/model/activities/chapterHomework';
@@ -68,9 +68,13 @@ export function TeacherHomeworkIndex({
     <Animated.FlatList
       data={sorted}
       keyExtractor={idExtractor}
-      ListHeaderComponent={<Text style={styles.news}>{news}</Text>}
+      ListHeaderComponent={
+        <CenteredGrid>
+          <Text style={styles.news}>{news}</Text>
+        </CenteredGrid>
+      }
       renderItem={({ item: homework }: { item: Activity }) => (
-        <View style={styles.row}>
+        <CenteredGrid style={styles.row}>
           <SyllabusHomeworkCard
             {...card}
             homework={homework}
@@ -82,7 +86,7 @@ export function TeacherHomeworkIndex({
             studentGroupLabel={getHomeworkClassLabel(homework, tagsById)}
             testID={`homework-card-${homework.id}`}
           />
-        </View>
+        </CenteredGrid>
       )}
       showsVerticalScrollIndicator={false}
       {...getListRefreshProps({
@@ -96,7 +100,7 @@ export function TeacherHomeworkIndex({
 }
 
 const styles = styleSheet.create({
-  content: { alignItems: 'center', padding: 16, paddingBottom: 0 },
+  content: { paddingTop: 16 },
   news: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Bold', fontSize: 16, marginBottom: 16 },
-  row: { marginBottom: 16, maxWidth: layoutConstants.CONTENT_WIDTH, width: '100%' },
+  row: { marginBottom: 16 },
 });

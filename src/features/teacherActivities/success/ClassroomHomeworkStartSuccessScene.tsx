@@ -1,5 +1,6 @@
 import { useContext } from 'react';
 import { Image, Text } from 'react-native';
+import { requireRecord } from '@/common/invariant';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import illustration from '@/img/homeworkCreatedModalIllustration.png';
@@ -20,10 +21,11 @@ interface ClassroomHomeworkStartSuccessSceneProps {
 /** A class has got a new activity. */
 export function ClassroomHomeworkStartSuccessScene({
   navigator,
-  activity,
+  activity: given,
   preselectedStudentGroup,
 }: ClassroomHomeworkStartSuccessSceneProps) {
   const resetNavigator = useContext(ResetNavigatorContext);
+  const activity = requireRecord(given, 'Expected the activity that was saved');
   const { id: activityId, syllabusId } = activity;
   const [chapterId] = activity.chapterIds;
   const isInClass = isHomeworkAtClassroom(activity);
