@@ -1,4 +1,4 @@
-import { fireEvent } from '@testing-library/react-native';
+import { act, fireEvent } from '@testing-library/react-native';
 import { find } from '@/actions/testing/openAs';
 import { openLine } from '@/actions/testing/openLine';
 import { openDevice } from '@/app/testing/openDevice';
@@ -11,18 +11,19 @@ jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/te
 const field = 'Adicione um comentário...';
 
 /** What 6º A says about the lesson in the laboratory, on the device of one of its people. */
-async function openThread(username: string, prepare?: (line: ReturnType<typeof openLine>) => void) {
+async function openThread(username: string, prepare?: (line: ReturnType<typeof openLine>) => void, isByTags = false) {
   const line = openLine();
   const { state } = line.school;
   const material = find(state.extraContents, { title: 'Aula no laboratório' });
-  const studentGroupId = find(state.studentGroups, { name: '6º A' }).id;
+  const { id: studentGroupId, tag_ids } = find(state.studentGroups, { name: '6º A' });
+  const studentGroupTags = tag_ids.map((id) => ({ id, name: id, kindId: '' }));
   prepare?.(line);
   const phone = await openDevice(line, username, {
     screen: 'CommentThread',
     props: {
       syllabusId: material.syllabus_id,
       commentThreadsResourceId: material.resource_thread_scope_id,
-      studentGroupId,
+      ...(isByTags ? { studentGroupTags } : { studentGroupId }),
     },
   });
   const type = (text: string) => fireEvent.changeText(phone.view().getByLabelText(field), text);
@@ -35,7 +36,7 @@ async function openThread(username: string, prepare?: (line: ReturnType<typeof o
       type(text);
       await phone.press('Enviar');
     },
-    /** Opens the menu of a comment and takes "Excluir" there, as far as there is one. */
+    /** One on each comment that may be deleted. */
     menus: () => phone.view().queryAllByTestId('kebab'),
     said: (text: string) =>
       state.comments
@@ -80,6 +81,13 @@ test('a comment that did not arrive waits in its field, also after an early "Vol
   expect([lia.said('E a tampa'), lia.said('E a tmpa')]).toEqual([[true], []]);
 });
 
+test('a link that names the class by its tags opens the same thread', async () => {
+  const lia = await openThread('lia', undefined, true);
+  expect(lia.sees('Então levo uma pequena também.')).toBe(true);
+  await lia.say('Eu também levo');
+  expect(lia.said('Eu também levo')).toEqual([true]);
+});
+
 test('who may delete what, and when', async () => {
   const lia = await openThread('lia');
   expect(lia.menus()).toHaveLength(0);
@@ -88,10 +96,8 @@ test('who may delete what, and when', async () => {
   const caio = await openThread('caio');
   // His own, and all that students wrote.
   expect(caio.menus()).toHaveLength(6);
-  caio.store().dispatch({
-    type: 'SELECT_SYLLABUS_INTERVAL',
-    interval: makeInterval({ startDate: new Date(2025, 1, 1), endDate: new Date(2026, 0, 1) }),
-  });
+  const interval = makeInterval({ startDate: new Date(2025, 1, 1), endDate: new Date(2026, 0, 1) });
+  act(() => void caio.store().dispatch({ type: 'SELECT_SYLLABUS_INTERVAL', interval }));
   await caio.wait();
   expect([caio.menus().length, caio.view().queryByLabelText(field)]).toEqual([0, null]);
 });

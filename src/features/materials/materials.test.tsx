@@ -249,6 +249,23 @@ test('the viewer stays with its material while the list changes', async () => {
   expect(caio.view().getByLabelText('Título').props.value).toBe('Roteiro do filtro');
 });
 
+test('an edit begins with what was changed elsewhere since, and keeps what this app does not know', async () => {
+  const caio = await openTab('caio');
+  const changed = find(state.extraContents, { title: 'Roteiro do filtro' });
+  const hologram = { type: 'hologram', uri: 'https://a.br' };
+  const updated_at = new Date(line.now()).toISOString();
+  Object.assign(changed, { title: 'Roteiro do filtro novo', attachments: [hologram], updated_at });
+  const menu = caio.view().getAllByTestId('kebab').at(-1);
+  if (menu) fireEvent.press(menu);
+  await caio.wait();
+  await caio.press('Editar');
+  expect(caio.view().getByLabelText('Título').props.value).toBe('Roteiro do filtro novo');
+  write(caio, 'Descrição do Material', 'Com fotos');
+  await caio.press('ENVIAR');
+  expect(changed).toMatchObject({ title: 'Roteiro do filtro novo', text: 'Com fotos', attachments: [hologram] });
+  expect(caio.sees('Com fotos')).toBe(true);
+});
+
 test("last year's materials are taken up again, and stay as they were", async () => {
   const old = find(state.extraContents, { title: 'Ficha de campo' });
   const before = structuredClone(old);

@@ -149,6 +149,7 @@ function ViewExtraContent({ extraContents, chapterNumber, close, ...props }: Vie
       <Carousel
         key={extraContents.map(({ id }) => id).join()}
         borderBetweenCards={0}
+        howMuchToShowOfNeighboringCards={0}
         count={extraContents.length}
         onSelectedIndexChange={(next) => setShownId(extraContents[next]?.id)}
         renderCard={(place) => {
