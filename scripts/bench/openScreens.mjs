@@ -6,6 +6,7 @@ const screens = [
   { page: 'openGallery', name: 'a gallery of 30 photos against its first photo', limit: 6, aim: 4 },
   { page: 'openActivityList', name: 'a list of 300 activities against plain HTML', limit: 1 },
   { page: 'openTeacherList', name: "a teacher's list of 300 activities against plain HTML", limit: 1 },
+  { page: 'openPlan', name: 'a plan of 60 chapters against plain HTML', limit: 1 },
   { page: 'openExam', name: 'an exam of 60 questions against one of 3', limit: 2, aim: 1.5 },
 ];
 

@@ -5,12 +5,12 @@ import { newDevice, openSchool } from '../../../journeys/support';
 import type { Route } from '../../../src/kit/navigation';
 
 const rounds = 8;
-const count = 300;
+const activities = 300;
 
 /** Ms from the press until the cards can be read. */
-const openList = (page: Page, route: Route, tab?: string) =>
+const openList = (page: Page, route: Route, card: string, tab?: string) =>
   page.evaluate(
-    async ([screen, name]) => {
+    async ([screen, testId, name]) => {
       const isSeen = (element?: Element | null) => element?.checkVisibility() === true;
       const next = () => new Promise(requestAnimationFrame);
       let start = performance.now();
@@ -23,30 +23,33 @@ const openList = (page: Page, route: Route, tab?: string) =>
         start = performance.now();
         findTab()?.dispatchEvent(new MouseEvent('click', { bubbles: true }));
       }
-      while (!isSeen(document.querySelector('[data-testid=activity-card]'))) await next();
+      while (!isSeen(document.querySelector(`[data-testid=${testId}]`))) await next();
       await new Promise((resolve) => setTimeout(resolve));
       return performance.now() - start;
     },
-    [route, tab] as const,
+    [route, card, tab] as const,
   );
 
 /** The same cards as HTML that the browser only has to lay out. */
-const openPlain = (page: Page) =>
-  page.evaluate(async (wanted) => {
-    const html = document.querySelector('[data-testid=activity-card]')?.outerHTML.repeat(wanted) ?? '';
-    const start = performance.now();
-    const plain = document.createElement('div');
-    plain.style.cssText = 'position:fixed;inset:0;overflow:auto;z-index:9';
-    plain.innerHTML = html;
-    document.body.append(plain);
-    await new Promise(requestAnimationFrame);
-    await new Promise((resolve) => setTimeout(resolve));
-    const time = performance.now() - start;
-    plain.remove();
-    window.app.navigator.dismissAll();
-    await window.app.navigator.waitForPendingNavigations();
-    return time;
-  }, count);
+const openPlain = (page: Page, card: string, count: number) =>
+  page.evaluate(
+    async ([testId, wanted]) => {
+      const html = document.querySelector(`[data-testid=${testId}]`)?.outerHTML.repeat(wanted) ?? '';
+      const start = performance.now();
+      const plain = document.createElement('div');
+      plain.style.cssText = 'position:fixed;inset:0;overflow:auto;z-index:9';
+      plain.innerHTML = html;
+      document.body.append(plain);
+      await new Promise(requestAnimationFrame);
+      await new Promise((resolve) => setTimeout(resolve));
+      const time = performance.now() - start;
+      plain.remove();
+      window.app.navigator.dismissAll();
+      await window.app.navigator.waitForPendingNavigations();
+      return time;
+    },
+    [card, count] as const,
+  );
 
 interface List {
   username: string;
@@ -55,12 +58,16 @@ interface List {
   findRoute(page: Page): Promise<Route>;
   /** In which the list lies. */
   tab?: string;
+  /** The test identifier of a card, and how many there are. */
+  card?: string;
+  count?: number;
 }
 
-/** Prints the shortest time that a list of 300 activities takes, and that of the same cards as plain HTML. */
-export async function compareWithPlainCards({ username, prepare, findRoute, tab }: List) {
+/** Prints the shortest time that a list takes, and that of the same cards as plain HTML. The school has 300 activities. */
+export async function compareWithPlainCards(list: List) {
+  const { username, prepare, findRoute, tab, card = 'activity-card', count = activities } = list;
   const school = await openSchool();
-  await (await asPerson(school.address, 'caio')).repeat('Como separar?', count);
+  await (await asPerson(school.address, 'caio')).repeat('Como separar?', activities);
   const { page, close } = await newDevice();
   await page.goto(school.address);
   await signIn(page, username);
@@ -69,7 +76,8 @@ export async function compareWithPlainCards({ username, prepare, findRoute, tab 
 
   const times: [list: number, plain: number][] = [];
   // In turn, since others use the machine too.
-  for (let round = 0; round < rounds; round += 1) times.push([await openList(page, route, tab), await openPlain(page)]);
+  for (let round = 0; round < rounds; round += 1)
+    times.push([await openList(page, route, card, tab), await openPlain(page, card, count)]);
   await close();
   await school.close();
   console.log(JSON.stringify([Math.min(...times.map(([list]) => list)), Math.min(...times.map(([, plain]) => plain))]));

@@ -36,7 +36,7 @@ export const PlanningChapterCard = memo(function PlanningChapterCard({
   const open = (tab?: ChapterTabKey) => onOpenChapter(id, tab);
   const barColor = isFinished ? colors.GREEN : isStarted ? colors.BLUE : colors.NEUTRAL_MEDIUM;
   return (
-    <View style={styles.row}>
+    <View style={styles.row} testID="plan-card">
       <View style={[styles.bar, { backgroundColor: barColor }]} />
       <View style={styles.card}>
         <ChapterCard
