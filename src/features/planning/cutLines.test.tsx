@@ -2,6 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { longestExport } from '@/actions/ask';
 import { googleAuthSuccess } from '@/actions/googleDrive/googleAuth';
 import { giveUp } from '@/actions/googleDrive/googleSignIn';
+import { seeDialog } from '@/kit/testing/seeDialog';
 import { device } from '@/platform/pretend/pretend';
 import { resetNotification } from '@/store/notifications/notification';
 import type { Fault } from '../../../school/control';
@@ -109,6 +110,7 @@ test.each(Object.entries(senders))('%s on a bad line ends with the truth, and ca
   control.fault({ kind: 'slow', ms: 100, path: sender.path, times: 1 });
   for (const text of sender.presses.slice(0, -1)) await plan.press(text);
   const button = screen.getAllByText(sender.presses.at(-1) ?? '').at(-1) ?? screen.root;
+  await seeDialog();
   fireEvent.press(button);
   fireEvent.press(button);
   await seeOutcome();

@@ -7,6 +7,7 @@ import { fetchResources } from '@/data/resources/fetchResources';
 import { getSyllabiResource } from '@/data/selectors/syllabusResources';
 import { PlaceContext, uncovered } from '@/kit/contexts/PlaceContext';
 import type { ScreenNavigator } from '@/kit/navigation';
+import { seeDialog } from '@/kit/testing/seeDialog';
 import { device } from '@/platform/pretend/pretend';
 import { PlanningOverviewScene } from '../editor/PlanningOverviewScene';
 
@@ -33,9 +34,11 @@ export async function openPlan(username: string, title: string, prepare?: Prepar
   await waitFor(() => expect(screen.queryAllByLabelText('Carregando').length).toBe(0), { timeout: 30_000 });
   await app.settle();
 
-  /** The handlers of buttons run in the next frame. */
+  /** After a look at what has just come. The handlers of buttons run in the next frame. */
   async function press(text: string | RegExp) {
-    fireEvent.press(requireRecord((await screen.findAllByText(text)).at(-1), `${text}`));
+    await screen.findAllByText(text);
+    await seeDialog();
+    fireEvent.press(requireRecord(screen.getAllByText(text).at(-1), `${text}`));
     await act(() => new Promise((resolve) => setTimeout(resolve, 20)));
   }
   return {
