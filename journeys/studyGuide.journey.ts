@@ -115,13 +115,15 @@ test('with large letters on a low window a step can be ended', () =>
     await enlargeLetters(page, 1.5);
     await showWeek(page, 1);
     await page.getByLabel('Ver Mais: Quarta').tap();
+    let room = Number.NaN;
     await page.route('**/mark-as-done', async (route) => {
-      await pass(page, 2000);
+      await page.getByRole('button', { name: 'Concluindo...' }).waitFor();
+      const counter = page.getByText('1 de 1', { exact: true });
+      room = await counter.evaluate(({ clientWidth, scrollWidth }) => clientWidth - scrollWidth);
       await route.continue();
     });
-    const ending = page.getByRole('button', { name: 'Concluindo...' }).waitFor();
     await finishStep(page, 'Ir para questões erradas em atividades');
-    await ending;
+    assert.equal(room, 0, 'The counter is cut off');
   }));
 
 test('a video that is started moves to the top', () =>

@@ -19,6 +19,25 @@ const createElsewhere = async (line: Line) => {
   await ruan.post(`/study-guide/study-plan/${made.id}/activities/${step.id}/mark-as-done`);
 };
 
+test.each([
+  ['at once', 0],
+  ['once it is there', 30_000],
+])('who leaves while a plan is being made and comes back %s finds that one', async (_, away) => {
+  const line = openLine();
+  const student = await openGuide(line);
+  const held = student.getPlans().length;
+  line.fault({ kind: 'slow reply', ms: 20_000 }, '/create-study-plan');
+  await student.press(create);
+  await student.followLink();
+  await student.wait(away);
+  expect(student.look()).toBe('Início');
+  await student.press('Início');
+  if (!away) await student.press(create);
+  await student.wait(30_000);
+  expect(student.look()).toMatch(plan);
+  expect(student.getPlans()).toHaveLength(held + 1);
+});
+
 /** What is there half a minute later, the notice, and how many steps are marked. */
 test.each<[Fault | null, RegExp, string | undefined, RegExp, typeof createElsewhere | null]>([
   [null, plan, undefined, /0\/\d Concluídas/, null],

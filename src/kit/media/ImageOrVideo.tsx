@@ -1,5 +1,5 @@
 import { useContext } from 'react';
-import { Image, type ImageStyle, type StyleProp } from 'react-native';
+import { Image, type ImageStyle, type StyleProp, View } from 'react-native';
 import { isGifUri, isVideoUri } from '@/common/videoAddresses';
 import { Video } from '@/platform/media/Video';
 import { Platform } from '@/platform/Platform';
@@ -22,7 +22,9 @@ export function ImageOrVideo({ source: { uri }, style, backgroundColor, onVideoL
     return (
       <Video address={uri} loop muted paused={!isInView} fit="cover" style={style as object} onLoad={onVideoLoad} />
     );
-  // Moving pictures are shown whole.
+  // The toolkit can't halt a moving picture.
+  if (isGifUri(uri) && !isInView) return <View style={[style, { backgroundColor }]} />;
+  // It is shown whole.
   if (Platform.OS === 'android' && isGifUri(uri)) return <Image source={{ uri }} style={style} resizeMode="contain" />;
   return <ImageWithPlaceholder source={{ uri }} style={style} backgroundColor={backgroundColor} />;
 }

@@ -6,6 +6,7 @@ import type { ScreenNavigator } from '../navigation';
 import { fitPicture } from './fitPicture';
 import { GalleryImageCarousel } from './GalleryImageCarousel';
 import { getDurationText } from './getDurationText';
+import { ImageOrVideo } from './ImageOrVideo';
 import { ImageRender } from './ImageRender';
 
 const navigator = { present: jest.fn(), pop: jest.fn() };
@@ -90,6 +91,18 @@ test('a gallery goes round, and comes back to the picture that was seen last', (
   act(() => props.onClosePress(1));
   expect(screen.getByText('b')).toBeTruthy();
   expect(navigator.pop).toHaveBeenCalledTimes(1);
+});
+
+test('a moving picture plays only while its page is in view', () => {
+  const page = (isInView: boolean) => (
+    <InViewContext value={isInView}>
+      <ImageOrVideo source={{ uri: 'https://a.br/drop.gif' }} />
+    </InViewContext>
+  );
+  render(page(false));
+  expect(screen.UNSAFE_queryByType(Image)).toBeNull();
+  screen.rerender(page(true));
+  expect(screen.UNSAFE_getByType(Image).props.source).toEqual({ uri: 'https://a.br/drop.gif' });
 });
 
 test('a gallery rests while its page is not in view', () => {

@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { ExpandedCard } from '@/kit/cards/ExpandedCard';
 import { generateCardTitle } from '@/model/chapters/cardNames';
+import { areLettersTooLargeForSideNotes } from '@/model/highlights/sideNotes';
 import type { SubjectData } from '@/model/records/syllabus';
 import type { ChapterPage } from '@/ui/chapters/ChapterPages';
 import { LectureContent } from '@/ui/pages/LectureContent';
@@ -33,6 +34,7 @@ export const ChapterHelpLectureCard = memo(function ChapterHelpLectureCard(props
         fontScale={props.fontScale}
         primaryColor={subject.color}
         secondaryColor={subject.secondaryColor ?? undefined}
+        showSideNotes={!areLettersTooLargeForSideNotes(props.fontScale)}
       />
       {activityId && (
         <HelpedMeHeader

@@ -1,11 +1,14 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { isMatch } from 'es-toolkit/compat';
 import type { ComponentProps } from 'react';
-import { Image } from 'react-native';
+import { Dimensions, Image } from 'react-native';
+import { changeFontScale } from '@/actions/fontScale';
 import { loginWithEmailAndPass, logout } from '@/actions/login';
 import { find } from '@/actions/testing/openAs';
 import { openSignedIn } from '@/app/testing/openSignedIn';
 import { requireRecord } from '@/common/invariant';
+import { fontScales } from '@/common/utils';
+import { OrientationProvider } from '@/kit/contexts/OrientationContext';
 import * as pages from '@/ui/pages/LectureContent';
 import { ChapterHelpScene } from './ChapterHelpScene';
 
@@ -30,7 +33,11 @@ async function openHelp(props: Props = {}) {
     syllabusId: syllabus?.id ?? '',
   };
   async function draw() {
-    app.show(<ChapterHelpScene {...place} navigator={app.navigator} selectedCardIndex={1} {...props} />);
+    app.show(
+      <OrientationProvider>
+        <ChapterHelpScene {...place} navigator={app.navigator} selectedCardIndex={1} {...props} />
+      </OrientationProvider>,
+    );
     await screen.findByTestId('pager');
     await app.settle();
   }
@@ -69,6 +76,15 @@ test('a student marks a page, and a classmate sees it', async () => {
   await help.settle();
   expect(help.opened).toMatchObject([{ screen: 'ProfilePictures', props: { title: 'Ajudou 5 nessa questão' } }]);
   expect(JSON.stringify(help.opened)).toContain('Lia Moreira');
+});
+
+test('the largest letters leave notes no room beside a page', async () => {
+  const window = { width: 1366, height: 1024, scale: 2, fontScale: 1 };
+  Dimensions.set({ window, screen: window });
+  const help = await openHelp();
+  expect(screen.queryAllByTestId('side-notes-view')).not.toEqual([]);
+  act(() => void help.dispatch(changeFontScale(fontScales.LARGE.scale)));
+  expect(screen.queryAllByTestId('side-notes-view')).toEqual([]);
 });
 
 describe('whatever the school answers, there is one mark at most, and the star tells the truth', () => {

@@ -3,13 +3,12 @@ import { View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { isChromebook } from '@/common/styles/screenUtils';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { fontScales } from '@/common/utils';
 import { getFontScale } from '@/data/selectors/fontScale';
 import { OrientationContext } from '@/kit/contexts/OrientationContext';
 import { useLatest } from '@/kit/useLatest';
 import { chapterSupports2020Features } from '@/model/chapters/divisionOutline';
 import { setLectureViewEventProperties } from '@/model/chapters/lectureViewEvent';
-import { isLargeEnoughForSideNotes } from '@/model/highlights/sideNotes';
+import { areLettersTooLargeForSideNotes, isLargeEnoughForSideNotes } from '@/model/highlights/sideNotes';
 import type { Chapter } from '@/model/models/Chapter';
 import type { Syllabus } from '@/model/records/syllabus';
 import { defaultSubjectColors } from '@/model/subjects/knownSubjects';
@@ -66,8 +65,7 @@ export function ChapterLecture({
   const { windowWidth } = useContext(OrientationContext);
   const hasRoomForNotes = isLargeEnoughForSideNotes(windowWidth);
   const fontScale = useAppSelector(getFontScale);
-  // The largest letters need the whole width.
-  const showSideNotes = wantsSideNotes && hasRoomForNotes && fontScale !== fontScales.LARGE.scale;
+  const showSideNotes = wantsSideNotes && hasRoomForNotes && !areLettersTooLargeForSideNotes(fontScale);
   const isStudent = useIsStudent();
 
   const [solvedPages, setSolvedPages] = useState<Record<string, boolean>>({});

@@ -46,6 +46,8 @@ export const StudyPlanActivityChrome = ({
                 disabled={isMarkAsDoneButtonDisabled || isMarkAsDoneUpdateInProgress}
                 label={isMarkAsDoneUpdateInProgress ? 'Concluindo...' : 'Concluir'}
                 onPress={onMarkAsDone}
+                // Large letters leave little room for the title.
+                paddingHorizontal={16}
                 standsAlone
               />
             )}

@@ -29,14 +29,15 @@ export async function openGuide(line: Line, prepare?: (findStep: FindStep) => vo
   const student = await openDevice(line, 'ruan', { screen: 'StudyGuideReport' });
   const { press, store, view } = student;
   const loads = () => view().queryAllByLabelText(/^Carregando/).length > 0 || student.sees(/^Baixando|%$/);
-  /** A chapter may have to be unpacked, which takes real time. */
-  async function waitForStep() {
+  /** Books and chapters are unpacked, which takes real time. */
+  async function waitUntilLoaded() {
     for (let times = 0; times < 200 && loads(); times += 1) {
       await new Promise<void>((resolve) => setRealTimeout(resolve, 20));
       await student.wait(20);
     }
     await student.wait(1000);
   }
+  await waitUntilLoaded();
   return {
     ...student,
     /** As the school holds them. */
@@ -49,11 +50,11 @@ export async function openGuide(line: Line, prepare?: (findStep: FindStep) => vo
       await press(String(before?.props.children));
       for (const day of days) if (view().queryByLabelText(`Ver Mais: ${day}`)) await press(`Ver Mais: ${day}`);
     },
-    waitForStep,
+    waitUntilLoaded,
     /** Of several steps with this name the last. */
     async openStep(name: string) {
       await press(name);
-      await waitForStep();
+      await waitUntilLoaded();
     },
     canPress: (text: string) => !view().getByRole('button', { name: text }).props.accessibilityState?.disabled,
     /** What the button says that ends a step. */

@@ -2,10 +2,10 @@ import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { fontScales } from '@/common/utils';
 import { FontScaleButtonContainer } from '@/kit/buttons/FontScaleButtonContainer';
 import { ReportProblemButton } from '@/kit/buttons/ReportProblemButton';
 import { getHighlightables } from '@/model/highlights/getHighlightables';
+import { areLettersTooLargeForSideNotes } from '@/model/highlights/sideNotes';
 import type { ReadingLog } from '../createReadingLog';
 import { useReading } from '../ReadingContext';
 import { TimerButton } from '../timer/TimerButton';
@@ -29,8 +29,7 @@ const color = colors.BUTTON_BLUE_MEDIUM;
 
 /** What a reader can do with the page, at the end of the header. */
 export function ChapterLectureActions({ showSideNotes, fontScale, ...props }: ChapterLectureActionsProps) {
-  // The largest letters need the whole width.
-  const isTooLarge = fontScale === fontScales.LARGE.scale;
+  const isTooLarge = areLettersTooLargeForSideNotes(fontScale);
   const notesColor = isTooLarge ? colors.NEUTRAL_LIGHT : color;
   return (
     <View style={styles.row}>
