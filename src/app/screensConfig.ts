@@ -205,14 +205,11 @@ export const screensConfig = {
       (file) => file.ClassroomHomeworkStartSuccessScene,
     ),
   ),
-  ActivityExercisesReport: portrait<{
-    activityId: string;
-    syllabusId?: string;
-    /** From 0. */
-    exerciseIndex?: number;
-    initialStudentId?: string | null;
-    displayAllStudentsInHomework?: boolean;
-  }>(),
+  ActivityExercisesReport: portrait(() =>
+    import('@/features/teacherReports/exercises/ActivityExercisesReportScene').then(
+      (file) => file.ActivityExercisesReportScene,
+    ),
+  ),
   ActivityStudentReport: portrait<{ activityId: string; memberId: string }>(),
   /** Without a student it shows the whole class. */
   TeacherAssignments: portrait<{ assignmentId: string; studentId: string | null; syllabusId: string }>(),

@@ -12,8 +12,8 @@ export const formatDate = (date: Date) => dayjs(date).format('DD/MM/YYYY');
 export const dateString = (date: Date) => dayjs(date).format('YYYY/MM/DD');
 export const getReadableDatetime = (date: Date) => dayjs(date).format('DD/MM/YYYY [às] HH:mm');
 /** "05/12 às 10:00:07" of what a service sent; null for what is no time. */
-export function readMoment(text?: string | null) {
-  const moment = dayjs(text ?? null);
+export function readMoment(sent?: string | Date | null) {
+  const moment = dayjs(sent ?? null);
   return moment.isValid() ? moment.format('DD/MM [às] HH:mm:ss') : null;
 }
 

@@ -10,7 +10,8 @@ import { ReportProblemModal } from './ReportProblemModal';
 import { useContentReport } from './useContentReport';
 
 interface Reported {
-  chapter: Pick<ChapterDescription, 'id' | 'versionId' | 'title'>;
+  /** Without one nothing can be reported: the exercise of an exam may belong to none that is known. */
+  chapter?: Pick<ChapterDescription, 'id' | 'versionId' | 'title'>;
   /** Of the chapter. Its area decides whether the form is offered. */
   subject?: SubjectData | null;
   /** Without it a report of a question fails. */
@@ -19,7 +20,7 @@ interface Reported {
   place: Pick<ReportContentProblemParams, 'chapterPage' | 'exerciseId' | 'exerciseType'>;
   events: { start: string; submit: string };
   /** What analytics is told beside the chapter. */
-  facts: { accessedFrom: string; exerciseId?: string };
+  facts: { accessedFrom: string; exerciseId?: string; activityId?: string };
   /** Stands over the form. */
   prompt: string;
   /** Begins the message that is written where the form isn't offered yet. */
@@ -40,14 +41,14 @@ export function useProblemReport({ chapter, subject, syllabus, place, events, fa
       syllabusId: syllabus?.id,
       subjectId: subject?.id,
       subjectName: subject?.name,
-      chapterName: chapter.title,
-      chapterId: chapter.id,
+      chapterName: chapter?.title,
+      chapterId: chapter?.id,
       schoolYear,
       segment: segmentsNameById[segmentId],
     });
 
   return {
-    isOffered: report.isOffered,
+    isOffered: report.isOffered && !!chapter,
     start() {
       log(events.start);
       if (report.isOffered) report.open();
@@ -58,7 +59,7 @@ export function useProblemReport({ chapter, subject, syllabus, place, events, fa
         {...report.modal}
         errorText={prompt}
         onSubmit={(text) => {
-          if (!syllabus && place.exerciseId) return report.fail();
+          if (!chapter || (!syllabus && place.exerciseId)) return report.fail();
           log(events.submit);
           void report.submit({
             ...place,

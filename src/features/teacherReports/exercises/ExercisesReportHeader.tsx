@@ -1,0 +1,72 @@
+import { useState } from 'react';
+import { submitHomeworkFeedback } from '@/actions/homeworkFeedback';
+import {
+  getActivityUnpublishedFeedbacks,
+  getActivityUnsyncedFeedbacks,
+  isFeedbackPublicationInProgress,
+  isFeedbackSavingInProgress,
+} from '@/data/selectors/activityFeedbacks';
+import { isExam } from '@/model/activities/kinds';
+import type { Activity } from '@/model/records/activity';
+import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
+import { TeacherActivityReportHeader } from '@/ui/grading/TeacherActivityReportHeader';
+import { ActivityFeedbackSubmitModal } from './ActivityFeedbackSubmitModal';
+
+interface ExercisesReportHeaderProps {
+  activity: Activity;
+  canEditFeedback: boolean;
+  onBack(): void;
+  /** So many corrections were sent, to be saved or returned. */
+  onSubmitted(count: number, isPublished: boolean): void;
+}
+
+/** Saves the corrections, and gives them back to the class. */
+export function ExercisesReportHeader({ activity, canEditFeedback, onBack, onSubmitted }: ExercisesReportHeaderProps) {
+  const { id: activityId } = activity;
+  const dispatch = useAppDispatch();
+  const getState = useGetState();
+  const unpublished = useAppSelector((state) => getActivityUnpublishedFeedbacks(state, activityId));
+  const hasUnsaved = useAppSelector((state) => getActivityUnsyncedFeedbacks(state, activityId).length > 0);
+  const isSaving = useAppSelector(isFeedbackSavingInProgress);
+  const isPublishing = useAppSelector(isFeedbackPublicationInProgress);
+  const [isAsking, setAsking] = useState(false);
+  const isBusy = isSaving || isPublishing;
+
+  const submit = (publish: boolean) => {
+    dispatch(submitHomeworkFeedback({ homeworkId: activityId, publish, fetchHomeworkReportOnSuccess: false }));
+    // By now this includes what was being typed.
+    const getSent = publish ? getActivityUnpublishedFeedbacks : getActivityUnsyncedFeedbacks;
+    onSubmitted(getSent(getState(), activityId).length, publish);
+  };
+  return (
+    <>
+      <TeacherActivityReportHeader
+        canEditFeedback={canEditFeedback}
+        isExam={isExam(activity)}
+        onBackButtonPress={onBack}
+        publishButton={
+          <TeacherActivityReportHeader.PublishButton
+            disabled={isBusy || unpublished.length === 0}
+            isPublishingFeedback={isPublishing}
+            onPublishFeedbacks={() => {
+              if (isExam(activity) && unpublished.some(({ grade }) => grade)) setAsking(true);
+              else submit(true);
+            }}
+          />
+        }
+        saveButton={
+          <TeacherActivityReportHeader.SaveButton
+            disabled={isBusy || !hasUnsaved}
+            isSavingFeedback={isSaving}
+            onSaveFeedbacks={() => submit(false)}
+          />
+        }
+      />
+      <ActivityFeedbackSubmitModal
+        isVisible={isAsking}
+        onClose={() => setAsking(false)}
+        onConfirmPress={() => submit(true)}
+      />
+    </>
+  );
+}
