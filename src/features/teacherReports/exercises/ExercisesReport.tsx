@@ -1,4 +1,4 @@
-import { useCallback, useState } from 'react';
+import { useCallback, useContext, useState } from 'react';
 import { View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
@@ -6,6 +6,7 @@ import { takeOverUnsavedWork } from '@/common/unsavedWork';
 import { getActivityUnsyncedFeedbacks } from '@/data/selectors/activityFeedbacks';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
 import { useNavigator } from '@/kit/contexts/NavigatorContext';
+import { PlaceContext } from '@/kit/contexts/PlaceContext';
 import { Carousel } from '@/kit/pager/Carousel';
 import { useBackButton } from '@/kit/useBackButton';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
@@ -29,6 +30,7 @@ interface ExercisesReportProps extends ReportedActivity {
 export function ExercisesReport({ activity, syllabus, exercises, initialIndex, studentId }: ExercisesReportProps) {
   const activityId = activity.id;
   const navigator = useNavigator();
+  const { close } = useContext(PlaceContext);
   const getState = useGetState();
   const canEditFeedback = useAppSelector((state) => isSyllabusIntervalCurrent(getSelectedSyllabusInterval(state)));
   const [selectedIndex, selectIndex] = useState(initialIndex);
@@ -49,7 +51,8 @@ export function ExercisesReport({ activity, syllabus, exercises, initialIndex, s
     }
     show('Deseja sair?', 'É possível que as alterações feitas não sejam salvas.', [
       { text: 'Cancelar', style: 'cancel' },
-      { text: 'Sair', onPress: () => navigator.pop() },
+      // A link may have covered the screen meanwhile.
+      { text: 'Sair', onPress: close },
     ]);
   };
   useBackButton(() => {
