@@ -103,6 +103,7 @@ test('what two quick taps open on a small phone with large letters is neither an
 
   await press(page, 'Editar perfil');
   await seen(page.getByTestId('name-input')).waitFor();
+  await pass(page, 600); // nothing on a new screen is pressed at once
   await tapTwice(page, seen(page.getByRole('button', { name: 'Salvar' })), 150);
   await dialog.getByText('Confirmar alterações?').waitFor();
   await dialog.getByRole('button', { name: 'Cancelar' }).tap();

@@ -58,7 +58,9 @@ export const findSmallTargets = (page: Page) =>
       control.scrollIntoView({ block: 'center' });
       const { left, top, width, height } = control.getBoundingClientRect();
       const isText = getComputedStyle(control).display === 'inline';
-      if (!width || !height || isText) return [];
+      // A title or a placeholder does what the area around it does.
+      const isTitle = control.matches('[dir=auto]') && control.parentElement?.closest('[tabindex]');
+      if (!width || !height || isText || isTitle) return [];
       const hits = [-21, 21].filter((away) => {
         const touched = document.elementFromPoint(left + width / 2, top + height / 2 + away);
         return touched && control.contains(touched);
@@ -67,3 +69,27 @@ export const findSmallTargets = (page: Page) =>
       return hits.length === 2 ? [] : [`${name}: ${Math.round(height)} high`];
     }),
   );
+
+/** The controls that lose touches to what lies above or below: its own reach beyond where it is drawn. */
+export const findTakenTouches = (page: Page) =>
+  page.evaluate(() => {
+    const pressed = ':is(button, a, input, textarea, [role], [tabindex="0"])';
+    const nameOf = (control: Element) => control.getAttribute('aria-label') ?? control.textContent;
+    return [...document.querySelectorAll(pressed)].flatMap((control) => {
+      control.scrollIntoView({ block: 'center' });
+      const { left, top, width, height } = control.getBoundingClientRect();
+      const at = (x: number, y: number) => document.elementFromPoint(left + width * x, top + y);
+      if (!width || !height || !control.contains(at(0.5, height / 2))) return [];
+      return [0.1, 0.5, 0.9].flatMap((x) =>
+        [1, height - 1].flatMap((y) => {
+          const taker = at(x, y)?.closest(pressed);
+          if (!taker || control.contains(taker) || taker.contains(control)) return [];
+          const drawn = taker.getBoundingClientRect();
+          const isOver = top + y >= drawn.top && top + y <= drawn.bottom;
+          // A button at the end of a field stands on it, not above or below.
+          const isOnIt = drawn.top >= top && drawn.bottom <= top + height;
+          return isOver || isOnIt ? [] : [`${nameOf(taker)} takes from ${nameOf(control)}`];
+        }),
+      );
+    });
+  });

@@ -56,7 +56,7 @@ export function ButtonPieces({ fontScale }: { fontScale: number }) {
         <GhostButton label={longText} />
       </Piece>
       <Piece name="FloatingButtonPositioner" isRow={false}>
-        <View style={{ alignItems: 'flex-start', height: 110, overflow: 'hidden' }}>
+        <View style={{ alignItems: 'flex-start', height: 110, overflow: 'hidden', paddingTop: 6 }}>
           <GhostButton label={isShown ? 'Esconder' : 'Mostrar'} onPress={() => setShown(!isShown)} />
           <FloatingButtonPositioner visible={isShown}>
             <ChipButton label="Confirmar" size="LARGE" />

@@ -53,7 +53,7 @@ export function ChipPieces({ fontScale }: { fontScale: number }) {
         use="Confirma uma tela inteira: entra pelo rodapé quando há algo a confirmar."
         isRow={false}
       >
-        <View style={{ alignItems: 'flex-start', height: 100, overflow: 'hidden' }}>
+        <View style={{ alignItems: 'flex-start', height: 100, overflow: 'hidden', paddingTop: 6 }}>
           <GhostButton label={isShown ? 'Esconder' : 'Mostrar'} onPress={() => setShown(!isShown)} />
           <BottomChipButton colors={brand} transitionIn={isShown} transitionOut={!isShown}>
             <StyledText style={white}>Exportar</StyledText>

@@ -58,15 +58,17 @@ export function FormPieces() {
         <MultilineTextInput rendeBorderTop />
       </Piece>
       <Piece name="CheckBox" isRow={false}>
-        <CheckBox {...left} checked={isOn} onPress={() => setOn(!isOn)}>
-          <StyledText>Li e aceito os termos de uso</StyledText>
-        </CheckBox>
-        <CheckBox {...left} checked partiallyChecked>
-          <StyledText>Algumas turmas</StyledText>
-        </CheckBox>
-        <CheckBox {...left}>
-          <StyledText style={{ flexShrink: 1 }}>{longText}</StyledText>
-        </CheckBox>
+        <View style={{ gap: 18 }}>
+          <CheckBox {...left} checked={isOn} onPress={() => setOn(!isOn)}>
+            <StyledText>Li e aceito os termos de uso</StyledText>
+          </CheckBox>
+          <CheckBox {...left} checked partiallyChecked>
+            <StyledText>Algumas turmas</StyledText>
+          </CheckBox>
+          <CheckBox {...left}>
+            <StyledText style={{ flexShrink: 1 }}>{longText}</StyledText>
+          </CheckBox>
+        </View>
       </Piece>
       <Piece name="CheckRow" isRow={false}>
         <CheckRow isChecked={false} isPartlyChecked name="SELECIONAR TURMA INTEIRA" onPress={() => {}} />

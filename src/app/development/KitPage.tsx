@@ -152,7 +152,14 @@ export function KitPage() {
 
 const styles = styleSheet.create({
   page: { backgroundColor: colors.NEUTRAL_XLIGHT, flex: 1 },
-  switches: { backgroundColor: colors.NEUTRAL_LIGHTEST, flexDirection: 'row', flexWrap: 'wrap', gap: 8, padding: 8 },
+  switches: {
+    backgroundColor: colors.NEUTRAL_LIGHTEST,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    columnGap: 8,
+    padding: 9,
+    rowGap: 18,
+  },
   room: { flex: 1 },
   pieces: { padding: 16 },
 });

@@ -13,7 +13,6 @@ export const HelpChip = ({ onPress }: { onPress(): void }) => (
     maskColor={colors.BRAND_BLACK}
     onPress={onPress}
     paddingHorizontal={8}
-    standsAlone
     width={90}
   />
 );

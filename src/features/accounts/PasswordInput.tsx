@@ -55,7 +55,6 @@ export function PasswordInput({ showLabel = true, allowFontScaling = true, ...in
           label={showLabel ? does : ''}
           maskColor={colors.DARK_BLUE}
           onPress={() => setShown(!isShown)}
-          standsAlone
           size={showLabel ? 'MINIATURE' : 'LARGE'}
         />
       </View>

@@ -60,7 +60,6 @@ export function TeacherExtraContentHeader(props: TeacherExtraContentCardProps) {
           <NativeTouchable
             disabled={disabled}
             onPress={() => onOpenStudentReportPress?.(extraContent.id)}
-            standsAlone
             testID="viewers-count-button"
           >
             <View style={styles.fact}>

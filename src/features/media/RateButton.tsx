@@ -1,21 +1,20 @@
 import SimpleLineIcons from '@expo/vector-icons/SimpleLineIcons';
-import { Text, TouchableOpacity } from 'react-native';
+import { Text } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { StyledTouchable } from '@/kit/touch/StyledTouchable';
 
 /** How fast a video plays. */
 export const RateButton = ({ rate, onPress }: { rate: number; onPress(): void }) => (
-  <TouchableOpacity
+  <StyledTouchable
     accessibilityLabel="Alterar velocidade de reprodução do vídeo"
-    accessibilityRole="button"
     accessibilityValue={{ text: `${rate.toFixed(1)}x` }}
-    hitSlop={10}
     onPress={onPress}
     style={styles.button}
   >
     <SimpleLineIcons name="energy" size={20} color={colors.NEUTRAL_LIGHTEST} />
     <Text maxFontSizeMultiplier={1.2} style={styles.rate}>{`${rate.toFixed(1)}x`}</Text>
-  </TouchableOpacity>
+  </StyledTouchable>
 );
 RateButton.displayName = 'RateButton';
 

@@ -1,9 +1,10 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import Slider from '@react-native-community/slider';
 import { useEffect, useState } from 'react';
-import { TouchableOpacity, View } from 'react-native';
+import { View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { StyledTouchable } from '@/kit/touch/StyledTouchable';
 import type { PhotoTouches } from '@/ui/photos/createPhotoTouches';
 import { maxScale } from '@/ui/photos/photoGeometry';
 
@@ -40,9 +41,9 @@ export function ZoomSlider({ touches }: { touches: PhotoTouches }) {
 }
 
 const ZoomButton = ({ icon, label, onPress }: { icon: 'minus' | 'plus'; label: string; onPress(): void }) => (
-  <TouchableOpacity accessibilityRole="button" accessibilityLabel={label} onPress={onPress} style={styles.button}>
+  <StyledTouchable accessibilityLabel={label} onPress={onPress} style={styles.button}>
     <MaterialCommunityIcons name={icon} size={18} color={colors.NEUTRAL_LIGHTEST} />
-  </TouchableOpacity>
+  </StyledTouchable>
 );
 
 const styles = styleSheet.create({

@@ -19,7 +19,7 @@ export function WeekDropdownMenu({ weekIntervals, weekIndex, onSelectWeek }: Wee
   const [isOpen, setOpen] = useState(false);
   return (
     <>
-      <NativeTouchable accessibilityHint="Escolher o período" onPress={() => setOpen(true)} standsAlone>
+      <NativeTouchable accessibilityHint="Escolher o período" onPress={() => setOpen(true)}>
         <View style={styles.opener}>
           <MaterialCommunityIcons color={colors.NEUTRAL_LIGHTEST} name="calendar-blank" size={18} />
           <Text maxFontSizeMultiplier={1.3} style={styles.label}>

@@ -42,8 +42,8 @@ export type BaseButtonProps = {
   loadingLabel?: string;
   onPress?: () => void;
   minWaitBetweenClicks?: number;
-  /** As of `NativeTouchable`. Large ones miss so little that they reach no neighbour. */
-  standsAlone?: boolean;
+  /** As of `NativeTouchable`. */
+  hasNeighbours?: boolean;
   onFocus?: () => void;
   onBlur?: () => void;
   accessibilityLabel?: string;
@@ -74,7 +74,7 @@ function BaseButton({
   loadingLabel,
   onPress,
   minWaitBetweenClicks,
-  standsAlone = size === 'MEDIUM' || size === 'LARGE',
+  hasNeighbours,
   onFocus,
   onBlur,
   accessibilityLabel,
@@ -118,7 +118,7 @@ function BaseButton({
       disabled={!isInteractive}
       onPress={onPress}
       minWaitBetweenClicks={minWaitBetweenClicks}
-      standsAlone={standsAlone}
+      hasNeighbours={hasNeighbours}
     >
       <View
         ref={ref}

@@ -50,7 +50,6 @@ export function BaseIconButton({
       fireOnPressImmediately
       onLongPress={onLongPress}
       onPress={onPress}
-      standsAlone
       testID={testID || undefined}
     >
       <View style={[styles.defaultContainerStyle, style, disabled && styles.disabled]}>

@@ -20,7 +20,6 @@ const InitialSegmentsCloseButton = ({ onPress, accessibilityLabel, disabled, sty
     fades
     fireOnPressImmediately
     onPress={onPress}
-    standsAlone
     testID={testID}
   >
     <View style={[styles.initial, style, disabled && styles.disabled]}>

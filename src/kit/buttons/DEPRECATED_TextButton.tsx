@@ -41,7 +41,6 @@ export function DEPRECATED_TextButton({
         accessibilityLabel={ariaLabel}
         disabled={disabled}
         onPress={onPress}
-        standsAlone
         testID={testID}
         minWaitBetweenClicks={minWaitBetweenClicks}
       >

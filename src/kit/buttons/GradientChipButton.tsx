@@ -36,7 +36,6 @@ export const GradientChipButton = ({
       activeOpacity={0.8}
       disabled={disabled}
       onPress={onPress}
-      standsAlone={height >= 40}
       testID={testID}
     >
       <View>

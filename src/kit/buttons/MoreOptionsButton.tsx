@@ -35,7 +35,6 @@ export function MoreOptionsButton({
       fades
       fireOnPressImmediately
       onPress={onPress}
-      standsAlone
       testID={testID}
     >
       <View style={[styles.disc, { borderRadius: disc / 2, height: disc, width: disc }, expanded && styles.expanded]}>

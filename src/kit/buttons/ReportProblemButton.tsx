@@ -30,6 +30,6 @@ export const ReportProblemButton = ({
 );
 
 const styles = styleSheet.create({
-  column: { alignItems: 'center', padding: 8 },
+  column: { alignItems: 'center', padding: 10 },
   label: { fontFamily: 'Lato-Regular', fontSize: 14, marginLeft: 8 },
 });

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { type StyleProp, Text, TouchableOpacity, View, type ViewStyle } from 'react-native';
+import { type StyleProp, Text, View, type ViewStyle } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { StyledTouchable } from '../touch/StyledTouchable';
 
 type TransparentChipButtonProps = {
   text?: string;
@@ -30,7 +31,7 @@ export const TransparentChipButton = ({
   accessibilityLabel,
   testID = 'transparent-chip-btn',
 }: TransparentChipButtonProps) => (
-  <TouchableOpacity
+  <StyledTouchable
     accessibilityLabel={accessibilityLabel}
     activeOpacity={activeOpacity}
     onPress={onPress}
@@ -50,7 +51,7 @@ export const TransparentChipButton = ({
       {icon}
       {!!text && <Text style={[styles.text, !!icon && styles.besideIcon]}>{text}</Text>}
     </View>
-  </TouchableOpacity>
+  </StyledTouchable>
 );
 
 const styles = styleSheet.create({

@@ -36,19 +36,18 @@ function getValueText({ numerator, denominator, shouldDisplayAbsoluteValue }: La
 export function LabeledProgressBar(props: LabeledProgressBarProps) {
   const { labelTitle, numerator, denominator, progressUnitLabel, labelColorTheme = 'DARK', onTooltipPress } = props;
   const { main, unit } = themes[labelColorTheme];
-  const label = (
-    <View style={styles.label}>
-      <Text style={[styles.title, { color: main }]}>{labelTitle}:</Text>
-      <Text style={[styles.value, { color: main }]}>{getValueText(props)}</Text>
-      {progressUnitLabel && (
-        <Text style={[styles.unit, { color: unit }]}>{`(${numerator ?? 0}/${denominator} ${progressUnitLabel})`}</Text>
-      )}
-      {onTooltipPress && <MaterialCommunityIcons name="information-outline" size={17} color={main} />}
-    </View>
-  );
-  return (
+  const content = (
     <View>
-      {onTooltipPress ? <NativeTouchable onPress={onTooltipPress}>{label}</NativeTouchable> : label}
+      <View style={styles.label}>
+        <Text style={[styles.title, { color: main }]}>{labelTitle}:</Text>
+        <Text style={[styles.value, { color: main }]}>{getValueText(props)}</Text>
+        {progressUnitLabel && (
+          <Text
+            style={[styles.unit, { color: unit }]}
+          >{`(${numerator ?? 0}/${denominator} ${progressUnitLabel})`}</Text>
+        )}
+        {onTooltipPress && <MaterialCommunityIcons name="information-outline" size={17} color={main} />}
+      </View>
       <ProgressBar
         progress={numerator ? numerator / denominator : 0}
         style={styles.fill}
@@ -56,6 +55,7 @@ export function LabeledProgressBar(props: LabeledProgressBarProps) {
       />
     </View>
   );
+  return onTooltipPress ? <NativeTouchable onPress={onTooltipPress}>{content}</NativeTouchable> : content;
 }
 
 const styles = styleSheet.create({

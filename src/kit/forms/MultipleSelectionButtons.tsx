@@ -81,7 +81,7 @@ const styles = styleSheet.create({
     borderRadius: 16,
     borderWidth: 1,
     justifyContent: 'center',
-    minHeight: 26,
+    minHeight: 28,
     minWidth: 61,
     paddingHorizontal: 12,
     paddingVertical: 3,

@@ -182,6 +182,6 @@ const styles = styleSheet.create({
     opacity: 0.4,
     width: 32,
   },
-  album: { alignItems: 'center', backgroundColor: colors.NEUTRAL_LIGHTEST, height: 40, justifyContent: 'center' },
+  album: { alignItems: 'center', backgroundColor: colors.NEUTRAL_LIGHTEST, height: 44, justifyContent: 'center' },
   albumText: { color: colors.BLUE, fontFamily: 'Lato-Bold', fontSize: 14, letterSpacing: -0.2 },
 });

@@ -41,7 +41,7 @@ describe.each(['android', 'ios'] as const)('on %s', (os) => {
     device.os = os;
     render(
       <>
-        <NativeTouchable standsAlone testID="small">
+        <NativeTouchable testID="small">
           <View />
         </NativeTouchable>
         <NativeTouchable accessible={false} testID="card">

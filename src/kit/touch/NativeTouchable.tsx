@@ -11,8 +11,11 @@ type NativeTouchableProps = Omit<TouchableOpacityProps, 'onPress' | 'children' |
   onPress?: () => void;
   /** False for one that holds buttons of its own, as cards do: nobody with a screen reader would reach those. */
   accessible?: boolean;
-  /** Takes the touches of a whole fingertip. Rows, options and chips over each other would take their neighbours'. */
-  standsAlone?: boolean;
+  /**
+   * For rows, options and chips that lie close over each other, and for what holds buttons. All else takes the touches of
+   * a whole fingertip, also where it is drawn lower.
+   */
+  hasNeighbours?: boolean;
   /** Android fades it too, instead of drawing a ripple. */
   fades?: boolean;
   /** Presses that come sooner after the last accepted one are dropped. In ms. */
@@ -29,7 +32,7 @@ export function NativeTouchable({
   onPress,
   minWaitBetweenClicks = 0,
   fireOnPressImmediately,
-  standsAlone = false,
+  hasNeighbours = false,
   accessibilityRole = 'button',
   activeOpacity = 0.5,
   delayPressIn = 100,
@@ -58,7 +61,11 @@ export function NativeTouchable({
 
   const touch = {
     ...props,
-    ...useTouchRoom(standsAlone, props.onLayout),
+    ...useTouchRoom({
+      hasNeighbours: hasNeighbours || props.accessible === false,
+      onLayout: props.onLayout,
+      style: children.props.style,
+    }),
     accessibilityRole: props.accessible === false ? undefined : accessibilityRole,
     activeOpacity,
     delayPressIn,

@@ -1,7 +1,14 @@
 import type { ReactElement } from 'react';
-import { TouchableNativeFeedback, TouchableOpacity, type TouchableOpacityProps, type ViewProps } from 'react-native';
+import {
+  type Insets,
+  TouchableNativeFeedback,
+  TouchableOpacity,
+  type TouchableOpacityProps,
+  type ViewProps,
+} from 'react-native';
 
-export type RippleTouchableProps = Omit<TouchableOpacityProps, 'children' | 'style'> & {
+export type RippleTouchableProps = Omit<TouchableOpacityProps, 'children' | 'style' | 'hitSlop'> & {
+  hitSlop?: Insets;
   useForeground?: boolean;
   fades?: boolean;
   children: ReactElement<ViewProps>;

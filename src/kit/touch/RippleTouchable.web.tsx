@@ -1,4 +1,5 @@
-import { type FocusEvent, Pressable, View } from 'react-native';
+import { type FocusEvent, Pressable } from 'react-native';
+import { HitSlop } from './HitSlop';
 import type { RippleTouchableProps } from './RippleTouchable';
 
 /** The browser's toolkit has no ripple. As on Android, the child becomes the touchable, without a box around it. */
@@ -19,24 +20,11 @@ export function RippleTouchable({
       onFocus={(event) => isFromKeyboard(event) && onFocus?.(event)}
       style={({ pressed }) => [style, pressed && { opacity: activeOpacity }]}
     >
-      {hitSlop && typeof hitSlop === 'object' && (
-        <View
-          style={{
-            position: 'absolute',
-            left: 0,
-            right: 0,
-            top: -(hitSlop.top ?? 0) - widestBorder,
-            bottom: -(hitSlop.bottom ?? 0) - widestBorder,
-          }}
-        />
-      )}
+      <HitSlop around={hitSlop} style={style} />
       {content}
     </Pressable>
   );
 }
-
-/** A browser measures from inside of it. */
-const widestBorder = 2;
 
 /** A click focuses too in a browser; a tap on a phone doesn't. */
 const isFromKeyboard = ({ target }: FocusEvent) => target instanceof Element && target.matches(':focus-visible');

@@ -1,9 +1,10 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { BoxColors, colors } from '@/common/styles/colors';
 import { ScalableStyleSheet } from '@/common/styles/ScalableStyleSheet';
+import { StyledTouchable } from '@/kit/touch/StyledTouchable';
 import { useTypedText } from '@/kit/typing/useTypedText';
 import { isAnswerTextEmpty } from '@/model/answers/isAnswered';
 import { AnswerFrame, type AnswerFrameProps } from './AnswerFrame';
@@ -92,10 +93,10 @@ export function TypedAnswer({
         </View>
         {!isSaved && <View style={[styles.underline, { backgroundColor: mainColor }]} />}
         {!!text && (
-          <Pressable accessibilityRole="button" onPress={typed.toggle} style={styles.action}>
+          <StyledTouchable onPress={typed.toggle} style={styles.action}>
             <MaterialCommunityIcons name={action.icon} size={16 * scale} color={mainColor} />
             <Text style={[styles.label, { color: mainColor }]}>{action.label}</Text>
-          </Pressable>
+          </StyledTouchable>
         )}
         {children}
       </AnswerFrame>

@@ -32,7 +32,7 @@ export function AttachmentBox(props: AttachmentBoxProps) {
     <View style={[styles.box, last && styles.last]}>
       <View style={styles.main}>
         <NativeTouchable
-          disabled={isDisabled || isLoading}
+          disabled={isDisabled || isLoading || hasError}
           onPress={onPress}
           accessibilityRole="button"
           accessibilityLabel={getAttachmentName(attachment)}

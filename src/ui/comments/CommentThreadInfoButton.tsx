@@ -12,7 +12,7 @@ interface CommentThreadInfoButtonProps {
 
 export const CommentThreadInfoButton = ({ commentCount, onCommentThreadInfoPress }: CommentThreadInfoButtonProps) => (
   <View style={styles.place}>
-    <NativeTouchable onPress={onCommentThreadInfoPress} standsAlone>
+    <NativeTouchable onPress={onCommentThreadInfoPress}>
       <View style={styles.button}>
         <MaterialCommunityIcons color={colors.BLUE_TWO} name="comment-text-outline" size={16} />
         <Text style={styles.text}>

@@ -83,7 +83,7 @@ function SendButton({ isDisabled, isSubmitting, onPress }: SendButtonProps) {
     );
   }
   return (
-    <NativeTouchable accessibilityLabel="Enviar" disabled={isDisabled} onPress={onPress} standsAlone>
+    <NativeTouchable accessibilityLabel="Enviar" disabled={isDisabled} onPress={onPress}>
       <View style={[styles.round, isDisabled && styles.off]}>
         {isSubmitting ? (
           <BaseSpinner color={colors.NEUTRAL_DARK} radius={6} thickness={2} />

@@ -5,6 +5,7 @@ import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { growingInBrowser } from '@/kit/forms/TextInput';
 import { NativeTouchable } from '@/kit/touch/NativeTouchable';
+import { fingerHeight } from '@/kit/touch/useTouchRoom';
 import { useTypedText } from '@/kit/typing/useTypedText';
 import { ChapterHelpButton } from '../chapters/help/ChapterHelpButton';
 
@@ -79,7 +80,7 @@ export const TextAnswerFooter = memo(function TextAnswerFooter({
           />
         ) : (
           <NativeTouchable onPress={typed.start} testID="touchable-edit">
-            <View>
+            <View style={styles.touched}>
               <Text numberOfLines={3} style={styles.answer}>
                 {typed.text || placeholder}
               </Text>
@@ -122,9 +123,9 @@ const styles = styleSheet.create({
     flexShrink: 1,
     maxWidth: layoutConstants.CHAPTER_CONTENT_WIDTH,
     paddingHorizontal: 16,
-    paddingTop: 10,
     width: '100%',
   },
+  touched: { minHeight: fingerHeight, paddingTop: 10 },
   answer: { color: colors.NEUTRAL_XDARK, fontFamily: 'Lato-Regular', fontSize: 16, lineHeight: 25 },
   input: {
     ...growingInBrowser,
@@ -133,6 +134,7 @@ const styles = styleSheet.create({
     fontFamily: 'Lato-Regular',
     fontSize: 16,
     lineHeight: 25,
+    marginTop: 10,
     padding: 0,
     textAlignVertical: 'top',
   },

@@ -6,6 +6,7 @@ import { GhostButton } from '@/kit/buttons/GhostButton';
 import { useSegmentFont } from '@/kit/contexts/SegmentContext';
 import { ExpandableTextInput } from '@/kit/forms/ExpandableTextInput';
 import { NativeTouchable } from '@/kit/touch/NativeTouchable';
+import { fingerHeight } from '@/kit/touch/useTouchRoom';
 import { useTypedText } from '@/kit/typing/useTypedText';
 
 interface FeedbackCommentProps {
@@ -65,7 +66,13 @@ export function FeedbackComment({ place, comment, onChange, onFinish }: Feedback
 
 const styles = styleSheet.create({
   area: { gap: 8 },
-  written: { borderBottomColor: colors.BLUE_TWO, borderBottomWidth: 1, padding: 2 },
+  written: {
+    borderBottomColor: colors.BLUE_TWO,
+    borderBottomWidth: 1,
+    justifyContent: 'flex-end',
+    minHeight: fingerHeight,
+    padding: 2,
+  },
   text: { color: colors.NEUTRAL_XXDARK, fontSize: 14, lineHeight: 18 },
   end: { alignItems: 'flex-end' },
   icon: { fontSize: 16 },

@@ -62,4 +62,6 @@ export function GradeOptions({ selectedGrade, disabled, onSelect }: GradeOptions
   );
 }
 
-const styles = styleSheet.create({ chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 } });
+const styles = styleSheet.create({
+  chips: { columnGap: 8, flexDirection: 'row', flexWrap: 'wrap', marginBottom: 4, rowGap: 12 },
+});

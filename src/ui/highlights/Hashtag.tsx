@@ -34,7 +34,7 @@ export function Hashtag({
         {text}
         <StyledTouchable
           accessibilityLabel={`Excluir hashtag ${label}`}
-          hitSlop={12}
+          hitSlop={aroundCross}
           onPress={onDeleteHashtag}
           style={styles.delete}
         >
@@ -50,6 +50,8 @@ export function Hashtag({
     </StyledTouchable>
   );
 }
+
+const aroundCross = { top: 12, bottom: 12, left: 12, right: 12 };
 
 const styles = styleSheet.create({
   pill: {

@@ -76,11 +76,7 @@ const ExtraContentBase = memo(function ExtraContentBase(props: ExtraContentBaseP
       )}
       {onExtraContentPress && (
         <View style={styles.open}>
-          <NativeTouchable
-            onPress={() => onExtraContentPress(extraContent)}
-            standsAlone
-            testID="see-extra-content-button"
-          >
+          <NativeTouchable onPress={() => onExtraContentPress(extraContent)} testID="see-extra-content-button">
             <View style={styles.button}>
               <Text style={styles.action}>{isAnnouncement ? 'Ver recado' : 'Ver material'}</Text>
             </View>

@@ -20,7 +20,7 @@ interface SharingCardHeaderProps {
 export const SharingCardHeader = ({ date, chapterNumber, onChapterPress, disabled }: SharingCardHeaderProps) => (
   <View style={styles.row}>
     {!!chapterNumber && (
-      <NativeTouchable disabled={disabled || !onChapterPress} onPress={onChapterPress} standsAlone>
+      <NativeTouchable disabled={disabled || !onChapterPress} onPress={onChapterPress}>
         <View style={styles.chapter}>
           <MaterialCommunityIcons color={colors.NEUTRAL_XDARK} name="book-open-variant" size={16} />
           <Text style={styles.text}>{`Capítulo ${padDigits(chapterNumber, 2)}`}</Text>

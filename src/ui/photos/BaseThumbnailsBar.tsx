@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
-import { Image, type LayoutChangeEvent, type StyleProp, TouchableOpacity, View, type ViewStyle } from 'react-native';
+import { Image, type LayoutChangeEvent, type StyleProp, View, type ViewStyle } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import warningMark from '@/img/photoWarning.png';
+import { StyledTouchable } from '@/kit/touch/StyledTouchable';
 
 export const THUMB_WIDTH = 54;
 export const THUMB_MARGIN = 5;
@@ -56,9 +57,8 @@ const ClickableThumbnail = (props: ClickableThumbnailProps) => {
   const { testID, label, picture, hasFailed, isSelected, onPress, style } = props;
   const borderColor = hasFailed ? colors.ERROR_RED : isSelected ? colors.BLUE : colors.NEUTRAL_MEDIUM;
   return (
-    <TouchableOpacity
+    <StyledTouchable
       accessibilityLabel={label}
-      accessibilityRole="button"
       aria-selected={isSelected}
       onPress={onPress}
       style={[styles.frame, { borderColor }, style]}
@@ -66,7 +66,7 @@ const ClickableThumbnail = (props: ClickableThumbnailProps) => {
     >
       <View style={styles.picture}>{picture}</View>
       {hasFailed && <Image source={warningMark} style={styles.warning} testID="warning-icon" />}
-    </TouchableOpacity>
+    </StyledTouchable>
   );
 };
 

@@ -1,8 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
-import { ScrollView, type ScrollViewInstance, Text, TouchableOpacity, View } from 'react-native';
+import { ScrollView, type ScrollViewInstance, Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { ScalableStyleSheet } from '@/common/styles/ScalableStyleSheet';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { StyledTouchable } from '@/kit/touch/StyledTouchable';
 import { THUMB_MARGIN, THUMB_WIDTH } from './BaseThumbnailsBar';
 import { PhotosThumbnailsBar } from './ThumbnailsBar';
 
@@ -58,9 +59,9 @@ export function FooterToolbar({ onConfirmPhotoSelection, mayLoad, scale, ...thum
         />
       </ScrollView>
       {onConfirmPhotoSelection && (
-        <TouchableOpacity accessibilityRole="button" onPress={onConfirmPhotoSelection} testID="use-photo-btn">
+        <StyledTouchable onPress={onConfirmPhotoSelection} testID="use-photo-btn">
           <Text style={sheet.get(scale).save}>SALVAR</Text>
-        </TouchableOpacity>
+        </StyledTouchable>
       )}
     </View>
   );

@@ -19,8 +19,7 @@ export function ForcedPasswordResetScene({ navigator }: { navigator: ScreenNavig
 
   const save = (password: string) =>
     send(async () => {
-      const person = { 'User email': user.email, 'User ID': user.membershipId };
-      track('Pasword - User reset password', person);
+      track('Pasword - User reset password', { 'User ID': user.membershipId });
       try {
         await dispatch(resetPassword(password));
       } catch (error) {

@@ -71,7 +71,6 @@ export function Login({ isLoading, onLoginRequested, onCreateAccountPressed, onR
               <NativeTouchable
                 accessibilityLabel={visiblePassword ? 'Ocultar senha' : 'Ver senha'}
                 onPress={() => setVisiblePassword(!visiblePassword)}
-                standsAlone
               >
                 <View style={styles.eyeTouch}>
                   <MaterialCommunityIcons

@@ -24,7 +24,6 @@ export function AuthenticationBasicScreen({ contentStyle, children }: Authentica
           icon={<MaterialIcons name="help" />}
           label="Ajuda"
           onPress={() => dispatch(openPage(basicHelpMeUrl))}
-          standsAlone
           type="BORDERED"
         />
       </View>

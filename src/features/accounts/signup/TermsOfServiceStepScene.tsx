@@ -55,12 +55,7 @@ function Document({ name, address }: { name: string; address: string }) {
       <StyledText cut="Bold" style={styles.documentName}>
         {name}
       </StyledText>
-      <NativeTouchable
-        accessibilityLabel={name}
-        accessibilityRole="link"
-        onPress={() => dispatch(openPage(address))}
-        standsAlone
-      >
+      <NativeTouchable accessibilityLabel={name} accessibilityRole="link" onPress={() => dispatch(openPage(address))}>
         <View style={styles.open}>
           <MaterialIcons color={colors.NEUTRAL_XDARK} name="open-in-new" size={20} />
         </View>

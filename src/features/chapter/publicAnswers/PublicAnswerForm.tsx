@@ -102,12 +102,7 @@ const SendButton = (props: { isBusy: boolean; isDisabled: boolean; onPress(): vo
     );
   }
   return (
-    <NativeTouchable
-      disabled={props.isDisabled}
-      onPress={props.onPress}
-      standsAlone
-      testID="form-message-and-files-confirm-btn"
-    >
+    <NativeTouchable disabled={props.isDisabled} onPress={props.onPress} testID="form-message-and-files-confirm-btn">
       <View style={[styles.send, props.isDisabled && styles.disabled]}>
         <Text style={styles.sendText}>Enviar</Text>
       </View>

@@ -63,14 +63,14 @@ export const BankChapterCard = memo(function BankChapterCard(props: BankChapterC
               <IconAndText color={color} icon="check" text="JÁ ADICIONADO" />
             </View>
           ) : (
-            <NativeTouchable accessibilityLabel={`Adicionar ${title}`} onPress={() => onSelect(chapter)} standsAlone>
+            <NativeTouchable accessibilityLabel={`Adicionar ${title}`} onPress={() => onSelect(chapter)}>
               <View style={styles.button}>
                 <IconAndText color={color} icon="add-circle-outline" text="ADICIONAR" />
               </View>
             </NativeTouchable>
           )}
           {published && (
-            <NativeTouchable accessibilityLabel={`Ver ${title}`} onPress={() => onView(id)} standsAlone>
+            <NativeTouchable accessibilityLabel={`Ver ${title}`} onPress={() => onView(id)}>
               <View style={styles.button}>
                 <IconAndText color={color} icon="remove-red-eye" text="VER" />
               </View>

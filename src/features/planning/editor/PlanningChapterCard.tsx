@@ -112,7 +112,7 @@ interface CardButtonProps {
 }
 
 const CardButton = ({ icon, text, ...touch }: CardButtonProps) => (
-  <NativeTouchable {...touch} standsAlone>
+  <NativeTouchable {...touch}>
     <View style={styles.button}>
       {icon}
       <Text style={styles.buttonText}>{text}</Text>

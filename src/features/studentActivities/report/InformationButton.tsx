@@ -12,7 +12,7 @@ export function InformationButton({ title, explanationText }: AccessText) {
   const [isOpen, setOpen] = useState(false);
   return (
     <>
-      <NativeTouchable accessibilityLabel={`Saiba mais: ${title}`} fades onPress={() => setOpen(true)} standsAlone>
+      <NativeTouchable accessibilityLabel={`Saiba mais: ${title}`} fades onPress={() => setOpen(true)}>
         <View style={styles.button}>
           <MaterialCommunityIcons color={colors.NEUTRAL_XDARK} name="information-outline" size={14} />
         </View>

@@ -40,7 +40,6 @@ export function QuestionList({ questions, isActivityGradable, onExercisePress }:
               label="Acessar"
               onPress={() => onExercisePress(exerciseId)}
               size="SMALL"
-              standsAlone
               type="BORDERED"
             />
           )}

@@ -82,7 +82,7 @@ interface RowProps {
 }
 
 const ClickableReportSpan = ({ icon, title, text, onPress, children }: RowProps) => (
-  <NativeTouchable onPress={onPress}>
+  <NativeTouchable hasNeighbours onPress={onPress}>
     <View style={styles.row}>
       <MaterialCommunityIcons name={icon} size={16} color={colors.NEUTRAL_XDARK} />
       <Text style={styles.title}>{title}</Text>

@@ -48,7 +48,6 @@ export const StudyPlanActivityChrome = ({
                 onPress={onMarkAsDone}
                 // Large letters leave little room for the title.
                 paddingHorizontal={16}
-                standsAlone
               />
             )}
           </View>

@@ -39,7 +39,7 @@ export const StudyPlanActivityCard = ({
       <Text numberOfLines={1} style={styles.syllabus}>
         {syllabusName}
       </Text>
-      <NativeTouchable accessibilityRole="link" onPress={onTitlePress} standsAlone>
+      <NativeTouchable accessibilityRole="link" onPress={onTitlePress}>
         <View>
           <Text numberOfLines={1} style={styles.chapter}>
             {chapterName}

@@ -24,7 +24,7 @@ export function StudyPlanProgress(props: StudyPlanProgressProps) {
   const [isExplained, setExplained] = useState(false);
   return (
     <View style={[styles.progress, style]}>
-      <NativeTouchable onPress={() => setExplained(true)} standsAlone>
+      <NativeTouchable onPress={() => setExplained(true)}>
         <View style={styles.heading}>
           <MaterialCommunityIcons color={color} name="lightning-bolt-circle" size={28} />
           <Text style={styles.title}>

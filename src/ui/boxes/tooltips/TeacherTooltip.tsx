@@ -41,7 +41,7 @@ function ToggleButton({ name, size, color, style, version }: TeacherTooltipProps
   const isBig = useIsBigScreen();
   const { text, width, height } = getTooltip(name, version);
   const renderButton = (open: () => void) => (
-    <NativeTouchable standsAlone accessibilityLabel="Como usar esta seção em aula" onPress={open}>
+    <NativeTouchable accessibilityLabel="Como usar esta seção em aula" onPress={open}>
       <View style={styles.button}>
         <CommunityIcons name="information-outline" size={size} color={color} />
       </View>

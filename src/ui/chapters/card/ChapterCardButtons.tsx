@@ -1,10 +1,11 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
-import { Text, TouchableOpacity } from 'react-native';
+import { Text } from 'react-native';
 import { pluralize } from '@/common/stringUtils';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { useIsBigScreen } from '@/kit/contexts/OrientationContext';
+import { StyledTouchable } from '@/kit/touch/StyledTouchable';
 
 /** What hangs on a chapter, and is counted and created there. */
 export const kinds = {
@@ -34,12 +35,12 @@ interface CountButtonProps {
 }
 
 export const CountButton = ({ count, isBold, kind, onPress, testID }: CountButtonProps) => (
-  <TouchableOpacity accessibilityRole="button" hitSlop={8} onPress={onPress} style={styles.button} testID={testID}>
+  <StyledTouchable onPress={onPress} style={styles.button} testID={testID}>
     <MaterialCommunityIcons name={kinds[kind].icon} size={18} color={colors.BUTTON_BLUE_MEDIUM} />
     <Text
       style={[styles.count, isBold && styles.bold]}
     >{`${count} ${pluralize(count, kinds[kind].one, kinds[kind].many)}`}</Text>
-  </TouchableOpacity>
+  </StyledTouchable>
 );
 
 export function FooterCreateButton({
@@ -54,10 +55,8 @@ export function FooterCreateButton({
   const isBig = useIsBigScreen();
   const { create, icon } = kinds[kind];
   return (
-    <TouchableOpacity
+    <StyledTouchable
       accessibilityLabel={create.long}
-      accessibilityRole="button"
-      hitSlop={8}
       onPress={onPress}
       style={[styles.button, isBig && hasCount && styles.behindLine]}
     >
@@ -67,7 +66,7 @@ export function FooterCreateButton({
         <MaterialCommunityIcons name={icon} size={18} color={colors.BUTTON_BLUE_MEDIUM} />
       )}
       <Text style={styles.create}>{isBig ? create.short : create.long}</Text>
-    </TouchableOpacity>
+    </StyledTouchable>
   );
 }
 

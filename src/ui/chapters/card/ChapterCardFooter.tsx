@@ -78,8 +78,8 @@ export function ChapterFooter({
 const styles = styleSheet.create({
   footer: { paddingVertical: 10 },
   row: { alignItems: 'center', flexDirection: 'row' },
-  counts: { columnGap: 20, flexWrap: 'wrap', rowGap: 12 },
+  counts: { columnGap: 20, flexWrap: 'wrap', rowGap: 26 },
   groups: { gap: 50 },
-  lines: { flexGrow: 1, gap: 16 },
-  spread: { alignItems: 'center', flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: 8 },
+  lines: { flexGrow: 1, gap: 26 },
+  spread: { alignItems: 'center', flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: 26 },
 });

@@ -1,7 +1,8 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
-import { Text, TouchableOpacity, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { StyledTouchable } from '@/kit/touch/StyledTouchable';
 import type { ChapterTabKey } from '@/model/chapters/chapterTabs';
 import type { PlannedDescription } from './ChapterCard';
 
@@ -21,10 +22,10 @@ interface ChapterRatingProps {
 export const ChapterRating = ({ isRated, isVertical, onPress }: ChapterRatingProps) => (
   <View style={isVertical ? styles.apart : styles.rating}>
     {isRated ? (
-      <TouchableOpacity accessibilityRole="button" hitSlop={8} onPress={onPress} style={styles.done}>
+      <StyledTouchable onPress={onPress} style={styles.done}>
         <MaterialIcons name="check" size={16} color={colors.BUTTON_BLUE_MEDIUM} />
         <Text style={[styles.text, styles.link]}>Capítulo Avaliado</Text>
-      </TouchableOpacity>
+      </StyledTouchable>
     ) : (
       <Text style={styles.text}>
         O que está achando do capítulo?{' '}

@@ -51,7 +51,6 @@ export const UsernameInput = ({
           maskColor={isUsernameAvailable ? colors.NEW_GREEN : colors.DARK_BLUE}
           onPress={onUsernameVerificationButtonPress}
           size="MINIATURE"
-          standsAlone
         />
       }
       onChange={handleUsernameChange}

@@ -68,7 +68,7 @@ const ExportModalSegmentSelector = ({ icon, name, text, onPress }: SelectorProps
   <View style={styles.row}>
     <MaterialCommunityIcons color={colors.NEUTRAL_DARK} name={icon} size={25} />
     <Text style={styles.text}>{text}</Text>
-    <ChipButton accessibilityLabel={`Editar ${name}`} label="EDITAR" onPress={onPress} standsAlone type="TEXT_ONLY" />
+    <ChipButton accessibilityLabel={`Editar ${name}`} label="EDITAR" onPress={onPress} type="TEXT_ONLY" />
   </View>
 );
 
