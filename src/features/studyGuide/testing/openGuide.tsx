@@ -28,7 +28,7 @@ export async function openGuide(line: Line, prepare?: (findStep: FindStep) => vo
   prepare?.(findStep);
   const student = await openDevice(line, 'ruan', { screen: 'StudyGuideReport' });
   const { press, store, view } = student;
-  const loads = () => view().queryAllByLabelText(/^Carregando/).length > 0 || student.sees(/^Baixando|%$/);
+  const loads = () => view().queryAllByLabelText(/^Carregando/).length > 0;
   /** Books and chapters are unpacked, which takes real time. */
   async function waitUntilLoaded() {
     for (let times = 0; times < 200 && loads(); times += 1) {
