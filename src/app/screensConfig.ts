@@ -182,13 +182,9 @@ export const screensConfig = {
   FamilyContactsEditor: portrait(() =>
     import('@/features/accounts/profile/FamilyContactsEditorScene').then((file) => file.FamilyContactsEditorScene),
   ),
-  ActivityReport: portrait<{
-    activityId: string;
-    /** The activity's own when absent. */
-    syllabusId?: string;
-    /** For analytics. */
-    accessedFromMixPanelProp?: string;
-  }>(),
+  ActivityReport: portrait(() =>
+    import('@/features/teacherReports/report/MobileActivityReportScene').then((file) => file.MobileActivityReportScene),
+  ),
   HomeworkCreation: portrait<{
     chapterId: string;
     syllabusId: string;
@@ -210,17 +206,19 @@ export const screensConfig = {
       (file) => file.ActivityExercisesReportScene,
     ),
   ),
-  ActivityStudentReport: portrait<{ activityId: string; memberId: string }>(),
+  ActivityStudentReport: portrait(() =>
+    import('@/features/teacherReports/student/ActivityStudentReportScene').then(
+      (file) => file.ActivityStudentReportScene,
+    ),
+  ),
   /** Without a student it shows the whole class. */
   TeacherAssignments: portrait<{ assignmentId: string; studentId: string | null; syllabusId: string }>(),
   ExercisePhotosViewer: dark(
-    portrait<{
-      homeworkId: string;
-      memberId: string;
-      exerciseId: string;
-      questionId: string;
-      displayAllStudentsInHomework?: boolean;
-    }>(),
+    portrait(() =>
+      import('@/features/teacherReports/photos/ExercisePhotosViewerScene').then(
+        (file) => file.ExercisePhotosViewerScene,
+      ),
+    ),
   ),
   HomeworkExercises: portrait(() =>
     import('@/features/studentActivities/exercises/StudentActivityExercisesScene').then(

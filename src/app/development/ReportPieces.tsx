@@ -3,6 +3,8 @@ import { View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { StudentActivityReport } from '@/features/studentActivities/report/StudentActivityReport';
 import { StudentAssignmentReport } from '@/features/studentActivities/report/StudentAssignmentReport';
+import { EndActivityModal, IntendedSituationChangedModal } from '@/features/teacherReports/report/HomeworkModals';
+import { ParticipationStatusTag } from '@/features/teacherReports/report/ParticipationStatusTag';
 import homeworkEvaluation from '@/img/homeworkEvaluation.png';
 import { ChipButton } from '@/kit/buttons/ChipButton';
 import { Confetti } from '@/kit/feedback/Confetti';
@@ -62,7 +64,7 @@ const read = (activity: Activity, isActivitySubmitted = true) => {
 
 /** How activities went. */
 export function ReportPieces() {
-  const [open, setOpen] = useState<'confetti' | 'explanation' | null>(null);
+  const [open, setOpen] = useState<'confetti' | 'explanation' | 'end' | 'changed' | null>(null);
   const toggle = (name: typeof open) => setOpen(open === name ? null : name);
   return (
     <>
@@ -77,6 +79,28 @@ export function ReportPieces() {
         <ExplanationModal onHide={() => setOpen(null)} title="Acerto das questões" visible={open === 'explanation'}>
           {longText}
         </ExplanationModal>
+      </Piece>
+      <Piece name="HomeworkModals">
+        <ChipButton label="Encerrar atividade?" onPress={() => toggle('end')} />
+        <ChipButton label="Agora é para casa" onPress={() => toggle('changed')} />
+        <EndActivityModal
+          color={colors.BLUE_TWO}
+          endActivity={nothing}
+          isEnding={false}
+          onHide={() => setOpen(null)}
+          visible={open === 'end'}
+        />
+        <IntendedSituationChangedModal
+          color={colors.BLUE_TWO}
+          endDate={dates.endDate}
+          onHide={() => setOpen(null)}
+          visible={open === 'changed'}
+        />
+      </Piece>
+      <Piece name="ParticipationStatusTag">
+        {(['hasnt_started', 'has_started', 'delivered', 'forced_delivery', 'not_delivered'] as const).map((status) => (
+          <ParticipationStatusTag key={status} participationStatus={status} />
+        ))}
       </Piece>
       <Piece name="ReportHeader" isRow={false}>
         <ReportHeader

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect, useMemo, useState } from 'react';
 import { refreshActivityReport } from '@/actions/activityReport';
 import { logError } from '@/common/reports/log';
 import { useReturnOfLine } from '@/kit/gates/useReturn';
@@ -40,5 +40,9 @@ export function useActivityReport(activityId: string, { acceptsHeld = false }: O
   }, [acceptsHeld, activityId, getState, refresh]);
   useReturnOfLine(refresh);
 
-  return { report, cameAt, hasFailed, isRefreshing: underWay > 0, refresh };
+  const isRefreshing = underWay > 0;
+  return useMemo(
+    () => ({ report, cameAt, hasFailed, isRefreshing, refresh }),
+    [report, cameAt, hasFailed, isRefreshing, refresh],
+  );
 }

@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react';
-import { ScrollView, type ScrollViewProps, type StyleProp, View, type ViewStyle } from 'react-native';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { ScrollViewWithSVP, type ScrollViewWithSVPProps } from '../headers/ScrollViewWithSVP';
 import { CenteredGrid } from '../layout/CenteredGrid';
 
-type DividerListViewProps<Item> = Omit<ScrollViewProps, 'children'> & {
+type DividerListViewProps<Item> = Omit<ScrollViewWithSVPProps, 'children'> & {
   /** A row without an item takes an index and draws nothing. */
   data?: readonly { item?: Item | null; onPress?: () => void; key: string }[];
   /** Shown above the rows, and scrolls with them. */
@@ -25,11 +26,11 @@ export function DividerListView<Item>({
   itemContainerStyle,
   ...scrollView
 }: DividerListViewProps<Item>) {
-  if (!data?.length) return <View />;
+  if (!data?.length && !headers) return <View />;
   return (
-    <ScrollView {...scrollView}>
+    <ScrollViewWithSVP {...scrollView}>
       {headers}
-      {data.map(({ item, onPress, key }, index) => {
+      {data?.map(({ item, onPress, key }, index) => {
         if (!item) return <View key={key} />;
         const isLast = index === data.length - 1;
         return (
@@ -47,7 +48,7 @@ export function DividerListView<Item>({
           </CenteredGrid>
         );
       })}
-    </ScrollView>
+    </ScrollViewWithSVP>
   );
 }
 

@@ -8,6 +8,8 @@ interface ActivitySheetProps {
   /** Stays while the sheet slides out with it. */
   activity: Activity | null;
   onHide(): void;
+  /** The sheet has left. */
+  onLeft?(): void;
 }
 
 // Each opening begins with the activity as it is: the content of a sheet that has left is gone.
@@ -16,9 +18,10 @@ export const RescheduleHomeworkModal = ({
   visible,
   activity,
   onHide,
+  onLeft,
   showIntendedSituationChangerModal,
 }: ActivitySheetProps & { showIntendedSituationChangerModal?(): void }) => (
-  <BottomModal onDismissRequest={onHide} visible={visible}>
+  <BottomModal onDismissRequest={onHide} onHide={onLeft} visible={visible}>
     {activity && (
       <ActivityReschedulerContainer
         key={activity.id}
@@ -30,8 +33,8 @@ export const RescheduleHomeworkModal = ({
   </BottomModal>
 );
 
-export const HomeworkIntendedSituationChangeModal = ({ visible, activity, onHide }: ActivitySheetProps) => (
-  <BottomModal onDismissRequest={onHide} visible={visible}>
+export const HomeworkIntendedSituationChangeModal = ({ visible, activity, onHide, onLeft }: ActivitySheetProps) => (
+  <BottomModal onDismissRequest={onHide} onHide={onLeft} visible={visible}>
     {activity && (
       <HomeworkIntendedSituationChangeContainer key={activity.id} activity={activity} onClosePress={onHide} />
     )}

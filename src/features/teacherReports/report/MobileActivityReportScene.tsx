@@ -1,0 +1,88 @@
+import { useRef } from 'react';
+import { prematurelyEndActivity } from '@/actions/activityChanges';
+import { logError } from '@/common/reports/log';
+import { refetchMobileActivityReportCache } from '@/data/graphql/mobileActivityReportQuery';
+import { fetchResources } from '@/data/resources/fetchResources';
+import { getSyllabusWithSubjectsResourceSelector } from '@/data/selectors/syllabus';
+import type { ScreenNavigator } from '@/kit/navigation';
+import { HOMEWORK_EVENTS } from '@/model/activities/activityEvents';
+import { useAppDispatch, useGetState } from '@/store/hooks';
+import { triggerNotification } from '@/store/notifications/notification';
+import { type ReportedActivity, ReportGate } from '../ReportGate';
+import { type ReportOfActivity, useActivityReport } from '../useActivityReport';
+import { useOfflineNotice } from '../useOfflineNotice';
+import { MobileActivityReport } from './MobileActivityReport';
+import { useReportLog } from './useReportLog';
+
+interface MobileActivityReportSceneProps {
+  activityId: string;
+  syllabusId?: string;
+  /** Where the teacher came from, for analytics. */
+  accessedFromMixPanelProp?: string;
+  navigator: ScreenNavigator;
+}
+
+/** The report of an activity, for teachers and coordinators. */
+export function MobileActivityReportScene({
+  activityId,
+  syllabusId,
+  accessedFromMixPanelProp,
+  navigator,
+}: MobileActivityReportSceneProps) {
+  const reported = useActivityReport(activityId);
+  useOfflineNotice('Sem conexão à Internet');
+  const close = () => navigator.pop();
+  return (
+    <ReportGate activityId={activityId} onLeave={close} syllabusId={syllabusId}>
+      {(known) => (
+        <MobileActivityReportOverviewScene
+          {...known}
+          accessedFrom={accessedFromMixPanelProp}
+          onClose={close}
+          reported={reported}
+        />
+      )}
+    </ReportGate>
+  );
+}
+
+interface OverviewSceneProps extends ReportedActivity {
+  reported: ReportOfActivity;
+  accessedFrom?: string;
+  onClose(): void;
+}
+
+function MobileActivityReportOverviewScene({ accessedFrom, ...props }: OverviewSceneProps) {
+  const { activity, syllabus, reported } = props;
+  const dispatch = useAppDispatch();
+  const getState = useGetState();
+  const log = useReportLog(props, accessedFrom);
+  const hasOpenedStudents = useRef(false);
+
+  async function endActivity() {
+    log(HOMEWORK_EVENTS.Ended);
+    // It tells of a failure itself.
+    const ended = await dispatch(prematurelyEndActivity(activity));
+    if (ended) dispatch(triggerNotification('A atividade foi encerrada com sucesso', 'info'));
+  }
+  function refresh() {
+    const state = getState();
+    reported.refresh();
+    const names = getSyllabusWithSubjectsResourceSelector(syllabus.id)(state);
+    fetchResources([names], dispatch, state.user, { force: true }).catch(logError);
+    refetchMobileActivityReportCache();
+  }
+  function logStudentsTab() {
+    if (hasOpenedStudents.current) return;
+    hasOpenedStudents.current = true;
+    log({ Mixpanel: 'Homework - Teacher opened student report tab', Intercom: 'Opened student report tab' });
+  }
+  return (
+    <MobileActivityReport
+      {...props}
+      endActivity={() => void endActivity()}
+      onRefresh={refresh}
+      onStudentsTabOpened={logStudentsTab}
+    />
+  );
+}

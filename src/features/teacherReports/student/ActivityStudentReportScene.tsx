@@ -1,0 +1,47 @@
+import { EscapableRetryComponent } from '@/kit/feedback/errorViews';
+import { MobileAccessBlocker } from '@/kit/feedback/MobileAccessBlocker';
+import { EscapableSpinner } from '@/kit/gates/EscapableSpinner';
+import type { ScreenNavigator } from '@/kit/navigation';
+import { isAssignment } from '@/model/activities/kinds';
+import { ReportGate } from '../ReportGate';
+import { useActivityReport } from '../useActivityReport';
+import { useOfflineNotice } from '../useOfflineNotice';
+import { ActivityStudentReport } from './ActivityStudentReport';
+
+interface ActivityStudentReportSceneProps {
+  activityId: string;
+  /** Of the student. */
+  memberId: string;
+  navigator: ScreenNavigator;
+}
+
+/** How one student did in an activity, for teachers and coordinators. */
+export function ActivityStudentReportScene({ activityId, memberId, navigator }: ActivityStudentReportSceneProps) {
+  const { report, hasFailed, isRefreshing, refresh } = useActivityReport(activityId);
+  useOfflineNotice('Sem conexão à internet');
+  const close = () => navigator.pop();
+  const wayOut = { buttonType: 'close', onEscape: close } as const;
+  return (
+    <ReportGate activityId={activityId} onLeave={close}>
+      {(reported) => {
+        if (isAssignment(reported.activity)) {
+          return (
+            <MobileAccessBlocker
+              exitButtonLabel="Voltar"
+              featureDescriptionText="navegar no Orvana para trabalhos"
+              handleExitButtonPress={close}
+            />
+          );
+        }
+        if (report) {
+          return <ActivityStudentReport {...reported} memberId={memberId} onClose={close} report={report} />;
+        }
+        return hasFailed && !isRefreshing ? (
+          <EscapableRetryComponent {...wayOut} performRetry={refresh} />
+        ) : (
+          <EscapableSpinner {...wayOut} />
+        );
+      }}
+    </ReportGate>
+  );
+}
