@@ -7,6 +7,11 @@ import { openTab } from './steps';
 export async function openCover(page: Page, title: string) {
   await openTab(page, 'homework');
   await page.getByTestId('homeworks-spotlight-button').tap();
+  await openCard(page, title);
+}
+
+/** From the list to the cover. */
+export async function openCard(page: Page, title: string) {
   const card = seen(page.getByTestId('activity-card').filter({ hasText: title }));
   await card.scrollIntoViewIfNeeded();
   await card.getByRole('button').last().tap();

@@ -11,6 +11,7 @@ interface Answer {
 interface Activity {
   id: string;
   title: string;
+  exercise_ids: string[];
 }
 
 /** Speaks with the school as one of its people, past the app. */
@@ -26,15 +27,27 @@ export async function asPerson(address: string, username: string) {
     assert.equal(sent.status, 200, `${method} ${path}`);
     return sent.json() as Reply;
   };
-  const give = async (title: string, count: number, changes: object = {}) => {
+  const find = async (title: string) => {
     const { results } = await ask<{ results: Activity[] }>('GET', '/activities/all-i-have-access');
     const activity = results.find((one) => one.title === title);
+    assert.ok(activity, title);
+    return activity;
+  };
+  const give = async (title: string, count: number, changes: object = {}) => {
+    const activity = await find(title);
     const copies = Array.from({ length: count }, () => ({ ...activity, id: crypto.randomUUID(), ...changes }));
     await ask('PUT', '/activities/bulk-upsert', copies);
     return copies;
   };
   return {
-    /** A teacher gives an activity once more, changed. Gives its id. */
+    find,
+    /** The texts that a teacher gets to read. */
+    async readReport(title: string) {
+      const { id } = await find(title);
+      const { _embedded } = await ask<{ _embedded: { answers: Answer[] } }>('GET', `/activities/${id}/report`);
+      return _embedded.answers.flatMap(({ text_answer }) => text_answer || []);
+    },
+    /** A teacher gives an activity once more, changed, or changes the one with the given id. Gives its id. */
     async giveAnew(title: string, changes: object) {
       const [copy] = await give(title, 1, changes);
       return copy?.id ?? '';

@@ -17,6 +17,7 @@ export const loadActivityAnswers =
   (activityIds: string[]): Deferred<Promise<ActivityAnswer[]>> =>
   async (dispatch, getState) => {
     const atRequest = getState();
+    dispatch({ type: 'ANSWERS_REQUESTED', activityIds });
     const findInterval = createIntervalFinder(atRequest);
     const load = async (syllabusInterval: SyllabusInterval) => {
       const list = await activities.studentActivitiesResource.getter(atRequest.user, { syllabusInterval });
@@ -28,7 +29,7 @@ export const loadActivityAnswers =
     const answers = withoutOlder(found, atRequest, getState());
     const canSettle = ({ activityId }: ActivityAnswer) => isQuiet(atRequest.writes[activityId]);
     const uploadedURIs = getUploadedURIs(atRequest.photoUploads);
-    dispatch({ type: 'ANSWERS_FOUND', answers: answers.filter(canSettle), uploadedURIs });
+    dispatch({ type: 'ANSWERS_FOUND', activityIds, answers: answers.filter(canSettle), uploadedURIs });
     dispatch({ type: 'ANSWERS_FETCH_SUCCESS', answers: answers.filter((answer) => !canSettle(answer)) });
     return found;
   };

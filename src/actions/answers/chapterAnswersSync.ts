@@ -109,7 +109,7 @@ const prepare =
   async (dispatch, getState) => {
     const { needsDelete } = answer.syncStatus;
     // The service deletes by exercise: what other devices answered there must be known, to be sent again.
-    const isAwaited = answer.activityId in getState().awaitedChapterAnswers;
+    const isAwaited = answer.activityId in getState().awaitedAnswers;
     const mustLook = needsDelete || isResumed || Boolean(answer.trace?.sent) || isAwaited;
     if (mustLook && !(await look(answer.activityId))) return false;
     if (needsDelete) return true;

@@ -1,14 +1,16 @@
+import { mapValues } from 'es-toolkit';
 import { createIntervalFinder } from '@/actions/selectedInterval';
 import { isRefusedForGood } from '@/common/RequestError';
 import { takeOverUnsavedWork } from '@/common/unsavedWork';
 import { fetchResources } from '@/data/resources/fetchResources';
 import { getMyActivityAnswers, hasSeenExercise, hasUnsentAnswers } from '@/data/selectors/activityAnswers';
 import { getMyActivity } from '@/data/selectors/myAnswer';
-import { getListedActivities } from '@/data/selectors/myExams';
+import { getExamIds, getListedActivities } from '@/data/selectors/myExams';
 import { getRawServerStudentActivitiesResourceSelector } from '@/data/selectors/studentActivities';
 import { isAssignment } from '@/model/activities/kinds';
 import { fitAnswers } from '@/model/answers/fitAnswers';
 import type { AnswersByExerciseId } from '@/model/answers/getAnswer';
+import { isUnfinished } from '@/model/answers/givenAnswers';
 import {
   getUnsubmittedPhotoURIs,
   withoutPhotos as leavePhotosOut,
@@ -82,10 +84,17 @@ const send = sharedForEach(
         if (!isFinal || examExpiredAt || !activity || isAssignment(activity)) return false;
         return !activity.exerciseIds.every((id) => hasSeenExercise(getState(), activityId, id));
       };
+      /**
+       * Another device may have changed what was not given here: an exercise without entries stays as the school has it.
+       * Should the school want them all, `refit` first brings what it holds. An exam is open on one device alone.
+       */
+      const mayBeOlder = () =>
+        isFinal && !choose && activityId in getState().awaitedAnswers && !getExamIds(getState()).has(activityId);
       let photosLeftOut: string[] = [];
       const getSent = () => {
         photosLeftOut = getMissing();
-        return replaceLocalImageURIs(leavePhotosOut(getAnswers(), photosLeftOut), getState().photoUploads);
+        const sent = replaceLocalImageURIs(leavePhotosOut(getAnswers(), photosLeftOut), getState().photoUploads);
+        return mayBeOlder() ? mapValues(sent, (answers) => answers.filter(isUnfinished)) : sent;
       };
       // What the app repeats is not all that the student holds: that may fit.
       const refit = async () =>

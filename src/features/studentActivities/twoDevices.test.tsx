@@ -77,3 +77,30 @@ test.each(['homework', 'assignment'] as const)('%s opens with what was handed in
   await tablet.wait();
   expect(tablet.look()).toContain('Choveu muito');
 });
+
+test('a text that was handed in elsewhere stays, though this device could not look at the school', async () => {
+  const line = openLine();
+  const { id } = giveActivity(line, 'homework', { exercises: 2 });
+  const tablet = await openStudentDevice(line, id);
+  await tablet.begin();
+  await tablet.write('Choveu');
+  await tablet.press(/^Chá coado/);
+  await tablet.handIn();
+  await tablet.press(/^continuar$/i);
+
+  const phone = await openStudentDevice(line, id);
+  await phone.begin();
+  await phone.press('EDITAR');
+  phone.type('Choveu muito');
+  await phone.handIn();
+  expect(phone.look()).toContain('entregue');
+
+  for (let times = 0; times < 9; times += 1) line.fault({ kind: 'refusal', status: 500 }, '/activities/for-me');
+  await tablet.press('Início');
+  await tablet.begin();
+  await tablet.press(/^Salada/);
+  await tablet.handIn();
+  expect(tablet.look()).toContain('entregue');
+  const held = line.school.state.answers.filter((one) => one.activity_id === id);
+  expect(held.map((one) => one.text_answer)).toContain('Choveu muito');
+});

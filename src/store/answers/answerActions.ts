@@ -38,8 +38,10 @@ export interface AnswerActions {
   RESET_ACTIVITY_ANSWERS: { activityId: string; membershipId: string };
   /** With an activity's report. */
   ANSWERS_FETCH_SUCCESS: { answers: ActivityAnswer[] };
-  /** What the school holds of these activities, where nothing that was sent can arrive any more. */
-  ANSWERS_FOUND: { answers: ActivityAnswer[] } & UploadedPhotos;
+  /** The school is asked what it holds of these activities. */
+  ANSWERS_REQUESTED: { activityIds: string[] };
+  /** What it holds of them, where nothing that was sent can arrive any more. */
+  ANSWERS_FOUND: { activityIds: string[]; answers: ActivityAnswer[] } & UploadedPhotos;
 
   /** Right before the request leaves. */
   ANSWERS_SUBMIT_REQUESTED: Submission & SentAnswers;

@@ -1,5 +1,5 @@
 import { answers, localActivityAnswers } from './activityAnswers';
-import { awaitedChapterAnswers } from './awaitedChapterAnswers';
+import { awaitedAnswers } from './awaitedAnswers';
 import { chapterAnswers } from './chapterAnswers';
 import { answerSubmissionStatuses } from './submissionStatuses';
 
@@ -7,6 +7,6 @@ export const answerSlices = {
   answers,
   localActivityAnswers,
   chapterAnswers,
-  awaitedChapterAnswers,
+  awaitedAnswers,
   answerSubmissionStatuses,
 };

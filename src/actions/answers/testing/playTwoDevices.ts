@@ -4,6 +4,8 @@ import type { Notebook } from '@/actions/testing/notebooks/Notebook';
 import { openDevices } from '@/actions/testing/notebooks/openDevices';
 import { type Question, questions } from '@/actions/testing/notebooks/questions';
 import type { Line } from '@/actions/testing/openLine';
+import type { TestDevice } from '@/actions/testing/TestDevice';
+import { getWaitingAnswers } from '@/data/selectors/activityAnswers';
 
 const stepsInRun = 40;
 
@@ -52,15 +54,25 @@ export async function playTwoDevices(line: Line, notebook: Notebook, seed: numbe
     standing.set(word, question);
     notebook.write(active, question, answer({ textAnswer }));
   };
-  /** Whoever hands in is done, and waits for no look: what the other device has not sent by then stays away. */
-  const isLeftOut = (word: string, question: Question) => {
-    const given = see(question);
-    return hasLooked ? given !== '' && !given.includes(word) && !arrived.has(word) : !given.includes(word);
+  /**
+   * Whoever hands in is done, and waits for no look: what the other device has not sent by then stays away, and what it
+   * has sent is replaced where something was written before a look.
+   */
+  const leaveOut = (device: TestDevice) => {
+    const waiting = getWaitingAnswers(device.store.getState(), notebook.id);
+    drop((word, question) => {
+      const given = notebook.read(device, question) ?? '';
+      const isUnseen = !hasLooked && waiting.some(({ questionId }) => questionId === question.questionId);
+      return given !== '' && !given.includes(word) && (isUnseen || !arrived.has(word));
+    });
   };
-  const send = () => {
-    if (notebook.name === 'homework') drop(isLeftOut);
-    void notebook.sync(active);
+  const handIn = async (device: TestDevice) => {
+    leaveOut(device);
+    await notebook.sync(device);
+    // What was written meanwhile has gone with it.
+    leaveOut(device);
   };
+  const send = () => void (notebook.name === 'homework' ? handIn(active) : notebook.sync(active));
   const takeOther = async () => {
     await line.wait(300);
     line.kill();

@@ -5,11 +5,12 @@ import { sendAnswers } from '@/actions/answers/sendAnswers';
 import { changeExamDevice } from '@/actions/exams';
 import { timeout } from '@/common/promiseUtils';
 import { activities } from '@/data/resources/configs/activities';
-import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
+import { getMyActivityAnswers, getWaitingAnswers } from '@/data/selectors/activityAnswers';
 import { getMyAnswer } from '@/data/selectors/myAnswer';
 import { answerAdapter } from '@/model/adapters/answerAdapter';
 import { getAnswer } from '@/model/answers/getAnswer';
 import { getUnsubmittedAnswers, getUploadedURIs } from '@/model/answers/unsubmitted';
+import type { ActivityAnswer } from '@/model/models/ActivityAnswer';
 import { fetchOf } from '@/store/fixtures';
 import { isQuiet } from '@/store/writes/writes';
 import type { Line } from '../openLine';
@@ -38,14 +39,19 @@ export function createExam({ school }: Line) {
 
   let writes = 0;
   const wrongClaims: string[] = [];
-  /** Whenever the student reads "entregue", the school must hold as final what the device does. */
-  const checkClaim = ({ user, store }: TestDevice) => {
-    const { photoUploads, writes } = store.getState();
+  /**
+   * Whenever the student reads "entregue", the school must hold as final what the device does. Without a look at it, that
+   * is what was given here: another device may have changed the rest.
+   */
+  const checkClaim = ({ user, store }: TestDevice, given: ActivityAnswer[]) => {
+    const { awaitedAnswers, photoUploads, writes } = store.getState();
     // An older request may just have undone it: the app looks after that by itself.
     if (!isQuiet(writes[id])) return;
     const sent = getUploadedURIs(photoUploads);
     const held = school.state.answers.filter((one) => one.member_id === user.membershipId);
-    for (const answer of Object.values(getMyActivityAnswers(store.getState(), { activityId: id })).flat()) {
+    const isGiven = ({ questionId }: ActivityAnswer) => given.some((one) => one.questionId === questionId);
+    const all = Object.values(getMyActivityAnswers(store.getState(), { activityId: id })).flat();
+    for (const answer of id in awaitedAnswers ? all.filter(isGiven) : all) {
       const gave = tell({ ...answer, photoURIs: answer.photoURIs.map((uri) => sent[uri] ?? uri) }, true);
       const found = held.find((one) => one.question_id === answer.questionId);
       const has = found ? tell(answerOf(answerAdapter.fromRemote(found)), found.is_final) : 'nothing';
@@ -103,9 +109,10 @@ export function createExam({ school }: Line) {
     async sync(device) {
       if (!hasUnsent(device)) return;
       const [before, { user }] = [writes, device];
+      const given = getWaitingAnswers(device.store.getState(), id);
       const outcome = await submit(device, { isFinal: true });
       // Whoever writes on has left the page that tells it.
-      if (outcome?.kind === 'delivered' && writes === before && device.user === user) checkClaim(device);
+      if (outcome?.kind === 'delivered' && writes === before && device.user === user) checkClaim(device, given);
     },
   };
   return { ...notebook, submit, asHomework };
