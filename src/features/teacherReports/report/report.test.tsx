@@ -113,3 +113,17 @@ test.each<[string, Parameters<typeof giveClass>[1]]>([
   if (caio.sees('TURMA')) await caio.press('TURMA');
   expect([caio.look(), await caio.leave()]).toEqual([expect.stringMatching(/Estudante|erro inesperado/), true]);
 });
+
+test('a question leads to its answers, and a student to theirs, and each back', async () => {
+  const line = openLine();
+  const caio = await openReport(line, giveClass(line).id);
+  await caio.press('Nº 02');
+  await caio.wait(5000);
+  expect(caio.look()).toMatch(/Salvar.*Devolver|Devolver.*Salvar/);
+  await caio.press(/^Voltar/);
+  await caio.press('TURMA');
+  await caio.press('Elisa Garrido Mota');
+  await caio.wait(5000);
+  expect(caio.look()).toContain('Itens corrigidos');
+  expect(await caio.leave()).toBe(true);
+});
