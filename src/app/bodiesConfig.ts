@@ -3,6 +3,7 @@ import type { Bodies } from '@/ui/BodiesContext';
 /** What areas draw inside the screens of others, which may not import them. */
 export const bodiesConfig: Bodies = {
   profile: () => import('@/features/accounts/profile/ProfileViewScene').then((file) => file.ProfileViewScene),
+  portfolio: () => import('@/features/portfolio/posts/OwnPortfolio').then((file) => file.OwnPortfolio),
   'student-groups': () =>
     import('@/features/studentGroups/index/StudentGroupIndexScene').then((file) => file.StudentGroupIndexScene),
   'student-activities': () =>

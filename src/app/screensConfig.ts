@@ -2,8 +2,6 @@ import type { ReactNode } from 'react';
 import type { Orientation } from '@/kit/contexts/OrientationContext';
 import type { ScreenNavigator } from '@/kit/navigation';
 import type { Activity } from '@/model/records/activity';
-import type { PortfolioPost } from '@/model/records/materials';
-import type { Member } from '@/model/records/people';
 
 /** A screen takes the props of its route, and the navigator. Written as a method, so that it may ask for more props. */
 export type ScreenComponent<Props = object> = {
@@ -163,16 +161,21 @@ export const screensConfig = {
       (file) => file.CommentThreadSceneResourceResolver,
     ),
   ),
-  StudentPortfolioPostOverview: portrait<{
-    isUserTeacherOrCoordinator: boolean;
-    portfolioPostId: string;
-    studentMembershipId: string;
-  }>(),
-  PortfolioPostCreationAndEdition: portrait<
-    | { isCreationMode: true; selectedStudent: Member }
-    | { accessedFrom: string; editingPortfolioPost: PortfolioPost; studentMembershipId: string }
-  >(),
-  StudentPortfolioPostIndex: portrait<{ studentMembershipId: string }>(),
+  StudentPortfolioPostOverview: portrait(() =>
+    import('@/features/portfolio/post/StudentPortfolioPostOverviewScene').then(
+      (file) => file.StudentPortfolioPostOverviewScene,
+    ),
+  ),
+  PortfolioPostCreationAndEdition: portrait(() =>
+    import('@/features/portfolio/PortfolioPostCreationAndEditionScene').then(
+      (file) => file.PortfolioPostCreationAndEditionScene,
+    ),
+  ),
+  StudentPortfolioPostIndex: portrait(() =>
+    import('@/features/portfolio/posts/StudentPortfolioPostIndexScene').then(
+      (file) => file.StudentPortfolioPostIndexScene,
+    ),
+  ),
   ProfileCredits: portrait(() =>
     import('@/features/accounts/profile/ProfileCreditsScene').then((file) => file.ProfileCreditsScene),
   ),

@@ -1,9 +1,16 @@
 import { useState } from 'react';
-import { Animated, type ImageSourcePropType, type ImageStyle, type StyleProp, View } from 'react-native';
+import {
+  Animated,
+  type ImageProps,
+  type ImageSourcePropType,
+  type ImageStyle,
+  type StyleProp,
+  View,
+} from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { useAttempts } from '../useAttempts';
 
-interface ImageWithPlaceholderProps {
+interface ImageWithPlaceholderProps extends Pick<ImageProps, 'resizeMode' | 'resizeMethod'> {
   source: ImageSourcePropType;
   /** Holds the size. */
   style?: StyleProp<ImageStyle>;
@@ -15,6 +22,8 @@ export function ImageWithPlaceholder({
   source,
   style,
   backgroundColor = colors.NEUTRAL_LIGHT,
+  resizeMode = 'cover',
+  resizeMethod,
 }: ImageWithPlaceholderProps) {
   const [opacity] = useState(() => new Animated.Value(0));
   const [attempt, fail] = useAttempts();
@@ -25,7 +34,8 @@ export function ImageWithPlaceholder({
         key={attempt}
         onError={fail}
         onLoad={fadeIn}
-        resizeMode="cover"
+        resizeMethod={resizeMethod}
+        resizeMode={resizeMode}
         source={source}
         style={[style, { opacity }]}
       />

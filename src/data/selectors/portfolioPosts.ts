@@ -1,0 +1,40 @@
+import { createSelector, weakMapMemoize } from 'reselect';
+import { areListsShallowEqual } from '@/common/utils';
+import { createResourceJoiner } from '../resources/createResourceJoiner';
+import { createResourceWrapper } from '../resources/createResourceWrapper';
+import { getAllTeachersAndCoordinatorsIncludingDeletedResource } from './members';
+import { getCurrentIntervalSyllabiFromResource } from './syllabi';
+import { getSyllabiResource, getSyllabusIntervalsResource } from './syllabusResources';
+
+const getCurrentSyllabusIds = createSelector(
+  [getCurrentIntervalSyllabiFromResource],
+  ({ data }) => data?.map(({ id }) => id) ?? [],
+  { memoizeOptions: { resultEqualityCheck: areListsShallowEqual } },
+);
+
+/** They wait for the syllabi, whose ids they are asked for with. */
+const createPortfolioPostsResourceSelector = weakMapMemoize((studentMembershipId: string, syllabusIds: string[]) =>
+  createResourceWrapper(
+    'portfolioPostsByStudentMembershipIdResource',
+    { studentMembershipId, syllabusIds },
+    (state) => state.portfolioPostsByStudentMembershipIdResource[studentMembershipId],
+    [getSyllabiResource, getSyllabusIntervalsResource],
+  ),
+);
+
+/** The posts about a student that the app can show: photos alone, from teachers and coordinators of the school. */
+export const getCompatiblePortfolioPostsResourceSelector = weakMapMemoize((studentMembershipId: string) =>
+  createResourceJoiner(
+    'getAppCompatiblePortfolioPostsResource',
+    { studentMembershipId },
+    [
+      (state) => createPortfolioPostsResourceSelector(studentMembershipId, getCurrentSyllabusIds(state))(state),
+      getAllTeachersAndCoordinatorsIncludingDeletedResource,
+    ],
+    (posts, teachersAndCoordinators) =>
+      posts.filter(
+        ({ attachments, senderMembershipId }) =>
+          attachments.every(({ type }) => type === 'image') && senderMembershipId in teachersAndCoordinators,
+      ),
+  ),
+);

@@ -1,0 +1,13 @@
+import type { ReactNode } from 'react';
+import { layoutConstants } from '@/common/styles/layoutConstants';
+import { Context as GridContext } from '@/kit/layout/CenteredGrid';
+import { SegmentContextProvider } from '@/ui/syllabi/SegmentContextProvider';
+
+const column = { contentMaxWidth: layoutConstants.NARROW_CONTENT_WIDTH };
+
+/** A portfolio is for small pupils, whoever looks at it. Its column is hardly wider than a photo. */
+export const PortfolioFrame = ({ children }: { children: ReactNode }) => (
+  <SegmentContextProvider fromSegmentGroup={{ segmentGroup: 'initial' }}>
+    <GridContext value={column}>{children}</GridContext>
+  </SegmentContextProvider>
+);

@@ -1,0 +1,12 @@
+import { KebabMenu } from '@/kit/lists/KebabMenu';
+
+/** What teachers may do with a post. */
+export const PortfolioPostKebabMenu = ({ onEditPortfolioPostPress }: { onEditPortfolioPostPress(): void }) => (
+  <KebabMenu
+    options={[
+      { key: 'edit', text: 'Editar publicação', iconName: 'edit', onPress: onEditPortfolioPostPress },
+      // Only a computer asks whether it may go, and deletes it.
+      { key: 'delete', text: 'Excluir publicação', iconName: 'delete', onPress: () => undefined },
+    ]}
+  />
+);

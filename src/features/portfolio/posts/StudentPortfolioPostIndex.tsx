@@ -1,0 +1,66 @@
+import { sortBy } from 'es-toolkit';
+import { useMemo } from 'react';
+import { SectionList } from 'react-native';
+import { currentYear } from '@/common/dateUtils';
+import { styleSheet } from '@/common/styles/styleSheet';
+import { idExtractor } from '@/common/utils';
+import { CenteredGrid } from '@/kit/layout/CenteredGrid';
+import { groupAndSortPostsByMonthAndYear } from '@/model/portfolio/groupAndSortPostsByMonthAndYear';
+import type { PortfolioPost } from '@/model/records/materials';
+import type { Member } from '@/model/records/people';
+import { MonthHeader } from './MonthHeader';
+import { PortfolioPostListCard } from './PortfolioPostListCard';
+
+interface StudentPortfolioPostIndexProps {
+  studentPortfolioPosts: readonly PortfolioPost[];
+  /** By membership id. */
+  allTeachersAndCoordinators: Readonly<Partial<Record<string, Member>>>;
+  isUserTeacherOrCoordinator: boolean;
+  onPortfolioPostPress(portfolioPostId: string): void;
+  onEditPortfolioPostPress(portfolioPost: PortfolioPost): void;
+}
+
+/** The posts month by month, the newest first. */
+export function StudentPortfolioPostIndex(props: StudentPortfolioPostIndexProps) {
+  const { studentPortfolioPosts: posts, allTeachersAndCoordinators: senders } = props;
+  const months = useMemo(() => {
+    const newestFirst = sortBy(posts, [({ happenedAt }) => -Number(happenedAt ?? 0)]);
+    return groupAndSortPostsByMonthAndYear(newestFirst).map(({ groupLabel, portfolioPosts }) => ({
+      month: groupLabel,
+      data: portfolioPosts,
+    }));
+  }, [posts]);
+  const hasYears = months.some(({ month }) => month && month < String(currentYear()));
+  return (
+    <SectionList
+      contentContainerStyle={styles.content}
+      // Each card brings a photo: only those that come into view soon are loaded.
+      initialNumToRender={3}
+      keyExtractor={idExtractor}
+      renderItem={({ item }) => (
+        <CenteredGrid>
+          <PortfolioPostListCard
+            isUserTeacherOrCoordinator={props.isUserTeacherOrCoordinator}
+            lastUpdater={senders[item.lastUpdaterMembershipId ?? '']}
+            onEditPortfolioPostPress={props.onEditPortfolioPostPress}
+            onPostButtonPress={props.onPortfolioPostPress}
+            portfolioPost={item}
+            sender={senders[item.senderMembershipId]}
+          />
+        </CenteredGrid>
+      )}
+      renderSectionHeader={({ section: { month } }) =>
+        month ? (
+          <CenteredGrid>
+            <MonthHeader hasYear={hasYears} month={month} />
+          </CenteredGrid>
+        ) : null
+      }
+      sections={months}
+      stickySectionHeadersEnabled={false}
+      windowSize={5}
+    />
+  );
+}
+
+const styles = styleSheet.create({ content: { paddingTop: 24 } });
