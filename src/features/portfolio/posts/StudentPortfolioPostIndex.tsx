@@ -34,8 +34,10 @@ export function StudentPortfolioPostIndex(props: StudentPortfolioPostIndexProps)
   return (
     <SectionList
       contentContainerStyle={styles.content}
-      // Each card brings a photo: only those that come into view soon are loaded.
+      // Each card brings a photo: those in view come first, and of the others only what is near.
       initialNumToRender={3}
+      maxToRenderPerBatch={1}
+      updateCellsBatchingPeriod={200}
       keyExtractor={idExtractor}
       renderItem={({ item }) => (
         <CenteredGrid>
@@ -58,7 +60,7 @@ export function StudentPortfolioPostIndex(props: StudentPortfolioPostIndexProps)
       }
       sections={months}
       stickySectionHeadersEnabled={false}
-      windowSize={5}
+      windowSize={3}
     />
   );
 }
