@@ -1,4 +1,5 @@
 import { useContext, useEffect } from 'react';
+import { requireRecord } from '@/common/invariant';
 import { isActivityMarkedAsDone, isMarkAsDoneUpdateInProgress } from '@/data/selectors/studyGuide';
 import { type Place, PlaceContext } from '@/kit/contexts/PlaceContext';
 import type { ScreenNavigator } from '@/kit/navigation';
@@ -22,7 +23,7 @@ export interface StepProps {
 export function useStep({ activityId, onMarkAsDone, finishTrackingEvent }: StepProps) {
   const place = useContext(PlaceContext);
   const isDone = useAppSelector((state) => isActivityMarkedAsDone(state, activityId));
-  const finish = useLatest(finishTrackingEvent);
+  const finish = useLatest(requireRecord(finishTrackingEvent, 'Expected a step of the plan'));
   useEffect(() => () => finish.current(), [finish]);
   return {
     isMarkAsDoneUpdateInProgress: useAppSelector(isMarkAsDoneUpdateInProgress),

@@ -1,5 +1,6 @@
 import { useContext, useEffect, useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
+import { requireRecord } from '@/common/invariant';
 import { colors, StudyGuideColors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { ChipButton } from '@/kit/buttons/ChipButton';
@@ -19,6 +20,7 @@ const buttonDelay = 600;
 
 /** Celebrates a step that is done. */
 export function CompletedActivityAnimation({ activityKind, onClose }: CompletedActivityAnimationProps) {
+  const animation = requireRecord(badgeAnimations[activityKind], 'Expected the kind of step that is done');
   const [isButtonShown, setButtonShown] = useState(false);
   const close = useWayOut(onClose);
   const { windowHeight } = useContext(OrientationContext);
@@ -33,7 +35,7 @@ export function CompletedActivityAnimation({ activityKind, onClose }: CompletedA
       <Text accessibilityRole="header" style={styles.title}>
         Parabéns! Você concluiu!
       </Text>
-      <VectorAnimation playing source={badgeAnimations[activityKind]} style={[styles.animation, { height }]} />
+      <VectorAnimation playing source={animation} style={[styles.animation, { height }]} />
       <View
         aria-hidden={!isButtonShown}
         pointerEvents={isButtonShown ? 'auto' : 'none'}

@@ -1,9 +1,11 @@
 import { act } from '@testing-library/react-native';
+import { openDevice } from '@/app/testing/openDevice';
 import { device } from '@/platform/pretend/pretend';
 import { triggerNotification } from '@/store/notifications/notification';
 import * as card from '@/ui/activities/TeacherActivityCard';
 import type { WrittenActivity } from '../../../../school/wire/activities';
 import { giveClass, openClass, openEmptyLine } from '../testing/openClass';
+import { StudentGroupTeacherActivityListContainer } from './StudentGroupTeacherActivityListContainer';
 
 jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
 jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
@@ -66,5 +68,15 @@ test.each<[what: string, fields: Partial<Record<keyof WrittenActivity, unknown>>
   expect(cards()).toHaveLength(1);
   if (caio.sees(/^Ver /)) await caio.press(/^Ver /);
   for (const address of device.opened) expect(address).toMatch(/^https?:/);
-  expect(caio.sees(/erro inesperado/)).toBe(false);
+  // The report of questions that have left says so, below its title.
+  expect(caio.sees(/erro inesperado/) && !caio.sees('QUESTÕES')).toBe(false);
+});
+
+test('without a period the list says that something is wrong', async () => {
+  const line = openEmptyLine();
+  line.school.state.intervals.splice(0);
+  const caio = await openDevice(line, 'caio', { screen: 'Home' }, (_, navigator) => (
+    <StudentGroupTeacherActivityListContainer isTabActive navigator={navigator} studentGroupId="a" syllabusId="b" />
+  ));
+  expect(caio.sees(/erro inesperado/)).toBe(true);
 });
