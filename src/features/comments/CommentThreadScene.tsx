@@ -41,6 +41,9 @@ export function CommentThreadScene(props: LoadedThreadProps) {
   const tags = props.studentGroupTags ?? (group?.tagIds ?? []).flatMap((id) => tagsById[id] ?? []);
   const tagIds = group?.tagIds ?? tags.map(({ id }) => id);
   const thread = selectCommentThread(threads, studentGroupId, tagIds, commentThreadsResourceId);
+  // Somebody else may have deleted it since: the other menus must not wait for an answer about it.
+  const isChosenThere = thread?.comments.some((one) => one.commentId === deletion.chosen?.id && !one.deleted);
+  const chosen = isChosenThere ? deletion.chosen : null;
 
   const refresh = useCallback(() => {
     const state = getState();
@@ -56,7 +59,7 @@ export function CommentThreadScene(props: LoadedThreadProps) {
       <FlatList
         contentContainerStyle={styles.list}
         data={thread?.comments}
-        extraData={deletion.chosen}
+        extraData={chosen}
         initialNumToRender={10}
         keyboardShouldPersistTaps="handled"
         keyExtractor={({ commentId }) => commentId}
@@ -67,8 +70,8 @@ export function CommentThreadScene(props: LoadedThreadProps) {
           ) : (
             <CommentCard
               comment={item}
-              deletion={deletion.chosen?.id === item.commentId ? deletion.chosen.step : null}
-              isMenuDisabled={deletion.chosen !== null}
+              deletion={chosen?.id === item.commentId ? chosen.step : null}
+              isMenuDisabled={chosen !== null}
               onDelete={!readOnly && canDeleteComment(item.authorId, user, teachers) ? deletion.choose : undefined}
               onDeleteCancel={deletion.cancel}
               onDeleteConfirm={deletion.confirm}

@@ -118,6 +118,22 @@ test('a teacher takes out a comment; what could not be deleted is asked about ag
   expect(caio.sees('Comentário excluído.')).toBe(true);
 });
 
+test('a comment that somebody else deletes during the question leaves the other menus open', async () => {
+  const caio = await openThread('caio');
+  const choose = async () => {
+    const menu = caio.menus().at(-1);
+    if (menu) fireEvent.press(menu);
+    await caio.wait();
+    await caio.press('Excluir');
+  };
+  await choose();
+  find(caio.line.school.state.comments, { text: 'Pode ser garrafa de suco?' }).deleted = true;
+  await caio.say('Pode ser, sim');
+  expect(caio.sees('Deseja excluir o comentário?')).toBe(false);
+  await choose();
+  expect(caio.sees('Deseja excluir o comentário?')).toBe(true);
+});
+
 test('of 500 comments few are drawn', async () => {
   const lia = await openThread('lia', ({ school: { state } }) => {
     const [one] = state.comments;
