@@ -41,7 +41,8 @@ async function openContents({ chapter, exercise }: Contents) {
   const { chaptersByCollection, chapterExerciseSolutions, exerciseBundleResources } = getState();
   const solutions = chapterExerciseSolutions[key]?.data;
   const texts = {
-    chapter: JSON.stringify(chaptersByCollection[collectionId]?.[chapterId]?.object ?? null),
+    // It may be pinned meanwhile: mandatory chapters come by themselves.
+    chapter: JSON.stringify({ ...chaptersByCollection[collectionId]?.[chapterId]?.object, pinned: null }),
     // They come in any order.
     solutions: JSON.stringify(solutions ? Object.entries(solutions).sort() : null),
     exercise: JSON.stringify(exerciseBundleResources[exercise.key]?.data ?? null),

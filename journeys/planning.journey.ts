@@ -67,7 +67,7 @@ for (const [name, viewport, added, removed] of [
       .nth(first.length - 1)
       .tap();
     await press(page, '9 aulas');
-    await page.getByTestId('plan-rows').getByText('9 AULAS', { exact: true }).waitFor();
+    await page.getByTestId('plan-rows').getByText('9 AULAS', { exact: true }).first().waitFor();
     await pass(page, 500);
 
     const next = page

@@ -39,7 +39,7 @@ function closeBrowserSoon() {
 
 /** People look at a dialog before they touch it: what has just come takes no press. Some slide in first. */
 const lookAtDialogs = (page: Page) =>
-  page.addLocatorHandler(page.locator('[aria-modal=true]'), () => pass(page, 700), { noWaitAfter: true });
+  page.addLocatorHandler(page.locator('[aria-modal=true]').first(), () => pass(page, 700), { noWaitAfter: true });
 
 /** A browser profile of its own: what one device keeps, another does not see. */
 export async function newDevice(viewport = phone): Promise<Device> {

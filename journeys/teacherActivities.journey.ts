@@ -23,7 +23,9 @@ async function find(page: Page, title: string) {
   const card = cardOf(page, title);
   await page.getByTestId('activity-card').filter({ visible: true }).first().waitFor();
   for (let screens = 0; screens < 40 && (await card.count()) === 0; screens += 1) {
-    await page.getByTestId('activity-card').filter({ visible: true }).last().scrollIntoViewIfNeeded();
+    const last = page.getByTestId('activity-card').filter({ visible: true }).last();
+    // The list may draw others in its place at this moment.
+    await last.scrollIntoViewIfNeeded().catch(() => undefined);
     await page.waitForTimeout(100);
   }
   await card.scrollIntoViewIfNeeded();

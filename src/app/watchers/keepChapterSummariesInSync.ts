@@ -20,7 +20,7 @@ export function keepChapterSummariesInSync({ dispatch, getState, subscribe }: Ap
     const before = last;
     const state = getState();
     last = state;
-    const areChaptersComing = state.chapterSync.status !== before.chapterSync.status;
+    const areChaptersComing = state.chapterSync !== before.chapterSync;
     // Every action comes here: what follows is for the few that change a source.
     if (!areChaptersComing && sources.every((name) => state[name] === before[name])) return;
     safelyCallFunction(() => {
