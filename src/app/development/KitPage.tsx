@@ -33,6 +33,7 @@ import { IconButtonPieces } from './IconButtonPieces';
 import { ListPieces } from './ListPieces';
 import { MediaPieces } from './MediaPieces';
 import { OutlinePieces } from './OutlinePieces';
+import { PlanningPieces } from './PlanningPieces';
 import { ReadingPieces } from './ReadingPieces';
 import { ReportPieces } from './ReportPieces';
 import { ScrollingPieces } from './ScrollingPieces';
@@ -68,6 +69,7 @@ const groups = [
   { title: 'Recados', Pieces: SharingPieces },
   { title: 'Tarefas', Pieces: HomeworkPieces },
   { title: 'Plano de estudos', Pieces: StudyGuidePieces },
+  { title: 'Planejamento', Pieces: PlanningPieces },
 ];
 const scales = Object.values(fontScales);
 const asked = new URLSearchParams(globalThis.location?.search);
