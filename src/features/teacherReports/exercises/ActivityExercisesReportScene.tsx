@@ -9,7 +9,7 @@ import { EscapableSpinner } from '@/kit/gates/EscapableSpinner';
 import { ResourceDependency } from '@/kit/gates/ResourceDependency';
 import type { ScreenNavigator } from '@/kit/navigation';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
-import { type ReportedActivity, ReportGate } from '../ReportGate';
+import { type ReportedActivity, TeacherReportGate } from '../TeacherReportGate';
 import { useActivityReport } from '../useActivityReport';
 import { ExercisesReport } from './ExercisesReport';
 
@@ -30,9 +30,9 @@ export function ActivityExercisesReportScene(props: ActivityExercisesReportScene
   const { activityId, syllabusId, navigator } = props;
   const leave = () => navigator.pop();
   return (
-    <ReportGate activityId={activityId} leave="back" onLeave={leave} syllabusId={syllabusId}>
+    <TeacherReportGate activityId={activityId} leave="back" onLeave={leave} syllabusId={syllabusId}>
       {(reported) => <AnsweredExercises {...props} {...reported} onLeave={leave} />}
-    </ReportGate>
+    </TeacherReportGate>
   );
 }
 

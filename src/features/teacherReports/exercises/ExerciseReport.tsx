@@ -8,7 +8,7 @@ import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import { getSyllabusColor } from '@/model/syllabi/presentation';
 import { useAppSelector } from '@/store/hooks';
 import { ExerciseCard } from '@/ui/exercises/ExerciseCard';
-import type { ReportedActivity } from '../ReportGate';
+import type { ReportedActivity } from '../TeacherReportGate';
 import { HomeworkQuestionAnswers } from './HomeworkQuestionAnswers';
 import { PageAnswersContext, useGrowingAnswers } from './PageAnswersContext';
 import { useQuestionProblem } from './useQuestionProblem';

@@ -14,7 +14,7 @@ import { isSyllabusIntervalCurrent } from '@/model/syllabi/intervals';
 import { show } from '@/platform/alerts';
 import { useAppSelector, useGetState } from '@/store/hooks';
 import { ActivityFeedbackContextProvider } from '@/ui/grading/ActivityFeedbackContext';
-import type { ReportedActivity } from '../ReportGate';
+import type { ReportedActivity } from '../TeacherReportGate';
 import { ExerciseReport } from './ExerciseReport';
 import { ExercisesReportHeader } from './ExercisesReportHeader';
 import { useCorrectionLog } from './useCorrectionLog';

@@ -13,7 +13,7 @@ import { getSchoolYearName, getStudentGroupName } from '@/model/activities/label
 import { countFeedbackableQuestions } from '@/model/answers/questions';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import { useGetState } from '@/store/hooks';
-import type { ReportedActivity } from '../ReportGate';
+import type { ReportedActivity } from '../TeacherReportGate';
 
 interface Corrected extends ReportedActivity {
   exercises: ExerciseV2[];

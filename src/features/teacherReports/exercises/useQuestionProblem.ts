@@ -4,7 +4,7 @@ import { CONTENT_REPORT_PROBLEM_EVENTS } from '@/model/chapters/chapterEvents';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import { useAppSelector } from '@/store/hooks';
 import { useProblemReport } from '@/ui/chapters/report/useProblemReport';
-import type { ReportedActivity } from '../ReportGate';
+import type { ReportedActivity } from '../TeacherReportGate';
 
 interface QuestionOfActivity extends ReportedActivity {
   exercise: ExerciseV2;

@@ -10,7 +10,7 @@ import { getActivityQuestionStatistics } from '@/model/activities/questionRows';
 import { getQuestionGradeAverage, getQuestionGradeText } from '@/model/answers/grades';
 import { getQuestionNumber } from '@/model/answers/questions';
 import { useAppSelector } from '@/store/hooks';
-import type { ReportedActivity } from '../ReportGate';
+import type { ReportedActivity } from '../TeacherReportGate';
 import type { ReportOfActivity } from '../useActivityReport';
 import { AwaitedReport, getTabViews, ReportList } from './ReportList';
 

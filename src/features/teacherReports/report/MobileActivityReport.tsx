@@ -24,7 +24,7 @@ import type { Activity, IntendedSituation } from '@/model/records/activity';
 import { getSyllabusColor } from '@/model/syllabi/presentation';
 import { useAppSelector } from '@/store/hooks';
 import type { HomeworkResultsBoxProps } from '@/ui/reports/HomeworkResultsBox';
-import type { ReportedActivity } from '../ReportGate';
+import type { ReportedActivity } from '../TeacherReportGate';
 import type { ReportOfActivity } from '../useActivityReport';
 import { ExercisesOverviewReportScene } from './ExercisesOverviewReportScene';
 import { GradedReportHeader } from './GradedReportHeader';

@@ -8,7 +8,7 @@ import type { ScreenNavigator } from '@/kit/navigation';
 import { HOMEWORK_EVENTS } from '@/model/activities/activityEvents';
 import { useAppDispatch, useGetState } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
-import { type ReportedActivity, ReportGate } from '../ReportGate';
+import { type ReportedActivity, TeacherReportGate } from '../TeacherReportGate';
 import { type ReportOfActivity, useActivityReport } from '../useActivityReport';
 import { useOfflineNotice } from '../useOfflineNotice';
 import { MobileActivityReport } from './MobileActivityReport';
@@ -33,7 +33,7 @@ export function MobileActivityReportScene({
   useOfflineNotice('Sem conexão à Internet');
   const close = () => navigator.pop();
   return (
-    <ReportGate activityId={activityId} onLeave={close} syllabusId={syllabusId}>
+    <TeacherReportGate activityId={activityId} onLeave={close} syllabusId={syllabusId}>
       {(known) => (
         <MobileActivityReportOverviewScene
           {...known}
@@ -42,7 +42,7 @@ export function MobileActivityReportScene({
           reported={reported}
         />
       )}
-    </ReportGate>
+    </TeacherReportGate>
   );
 }
 

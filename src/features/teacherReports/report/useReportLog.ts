@@ -8,7 +8,7 @@ import { HOMEWORK_REPORT_EVENTS } from '@/model/activities/activityEvents';
 import { getSchoolYearName, getStudentGroupName } from '@/model/activities/labels';
 import type { Activity } from '@/model/records/activity';
 import { useAppSelector, useGetState } from '@/store/hooks';
-import type { ReportedActivity } from '../ReportGate';
+import type { ReportedActivity } from '../TeacherReportGate';
 
 const { Mixpanel, Intercom } = HOMEWORK_REPORT_EVENTS.Viewed;
 

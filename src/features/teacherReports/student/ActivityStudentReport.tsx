@@ -18,7 +18,7 @@ import type { ActivityReport } from '@/model/records/activity';
 import { getSyllabusColor } from '@/model/syllabi/presentation';
 import { useAppSelector } from '@/store/hooks';
 import { HomeworkResults } from '@/ui/reports/HomeworkResults';
-import type { ReportedActivity } from '../ReportGate';
+import type { ReportedActivity } from '../TeacherReportGate';
 
 interface ActivityStudentReportProps extends ReportedActivity {
   memberId: string;

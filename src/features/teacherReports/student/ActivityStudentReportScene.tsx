@@ -3,7 +3,7 @@ import { MobileAccessBlocker } from '@/kit/feedback/MobileAccessBlocker';
 import { EscapableSpinner } from '@/kit/gates/EscapableSpinner';
 import type { ScreenNavigator } from '@/kit/navigation';
 import { isAssignment } from '@/model/activities/kinds';
-import { ReportGate } from '../ReportGate';
+import { TeacherReportGate } from '../TeacherReportGate';
 import { useActivityReport } from '../useActivityReport';
 import { useOfflineNotice } from '../useOfflineNotice';
 import { ActivityStudentReport } from './ActivityStudentReport';
@@ -22,7 +22,7 @@ export function ActivityStudentReportScene({ activityId, memberId, navigator }: 
   const close = () => navigator.pop();
   const wayOut = { buttonType: 'close', onEscape: close } as const;
   return (
-    <ReportGate activityId={activityId} onLeave={close}>
+    <TeacherReportGate activityId={activityId} onLeave={close}>
       {(reported) => {
         if (isAssignment(reported.activity)) {
           return (
@@ -42,6 +42,6 @@ export function ActivityStudentReportScene({ activityId, memberId, navigator }: 
           <EscapableSpinner {...wayOut} />
         );
       }}
-    </ReportGate>
+    </TeacherReportGate>
   );
 }

@@ -27,7 +27,7 @@ interface ReportGateProps {
 }
 
 /** Holds a screen about an activity of a class back until it is known. A link opens one before anything else is there. */
-export function ReportGate({ leave = 'close', ...props }: ReportGateProps) {
+export function TeacherReportGate({ leave = 'close', ...props }: ReportGateProps) {
   const intervals = useAppSelector(getRoleSyllabusIntervalsResource);
   const interval = useAppSelector(getSelectedSyllabusInterval);
   return (
