@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import type { ScreenName } from '../src/app/screensConfig';
 import type { Route } from '../src/kit/navigation';
-import { pass } from './touch';
+import { pass, takesTouches } from './touch';
 
 interface Kind {
   width: number;
@@ -58,6 +58,7 @@ export async function present(page: Page, screen: ScreenName, props: object) {
     },
     [screen, props] as const,
   );
+  await takesTouches(page);
 }
 
 /** What a person sees: which photo fills the window, how large, and whether the bars are there. */

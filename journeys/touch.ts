@@ -14,11 +14,15 @@ export const pass = (page: Page, ms: number) =>
     for (let frames = 2; frames > 0; frames -= 1) await new Promise(requestAnimationFrame);
   }, ms);
 
+/** A screen that has just come lets no finger through to it, and the whole touch goes with its beginning. */
+export const takesTouches = (page: Page) => page.getByTestId('touch-shield').waitFor({ state: 'detached' });
+
 /**
  * Fingers, each by a number of its own, for what `swipe` and `hold` don't do. In `steady` ones time goes on with their
  * moves alone, so a busy machine turns no flick into a drag; where the browser itself scrolls, it needs the real time.
  */
 export async function newFingers(page: Page, { steady = false } = {}) {
+  await takesTouches(page);
   const screen = await page.context().newCDPSession(page);
   const down = new Map<number, Point>();
   let seconds = 0;

@@ -18,5 +18,5 @@ export function TouchShield({ onChange }: { onChange(run: () => void): Stop }): 
       stop();
     };
   }, [onChange]);
-  return isUp && <View collapsable={false} style={StyleSheet.absoluteFill} />;
+  return isUp && <View collapsable={false} style={StyleSheet.absoluteFill} testID="touch-shield" />;
 }
