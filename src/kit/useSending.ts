@@ -4,6 +4,8 @@ import { type Place, PlaceContext } from './contexts/PlaceContext';
 import type { ScreenNavigator } from './navigation';
 
 interface LateNavigator extends ScreenNavigator {
+  /** Whether the screen that has sent still lies on top. */
+  isOnTop(): boolean;
   /** Takes away the screen that has sent, also while another covers it. */
   close(): void;
 }
@@ -11,7 +13,7 @@ interface LateNavigator extends ScreenNavigator {
 /**
  * For buttons that send: presses that come while the work goes on are dropped, also those before the next drawing.
  * The navigator that the work gets moves only while the screen lies on top: whoever has gone elsewhere stays there.
- * `reset` works in any case, for what can't be done again.
+ * `replace` swaps the screen that has sent, also below another. `reset` works in any case, for what can't be done again.
  */
 export function useSending() {
   const [isSending, setSending] = useState(false);
@@ -36,7 +38,7 @@ export function useSending() {
   return [isSending, send] as const;
 }
 
-function makeLate(navigator: ScreenNavigator, { isOnTop, close }: Place): LateNavigator {
+function makeLate(navigator: ScreenNavigator, { isOnTop, replace, close }: Place): LateNavigator {
   const onlyOnTop =
     <Args extends unknown[]>(move: (...args: Args) => void) =>
     (...args: Args) => {
@@ -46,11 +48,12 @@ function makeLate(navigator: ScreenNavigator, { isOnTop, close }: Place): LateNa
     ...navigator,
     push: onlyOnTop(navigator.push),
     present: onlyOnTop(navigator.present),
-    replace: onlyOnTop(navigator.replace),
+    replace: (route, options) => (isOnTop() ? navigator.replace(route, options) : replace(route)),
     pop: onlyOnTop(navigator.pop),
     popTo: onlyOnTop(navigator.popTo),
     dismiss: onlyOnTop(navigator.dismiss),
     dismissAll: onlyOnTop(navigator.dismissAll),
+    isOnTop,
     close,
   };
 }

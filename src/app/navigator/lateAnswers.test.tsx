@@ -84,7 +84,6 @@ const elsewhere = {
 const moves = {
   push: (late: LateNavigator) => late.push(next),
   present: (late: LateNavigator) => late.present(next),
-  replace: (late: LateNavigator) => late.replace(next),
   pop: (late: LateNavigator) => late.pop(),
   popTo: (late: LateNavigator) => late.popTo('Home'),
   dismiss: (late: LateNavigator) => late.dismiss(),
@@ -105,7 +104,7 @@ test.each(Object.entries(elsewhere))(
 );
 
 test('whoever waits, or has come back, is led on', async () => {
-  const waiting = await sendForm(moves.replace);
+  const waiting = await sendForm((late) => late.replace(next));
   await waiting.answer();
   expect(await waiting.trail()).toBe('Login > Home');
   screen.unmount();
@@ -127,13 +126,24 @@ test('what cannot be done again leads on from anywhere', async () => {
 });
 
 test.each([
-  ['nothing', () => undefined, 'Home'],
-  ['another screen', (own: ScreenNavigator) => own.push(help), 'AuthenticationHelp > Home'],
-  ['two stacks', (own: ScreenNavigator) => [own.present(help), own.present(next)], 'Login > AuthenticationHelp > Home'],
-  ['nothing, closed by hand,', (own: ScreenNavigator) => own.pop(), 'Home'],
-])('a form under %s takes itself away once it is sent, and no other', async (_, cover, trail) => {
-  const app = await sendForm((late) => late.close());
-  await app.go(cover);
-  await app.answer();
-  expect(await app.trail()).toBe(trail);
+  ['nothing', () => undefined, '', 'Login > '],
+  ['another screen', (own: ScreenNavigator) => own.push(help), 'AuthenticationHelp > ', 'Login > '],
+  [
+    'two stacks',
+    (own: ScreenNavigator) => [own.present(help), own.present(home)],
+    'Home > AuthenticationHelp > ',
+    'Login > ',
+  ],
+  ['nothing, closed by hand,', (own: ScreenNavigator) => own.pop(), '', ''],
+])('a form under %s gives way once it is sent, and no other does', async (_, cover, over, swapped) => {
+  const closing = await sendForm((late) => late.close());
+  await closing.go(cover);
+  await closing.answer();
+  expect(await closing.trail()).toBe(`${over}Home`);
+  screen.unmount();
+
+  const replacing = await sendForm((late) => late.replace(next));
+  await replacing.go(cover);
+  await replacing.answer();
+  expect(await replacing.trail()).toBe(`${over}${swapped}Home`);
 });

@@ -153,6 +153,7 @@ export function createNavigationDriver(initial: NavigationState, reports: FocusR
   const placeOf = (key: string): Place => ({
     isOnTop: () => change.focused(readStacks())?.key === key,
     onChange: changes.add,
+    replace: (route) => apply('replace', (stacks) => change.replace(stacks, key, route)),
     close: () => close('pop', (stacks) => change.close(stacks, key)),
   });
 
@@ -167,7 +168,8 @@ export function createNavigationDriver(initial: NavigationState, reports: FocusR
     pop: () => closeOnce('pop', change.pop),
     canPop: () => change.canPop(readStacks()),
     popTo: (screen) => apply('popTo', (stacks) => change.popTo(stacks, screen)),
-    replace: (route, options) => apply('replace', (stacks) => change.replace(stacks, route, options?.animated)),
+    replace: (route, options) =>
+      apply('replace', (stacks) => change.replace(stacks, change.focused(stacks)?.key, route, options?.animated)),
     reset: (route) => apply('reset', () => change.stacksOf([[route]])),
     async pushReset(route) {
       let pushed = '';

@@ -28,8 +28,12 @@ const onTop = (stacks: Stack[], change: (entries: Entry[]) => Entry[]): Stack[] 
 
 export const push = (stacks: Stack[], route: Route) => onTop(stacks, (entries) => [...entries, entry(route)]);
 
-export const replace = (stacks: Stack[], route: Route, animated?: boolean) =>
-  onTop(stacks, (entries) => [...entries.slice(0, -1), entry(route, animated)]);
+/** Another screen in the place of one, wherever that lies. */
+export const replace = (stacks: Stack[], key: string | undefined, route: Route, animated?: boolean): Stack[] =>
+  stacks.map((each) => ({
+    ...each,
+    entries: each.entries.map((one) => (one.key === key ? entry(route, animated) : one)),
+  }));
 
 export const present = (stacks: Stack[], routes: Route[]) => (routes.length ? [...stacks, stack(routes)] : stacks);
 

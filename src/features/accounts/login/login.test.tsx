@@ -56,7 +56,7 @@ it('leads accounts of other products to the help, and says nothing about what ot
 });
 
 it('asks for a new password, and says when nobody has the account', async () => {
-  const { moves, open, school } = await openAccounts();
+  const { cover, moves, open, school } = await openAccounts();
   open(ResetPasswordScene);
   type('user-account-input', '   ');
   press('to-reset-password-btn');
@@ -79,6 +79,8 @@ it('asks for a new password, and says when nobody has the account', async () => 
 
   type('user-account-input', ' lia ');
   press('to-reset-password-btn');
+  // Also whoever reads the help by then finds it on the way back.
+  cover();
   await waitFor(() => expect(moves).toEqual(['replace ResetEmailSent']));
   const addresses = school.control.received(path).map(({ address }) => address.split('=')[1]);
   expect(addresses).toEqual(['ninguem', 'lia', 'lia', 'lia', 'lia']);

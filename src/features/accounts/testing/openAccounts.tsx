@@ -48,11 +48,16 @@ export async function openAccounts() {
       return Promise.resolve();
     };
   const navigator = Object.fromEntries(moveNames.map((move) => [move, note(move)])) as unknown as ScreenNavigator;
-  const place = { ...uncovered, close: note('close') };
+  let isCovered = false;
+  const place = { ...uncovered, isOnTop: () => !isCovered, replace: note('replace'), close: note('close') };
 
   return {
     ...app,
     moves,
+    /** Another screen opens over the one that is shown. */
+    cover() {
+      isCovered = true;
+    },
     open<Props extends { navigator: ScreenNavigator }>(
       Screen: ComponentType<Props>,
       props: Omit<Props, 'navigator'> = {} as Omit<Props, 'navigator'>,

@@ -1,8 +1,7 @@
-import { useContext, useState } from 'react';
+import { useState } from 'react';
 import { exportSyllabiToDrive } from '@/actions/syllabi';
 import { captureMessage } from '@/common/reports/captureException';
 import { logError } from '@/common/reports/log';
-import { PlaceContext } from '@/kit/contexts/PlaceContext';
 import { useIsOpen } from '@/kit/useIsOpen';
 import { useSending } from '@/kit/useSending';
 import type { StudentGroup } from '@/model/records/studentGroup';
@@ -34,12 +33,11 @@ export function PlansExport({ syllabi, groupsById, calendarYear, isOpen, onOpenC
   const [hasSucceeded, setSucceeded] = useState(false);
   const [isExporting, send] = useSending();
   const isStillOpen = useIsOpen();
-  const { isOnTop } = useContext(PlaceContext);
   const choices = getExportChoices(syllabi, groupsById, choice);
   const { units, unit, years, chosenYears } = choices;
 
   const run = () =>
-    send(async () => {
+    send(async ({ isOnTop }) => {
       if (!unit) return;
       onOpenChange(false);
       try {
