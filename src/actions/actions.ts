@@ -25,6 +25,7 @@ export * from './fontScale';
 export * from './googleDrive/googleAuth';
 export * from './helpedMes';
 export * from './homeworkFeedback';
+export * from './homeworkFilter';
 export * from './initialData';
 export * from './invitations';
 export * from './loggedUserMemberships';

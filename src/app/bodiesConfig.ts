@@ -24,6 +24,10 @@ export const bodiesConfig: Bodies = {
     import('@/features/teacherActivities/list/StudentGroupTeacherActivityListContainer').then(
       (file) => file.StudentGroupTeacherActivityListContainer,
     ),
+  'teacher-overview': () =>
+    import('@/features/followUp/teacher/TeacherSyllabusStudentGroupOverviewScene').then(
+      (file) => file.TeacherSyllabusStudentGroupOverviewScene,
+    ),
   'teacher-chapter-homework': () =>
     import('@/features/teacherActivities/olderChapters/TeacherChapterHomeworksScene').then(
       (file) => file.TeacherChapterHomeworksScene,

@@ -320,8 +320,16 @@ export const screensConfig = {
   ),
   CoordinatorStudentSyllabusIndex: portrait<{ membershipId: string }>(),
   SyllabusHomeworkIndex: portrait<{ syllabusId: string; initialStudentGroupName?: string }>(),
-  TeacherSyllabusStudentIndex: portrait<{ studentGroupId: string; syllabusId: string }>(),
-  TeacherSyllabusStudentOverview: portrait<{ membershipId: string; syllabusId: string }>(),
+  TeacherSyllabusStudentIndex: portrait(() =>
+    import('@/features/followUp/teacher/TeacherSyllabusStudentIndexScene').then(
+      (file) => file.TeacherSyllabusStudentIndexScene,
+    ),
+  ),
+  TeacherSyllabusStudentOverview: portrait(() =>
+    import('@/features/followUp/teacher/TeacherSyllabusStudentOverviewScene').then(
+      (file) => file.TeacherSyllabusStudentOverviewScene,
+    ),
+  ),
   CoordinatorStudentIndex: portrait<{ initialStudentGroupName?: string }>(),
   CoordinatorStudentSyllabusOverview: portrait<{ membershipId: string; syllabusId: string }>(),
   StudentGroupOverview: portrait(() =>

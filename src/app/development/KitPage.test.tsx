@@ -30,6 +30,7 @@ it('draws every piece of the kit, for all school years, without a complaint of t
       ['Relatórios', 'ReportHeader'],
       ['Leitura', 'GenericErrorPage'],
       ['Plano de estudos', 'WeekDayHeader'],
+      ['Acompanhamento', 'ParticipationChip'],
       ['Botões', 'ChipButton'],
     ] as const) {
       press(tab);

@@ -23,6 +23,7 @@ import { ContentPieces } from './ContentPieces';
 import { DialogPieces } from './DialogPieces';
 import { ExercisePieces } from './ExercisePieces';
 import { FeedbackPieces } from './FeedbackPieces';
+import { FollowUpPieces } from './FollowUpPieces';
 import { FormPieces } from './FormPieces';
 import { FramePieces } from './FramePieces';
 import { GradingPieces } from './GradingPieces';
@@ -70,6 +71,7 @@ const groups = [
   { title: 'Tarefas', Pieces: HomeworkPieces },
   { title: 'Plano de estudos', Pieces: StudyGuidePieces },
   { title: 'Planejamento', Pieces: PlanningPieces },
+  { title: 'Acompanhamento', Pieces: FollowUpPieces },
 ];
 const scales = Object.values(fontScales);
 const asked = new URLSearchParams(globalThis.location?.search);

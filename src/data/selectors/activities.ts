@@ -3,6 +3,7 @@ import { weakMapMemoize } from 'reselect';
 import { keyById } from '@/common/keyById';
 import { getFilteredActivitiesGivenFilterKey } from '@/model/activities/homeworkFilters';
 import { joinTagsAndStudentGroups } from '@/model/activities/joinTagsAndStudentGroup';
+import { isPublishedOnline } from '@/model/activities/kinds';
 import type { Activity } from '@/model/records/activity';
 import type { SyllabusInterval } from '@/model/records/syllabus';
 import { createResourceJoiner } from '../resources/createResourceJoiner';
@@ -14,9 +15,11 @@ import { withDrafts } from './withDrafts';
 // What teachers see in an interval. Maps are by activity id, in the service's order.
 
 const filterStudentActivities = <A extends Activity>(activities: readonly A[], membershipId: string) =>
-  activities.filter(({ assignedStudentsByDeliveryInfo: assigned }) =>
-    [assigned?.delivered, assigned?.notDelivered].some((ids) => ids?.includes(membershipId)),
-  );
+  activities
+    .filter(isPublishedOnline)
+    .filter(({ assignedStudentsByDeliveryInfo: assigned }) =>
+      [assigned?.delivered, assigned?.notDelivered].some((ids) => ids?.includes(membershipId)),
+    );
 
 export const getActivitiesResourceSelector = weakMapMemoize((syllabusInterval: SyllabusInterval) =>
   createResourceWrapper('activitiesResource', { syllabusInterval }, (state) => {

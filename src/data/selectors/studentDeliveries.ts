@@ -1,4 +1,5 @@
 import { weakMapMemoize } from 'reselect';
+import { getLifeCycleStatus } from '@/model/activities/lifeCycle';
 import { filterEndedInLast60Days } from '@/model/activities/sections';
 import type { Activity } from '@/model/records/activity';
 import type { Member } from '@/model/records/people';
@@ -45,10 +46,12 @@ export const getSyllabusStudentWithDeliveriesResourceSelector = weakMapMemoize(
     ),
 );
 
-const getRecentDeliveries = (students: Member[], activities: Activity[], syllabi: Syllabus[]) =>
-  getStudentsWithDeliveries(students, filterEndedInLast60Days(activities), syllabi);
+const isOpen = (activity: Activity) => getLifeCycleStatus(activity) === 'open';
 
-// Below, the students stand in maps by class, and their deliveries are those of the last 60 days.
+const getRecentDeliveries = (students: Member[], activities: Activity[], syllabi: Syllabus[]) =>
+  getStudentsWithDeliveries(students, [...filterEndedInLast60Days(activities), ...activities.filter(isOpen)], syllabi);
+
+// Below, the students stand in maps by class, with what ended in the last 60 days and what is open now.
 
 export const getSyllabusStudentsWithRecentActivityDeliveriesByGroupNameResourceSelector = weakMapMemoize(
   (syllabusInterval: SyllabusInterval, syllabusId: string) =>

@@ -59,7 +59,7 @@ export function LabeledProgressBar(props: LabeledProgressBarProps) {
 }
 
 const styles = styleSheet.create({
-  label: { alignItems: 'center', flexDirection: 'row', gap: 8, marginBottom: 8 },
+  label: { alignItems: 'center', columnGap: 8, flexDirection: 'row', flexWrap: 'wrap', marginBottom: 8 },
   title: { fontFamily: 'Lato-Bold', fontSize: 14 },
   value: { fontFamily: 'Lato-Regular', fontSize: 14 },
   unit: { fontFamily: 'Lato-Italic', fontSize: 14 },

@@ -25,6 +25,10 @@ export const availableHomeworkFilters = [
   },
 ] as const;
 
+/** The default when the key names none. */
+export const getHomeworkFilter = (filterKey: string) =>
+  availableHomeworkFilters.find(({ key }) => key === filterKey) ?? availableHomeworkFilters[0];
+
 /** The same activities when the key names no filter. */
 export function getFilteredActivitiesGivenFilterKey(activitiesById: ActivitiesById, filterKey?: string | null) {
   const filter = availableHomeworkFilters.find(({ key }) => key === filterKey);

@@ -27,6 +27,10 @@ export const isOfflineActivity = ({
 }: Pick<Activity, 'googleDriveUri' | 'startDate' | 'endDate' | 'isDraft'>) =>
   Boolean(googleDriveUri) && !startDate && !endDate && !isDraft;
 
+/** Nothing else reaches students. */
+export const isPublishedOnline = (activity: Parameters<typeof isOfflineActivity>[0]) =>
+  !activity.isDraft && !isOfflineActivity(activity);
+
 interface ActivityLabelInfo {
   type: ActivityType;
   intendedSituation?: IntendedSituation | null;

@@ -2,7 +2,7 @@ import { orderBy, range } from 'es-toolkit';
 import { lruMemoize } from 'reselect';
 import { dayjs } from '@/common/dayjs';
 import type { Activity } from '@/model/records/activity';
-import { isHomework, isOfflineActivity } from './kinds';
+import { isHomework, isOfflineActivity, isPublishedOnline } from './kinds';
 import { isScheduled, isStillToCome } from './lifeCycle';
 import { isDueByNextBusinessDay } from './studentDelivery';
 
@@ -54,8 +54,6 @@ export const INITIAL_SEGMENTS_STUDENT_ACTIVITY_SECTIONS: readonly ActivitySectio
   { title: 'Para fazer', ...openForStudent },
   { title: 'Terminadas', ...closedForStudent },
 ];
-
-const isPublishedOnline = (activity: Activity) => !activity.isDraft && !isOfflineActivity(activity);
 
 export const TEACHER_ACTIVITY_SECTIONS: readonly ActivitySection[] = [
   { title: 'Rascunhos', filter: (activity) => activity.isDraft, sortActivities: byEnd },

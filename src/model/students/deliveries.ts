@@ -1,4 +1,5 @@
 import { countBy } from 'es-toolkit';
+import { isPublishedOnline } from '@/model/activities/kinds';
 import { evaluateDeliveryRatePerformance } from '@/model/activities/performance';
 import { HomeworkPerformanceLevel } from '@/model/models/HomeworkPerformanceLevel';
 import type { Activity } from '@/model/records/activity';
@@ -15,14 +16,19 @@ export interface StudentWithDeliveries extends Member {
   notFinishedHomeworkIds: string[];
 }
 
-type Delivery = Pick<Activity, 'id' | 'endDate'>;
+type DeliveryEntry = Pick<Activity, 'id' | 'endDate'>;
 
-/** Both maps are keyed by syllabus id and hold only activities past their deadline. */
-interface StudentWithDeliveriesBySyllabusId extends Member {
-  deliveries: Map<string, { deliveredHomeworkIds: Delivery[]; notDeliveredHomeworkIds: Delivery[] }>;
+export interface SyllabusDeliveries {
+  deliveredHomeworkIds: DeliveryEntry[];
+  notDeliveredHomeworkIds: DeliveryEntry[];
 }
 
-interface StudentWithHomeworksBySyllabusId extends Member {
+/** Both maps are keyed by syllabus id and hold only activities past their deadline. */
+export interface StudentWithDeliveriesBySyllabus extends Member {
+  deliveries: Map<string, SyllabusDeliveries>;
+}
+
+export interface StudentWithHomeworksBySyllabus extends Member {
   homeworks: Map<string, Activity[]>;
 }
 
@@ -63,9 +69,9 @@ export function getStudentsWithDeliveriesBySyllabusId(
   students: readonly Member[],
   activities: Activities,
   syllabi: readonly Classes[],
-): Map<string, StudentWithDeliveriesBySyllabusId> {
+): Map<string, StudentWithDeliveriesBySyllabus> {
   const hasAccess = createAccessTest(syllabi);
-  const results = students.map((student): StudentWithDeliveriesBySyllabusId => ({ ...student, deliveries: new Map() }));
+  const results = students.map((student): StudentWithDeliveriesBySyllabus => ({ ...student, deliveries: new Map() }));
   forEachAssignment(results, activities, (student, activity, wasDelivered) => {
     if (!activity.hasExceededDeadline || !hasAccess(student, activity)) return;
     const { id, endDate, syllabusId } = activity;
@@ -82,8 +88,8 @@ export function getStudentsWithDeliveriesBySyllabusId(
 export function getStudentsWithHomeworksBySyllabusId(
   students: readonly Member[],
   activities: Activities,
-): Map<string, StudentWithHomeworksBySyllabusId> {
-  const results = students.map((student): StudentWithHomeworksBySyllabusId => ({ ...student, homeworks: new Map() }));
+): Map<string, StudentWithHomeworksBySyllabus> {
+  const results = students.map((student): StudentWithHomeworksBySyllabus => ({ ...student, homeworks: new Map() }));
   forEachAssignment(results, activities, (student, activity) => {
     if (activity.hasExceededDeadline) getOrAdd(student.homeworks, activity.syllabusId, () => []).push(activity);
   });
@@ -97,7 +103,7 @@ function forEachAssignment<Student extends Member>(
   visit: (student: Student, activity: Activity, wasDelivered: boolean) => void,
 ) {
   const studentsById = new Map(students.map((student) => [student.membershipId, student]));
-  for (const activity of Object.values<Activity>(activities)) {
+  for (const activity of Object.values<Activity>(activities).filter(isPublishedOnline)) {
     const { delivered = [], notDelivered = [] } = activity.assignedStudentsByDeliveryInfo ?? {};
     for (const [membershipIds, wasDelivered] of [[delivered, true] as const, [notDelivered, false] as const]) {
       for (const id of membershipIds) {

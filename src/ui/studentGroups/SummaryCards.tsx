@@ -10,6 +10,7 @@ import { EllipsizableView } from '@/kit/cards/EllipsizableView';
 import { useIsBigScreen } from '@/kit/contexts/OrientationContext';
 import { StackedBar } from '@/kit/feedback/StackedBar';
 import type { DeliveryCategory } from '@/model/students/deliveries';
+import { deliveryRanges } from './deliveryRanges';
 
 interface SummaryProps {
   title: string;
@@ -102,11 +103,18 @@ export function SimpleSummaryCardContent({
   );
 }
 
-const deliveryRanges = [
-  { key: 'low', color: colors.VANTEL_ORANGE, participation: 'baixa' },
-  { key: 'medium', color: colors.GOLD, participation: 'média' },
-  { key: 'high', color: colors.GREEN, participation: 'alta' },
-] as const;
+const SectionCardWrapper = ({ children, onPress }: { children: ReactNode; onPress?: () => void }) => (
+  <View style={styles.section}>
+    <BasicCard onPress={onPress}>{children}</BasicCard>
+  </View>
+);
+
+/** What there is to see behind it, with a few figures. */
+export const SimpleSummaryCard = ({ onPress, ...summary }: SimpleSummaryProps & { onPress?: () => void }) => (
+  <SectionCardWrapper onPress={onPress}>
+    <SimpleSummaryCardContent {...summary} />
+  </SectionCardWrapper>
+);
 
 interface StudentSummaryProps extends SummaryProps {
   onPress?: () => void;
@@ -123,35 +131,33 @@ export function StudentSummaryCard({
 }: StudentSummaryProps) {
   const isEmpty = deliveryRanges.every(({ key }) => counts[key] === 0);
   return (
-    <View style={styles.section}>
-      <BasicCard onPress={onPress}>
-        <BaseSummaryCardContent {...summary} subtitle={isEmpty ? undefined : subtitle}>
-          {isEmpty ? (
-            <View style={styles.empty} testID="empty-card-content">
-              <MaterialCommunityIcons name="calendar-check" size={36} color={colors.NEUTRAL_MEDIUM} />
-              <Text style={styles.emptyText}>A turma não recebeu atividades nos últimos 60 dias.</Text>
+    <SectionCardWrapper onPress={onPress}>
+      <BaseSummaryCardContent {...summary} subtitle={isEmpty ? undefined : subtitle}>
+        {isEmpty ? (
+          <View style={styles.empty} testID="empty-card-content">
+            <MaterialCommunityIcons name="calendar-check" size={36} color={colors.NEUTRAL_MEDIUM} />
+            <Text style={styles.emptyText}>A turma não recebeu atividades nos últimos 60 dias.</Text>
+          </View>
+        ) : (
+          <>
+            <Text style={styles.rowLabel}>Número de estudantes por % de entrega:</Text>
+            <StackedBar entries={deliveryRanges.map(({ key, color }) => ({ value: counts[key], color }))} />
+            <View style={styles.columns}>
+              {deliveryRanges.map(({ key, color, participation }) => (
+                <View key={key} style={styles.column}>
+                  <AdditionalInformation
+                    information={counts[key]}
+                    subtitle={`${pluralize(counts[key], 'estudante')} com ${participation}`}
+                    color={color}
+                    containerStyle={styles.columnFigure}
+                  />
+                </View>
+              ))}
             </View>
-          ) : (
-            <>
-              <Text style={styles.rowLabel}>Número de estudantes por % de entrega:</Text>
-              <StackedBar entries={deliveryRanges.map(({ key, color }) => ({ value: counts[key], color }))} />
-              <View style={styles.columns}>
-                {deliveryRanges.map(({ key, color, participation }) => (
-                  <View key={key} style={styles.column}>
-                    <AdditionalInformation
-                      information={counts[key]}
-                      subtitle={`${pluralize(counts[key], 'estudante')} com ${participation} participação`}
-                      color={color}
-                      containerStyle={styles.columnFigure}
-                    />
-                  </View>
-                ))}
-              </View>
-            </>
-          )}
-        </BaseSummaryCardContent>
-      </BasicCard>
-    </View>
+          </>
+        )}
+      </BaseSummaryCardContent>
+    </SectionCardWrapper>
   );
 }
 

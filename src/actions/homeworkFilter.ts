@@ -1,0 +1,3 @@
+/** `selectedFilterKey` is that of one of `availableHomeworkFilters`. */
+export const selectHomeworkFilterKey = (selectedFilterKey: string) =>
+  ({ type: 'SELECT_HOMEWORK_VISIBILITY_FILTER', selectedFilterKey }) as const;
