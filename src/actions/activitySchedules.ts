@@ -6,24 +6,25 @@ import { activitiesAdapter } from '@/model/adapters/activitiesAdapter';
 import type { Activity, ActivityDraft, GroupSchedule, KeptActivity } from '@/model/records/activity';
 import { uuid } from '@/platform/random';
 import type { Deferred } from '@/store/deferredActions';
-import { saveInState, upsertRemote } from './activities';
-import { sync } from './activitySync';
+import { removeFromState, saveInState, upsertRemote } from './activities';
+import { isDraftTaken, sync } from './activitySync';
 import { ask, longestExport } from './ask';
+import { deleteHomework } from './deleteHomework';
 import { requireInterval } from './selectedInterval';
 
 type Template = Activity | ActivityDraft;
 
 /**
- * An activity for each class. The template's id stays with the class that has it, else the first gets it. An attempt
- * whose reply was lost may have succeeded: so the ids stay until all are saved.
+ * An activity for each class. The template's id stays with the class that has it, else the first gets it, unless it is
+ * taken. An attempt whose reply was lost may have succeeded: so the ids stay until all are saved.
  */
 const buildActivities =
-  (template: Template, schedules: GroupSchedule[]): Deferred<Activity[]> =>
+  (template: Template, schedules: GroupSchedule[], isTaken = false): Deferred<Activity[]> =>
   (dispatch, getState) => {
     if (schedules.length === 0) return [];
     const owner = schedules.find(({ studentGroupId }) => studentGroupId === template.studentGroupId) ?? schedules[0];
     const open = getState().openSchedules[template.id];
-    const idsByClass = { ...(open?.idsByClass ?? { [owner?.studentGroupId ?? '']: template.id }) };
+    const idsByClass = { ...(open?.idsByClass ?? (isTaken ? {} : { [owner?.studentGroupId ?? '']: template.id })) };
     const activities = schedules.map(
       ({ studentGroupId, studentGroupTags, dates, assignedStudents, wasAssignedToWholeClass }) => {
         const id = idsByClass[studentGroupId] ?? uuid();
@@ -53,14 +54,33 @@ export const schedule =
     return activities.map(({ id }) => id);
   };
 
-/** Gives each scheduled class its activity, all in one request. */
+/**
+ * Gives each scheduled class its activity, all in one request. Of what the device keeps as a draft nothing is left then,
+ * and what else has come into its place at the school stays there.
+ */
 export const saveSchedulesRemote =
   (template: Template, schedules: GroupSchedule[]): Deferred<Promise<KeptActivity[]>> =>
   async (dispatch, getState) => {
-    const activities = dispatch(buildActivities({ ...template, isDraft: false }, schedules.filter(isScheduled)));
+    const isTaken = !(template.id in getState().openSchedules) && (await dispatch(isDraftTaken(template.id)));
+    const given = { ...template, isDraft: false };
+    const activities = dispatch(buildActivities(given, schedules.filter(isScheduled), isTaken));
     const saved = await dispatch(upsertRemote(getState().user.token, activities));
+    if (activities.length > 0 && !saved.some(({ id }) => id === template.id)) await dispatch(dropDraft(template));
     dispatch(close(template));
     return saved;
+  };
+
+/** Its id has gone to no class, or to one that was taken out after a lost reply. */
+const dropDraft =
+  (template: Template): Deferred<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { homeworks, openSchedules } = getState();
+    const held = homeworks[template.id];
+    if (held?.isDraft) dispatch(removeFromState(held));
+    const mayBeOurs = Object.values(openSchedules[template.id]?.idsByClass ?? {}).includes(template.id);
+    // A draft too many does no harm.
+    if (mayBeOurs)
+      await dispatch(deleteHomework({ ...completeActivity(template), isDraft: true })).catch(() => undefined);
   };
 
 /** Exports an activity for each class to Google Drive, to be printed: it has neither dates nor students. */

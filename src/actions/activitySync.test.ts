@@ -2,6 +2,7 @@ import { completeActivity } from '@/model/activities/completeActivity';
 import { createEmptyHomework } from '@/model/activities/newActivity';
 import type { ActivityDraft, GroupSchedule } from '@/model/records/activity';
 import { saveInState, upsertOneRemote } from './activities';
+import { takeInHand } from './activitiesInHand';
 import { saveSchedulesRemote, schedule } from './activitySchedules';
 import { saveHomework, sync } from './activitySync';
 import { deleteHomework } from './deleteHomework';
@@ -114,6 +115,70 @@ describe('a draft that was given to three classes', () => {
     expect(await give()).toBe(true);
     await line.wait(overdue);
     expect([held(), waiting()]).toEqual([threeGiven, 0]);
+  });
+});
+
+describe('while a teacher has a homework in hand', () => {
+  let letGo: () => void;
+  beforeEach(() => {
+    letGo = takeInHand(draft.id);
+  });
+  afterEach(() => letGo());
+
+  test.each(['lost request', 'lost reply'] as const)('each class gets one, also hours after a %s', async (kind) => {
+    line.fault({ kind }, upsert);
+    phone.store.dispatch(saveInState(draft));
+    expect(await give()).toBe(false);
+    await line.wait(overdue);
+    await line.wait(3_600_000);
+    expect([held(), waiting()]).toEqual([kind === 'lost reply' ? threeGiven : [], 1]);
+    expect(await give()).toBe(true);
+    letGo();
+    await line.wait(overdue);
+    expect([held(), waiting()]).toEqual([threeGiven, 0]);
+  });
+
+  test.each([
+    ['lost request', ['given Água', 'given Água']],
+    ['lost reply', threeGiven],
+  ] as const)('no draft is left of it when a class is taken out after a %s', async (kind, expected) => {
+    expect(await save()).toBe(true);
+    phone.store.dispatch(saveInState(draft));
+    line.fault({ kind }, upsert);
+    expect(await give()).toBe(false);
+    schedules.shift();
+    expect(await give()).toBe(true);
+    letGo();
+    await line.wait(overdue);
+    expect([held(), waiting()]).toEqual([expected, 0]);
+  });
+});
+
+describe.each([
+  ['a computer has given to a class', { is_draft: false }, 'given Água'],
+  ['a computer has changed', { title: 'Rios' }, 'draft Rios'],
+])('a draft that %s meanwhile', (_, change, theirs) => {
+  beforeEach(async () => {
+    expect(await save()).toBe(true);
+    Object.assign(line.school.state.activities.find(({ id }) => id === draft.id) ?? {}, change);
+  });
+
+  test('stays there when it is kept here', async () => {
+    line.fault({ kind: 'refusal', status: 500 }, upsert);
+    expect(await save('Mares')).toBe(false);
+    await line.wait(overdue);
+    expect([held(), waiting()]).toEqual([['draft Mares', theirs].sort(), 0]);
+  });
+
+  test('stays there when it is given to other classes here, though a reply is lost', async () => {
+    const letGo = takeInHand(draft.id);
+    phone.store.dispatch(saveInState(draft));
+    line.fault({ kind: 'lost reply' }, upsert);
+    expect(await give('Mares')).toBe(false);
+    expect(await give('Mares')).toBe(true);
+    letGo();
+    await line.wait(overdue);
+    expect([held(), waiting()]).toEqual([[theirs, 'given Mares', 'given Mares', 'given Mares'].sort(), 0]);
   });
 });
 

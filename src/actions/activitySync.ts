@@ -12,9 +12,12 @@ import type { Deferred } from '@/store/deferredActions';
 import { triggerNotification } from '@/store/notifications/notification';
 import { isQuiet, maySend } from '@/store/writes/writes';
 import { fetchRemote, keep, removeFromState, saveInState, upsert } from './activities';
+import { isInHand } from './activitiesInHand';
 import { getIntervalOrYear } from './selectedInterval';
 
-const getWaiting = ({ homeworks }: AppState) => Object.values(homeworks).filter(isWaiting);
+/** What the app does by itself leaves alone what somebody has in hand. */
+const getWaiting = ({ homeworks }: AppState, { isResumed }: SyncOptions = {}) =>
+  Object.values(homeworks).filter((one) => isWaiting(one) && !(isResumed && isInHand(one.id)));
 
 export const sync =
   (options?: SyncOptions): Deferred<Promise<KeptActivity[]>> =>
@@ -51,21 +54,24 @@ interface Outcome {
 
 /** One by one: what the school refuses holds up no other. */
 const sendWaiting =
-  ({ isResumed = false }: SyncOptions = {}): Deferred<Promise<Outcome>> =>
+  (options: SyncOptions = {}): Deferred<Promise<Outcome>> =>
   async (dispatch, getState) => {
+    const { isResumed = false } = options;
     const outcome: Outcome = { saved: [], failures: new Map() };
     const { openSchedules, user } = getState();
-    const mustLook = ({ id, trace }: KeptActivity) => isResumed || Boolean(trace?.sent) || id in openSchedules;
-    const toCompare = getWaiting(getState()).filter(mustLook);
+    const mayBeThere = ({ id, trace }: KeptActivity) =>
+      Boolean(trace?.sent || trace?.known.length) || id in openSchedules;
+    const toCompare = getWaiting(getState(), options).filter((held) => isResumed || mayBeThere(held));
+    let newIds = new Map<string, string>();
     if (toCompare.length > 0 || (isResumed && Object.keys(openSchedules).length > 0)) {
       try {
         const atRequest = getState();
-        dispatch(compare(await dispatch(fetchRemote(user.token)), atRequest));
+        newIds = dispatch(compare(await dispatch(fetchRemote(user.token)), atRequest, options));
       } catch (error) {
         for (const { id } of toCompare) outcome.failures.set(id, error);
       }
     }
-    for (const { id } of getWaiting(getState())) {
+    for (const { id } of getWaiting(getState(), options)) {
       if (outcome.failures.has(id)) continue;
       try {
         const params = { syllabusInterval: getIntervalOrYear(getState()) };
@@ -77,30 +83,41 @@ const sendWaiting =
         outcome.failures.set(id, error);
       }
     }
+    for (const [id, newId] of newIds) {
+      if (outcome.failures.has(newId)) outcome.failures.set(id, outcome.failures.get(newId));
+    }
     return outcome;
   };
 
-/** Settles what waits where the school shows it already, or something newer. What changed since then it can't know. */
+/**
+ * Settles what waits where the school shows it already, or something newer. What changed since then it can't know. Tells
+ * the new ids of what had to leave its place, by the old ones.
+ */
 const compare =
-  (found: KeptActivity[], atRequest: AppState): Deferred<void> =>
+  (found: KeptActivity[], atRequest: AppState, options: SyncOptions): Deferred<Map<string, string>> =>
   (dispatch, getState) => {
+    const newIds = new Map<string, string>();
     const { openSchedules } = getState();
     const wasQuiet = (id: string) => isQuiet(atRequest.writes[id]);
     const params = { syllabusInterval: getIntervalOrYear(getState()) };
-    const waiting = getWaiting(getState()).filter((held) => held === atRequest.homeworks[held.id]);
+    const waiting = getWaiting(getState(), options).filter((held) => held === atRequest.homeworks[held.id]);
     const places = waiting.map(({ id }) => id);
     for (const held of waiting) {
       const theirs = found.find(({ id }) => id === held.id);
       const isOver = wasQuiet(held.id);
       const whose = judgeActivity(held, theirs, { isOver, mayBeGiven: held.id in openSchedules && !isOver });
       if (whose === 'ours') continue;
-      if (whose === 'both') dispatch(keep({ activity: { ...held, id: uuid() }, params }));
+      if (whose === 'both') {
+        const newId = uuid();
+        newIds.set(held.id, newId);
+        dispatch(keep({ activity: { ...held, id: newId }, params }));
+      }
       const heldAtRequest = getState().homeworks;
       if (theirs) dispatch({ type: 'ACTIVITIES_UPSERT_SUCCESS', homeworks: [theirs], heldAtRequest, params });
       else dispatch({ type: 'ACTIVITY_DELETED', homework: held, params });
     }
     for (const [templateId, schedule] of Object.entries(openSchedules)) {
-      if (schedule !== atRequest.openSchedules[templateId]) continue;
+      if (schedule !== atRequest.openSchedules[templateId] || isInHand(templateId)) continue;
       const ids = [templateId, ...Object.values(schedule.idsByClass)];
       // The list shows now what became of it.
       if (ids.every(wasQuiet)) dispatch({ type: 'SCHEDULE_CHANGED', templateId });
@@ -108,6 +125,7 @@ const compare =
     }
     const open = new Set(getWaiting(getState()).map(({ id }) => id));
     for (const place of places) if (!open.has(place)) dispatch(forgetIfOver(place));
+    return newIds;
   };
 
 interface Circumstances {
@@ -128,6 +146,20 @@ function judgeActivity(held: KeptActivity, theirs: KeptActivity | undefined, { i
   if (print === printOfActivity(held)) return isOver && held.trace?.sent ? 'theirs' : 'ours';
   return judge(held, { print, isOtherText: held.isDraft });
 }
+
+/**
+ * Whether there is something at the school, in place of a draft that the device keeps, which its teacher has not seen: the
+ * homework of a class, or what another device wrote.
+ */
+export const isDraftTaken =
+  (id: string): Deferred<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const held = getState().homeworks[id];
+    const known = held?.trace?.known ?? [];
+    if (!held?.isDraft || known.length === 0) return false;
+    const theirs = (await dispatch(fetchRemote(getState().user.token))).find((one) => one.id === id);
+    return Boolean(theirs && !(theirs.isDraft && known.includes(printOfActivity(theirs))));
+  };
 
 export const saveHomework =
   (activity: Activity | ActivityDraft): Deferred<Promise<KeptActivity[]>> =>

@@ -8,7 +8,7 @@ const choiceLetters = 'ABCDEFGHIJKLMNP';
 
 export const getQuestionKind = (question: ExerciseQuestion): QuestionType => question.type;
 
-export function getExerciseKind({ questions }: Pick<ExerciseV2, 'questions'>): QuestionType {
+export function getExerciseKind({ questions }: { questions: readonly { type: QuestionType }[] }): QuestionType {
   const [first, ...others] = questions;
   if (first && others.length === 0) return first.type;
   if (questions.every(({ type }) => type === 'MultipleChoice')) return 'MultipleChoice';

@@ -109,7 +109,7 @@ export type StudentActivities = Activity[] & {
 export interface StudentGroupSchedule {
   studentGroupId: string;
   tags: TagData[];
-  startDate: Date;
+  startDate: Date | null;
   /** Null while the class is not scheduled. */
   endDate: Date | null;
   /** Membership ids. */

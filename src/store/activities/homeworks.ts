@@ -2,7 +2,7 @@ import { omit } from 'es-toolkit';
 import { changeEntry, filterEntries, reuseEqual } from '@/common/changes';
 import { keyById } from '@/common/keyById';
 import { printOfActivity } from '@/model/activities/printOfActivity';
-import type { Activity, KeptActivity } from '@/model/records/activity';
+import type { KeptActivity } from '@/model/records/activity';
 import { traceSent } from '@/model/writes/trace';
 import type { ActionOf, AppAction } from '../actionTable';
 
@@ -13,8 +13,9 @@ export function homeworks(state: Homeworks = {}, action: AppAction): Homeworks {
   switch (action.type) {
     case 'ACTIVITY_SAVED': {
       const { homework, replaced } = action;
-      const held: (Activity & Pick<KeptActivity, 'trace'>) | undefined = state[homework.id] ?? replaced;
-      const known = held ? (held.trace?.known ?? [printOfActivity(held)]) : [];
+      const held = state[homework.id];
+      const seen = replaced ?? held;
+      const known = held?.trace?.known ?? (seen ? [printOfActivity(seen)] : []);
       return { ...state, [homework.id]: { ...homework, trace: { known } } };
     }
     case 'ACTIVITY_ENDING_PREMATURELY_SUCCESS':

@@ -1,0 +1,64 @@
+import { difference, intersection, isEqual, omit } from 'es-toolkit';
+import { getExerciseKind } from '@/model/answers/questions';
+import type { ExerciseV2 } from '@/model/models/ExerciseV2';
+import type { Activity, AnswerKind, StudentGroupSchedule } from '@/model/records/activity';
+import { completeActivity } from './completeActivity';
+import type { SchedulesByClass } from './groupSchedules';
+import { createEmptyHomework } from './newActivity';
+
+/** Who gets what is done in the classroom today. */
+export type ClassroomChoice = Pick<
+  StudentGroupSchedule,
+  'studentGroupId' | 'assignedStudents' | 'wasAssignedToWholeClass'
+>;
+
+/** Homework while its teacher puts it together. What follows the activity's own fields never leaves the wizard. */
+export interface WizardHomework extends Activity {
+  /** Every class of the syllabus. Those with an end get the homework. */
+  assignableStudentGroupSchedules: SchedulesByClass;
+  /** In its place where homework for the classroom has no dates to choose. */
+  classroomChoice: ClassroomChoice | null;
+}
+
+interface Start extends Pick<Activity, 'syllabusId'> {
+  authorId: string | null;
+  chapterId: string;
+  /** The homework to edit, or to start from. */
+  given?: Activity;
+}
+
+export const startHomework = ({ given, ...start }: Start): WizardHomework => ({
+  ...completeActivity({ ...createEmptyHomework(start), ...given }),
+  // One that names no answer kind for an exercise has selected it all the same.
+  answerKindByExerciseId: {
+    ...Object.fromEntries((given?.exerciseIds ?? []).map((id) => [id, null])),
+    ...given?.answerKindByExerciseId,
+  },
+  isGraded: true,
+  assignableStudentGroupSchedules: new Map(),
+  classroomChoice: null,
+});
+
+export const dropInternalState = (homework: WizardHomework): Activity =>
+  omit(homework, ['assignableStudentGroupSchedules', 'classroomChoice']);
+
+/** Whether the teacher has chosen something that is worth a draft. */
+export const isWorthKeeping = (homework: WizardHomework, pristine: WizardHomework) =>
+  homework.exerciseIds.length > 0 && !isEqual(homework, pristine);
+
+/** Puts an exercise in, or takes it out. The selection stands in the order of the chapter. */
+export function selectExercise(
+  homework: WizardHomework,
+  exercises: readonly ExerciseV2[],
+  exercise: ExerciseV2,
+  isChecked: boolean,
+  essayAnswerKind: AnswerKind | null,
+) {
+  const answerKind = getExerciseKind(exercise) === 'Essay' ? essayAnswerKind : null;
+  const others = omit(homework.answerKindByExerciseId, [exercise.id]);
+  const answerKindByExerciseId = isChecked ? { ...others, [exercise.id]: answerKind } : others;
+  const listed = exercises.map(({ id }) => id);
+  const selected = Object.keys(answerKindByExerciseId);
+  const exerciseIds = [...difference(selected, listed), ...intersection(listed, selected)];
+  return { answerKindByExerciseId, exerciseIds };
+}
