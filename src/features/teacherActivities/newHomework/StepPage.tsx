@@ -1,0 +1,36 @@
+import type { ReactNode } from 'react';
+import { ScrollView, Text, View } from 'react-native';
+import { colors } from '@/common/styles/colors';
+import { layoutConstants } from '@/common/styles/layoutConstants';
+import { styleSheet } from '@/common/styles/styleSheet';
+import { HeaderWithStepper, type HeaderWithStepperProps } from './situation/HeaderWithStepper';
+
+interface StepPageProps extends HeaderWithStepperProps {
+  /** Every second part is what it turns on. */
+  question: readonly string[];
+  children: ReactNode;
+}
+
+/** A question of the wizard, over what can be chosen. */
+export const StepPage = ({ question, children, ...header }: StepPageProps) => (
+  <View style={styles.page}>
+    <HeaderWithStepper {...header} />
+    <ScrollView contentContainerStyle={styles.column}>
+      <Text style={styles.question}>
+        {question.map((part, index) => (
+          <Text key={part} style={index % 2 === 1 && styles.stressed}>
+            {part}
+          </Text>
+        ))}
+      </Text>
+      {children}
+    </ScrollView>
+  </View>
+);
+
+const styles = styleSheet.create({
+  page: { backgroundColor: colors.NEUTRAL_LIGHTEST, flex: 1 },
+  column: { alignSelf: 'center', maxWidth: layoutConstants.CONTENT_WIDTH, padding: 16, width: '100%' },
+  question: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Regular', fontSize: 24 },
+  stressed: { fontFamily: 'Lato-Black' },
+});

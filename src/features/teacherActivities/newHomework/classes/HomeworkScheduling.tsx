@@ -1,0 +1,91 @@
+import { BottomModal } from '@/kit/modals/BottomModal';
+import { useSheetAbout } from '@/kit/modals/useSheetAbout';
+import type { SchedulableClass } from '@/model/activities/groupSchedules';
+import { ActivityScheduler } from '@/ui/activities/ActivityScheduler';
+import { useCurrentStudentGroup } from '@/ui/studentGroups/CurrentStudentGroupContext';
+import { SectionedStudentGroupList } from '@/ui/studentGroups/SectionedStudentGroupList';
+import type { HomeworkSchedulingProps } from '../pageProps';
+import { StepPage } from '../StepPage';
+import { ScheduledClass } from './ScheduledClass';
+import { StudentSelectionModal } from './StudentSelectionModal';
+
+const undated = { startDate: null, endDate: null };
+
+const question = [
+  'Também precisamos saber para quais',
+  ' turmas ',
+  'serão enviadas as atividades e quais os',
+  ' prazos ',
+  'que elas terão para entregar:',
+];
+
+/** Which classes get the homework, each with its dates and students. */
+export function HomeworkScheduling({
+  studentGroups,
+  studentsByGroupId,
+  studentGroupSchedules,
+  syllabusInterval,
+  onAssignedStudentsChange,
+  onChangeStartDate,
+  onChangeEndDate,
+  ...step
+}: HomeworkSchedulingProps) {
+  const { primaryColor } = step;
+  const currentId = useCurrentStudentGroup();
+  const dates = useSheetAbout<SchedulableClass>();
+  const students = useSheetAbout<SchedulableClass>();
+  const isReady = studentGroups.some(({ id }) => {
+    const schedule = studentGroupSchedules.get(id);
+    return schedule?.endDate && schedule.assignedStudents.length > 0;
+  });
+  return (
+    <>
+      <StepPage {...step} currentStep={3} question={question} rightButtonDisabled={!isReady} title="Turmas">
+        <SectionedStudentGroupList
+          collapsibleSectionSubtitle="Você pode selecionar uma data e horário diferentes para cada turma."
+          collapsibleSectionTitle="Enviar atividade para outras unidades?"
+          currentStudentGroup={studentGroups.find(({ id }) => id === currentId)}
+          renderStudentGroupItem={(group) => (
+            <ScheduledClass
+              group={group}
+              onChangeEndDate={onChangeEndDate}
+              onEditDates={dates.open}
+              onEditStudents={students.open}
+              primaryColor={primaryColor}
+              schedule={studentGroupSchedules.get(group.id)}
+            />
+          )}
+          studentGroups={studentGroups}
+        />
+      </StepPage>
+      <BottomModal onDismissRequest={dates.close} visible={dates.isOpen}>
+        {dates.subject && (
+          <ActivityScheduler
+            key={dates.subject.id}
+            // A sheet that leaves sets no end again where the class has just been taken out.
+            onChangeEndDate={(day) => dates.subject && dates.isOpen && onChangeEndDate(dates.subject, day)}
+            onChangeStartDate={(day) => dates.subject && onChangeStartDate(dates.subject, day)}
+            onConfirm={dates.close}
+            primaryColor={primaryColor}
+            selectedStudentGroupName={dates.subject.name}
+            studentGroupSchedule={studentGroupSchedules.get(dates.subject.id) ?? undated}
+            syllabusInterval={syllabusInterval}
+          />
+        )}
+      </BottomModal>
+      <StudentSelectionModal
+        availableStudents={students.subject && studentsByGroupId.get(students.subject.id)}
+        initiallySelectedStudentsIds={
+          students.subject && studentGroupSchedules.get(students.subject.id)?.assignedStudents
+        }
+        onClose={students.close}
+        onConfirm={(ids) => {
+          students.close();
+          if (students.subject) onAssignedStudentsChange(students.subject, ids);
+        }}
+        primaryColor={primaryColor}
+        show={students.isOpen}
+      />
+    </>
+  );
+}
