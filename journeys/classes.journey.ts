@@ -41,6 +41,7 @@ function findChapters() {
 async function openChapter(page: Page, { subject, title }: { subject: string; title: string }) {
   await first(page, subject).tap();
   await shows(page, 'StudentGroupOverview');
+  await page.getByTestId('tab-selector-Conteúdo').tap();
   // Periods without a chapter under way are closed.
   for (const period of await page.getByTestId(/^section-\d-touchable$/).all()) {
     if (!(await page.getByText(title).count())) await period.tap();
@@ -130,7 +131,8 @@ for (const [size, viewport] of Object.entries({ 'a phone': smallPhone, 'a tablet
     await openTab(page, 'student-groups');
     await first(page, /^- Cap\. \d\d iniciado$/).tap();
     await openPage(page);
-    await first(page, 'Ciências 6º ano').tap();
+    // The first one names the chapter under way.
+    await page.getByText('Conteúdo', { exact: true }).locator('visible=true').nth(1).tap();
     await first(page, 'Misturas por toda parte').tap();
     await openPage(page);
     await back(page);

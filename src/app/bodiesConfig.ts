@@ -6,6 +6,8 @@ export const bodiesConfig: Bodies = {
   portfolio: () => import('@/features/portfolio/posts/OwnPortfolio').then((file) => file.OwnPortfolio),
   'student-groups': () =>
     import('@/features/studentGroups/index/StudentGroupIndexScene').then((file) => file.StudentGroupIndexScene),
+  'syllabus-feed': () =>
+    import('@/features/studentGroups/feed/SyllabusFeedScene').then((file) => file.SyllabusFeedScene),
   'student-activities': () =>
     import('@/features/studentActivities/lists/StudentGroupStudentActivityListContainer').then(
       (file) => file.StudentGroupStudentActivityListContainer,

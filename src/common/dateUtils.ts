@@ -37,6 +37,9 @@ const cardPattern = 'ddd, DD MMM, YYYY';
 /** "ter, 05 mai, 2026" on cards; nothing for a record that has no such time. */
 export const getCardDate = (date?: Date | null) => (date ? dayjs(date).format(cardPattern) : '');
 
+/** "05 mai, 2026". */
+export const getPostDate = (date?: Date | null) => (date ? dayjs(date).format('DD MMM, YYYY') : '');
+
 /** Also for the days to come: the device's clock may be behind the school's. */
 const calendarPatterns = {
   sameDay: '[Hoje], [às] HH:mm',

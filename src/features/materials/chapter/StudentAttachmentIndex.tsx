@@ -23,7 +23,7 @@ import { getSyllabusChapterNumber } from '@/model/syllabi/chapterPlans';
 import { useAppDispatch, useAppSelector, useGetState, useIsOnline } from '@/store/hooks';
 import { openAttachment } from '@/ui/attachments/openAttachment';
 import type { BodyProps } from '@/ui/BodiesContext';
-import { trackOpenedAttachment, trackOpenedChapter } from '../trackMaterials';
+import { trackOpenedAttachment, trackOpenedChapter } from '@/ui/materials/trackMaterials';
 import { SharingCard } from './SharingCard';
 
 /** The tab "Materiais" of a chapter for students: what their teachers sent them, the latest change first. */
@@ -52,7 +52,7 @@ export function StudentAttachmentIndex(props: BodyProps['student-chapter-materia
     (extraContent: ExtraContentData, attachment: Attachment) => {
       void openAttachment(attachment, navigator);
       dispatch(saveExtraContentView(extraContent)).catch(logError);
-      trackOpenedAttachment(getState(), extraContent, attachment, 'Aba do Capítulo');
+      trackOpenedAttachment(getState(), extraContent, attachment, { 'Accessed From': 'Aba do Capítulo' });
     },
     [dispatch, getState, navigator],
   );

@@ -21,7 +21,7 @@ import { useAppDispatch, useAppSelector, useGetState, useIsOnline } from '@/stor
 import { openAttachment } from '@/ui/attachments/openAttachment';
 import { ExtraContent } from '@/ui/materials/ExtraContent';
 import { SharingCardHeader } from '@/ui/materials/SharingCardHeader';
-import { trackMaterial, trackOpenedAttachment } from '../trackMaterials';
+import { trackMaterial, trackOpenedAttachment } from '@/ui/materials/trackMaterials';
 import { MaterialTitle } from './MaterialTitle';
 
 interface StudentViewExtraContentProps {
@@ -94,7 +94,7 @@ function ReadMaterial({ navigator, extraContent, chapterNumber, close }: ReadMat
           extraContent={extraContent}
           onAttachmentPress={(attachment) => {
             void openAttachment(attachment, navigator);
-            trackOpenedAttachment(getState(), extraContent, attachment, 'Página do material');
+            trackOpenedAttachment(getState(), extraContent, attachment, { 'Accessed From': 'Página do material' });
           }}
         />
       </ScrollView>

@@ -18,8 +18,8 @@ import type { TeacherExtraContent } from '@/model/materials/extraContentClasses'
 import { getSyllabusChapterNumber } from '@/model/syllabi/chapterPlans';
 import { useAppSelector, useGetState, useIsOnline } from '@/store/hooks';
 import { openAttachment } from '@/ui/attachments/openAttachment';
+import { trackMaterial } from '@/ui/materials/trackMaterials';
 import { useExtraContentRemoval } from '@/ui/materials/useExtraContentRemoval';
-import { trackMaterial } from '../trackMaterials';
 import { MaterialPage } from './MaterialPage';
 import { MaterialTitle } from './MaterialTitle';
 

@@ -6,7 +6,7 @@ import { ResourceDependency } from '@/kit/gates/ResourceDependency';
 import type { ScreenNavigator } from '@/kit/navigation';
 import { defaultSubjectColors } from '@/model/subjects/knownSubjects';
 import { useAppSelector, useGetState } from '@/store/hooks';
-import { getChapterOfMaterial, trackMaterial } from '../trackMaterials';
+import { getChapterOfMaterial, trackMaterial } from '@/ui/materials/trackMaterials';
 import { StudentsReport } from './StudentsReport';
 
 interface ExtraContentReportSceneProps {

@@ -2,8 +2,12 @@ import { useMemo } from 'react';
 import { track } from '@/common/reports/track';
 import { getChapterDescriptionFromCollection } from '@/data/selectors/collections';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
+import type { ScreenNavigator } from '@/kit/navigation';
 import { getHomeworkCreationScreen } from '@/model/activities/newActivity';
 import type { ChapterTabKey } from '@/model/chapters/chapterTabs';
+import type { StudentGroup } from '@/model/records/studentGroup';
+import type { Syllabus } from '@/model/records/syllabus';
+import type { TagData } from '@/model/records/tags';
 import { getChapterScreenName } from '@/model/syllabi/getChapterScreenName';
 import { getSyllabusSchoolYearName } from '@/model/syllabi/presentation';
 import { schoolYearSegmentIdByYearId } from '@/model/tags/schoolYears';
@@ -12,7 +16,6 @@ import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
 import { useAppDispatch, useGetState } from '@/store/hooks';
 import type { ChapterRow, PlannedDescription } from '@/ui/chapters/card/ChapterCard';
 import { openWhereItLies } from '../openWhereItLies';
-import type { ChapterIndexContainerProps } from './ChapterIndexContainer';
 
 const openEvents: Record<ChapterTabKey, string> = {
   attachments: 'Home - Open Extra Content',
@@ -21,9 +24,16 @@ const openEvents: Record<ChapterTabKey, string> = {
   homework: 'Home - Open Homework',
 };
 
-type Shown = Omit<ChapterIndexContainerProps, 'initialSyllabusId'>;
+interface Shown {
+  navigator: ScreenNavigator;
+  syllabus: Pick<Syllabus, 'id' | 'collectionId' | 'schoolYearId' | 'title'>;
+  studentGroup: Pick<StudentGroup, 'id'>;
+  studentGroupTags: TagData[];
+}
 
-/** What the cards of a class's chapters lead to. They stay the same functions while the class is the same. */
+type Opened = Pick<ChapterRow, 'chapterDescription' | 'chapterSummary'>;
+
+/** What the chapters of a class lead to. They stay the same functions while the class is the same. */
 export function useChapterActions({ navigator, syllabus, studentGroup, studentGroupTags }: Shown) {
   const dispatch = useAppDispatch();
   const getState = useGetState();
@@ -31,7 +41,7 @@ export function useChapterActions({ navigator, syllabus, studentGroup, studentGr
     const syllabusId = syllabus.id;
     const studentGroupId = studentGroup.id;
 
-    function openChapter({ chapterDescription, chapterSummary }: ChapterRow, initialTab: ChapterTabKey) {
+    function openChapter({ chapterDescription, chapterSummary }: Opened, initialTab: ChapterTabKey) {
       const state = getState();
       const screen = isFeatureEnabled(state, 'content-demonstration')
         ? 'PreviewChapterVersionOverview'
@@ -67,7 +77,7 @@ export function useChapterActions({ navigator, syllabus, studentGroup, studentGr
     }
 
     return {
-      openPublished: (row: ChapterRow, tab: ChapterTabKey = 'content') =>
+      openPublished: (row: Opened, tab: ChapterTabKey = 'content') =>
         dispatch(openWhereItLies(row.chapterDescription, () => openChapter(row, tab))),
       tellUnpublished({ subject, title }: PlannedDescription) {
         const properties = { Syllabus: syllabus.title, Subject: subject.name, 'Chapter Title': title };

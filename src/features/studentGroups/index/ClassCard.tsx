@@ -1,10 +1,9 @@
-import { memo, useContext } from 'react';
+import { memo } from 'react';
 import { Card } from '@/kit/cards/CardGrid';
 import { SegmentPicker } from '@/kit/contexts/SegmentContext';
 import type { SyllabusStudentGroup } from '@/model/studentGroups/syllabusStudentGroups';
 import { getSyllabusColor } from '@/model/syllabi/presentation';
 import { isSchoolYearFromInitialSegment } from '@/model/tags/schoolYearSegmentUtils';
-import { BodiesContext } from '@/ui/BodiesContext';
 import { SegmentContextProvider } from '@/ui/syllabi/SegmentContextProvider';
 import { CardContent } from './CardContent';
 import type { ClassNavigation } from './useClassNavigation';
@@ -23,8 +22,6 @@ export const ClassCard = memo(function ClassCard({
   showVideoConferences,
   navigation,
 }: ClassCardProps) {
-  // Until there is a feed, the class opens at its chapters.
-  const hasFeed = 'syllabus-feed' in useContext(BodiesContext);
   const actions = {
     navigateToStudentGroupSyllabusFeed: () => navigation.navigateToStudentGroupSyllabusFeed(card),
     navigateToStudentGroupContent: () => navigation.navigateToStudentGroupContent(card),
@@ -38,7 +35,7 @@ export const ClassCard = memo(function ClassCard({
         title={card.syllabusTitle}
         subtitle={card.studentGroupName}
         titleColor={getSyllabusColor(card.syllabus)}
-        onPress={hasFeed ? actions.navigateToStudentGroupSyllabusFeed : actions.navigateToStudentGroupContent}
+        onPress={actions.navigateToStudentGroupSyllabusFeed}
       >
         <SegmentPicker InitialSegmentsChoice={null} FinalSegmentsChoice={CardContent}>
           {(Content) =>

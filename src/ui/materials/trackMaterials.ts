@@ -23,8 +23,13 @@ function describe(state: AppState, place: Place) {
   return { 'Chapter Title': chapter?.title, Subject: chapter?.subject?.name, Syllabus: syllabus?.title };
 }
 
-/** A student has opened what came with a material. */
-export function trackOpenedAttachment(state: AppState, place: Place, { type }: Attachment, accessedFrom: string) {
+/** Somebody has opened what came with a material. */
+export function trackOpenedAttachment(
+  state: AppState,
+  place: Place,
+  { type }: Attachment,
+  from: { 'Accessed From': string; 'Student Group'?: string },
+) {
   const { Syllabus: syllabusName, ...chapter } = describe(state, place);
   track(toBoth(EXTRA_CONTENT_EVENTS.SyllabusExtraContentOpened), {
     ...chapter,
@@ -33,7 +38,7 @@ export function trackOpenedAttachment(state: AppState, place: Place, { type }: A
     'Syllabus Id': place.syllabusId,
     'Syllabus Name': syllabusName,
     Type: type,
-    'Accessed From': accessedFrom,
+    ...from,
   });
 }
 

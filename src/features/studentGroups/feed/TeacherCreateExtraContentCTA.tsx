@@ -1,0 +1,33 @@
+import { Text, View } from 'react-native';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
+import { ChipButton } from '@/kit/buttons/ChipButton';
+import { ProfilePicture } from '@/kit/media/ProfilePicture';
+import type { User } from '@/model/models/User';
+
+interface TeacherCreateExtraContentCTAProps {
+  user: Pick<User, 'name' | 'profilePictureURI'>;
+  onPress(): void;
+  disabled?: boolean;
+}
+
+/** Invites a teacher to share something. */
+export const TeacherCreateExtraContentCTA = ({ user, onPress, disabled }: TeacherCreateExtraContentCTAProps) => (
+  <View style={styles.panel}>
+    <ProfilePicture memberName={user.name} pictureSize={40} pictureURI={user.profilePictureURI} />
+    <Text style={styles.text}>Compartilhe posts com a turma</Text>
+    <ChipButton color={colors.BLUE_TWO} disabled={disabled} label="Criar" onPress={onPress} type="BORDERED" />
+  </View>
+);
+
+const styles = styleSheet.create({
+  panel: {
+    alignItems: 'center',
+    backgroundColor: colors.LIGHT_BLUE,
+    borderRadius: 8,
+    flexDirection: 'row',
+    gap: 12,
+    padding: 16,
+  },
+  text: { color: colors.NEUTRAL_XXDARK, flex: 1, fontFamily: 'Lato-Regular', fontSize: 16 },
+});
