@@ -24,10 +24,15 @@ export function useExtraContentRemoval({ title, message, cancel }: Question) {
     (extraContent: ExtraContentData, onConfirm?: () => void) => {
       const remove = async () => {
         onConfirm?.();
-        const outcome = await dispatch(removeExtraContent(extraContent));
-        if ('type' in outcome && outcome.type === 'DELETE_EXTRA_CONTENT_ERROR' && !isGone(outcome.data.error)) {
-          dispatch(triggerNotification('Erro ao atualizar os dados.', 'error'));
+        try {
+          const outcome = await dispatch(removeExtraContent(extraContent));
+          const hasFailed = 'type' in outcome && outcome.type === 'DELETE_EXTRA_CONTENT_ERROR';
+          if (!hasFailed || isGone(outcome.data.error)) return;
+        } catch (error) {
+          // No school year is known: nothing was sent.
+          logError(error);
         }
+        dispatch(triggerNotification('Erro ao atualizar os dados.', 'error'));
       };
       show(title, message, [
         { text: cancel, style: 'cancel' },

@@ -53,7 +53,6 @@ export const MaterialPostCard = memo(function MaterialPostCard(props: MaterialPo
       studentGroupId={studentGroupId}
       studentGroupTags={studentGroupTags}
       syllabusId={extraContent.syllabusId}
-      testID={post.key}
       title={extraContent.title}
       updated={Number(createdAt) !== Number(updatedAt)}
     >
@@ -80,7 +79,6 @@ export const HighlightsPostCard = memo(function HighlightsPostCard(props: CardPr
       icon="bookmark"
       label={`${isOne ? 'Trecho destacado' : `${highlights.length} trechos destacados`}${where}`}
       onChapterPress={actions.openChapter}
-      testID={post.key}
     >
       <SeeHighlightButton
         disabled={!isOnline}

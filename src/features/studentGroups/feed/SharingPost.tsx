@@ -26,7 +26,6 @@ interface SharingPostProps extends CommentSlots {
   actionMenuOptions?: readonly ActionSheetOption[];
   disabled?: boolean;
   children: ReactNode;
-  testID?: string;
 }
 
 const pictureSize = 32;
@@ -36,7 +35,7 @@ export function SharingPost(props: SharingPostProps) {
   const { icon, label, title, authors, date, updated, chapter, actionMenuOptions, sendCommentBox } = props;
   const { readOnly } = useContext(CommentThreadContext);
   return (
-    <View style={styles.card} testID={props.testID}>
+    <View style={styles.card} testID="sharing-post">
       {props.feedbackNotification}
       <View style={styles.row}>
         <MaterialCommunityIcons color={colors.NEUTRAL_XDARK} name={icon} size={20} />

@@ -85,7 +85,7 @@ export function SyllabusFeed(props: SyllabusFeedProps) {
         maxToRenderPerBatch={3}
         renderItem={drawPost}
         style={styles.screen}
-        windowSize={5}
+        windowSize={3}
         {...getListRefreshProps({ onRefresh: props.onRefresh, refreshing: props.isRefreshing })}
       />
       <CreateExtraContentBottomModal

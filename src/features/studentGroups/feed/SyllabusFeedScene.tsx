@@ -112,7 +112,7 @@ function FeedOfClass({ studentGroupTags = noTags, ...props }: FeedOfClassProps) 
   useFirstLook(posts, () => actions.tellOpened(posts, interval));
   return (
     <>
-      <FetchedBeside resources={{ collection }} />
+      {!descriptionsById && <FetchedBeside resources={{ collection }} />}
       <SyllabusFeed
         actions={actions}
         interval={interval}
