@@ -37,7 +37,15 @@ export const CheckRow = ({ name, isChecked, isPartlyChecked, picture, color, ...
 );
 
 const styles = styleSheet.create({
-  row: { flex: 0, gap: 8, justifyContent: 'flex-start', minHeight: fingerHeight, paddingVertical: 4 },
+  // Browsers would give it the least height alone, and draw its second line over the next row.
+  row: {
+    flex: 0,
+    flexBasis: 'auto',
+    gap: 8,
+    justifyContent: 'flex-start',
+    minHeight: fingerHeight,
+    paddingVertical: 4,
+  },
   disabled: { opacity: 0.5 },
   name: { color: colors.NEUTRAL_XXDARK, flex: 1, fontFamily: 'Lato-Regular', fontSize: 16 },
 });

@@ -1,5 +1,5 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
-import { Text, View } from 'react-native';
+import { View } from 'react-native';
 import { pluralize } from '@/common/stringUtils';
 import { colors } from '@/common/styles/colors';
 import { isBigScreen } from '@/common/styles/screenUtils';
@@ -14,8 +14,8 @@ import { getExerciseKind } from '@/model/answers/questions';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import { Platform } from '@/platform/Platform';
 import { ExerciseCard } from '@/ui/exercises/ExerciseCard';
-import { ContinueButton } from '../ContinueButton';
 import type { HomeworkExerciseSelectionProps } from '../pageProps';
+import { WizardHeader } from '../WizardHeader';
 import { CheckableMiniHeader } from './CheckableMiniHeader';
 import { ChooseAnswerKindModal } from './ChooseAnswerKindModal';
 
@@ -44,16 +44,13 @@ export function HomeworkExerciseSelection(props: HomeworkExerciseSelectionProps)
   }
   return (
     <View style={styles.page}>
-      <CarouselHeader
-        align={isBig ? 'center' : 'flex-start'}
-        contentStyle={isBig && styles.centered}
+      <WizardHeader
+        canContinue={count > 0}
+        isTitleCentered={isBig}
         leftIcon={closeButton}
-        rightIcon={<ContinueButton disabled={count === 0} onPress={props.onExercisesSubmit} testID="submit-btn" />}
-      >
-        <Text accessibilityRole="header" style={styles.title}>
-          {`Questões (${count} ${pluralize(count, 'selecionada')})`}
-        </Text>
-      </CarouselHeader>
+        onContinue={props.onExercisesSubmit}
+        title={`Questões (${count} ${pluralize(count, 'selecionada')})`}
+      />
       <Carousel
         borderBetweenCards={0}
         count={exercises.length}
@@ -102,7 +99,5 @@ export function HomeworkExerciseSelection(props: HomeworkExerciseSelectionProps)
 
 const styles = styleSheet.create({
   page: { backgroundColor: colors.NEUTRAL_LIGHTEST, flex: 1 },
-  centered: { justifyContent: 'center' },
-  title: { color: colors.NEUTRAL_XXDARK, flexShrink: 1, fontFamily: 'Lato-Bold', fontSize: 17 },
   card: { flex: 1 },
 });

@@ -1,11 +1,10 @@
-import { Text, View } from 'react-native';
+import { View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { BackButton } from '@/kit/buttons/iconButtons';
 import { Stepper } from '@/kit/feedback/Stepper';
-import { CarouselHeader } from '@/kit/headers/CarouselHeader';
-import { ContinueButton } from '../ContinueButton';
+import { WizardHeader } from '../WizardHeader';
 
 export interface HeaderWithStepperProps {
   /** From 1. */
@@ -23,16 +22,14 @@ const steps = [{}, {}, {}];
 /** Where the teacher is on the way to new homework. */
 export const HeaderWithStepper = ({ currentStep, title, primaryColor, ...props }: HeaderWithStepperProps) => (
   <View>
-    <CarouselHeader
+    <WizardHeader
+      canContinue={!props.rightButtonDisabled}
       leftIcon={
         <BackButton accessibilityLabel="Voltar ao passo anterior" color={colors.NEUTRAL_XDARK} onPress={props.onBack} />
       }
-      rightIcon={<ContinueButton disabled={props.rightButtonDisabled} onPress={props.onContinue} />}
-    >
-      <Text accessibilityRole="header" style={styles.title}>
-        {title}
-      </Text>
-    </CarouselHeader>
+      onContinue={props.onContinue}
+      title={title}
+    />
     <Stepper
       allowFontScaling={false}
       bgColor={colors.NEUTRAL_LIGHTEST}
@@ -45,6 +42,5 @@ export const HeaderWithStepper = ({ currentStep, title, primaryColor, ...props }
 );
 
 const styles = styleSheet.create({
-  title: { color: colors.NEUTRAL_XXDARK, flexShrink: 1, fontFamily: 'Lato-Bold', fontSize: 17 },
   stepper: { maxWidth: layoutConstants.CONTENT_WIDTH, paddingHorizontal: 11, width: '100%' },
 });
