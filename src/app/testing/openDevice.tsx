@@ -133,9 +133,9 @@ export async function openDevice(line: Line, username: string, route: Route = { 
       }
       return sees(home);
     },
-    /** It replaces all screens. */
-    async followLink() {
-      act(() => resetNavigator([[{ screen: 'Home' }]]));
+    /** It replaces all screens, and may open more over the home. */
+    async followLink(...over: Route[]) {
+      act(() => resetNavigator([[{ screen: 'Home' }], over]));
       await wait();
     },
 

@@ -1,7 +1,7 @@
 import { weakMapMemoize } from 'reselect';
 import { shuffle } from '@/common/arrayUtils';
 import { isAssignment, isExam } from '@/model/activities/kinds';
-import { isStillToCome } from '@/model/activities/lifeCycle';
+import { hasBegun } from '@/model/activities/lifeCycle';
 import type { Activity } from '@/model/records/activity';
 import type { SyllabusInterval } from '@/model/records/syllabus';
 import { filterNonEmptySyllabi } from '@/model/syllabi/filters';
@@ -29,7 +29,7 @@ export const getStudentActivitiesResourceSelector = weakMapMemoize((syllabusInte
       return activities.filter(
         (activity) =>
           syllabusIds.has(activity.syllabusId) &&
-          (isExam(activity) || isAssignment(activity) || Boolean(activity.startDate && !isStillToCome(activity))),
+          (isExam(activity) || isAssignment(activity) || Boolean(activity.startDate && hasBegun(activity))),
       );
     },
   ),

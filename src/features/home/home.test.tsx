@@ -198,7 +198,7 @@ test('without a line the corrections say so, and come once there is one', async 
   expect(await screen.findByText('Foto do caderno: o filtro')).toBeTruthy();
 });
 
-test('a refresh hides a new class until it is chosen, and leaves what is there when it fails', async () => {
+test('a refresh brings a new class unless others were chosen, and leaves what is there when it fails', async () => {
   const closed = { start: '-9 07:00', end: '-4 22:00', students: [] };
   const assign = ({ give, state }: School, title: string, syllabus: string, group: string) => {
     state.fullyGraded[give({ ...closed, title, syllabus, group }).id] = false;
@@ -220,8 +220,16 @@ test('a refresh hides a new class until it is chosen, and leaves what is there w
   state.activities = state.activities.filter(({ title }) => title !== 'Some');
   assign(home.school, 'Nova', 'Ciências 6º ano', '6º B');
   await refresh();
+  expect(getText()).toContain('Turmas: Todas');
+  expect([screen.queryByText('Some'), screen.queryByText('Nova')]).toEqual([null, expect.anything()]);
+
+  fireEvent.press(screen.getByLabelText('Filtro de Turmas'));
+  await seeDialog();
+  fireEvent.press(screen.getByRole('checkbox', { name: 'Selecionar a 6º B' }));
+  assign(home.school, 'Ainda mais nova', 'Ciências 8º ano', '8º A');
+  await refresh();
   expect(getText()).toContain('Turmas: 1 selecionada(s)');
-  expect([screen.queryByText('Some'), screen.queryByText('Nova')]).toEqual([null, null]);
+  expect([screen.queryByText('Nova'), screen.queryByText('Ainda mais nova')]).toEqual([null, null]);
 
   home.school.control.fault({ path: '/graphql', kind: 'fail', status: 500 });
   await refresh();

@@ -22,10 +22,9 @@ export const isScheduled = ({ startDate }: Pick<Dates, 'startDate'>) =>
 export const hasStarted = ({ startDate }: Pick<Dates, 'startDate'>) =>
   Boolean(startDate && startDate.getTime() <= Date.now());
 
-type Start = Pick<Activity, 'startDate' | 'secondsToStartDate'>;
-
-/** For students: what the school has let begin stays begun when the device's date is set back. */
-export const isStillToCome = (activity: Start) => activity.secondsToStartDate !== 0 && isScheduled(activity);
+/** For the lists of students: by the school's seconds or by the device's date, of which either may be behind. */
+export const hasBegun = (activity: Pick<Activity, 'startDate' | 'secondsToStartDate'>) =>
+  (activity.secondsToStartDate ?? Infinity) <= 0 || !isScheduled(activity);
 
 /** Without an end date an activity never ends. */
 export const hasEnded = ({ endDate, hasExceededDeadline }: Pick<Dates, 'endDate' | 'hasExceededDeadline'>) =>

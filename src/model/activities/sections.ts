@@ -3,7 +3,7 @@ import { lruMemoize } from 'reselect';
 import { dayjs } from '@/common/dayjs';
 import type { Activity } from '@/model/records/activity';
 import { isHomework, isOfflineActivity, isPublishedOnline } from './kinds';
-import { isScheduled, isStillToCome } from './lifeCycle';
+import { hasBegun, isScheduled } from './lifeCycle';
 import { isDueByNextBusinessDay } from './studentDelivery';
 
 export interface ActivitySection {
@@ -34,7 +34,7 @@ const nearestEndFirst: Sort = (activities) => {
 };
 
 const openForStudent = {
-  filter: (activity: Activity) => !isPastDeadline(activity) && !isStillToCome(activity),
+  filter: (activity: Activity) => !isPastDeadline(activity) && hasBegun(activity),
   sortActivities: unfinishedFirst,
 };
 const closedForStudent = { filter: isPastDeadline, sortActivities: latestEndFirst };
@@ -44,7 +44,7 @@ export const STUDENT_ACTIVITY_SECTIONS: readonly ActivitySection[] = [
   { title: 'Abertas', ...openForStudent },
   {
     title: 'Agendadas',
-    filter: (activity) => !isPastDeadline(activity) && !isHomework(activity) && isStillToCome(activity),
+    filter: (activity) => !isPastDeadline(activity) && !isHomework(activity) && !hasBegun(activity),
     sortActivities: byStart,
   },
   { title: 'Encerradas', ...closedForStudent },

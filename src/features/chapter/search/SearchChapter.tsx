@@ -13,7 +13,7 @@ import { KeyboardRoom } from '@/kit/typing/KeyboardRoom';
 import type { ChapterDescription } from '@/model/records/chapter';
 import type { SubjectData } from '@/model/records/syllabus';
 
-type FoundChapter = Pick<ChapterDescription, 'id' | 'collectionId' | 'title' | 'thematicUnit'> & {
+export type FoundChapter = Pick<ChapterDescription, 'id' | 'collectionId' | 'published' | 'title' | 'thematicUnit'> & {
   subject: Pick<SubjectData, 'color'>;
 };
 
@@ -22,7 +22,7 @@ interface SearchChapterProps {
   /** The best first. Null while the chapters are being read. */
   found: readonly FoundChapter[] | null;
   onChangeText(text: string): void;
-  onChapterPress(chapterId: string): void;
+  onChapterPress(chapter: FoundChapter): void;
   onClose(): void;
   onScannerPress(): void;
 }
@@ -71,7 +71,7 @@ function FoundChapters({ found, onChapterPress }: Pick<SearchChapterProps, 'foun
         item,
         // Two books may hold the same chapter.
         key: `${item.collectionId}/${item.id}`,
-        onPress: () => onChapterPress(item.id),
+        onPress: () => onChapterPress(item),
       }))}
       fixedHeight={false}
       keyboardShouldPersistTaps="handled"

@@ -11,9 +11,10 @@ import type { ScreenNavigator } from '@/kit/navigation';
 import type { Syllabus, SyllabusInterval } from '@/model/records/syllabus';
 import { getSyllabusChapterIds } from '@/model/syllabi/chapterPlans';
 import { useAppSelector } from '@/store/hooks';
+import { UnpublishedChapterModal } from '@/ui/chapters/UnpublishedChapterModal';
 import { useChapterSearchIndex } from '@/ui/chapters/useChapterSearchIndex';
 import { getPlannedDescriptions } from './getPlannedDescriptions';
-import { SearchChapter } from './SearchChapter';
+import { type FoundChapter, SearchChapter } from './SearchChapter';
 
 interface SceneProps {
   navigator: ScreenNavigator;
@@ -43,14 +44,18 @@ interface SearchInSyllabiProps extends SceneProps {
 
 function SearchInSyllabi({ collections, navigator, syllabi }: SearchInSyllabiProps) {
   const [textForSearch, setTextForSearch] = useState('');
+  const [isUnpublishedShown, showUnpublished] = useState(false);
   const index = useChapterSearchIndex(
     useMemo(() => getPlannedDescriptions(syllabi, collections), [syllabi, collections]),
   );
   const found = useMemo(() => index && search(index, textForSearch, { limit: 20 }), [index, textForSearch]);
 
-  function openChapter(chapterId: string) {
+  function openChapter({ id: chapterId, collectionId, published }: FoundChapter) {
     Keyboard.dismiss();
-    const syllabus = syllabi.find((one) => getSyllabusChapterIds(one).includes(chapterId));
+    if (!published) return showUnpublished(true);
+    const syllabus = syllabi.find(
+      (one) => one.collectionId === collectionId && getSyllabusChapterIds(one).includes(chapterId),
+    );
     navigator.push(
       syllabus
         ? { screen: 'ChapterOverview', props: { syllabusId: syllabus.id, chapterId } }
@@ -62,13 +67,16 @@ function SearchInSyllabi({ collections, navigator, syllabi }: SearchInSyllabiPro
     track('QRCodeScanner Opened', { 'Accessed From': 'SearchChapterScene' });
   }
   return (
-    <SearchChapter
-      found={found}
-      onChapterPress={openChapter}
-      onChangeText={setTextForSearch}
-      onClose={() => navigator.pop()}
-      onScannerPress={openScanner}
-      textForSearch={textForSearch}
-    />
+    <>
+      <SearchChapter
+        found={found}
+        onChapterPress={openChapter}
+        onChangeText={setTextForSearch}
+        onClose={() => navigator.pop()}
+        onScannerPress={openScanner}
+        textForSearch={textForSearch}
+      />
+      <UnpublishedChapterModal onHide={() => showUnpublished(false)} visible={isUnpublishedShown} />
+    </>
   );
 }

@@ -58,6 +58,16 @@ test('a student finds chapters by a word, also without a line, and no letter ask
   expect(school.control.received()).toEqual([]);
 });
 
+test('a chapter that the class does not have yet is found, and a dialog says so in its place', async () => {
+  const { opened, settle } = await openSearch('lia');
+  type('Ossos e músculos');
+  do await settle();
+  while (rows().length === 0);
+  fireEvent.press(screen.getByText('Ossos e músculos'));
+  expect(await screen.findByText('Este capítulo ainda não está disponível')).toBeTruthy();
+  expect(opened).toEqual([]);
+});
+
 test('without a school year the search can be closed', async () => {
   const { opened, navigator, settle, show } = await openSignedIn('lia', ({ school }) =>
     school.control.fault({ path: '/syllabus-intervals', kind: 'fail', status: 500 }),

@@ -101,13 +101,14 @@ export function FilteredReports({
   );
 }
 
-/** What a refresh brings later is not selected by itself; what it takes away no longer counts. */
+/** All, also what a refresh brings, until some have been chosen. What it takes away no longer counts. */
 function useSelection(options: readonly FilterOption[]) {
-  const [chosen, choose] = useState(() => options.map(({ id }) => id));
-  const selected = useMemo(
-    () => chosen.filter((chosenId) => options.some(({ id }) => id === chosenId)),
-    [chosen, options],
-  );
+  const [chosen, setChosen] = useState<string[] | null>(null);
+  const selected = useMemo(() => {
+    const ids = options.map(({ id }) => id);
+    return chosen ? chosen.filter((id) => ids.includes(id)) : ids;
+  }, [chosen, options]);
+  const choose = (ids: string[]) => setChosen(ids.length === options.length ? null : ids);
   return [selected, choose] as const;
 }
 

@@ -26,7 +26,7 @@ export function QuestionList({ questions, isActivityGradable, onExercisePress }:
           <Text numberOfLines={2} style={[styles.grade, grade !== null && styles.graded, { fontFamily }]}>
             {isActivityGradable && gradeText}
           </Text>
-          {!!feedback?.comment && (
+          {onExercisePress && !!feedback?.comment && (
             <MaterialCommunityIcons
               accessibilityLabel="Com comentário"
               color={colors.NEUTRAL_XDARK}

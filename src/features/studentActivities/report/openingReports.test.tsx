@@ -92,6 +92,16 @@ test('an assignment that may not be opened names no way into it', async () => {
   expect(screen.queryByText(/Ver atividade/)).toBeNull();
 });
 
+test.each([
+  ['full_access', 1],
+  ['no_access', 0],
+] as const)('tells of a comment where a way leads to it: %s', async (accessConfiguration, count) => {
+  const feedback = { ...grade('two', 'two-1', '50%'), comment: 'Releia o texto' };
+  await openReport({ accessConfiguration }, { feedbacks: [feedback] });
+  expect(screen.queryAllByText('02')).toHaveLength(1);
+  expect(screen.queryAllByLabelText('Com comentário')).toHaveLength(count);
+});
+
 test('a grade of 0 is a grade', async () => {
   await openReport({ ...fullMarks, studentHomeworkGradeSum: 0 });
   expect(read().slice(0, 3)).toEqual(['Desempenho:', '0%', 'Explorando!']);

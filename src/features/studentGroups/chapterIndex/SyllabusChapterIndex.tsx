@@ -10,9 +10,9 @@ import type { ChapterTabKey } from '@/model/chapters/chapterTabs';
 import { getInitiallyExpandedPeriodIndices, type PeriodWithChapterData } from '@/model/syllabi/planningRows';
 import type { ChapterRow, PlannedDescription } from '@/ui/chapters/card/ChapterCard';
 import { DEPRECATED_CollapsibleHeader } from '@/ui/chapters/DEPRECATED_CollapsibleHeader';
+import { UnpublishedChapterModal } from '@/ui/chapters/UnpublishedChapterModal';
 import { ChapterIndex } from './ChapterIndex';
 import type { SyllabusOfClass } from './SyllabusOfClass';
-import { UnpublishedChapterModal } from './UnpublishedChapterModal';
 import type { ChapterActions } from './useChapterActions';
 
 interface SyllabusChapterIndexProps {

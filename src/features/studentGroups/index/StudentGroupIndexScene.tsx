@@ -75,8 +75,10 @@ function IntervalClasses({ interval, navigator }: SceneProps & { interval: Sylla
   const extraContents = useAppSelector(getAllExtraContentsBySyllabusIdResourceSelector(interval));
   const summaries = useAppSelector(getChapterSummariesResourceSelector(interval));
   const resources = {
-    syllabi: checkedResource(syllabi, (all) =>
-      all.every(({ studentGroupIds }) => studentGroupIds.some((id) => groups.data?.[id])),
+    // A subject whose classes the student has left gets no card.
+    syllabi: checkedResource(
+      syllabi,
+      (all) => all.length === 0 || all.some(({ studentGroupIds }) => studentGroupIds.some((id) => groups.data?.[id])),
     ),
     groups,
   };

@@ -58,6 +58,22 @@ it('leads a student from each subject to its chapter under way, and to its chapt
   expect(search?.screen).toBe('SearchChapter');
 });
 
+it('leaves out the subject whose class the student has left, and no other', async () => {
+  await openClasses('lia', ({ school }) => {
+    device.school(async (request) => {
+      const reply = await school.fetch(request);
+      if (!request.url.includes('/syllabi?')) return reply;
+      const syllabi: { display_name: string }[] = await reply.json();
+      const student_group_ids = school.state.studentGroups.flatMap(({ id, name }) => (name === '6º B' ? id : []));
+      return Response.json(
+        syllabi.map((one) => (one.display_name === 'Ciências 6º ano' ? { ...one, student_group_ids } : one)),
+      );
+    });
+  });
+  expect(cards()).toContain('Matemática 6º ano');
+  expect(cards()).not.toContain('Ciências 6º ano');
+});
+
 it('opens the meeting of a class whole, and tells no service the way in', async () => {
   const { settle } = await openClasses('lia', ({ school }) => {
     const meetings = school.state.syllabi.flatMap((syllabus) => syllabus.video_conferences);

@@ -2,6 +2,7 @@ import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Animated, useWindowDimensions } from 'react-native';
 import { SafeDimensions } from '@/common/styles/SafeDimensions';
 import { BottomModal } from '@/kit/modals/BottomModal';
+import { useSending } from '@/kit/useSending';
 import { chapterProgressStatus } from '@/model/syllabi/chapterProgressUtils';
 import { useAppDispatch, useGetState } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
@@ -43,7 +44,7 @@ export function DEPRECATED_TeacherChapterProgressModal({
   const isOnline = () => getState().connectionStatus.isOnline;
   const { tab, opacity, show, showAtOnce } = useFadingTab<Tab>(isOnline() ? 'classes' : 'offline error');
   const [chosen, choose] = useState<{ group: GroupWithProgress; status: ProgressStatus } | null>(null);
-  const [isSaving, setSaving] = useState(false);
+  const [isSaving, send] = useSending();
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each showing begins anew
   useLayoutEffect(() => {
@@ -62,18 +63,18 @@ export function DEPRECATED_TeacherChapterProgressModal({
     onHide();
   }
 
-  async function save() {
-    if (!chosen || isSaving) return;
-    setSaving(true);
-    const outcome = await onSave(chosen.status, chosen.group);
-    setSaving(false);
-    // Another class may have been chosen meanwhile: what is said now is about this one.
-    choose(chosen);
-    if (outcome === 'nothing to save') hide();
-    else if (outcome === 'saved') show(chosen.status === chapterProgressStatus.CHECK_IN ? 'confirmation' : 'classes');
-    else if (isSeen.current) show(isOnline() ? 'other error' : 'offline error');
-    else dispatch(triggerNotification('Ocorreu algum erro. Verifique a sua internet e tente novamente.', 'error'));
-  }
+  const save = (andRate?: () => void) =>
+    send(async () => {
+      if (!chosen) return;
+      andRate?.();
+      const outcome = await onSave(chosen.status, chosen.group);
+      // Another class may have been chosen meanwhile: what is said now is about this one.
+      choose(chosen);
+      if (outcome === 'nothing to save') hide();
+      else if (outcome === 'saved') show(chosen.status === chapterProgressStatus.CHECK_IN ? 'confirmation' : 'classes');
+      else if (isSeen.current) show(isOnline() ? 'other error' : 'offline error');
+      else dispatch(triggerNotification('Ocorreu algum erro. Verifique a sua internet e tente novamente.', 'error'));
+    });
   function saveOrAskForRating() {
     const isToBeRated = chosen?.status === chapterProgressStatus.CHECKOUT && !rating.isStored;
     if (isToBeRated && !rating.openScreen) return show('rating');
@@ -138,14 +139,10 @@ export function DEPRECATED_TeacherChapterProgressModal({
         <RateChapterContent
           isSaving={isSaving}
           onClose={() => {
-            void save();
-            rating.dismiss();
+            void save(rating.dismiss);
             hide();
           }}
-          onSend={() => {
-            void save();
-            rating.send();
-          }}
+          onSend={() => void save(rating.send)}
           primaryColor={primaryColor}
           rating={rating}
         />

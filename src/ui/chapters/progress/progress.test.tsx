@@ -7,6 +7,8 @@ import { getChapterSummariesResourceSelector } from '@/data/selectors/chapterSum
 import { getOrganizationStudentGroupsResource } from '@/data/selectors/studentGroups';
 import { getRoleSyllabusIntervalsResource, getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
 import { getSyllabiResource } from '@/data/selectors/syllabusResources';
+import { NavigatorContext } from '@/kit/contexts/NavigatorContext';
+import type { ScreenNavigator } from '@/kit/navigation';
 import { seeDialog } from '@/kit/testing/seeDialog';
 import { device } from '@/platform/pretend/pretend';
 import { CurrentStudentGroupContext } from '../../studentGroups/CurrentStudentGroupContext';
@@ -50,16 +52,18 @@ async function openChapter({ hasRatingScreen = false, hasOtherClasses = false } 
   const ofOneClass = { ...syllabus, studentGroupIds: [group.id, 'deleted'] };
   render(
     <Provider store={app.store as never}>
-      <CurrentStudentGroupContext value={group.id}>
-        <ChapterProgress
-          actionOrigin="Home"
-          chapterId={chapterId}
-          isSyllabusIntervalCurrent
-          modalMinHeight={400}
-          navigateToChapterRatingScene={openRating}
-          syllabus={hasOtherClasses ? syllabus : ofOneClass}
-        />
-      </CurrentStudentGroupContext>
+      <NavigatorContext value={{} as ScreenNavigator}>
+        <CurrentStudentGroupContext value={group.id}>
+          <ChapterProgress
+            actionOrigin="Home"
+            chapterId={chapterId}
+            isSyllabusIntervalCurrent
+            modalMinHeight={400}
+            navigateToChapterRatingScene={openRating}
+            syllabus={hasOtherClasses ? syllabus : ofOneClass}
+          />
+        </CurrentStudentGroupContext>
+      </NavigatorContext>
     </Provider>,
   );
   const settle = () => act(app.settle);
@@ -115,15 +119,26 @@ it('gives up after half a minute of silence, and can be tried again', async () =
   expect(await screen.findByText('Capítulo iniciado com 6º B')).toBeTruthy();
 });
 
-it('names the class that was started, whichever its teacher looks at by then', async () => {
+it('starts a class once, and names it, whichever its teacher looks at by then', async () => {
   const { press, school } = await openChapter({ hasOtherClasses: true });
   let answer = () => {};
+  let asked = 0;
   device.school(async (request) => {
-    if (request.url.endsWith('/check_in')) await new Promise<void>((resolve) => (answer = resolve));
+    if (request.url.endsWith('/check_in')) {
+      asked += 1;
+      await new Promise<void>((resolve) => (answer = resolve));
+    }
     return school.fetch(request);
   });
-  await press('Iniciar com a turma', /^6º B/, 'SALVAR', 'VOLTAR', /^6º A/);
+  await press('Iniciar com a turma', /^6º B/);
+  await seeDialog();
+  // The second tap comes before the button can show that the first one counts.
+  const save = await screen.findByText('SALVAR');
+  fireEvent.press(save);
+  fireEvent.press(save);
+  await press('VOLTAR', /^6º A/);
   await screen.findByText('6º A');
+  expect(asked).toBe(1);
   answer();
   expect(await screen.findByText(/^Capítulo iniciado com/)).toHaveTextContent('Capítulo iniciado com 6º B');
 });
