@@ -51,6 +51,9 @@ test('a notice closes the question of a form, and leads back to the form', async
   await press(page, 'Editar perfil');
   const name = seen(page.getByTestId('name-input'));
   await write(name, 'Caio Novo Nome');
+  // "Próximo" on the keyboard leads on.
+  await name.press('Enter');
+  await page.waitForFunction(() => document.activeElement?.getAttribute('aria-label') === 'E-mail');
   await press(page, 'Salvar');
   const question = page.getByText('Confirmar alterações?');
   await question.waitFor();

@@ -144,10 +144,15 @@ export const redirectToProvix =
     return dispatch(logout());
   };
 
-export const logout = sharedInSession(async (dispatch) => {
-  dispatch({ type: 'LOGOUT_REQUEST' });
-  await dispatch(sendUnsent());
-  return dispatch(closeSession);
+export const logout = sharedInSession(async (dispatch, getState) => {
+  dispatch({ type: 'LOGOUT_REQUEST', membershipId: getState().user.membershipId });
+  try {
+    await dispatch(sendUnsent());
+    return await dispatch(closeSession);
+  } catch (error) {
+    dispatch({ type: 'LOGOUT_FAILED' });
+    throw error;
+  }
 });
 
 const closeSession: Deferred<Promise<AppAction>> = async (dispatch) => {

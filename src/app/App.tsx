@@ -16,6 +16,7 @@ import { WhiteScreenHandler } from './crash/WhiteScreenHandler';
 import { Navigator } from './navigator/Navigator';
 import { GlobalNotificationContainer } from './notices/GlobalNotificationContainer';
 import { NoConnectionNotice } from './notices/NoConnectionNotice';
+import { SigningOut } from './notices/SigningOut';
 import { StorageQuotaWarning } from './notices/StorageQuotaWarning';
 import { SyllabusIntervalWarning } from './notices/SyllabusIntervalWarning';
 import { useNotificationVisibility } from './notices/useNotificationVisibility';
@@ -109,6 +110,7 @@ function Content({ shell }: { shell: Shell }) {
       </View>
       <SyllabusIntervalWarning />
       <NoConnectionNotice />
+      <SigningOut />
       <StorageQuotaWarning initialLowStorageSpaceMb={shell.initialLowStorageSpaceMb} />
     </NotificationVisibilityContext>
   );

@@ -9,7 +9,10 @@ it.each([
   ['B Teles', false],
   [' Bia Teles', false],
   ['Bia  Teles', true],
-  ["Bia D'Ávila", false],
+  ["Bia D'Ávila", true],
+  ['Sant’Anna Teles', true],
+  ["Bia 'Teles", false],
+  ["Bia Teles'", false],
   ['Bia Teles 2', false],
   ['', false],
 ])('full name "%s": %s', (name, expected) => expect(isFullNameValid(name)).toBe(expected));

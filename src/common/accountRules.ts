@@ -25,7 +25,11 @@ export function getPasswordValidity(text?: string | null): { isValid: boolean; e
   return { isValid: true, errorMessage: null };
 }
 
+/** Also the curved one, which iPhones write. */
+const apostropheInName = /\b['’]\b/g;
+
 /** A first name of two letters or more, one blank, then letters, blanks and hyphens. */
-export const isFullNameValid = (name: string) => /^[a-z][a-z-]+ [a-z -]+$/i.test(removeAccents(name));
+export const isFullNameValid = (name: string) =>
+  /^[a-z][a-z-]+ [a-z -]+$/i.test(removeAccents(name).replace(apostropheInName, ''));
 
 export const isUsernameValid = (username: string) => /^[a-z][a-z\d]{3,499}$/i.test(username);

@@ -41,11 +41,11 @@ const used = play([
 
 test('an action that concerns no slice gives back the same object for every slice', () => {
   const changed = (state: RootState) => {
-    const next = rootReducer(state, { type: 'LOGOUT_REQUEST' });
+    const next = rootReducer(state, { type: 'LOGIN_PROVIX' });
     return sliceNames.filter((name) => next[name] !== state[name]);
   };
   expect([changed(initial), changed(used)]).toEqual([[], []]);
-  expect(rootReducer(used, { type: 'LOGOUT_REQUEST' })).toBe(used);
+  expect(rootReducer(used, { type: 'LOGIN_PROVIX' })).toBe(used);
 });
 
 describe('a clean-up resets all but', () => {

@@ -2,6 +2,7 @@ import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'reac
 import { Animated, TextInput, type TextInputInstance, type TextInputProps, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { useSpoken } from '@/kit/feedback/LiveText';
 import { noBrowserOutline } from '@/kit/noBrowserOutline';
 import { useLineInView } from '@/kit/typing/useLineInView';
 
@@ -18,7 +19,7 @@ type VTextInputProps = Omit<TextInputProps, 'placeholderTextColor' | 'ref'> & {
   ref?: Ref<{ focus(): void }>;
 };
 
-/** An underlined input for dark screens. Its placeholder moves up and stays as the label. */
+/** An underlined input for dark screens. Its placeholder moves up and stays as the label, which tells what is wrong. */
 export function VTextInput({
   value,
   placeholder,
@@ -37,6 +38,7 @@ export function VTextInput({
   ref,
   ...input
 }: VTextInputProps) {
+  useSpoken((hasError && placeholder) || '');
   const [isFocused, setFocused] = useState(false);
   const { area } = useLineInView(isFocused);
   const [isRaised, setRaised] = useState(!!value);
@@ -71,7 +73,11 @@ export function VTextInput({
     <View {...area} style={[styles.container, { borderBottomColor: underline }]}>
       {!!placeholder && (
         <View style={styles.labelBox} pointerEvents="none">
-          <Animated.Text allowFontScaling={input.allowFontScaling} style={[styles.label, style, label]}>
+          <Animated.Text
+            accessibilityLiveRegion={hasError ? 'polite' : 'none'}
+            allowFontScaling={input.allowFontScaling}
+            style={[styles.label, style, label]}
+          >
             {placeholder}
           </Animated.Text>
         </View>

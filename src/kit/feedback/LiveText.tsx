@@ -1,4 +1,4 @@
-import { Children, type ReactNode, useEffect } from 'react';
+import { Children, isValidElement, type ReactNode, useEffect } from 'react';
 import { Text, type TextProps } from 'react-native';
 import { speak } from '@/platform/speak';
 
@@ -9,14 +9,17 @@ export function useSpoken(text: string) {
   }, [text]);
 }
 
-const textOf = (children: ReactNode) =>
+/** With the texts inside it. Icons have none. */
+const textOf = (children: ReactNode): string =>
   Children.toArray(children)
-    .filter((child) => typeof child === 'string')
-    .join('')
-    .trim();
+    .map((child) => {
+      if (isValidElement<{ children?: ReactNode }>(child)) return textOf(child.props.children);
+      return typeof child === 'object' ? '' : child;
+    })
+    .join('');
 
 /** A text that screen readers tell when it comes or changes. */
 export function LiveText(props: TextProps) {
-  useSpoken(textOf(props.children));
+  useSpoken(textOf(props.children).trim());
   return <Text accessibilityLiveRegion="polite" {...props} />;
 }

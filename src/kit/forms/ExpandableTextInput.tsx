@@ -2,6 +2,7 @@ import type { Ref } from 'react';
 import { type StyleProp, TextInput, type TextInputInstance, type TextInputProps, type TextStyle } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { useIsEditable } from './ClosedWhileSending';
 import { growingInBrowser } from './TextInput';
 
 type ExpandableTextInputProps = Omit<TextInputProps, 'style' | 'multiline' | 'underlineColorAndroid'> & {
@@ -22,10 +23,12 @@ export const ExpandableTextInput = ({
   borderBottomWidth = 1,
   color = colors.NEUTRAL_XXDARK,
   textStyles,
+  editable,
   ...input
 }: ExpandableTextInputProps) => (
   <TextInput
     {...input}
+    editable={useIsEditable(editable)}
     multiline
     underlineColorAndroid={colors.TRANSPARENT}
     style={[

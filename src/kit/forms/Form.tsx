@@ -7,6 +7,7 @@ import { BackButton } from '../buttons/iconButtons';
 import { BaseSpinner } from '../feedback/Spinner';
 import { Header } from '../headers/Header';
 import { CenteredGrid, Context as GridContext } from '../layout/CenteredGrid';
+import { ClosedWhileSending } from './ClosedWhileSending';
 
 type FormChromeProps = { title: string; onBackPress(): void; children: ReactNode };
 
@@ -26,11 +27,15 @@ export const FormChrome = ({ title, onBackPress, children }: FormChromeProps) =>
 
 const grid = { contentMaxWidth: layoutConstants.FORM_CONTENT_MAX_WIDTH };
 
+type FormProps = { isSending: boolean; style?: StyleProp<ViewStyle>; children: ReactNode };
+
 /** A column of fields, with room between them. The menu of one lies over those after it. */
-export const Form = ({ style, children }: { style?: StyleProp<ViewStyle>; children: ReactNode }) => (
+export const Form = ({ isSending, style, children }: FormProps) => (
   <GridContext value={grid}>
     <CenteredGrid style={style}>
-      <View style={styles.column}>{children}</View>
+      <ClosedWhileSending isSending={isSending} style={styles.column}>
+        {children}
+      </ClosedWhileSending>
     </CenteredGrid>
   </GridContext>
 );

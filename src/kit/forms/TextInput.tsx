@@ -12,6 +12,7 @@ import { styleSheet } from '@/common/styles/styleSheet';
 import { useSegmentFont } from '../contexts/SegmentContext';
 import { noBrowserOutline } from '../noBrowserOutline';
 import { useLineInView } from '../typing/useLineInView';
+import { useIsEditable } from './ClosedWhileSending';
 import { FormFieldContext } from './FormFieldContext';
 
 export type FormTextInputProps = Pick<
@@ -54,9 +55,11 @@ export function TextInput({
   isExpandable,
   extraToRenderOnRight,
   extraStyles,
+  editable,
   ...input
 }: FormTextInputProps) {
   const { label, hasError, errorColor } = useContext(FormFieldContext);
+  const isEditable = useIsEditable(editable);
   const fontFamily = useSegmentFont();
   const [isFocused, setFocused] = useState(false);
   const { area } = useLineInView(isFocused);
@@ -65,6 +68,7 @@ export function TextInput({
       <PlatformTextInput
         accessibilityLabel={label ?? input.placeholder}
         {...input}
+        editable={isEditable}
         multiline={isExpandable}
         // The keyboard stays for the next field.
         submitBehavior={input.returnKeyType === 'next' ? 'submit' : undefined}

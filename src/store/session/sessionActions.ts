@@ -21,7 +21,8 @@ export interface SessionActions {
   LOGIN_NETWORK_FAILED: Nothing;
   LOGIN_WRONG_CREDENTIALS: Nothing;
   LOGIN_PROVIX: Nothing;
-  LOGOUT_REQUEST: Nothing;
+  LOGOUT_REQUEST: { membershipId: string };
+  LOGOUT_FAILED: Nothing;
   LOGOUT_SUCCESS: Nothing;
   SWITCH_MEMBERSHIP_REQUIRED: Nothing;
   SWITCH_MEMBERSHIP_SUCCESS: { data: User };

@@ -21,6 +21,8 @@ const failure = (errorType: LoginErrorType): Outcome => ({ failed: true, errorTy
 
 const initialAuthentication = {
   loggedIn: false,
+  /** The membership that signs out. What is under way for it ends with it, also unseen. */
+  leavingId: null as string | null,
   loginStatus: noError,
   passwordReset: { succeeded: false, ...noError },
 };
@@ -35,6 +37,10 @@ function authentication(state = initialAuthentication, action: AppAction): typeo
     case 'LOGIN_REQUIRED':
     case 'LOGOUT_SUCCESS':
       return state.loggedIn ? { ...state, loggedIn: false } : state;
+    case 'LOGOUT_REQUEST':
+      return { ...state, leavingId: action.membershipId };
+    case 'LOGOUT_FAILED':
+      return { ...state, leavingId: null };
     case 'LOGIN_REQUESTED':
       return { ...state, loginStatus: noError };
     case 'LOGIN_FAILED':

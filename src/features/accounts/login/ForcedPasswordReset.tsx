@@ -56,7 +56,7 @@ export function ForcedPasswordReset({
           </Text>
           <Text style={styles.text}>É super rápido ;)</Text>
         </View>
-        <Form style={styles.form}>
+        <Form isSending={isSaving} style={styles.form}>
           <FormField errorMessage={passwordError} label="Nova Senha">
             <PasswordInput onChange={setPassword} value={password} />
           </FormField>

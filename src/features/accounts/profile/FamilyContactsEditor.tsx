@@ -42,7 +42,7 @@ export function FamilyContactsEditor({
   const hasRoom = contacts.length < maxNumberOfContacts;
   return (
     <FormScroll>
-      <Form style={styles.form}>
+      <Form isSending={isSubmitting} style={styles.form}>
         {contacts.length > 0 && (
           <View style={styles.contacts}>
             <Text accessibilityRole="header" style={styles.subheader}>

@@ -90,7 +90,7 @@ export function ProfileEditor({
   } as const;
   return (
     <FormScroll>
-      <Form style={styles.form}>
+      <Form isSending={isSaving} style={styles.form}>
         <FormField errorMessage={errors.name} label="Nome Completo">
           <TextInput
             autoCapitalize="none"

@@ -7,12 +7,11 @@ import { useLineInView } from '@/kit/typing/useLineInView';
 
 interface PublicAnswerFieldProps {
   text: string;
-  isEditable: boolean;
   maxHeight?: number;
   onChange(text: string): void;
 }
 
-export function PublicAnswerField({ text, isEditable, maxHeight, onChange }: PublicAnswerFieldProps) {
+export function PublicAnswerField({ text, maxHeight, onChange }: PublicAnswerFieldProps) {
   const [isFocused, setFocused] = useState(false);
   const { area, touch } = useLineInView(isFocused);
   return (
@@ -20,7 +19,6 @@ export function PublicAnswerField({ text, isEditable, maxHeight, onChange }: Pub
       <ExpandableTextInput
         accessibilityLabel="Sua resposta"
         autoCorrect={false}
-        editable={isEditable}
         lineHeight={26}
         maxHeight={maxHeight}
         onBlur={() => setFocused(false)}

@@ -5,6 +5,7 @@ import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { CloseButton } from '@/kit/buttons/CloseButton';
 import { BaseSpinner } from '@/kit/feedback/Spinner';
+import { ClosedWhileSending } from '@/kit/forms/ClosedWhileSending';
 import { Header } from '@/kit/headers/Header';
 import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 import { KeyboardRoom } from '@/kit/typing/KeyboardRoom';
@@ -56,7 +57,9 @@ export function PublicAnswerForm(props: PublicAnswerFormProps) {
             Escreva sua resposta e adicione anexos se precisar
           </Text>
           <Text style={styles.label}>Sua resposta</Text>
-          <PublicAnswerField isEditable={!isSending} maxHeight={maxHeight} onChange={onTextChange} text={text} />
+          <ClosedWhileSending isSending={isSending}>
+            <PublicAnswerField maxHeight={maxHeight} onChange={onTextChange} text={text} />
+          </ClosedWhileSending>
           {entries.length > 0 && (
             <View
               onLayout={({ nativeEvent }) => {

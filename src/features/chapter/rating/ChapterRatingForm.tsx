@@ -6,6 +6,7 @@ import { styleSheet } from '@/common/styles/styleSheet';
 import womanTypingOnComputer from '@/img/womanTypingOnComputer.png';
 import { ChipButton } from '@/kit/buttons/ChipButton';
 import { SegmentContext } from '@/kit/contexts/SegmentContext';
+import { ClosedWhileSending } from '@/kit/forms/ClosedWhileSending';
 import { MultipleSelectionButtons } from '@/kit/forms/MultipleSelectionButtons';
 import { TextInput } from '@/kit/forms/TextInput';
 import { getCriteriaButtons } from './criteria';
@@ -44,7 +45,7 @@ export function ChapterRatingForm(props: ChapterRatingFormProps) {
         </Text>
         <Image source={womanTypingOnComputer} style={styles.woman} />
       </View>
-      <View style={styles.form}>
+      <ClosedWhileSending isSending={isSending} style={styles.form}>
         <RatingSection icon="heart-outline" title="O que você mais gostou?">
           <MultipleSelectionButtons
             buttons={liked}
@@ -79,7 +80,7 @@ export function ChapterRatingForm(props: ChapterRatingFormProps) {
           size="LARGE"
           testID="report-problem-modal-form-btn"
         />
-      </View>
+      </ClosedWhileSending>
     </>
   );
 }

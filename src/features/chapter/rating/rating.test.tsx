@@ -63,6 +63,21 @@ test('two quick presses send one rating, in the order of the choices; then the s
   expect(opened).toEqual([{ screen: 'Home' }]);
 });
 
+test('a rating that is being sent takes nothing more', async () => {
+  const { holdBack, press, release, settle } = await openRating();
+  const comment = () => screen.getByLabelText('Comentário');
+  fireEvent.changeText(comment(), 'Bom');
+  holdBack(path);
+  await press(send);
+  fireEvent.changeText(comment(), 'Bom, mas longo');
+  fireEvent.press(chip('Erros'));
+  await settle();
+  expect(comment().props.value).toBe('Bom');
+  expect(screen.queryByLabelText('botão de Erros selecionado')).toBeNull();
+  release();
+  expect(await screen.findByText('Recebemos a sua avaliação!')).toBeTruthy();
+});
+
 test('a refused rating is sent again from the notice, then from the form, which has kept all', async () => {
   const { press, school, sent, settle } = await openRating();
   school.control.fault({ path, kind: 'fail', status: 500, times: 2 });

@@ -1,32 +1,19 @@
-import { BasicRetryComponent } from '@/kit/feedback/errorViews';
-import { Spinner } from '@/kit/feedback/Spinner';
-import { useResources } from '@/kit/gates/useResources';
 import { StudentActivityReport } from './StudentActivityReport';
 import type { ReportProps } from './StudentActivityReportScene';
-import { useAwaitedGrades } from './useAwaitedGrades';
-import { useReportExercises } from './useReportExercises';
-import { useStudentGrades } from './useStudentGrades';
+import { useReport } from './useReport';
 
-/** The grade waits for no exercises: it is on the device, they may not be. */
-export function NewReport({ activity, syllabus, isActivitySubmitted, onClose, onExercisePress }: ReportProps) {
-  const exercises = useReportExercises({ activity, syllabus });
-  const { status, requestRefresh } = useResources(exercises ? { exercises } : {});
-  const { grade, maxGrade, getQuestions } = useStudentGrades(activity, isActivitySubmitted);
-  const isReady = status === 'success' || status === 'refreshing';
-  const questions = isReady ? getQuestions(exercises?.data ?? []) : null;
-  const grades = useAwaitedGrades(activity, questions);
-  const isLoading = status === 'loading' || (grades.areAwaited && grades.isLoading);
+/** The grade waits for nothing else. */
+export function NewReport(props: ReportProps) {
+  const { grade, maxGrade, questions, placeholder } = useReport(props);
   return (
     <StudentActivityReport
-      activity={activity}
+      activity={props.activity}
       activityMaxGrade={maxGrade}
-      isActivityDelivered={isActivitySubmitted}
-      onClose={onClose}
-      onExercisePress={onExercisePress}
+      isActivityDelivered={props.isActivitySubmitted}
+      onClose={props.onClose}
+      onExercisePress={props.onExercisePress}
       percentualGrade={grade === null ? null : grade / (maxGrade ?? 1)}
-      placeholder={
-        isLoading ? <Spinner /> : <BasicRetryComponent performRetry={isReady ? grades.load : requestRefresh} />
-      }
+      placeholder={placeholder}
       questions={questions}
     />
   );

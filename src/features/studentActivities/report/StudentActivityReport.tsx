@@ -27,7 +27,7 @@ interface StudentActivityReportProps {
   percentualGrade: number | null;
   /** Null while they are not known. */
   questions: ProcessedQuestionInfo[] | null;
-  /** Stands for the questions, or under those whose grades are awaited. */
+  /** Stands for the questions, or under those whose grades are awaited; null once all is known. */
   placeholder: ReactNode;
   onClose(): void;
   /** Absent where the student may not see the questions. */
@@ -91,9 +91,7 @@ export function StudentActivityReport({
                   questions={questions}
                 />
               )}
-              {(!questions || questions.some(({ isGradeAwaited }) => isGradeAwaited)) && (
-                <View style={styles.placeholder}>{placeholder}</View>
-              )}
+              {placeholder && <View style={styles.placeholder}>{placeholder}</View>}
             </View>
             <View style={styles.back}>
               <ChipButton label="Voltar" onPress={onClose} size="TALL" />

@@ -102,6 +102,20 @@ test.each([
   expect(screen.queryAllByLabelText('Com comentário')).toHaveLength(count);
 });
 
+test('while an essay of an exam waits for its correction, a blank one has no points, and one without an answer 0', async () => {
+  await openReport({
+    type: 'exam',
+    exerciseIds: ['two', 'blank', 'unanswered'],
+    exerciseBundleETags: ['', '', ''],
+    exerciseBundleURIs: [{}, {}, {}],
+    pointsByQuestionId: { 'two-1': 4, 'blank-1': 3, 'unanswered-1': 3 },
+    gradableQuestionCount: 3,
+    gradedQuestionCount: 1,
+  });
+  const waits = 'Sem nota atribuída';
+  expect(read().slice(-6)).toEqual(['01', waits, '02', waits, '03', '0 de 3,0 pontos']);
+});
+
 test('a grade of 0 is a grade', async () => {
   await openReport({ ...fullMarks, studentHomeworkGradeSum: 0 });
   expect(read().slice(0, 3)).toEqual(['Desempenho:', '0%', 'Explorando!']);

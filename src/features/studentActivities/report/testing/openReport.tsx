@@ -13,11 +13,14 @@ const delivered = makeDeliveryStatus({ startedAt: new Date(2024, 4, 6), finished
 const exercises = {
   one: makeExercise('one', 'MultipleChoice'),
   two: makeExercise('two', 'Essay'),
+  blank: makeExercise('blank', 'Essay'),
+  unanswered: makeExercise('unanswered', 'Essay'),
   empty: makeExercise('empty'),
 };
 const answers = [
   makeAnswer('one', { questionId: 'one-1', choiceId: 'b' }),
   makeAnswer('two', { questionId: 'two-1', textAnswer: 'Um terço' }),
+  makeAnswer('blank', { questionId: 'blank-1' }),
   makeAnswer('0', { questionId: '0-0-0-0-0', textAnswer: 'Pesquisei' }),
 ];
 export const grade = (exerciseId: string, questionId: string, given: string) =>

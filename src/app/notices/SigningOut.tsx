@@ -1,0 +1,14 @@
+import { StyleSheet } from 'react-native';
+import { colors, hexToRGBA } from '@/common/styles/colors';
+import { Spinner } from '@/kit/feedback/Spinner';
+import { useAppSelector } from '@/store/hooks';
+
+/** Over the app while somebody signs out: what they have not sent yet may take some seconds. */
+export function SigningOut() {
+  const isSigningOut = useAppSelector(({ authentication, user }) => authentication.leavingId === user.membershipId);
+  return isSigningOut && <Spinner color={colors.NEUTRAL_LIGHTEST} style={styles.cover} />;
+}
+
+const styles = StyleSheet.create({
+  cover: { ...StyleSheet.absoluteFill, backgroundColor: hexToRGBA(colors.NEUTRAL_DARKEST, 0.5) },
+});

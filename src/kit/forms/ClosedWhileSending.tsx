@@ -1,0 +1,27 @@
+import { createContext, type ReactNode, useContext, useEffect } from 'react';
+import { Keyboard, type StyleProp, View, type ViewStyle } from 'react-native';
+
+const IsClosedContext = createContext(false);
+
+/** For text fields, which a keyboard reaches without a touch. */
+export const useIsEditable = (isMeantToBe = true) => !useContext(IsClosedContext) && isMeantToBe;
+
+interface ClosedWhileSendingProps {
+  isSending: boolean;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+/** Closes all fields in it while they are being sent: what is added by then would reach nobody. */
+export function ClosedWhileSending({ isSending, style, children }: ClosedWhileSendingProps) {
+  useEffect(() => {
+    if (isSending) Keyboard.dismiss();
+  }, [isSending]);
+  return (
+    <IsClosedContext value={isSending}>
+      <View pointerEvents={isSending ? 'none' : 'auto'} style={style}>
+        {children}
+      </View>
+    </IsClosedContext>
+  );
+}
