@@ -12,6 +12,11 @@ interface Activity {
   id: string;
   title: string;
   exercise_ids: string[];
+  chapter_ids: string[];
+  assigned_students: string[];
+  is_draft: boolean;
+  start_date: string | null;
+  end_date: string | null;
 }
 
 /** Speaks with the school as one of its people, past the app. */
@@ -27,9 +32,9 @@ export async function asPerson(address: string, username: string) {
     assert.equal(sent.status, 200, `${method} ${path}`);
     return sent.json() as Reply;
   };
+  const readGiven = async () => (await ask<{ results: Activity[] }>('GET', '/activities/all-i-have-access')).results;
   const find = async (title: string) => {
-    const { results } = await ask<{ results: Activity[] }>('GET', '/activities/all-i-have-access');
-    const activity = results.find((one) => one.title === title);
+    const activity = (await readGiven()).find((one) => one.title === title);
     assert.ok(activity, title);
     return activity;
   };
@@ -41,6 +46,8 @@ export async function asPerson(address: string, username: string) {
   };
   return {
     find,
+    /** All that a teacher has given, drafts included. */
+    readGiven,
     /** The texts that a teacher gets to read. */
     async readReport(title: string) {
       const { id } = await find(title);

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import type { Orientation } from '@/kit/contexts/OrientationContext';
 import type { ScreenNavigator } from '@/kit/navigation';
-import type { Activity } from '@/model/records/activity';
 
 /** A screen takes the props of its route, and the navigator. Written as a method, so that it may ask for more props. */
 export type ScreenComponent<Props = object> = {
@@ -188,17 +187,9 @@ export const screensConfig = {
   ActivityReport: portrait(() =>
     import('@/features/teacherReports/report/MobileActivityReportScene').then((file) => file.MobileActivityReportScene),
   ),
-  HomeworkCreation: portrait<{
-    chapterId: string;
-    syllabusId: string;
-    /** Of one to edit. */
-    homeworkId?: string;
-    studentGroupId?: string;
-    /** One to start from, before `homeworkId`. */
-    reusedHomework?: Activity;
-    reusedHomeworkId?: string;
-    currentExerciseId?: string;
-  }>(),
+  HomeworkCreation: portrait(() =>
+    import('@/features/teacherActivities/newHomework/HomeworkCreationScene').then((file) => file.HomeworkCreationScene),
+  ),
   ClassroomHomeworkStartSuccessScene: portrait(() =>
     import('@/features/teacherActivities/success/ClassroomHomeworkStartSuccessScene').then(
       (file) => file.ClassroomHomeworkStartSuccessScene,

@@ -1,9 +1,10 @@
 import { difference, intersection, isEqual, omit } from 'es-toolkit';
+import { endOfDay, startOfDay } from '@/common/dateUtils';
 import { getExerciseKind } from '@/model/answers/questions';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import type { Activity, AnswerKind, StudentGroupSchedule } from '@/model/records/activity';
 import { completeActivity } from './completeActivity';
-import type { SchedulesByClass } from './groupSchedules';
+import type { SchedulableClass, SchedulesByClass } from './groupSchedules';
 import { createEmptyHomework } from './newActivity';
 
 /** Who gets what is done in the classroom today. */
@@ -29,7 +30,7 @@ interface Start extends Pick<Activity, 'syllabusId'> {
 
 export const startHomework = ({ given, ...start }: Start): WizardHomework => ({
   ...completeActivity({ ...createEmptyHomework(start), ...given }),
-  // One that names no answer kind for an exercise has selected it all the same.
+  // An exercise without an answer kind of its own is selected all the same.
   answerKindByExerciseId: {
     ...Object.fromEntries((given?.exerciseIds ?? []).map((id) => [id, null])),
     ...given?.answerKindByExerciseId,
@@ -61,4 +62,26 @@ export function selectExercise(
   const selected = Object.keys(answerKindByExerciseId);
   const exerciseIds = [...difference(selected, listed), ...intersection(listed, selected)];
   return { answerKindByExerciseId, exerciseIds };
+}
+
+/** Only a day that was picked begins with its first moment. */
+const isPicked = (start: Date) => startOfDay(start).getTime() === start.getTime();
+
+/** What the classes get when it is sent now, in their order. One that was deleted meanwhile gets nothing. */
+export function getChosenSchedules(
+  { assignableStudentGroupSchedules: schedules, classroomChoice: choice }: WizardHomework,
+  classes: readonly SchedulableClass[],
+  hasDates: boolean,
+): SchedulesByClass {
+  const now = new Date();
+  const chosen = classes.flatMap(({ id, tags }): StudentGroupSchedule[] => {
+    if (!hasDates) {
+      const today = { startDate: startOfDay(now), endDate: endOfDay(now) };
+      return choice?.studentGroupId === id ? [{ ...choice, ...today, tags }] : [];
+    }
+    const schedule = schedules.get(id);
+    if (!schedule?.startDate || !schedule.endDate) return [];
+    return [isPicked(schedule.startDate) || schedule.endDate < now ? schedule : { ...schedule, startDate: now }];
+  });
+  return new Map(chosen.map((schedule) => [schedule.studentGroupId, schedule]));
 }

@@ -1,0 +1,109 @@
+import { act, fireEvent, within } from '@testing-library/react-native';
+import { type Line, openLine } from '@/actions/testing/openLine';
+import { Screen } from '@/app/Screen';
+import { openDevice } from '@/app/testing/openDevice';
+import { requireRecord } from '@/common/invariant';
+import type { ScreenNavigator } from '@/kit/navigation';
+import { device as pretendDevice } from '@/platform/pretend/pretend';
+
+const draftTitle = 'O que há debaixo da grama?';
+
+interface Opening {
+  line?: Line;
+  /** Changes the draft of the sample that the wizard opens; without it, it opens for new homework. */
+  draft?: object;
+  /** The name of the class for which it is opened. */
+  className?: string;
+  /** Whether homework for the classroom has dates. */
+  isClassroomScheduled?: boolean;
+}
+
+/** Caio before new homework about the water in the ground: a choice, an essay, and one of two choices. */
+export async function openWizard({ line = openLine(), draft, className, isClassroomScheduled = true }: Opening = {}) {
+  const { state } = line.school;
+  const kept = requireRecord(
+    state.activities.find(({ title }) => title === draftTitle),
+    'There is no such draft',
+  );
+  const [chapterId = ''] = kept.chapter_ids;
+  const syllabusId = kept.syllabus_id ?? '';
+  if (draft) Object.assign(kept, draft);
+  else state.activities = state.activities.filter((one) => !one.chapter_ids.includes(chapterId));
+  const group = state.studentGroups.find(({ name }) => name === className);
+  const before = new Set(state.activities.map(({ id }) => id));
+  before.delete(kept.id);
+
+  let navigator: ScreenNavigator | undefined;
+  const caio = await openDevice(
+    line,
+    'caio',
+    {
+      screen: 'HomeworkCreation',
+      props: { chapterId, syllabusId, studentGroupId: group?.id, homeworkId: draft && kept.id },
+    },
+    (route, given) => {
+      navigator = given;
+      return <Screen navigator={given} route={route} />;
+    },
+  );
+  if (!isClassroomScheduled) {
+    await caio.leave();
+    const { membershipId } = caio.user;
+    caio.store().dispatch({ type: 'FEATURES_RECEIVED', featuresByMembershipId: { [membershipId]: [] } as never });
+    await caio.press('Início');
+  }
+  const nameOf = (id?: string | null) => state.studentGroups.find((one) => one.id === id)?.name;
+  const wizard = {
+    ...caio,
+    line,
+    chapterId,
+    syllabusId,
+    /** Of the n-th question, from 1. */
+    async tick(...questions: number[]) {
+      for (const question of questions) {
+        const card = caio.view().getByTestId(`exercise-card-${question - 1}`);
+        fireEvent.press(within(card).getByText('USAR QUESTÃO'));
+        await caio.wait();
+      }
+    },
+    async toClasses(situation: 'Em casa' | 'Em sala de aula') {
+      await caio.press('CONTINUAR');
+      await caio.press(situation);
+      await caio.press('CONTINUAR');
+    },
+    /** Until the day that the sheet proposes. */
+    async schedule(...names: string[]) {
+      for (const name of names) {
+        await caio.press(name);
+        await caio.press('Confirmar datas');
+      }
+    },
+    /** Over the wizard. */
+    async openAnother() {
+      act(() => navigator?.present({ screen: 'ProfileCredits' }));
+      await caio.wait();
+    },
+    async back() {
+      pretendDevice.back();
+      await caio.wait();
+    },
+    async answer(text: string) {
+      pretendDevice.press(text);
+      await caio.wait(5000);
+    },
+    readNotice: () => caio.store().getState().notification?.message,
+    /** What has come to the school since the wizard opened, by class. */
+    held: () =>
+      state.activities
+        .filter(({ id, is_draft }) => !before.has(id) && (is_draft || id !== kept.id || draft))
+        .map((one) => ({
+          to: one.is_draft ? 'draft' : (nameOf(one.student_group_id) ?? 'nobody'),
+          questions: one.exercise_ids.length,
+          students: one.assigned_students.length,
+          from: one.start_date,
+          until: one.end_date,
+        }))
+        .sort((one, other) => one.to.localeCompare(other.to)),
+  };
+  return wizard;
+}

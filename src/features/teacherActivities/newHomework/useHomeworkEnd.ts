@@ -1,0 +1,109 @@
+import { type RefObject, useContext, useRef } from 'react';
+import { saveSchedulesRemote } from '@/actions/activitySchedules';
+import { saveHomework } from '@/actions/activitySync';
+import { PlaceContext } from '@/kit/contexts/PlaceContext';
+import { useSending } from '@/kit/useSending';
+import {
+  getGroupSchedulesList,
+  type SchedulableClass,
+  validateActivitySchedule,
+} from '@/model/activities/groupSchedules';
+import {
+  dropInternalState,
+  getChosenSchedules,
+  isWorthKeeping,
+  type WizardHomework,
+} from '@/model/activities/wizardHomework';
+import type { Activity } from '@/model/records/activity';
+import type { SyllabusInterval } from '@/model/records/syllabus';
+import { show } from '@/platform/alerts';
+import { useAppDispatch } from '@/store/hooks';
+import { triggerNotification } from '@/store/notifications/notification';
+import type { HomeworkLog } from './homeworkEvents';
+import { useKeptDraft } from './useKeptDraft';
+
+interface HomeworkEnd {
+  latest: RefObject<WizardHomework>;
+  pristine: WizardHomework;
+  draft?: Activity;
+  isReused: boolean;
+  interval: SyllabusInterval;
+  classes: readonly SchedulableClass[];
+  hasDates: boolean;
+  log: HomeworkLog;
+  /** No class can do it any more, or none is left. */
+  onDatesPassed(): void;
+}
+
+/** The ways out of the wizard: the classes get the homework, it waits as a draft, or nothing was chosen. */
+export function useHomeworkEnd(props: HomeworkEnd) {
+  const { latest, pristine, draft, isReused, interval, classes, hasDates, log } = props;
+  const dispatch = useAppDispatch();
+  const { close, isOnTop } = useContext(PlaceContext);
+  const kept = useKeptDraft({ latest, pristine, draft, interval });
+  const [isSubmitting, send] = useSending();
+  const isAsking = useRef(false);
+  const isChanged = () => isReused || isWorthKeeping(latest.current, pristine);
+  const getDraft = () => ({ ...dropInternalState(latest.current), isDraft: true });
+
+  const give = () =>
+    send(async (late) => {
+      const schedules = getChosenSchedules(latest.current, classes, hasDates);
+      const [fault] = [...validateActivitySchedule(schedules, false).values()].filter(({ isValid }) => !isValid);
+      if (fault || schedules.size === 0) {
+        if (fault?.endDateErrorMessage) dispatch(triggerNotification(fault.endDateErrorMessage, 'error'));
+        return props.onDatesPassed();
+      }
+      kept.keep();
+      try {
+        const saved = await dispatch(saveSchedulesRemote(getDraft(), getGroupSchedulesList(schedules)));
+        kept.end();
+        for (const activity of saved) log.gave(activity, classes);
+        dispatch(triggerNotification('Sua atividade foi salva', 'info'));
+        const [activity] = saved;
+        if (hasDates || !activity || !isOnTop()) close();
+        else late.push({ screen: 'ClassroomHomeworkStartSuccessScene', props: { activity } });
+      } catch {
+        dispatch(triggerNotification('Erro ao salvar sua tarefa.', 'error'));
+      }
+    });
+
+  async function keepDraft() {
+    kept.keep();
+    kept.end();
+    close();
+    const homework = getDraft();
+    try {
+      await dispatch(saveHomework(homework));
+    } catch {
+      // It has told the teacher why, and goes on by itself.
+      return;
+    }
+    dispatch(triggerNotification('Sua atividade foi salva', 'info'));
+    log.keptDraft(homework);
+  }
+
+  function leave() {
+    if (isAsking.current) return;
+    if (!isChanged()) {
+      kept.keep();
+      kept.end();
+      return close();
+    }
+    isAsking.current = true;
+    show(
+      'Vamos salvar essa atividade como rascunho para você',
+      'Quando você quiser utilizá-la, basta ir até a aba de atividades.',
+      [
+        { text: 'Ok', onPress: () => void keepDraft() },
+        {
+          text: 'Voltar',
+          onPress() {
+            isAsking.current = false;
+          },
+        },
+      ],
+    );
+  }
+  return { isSubmitting, isChanged, give, leave };
+}
