@@ -1,30 +1,13 @@
 import { before, test } from 'node:test';
 import { press, seen } from './accountSteps';
-import { restsAt } from './activitySteps';
+import { openReport, restsAt } from './activitySteps';
 import { device, opened, school } from './place';
-import { openTab, settle, signIn } from './steps';
+import { settle, signIn } from './steps';
 
 before(async () => {
   await opened;
   await signIn(device.page, 'lia');
 });
-
-/** As a person finds it: among what is over in its subject. */
-async function openReport(subject: string, title: string) {
-  const { page } = device;
-  await openTab(page, 'homework');
-  await seen(page.getByText(subject, { exact: true })).tap();
-  await seen(page.getByTestId('activity-card')).waitFor();
-  const card = seen(page.getByTestId('activity-card').filter({ hasText: title }));
-  await page.mouse.move(200, 500);
-  // The list draws what is near.
-  while (!(await card.count())) {
-    await page.mouse.wheel(0, 400);
-    await page.waitForTimeout(100);
-  }
-  await card.scrollIntoViewIfNeeded();
-  await card.getByRole('button', { name: 'ir para o relatório' }).tap();
-}
 
 async function goHome() {
   await press(device.page, 'Voltar');
@@ -33,7 +16,7 @@ async function goHome() {
 
 test('a question of the report opens, and leads back to it', async () => {
   const { page } = device;
-  await openReport('Ciências 6º ano', 'O ciclo da água');
+  await openReport(page, 'Ciências 6º ano', 'O ciclo da água');
   await seen(page.getByRole('button', { name: 'Acessar questão 02' })).tap();
   await restsAt(page, 2);
   await seen(page.getByRole('button', { name: 'Voltar à tela anterior' })).tap();
@@ -45,11 +28,11 @@ test('without a network a report is whole once it was read, and any other one sh
   const { page } = device;
   await settle(page);
   await page.goto(`${school.address}?network=none`);
-  await openReport('Ciências 6º ano', 'O ciclo da água');
+  await openReport(page, 'Ciências 6º ano', 'O ciclo da água');
   await page.getByText('100% de acerto').nth(2).waitFor();
   await goHome();
 
-  await openReport('História 6º ano', 'Prova: as fontes da História');
+  await openReport(page, 'História 6º ano', 'Prova: as fontes da História');
   await page.getByText('10,0/10,0').waitFor();
   await seen(page.getByText('Tentar novamente')).waitFor();
   await page.evaluate(() => window.device.network('wifi'));
@@ -60,7 +43,7 @@ test('without a network a report is whole once it was read, and any other one sh
 test('a school that refuses costs the report its questions alone, until one press', async () => {
   const { page } = device;
   for (const path of ['/learning-objects/', '/exercise']) school.control.fault({ path, kind: 'fail', status: 503 });
-  await openReport('História 6º ano', 'Pistas do passado');
+  await openReport(page, 'História 6º ano', 'Pistas do passado');
   await page.getByText(/questões corrigidas$/).waitFor();
   await seen(page.getByText('Tentar novamente')).waitFor();
   school.control.clear();

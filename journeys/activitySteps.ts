@@ -3,6 +3,34 @@ import { seen } from './accountSteps';
 import { seeAboveKeyboard, showKeyboard } from './keyboard';
 import { openTab } from './steps';
 
+export const cardOf = (page: Page, title: string) =>
+  page
+    .getByTestId('activity-card')
+    .filter({ has: page.getByText(title, { exact: true }) })
+    .filter({ visible: true });
+
+/** Goes down the list until the card is drawn. */
+export async function findCard(page: Page, title: string) {
+  const card = cardOf(page, title);
+  await page.getByTestId('activity-card').filter({ visible: true }).first().waitFor();
+  for (let screens = 0; screens < 40 && (await card.count()) === 0; screens += 1) {
+    const last = page.getByTestId('activity-card').filter({ visible: true }).last();
+    // The list may draw others in its place at this moment.
+    await last.scrollIntoViewIfNeeded().catch(() => undefined);
+    await page.waitForTimeout(100);
+  }
+  await card.scrollIntoViewIfNeeded();
+  return card;
+}
+
+/** As a student finds it: among what is over in its subject. */
+export async function openReport(page: Page, subject: string, title: string) {
+  await openTab(page, 'homework');
+  await seen(page.getByText(subject, { exact: true })).tap();
+  const card = await findCard(page, title);
+  await card.getByRole('button', { name: 'ir para o relatório' }).tap();
+}
+
 /** From the home to the cover of an activity. */
 export async function openCover(page: Page, title: string) {
   await openTab(page, 'homework');

@@ -10,6 +10,7 @@ interface Answer {
 }
 interface Activity {
   id: string;
+  syllabus_id: string;
   title: string;
   exercise_ids: string[];
   chapter_ids: string[];

@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { press, seen, shows } from './accountSteps';
+import { cardOf, findCard } from './activitySteps';
 import { asPerson } from './asPerson';
 import { school } from './place';
 import { openTab, signIn } from './steps';
@@ -9,31 +10,11 @@ import { newDevice, tablet } from './support';
 
 const phone = { width: 360, height: 740 };
 
-const cardOf = (page: Page, title: string) =>
-  page
-    .getByTestId('activity-card')
-    .filter({ has: page.getByText(title, { exact: true }) })
-    .filter({ visible: true });
-
 const readScroll = (page: Page) =>
   page.evaluate(() => Math.max(...Array.from(document.querySelectorAll('div'), ({ scrollTop }) => scrollTop)));
 
-/** Goes down the list until the card is drawn. */
-async function find(page: Page, title: string) {
-  const card = cardOf(page, title);
-  await page.getByTestId('activity-card').filter({ visible: true }).first().waitFor();
-  for (let screens = 0; screens < 40 && (await card.count()) === 0; screens += 1) {
-    const last = page.getByTestId('activity-card').filter({ visible: true }).last();
-    // The list may draw others in its place at this moment.
-    await last.scrollIntoViewIfNeeded().catch(() => undefined);
-    await page.waitForTimeout(100);
-  }
-  await card.scrollIntoViewIfNeeded();
-  return card;
-}
-
 async function choose(page: Page, title: string, option: string) {
-  const card = await find(page, title);
+  const card = await findCard(page, title);
   await card.getByTestId('kebab').tap();
   await press(page, option);
 }
@@ -79,7 +60,7 @@ for (const [size, viewport] of Object.entries({ 'a phone': phone, 'a tablet': ta
         .replace(/ de (...).*/, ' $1') ?? '';
     // The browser follows a card that moves down.
     assert.ok(place > 0 && (await readScroll(page)) >= place);
-    await (await find(page, titles.moved)).getByText(date).waitFor();
+    await (await findCard(page, titles.moved)).getByText(date).waitFor();
 
     await choose(page, titles.moved, 'Exportar atividade');
     const [consent] = await Promise.all([context.waitForEvent('page'), press(page, 'Exportar Agora')]);
@@ -94,7 +75,7 @@ for (const [size, viewport] of Object.entries({ 'a phone': phone, 'a tablet': ta
     await choose(page, titles.ended, 'Encerrar atividade');
     await answer(page, 'Encerrar');
     await page.getByText('A atividade foi encerrada com sucesso').waitFor();
-    await (await find(page, titles.ended)).getByText('Encerrada').waitFor();
+    await (await findCard(page, titles.ended)).getByText('Encerrada').waitFor();
 
     const { page: student, close: closeStudent } = await newDevice(viewport);
     t.after(closeStudent);
@@ -102,7 +83,7 @@ for (const [size, viewport] of Object.entries({ 'a phone': phone, 'a tablet': ta
     await signIn(student, 'lia');
     await openTab(student, 'homework');
     await press(student, 'Ciências 6º ano');
-    await (await find(student, titles.moved)).getByText(date).waitFor();
+    await (await findCard(student, titles.moved)).getByText(date).waitFor();
     assert.equal(await cardOf(student, titles.draft).count(), 0);
   });
 }

@@ -5,8 +5,8 @@ import Module from 'node:module';
 import { resolve } from 'node:path';
 
 const resolveFile = Module._resolveFilename;
-Module._resolveFilename = function find(...request) {
-  const found = resolveFile.apply(this, request);
+Module._resolveFilename = function find(name, ...request) {
+  const found = resolveFile.call(this, name === 'react-native' ? 'react-native-web' : name, ...request);
   const own = /^(.*\/src\/platform\/[^.]+)(\.tsx?)$/.exec(found);
   return own ? [`${own[1]}.jest${own[2]}`, `${own[1]}.web${own[2]}`, found].find(existsSync) : found;
 };

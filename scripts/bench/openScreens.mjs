@@ -7,6 +7,7 @@ const screens = [
   { page: 'openActivityList', name: 'a list of 300 activities against plain HTML', limit: 1 },
   { page: 'openTeacherList', name: "a teacher's list of 300 activities against plain HTML", limit: 1 },
   { page: 'openPlan', name: 'a plan of 60 chapters against plain HTML', limit: 1 },
+  { page: 'openCorrections', name: 'the answers of a class of 40 against one of 4', limit: 2, aim: 1.3 },
   { page: 'openWall', name: 'the wall of a class with 200 posts against plain HTML', limit: 1 },
   { page: 'openExam', name: 'an exam of 60 questions against one of 3', limit: 2, aim: 1.5 },
 ];

@@ -205,8 +205,9 @@ export const screensConfig = {
       (file) => file.ActivityStudentReportScene,
     ),
   ),
-  /** Without a student it shows the whole class. */
-  TeacherAssignments: portrait<{ assignmentId: string; studentId: string | null; syllabusId: string }>(),
+  TeacherAssignments: portrait(() =>
+    import('@/features/teacherReports/assignment/TeacherAssignmentsScene').then((file) => file.TeacherAssignmentsScene),
+  ),
   ExercisePhotosViewer: dark(
     portrait(() =>
       import('@/features/teacherReports/photos/ExercisePhotosViewerScene').then(

@@ -83,7 +83,7 @@ it('fails alone for a chapter that is not there, and rejects only for one that i
   const app = start();
   publisher.answers['.zip'] = () => new Response('', { status: 404 });
   await app.open('absent');
-  expect(app.steps()).toEqual(['REQUESTED', 'ERROR', 'ERROR']);
+  expect(app.steps()).toEqual(['REQUESTED', 'ERROR']);
   await app.store.dispatch(app.loadChapterForCollection('absent', 'k2'));
   expect(app.steps()).toEqual(['ERROR']);
   await expect(app.open('unlisted')).rejects.toThrow('ChapterDescription is not present in collection');

@@ -138,8 +138,11 @@ async function showVersion(chapter: ChapterKey, href: string, dispatch: Dispatch
     show(chapter, await coming, dispatch);
     dispatch(reloadSolutionsOf(chapter));
   } catch (error) {
+    // The failure is told last: whoever tries again while this load goes on would only wait for its end.
+    const copy = await readChapterOnDevice(chapter).catch(logError);
+    if (!copy) throw error;
     dispatch({ type: 'CHAPTER_FOR_COLLECTION_ERROR', chapterId, collectionId, error });
-    show(chapter, await readChapterOnDevice(chapter), dispatch);
+    show(chapter, copy, dispatch);
   }
 }
 

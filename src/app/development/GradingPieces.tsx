@@ -7,15 +7,61 @@ import { makeActivity } from '@/model/activities/fixtures';
 import { appReducer } from '@/store/appReducer';
 import { AnswerGrade } from '@/ui/grading/AnswerGrade';
 import { AnswerGrading } from '@/ui/grading/AnswerGrading';
+import { MultidirectionalStudentsSelector } from '@/ui/grading/MultidirectionalStudentsSelector';
+import { ReadOnlyAnswerField } from '@/ui/grading/ReadOnlyAnswerField';
+import { TeacherActivityReportHeader } from '@/ui/grading/TeacherActivityReportHeader';
 import { longText, Piece } from './Piece';
 
 const store = createStore(appReducer);
 const nothing = () => {};
+const students = ['Ana Beatriz', 'Lia da Costa', longText].map((name) => ({ name, membershipId: name }));
 const author = { name: 'Lia da Costa', profilePictureURI: null };
+
+const { PublishButton, SaveButton } = TeacherActivityReportHeader;
 
 /** What a teacher gives for an answer, and what the student reads. */
 export const GradingPieces = ({ fontScale }: { fontScale: number }) => (
   <Provider store={store}>
+    <Piece name="TeacherActivityReportHeader" isRow={false}>
+      {(['none', 'some', 'saving', 'publishing'] as const).map((state) => (
+        <TeacherActivityReportHeader
+          key={state}
+          canEditFeedback
+          isExam={state === 'some'}
+          onBackButtonPress={nothing}
+          publishButton={
+            <PublishButton
+              disabled={state !== 'some'}
+              isPublishingFeedback={state === 'publishing'}
+              onPublishFeedbacks={nothing}
+            />
+          }
+          saveButton={
+            <SaveButton disabled={state !== 'some'} isSavingFeedback={state === 'saving'} onSaveFeedbacks={nothing} />
+          }
+        />
+      ))}
+    </Piece>
+    <Piece name="MultidirectionalStudentsSelector" isRow={false}>
+      <StudentsSelector />
+    </Piece>
+    <Piece name="ReadOnlyAnswerField" isRow={false}>
+      {(['choice', 'text', 'photo', 'google_drive_file'] as const).map((answerKind) => (
+        <ReadOnlyAnswerField
+          key={answerKind}
+          activityId="activity"
+          answerKind={answerKind}
+          answerRecordedAt={new Date(2026, 4, 12, 10)}
+          exerciseId="exercise"
+          initialAnswerText={answerKind === 'text' ? longText : null}
+          questionId="question"
+          scale={fontScale}
+          showAnswerInfo
+          student={{ ...author, membershipId: 'lia' }}
+          studentChoice="b"
+        />
+      ))}
+    </Piece>
     <Piece name="AnswerGrading" isRow={false}>
       <RoundedBoxWithTitle color={BoxColors.MAIN_LIGHT_BLUE}>
         <Panel place="new" />
@@ -41,6 +87,13 @@ export const GradingPieces = ({ fontScale }: { fontScale: number }) => (
     </Piece>
   </Provider>
 );
+
+function StudentsSelector() {
+  const [id, select] = useState<string | null>('Lia da Costa');
+  return (
+    <MultidirectionalStudentsSelector currentStudentId={id} onSelectedStudentChange={select} students={students} />
+  );
+}
 
 type PanelProps = Partial<Parameters<typeof AnswerGrading>[0]> & { place: string; grade?: string; comment?: string };
 

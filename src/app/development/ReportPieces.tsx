@@ -1,10 +1,13 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { Provider } from 'react-redux';
+import { createStore } from 'redux';
 import { colors } from '@/common/styles/colors';
 import { StudentActivityReport } from '@/features/studentActivities/report/StudentActivityReport';
 import { StudentAssignmentReport } from '@/features/studentActivities/report/StudentAssignmentReport';
 import { EndActivityModal, IntendedSituationChangedModal } from '@/features/teacherReports/report/HomeworkModals';
 import { ParticipationStatusTag } from '@/features/teacherReports/report/ParticipationStatusTag';
+import { ReportActionBar } from '@/features/teacherReports/report/ReportActionBar';
 import homeworkEvaluation from '@/img/homeworkEvaluation.png';
 import { ChipButton } from '@/kit/buttons/ChipButton';
 import { Confetti } from '@/kit/feedback/Confetti';
@@ -13,11 +16,13 @@ import { makeActivity, makeAnswer, makeExercise } from '@/model/activities/fixtu
 import { getStudentGrades } from '@/model/activities/studentGrades';
 import type { Activity } from '@/model/records/activity';
 import type { ExerciseAnswerFeedback } from '@/model/records/answer';
+import { appReducer } from '@/store/appReducer';
 import { ExplanationModal } from '@/ui/reports/ExplanationModal';
 import { HomeworkResults } from '@/ui/reports/HomeworkResults';
 import { ReportHeader } from '@/ui/reports/ReportHeader';
 import { longText, Piece } from './Piece';
 
+const store = createStore(appReducer);
 const nothing = () => {};
 const dates = { startDate: new Date(2026, 4, 4, 8), endDate: new Date(2026, 4, 8, 18) };
 const exercises = [makeExercise('one', 'MultipleChoice'), makeExercise('two', 'Essay', 'Essay')];
@@ -101,6 +106,12 @@ export function ReportPieces() {
         {(['hasnt_started', 'has_started', 'delivered', 'forced_delivery', 'not_delivered'] as const).map((status) => (
           <ParticipationStatusTag key={status} participationStatus={status} />
         ))}
+      </Piece>
+      <Piece name="ReportActionBar" isRow={false}>
+        <Provider store={store}>
+          <ReportActionBar color={colors.BLUE_TWO} onEditDatesPress={nothing} onEndPress={nothing} />
+          <ReportActionBar color={colors.VANTEL_PURPLE} onEditDatesPress={nothing} />
+        </Provider>
       </Piece>
       <Piece name="ReportHeader" isRow={false}>
         <ReportHeader

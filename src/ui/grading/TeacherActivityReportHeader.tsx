@@ -17,6 +17,8 @@ interface TeacherActivityReportHeaderProps {
   onBackButtonPress(): void;
   saveButton: ReactNode;
   publishButton: ReactNode;
+  /** Has a row of its own on phones. */
+  studentsSelector?: ReactNode;
 }
 
 /** The bar over the answers that a teacher corrects. */
@@ -26,26 +28,30 @@ function Header({
   onBackButtonPress,
   saveButton,
   publishButton,
+  studentsSelector,
 }: TeacherActivityReportHeaderProps) {
   const fontFamily = useSegmentFont('Bold');
   const isBig = useIsBigScreen();
   return (
-    <CarouselHeader
-      containerStyle={styles.bar}
-      contentStyle={[styles.content, canEditFeedback ? styles.apart : isBig && styles.centred]}
-      leftIcon={<BackButton color={colors.NEUTRAL_DARK} onPress={onBackButtonPress} testID="back-btn" />}
-    >
-      {/* The narrowest phones have no room for larger letters beside the buttons. */}
-      <Text allowFontScaling={false} numberOfLines={1} style={[styles.title, { fontFamily }]}>
-        {isExam ? 'Prova' : 'Atividade'}
-      </Text>
-      {canEditFeedback && (
-        <View style={styles.buttons}>
-          {saveButton}
-          {publishButton}
-        </View>
-      )}
-    </CarouselHeader>
+    <View style={styles.bar}>
+      <CarouselHeader
+        contentStyle={[styles.content, canEditFeedback ? styles.apart : isBig && styles.centred]}
+        leftIcon={<BackButton color={colors.NEUTRAL_DARK} onPress={onBackButtonPress} testID="back-btn" />}
+      >
+        {isBig && studentsSelector}
+        {/* The narrowest phones have no room for larger letters beside the buttons. */}
+        <Text allowFontScaling={false} numberOfLines={1} style={[styles.title, { fontFamily }]}>
+          {isExam ? 'Prova' : 'Atividade'}
+        </Text>
+        {canEditFeedback && (
+          <View style={styles.buttons}>
+            {saveButton}
+            {publishButton}
+          </View>
+        )}
+      </CarouselHeader>
+      {!isBig && !!studentsSelector && <View style={styles.selector}>{studentsSelector}</View>}
+    </View>
   );
 }
 
@@ -95,10 +101,13 @@ export const TeacherActivityReportHeader = Object.assign(Header, { SaveButton, P
 
 const styles = styleSheet.create({
   bar: {
+    // The menu of the students opens over the answers.
+    zIndex: 1,
     android: { backgroundColor: colors.NEUTRAL_LIGHTEST, elevation: 1 },
     ios: { borderBottomColor: colors.NEUTRAL_LIGHT, borderBottomWidth: 2 },
     web: { borderBottomColor: colors.NEUTRAL_LIGHT, borderBottomWidth: 2 },
   },
+  selector: { paddingBottom: 8, paddingHorizontal: 16 },
   content: { gap: 4, paddingRight: 8 },
   apart: { justifyContent: 'space-between' },
   centred: { justifyContent: 'center' },

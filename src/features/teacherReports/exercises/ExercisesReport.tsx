@@ -1,22 +1,18 @@
-import { useCallback, useContext, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { takeOverUnsavedWork } from '@/common/unsavedWork';
-import { getActivityUnsyncedFeedbacks } from '@/data/selectors/activityFeedbacks';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
 import { useNavigator } from '@/kit/contexts/NavigatorContext';
-import { PlaceContext } from '@/kit/contexts/PlaceContext';
 import { Carousel } from '@/kit/pager/Carousel';
-import { useBackButton } from '@/kit/useBackButton';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import { isSyllabusIntervalCurrent } from '@/model/syllabi/intervals';
-import { show } from '@/platform/alerts';
-import { useAppSelector, useGetState } from '@/store/hooks';
+import { useAppSelector } from '@/store/hooks';
 import { ActivityFeedbackContextProvider } from '@/ui/grading/ActivityFeedbackContext';
+import { CorrectionsHeader } from '../corrections/CorrectionsHeader';
+import { useLeavingCorrections } from '../corrections/useLeavingCorrections';
 import type { ReportedActivity } from '../TeacherReportGate';
 import { ExerciseReport } from './ExerciseReport';
-import { ExercisesReportHeader } from './ExercisesReportHeader';
 import { useCorrectionLog } from './useCorrectionLog';
 
 interface ExercisesReportProps extends ReportedActivity {
@@ -30,8 +26,6 @@ interface ExercisesReportProps extends ReportedActivity {
 export function ExercisesReport({ activity, syllabus, exercises, initialIndex, studentId }: ExercisesReportProps) {
   const activityId = activity.id;
   const navigator = useNavigator();
-  const { close } = useContext(PlaceContext);
-  const getState = useGetState();
   const canEditFeedback = useAppSelector((state) => isSyllabusIntervalCurrent(getSelectedSyllabusInterval(state)));
   const [selectedIndex, selectIndex] = useState(initialIndex);
   // The list may have become shorter.
@@ -43,22 +37,7 @@ export function ExercisesReport({ activity, syllabus, exercises, initialIndex, s
     exerciseId: exercises[index]?.exerciseId,
   });
 
-  const leave = () => {
-    takeOverUnsavedWork(activityId);
-    if (getActivityUnsyncedFeedbacks(getState(), activityId).length === 0) {
-      navigator.pop();
-      return;
-    }
-    show('Deseja sair?', 'É possível que as alterações feitas não sejam salvas.', [
-      { text: 'Cancelar', style: 'cancel' },
-      // A link may have covered the screen meanwhile.
-      { text: 'Sair', onPress: close },
-    ]);
-  };
-  useBackButton(() => {
-    leave();
-    return true;
-  });
+  const leave = useLeavingCorrections(activityId);
   const openPhotos = useCallback(
     (exerciseId: string, questionId: string, memberId: string) =>
       navigator.present({
@@ -69,7 +48,7 @@ export function ExercisesReport({ activity, syllabus, exercises, initialIndex, s
   );
   return (
     <View style={styles.screen}>
-      <ExercisesReportHeader
+      <CorrectionsHeader
         activity={activity}
         canEditFeedback={canEditFeedback}
         onBack={leave}

@@ -1,18 +1,14 @@
-import { createContext, useContext, useEffect, useMemo, useState } from 'react';
+import { createContext, useContext, useMemo } from 'react';
 import { getStudentsWhoDeliveredHomework } from '@/data/selectors/activityReports';
-import { InViewContext } from '@/kit/contexts/InViewContext';
 import { getAnswersToQuestion, type StudentAnswer } from '@/model/answers/getAnswersToQuestion';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import { useAppSelector } from '@/store/hooks';
+import { useGrowingCount } from '../corrections/useGrowingCount';
 
 /** The answers of a page that are drawn so far, by question. */
 export const PageAnswersContext = createContext<Record<string, StudentAnswer[]>>({});
 
 export const usePageAnswers = (questionId: string) => useContext(PageAnswersContext)[questionId] ?? [];
-
-/** What a page opens with, and what each frame adds: the panels of a whole class take longer than a swipe. */
-const first = 8;
-const perFrame = 4;
 
 /** The answers to an exercise, or those of one student alone. A page beside the one in view has its first ones. */
 export function useGrowingAnswers(activityId: string, exercise: ExerciseV2, studentId?: string | null) {
@@ -36,16 +32,4 @@ export function useGrowingAnswers(activityId: string, exercise: ExerciseV2, stud
     });
     return Object.fromEntries(drawn);
   }, [all, count]);
-}
-
-function useGrowingCount(total: number) {
-  const isInView = useContext(InViewContext);
-  const [count, setCount] = useState(first);
-  useEffect(() => {
-    if (!isInView || count === Infinity) return;
-    // Once all are there none may leave again: an answer that comes later would take the place of the last one.
-    const frame = requestAnimationFrame(() => setCount(count < total ? count + perFrame : Infinity));
-    return () => cancelAnimationFrame(frame);
-  }, [count, isInView, total]);
-  return count;
 }

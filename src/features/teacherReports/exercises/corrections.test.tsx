@@ -212,27 +212,36 @@ test('without a line and a report there is a way out, and the report comes with 
   expect(names.filter(teacher.sees)).toEqual(names);
 });
 
-const canGrade = 'Salvar|Devolver|Outro...';
+type Activity = Line['school']['state']['activities'][number];
+const canGrade = 'Salvar|Devolver|Outro...|COMENT';
 const onlyComments = 'Salvar|Devolver|Comente quando quiser e dê notas em atividades encerradas|COMENTAR';
 /** Who opens what, what they find there, and what not. */
-const rights: [who: string, what: string, shown: string, hidden: string][] = [
-  ['caio', 'O ciclo da água', canGrade, 'Comente quando quiser'],
-  ['caio', 'A água da sua casa', onlyComments, 'Outro...'],
-  ['rosa', 'O ciclo da água', canGrade, 'Comente quando quiser'],
-  ['celia', 'O caminho de uma gota', 'acessá-lo de um computador|Voltar', 'Salvar|Devolver'],
-  ['caio', 'Por dentro da Terra', 'Atividade|Salva em', 'Salvar|Devolver|COMENTAR|Outro...'],
+const rights: [who: string, what: string, changes: Partial<Activity>, shown: string, hidden: string][] = [
+  ['caio', 'O ciclo da água', {}, canGrade, 'Comente quando quiser'],
+  ['caio', 'O ciclo da água', { author_id: 'a colleague' }, canGrade, 'Comente quando quiser'],
+  ['caio', 'Prova: a água', {}, canGrade, 'Comente quando quiser'],
+  ['caio', 'A água da sua casa', {}, onlyComments, 'Outro...'],
+  ['caio', 'Rochas que contam histórias', {}, 'Salvar|Devolver', 'Desempenho:|COMENT'],
+  ['caio', 'Por dentro da Terra', {}, 'Atividade|Salva em', 'Salvar|Devolver|COMENT|Outro...'],
+  ['rosa', 'O ciclo da água', {}, canGrade, 'Comente quando quiser'],
+  ['rosa', 'A água da sua casa', {}, onlyComments, 'Outro...'],
+  ['celia', 'O caminho de uma gota', {}, 'acessá-lo de um computador|Voltar', 'Salvar|Devolver'],
 ];
 
-test.each(rights)('%s finds what may be done in "%s"', async (who, what, shown, hidden) => {
+test.each(rights)('%s finds what may be done in "%s" %o', async (who, what, changes, shown, hidden) => {
   const line = openLine();
-  const activity = line.school.state.activities.find(({ title }) => title === what);
+  const activity = requireRecord(
+    line.school.state.activities.find(({ title }) => title === what),
+    `There is no "${what}"`,
+  );
+  Object.assign(activity, changes);
   const device = await openDevice(line, who, {
     screen: 'ActivityExercisesReport',
-    props: { activityId: activity?.id ?? '' },
+    props: { activityId: activity.id },
   });
   const { dispatch, getState } = device.store();
   const intervals = getRoleSyllabusIntervalsResource(getState()).data ?? [];
-  const interval = intervals.find(({ syllabusIds }) => syllabusIds.includes(activity?.syllabus_id ?? ''));
+  const interval = intervals.find(({ syllabusIds }) => syllabusIds.includes(activity.syllabus_id ?? ''));
   if (interval) act(() => void dispatch({ type: 'SELECT_SYLLABUS_INTERVAL', interval }));
   expect(await device.leave()).toBe(true);
   await device.press('Início');

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { submitHomeworkFeedback } from '@/actions/homeworkFeedback';
 import {
   getActivityUnpublishedFeedbacks,
@@ -6,22 +6,29 @@ import {
   isFeedbackPublicationInProgress,
   isFeedbackSavingInProgress,
 } from '@/data/selectors/activityFeedbacks';
-import { isExam } from '@/model/activities/kinds';
+import { isAssignment, isExam } from '@/model/activities/kinds';
 import type { Activity } from '@/model/records/activity';
 import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
 import { TeacherActivityReportHeader } from '@/ui/grading/TeacherActivityReportHeader';
 import { ActivityFeedbackSubmitModal } from './ActivityFeedbackSubmitModal';
 
-interface ExercisesReportHeaderProps {
+interface CorrectionsHeaderProps {
   activity: Activity;
   canEditFeedback: boolean;
   onBack(): void;
   /** So many corrections were sent, to be saved or returned. */
   onSubmitted(count: number, isPublished: boolean): void;
+  studentsSelector?: ReactNode;
 }
 
 /** Saves the corrections, and gives them back to the class. */
-export function ExercisesReportHeader({ activity, canEditFeedback, onBack, onSubmitted }: ExercisesReportHeaderProps) {
+export function CorrectionsHeader({
+  activity,
+  canEditFeedback,
+  onBack,
+  onSubmitted,
+  studentsSelector,
+}: CorrectionsHeaderProps) {
   const { id: activityId } = activity;
   const dispatch = useAppDispatch();
   const getState = useGetState();
@@ -33,7 +40,9 @@ export function ExercisesReportHeader({ activity, canEditFeedback, onBack, onSub
   const isBusy = isSaving || isPublishing;
 
   const submit = (publish: boolean) => {
-    dispatch(submitHomeworkFeedback({ homeworkId: activityId, publish, fetchHomeworkReportOnSuccess: false }));
+    // The exercises ask for it as they are left.
+    const fetchHomeworkReportOnSuccess = isAssignment(activity);
+    dispatch(submitHomeworkFeedback({ homeworkId: activityId, publish, fetchHomeworkReportOnSuccess }));
     // By now this includes what was being typed.
     const getSent = publish ? getActivityUnpublishedFeedbacks : getActivityUnsyncedFeedbacks;
     onSubmitted(getSent(getState(), activityId).length, publish);
@@ -61,6 +70,7 @@ export function ExercisesReportHeader({ activity, canEditFeedback, onBack, onSub
             onSaveFeedbacks={() => submit(false)}
           />
         }
+        studentsSelector={studentsSelector}
       />
       <ActivityFeedbackSubmitModal
         isVisible={isAsking}

@@ -1,0 +1,44 @@
+import { useContext } from 'react';
+import { takeOverUnsavedWork } from '@/common/unsavedWork';
+import { getActivityUnpublishedFeedbacks, getActivityUnsyncedFeedbacks } from '@/data/selectors/activityFeedbacks';
+import { useNavigator } from '@/kit/contexts/NavigatorContext';
+import { PlaceContext } from '@/kit/contexts/PlaceContext';
+import { useBackButton } from '@/kit/useBackButton';
+import { show } from '@/platform/alerts';
+import { useGetState } from '@/store/hooks';
+
+const warnings = {
+  unsaved: 'É possível que as alterações feitas não sejam salvas.',
+  unreturned: 'Há correções que não foram devolvidas para a turma.',
+};
+
+/** Asks before a teacher leaves corrections behind, also by the system's back button. The result leaves the screen. */
+export function useLeavingCorrections(activityId: string, { warnsOfUnreturned = false } = {}) {
+  const navigator = useNavigator();
+  const { close } = useContext(PlaceContext);
+  const getState = useGetState();
+
+  const findWarning = () => {
+    if (getActivityUnsyncedFeedbacks(getState(), activityId).length > 0) return warnings.unsaved;
+    const isUnreturned = warnsOfUnreturned && getActivityUnpublishedFeedbacks(getState(), activityId).length > 0;
+    return isUnreturned ? warnings.unreturned : null;
+  };
+  const leave = () => {
+    takeOverUnsavedWork(activityId);
+    const warning = findWarning();
+    if (!warning) {
+      navigator.pop();
+      return;
+    }
+    show('Deseja sair?', warning, [
+      { text: 'Cancelar', style: 'cancel' },
+      // A link may have covered the screen meanwhile.
+      { text: 'Sair', onPress: close },
+    ]);
+  };
+  useBackButton(() => {
+    leave();
+    return true;
+  });
+  return leave;
+}
