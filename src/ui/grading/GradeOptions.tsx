@@ -29,6 +29,10 @@ export function GradeOptions({ selectedGrade, disabled, onSelect }: GradeOptions
           setWriting(false);
           toggle(toGrade(digits));
         }}
+        onLeave={(digits) => {
+          setWriting(false);
+          onSelect(toGrade(digits));
+        }}
       />
     );
   }

@@ -1,17 +1,25 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
-import { useState } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
 import { Text, TextInput, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { holdUnsavedWork } from '@/common/unsavedWork';
 import { ChipButton } from '@/kit/buttons/ChipButton';
 import { noBrowserOutline } from '@/kit/noBrowserOutline';
 import { useLineInView } from '@/kit/typing/useLineInView';
+import { useLatest } from '@/kit/useLatest';
 import { chipIcon, filledChip } from './GradeButton';
 
 const isPercentage = (text: string) => /^\d*$/.test(text) && Number(text) <= 100;
 
+interface InputCustomGradeButtonProps {
+  onFinish(digits: string): void;
+  /** They were not confirmed, and count all the same. */
+  onLeave(digits: string): void;
+}
+
 /** Takes a grade of the teacher's own. */
-export function InputCustomGradeButton({ onFinish }: { onFinish: (digits: string) => void }) {
+export function InputCustomGradeButton({ onFinish, onLeave }: InputCustomGradeButtonProps) {
   const [digits, setDigits] = useState('');
   const [isRefused, setRefused] = useState(false);
   const [isFocused, setFocused] = useState(false);
@@ -21,9 +29,21 @@ export function InputCustomGradeButton({ onFinish }: { onFinish: (digits: string
     setRefused(!isPercentage(text));
     if (isPercentage(text)) setDigits(text);
   };
-  const confirm = () => {
-    if (digits) onFinish(digits);
+  const isOver = useRef(false);
+  const end = (tell: (digits: string) => void) => {
+    if (!digits || isOver.current) return;
+    isOver.current = true;
+    tell(digits);
   };
+  const confirm = () => end(onFinish);
+  const leave = useLatest(() => end(onLeave));
+  useLayoutEffect(() => {
+    const release = holdUnsavedWork(() => leave.current());
+    return () => {
+      release();
+      leave.current();
+    };
+  }, [leave]);
   return (
     <View {...line.area} style={styles.block}>
       <View style={styles.row}>

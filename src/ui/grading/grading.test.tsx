@@ -9,6 +9,7 @@ import { eventBus } from '@/common/eventBus';
 import { requireRecord } from '@/common/invariant';
 import { fetchResources } from '@/data/resources/fetchResources';
 import { getActivitiesResourceSelector } from '@/data/selectors/activities';
+import { getAnswerFeedback } from '@/data/selectors/activityFeedbacks';
 import { getCoordinatorActivitiesResourceSelector } from '@/data/selectors/coordinatorActivities';
 import { getStudentActivitiesResourceSelector } from '@/data/selectors/studentActivities';
 import { getRoleSyllabusIntervalsResource, getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
@@ -113,4 +114,18 @@ test('what a teacher gives, the student reads once it is published, and the coor
   show(true);
   for (const text of ['Devolvido', 'Para onde foi a água? E de on']) screen.getByText(text);
   expect(screen.getByRole('button', { name: '30%', selected: true })).toBeTruthy();
+});
+
+test('a grade that was typed counts without its confirmation, and leaves the comment beside it alone', async () => {
+  const { answer, enter, show, dispatch, state } = await openSchool();
+  await enter('caio');
+  await dispatch(fetchActivityReport(answer.homeworkId));
+  const panel = show(true);
+  await press(screen.getByText('Outro...'));
+  fireEvent.changeText(screen.getByTestId('CustomGradeInput'), '45');
+  await press(screen.getByText('EDITAR COMENTÁRIO'));
+  // The last word is not stored yet.
+  for (const text of ['Quase', 'Quase lá']) fireEvent.changeText(screen.getByLabelText('Comentário'), text);
+  panel.unmount();
+  expect(getAnswerFeedback(state(), answer)).toMatchObject({ grade: '45%', comment: 'Quase lá' });
 });

@@ -6,7 +6,7 @@ import { carryStatics } from '@/kit/gates/carryStatics';
 import { readPercentage } from '@/model/answers/feedbackGrades';
 import type { Activity } from '@/model/records/activity';
 import { type GradedAnswer, getAnswerName } from '@/store/feedback/feedbackSlices';
-import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
 
 export interface GradedAnswerProps extends GradedAnswer {
   questionId: string;
@@ -54,10 +54,16 @@ function useAnswerFeedback({
 }: GradedAnswerProps): FeedbackProps {
   const answer = { homeworkId, exerciseId, questionId, studentId };
   const dispatch = useAppDispatch();
+  const getState = useGetState();
   const feedback = useAppSelector((state) => getAnswerFeedback(state, answer));
   const activity = useAppSelector((state) => getAnsweredActivity(state, { homeworkId, syllabusId }));
 
-  const save = (comment: string, grade: string | null) => dispatch(saveHomeworkFeedback({ ...answer, comment, grade }));
+  /** Beside what is kept now: grade and comment may end in one moment, each with what was drawn of the other. */
+  const save = (changed: { comment: string } | { grade: string | null }) => {
+    const kept = getAnswerFeedback(getState(), answer);
+    const { comment, grade } = { comment: kept?.comment ?? '', grade: kept?.grade ?? null, ...changed };
+    dispatch(saveHomeworkFeedback({ ...answer, comment, grade }));
+  };
   const describe = (grade: string | null) => ({ studentId, exerciseId, questionId, grade: readPercentage(grade) });
   return {
     place: getAnswerName(answer),
@@ -67,11 +73,11 @@ function useAnswerFeedback({
     isPublished: feedback?.published,
     teacherId: feedback?.teacherId,
     timestamp: feedback?.updatedAt,
-    onFeedbackGradeSelected(comment, grade) {
-      save(comment, grade);
+    onFeedbackGradeSelected(_, grade) {
+      save({ grade });
       eventBus.emit('gradeSelected.answerFeedback', describe(grade));
     },
-    onFeedbackCommentChange: save,
+    onFeedbackCommentChange: (comment) => save({ comment }),
     onFeedbackCommentSaved(grade) {
       eventBus.emit('commentSaved.answerFeedback', describe(grade));
     },

@@ -9,7 +9,7 @@ import { CollapsingHeader } from '@/kit/headers/CollapsingHeader';
 import type { ScrollableViewProps } from '@/kit/headers/ScrollViewWithSVP';
 import { getSyllabusColor } from '@/model/syllabi/presentation';
 import { useIsOnline } from '@/store/hooks';
-import { ExportModal } from './ExportModal';
+import { ExportQuestion } from '@/ui/drive/ExportQuestion';
 import { ReceiptChapters } from './ReceiptChapters';
 import { BasicHeader, ExpandedHeader, type ReceiptPlan } from './receiptHeaders';
 import { type DescriptionsById, getReceiptSections } from './receiptSections';
@@ -89,11 +89,14 @@ export function PlanningReceipt({ chapterDescriptionsById, exporting, onExportPr
           {button}
         </>
       )}
-      <ExportModal
-        exporting={exporting}
+      <ExportQuestion
+        isExporting={exporting}
         isOnline={isOnline}
         onClose={() => setAsking(false)}
-        onExportPress={onExportPress}
+        onConfirm={onExportPress}
+        picture={<MaterialCommunityIcons color={colors.BLUE_TWO} name="google-drive" size={40} />}
+        text="Ao exportar, você também terá um documento do seu planejamento no Google Drive"
+        title="Exportar Planejamento"
         visible={isAsking}
       />
     </View>

@@ -1,7 +1,9 @@
 import { useState } from 'react';
+import { Image } from 'react-native';
 import { exportChapterToDrive } from '@/actions/exportChapterToDrive';
 import { logError } from '@/common/reports/log';
 import { track } from '@/common/reports/track';
+import wink from '@/img/icEmojiWink.png';
 import { SaveSuccess } from '@/kit/feedback/SaveSuccess';
 import { openLink } from '@/kit/openLink';
 import { useIsOpen } from '@/kit/useIsOpen';
@@ -9,8 +11,8 @@ import { useSending } from '@/kit/useSending';
 import type { Chapter } from '@/model/models/Chapter';
 import { useAppDispatch, useAppSelector, useIsOnline } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
+import { ExportQuestion } from '@/ui/drive/ExportQuestion';
 import { useGoogleDriveIntegration } from '@/ui/drive/useGoogleDriveIntegration';
-import { ChapterExportModal } from './ChapterExportModal';
 
 interface ChapterExportProps {
   chapter: Chapter;
@@ -52,11 +54,15 @@ export function ChapterExport({ chapter, syllabusId, visible, onClose, onExporte
     });
   return (
     <>
-      <ChapterExportModal
-        executing={isExporting}
+      <ExportQuestion
+        isExporting={isExporting}
         isOnline={isOnline}
-        onCancel={onClose}
+        onClose={onClose}
         onConfirm={confirm}
+        picture={<Image accessibilityLabel="" source={wink} />}
+        promise="Tenha o conteúdo impresso quando você quiser!"
+        text="Ao exportar, você terá este capítulo em PDF no seu Google Drive."
+        title="Exportar PDF para impressão"
         visible={visible}
       />
       <SaveSuccess
