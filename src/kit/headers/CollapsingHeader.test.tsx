@@ -41,6 +41,21 @@ it('stays collapsed over the next body, though the one before it was still on it
   expect(attach()).toHaveBeenCalledWith({ y: 240, animated: false });
 });
 
+it('leaves a body in its place that comes back when it is drawn again', () => {
+  jest.spyOn(Animated, 'event').mockImplementation((_, config) => config?.listener as never);
+  const show = jest.fn();
+  const header = createHeaderScroll(show);
+  const scrollTo = jest.fn();
+  const body = { getScrollResponder: () => ({ scrollTo }) };
+  header.attach(body);
+  header.measured(240);
+  (header.onScroll as (event: object) => void)({ nativeEvent: { contentOffset: { y: 1000 } } });
+  header.attach(null);
+  header.attach(body);
+  expect(scrollTo).not.toHaveBeenCalled();
+  expect(show).toHaveBeenLastCalledWith({ isCollapsed: true, still: null });
+});
+
 it('draws nothing of its headers and its body again while the body scrolls, and shows one header at a time', () => {
   render(
     <CollapsingHeader collapsedHeader={<Drawn name="small" />} expandedHeader={<Drawn name="large" />}>

@@ -20,7 +20,9 @@ export function createHeaderScroll(show: (place: HeaderPlace) => void) {
   const scrolled = new Animated.Value(0);
   let place: HeaderPlace = { isCollapsed: false, still: 0 };
   let scroller: ScrollViewInstance | null = null;
-  let hasScrollingBody = false;
+  let scrollingBody: unknown = null;
+  /** The body that went last, and how far it was scrolled. */
+  let gone: { body: unknown; offset: number } | null = null;
   let offset = 0;
   /** Where a collapse or an expansion under way leads; null once it is there. */
   let goal: number | null = null;
@@ -61,15 +63,21 @@ export function createHeaderScroll(show: (place: HeaderPlace) => void) {
     onScroll: Animated.event<{ contentOffset: { y: number } }>([{ nativeEvent: { contentOffset: { y: scrolled } } }], {
       useNativeDriver: true,
       listener({ nativeEvent }) {
-        if (hasScrollingBody) follow(nativeEvent.contentOffset.y);
+        if (scrollingBody) follow(nativeEvent.contentOffset.y);
         // A last word of the body before: the one that stands there now does not scroll.
         else scrolled.setValue(offset);
       },
     }),
     /** Another body comes under the header, which stays as it is. */
     attach(body: unknown) {
-      hasScrollingBody = !!body;
+      if (scrollingBody) gone = { body: scrollingBody, offset };
+      scrollingBody = body;
       scroller = (body as Scrollable | null)?.getScrollResponder() ?? null;
+      if (body && body === gone?.body) {
+        // An animated list may leave and come back whenever it is drawn again. It has not moved.
+        scrolled.setValue(gone.offset);
+        return follow(gone.offset);
+      }
       const kept = Math.min(goal ?? offset, way);
       if (scroller) follow(kept);
       if (kept > 0 || !scroller) scrollTo(kept, false);

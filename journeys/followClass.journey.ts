@@ -1,0 +1,77 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import type { Locator, Page } from 'playwright-core';
+import { press, seen, shows } from './accountSteps';
+import { opened, school } from './place';
+import { openTab, signIn } from './steps';
+import { newDevice, tablet } from './support';
+import { swipe } from './touch';
+
+const phone = { width: 360, height: 740 };
+
+const back = (page: Page) => page.evaluate(() => window.device.back());
+/** From the upper edge of the screen, once it stands still. */
+async function placeOf(target: Locator) {
+  for (let before = Number.NaN; ; ) {
+    const { y } = (await target.boundingBox()) ?? { y: Number.NaN };
+    if (y === before) return y;
+    before = y;
+    await target.page().waitForTimeout(100);
+  }
+}
+
+async function choose(page: Page, key: string) {
+  await seen(page.getByTestId('list-options-header-button')).tap();
+  await seen(page.getByTestId(`touchable-${key}`)).tap();
+  await seen(page.getByTestId('confirm-btn')).tap();
+  await page.getByTestId('confirm-btn').filter({ visible: true }).waitFor({ state: 'detached' });
+}
+
+for (const [size, viewport] of Object.entries({ 'a phone': phone, 'a tablet': tablet })) {
+  test(`on ${size} three presses lead a teacher from a class to what a student did, and back to the same place`, async (t) => {
+    await opened;
+    const { page, close } = await newDevice(viewport);
+    t.after(close);
+    await page.goto(school.address);
+    await signIn(page, 'caio');
+    await openTab(page, 'student-groups');
+    await press(page, '6º A');
+    await shows(page, 'StudentGroupOverview');
+    await press(page, 'Mural');
+    await press(page, 'Acompanhar');
+
+    await press(page, 'VER A TURMA');
+    await shows(page, 'TeacherSyllabusStudentIndex');
+    await choose(page, 'zToA');
+    const student = seen(page.getByText('Lia Moreira Sabino', { exact: true }));
+    await swipe(seen(page.getByText('Ruan Teles Bonfim')), { y: -200 });
+    const studentPlace = await placeOf(student);
+    await student.tap();
+    await shows(page, 'TeacherSyllabusStudentOverview');
+    await choose(page, 'wholeYear');
+    await seen(page.getByText('Abertas', { exact: true })).waitFor();
+    const homework = seen(page.getByTestId('activity-card').filter({ hasText: 'O ciclo da água' }));
+    while ((await homework.count()) === 0) {
+      await seen(page.getByTestId('activity-card')).scrollIntoViewIfNeeded();
+      await page.waitForTimeout(100);
+    }
+    const report = homework.getByRole('button', { name: 'ir para o relatório' });
+    await report.scrollIntoViewIfNeeded();
+    const reportPlace = await placeOf(report);
+    await report.tap();
+    await shows(page, 'ActivityStudentReport');
+
+    await back(page);
+    await shows(page, 'TeacherSyllabusStudentOverview');
+    assert.equal(await placeOf(report), reportPlace);
+    await back(page);
+    await shows(page, 'TeacherSyllabusStudentIndex');
+    assert.equal(await placeOf(student), studentPlace);
+    await seen(page.getByText('Z-A', { exact: true })).waitFor();
+    await back(page);
+    await shows(page, 'StudentGroupOverview');
+    await seen(page.getByText('VER A TURMA')).waitFor();
+    await back(page);
+    await shows(page, 'Home');
+  });
+}

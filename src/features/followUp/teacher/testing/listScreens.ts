@@ -1,0 +1,33 @@
+import type { Line } from '@/actions/testing/openLine';
+import { requireRecord } from '@/common/invariant';
+import type { Route } from '@/kit/navigation';
+
+const find = <T>(records: T[], isWanted: (record: T) => boolean) =>
+  requireRecord(records.find(isWanted), 'The sample has changed');
+
+/** What a teacher sees of Lia, her class and her homework in the sciences. */
+export function findLia({ school: { state } }: Line) {
+  const lia = find(state.users, ({ username }) => username === 'lia');
+  return {
+    syllabus: find(state.syllabi, ({ display_name }) => display_name === 'Ciências 6º ano'),
+    group: find(state.studentGroups, ({ name }) => name === '6º A'),
+    membership: find(state.memberships, ({ user_id }) => user_id === lia.id),
+    homework: find(state.activities, ({ title }) => title === 'Água barrenta'),
+  };
+}
+
+/** The three screens, each with a text that it shows once its data are there. */
+export function listScreens(line: Line): [Route, RegExp][] {
+  const { syllabus, group, membership } = findLia(line);
+  const [syllabusId, studentGroupId] = [syllabus.id, group.id];
+  const tab = {
+    initialSyllabusId: syllabusId,
+    initialStudentGroupId: studentGroupId,
+    initialTabKey: 'teacher-overview',
+  };
+  return [
+    [{ screen: 'StudentGroupOverview', props: tab }, /VER A TURMA/],
+    [{ screen: 'TeacherSyllabusStudentIndex', props: { studentGroupId, syllabusId } }, /Lia Moreira/],
+    [{ screen: 'TeacherSyllabusStudentOverview', props: { membershipId: membership.id, syllabusId } }, /Água barrenta/],
+  ];
+}
