@@ -67,6 +67,8 @@ for (const [size, viewport] of Object.entries({ phone, tablet })) {
     await press(page, 'Nº 02');
     await restsAt(page, 2);
     for (const one of given) await correct(page, one);
+    // Turned while the last comment is still open.
+    await page.setViewportSize({ width: viewport.height, height: viewport.width });
     await press(page, 'Salvar');
     await page.getByText('Salvo com sucesso').waitFor();
     await press(page, 'Devolver');
