@@ -310,8 +310,16 @@ export const screensConfig = {
   PlanningMetricsReport: portrait(() =>
     import('@/features/planning/summary/PlanningMetricsReport').then((file) => file.PlanningMetricsReport),
   ),
-  CoordinatorStudentSyllabusIndex: portrait<{ membershipId: string }>(),
-  SyllabusHomeworkIndex: portrait<{ syllabusId: string; initialStudentGroupName?: string }>(),
+  CoordinatorStudentSyllabusIndex: portrait(() =>
+    import('@/features/followUp/coordinator/CoordinatorStudentSyllabusIndexScene').then(
+      (file) => file.CoordinatorStudentSyllabusIndexScene,
+    ),
+  ),
+  SyllabusHomeworkIndex: portrait(() =>
+    import('@/features/followUp/coordinator/SyllabusHomeworkIndexScene').then(
+      (file) => file.SyllabusHomeworkIndexScene,
+    ),
+  ),
   TeacherSyllabusStudentIndex: portrait(() =>
     import('@/features/followUp/teacher/TeacherSyllabusStudentIndexScene').then(
       (file) => file.TeacherSyllabusStudentIndexScene,
@@ -322,8 +330,16 @@ export const screensConfig = {
       (file) => file.TeacherSyllabusStudentOverviewScene,
     ),
   ),
-  CoordinatorStudentIndex: portrait<{ initialStudentGroupName?: string }>(),
-  CoordinatorStudentSyllabusOverview: portrait<{ membershipId: string; syllabusId: string }>(),
+  CoordinatorStudentIndex: portrait(() =>
+    import('@/features/followUp/coordinator/CoordinatorStudentIndexScene').then(
+      (file) => file.CoordinatorStudentIndexScene,
+    ),
+  ),
+  CoordinatorStudentSyllabusOverview: portrait(() =>
+    import('@/features/followUp/coordinator/CoordinatorStudentSyllabusOverviewScene').then(
+      (file) => file.CoordinatorStudentSyllabusOverviewScene,
+    ),
+  ),
   StudentGroupOverview: portrait(() =>
     import('@/features/studentGroups/overview/StudentGroupOverviewScreen').then(
       (file) => file.StudentGroupOverviewScreen,

@@ -94,7 +94,7 @@ export const DEFAULT_HOMEWORK_SECTIONS: readonly ActivitySection[] = [
  * By month of the end date, 1 to 12, whatever the year. Every month up to the current one has its list; an activity
  * without an end date is in none.
  */
-export function groupHomeworksByMonth(activities: Activity[]): Record<number, Activity[]> {
+export function groupHomeworksByMonth<A extends Activity>(activities: readonly A[]): Record<number, A[]> {
   const months = activities.map(({ endDate }) => endDate && endDate.getMonth() + 1);
   const lastMonth = Math.max(new Date().getMonth() + 1, ...months.map(Number));
   return Object.fromEntries(

@@ -1,0 +1,84 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import type { Locator, Page } from 'playwright-core';
+import { press, seen, shows } from './accountSteps';
+import { opened, school } from './place';
+import { openTab, signIn } from './steps';
+import { newDevice, tablet } from './support';
+import { swipe } from './touch';
+
+const phone = { width: 360, height: 740 };
+const back = (page: Page) => page.evaluate(() => window.device.back());
+
+/** From the upper edge of the screen, once it stands still. */
+async function placeOf(target: Locator) {
+  for (let before = Number.NaN; ; ) {
+    const { y } = (await target.boundingBox()) ?? { y: Number.NaN };
+    if (y === before) return y;
+    before = y;
+    await target.page().waitForTimeout(100);
+  }
+}
+
+async function choose(page: Page, key: string) {
+  await seen(page.getByTestId('list-options-header-button')).tap();
+  await seen(page.getByTestId(`touchable-${key}`)).tap();
+  await seen(page.getByTestId('confirm-btn')).tap();
+  await page.getByTestId('confirm-btn').filter({ visible: true }).waitFor({ state: 'detached' });
+}
+
+for (const [size, viewport] of Object.entries({ 'a phone': phone, 'a tablet': tablet })) {
+  test(`on ${size} a coordinator goes from a class to a student's report, and from a subject to that of a class`, async (t) => {
+    await opened;
+    const { page, close } = await newDevice(viewport);
+    t.after(close);
+    await page.goto(school.address);
+    await signIn(page, 'rosa');
+
+    await openTab(page, 'students');
+    await press(page, '6º A');
+    await shows(page, 'CoordinatorStudentIndex');
+    await choose(page, 'zToA');
+    const student = seen(page.getByText('Lia Moreira Sabino', { exact: true }));
+    await swipe(seen(page.getByText('Ruan Teles Bonfim')), { y: -200 });
+    const studentPlace = await placeOf(student);
+    await student.tap();
+    await shows(page, 'CoordinatorStudentSyllabusIndex');
+    await choose(page, 'wholeYear');
+    await press(page, 'Ciências 6º ano');
+    await shows(page, 'CoordinatorStudentSyllabusOverview');
+    const homework = seen(page.getByText('O ciclo da água', { exact: true }));
+    await swipe(homework, { y: -150 });
+    const homeworkPlace = await placeOf(homework);
+    await homework.tap();
+    await shows(page, 'ActivityStudentReport');
+
+    await back(page);
+    await shows(page, 'CoordinatorStudentSyllabusOverview');
+    assert.equal(await placeOf(homework), homeworkPlace);
+    await back(page);
+    await shows(page, 'CoordinatorStudentSyllabusIndex');
+    await press(page, 'LIMPAR');
+    await back(page);
+    await shows(page, 'CoordinatorStudentIndex');
+    assert.equal(await placeOf(student), studentPlace);
+    await seen(page.getByText('Z-A', { exact: true })).waitFor();
+    await back(page);
+
+    await openTab(page, 'syllabi');
+    await seen(page.getByText('VER TODAS AS ATIVIDADES').first()).tap();
+    await shows(page, 'SyllabusHomeworkIndex');
+    await press(page, '6º B');
+    const given = seen(page.getByTestId(/^syllabus-hw-card-/).first());
+    await swipe(given, { y: -120 });
+    const givenPlace = await placeOf(given);
+    await given.tap();
+    await shows(page, 'ActivityReport');
+    await back(page);
+    await shows(page, 'SyllabusHomeworkIndex');
+    assert.equal(await placeOf(given), givenPlace);
+    await page.locator('[data-testid="tab-selector-6º B"][aria-selected=true]').waitFor();
+    await back(page);
+    await shows(page, 'Home');
+  });
+}

@@ -1,0 +1,62 @@
+import { type ReactElement, useMemo } from 'react';
+import { View } from 'react-native';
+import { styleSheet } from '@/common/styles/styleSheet';
+import { idExtractor } from '@/common/utils';
+import { type ScrollableViewProps, withScrollableViewProps } from '@/kit/headers/ScrollViewWithSVP';
+import { AnimatedExpandableSectionList } from '@/kit/lists/ExpandableSectionList';
+import { getMonthSections, getRecentMonthKeys } from '@/model/activities/homeworkMonths';
+import type { Activity } from '@/model/records/activity';
+import { HomeworkMonthHeader } from '../HomeworkMonthHeader';
+
+interface HomeworkMonthListProps<Homework extends Activity> {
+  homeworks: readonly Homework[];
+  /** Of the one student whose deliveries the months tell. */
+  membershipId?: string;
+  renderHomework(info: { item: Homework }): ReactElement;
+  ListHeaderComponent?: ReactElement;
+  isRefreshing: boolean;
+  onRefresh(): void;
+  scrollableViewProps: ScrollableViewProps;
+}
+
+/** Homework under the months in which it ended. Only this one and the last are open at first. */
+export function HomeworkMonthList<Homework extends Activity>({
+  homeworks,
+  membershipId,
+  renderHomework,
+  ListHeaderComponent,
+  isRefreshing,
+  onRefresh,
+  scrollableViewProps,
+}: HomeworkMonthListProps<Homework>) {
+  const sections = useMemo(() => getMonthSections(homeworks, membershipId), [homeworks, membershipId]);
+  return (
+    <AnimatedExpandableSectionList
+      initiallyExpandedSectionKeys={getRecentMonthKeys()}
+      ItemSeparatorComponent={Gap}
+      keyExtractor={idExtractor}
+      ListHeaderComponent={ListHeaderComponent}
+      onRefresh={onRefresh}
+      refreshing={isRefreshing}
+      renderItem={renderHomework}
+      renderSectionHeader={({ section }) => (
+        <HomeworkMonthHeader
+          deliveryAverage={section.deliveryAverage}
+          finishedHomeworkCount={section.finishedHomeworkCount}
+          homeworkCount={section.homeworkCount}
+          isCollapsed={section.isCollapsed}
+          monthNumber={section.monthNumber}
+        />
+      )}
+      SectionSeparatorComponent={Gap}
+      sections={sections}
+      stickySectionHeadersEnabled
+      windowSize={5}
+      {...withScrollableViewProps({}, scrollableViewProps)}
+    />
+  );
+}
+
+const Gap = () => <View style={styles.gap} />;
+
+const styles = styleSheet.create({ gap: { height: 16 } });
