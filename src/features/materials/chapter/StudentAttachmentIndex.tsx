@@ -1,7 +1,7 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { sortBy } from 'es-toolkit';
 import { useCallback, useMemo } from 'react';
-import { Animated, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { saveExtraContentView } from '@/actions/materials';
 import { logError } from '@/common/reports/log';
 import { colors } from '@/common/styles/colors';
@@ -12,11 +12,9 @@ import { getAllExtraContentsResourceSelector } from '@/data/selectors/materials/
 import { getSyllabusWithSubjectsResourceSelector } from '@/data/selectors/syllabus';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
 import { useNavigator } from '@/kit/contexts/NavigatorContext';
-import { BasicPermanentErrorComponent, BasicRetryComponent } from '@/kit/feedback/errorViews';
-import { Spinner } from '@/kit/feedback/Spinner';
+import { getTabViews } from '@/kit/gates/getTabViews';
 import { ResourceDependency } from '@/kit/gates/ResourceDependency';
-import { ScrollViewWithSVP, withScrollableViewProps } from '@/kit/headers/ScrollViewWithSVP';
-import { getListRefreshProps } from '@/kit/lists/getListRefreshProps';
+import { FlatListWithSVP } from '@/kit/lists/FlatListWithSVP';
 import type { Attachment } from '@/model/records/attachment';
 import type { ExtraContentData } from '@/model/records/materials';
 import { getSyllabusChapterNumber } from '@/model/syllabi/chapterPlans';
@@ -67,26 +65,10 @@ export function StudentAttachmentIndex(props: BodyProps['student-chapter-materia
   }, [getState, navigator, syllabusId, chapterId]);
 
   return (
-    <ResourceDependency
-      renderLoading={() => (
-        <ScrollViewWithSVP scrollableViewProps={scrollableViewProps}>
-          <Spinner />
-        </ScrollViewWithSVP>
-      )}
-      renderPermanentError={() => (
-        <ScrollViewWithSVP scrollableViewProps={scrollableViewProps}>
-          <BasicPermanentErrorComponent />
-        </ScrollViewWithSVP>
-      )}
-      renderTransientError={({ requestRetry }) => (
-        <ScrollViewWithSVP scrollableViewProps={scrollableViewProps}>
-          <BasicRetryComponent performRetry={requestRetry} />
-        </ScrollViewWithSVP>
-      )}
-      resources={{ extraContents, syllabus }}
-    >
+    <ResourceDependency {...getTabViews(scrollableViewProps)} resources={{ extraContents, syllabus }}>
       {(data) => (
-        <Animated.FlatList
+        <FlatListWithSVP
+          contentContainerStyle={styles.content}
           data={listed}
           keyExtractor={({ id }) => id}
           ListEmptyComponent={EmptyList}
@@ -100,12 +82,9 @@ export function StudentAttachmentIndex(props: BodyProps['student-chapter-materia
               onExtraContentPress={open}
             />
           )}
-          {...getListRefreshProps({
-            onRefresh: data.requestRefresh,
-            refreshing: data.isRefreshing,
-            progressViewOffset: scrollableViewProps?.progressViewOffset,
-          })}
-          {...withScrollableViewProps({ contentContainerStyle: styles.content }, scrollableViewProps)}
+          onRefresh={data.requestRefresh}
+          refreshing={data.isRefreshing}
+          scrollableViewProps={scrollableViewProps}
         />
       )}
     </ResourceDependency>

@@ -2,7 +2,7 @@ import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { sortBy } from 'es-toolkit';
 import { useMemo } from 'react';
-import { Animated, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { lastYear } from '@/common/dateUtils';
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
@@ -10,8 +10,8 @@ import { styleSheet } from '@/common/styles/styleSheet';
 import { ChipButton } from '@/kit/buttons/ChipButton';
 import { FloatingButtonPositioner } from '@/kit/buttons/FloatingButtonPositioner';
 import { GhostButton } from '@/kit/buttons/GhostButton';
-import { type ScrollableViewProps, withScrollableViewProps } from '@/kit/headers/ScrollViewWithSVP';
-import { getListRefreshProps } from '@/kit/lists/getListRefreshProps';
+import type { ScrollableViewProps } from '@/kit/headers/ScrollViewWithSVP';
+import { FlatListWithSVP } from '@/kit/lists/FlatListWithSVP';
 import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 import type { TeacherExtraContent } from '@/model/materials/extraContentClasses';
 import { TeacherExtraContentCard, type TeacherExtraContentCardProps } from '../TeacherExtraContentCard';
@@ -44,7 +44,8 @@ export function TeacherAttachmentList(props: TeacherAttachmentListProps) {
   );
   return (
     <View style={styles.tab}>
-      <Animated.FlatList
+      <FlatListWithSVP
+        contentContainerStyle={[styles.content, !readOnly && styles.roomForButton]}
         data={newestFirst}
         keyExtractor={({ id }) => id}
         ListEmptyComponent={<EmptyList onReview={review} readOnly={readOnly} />}
@@ -68,16 +69,10 @@ export function TeacherAttachmentList(props: TeacherAttachmentListProps) {
             primaryColor={primaryColor}
           />
         )}
+        onRefresh={props.onRefresh}
+        refreshing={isRefreshing}
+        scrollableViewProps={scrollableViewProps}
         style={!isOnline && styles.offline}
-        {...getListRefreshProps({
-          onRefresh: props.onRefresh,
-          refreshing: isRefreshing,
-          progressViewOffset: scrollableViewProps?.progressViewOffset,
-        })}
-        {...withScrollableViewProps(
-          { contentContainerStyle: [styles.content, !readOnly && styles.roomForButton] },
-          scrollableViewProps,
-        )}
       />
       {!readOnly && (
         <FloatingButtonPositioner>

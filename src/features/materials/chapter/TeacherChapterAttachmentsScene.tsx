@@ -4,11 +4,9 @@ import { getTeacherChapterExtraContentsWithStudentGroupsResourceSelector } from 
 import { getOwnExtraContentsOfYear } from '@/data/selectors/materials/ownExtraContentsOfYear';
 import { getSyllabusResourceSelector } from '@/data/selectors/syllabus';
 import { useNavigator } from '@/kit/contexts/NavigatorContext';
-import { BasicPermanentErrorComponent, BasicRetryComponent } from '@/kit/feedback/errorViews';
-import { Spinner } from '@/kit/feedback/Spinner';
 import { FetchedBeside } from '@/kit/gates/FetchedBeside';
+import { getTabViews } from '@/kit/gates/getTabViews';
 import { ResourceDependency } from '@/kit/gates/ResourceDependency';
-import { ScrollViewWithSVP } from '@/kit/headers/ScrollViewWithSVP';
 import type { TeacherExtraContent } from '@/model/materials/extraContentClasses';
 import type { Attachment } from '@/model/records/attachment';
 import { useAppSelector, useFeature, useIsOnline } from '@/store/hooks';
@@ -68,24 +66,7 @@ export function TeacherChapterAttachmentsScene(props: BodyProps['teacher-chapter
   return (
     <>
       {canReuse && <FetchedBeside resources={{ lastYear }} />}
-      <ResourceDependency
-        renderLoading={() => (
-          <ScrollViewWithSVP scrollableViewProps={scrollableViewProps}>
-            <Spinner />
-          </ScrollViewWithSVP>
-        )}
-        renderPermanentError={() => (
-          <ScrollViewWithSVP scrollableViewProps={scrollableViewProps}>
-            <BasicPermanentErrorComponent />
-          </ScrollViewWithSVP>
-        )}
-        renderTransientError={({ requestRetry }) => (
-          <ScrollViewWithSVP scrollableViewProps={scrollableViewProps}>
-            <BasicRetryComponent performRetry={requestRetry} />
-          </ScrollViewWithSVP>
-        )}
-        resources={{ extraContents }}
-      >
+      <ResourceDependency {...getTabViews(scrollableViewProps)} resources={{ extraContents }}>
         {(data) => (
           <TeacherAttachmentList
             {...ways}

@@ -1,14 +1,14 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { useMemo } from 'react';
-import { Animated, Text } from 'react-native';
+import { Text } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { idExtractor } from '@/common/utils';
 import { getTagsResource } from '@/data/selectors/tags';
 import { EmptyScreenContent } from '@/kit/feedback/EmptyScreenContent';
-import { ScrollViewWithSVP, withScrollableViewProps } from '@/kit/headers/ScrollViewWithSVP';
+import { ScrollViewWithSVP } from '@/kit/headers/ScrollViewWithSVP';
 import { CenteredGrid } from '@/kit/layout/CenteredGrid';
-import { getListRefreshProps } from '@/kit/lists/getListRefreshProps';
+import { FlatListWithSVP } from '@/kit/lists/FlatListWithSVP';
 import { type EnabledActivityActions, getCardPress } from '@/model/activities/cardActions';
 import { getHomeworkClassLabel, sortChapterHomework } from '@/model/activities/chapterHomework';
 import { getDefaultTitleFromChapter } from '@/model/activities/labels';
@@ -65,7 +65,8 @@ export function TeacherHomeworkIndex({
     secondaryColor,
   };
   return (
-    <Animated.FlatList
+    <FlatListWithSVP
+      contentContainerStyle={styles.content}
       data={sorted}
       keyExtractor={idExtractor}
       ListHeaderComponent={
@@ -89,12 +90,9 @@ export function TeacherHomeworkIndex({
         </CenteredGrid>
       )}
       showsVerticalScrollIndicator={false}
-      {...getListRefreshProps({
-        onRefresh,
-        refreshing: isRefreshing,
-        progressViewOffset: scrollableViewProps?.progressViewOffset,
-      })}
-      {...withScrollableViewProps({ contentContainerStyle: styles.content }, scrollableViewProps)}
+      onRefresh={onRefresh}
+      refreshing={isRefreshing}
+      scrollableViewProps={scrollableViewProps}
     />
   );
 }

@@ -3,6 +3,7 @@ import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { getActivityExercisesResourceSelector } from '@/data/selectors/activityExercises';
 import { useNavigator } from '@/kit/contexts/NavigatorContext';
+import { getTabViews } from '@/kit/gates/getTabViews';
 import { ResourceDependency } from '@/kit/gates/ResourceDependency';
 import type { ScrollableViewProps } from '@/kit/headers/ScrollViewWithSVP';
 import { getHomeworkMaxGrade } from '@/model/activities/grades';
@@ -12,7 +13,7 @@ import { getQuestionNumber } from '@/model/answers/questions';
 import { useAppSelector } from '@/store/hooks';
 import type { ReportedActivity } from '../TeacherReportGate';
 import type { ReportOfActivity } from '../useActivityReport';
-import { AwaitedReport, getTabViews, ReportList } from './ReportList';
+import { AwaitedReport, ReportList } from './ReportList';
 
 export interface ReportTabProps extends ReportedActivity {
   reported: ReportOfActivity;

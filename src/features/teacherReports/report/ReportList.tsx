@@ -3,10 +3,8 @@ import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { BasicPermanentErrorComponent, BasicRetryComponent } from '@/kit/feedback/errorViews';
-import { Spinner } from '@/kit/feedback/Spinner';
-import type { GateViews, PassingFailure } from '@/kit/gates/gateViews';
-import { type ScrollableViewProps, ScrollViewWithSVP } from '@/kit/headers/ScrollViewWithSVP';
+import { getTabViews } from '@/kit/gates/getTabViews';
+import type { ScrollableViewProps } from '@/kit/headers/ScrollViewWithSVP';
 import { CenteredGrid } from '@/kit/layout/CenteredGrid';
 import { DividerListView } from '@/kit/lists/DividerListView';
 import { DEFAULT_DROP_SHADOW } from '@/ui/answers/shadowStyles';
@@ -60,19 +58,6 @@ export const ReportList = <Item,>({
     scrollableViewProps={scrollableViewProps}
   />
 );
-
-/** What stands in place of a list. It scrolls the header away as the list does. */
-export function getTabViews(scrollableViewProps: ScrollableViewProps) {
-  const scroll = (view: ReactNode) => (
-    <ScrollViewWithSVP scrollableViewProps={scrollableViewProps}>{view}</ScrollViewWithSVP>
-  );
-  return {
-    renderLoading: () => scroll(<Spinner />),
-    renderTransientError: ({ requestRetry }: Pick<PassingFailure, 'requestRetry'>) =>
-      scroll(<BasicRetryComponent performRetry={requestRetry} />),
-    renderPermanentError: () => scroll(<BasicPermanentErrorComponent />),
-  } satisfies GateViews;
-}
 
 /** Stands for a tab until the first report has come. */
 export function AwaitedReport({

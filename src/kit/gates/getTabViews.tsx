@@ -1,0 +1,18 @@
+import type { ReactNode } from 'react';
+import { BasicPermanentErrorComponent, BasicRetryComponent } from '../feedback/errorViews';
+import { Spinner } from '../feedback/Spinner';
+import { type ScrollableViewProps, ScrollViewWithSVP } from '../headers/ScrollViewWithSVP';
+import type { GateViews, PassingFailure } from './gateViews';
+
+/** What stands in place of a list under a collapsing header. It scrolls the header away as the list does. */
+export function getTabViews(scrollableViewProps?: ScrollableViewProps) {
+  const scroll = (view: ReactNode) => (
+    <ScrollViewWithSVP scrollableViewProps={scrollableViewProps}>{view}</ScrollViewWithSVP>
+  );
+  return {
+    renderLoading: () => scroll(<Spinner />),
+    renderTransientError: ({ requestRetry }: Pick<PassingFailure, 'requestRetry'>) =>
+      scroll(<BasicRetryComponent performRetry={requestRetry} />),
+    renderPermanentError: () => scroll(<BasicPermanentErrorComponent />),
+  } satisfies GateViews;
+}
