@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useMemo, useState } from 'react';
 import { useUnsavedForm } from '@/kit/forms/useUnsavedForm';
+import { NewlyShown } from '@/kit/touch/NewlyShown';
 import { useSteadyFunctions } from '@/kit/useSteadyFunctions';
 import { getSchedulableClasses } from '@/model/activities/groupSchedules';
 import { getChosenSchedules } from '@/model/activities/wizardHomework';
@@ -177,7 +178,7 @@ export function HomeworkCreation(props: HomeworkCreationProps) {
   };
   return (
     <>
-      {pages[page]()}
+      <NewlyShown key={page}>{pages[page]()}</NewlyShown>
       {reportModal}
     </>
   );

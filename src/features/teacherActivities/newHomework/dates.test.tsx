@@ -63,14 +63,12 @@ test('a wizard left open over midnight leads back to dates that have passed', as
   await caio.press('CONTINUAR');
   caio.line.setClock(untilTomorrow);
   await caio.press('Concluir criação');
-  expect([caio.sees('Turmas'), caio.readNotice(), caio.held()]).toEqual([
-    true,
-    'Esse horário de encerramento já passou',
-    [],
-  ]);
+  const fault = 'Esse horário de encerramento já passou';
+  expect([caio.sees('Turmas'), caio.readNotice(), caio.sees(fault), caio.held()]).toEqual([true, fault, true, []]);
   await caio.press('6º A');
   await pick(caio, 'ENCERRAMENTO:', /, 14 de maio/);
   await caio.press('Confirmar datas');
+  expect(caio.sees(fault)).toBe(false);
   await give(caio);
   expect(readDates(caio)).toEqual([[expect.stringMatching(/^2026-05-13T01:/), '2026-05-14T23:59:59']]);
 });

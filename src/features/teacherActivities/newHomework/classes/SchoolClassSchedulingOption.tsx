@@ -24,7 +24,7 @@ export function SchoolClassSchedulingOption(props: SchoolClassSchedulingOptionPr
   const isLong = name.length > longestNameBesideButton;
   return (
     <View style={styles.place}>
-      {/* It holds buttons, which a screen reader finds only beside a name that is one too. */}
+      {/* Silent itself, since it holds buttons: who hears the screen presses the name. */}
       <NativeTouchable accessible={false} onPress={onPress}>
         <View style={[styles.tile, selected && [styles.selected, { borderColor: primaryColor }]]}>
           <View style={!isLong && styles.row}>

@@ -1,0 +1,25 @@
+import { fireEvent } from '@testing-library/react-native';
+import { openWizard } from './testing/openWizard';
+
+jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
+jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
+jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
+
+test('the second of two quick taps skips no page, on the way there and back', async () => {
+  const caio = await openWizard({ className: '6º A' });
+  /** At one place, whatever has come there meanwhile. */
+  const tapTwice = async (name: string) => {
+    for (let taps = 0; taps < 2; taps += 1) {
+      fireEvent.press(caio.view().getByRole('button', { name }));
+      await caio.wait(100);
+    }
+    await caio.wait();
+    return caio.look().split(' | ')[0];
+  };
+  await caio.tick(1);
+  await caio.press('CONTINUAR');
+  await caio.press('Em casa');
+  expect(await tapTwice('CONTINUAR')).toBe('Turmas');
+  await caio.press('CONTINUAR');
+  expect(await tapTwice('Voltar ao passo anterior')).toBe('Turmas');
+});
