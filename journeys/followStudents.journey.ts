@@ -1,7 +1,8 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import type { Locator, Page } from 'playwright-core';
+import type { Page } from 'playwright-core';
 import { press, seen, shows } from './accountSteps';
+import { choose, placeOf } from './followSteps';
 import { opened, school } from './place';
 import { openTab, signIn } from './steps';
 import { newDevice, tablet } from './support';
@@ -9,23 +10,6 @@ import { swipe } from './touch';
 
 const phone = { width: 360, height: 740 };
 const back = (page: Page) => page.evaluate(() => window.device.back());
-
-/** From the upper edge of the screen, once it stands still. */
-async function placeOf(target: Locator) {
-  for (let before = Number.NaN; ; ) {
-    const { y } = (await target.boundingBox()) ?? { y: Number.NaN };
-    if (y === before) return y;
-    before = y;
-    await target.page().waitForTimeout(100);
-  }
-}
-
-async function choose(page: Page, key: string) {
-  await seen(page.getByTestId('list-options-header-button')).tap();
-  await seen(page.getByTestId(`touchable-${key}`)).tap();
-  await seen(page.getByTestId('confirm-btn')).tap();
-  await page.getByTestId('confirm-btn').filter({ visible: true }).waitFor({ state: 'detached' });
-}
 
 for (const [size, viewport] of Object.entries({ 'a phone': phone, 'a tablet': tablet })) {
   test(`on ${size} a coordinator goes from a class to a student's report, and from a subject to that of a class`, async (t) => {

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { colors } from '@/common/styles/colors';
+import { TextCarousel } from '@/features/followUp/coordinator/TextCarousel';
 import { HomeworkMonthHeader } from '@/features/followUp/HomeworkMonthHeader';
 import { ListOptionsHeader } from '@/features/followUp/ListOptionsHeader';
 import { ListOptionsModal } from '@/features/followUp/ListOptionsModal';
@@ -19,6 +20,7 @@ const counts = { deliveredActivityCount: 0, finishedActivityCount: 0, unfinished
 export function FollowUpPieces() {
   const [dialog, setDialog] = useState('');
   const close = () => setDialog('');
+  const [figure, setFigure] = useState(0);
   const student = {
     studentName: 'Lia Moreira Sabino',
     studentGroupName: '6º A',
@@ -75,6 +77,15 @@ export function FollowUpPieces() {
           homeworkCount={0}
           isCollapsed
           monthNumber={2}
+        />
+      </Piece>
+      <Piece name="TextCarousel">
+        <ChipButton label="TextCarousel" onPress={() => setFigure((figure + 1) % 3)} type="BORDERED" />
+        <TextCarousel
+          animationOffset={20}
+          animationType="indexBased"
+          selectedIndex={figure}
+          values={[{ text: '07' }, { text: '12' }, { text: '00', opacity: 0.25 }]}
         />
       </Piece>
       <Piece isRow={false} name="SimpleSummaryCard">

@@ -4,6 +4,7 @@ import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { BackButton } from '@/kit/buttons/iconButtons';
 import { OrientationContext } from '@/kit/contexts/OrientationContext';
+import { EscapableSpinner } from '@/kit/gates/EscapableSpinner';
 import { CollapsingHeader } from '@/kit/headers/CollapsingHeader';
 import { Header } from '@/kit/headers/Header';
 import type { ScrollableViewProps } from '@/kit/headers/ScrollViewWithSVP';
@@ -32,6 +33,7 @@ interface CoordinatorStudentSyllabusIndexProps {
   ordering: (typeof availableSyllabusOrderings)[number] | undefined;
   onSelectOptions: ComponentProps<typeof ListOptionsModal>['onOptionsSelection'];
   onSyllabusPress(syllabusId: string): void;
+  isRefreshing: boolean;
   onRefresh(): void;
   onBack(): void;
 }
@@ -55,6 +57,7 @@ export function CoordinatorStudentSyllabusIndex({
   ordering,
   onSelectOptions,
   onSyllabusPress,
+  isRefreshing,
   onRefresh,
   onBack,
 }: CoordinatorStudentSyllabusIndexProps) {
@@ -96,6 +99,7 @@ export function CoordinatorStudentSyllabusIndex({
     },
     [cards, filter, isChosen, onRefresh, onSelectOptions, onSyllabusPress, ordering, windowWidth],
   );
+  if (isRefreshing) return <EscapableSpinner buttonType="back" onEscape={onBack} />;
   const drawHeader = (title = '') => (
     <Header
       bgColor={colors.NEUTRAL_LIGHTEST}

@@ -6,7 +6,6 @@ import { getStudentWithDeliveriesBySyllabusIdResourceSelector } from '@/data/sel
 import { getOrganizationStudentGroupsResource } from '@/data/selectors/studentGroups';
 import { getIntervalSyllabiResourceWithTagsSelector } from '@/data/selectors/syllabi';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
-import { EscapableSpinner } from '@/kit/gates/EscapableSpinner';
 import { ResourceDependency } from '@/kit/gates/ResourceDependency';
 import type { ScreenNavigator } from '@/kit/navigation';
 import { defaultFilterKey, getHomeworkFilter } from '@/model/activities/homeworkFilters';
@@ -49,25 +48,22 @@ export function CoordinatorStudentSyllabusIndexScene({
   }
   return (
     <ResourceDependency leave="back" resources={resources}>
-      {({ student, syllabi, groupsById, isRefreshing, requestRefresh }) =>
-        isRefreshing ? (
-          <EscapableSpinner buttonType="back" onEscape={close} />
-        ) : (
-          <CoordinatorStudentSyllabusIndex
-            filter={filter}
-            groupsById={groupsById}
-            onBack={close}
-            onRefresh={requestRefresh}
-            onSelectOptions={selectOptions}
-            onSyllabusPress={(syllabusId) =>
-              navigator.push({ screen: 'CoordinatorStudentSyllabusOverview', props: { membershipId, syllabusId } })
-            }
-            ordering={findOrdering(orderingKey)}
-            student={requireRecord(student, 'The student has left')}
-            syllabi={syllabi}
-          />
-        )
-      }
+      {({ student, syllabi, groupsById, isRefreshing, requestRefresh }) => (
+        <CoordinatorStudentSyllabusIndex
+          filter={filter}
+          groupsById={groupsById}
+          isRefreshing={isRefreshing}
+          onBack={close}
+          onRefresh={requestRefresh}
+          onSelectOptions={selectOptions}
+          onSyllabusPress={(syllabusId) =>
+            navigator.push({ screen: 'CoordinatorStudentSyllabusOverview', props: { membershipId, syllabusId } })
+          }
+          ordering={findOrdering(orderingKey)}
+          student={requireRecord(student, 'The student has left')}
+          syllabi={syllabi}
+        />
+      )}
     </ResourceDependency>
   );
 }

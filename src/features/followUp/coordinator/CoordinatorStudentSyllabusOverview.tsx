@@ -12,8 +12,9 @@ import type { JoinedSyllabus } from '@/model/records/syllabus';
 import type { StudentWithDeliveriesBySyllabus } from '@/model/students/deliveries';
 import { getStudentGroupNameInSyllabus } from '@/model/students/studentsByClass';
 import { getSyllabusDeliveries } from '@/model/students/syllabusDeliveries';
-import { getSyllabusColor, getSyllabusSubjectNamesForLogging } from '@/model/syllabi/presentation';
+import { getSyllabusColor } from '@/model/syllabi/presentation';
 import { ColoredTabs } from '../ColoredTabs';
+import { getSyllabusFacts } from '../getSyllabusFacts';
 import { StudentExpandedContentHeader } from '../StudentExpandedContentHeader';
 import { useOpeningEvent } from '../useOpeningEvent';
 import { StudentHomeworkList } from './StudentHomeworkList';
@@ -52,16 +53,8 @@ export function CoordinatorStudentSyllabusOverview({
   const [isExplained, explain] = useState(false);
   const color = getSyllabusColor(syllabus);
   const { delivered, total } = getSyllabusDeliveries(student, syllabus.id);
-  useOpeningEvent(
-    opened,
-    {
-      Subject: getSyllabusSubjectNamesForLogging(syllabus),
-      Syllabus: syllabus.title,
-      'Student membership ID': student.membershipId,
-      'Syllabus ID': syllabus.id,
-    },
-    syllabus.id,
-  );
+  const facts = { ...getSyllabusFacts(syllabus), 'Student membership ID': student.membershipId };
+  useOpeningEvent(opened, facts, syllabus.id);
   const drawList = useCallback(
     (scrollableViewProps: ScrollableViewProps) => (
       <StudentHomeworkList

@@ -17,15 +17,12 @@ import type { ChapterDescription } from '@/model/records/chapter';
 import type { JoinedSyllabus } from '@/model/records/syllabus';
 import { getSyllabusChapterNumber } from '@/model/syllabi/chapterPlans';
 import { getSyllabusStudentGroups } from '@/model/syllabi/classes';
-import {
-  getSyllabusColor,
-  getSyllabusSecondaryColor,
-  getSyllabusSubjectNamesForLogging,
-} from '@/model/syllabi/presentation';
+import { getSyllabusColor, getSyllabusSecondaryColor } from '@/model/syllabi/presentation';
 import { Platform } from '@/platform/Platform';
 import { useAppSelector } from '@/store/hooks';
 import { SyllabusHomeworkCard } from '@/ui/activities/SyllabusHomeworkCard';
 import { ColoredTabs } from '../ColoredTabs';
+import { getSyllabusFacts } from '../getSyllabusFacts';
 import { useOpeningEvent } from '../useOpeningEvent';
 import { DeliverySummary } from './DeliverySummary';
 import { HomeworkMonthList } from './HomeworkMonthList';
@@ -73,11 +70,7 @@ export function SyllabusHomeworkIndex({
   );
   const tagsById = useAppSelector((state) => getTagsResource(state).data);
   const color = getSyllabusColor(syllabus);
-  useOpeningEvent(opened, {
-    Subject: getSyllabusSubjectNamesForLogging(syllabus),
-    Syllabus: syllabus.title,
-    'Syllabus ID': syllabus.id,
-  });
+  useOpeningEvent(opened, getSyllabusFacts(syllabus));
 
   const drawHomework = useCallback(
     ({ item: homework }: { item: Homework }) => {

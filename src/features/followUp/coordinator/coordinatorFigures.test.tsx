@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { uniq, xor } from 'es-toolkit';
+import { uniq } from 'es-toolkit';
 import type { ReactElement } from 'react';
 import { selectHomeworkFilterKey } from '@/actions/homeworkFilter';
 import { stopClock } from '@/actions/testing/openApp';
@@ -7,6 +7,7 @@ import { openSignedIn } from '@/app/testing/openSignedIn';
 import { formatPercentage, padDigits } from '@/common/stringUtils';
 import { getRoleSyllabusIntervalsResource } from '@/data/selectors/syllabusIntervals';
 import type { SyllabusInterval } from '@/model/records/syllabus';
+import { classOf } from '../../../../school/rules/classes';
 import type { openSchool } from '../../../../school/testing';
 import { CoordinatorStudentIndexScene } from './CoordinatorStudentIndexScene';
 import { CoordinatorStudentSyllabusIndexScene } from './CoordinatorStudentSyllabusIndexScene';
@@ -38,10 +39,6 @@ function readYear(state: State, { syllabusIds }: SyllabusInterval) {
   const finished = new Set(
     state.deliveries.flatMap((one) => (one.finished_at ? `${one.activity_id} ${one.membership_id}` : [])),
   );
-  const idsOfClass = (name: string) => state.studentGroups.filter((group) => group.name === name).map(({ id }) => id);
-  /** Old homework names its class by tags. */
-  const classOf = ({ student_group_id, tag_ids }: Activity) =>
-    student_group_id ?? state.studentGroups.find((group) => xor(group.tag_ids, tag_ids).length === 0)?.id ?? '';
   return {
     syllabi,
     /** Those that a student's screens show. */
@@ -56,7 +53,7 @@ function readYear(state: State, { syllabusIds }: SyllabusInterval) {
           .map(({ name }) => name),
       ),
     isInClass: (student: Student, name: string) =>
-      idsOfClass(name).some((id) => student.student_group_ids.includes(id)),
+      state.studentGroups.some((group) => group.name === name && student.student_group_ids.includes(group.id)),
     countStudent(student: Student, among: Syllabus[], days: number) {
       const joined = among.filter((syllabus) => sharesClass(syllabus, student)).map(({ id }) => id);
       const isGiven = ({ assigned_students, syllabus_id }: Activity) =>
@@ -66,7 +63,7 @@ function readYear(state: State, { syllabusIds }: SyllabusInterval) {
       return { delivered, total: given.length, isWaiting: open.some(isGiven) };
     },
     countClass(syllabus: Syllabus, name: string) {
-      const isOfClass = (one: Activity) => one.syllabus_id === syllabus.id && idsOfClass(name).includes(classOf(one));
+      const isOfClass = (one: Activity) => one.syllabus_id === syllabus.id && classOf(state, one)?.name === name;
       const given = ended.filter(isOfClass).flatMap((one) => one.assigned_students.map((id) => `${one.id} ${id}`));
       const delivered = given.filter((one) => finished.has(one)).length;
       return { count: homework.filter(isOfClass).length, rate: given.length && delivered / given.length };

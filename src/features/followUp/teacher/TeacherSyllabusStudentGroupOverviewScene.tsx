@@ -18,8 +18,8 @@ import { isSyllabusIntervalCurrent } from '@/model/syllabi/intervals';
 import { getYearName } from '@/model/tags/tagUtils';
 import { useAppSelector } from '@/store/hooks';
 import type { BodyProps } from '@/ui/BodiesContext';
+import { getSyllabusFacts } from '../getSyllabusFacts';
 import { useOpeningEvent } from '../useOpeningEvent';
-import { getSyllabusFacts } from './getSyllabusFacts';
 import { TeacherSyllabusOverview } from './TeacherSyllabusOverview';
 
 type ClassTab = BodyProps['teacher-overview'];

@@ -17,9 +17,9 @@ import type { StudentWithDeliveries } from '@/model/students/deliveries';
 import { availableStudentOrderings } from '@/model/students/studentOrderings';
 import { getSyllabusColor } from '@/model/syllabi/presentation';
 import { ColoredTabs } from '../ColoredTabs';
+import { getSyllabusFacts } from '../getSyllabusFacts';
 import { StudentDeliveryList } from '../StudentDeliveryList';
 import { useOpeningEvent } from '../useOpeningEvent';
-import { getSyllabusFacts } from './getSyllabusFacts';
 
 interface TeacherSyllabusStudentIndexProps
   extends Omit<ComponentProps<typeof StudentDeliveryList>, 'students' | 'ordering' | 'onSelectOrdering'> {

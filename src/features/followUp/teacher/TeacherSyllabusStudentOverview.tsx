@@ -9,9 +9,9 @@ import type { JoinedSyllabus, Syllabus } from '@/model/records/syllabus';
 import type { StudentWithDeliveries } from '@/model/students/deliveries';
 import { getStudentGroupNameInSyllabus } from '@/model/students/studentsByClass';
 import { getSyllabusColor } from '@/model/syllabi/presentation';
+import { getSyllabusFacts } from '../getSyllabusFacts';
 import { StudentExpandedContentHeader } from '../StudentExpandedContentHeader';
 import { useOpeningEvent } from '../useOpeningEvent';
-import { getSyllabusFacts } from './getSyllabusFacts';
 import { StudentActivityList } from './StudentActivityList';
 
 interface TeacherSyllabusStudentOverviewProps extends ComponentProps<typeof StudentActivityList> {
