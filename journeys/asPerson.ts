@@ -49,6 +49,8 @@ export async function asPerson(address: string, username: string) {
     find,
     /** All that a teacher has given, drafts included. */
     readGiven,
+    /** What a student has got. */
+    readReceived: async () => (await ask<{ results: Activity[] }>('GET', '/activities/for-me')).results,
     /** The texts that a teacher gets to read. */
     async readReport(title: string) {
       const { id } = await find(title);

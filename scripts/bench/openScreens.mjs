@@ -9,6 +9,7 @@ const screens = [
   { page: 'openPlan', name: 'a plan of 60 chapters against plain HTML', limit: 1 },
   { page: 'openCorrections', name: 'the answers of a class of 40 against one of 4', limit: 2, aim: 1.3 },
   { page: 'openWall', name: 'the wall of a class with 200 posts against plain HTML', limit: 1 },
+  { page: 'openNewHomework', name: 'the questions for new homework against those of the chapter', limit: 1.5 },
   { page: 'openExam', name: 'an exam of 60 questions against one of 3', limit: 2, aim: 1.5 },
 ];
 

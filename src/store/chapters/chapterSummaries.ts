@@ -73,13 +73,10 @@ const changeSummary = (chapters: ByChapter, { syllabusId, chapterId, makesSummar
 
 function readWrite(action: AppAction): Write | null {
   switch (action.type) {
-    case 'ACTIVITY_SAVED': {
-      const { id, tagIds, studentGroupId } = action.homework;
-      return write(action.params, chapterOf(action.homework), true, ({ homeworkIds, homeworkSummaries }) => ({
-        homeworkIds: union(homeworkIds, [id]),
-        homeworkSummaries: [...withoutIds(homeworkSummaries, [id]), { id, tagIds, studentGroupId }],
-      }));
-    }
+    case 'ACTIVITY_SAVED':
+      return putHomeworks(action.params, [action.homework]);
+    case 'ACTIVITIES_UPSERT_SUCCESS':
+      return putHomeworks(action.params, action.homeworks);
     case 'ACTIVITY_DELETED': {
       const { id } = action.homework;
       return write(action.params, chapterOf(action.homework), false, ({ homeworkIds, homeworkSummaries }) => ({
@@ -139,6 +136,18 @@ const write = (
   change: Write['change'],
 ): Write | null =>
   syllabusId && chapterId ? { interval: byInterval(params), syllabusId, chapterId, makesSummary, change } : null;
+
+/** Of one chapter, as they are saved. */
+function putHomeworks(params: InInterval['params'], homeworks: Activity[]): Write | null {
+  const [first] = homeworks;
+  if (!first) return null;
+  const ids = homeworks.map(({ id }) => id);
+  const news = homeworks.map(({ id, tagIds, studentGroupId }) => ({ id, tagIds, studentGroupId }));
+  return write(params, chapterOf(first), true, ({ homeworkIds, homeworkSummaries }) => ({
+    homeworkIds: union(homeworkIds, ids),
+    homeworkSummaries: [...withoutIds(homeworkSummaries, ids), ...news],
+  }));
+}
 
 /** An activity over several chapters stands in no summary. */
 const chapterOf = ({ syllabusId, chapterIds }: Activity) => ({

@@ -25,6 +25,15 @@ describe('the summary of a chapter', () => {
     params,
     homework: { ...makeActivity({ id, chapterIds, studentGroupId }), status: 'NEEDS_SYNC' },
   });
+  const give = (...classIds: string[]): AppAction => ({
+    type: 'ACTIVITIES_UPSERT_SUCCESS',
+    params,
+    homeworks: classIds.map((studentGroupId) => ({
+      ...makeActivity({ id: `of ${studentGroupId}`, chapterIds: ['chapter'], studentGroupId }),
+      status: 'SYNCED',
+    })),
+    heldAtRequest: {},
+  });
   const progress = (id: string): ChapterProgressData => ({
     id,
     chapterId: 'chapter',
@@ -60,6 +69,11 @@ describe('the summary of a chapter', () => {
       'an activity saved twice stands last, with its latest class',
       [save('a', '7A'), save('b', '7A'), save('a', '7B')],
       { homeworkIds: ['a', 'b'], homeworkSummaries: [{ id: 'b' }, { id: 'a', studentGroupId: '7B' }] },
+    ],
+    [
+      'what two classes have got stands there for each',
+      [save('of 7A', ''), give('7A', '7B')],
+      { homeworkIds: ['of 7A', 'of 7B'], homeworkSummaries: [{ studentGroupId: '7A' }, { studentGroupId: '7B' }] },
     ],
     [
       'a deleted activity is gone',

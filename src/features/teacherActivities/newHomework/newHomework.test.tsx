@@ -1,3 +1,8 @@
+import { act, fireEvent } from '@testing-library/react-native';
+import { device } from '@/platform/pretend/pretend';
+import { triggerNotification } from '@/store/notifications/notification';
+import * as filling from '@/ui/exercises/useFilledExercise';
+import * as pages from './HomeworkCreation';
 import { openWizard } from './testing/openWizard';
 
 jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
@@ -7,7 +12,7 @@ jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/te
 const today = 'ter, 12 mai';
 const home = 'Em casa';
 const classroom = 'Em sala de aula';
-const pages = { questions: /^Questões/, dates: 'Turmas', lesson: 'Turma' };
+const titles = { questions: /^Questões/, dates: 'Turmas', lesson: 'Turma' };
 
 const ofClass = { className: '6º A' };
 const off = { isClassroomScheduled: false };
@@ -17,7 +22,7 @@ type Opening = Parameters<typeof openWizard>[0];
 type Situation = typeof home | typeof classroom | null;
 
 // The number is that of the classes which have dates before anything is pressed.
-test.each<[Opening, Situation, first: keyof typeof pages, dated: number, verb: string, classes: string]>([
+test.each<[Opening, Situation, first: keyof typeof titles, dated: number, verb: string, classes: string]>([
   [{}, home, 'questions', 0, 'agendar', 'Turmas'],
   [ofClass, home, 'questions', 1, 'agendar', 'Turmas'],
   [ofClass, classroom, 'questions', 1, 'começar', 'Turma'],
@@ -31,7 +36,7 @@ test.each<[Opening, Situation, first: keyof typeof pages, dated: number, verb: s
   async (opening, situation, first, dated, verb, classes) => {
     const isForLesson = opening?.isClassroomScheduled === false && verb === 'começar';
     const caio = await openWizard(opening);
-    expect(caio.sees(pages[first])).toBe(true);
+    expect(caio.sees(titles[first])).toBe(true);
     if (situation) {
       if (!opening?.draft) await caio.tick(1);
       await caio.toClasses(situation);
@@ -48,3 +53,55 @@ test.each<[Opening, Situation, first: keyof typeof pages, dated: number, verb: s
     expect(caio.held().map(({ to }) => to)).toEqual(isForLesson ? ['6º C'] : ['6º A', '6º C']);
   },
 );
+
+test('a tick draws no question again, and a notice nothing at all', async () => {
+  const caio = await openWizard();
+  const questions = jest.spyOn(filling, 'useFilledExercise');
+  await caio.tick(1);
+  expect([caio.sees('Questões (1 selecionada)'), questions.mock.calls.length]).toEqual([true, 0]);
+  const wizard = jest.spyOn(pages, 'HomeworkCreation');
+  await act(async () => void caio.store().dispatch(triggerNotification('Sem conexão à Internet', 'info')));
+  expect(wizard).not.toHaveBeenCalled();
+});
+
+test('two quick taps lead one page on', async () => {
+  const caio = await openWizard({ className: '6º A', draft: {} });
+  await caio.press('CONTINUAR');
+  await caio.press(home);
+  for (const title of ['Momento', 'Turmas']) {
+    expect(caio.sees(title)).toBe(true);
+    fireEvent.press(caio.view().getByText('CONTINUAR'));
+    await caio.wait(100);
+  }
+  await caio.wait();
+  expect(caio.sees('Turmas')).toBe(true);
+});
+
+test('both services are told when it is opened, chosen and given to each class', async () => {
+  device.told.splice(0);
+  const caio = await openWizard({ className: '6º A' });
+  await caio.tick(1, 3);
+  await caio.toClasses(classroom);
+  await caio.schedule('6º C');
+  await caio.press('CONTINUAR');
+  await caio.press('Concluir criação');
+  const told = (service: string, call: string) =>
+    device.told.flatMap((one) =>
+      one.service === service && one.call === call && /homework/i.test(`${one.args[0]}`) ? [one.args] : [],
+    );
+  const opened = { 'Chapter Title': 'Água debaixo da terra', Subject: 'Ciências', Year: '6° ano' };
+  const chosen = { 'Number of exercises': 2 };
+  const given = { 'End Date': 'Tue May 12 2026' };
+  expect(told('customerMessaging', 'log')).toMatchObject([
+    ['Opened homework creation', opened],
+    ['Created homework draft', chosen],
+    ['Scheduled homework', { ...given, 'Year and School Class': '6° ano6º A' }],
+    ['Scheduled homework', { ...given, 'Year and School Class': '6° ano6º C' }],
+  ]);
+  expect(told('productAnalytics', 'track')).toMatchObject([
+    ['Homework - Teacher opened homework creation', { ...opened, Reusing: false }],
+    ['Homework - Teacher created draft', { ...chosen, 'Intended Situation': null }],
+    ['Homework - Teacher scheduled homework', { ...given, 'School Class': '6º A', 'Hours until start': 0 }],
+    ['Homework - Teacher scheduled homework', { ...given, 'School Class': '6º C', 'Hours until start': 0 }],
+  ]);
+});

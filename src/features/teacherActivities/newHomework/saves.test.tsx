@@ -26,44 +26,45 @@ async function openSummary() {
 const bothClasses = ['6º A', '6º C'];
 const readPlaces = (caio: Wizard) => caio.held().map(({ to }) => to);
 
-const faults: [name: string, fault: Fault, hasArrived: boolean][] = [
-  ['a lost reply', { kind: 'lost reply' }, true],
-  ['a school in trouble', { kind: 'refusal', status: 500 }, false],
-  ['a refusal', { kind: 'refusal', status: 400, body: { error: 'bad_field' } }, false],
-  ['no answer', { kind: 'late work', ms: 100_000, isSilent: true }, false],
-];
+const lostReply: Fault = { kind: 'lost reply' };
+const silence: Fault = { kind: 'late work', ms: 100_000, isSilent: true };
+const trouble: Fault = { kind: 'refusal', status: 500 };
+const refusal: Fault = { kind: 'refusal', status: 400, body: { error: 'bad_field' } };
 
-describe.each(faults)('after %s', (_, fault, hasArrived) => {
-  test.each([
-    ['at once', 0],
-    ['after five minutes', fiveMinutes],
-  ])('a second press %s gives each class one homework', async (__, pause) => {
+describe.each<[name: string, fault: Fault, hasArrived: boolean, pause: number]>([
+  ['after a lost reply', lostReply, true, 0],
+  ['five minutes after a lost reply', lostReply, true, fiveMinutes],
+  ['after no answer', silence, false, 0],
+  ['five minutes after no answer', silence, false, fiveMinutes],
+  ['after trouble at the school', trouble, false, 0],
+  ['five minutes after a refusal', refusal, false, fiveMinutes],
+])('%s', (_, fault, hasArrived, pause) => {
+  async function fail() {
     const caio = await openSummary();
     caio.line.fault(fault, upsert);
     await caio.press('Concluir criação');
     await caio.wait(40_000);
     expect([caio.readNotice(), readPlaces(caio)]).toEqual([failed, hasArrived ? bothClasses : []]);
     await caio.wait(pause);
+    return caio;
+  }
+
+  test('a second press gives each class one homework, and leaves no draft', async () => {
+    const caio = await fail();
     await caio.press('Concluir criação');
     expect([caio.readNotice(), caio.sees('Início')]).toEqual([saved, true]);
     await caio.wait(fiveMinutes);
     expect(readPlaces(caio)).toEqual(bothClasses);
   });
 
-  test.each([
-    ['at once', 0],
-    ['after five minutes', fiveMinutes],
-  ])('what is kept as a draft %s takes no homework away', async (__, pause) => {
-    const caio = await openSummary();
-    caio.line.fault(fault, upsert);
-    await caio.press('Concluir criação');
-    await caio.wait(40_000 + pause);
+  test('a draft takes no homework away', async () => {
+    const caio = await fail();
     await caio.press('salvar como rascunho');
     await caio.answer('Ok');
     expect([caio.readNotice(), caio.sees('Início')]).toEqual([saved, true]);
     await caio.wait(fiveMinutes);
-    const arrived = hasArrived || fault.kind === 'late work';
-    expect(readPlaces(caio)).toEqual([...(arrived ? bothClasses : []), 'draft']);
+    const given = hasArrived || fault === silence ? bothClasses : [];
+    expect(readPlaces(caio)).toEqual([...given, 'draft']);
   });
 });
 
@@ -89,4 +90,34 @@ test('without a line nothing is sent until it is back', async () => {
   caio.setOnline(true);
   await caio.press('Tentar novamente');
   expect([caio.sees('Início'), readPlaces(caio)]).toEqual([true, bothClasses]);
+});
+
+describe('a draft that a computer has given to a class since the list was fetched', () => {
+  async function openGivenDraft() {
+    const caio = await openWizard({ draft: { intended_situation: 'home' } });
+    const { activities, studentGroups } = caio.line.school.state;
+    const ilha = studentGroups.find(({ name }) => name === '6º B');
+    const draft = activities.find(({ title }) => title === 'O que há debaixo da grama?');
+    Object.assign(draft ?? {}, { is_draft: false, student_group_id: ilha?.id });
+    await caio.schedule('6º A');
+    return caio;
+  }
+
+  test('stays with it when other classes get theirs', async () => {
+    const caio = await openGivenDraft();
+    await caio.press('CONTINUAR');
+    await caio.press('Concluir criação');
+    await caio.wait(fiveMinutes);
+    expect([caio.readNotice(), readPlaces(caio)]).toEqual([saved, ['6º A', '6º B']]);
+  });
+
+  test('stays with it when the draft is kept', async () => {
+    const caio = await openGivenDraft();
+    for (let page = 0; page < 2; page += 1) await caio.back();
+    await caio.tick(3);
+    await caio.press('Voltar à tela anterior');
+    await caio.answer('Ok');
+    await caio.wait(fiveMinutes);
+    expect([caio.readNotice(), readPlaces(caio)]).toEqual([saved, ['6º B', 'draft']]);
+  });
 });

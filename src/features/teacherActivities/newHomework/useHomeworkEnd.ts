@@ -55,17 +55,19 @@ export function useHomeworkEnd(props: HomeworkEnd) {
         return props.onDatesPassed();
       }
       kept.keep();
+      let saved: Activity[];
       try {
-        const saved = await dispatch(saveSchedulesRemote(getDraft(), getGroupSchedulesList(schedules)));
-        kept.end();
-        for (const activity of saved) log.gave(activity, classes);
-        dispatch(triggerNotification('Sua atividade foi salva', 'info'));
-        const [activity] = saved;
-        if (hasDates || !activity || !isOnTop()) close();
-        else late.push({ screen: 'ClassroomHomeworkStartSuccessScene', props: { activity } });
+        saved = await dispatch(saveSchedulesRemote(getDraft(), getGroupSchedulesList(schedules)));
       } catch {
         dispatch(triggerNotification('Erro ao salvar sua tarefa.', 'error'));
+        return;
       }
+      kept.end();
+      for (const activity of saved) log.gave(activity, classes);
+      dispatch(triggerNotification('Sua atividade foi salva', 'info'));
+      const [activity] = saved;
+      if (hasDates || !activity || !isOnTop()) close();
+      else late.push({ screen: 'ClassroomHomeworkStartSuccessScene', props: { activity } });
     });
 
   async function keepDraft() {

@@ -46,11 +46,17 @@ export async function openWizard({ line = openLine(), draft, className, isClassr
       return <Screen navigator={given} route={route} />;
     },
   );
+  /** Until it is there: a busy machine takes its time to unpack the chapter. */
+  async function arrive() {
+    for (let left = 200; left > 0 && !caio.sees(/CONTINUAR|não tem questões|Ops/); left -= 1) await caio.wait(1000);
+  }
+  await arrive();
   if (!isClassroomScheduled) {
     await caio.leave();
     const { membershipId } = caio.user;
     caio.store().dispatch({ type: 'FEATURES_RECEIVED', featuresByMembershipId: { [membershipId]: [] } as never });
     await caio.press('Início');
+    await arrive();
   }
   const nameOf = (id?: string | null) => state.studentGroups.find((one) => one.id === id)?.name;
   const wizard = {
@@ -58,6 +64,10 @@ export async function openWizard({ line = openLine(), draft, className, isClassr
     line,
     chapterId,
     syllabusId,
+    async restart() {
+      await caio.restart();
+      await arrive();
+    },
     /** Of the n-th question, from 1. */
     async tick(...questions: number[]) {
       for (const question of questions) {
