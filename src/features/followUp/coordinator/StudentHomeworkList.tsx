@@ -5,23 +5,21 @@ import { styleSheet } from '@/common/styles/styleSheet';
 import { idExtractor } from '@/common/utils';
 import { getCollectionChapterDescriptionsByChapterId } from '@/data/selectors/collections';
 import { EmptyScreenContent } from '@/kit/feedback/EmptyScreenContent';
-import { Spinner } from '@/kit/feedback/Spinner';
-import { type ScrollableViewProps, ScrollViewWithSVP, withScrollableViewProps } from '@/kit/headers/ScrollViewWithSVP';
+import { type ScrollableViewProps, withScrollableViewProps } from '@/kit/headers/ScrollViewWithSVP';
 import { CenteredGrid } from '@/kit/layout/CenteredGrid';
 import { getListRefreshProps } from '@/kit/lists/getListRefreshProps';
 import { availableHomeworkFilters, defaultFilterKey, type getHomeworkFilter } from '@/model/activities/homeworkFilters';
 import { sortLatestFirst } from '@/model/activities/homeworkMonths';
-import { getDefaultTitleFromChapter } from '@/model/activities/labels';
 import type { Activity } from '@/model/records/activity';
 import type { JoinedSyllabus } from '@/model/records/syllabus';
-import { getSyllabusChapterNumber } from '@/model/syllabi/chapterPlans';
 import { getSyllabusSecondaryColor } from '@/model/syllabi/presentation';
-import { Platform } from '@/platform/Platform';
 import { useAppSelector } from '@/store/hooks';
 import { StudentHomeworkCard } from '@/ui/activities/StudentHomeworkCard';
 import { ListOptionsHeader } from '../ListOptionsHeader';
 import { ListOptionsModal } from '../ListOptionsModal';
+import { getChapterOfCard } from './getChapterOfCard';
 import { HomeworkMonthList } from './HomeworkMonthList';
+import { ListUnlessRefreshing } from './ListUnlessRefreshing';
 
 interface StudentHomeworkListProps {
   /** Of the student. */
@@ -53,14 +51,6 @@ export function StudentHomeworkList({
   const [isSheetOpen, openSheet] = useState(false);
   const latestFirst = useMemo(() => sortLatestFirst(homeworks), [homeworks]);
   const descriptionsById = useAppSelector((state) => getCollectionChapterDescriptionsByChapterId(state, syllabus));
-  if (isRefreshing && Platform.OS === 'ios') {
-    return (
-      <ScrollViewWithSVP scrollableViewProps={scrollableViewProps}>
-        <Spinner />
-      </ScrollViewWithSVP>
-    );
-  }
-
   const isChosen = filter.key !== defaultFilterKey;
   const header = (
     <CenteredGrid style={styles.header}>
@@ -71,57 +61,56 @@ export function StudentHomeworkList({
       />
     </CenteredGrid>
   );
-  const drawHomework = ({ item: homework }: { item: Activity }) => {
-    const [chapterId = ''] = homework.chapterIds;
-    const chapter = descriptionsById?.[chapterId];
-    return (
-      <CenteredGrid>
-        <StudentHomeworkCard
-          chapterNumber={getSyllabusChapterNumber(syllabus, chapterId)}
-          chapterTitle={chapter?.title ?? 'Capítulo desconhecido'}
-          homework={homework}
-          homeworkFallbackTitle={getDefaultTitleFromChapter({ chapter })}
-          membershipId={membershipId}
-          onPress={() => onHomeworkPress(homework.id)}
-          secondaryColor={getSyllabusSecondaryColor(syllabus)}
-        />
-      </CenteredGrid>
-    );
-  };
+  const drawHomework = ({ item: homework }: { item: Activity }) => (
+    <CenteredGrid>
+      <StudentHomeworkCard
+        {...getChapterOfCard(syllabus, descriptionsById, {
+          chapterId: homework.chapterIds[0],
+          unknownTitle: 'Capítulo desconhecido',
+        })}
+        homework={homework}
+        membershipId={membershipId}
+        onPress={() => onHomeworkPress(homework.id)}
+        secondaryColor={getSyllabusSecondaryColor(syllabus)}
+      />
+    </CenteredGrid>
+  );
   return (
     <View style={styles.container} testID="student-hw-list-container">
-      {isChosen ? (
-        <HomeworkMonthList
-          homeworks={homeworks}
-          isRefreshing={isRefreshing}
-          ListHeaderComponent={header}
-          membershipId={membershipId}
-          onRefresh={onRefresh}
-          renderHomework={drawHomework}
-          scrollableViewProps={scrollableViewProps}
-        />
-      ) : (
-        <Animated.FlatList
-          data={latestFirst}
-          ItemSeparatorComponent={Gap}
-          keyExtractor={idExtractor}
-          ListEmptyComponent={
-            <EmptyScreenContent icon={<MaterialIcons name="event-available" />} messageContainerStyle={styles.empty}>
-              {filter.emptyLabel}
-            </EmptyScreenContent>
-          }
-          ListFooterComponent={Gap}
-          ListHeaderComponent={header}
-          renderItem={drawHomework}
-          windowSize={5}
-          {...getListRefreshProps({
-            onRefresh,
-            refreshing: isRefreshing,
-            progressViewOffset: scrollableViewProps.progressViewOffset,
-          })}
-          {...withScrollableViewProps({}, scrollableViewProps)}
-        />
-      )}
+      <ListUnlessRefreshing isRefreshing={isRefreshing} scrollableViewProps={scrollableViewProps}>
+        {isChosen ? (
+          <HomeworkMonthList
+            homeworks={homeworks}
+            isRefreshing={isRefreshing}
+            ListHeaderComponent={header}
+            membershipId={membershipId}
+            onRefresh={onRefresh}
+            renderHomework={drawHomework}
+            scrollableViewProps={scrollableViewProps}
+          />
+        ) : (
+          <Animated.FlatList
+            data={latestFirst}
+            ItemSeparatorComponent={Gap}
+            keyExtractor={idExtractor}
+            ListEmptyComponent={
+              <EmptyScreenContent icon={<MaterialIcons name="event-available" />} messageContainerStyle={styles.empty}>
+                {filter.emptyLabel}
+              </EmptyScreenContent>
+            }
+            ListFooterComponent={Gap}
+            ListHeaderComponent={header}
+            renderItem={drawHomework}
+            windowSize={5}
+            {...getListRefreshProps({
+              onRefresh,
+              refreshing: isRefreshing,
+              progressViewOffset: scrollableViewProps.progressViewOffset,
+            })}
+            {...withScrollableViewProps({}, scrollableViewProps)}
+          />
+        )}
+      </ListUnlessRefreshing>
       <ListOptionsModal
         availableFilters={availableHomeworkFilters}
         initiallySelectedFilterKey={filter.key}

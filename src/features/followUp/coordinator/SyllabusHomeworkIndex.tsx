@@ -4,28 +4,25 @@ import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { getTagsResource } from '@/data/selectors/tags';
 import { CloseButton } from '@/kit/buttons/CloseButton';
-import { Spinner } from '@/kit/feedback/Spinner';
 import { CollapsingHeader } from '@/kit/headers/CollapsingHeader';
 import { Header } from '@/kit/headers/Header';
-import { type ScrollableViewProps, ScrollViewWithSVP } from '@/kit/headers/ScrollViewWithSVP';
+import type { ScrollableViewProps } from '@/kit/headers/ScrollViewWithSVP';
 import { CenteredGrid } from '@/kit/layout/CenteredGrid';
 import { getHomeworkClassLabel } from '@/model/activities/chapterHomework';
 import { getHomeworkFigures } from '@/model/activities/homeworkMonths';
-import { getDefaultTitleFromChapter } from '@/model/activities/labels';
 import type { Activity } from '@/model/records/activity';
-import type { ChapterDescription } from '@/model/records/chapter';
 import type { JoinedSyllabus } from '@/model/records/syllabus';
-import { getSyllabusChapterNumber } from '@/model/syllabi/chapterPlans';
 import { getSyllabusStudentGroups } from '@/model/syllabi/classes';
 import { getSyllabusColor, getSyllabusSecondaryColor } from '@/model/syllabi/presentation';
-import { Platform } from '@/platform/Platform';
 import { useAppSelector } from '@/store/hooks';
 import { SyllabusHomeworkCard } from '@/ui/activities/SyllabusHomeworkCard';
 import { ColoredTabs } from '../ColoredTabs';
 import { getSyllabusFacts } from '../getSyllabusFacts';
 import { useOpeningEvent } from '../useOpeningEvent';
 import { DeliverySummary } from './DeliverySummary';
+import { type DescriptionsById, getChapterOfCard } from './getChapterOfCard';
 import { HomeworkMonthList } from './HomeworkMonthList';
+import { ListUnlessRefreshing } from './ListUnlessRefreshing';
 
 /** One about several chapters has no chapter of its own. */
 type Homework = Activity & { chapterId?: string };
@@ -34,8 +31,7 @@ interface SyllabusHomeworkIndexProps {
   syllabus: JoinedSyllabus;
   /** Classes of one name share a list. */
   homeworksByGroupName: ReadonlyMap<string, Homework[]>;
-  /** Absent when the book is not on the device. */
-  descriptionsById: Readonly<Partial<Record<string, ChapterDescription>>> | undefined;
+  descriptionsById: DescriptionsById;
   isRefreshing: boolean;
   onRefresh(): void;
   onClose(): void;
@@ -73,34 +69,24 @@ export function SyllabusHomeworkIndex({
   useOpeningEvent(opened, getSyllabusFacts(syllabus));
 
   const drawHomework = useCallback(
-    ({ item: homework }: { item: Homework }) => {
-      const { chapterId = '' } = homework;
-      const chapter = descriptionsById?.[chapterId];
-      return (
-        <CenteredGrid>
-          <SyllabusHomeworkCard
-            chapterNumber={getSyllabusChapterNumber(syllabus, chapterId)}
-            chapterTitle={chapter?.title ?? '?'}
-            homework={homework}
-            homeworkFallbackTitle={getDefaultTitleFromChapter({ chapter })}
-            onPress={() => onHomeworkPress(homework.id)}
-            primaryColor={getSyllabusColor(syllabus)}
-            secondaryColor={getSyllabusSecondaryColor(syllabus)}
-            studentGroupLabel={getHomeworkClassLabel(homework, tagsById ?? {})}
-            testID={`syllabus-hw-card-${homework.id}`}
-          />
-        </CenteredGrid>
-      );
-    },
+    ({ item: homework }: { item: Homework }) => (
+      <CenteredGrid>
+        <SyllabusHomeworkCard
+          {...getChapterOfCard(syllabus, descriptionsById, { chapterId: homework.chapterId, unknownTitle: '?' })}
+          homework={homework}
+          onPress={() => onHomeworkPress(homework.id)}
+          primaryColor={getSyllabusColor(syllabus)}
+          secondaryColor={getSyllabusSecondaryColor(syllabus)}
+          studentGroupLabel={getHomeworkClassLabel(homework, tagsById ?? {})}
+          testID={`syllabus-hw-card-${homework.id}`}
+        />
+      </CenteredGrid>
+    ),
     [descriptionsById, onHomeworkPress, syllabus, tagsById],
   );
   const drawMonths = useCallback(
-    (scrollableViewProps: ScrollableViewProps) =>
-      isRefreshing && Platform.OS === 'ios' ? (
-        <ScrollViewWithSVP scrollableViewProps={scrollableViewProps}>
-          <Spinner />
-        </ScrollViewWithSVP>
-      ) : (
+    (scrollableViewProps: ScrollableViewProps) => (
+      <ListUnlessRefreshing isRefreshing={isRefreshing} scrollableViewProps={scrollableViewProps}>
         <HomeworkMonthList
           key={selectedName} // each class begins at its top
           homeworks={homeworks}
@@ -109,7 +95,8 @@ export function SyllabusHomeworkIndex({
           renderHomework={drawHomework}
           scrollableViewProps={scrollableViewProps}
         />
-      ),
+      </ListUnlessRefreshing>
+    ),
     [drawHomework, homeworks, isRefreshing, onRefresh, selectedName],
   );
   return (

@@ -1,0 +1,51 @@
+import { type ComponentProps, type ReactNode, useContext } from 'react';
+import { View } from 'react-native';
+import { styleSheet } from '@/common/styles/styleSheet';
+import { OrientationContext } from '@/kit/contexts/OrientationContext';
+import type { ScrollableViewProps } from '@/kit/headers/ScrollViewWithSVP';
+import { GridSectionList } from '@/kit/lists/GridSectionList';
+import { CoordinatorStudentSyllabusCard } from './CoordinatorStudentSyllabusCard';
+
+type Card = ComponentProps<typeof CoordinatorStudentSyllabusCard>;
+
+interface SyllabusCardGridProps {
+  header: ReactNode;
+  syllabi: readonly Card['syllabus'][];
+  onSyllabusPress: Card['onPress'];
+  onRefresh(): void;
+  scrollableViewProps: ScrollableViewProps;
+}
+
+/** From which width of the window on the cards stand in so many columns. In points. */
+const grids = [
+  { from: 750, numColumns: 4, marginBetweenColumns: 24 },
+  { from: 565, numColumns: 3, marginBetweenColumns: 16 },
+  { from: 360, numColumns: 2, marginBetweenColumns: 8 },
+];
+const narrowest = { numColumns: 1, marginBetweenColumns: 0 };
+
+export function SyllabusCardGrid({
+  header,
+  syllabi,
+  onSyllabusPress,
+  onRefresh,
+  scrollableViewProps,
+}: SyllabusCardGridProps) {
+  const { windowWidth } = useContext(OrientationContext);
+  const { numColumns, marginBetweenColumns } = grids.find(({ from }) => windowWidth >= from) ?? narrowest;
+  return (
+    <GridSectionList
+      contentContainerStyle={styles.content}
+      ItemSeparatorComponent={<View style={styles.gap} />}
+      marginBetweenColumns={marginBetweenColumns}
+      numColumns={numColumns}
+      onRefresh={onRefresh}
+      renderItem={({ item }) => <CoordinatorStudentSyllabusCard onPress={onSyllabusPress} syllabus={item} />}
+      renderSectionHeader={() => header}
+      scrollableViewProps={scrollableViewProps}
+      sections={[{ title: '', data: syllabi }]}
+    />
+  );
+}
+
+const styles = styleSheet.create({ content: { padding: 16 }, gap: { height: 16 } });
