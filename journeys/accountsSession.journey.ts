@@ -6,28 +6,19 @@ import { enter, signIn } from './steps';
 import { pass } from './touch';
 
 describe('a page that is killed', () => {
-  test('on the class step opens no half-made session', async (t) => {
-    const { page } = await openPage(t);
-    await signUpUntilName(page, 'NOVO8', 'verinha');
-    await press(page, 'Continuar');
-    await shows(page, 'AuthenticationStudentGroupStep');
-    await page.reload();
-    await shows(page, 'Login');
-    await enter(page, 'verinha', 'segredo-novo');
-    await shows(page, 'AuthenticationStudentGroupStep');
-  });
-
-  test('on the summary starts at the login', async (t) => {
+  test('on the class step goes on there, and on the summary opens the home', async (t) => {
     const { page } = await openPage(t);
     await signUpByGuardian(page, 'NOVO6', 'raulzinho');
+    await shows(page, 'AuthenticationStudentGroupStep');
+    await page.reload();
     await chooseClass(page, '6º A');
     await shows(page, 'AuthenticationSummaryStep');
     await page.reload();
-    await shows(page, 'Login');
+    await shows(page, 'Home');
   });
 
   for (const [moment, screen] of [
-    ['before', 'Login'],
+    ['before', 'AuthenticationStudentGroupStep'],
     ['after', 'Home'],
   ] as const) {
     test(`${moment} the school has answered the last step starts at ${screen}`, async (t) => {

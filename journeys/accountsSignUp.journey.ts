@@ -15,7 +15,7 @@ import {
   signUpUntilName,
 } from './accountSteps';
 import { signIn } from './steps';
-import { write } from './touch';
+import { pass, write } from './touch';
 
 /** The last step of each sign-up, as it was sent. */
 const lastStep = async (page: Page) => {
@@ -82,9 +82,9 @@ describe('every road of a sign-up ends on the home', () => {
   test('a guardian signs up a student under 12', async (t) => {
     const { page, school } = await openPage(t);
     await signUpByGuardian(page, 'NOVO6', 'raulzinho');
+    const sent = lastStep(page);
     await chooseClass(page, '6º A');
     await page.getByText('raulzinho', { exact: true }).last().waitFor();
-    const sent = lastStep(page);
     await press(page, 'Ir para a tela inicial do Orvana');
     assert.equal((await sent).accepted_terms_of_service.accepter_email, 'ana@casa.example');
     await shows(page, 'Home');
@@ -106,8 +106,8 @@ describe('every road of a sign-up ends on the home', () => {
     await page.getByText('Atenção! Você está ativando o seguinte convite:').waitFor();
     const activation = page.waitForRequest(/signup-using-previous-membership/);
     await press(page, 'Continuar');
-    assert.match((await (await activation).headerValue('authorization')) ?? '', /^Bearer ./);
     await acceptTerms(page);
+    assert.match((await (await activation).headerValue('authorization')) ?? '', /^Bearer ./);
     const sent = lastStep(page);
     await chooseClass(page, '8º A');
     assert.equal((await sent).accepted_terms_of_service, undefined);
@@ -121,11 +121,19 @@ describe('every road of a sign-up ends on the home', () => {
     await enterCode(page, 'NOVO8');
     await shows(page, 'InviteOverview');
     await press(page, 'Continuar');
+    // Whoever only reads the terms has lost nothing.
+    await shows(page, 'TermsOfServiceStep');
+    await page.reload();
+    await shows(page, 'Home');
+    await page.waitForFunction(() => window.app);
+    await page.evaluate(() => window.app.navigator.push({ screen: 'InviteTokenValidation' }));
+    await enterCode(page, 'NOVO8');
+    await shows(page, 'InviteOverview');
+    await press(page, 'Continuar');
     await acceptTerms(page);
     await shows(page, 'AuthenticationStudentGroupStep');
     await page.evaluate(() => window.device.link('tavrin://escola/chapter/c1'));
-    await shows(page, 'TermsOfServiceStep');
-    await acceptTerms(page);
+    await pass(page, 1000);
     await chooseClass(page, '8º A');
     await shows(page, 'PreviewChapterVersionOverview');
   });

@@ -50,6 +50,7 @@ export const serve = async ({ port, pageFolder, stateFile }: Options) => {
     examples: school.examples,
     codes: school.codes,
     control: school.control,
+    state: school.state,
     close: () =>
       new Promise<void>((resolve) => {
         server.close(() => resolve());

@@ -61,6 +61,8 @@ export const me = (school: School) => {
   app.post('/me/family-contacts', async (c) => {
     const { membership } = c.get('caller');
     const { full_name, email } = await readBody(c, { full_name: 'text', email: 'text' });
+    const isKnown = membership.family_contacts.some((contact) => contact.email === email);
+    if (isKnown) throw new Refusal(409, { error: 'contact_exists' });
     membership.family_contacts.push({ full_name, email });
     return reply(c, membership.family_contacts);
   });

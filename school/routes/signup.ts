@@ -97,7 +97,7 @@ export const signup = (school: School) => {
 
   app.post('/public/rpc/memberships/finish-signup', signedIn(school), async (c) => {
     const { user, membership } = c.get('caller');
-    const { full_name, student_group_id } = await readBody(c, {
+    const { full_name, student_group_id, accepted_terms_of_service } = await readBody(c, {
       full_name: 'text',
       student_group_id: 'text?',
       accepted_terms_of_service: 'record?',
@@ -107,6 +107,7 @@ export const signup = (school: School) => {
     user.full_name = full_name;
     if (group) joinClass(school, membership, group);
     membership.signedup_at = instant(school.now());
+    if (accepted_terms_of_service) membership.accepted_terms.push(accepted_terms_of_service);
     return reply(c, tokenRecord(state, membership));
   });
 

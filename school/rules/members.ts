@@ -70,6 +70,7 @@ export const addMembership = ({ state, now }: School, user: User, facts: NewMemb
     secret: randomUUID(),
     updated_at: instant(now()),
     signedup_at: instant(now()),
+    accepted_terms: [],
     main_student_group_edited_at: null,
     ...facts,
   };

@@ -135,6 +135,7 @@ export const readPeople = (now: Date) => {
           .toDate(),
       ),
       signedup_at: instant(dayjs(now).subtract(140, 'day').toDate()),
+      accepted_terms: [],
       main_student_group_edited_at: mainClass ? instant(dayjs(now).subtract(140, 'day').toDate()) : null,
     };
     memberships.push(membership);

@@ -40,6 +40,8 @@ export type Membership = {
   secret: string;
   updated_at: Instant;
   signedup_at: Instant | null;
+  /** Each consent as it was sent. */
+  accepted_terms: Record<string, unknown>[];
   main_student_group_edited_at: Instant | null;
 };
 

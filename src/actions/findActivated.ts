@@ -10,13 +10,23 @@ import { fetchUserInfo, requestToken } from './switchMembership';
 
 const readMemberships = listOf(membershipAdapter.fromRemote);
 
-/** The membership that the invitation has made, whatever became of the reply. `owner` is signed in to the account. */
+/** Signed in to the account. */
+type Owner = Pick<User, 'token'>;
+
+const fetchMemberships = async (owner: Owner) =>
+  readMemberships(await ask(owner, `${vantelIdApiUrl}/public/memberships/all-mine?embed=organization`));
+
+export const fetchMembershipIds = async (owner: Owner) =>
+  (await fetchMemberships(owner)).map(({ membershipId }) => membershipId);
+
+/** The membership that the invitation has made since the account had those of `before`, whatever became of the reply. */
 export async function findActivated(
-  owner: Pick<User, 'token'>,
+  owner: Owner,
   invite: SignupState,
+  before: readonly string[],
 ): Promise<UserWithTags | undefined> {
-  const all = readMemberships(await ask(owner, `${vantelIdApiUrl}/public/memberships/all-mine?embed=organization`));
-  const inSchool = all.filter(({ organizationId }) => [organizationId, undefined].includes(invite.organizationId));
+  const added = (await fetchMemberships(owner)).filter(({ membershipId }) => !before.includes(membershipId));
+  const inSchool = added.filter(({ organizationId }) => [organizationId, undefined].includes(invite.organizationId));
   const sessions = await Promise.all(
     inSchool.map(async (membership) => {
       const token = membership.token || (await requestToken(membership, owner));

@@ -1,3 +1,4 @@
+import { omit } from 'es-toolkit';
 import { device } from '@/platform/pretend/pretend';
 import type { Deferred } from '@/store/deferredActions';
 import { getStoredUserTagsAndTagKinds } from '@/store/persistence/storedUser';
@@ -16,7 +17,9 @@ const signIn = (name: string) => loginWithEmailAndPass(name, 'beira-rio');
 async function look(app: App) {
   await app.settle();
   const known = device.told.findLast(({ service, call }) => service === 'productAnalytics' && call === 'identify');
-  return { state: app.state(), stored: await getStoredUserTagsAndTagKinds(), known, tags: { ...device.tags } };
+  // A code that was used waits for its owner, as unsent work does.
+  const state = omit(app.state(), ['openSignups']);
+  return { state, stored: await getStoredUserTagsAndTagKinds(), known, tags: { ...device.tags } };
 }
 
 let caioAlone: Awaited<ReturnType<typeof look>>;

@@ -2,7 +2,6 @@ import { korvelProductId, provixProductId } from '@/model/productAccess';
 import { device } from '@/platform/pretend/pretend';
 import { configureStore } from '@/store/configureStore';
 import { getStoredUser, setStoredUserTagsAndTagKinds } from '@/store/persistence/storedUser';
-import { loadUserInitialData } from './initialData';
 import { checkExistentEmailAndPassword, loadUser, loginWithEmailAndPass, loginWithQRCode, logout } from './login';
 import { signupWithTokenEmailAndPassword } from './signup';
 import { openApp } from './testing/openApp';
@@ -84,14 +83,11 @@ test.each([
   expect([device.opened.length, await getStoredUser()]).toEqual([opened, null]);
 });
 
-test('the next start opens the kept session, but no unfinished sign-up', async () => {
+test('the next start opens the kept session', async () => {
   const app = await openApp();
-  const session = await app.dispatch(checkExistentEmailAndPassword('caio', 'beira-rio'));
+  const session = await checkExistentEmailAndPassword('caio', 'beira-rio');
   if (!session) throw new Error('caio has no membership');
   const { user, tags, tagKinds } = session;
-  await setStoredUserTagsAndTagKinds(user, tags, tagKinds, true);
-  await app.dispatch(loadUserInitialData());
-  expect(app.state().authentication.loggedIn).toBe(false);
   await setStoredUserTagsAndTagKinds(user, tags, tagKinds);
   await app.dispatch(loadUser());
   expect(app.state()).toMatchObject({ authentication: { loggedIn: true }, user: { name: user.name } });

@@ -16,6 +16,7 @@ import { hasProductAccessToProvixOnly, isValidOrvanaOrProvixMembership } from '@
 import type { UserWithTags } from '@/model/records/people';
 import * as keyValueStore from '@/platform/storage/keyValueStore';
 import type { AppAction } from '@/store/actionTable';
+import type { AppState } from '@/store/appReducer';
 import type { Deferred } from '@/store/deferredActions';
 import { getStoredUserTagsAndTagKinds, removeStoredUser } from '@/store/persistence/storedUser';
 import { sharedInSession } from '@/store/sharedInSession';
@@ -44,25 +45,33 @@ async function requestMembership(form: FormData): Promise<object | undefined> {
   return fields(reply)('results', getPriorityMembership);
 }
 
+/** Gives whether it counts: once nobody waits for it any more, somebody else may hold the device. */
 const logIn =
-  (form: FormData): Deferred<Promise<void>> =>
-  async (dispatch) => {
+  (form: FormData, isAwaited: () => boolean): Deferred<Promise<boolean>> =>
+  async (dispatch, getState) => {
     dispatch({ type: 'LOGIN_REQUESTED' });
     try {
       const membership = await requestMembership(form);
+      if (!isAwaited()) return false;
       if (!membership || !isValidOrvanaOrProvixMembership(membership)) {
         dispatch({ type: 'LOGIN_NO_ORVANA_ACCESS' });
-        return;
+        return true;
       }
       const session = userAdapter.userTagsAndTagKindsFromRemote(membership);
       const { user } = session;
       if (user.roles.includes('teacher')) user.activeRole = 'teacher';
-      if (hasProductAccessToProvixOnly(user.accessibleProductIds)) await dispatch(redirectToProvix(user));
+      if (isForProvix(user, getState())) await dispatch(redirectToProvix(user));
       else await dispatch(openSession(session, getFormDataValue(form, 'grant_type')));
     } catch (error) {
+      if (!isAwaited()) return false;
       dispatch(explainFailure(error));
     }
+    return true;
   };
+
+/** Nothing but the last step of a sign-up is done here for whoever may use the test-prep product alone. */
+const isForProvix = ({ accessibleProductIds, membershipId }: User, { openSignups }: AppState) =>
+  hasProductAccessToProvixOnly(accessibleProductIds) && !openSignups[membershipId];
 
 const openSession =
   (session: UserWithTags, grantType: string): Deferred<Promise<void>> =>
@@ -93,33 +102,32 @@ export function isAccountRefused(error: unknown): boolean {
   return status >= 400 && status < 500 && !isOnlyDelayed(error);
 }
 
-export const loginWithEmailAndPass = (userAccount: string, password: string) =>
-  logIn(passwordForm(userAccount, password));
+export const loginWithEmailAndPass = (userAccount: string, password: string, isAwaited = () => true) =>
+  logIn(passwordForm(userAccount, password), isAwaited);
 
 export const loginWithQRCode = (codeData?: string) =>
-  logIn(makeForm({ code_data: codeData ?? '', client_id: 'vantel-learn', grant_type: 'qr_code' }));
+  logIn(makeForm({ code_data: codeData ?? '', client_id: 'vantel-learn', grant_type: 'qr_code' }), () => true);
 
 /** Proves an account without opening a session. Undefined for an account without memberships. */
-export const checkExistentEmailAndPassword =
-  (userAccount: string, password: string): Deferred<Promise<UserWithTags | undefined>> =>
-  async () => {
-    const membership = await requestMembership(passwordForm(userAccount, password));
-    return membership && userAdapter.userTagsAndTagKindsFromRemote(membership);
-  };
+export async function checkExistentEmailAndPassword(
+  userAccount: string,
+  password: string,
+): Promise<UserWithTags | undefined> {
+  const membership = await requestMembership(passwordForm(userAccount, password));
+  return membership && userAdapter.userTagsAndTagKindsFromRemote(membership);
+}
 
 export const loginReset = (): Deferred<void> => (dispatch) => {
   dispatch({ type: 'LOGIN_REQUIRED' });
 };
 
 /** Opens the session that was kept on the device, if there is one. */
-export const loadUser = (): Deferred<Promise<void>> => async (dispatch) => {
+export const loadUser = (): Deferred<Promise<void>> => async (dispatch, getState) => {
   try {
     const stored = await getStoredUserTagsAndTagKinds();
     if (!stored) throw new Error('no user available');
-    if (stored.isSignupUnfinished) throw new Error('the sign-up of this user is unfinished');
     const { user } = stored;
-    const isForProvix = hasProductAccessToProvixOnly(user.accessibleProductIds);
-    await dispatch(isForProvix ? redirectToProvix(user) : resumeSession(stored));
+    await dispatch(isForProvix(user, getState()) ? redirectToProvix(user) : resumeSession(stored));
   } catch (error) {
     // The app may have been ended while somebody signed out or up.
     teardownUser();

@@ -1,5 +1,6 @@
+import { union } from 'es-toolkit';
 import { sendUnsent } from '@/actions/writes/sendUnsent';
-import { mayBeDone, sendOnce } from '@/actions/writes/unanswered';
+import { doOnce } from '@/actions/writes/unanswered';
 import { platformUrl } from '@/common/addresses';
 import { flushPromises } from '@/common/promiseUtils';
 import { RequestError } from '@/common/RequestError';
@@ -12,7 +13,7 @@ import { uploadFile } from '@/data/network/uploadFile';
 import { isReady } from '@/data/resources/state/resourceState';
 import { getAvailableMainStudentGroupsResource, getJoinedStudentGroupsResource } from '@/data/selectors/studentGroups';
 import { familyContactAdapter } from '@/model/adapters/familyContactAdapter';
-import { listOf, text } from '@/model/adapters/readers';
+import { asSent, listOf, text } from '@/model/adapters/readers';
 import { userAdapter } from '@/model/adapters/userAdapter';
 import type { User } from '@/model/models/User';
 import type { FamilyContactData, ProfileChanges, ProfileFieldErrors, Role, UserWithTags } from '@/model/records/people';
@@ -51,7 +52,8 @@ export const editUserProfile =
     try {
       if (changesClass) await dispatch(sendUnsent());
       const body = userAdapter.toRemote(changes);
-      const reply = await ask(before.user, `${platformUrl}/me/profile`, { method: 'PATCH', body });
+      const save = async () => asSent(await ask(before.user, `${platformUrl}/me/profile`, { method: 'PATCH', body }));
+      const reply = await (changesClass ? enterOnce(before.user, changes.studentGroupId, save) : save());
       safelyCallFunction(() => logProfileEdit(before, changes));
       const session = userAdapter.userTagsAndTagKindsFromRemote(reply, getState().user);
       dispatch({ type: 'USER_PROFILE_EDIT_SUCCESS', data: session.user });
@@ -119,12 +121,21 @@ const startAnew = (): Deferred<Promise<void>> => (dispatch) => {
   return dispatch(loadUserInitialData());
 };
 
+/** Gives the reply of what brings a student into a class, or what the school says of them once they are in it. */
+const enterOnce = (user: User, studentGroupId = '', enter: () => Promise<object>) =>
+  doOnce(`${user.membershipId} ${studentGroupId}`, enter, async () => {
+    const info = await fetchUserInfo(user.token ?? '');
+    return userAdapter.fromRemote(info).studentGroupIds.includes(studentGroupId) ? info : undefined;
+  });
+
 export const joinStudentGroup =
   (studentGroupId: string, user: User): Deferred<Promise<void>> =>
   async (dispatch) => {
     const address = platformUrl + path`/me/student-groups/${studentGroupId}/join`;
     await dispatch(sendUnsent());
-    await tell(user, address, { method: 'PUT' });
+    await enterOnce(user, studentGroupId, () => tell(user, address, { method: 'PUT' }));
+    const studentGroupIds = union(user.studentGroupIds, [studentGroupId]);
+    await dispatch(() => patchStoredUser({ studentGroupIds }));
     await dispatch(startAnew());
   };
 
@@ -142,26 +153,24 @@ export const resetPassword =
 
 const readContacts = listOf(familyContactAdapter.fromRemote);
 
-const nameAttempt = ({ membershipId }: User, { email }: FamilyContactData) => `${membershipId} ${email}`;
-
-const register = (user: User, contact: FamilyContactData) =>
-  sendOnce(nameAttempt(user, contact), async () => {
-    const asked = { method: 'POST', body: familyContactAdapter.toRemote(contact), timeout: 15_000 };
-    return readContacts(await ask(user, `${platformUrl}/me/family-contacts`, asked));
-  });
-
-/** After a lost reply the school may have the contact: registered twice, nobody could take one away. */
-async function findRegistered(user: User, contact: FamilyContactData) {
-  if (!mayBeDone(nameAttempt(user, contact))) return null;
-  const { familyContacts } = userAdapter.fromRemote(await fetchUserInfo(user.token ?? ''));
-  return familyContacts.some(({ email }) => email === contact.email) ? familyContacts : null;
-}
+/** Registered twice, nobody could take one away. */
+const registerOnce = (user: User, contact: FamilyContactData) =>
+  doOnce(
+    `${user.membershipId} ${contact.email}`,
+    async () => {
+      const asked = { method: 'POST', body: familyContactAdapter.toRemote(contact), timeout: 15_000 };
+      return readContacts(await ask(user, `${platformUrl}/me/family-contacts`, asked));
+    },
+    async () => {
+      const { familyContacts } = userAdapter.fromRemote(await fetchUserInfo(user.token ?? ''));
+      return familyContacts.some(({ email }) => email === contact.email) ? familyContacts : undefined;
+    },
+  );
 
 export const addFamilyContact =
   (contact: FamilyContactData): Deferred<Promise<void>> =>
   async (dispatch, getState) => {
-    const { user } = getState();
-    const familyContacts = (await findRegistered(user, contact)) ?? (await register(user, contact));
+    const familyContacts = await registerOnce(getState().user, contact);
     EventLogger.logEvent('Family Contact Added', {
       'Contact Full Name': contact.fullName,
       'Contact Email': contact.email,

@@ -68,7 +68,7 @@ const refusals: [action: string, act: (memberId: string) => Deferred, [Reply, Ou
   [
     'an activation',
     () => signupWithTokenEmailAndPassword({ token: 'X' }),
-    [[[409], { signup: { status: { failed: true } }, settled: { ...rejected, reason: { status: 409 } } }]],
+    [[[409], { signup: { hasFailed: true }, settled: { ...rejected, reason: { status: 409 } } }]],
   ],
   [
     'a request for a new password',

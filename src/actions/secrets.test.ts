@@ -38,7 +38,7 @@ test('passwords, tokens and codes reach neither the files nor the outside servic
   await dispatch(signupWithTokenEmailAndPassword(account)).catch(report);
   await dispatch(signupWithTokenEmailAndPassword(account));
   look();
-  await dispatch(finishSignup({ fullName: 'Nova' }));
+  await dispatch(finishSignup());
   await settle();
   school.control.fault({ path: '/me/', kind: 'fail', status: 500, times: 2 });
   await dispatch(resetPassword('senha-nova')).catch(report);

@@ -1,25 +1,24 @@
 import { pickBy } from 'es-toolkit';
 import { sendUnsent } from '@/actions/writes/sendUnsent';
-import { mayBeDone, nameActivation, sendOnce } from '@/actions/writes/unanswered';
+import { doOnce, nameActivation } from '@/actions/writes/unanswered';
 import { authenticationApiUrl } from '@/common/addresses';
 import { track } from '@/common/reports/track';
 import { path } from '@/data/network/address';
-import { readRefusal } from '@/data/network/readRefusal';
 import { termsAcceptanceAdapter } from '@/model/adapters/signupByGuardianData';
 import { userAdapter } from '@/model/adapters/userAdapter';
 import type { User } from '@/model/models/User';
 import { hasProductAccessToProvixOnly } from '@/model/productAccess';
-import type { TermsAcceptance, UserWithTags } from '@/model/records/people';
-import type { AppAction } from '@/store/actionTable';
-import type { Deferred } from '@/store/deferredActions';
-import { setStoredUserTagsAndTagKinds } from '@/store/persistence/storedUser';
+import type { UserWithTags } from '@/model/records/people';
+import { version } from '@/platform/appInfo';
+import { type Deferred, forTheWholeRun } from '@/store/deferredActions';
+import { saveNow } from '@/store/persistence/saveNow';
+import { getOpenSignup, type OpenSignup } from '@/store/signup/openSignups';
+import type { SignupState } from '@/store/signup/signupSlice';
 import { ask } from './ask';
-import { findActivated } from './findActivated';
+import { fetchMembershipIds, findActivated } from './findActivated';
 import { loadUserInitialData } from './initialData';
 import { keepSession } from './keepSession';
-import { checkExistentEmailAndPassword, redirectToProvix } from './login';
-import { fetchTags } from './tags';
-import { setupUser } from './userIdentification';
+import { checkExistentEmailAndPassword, isAccountRefused, redirectToProvix } from './login';
 
 export const resetSignup = (): Deferred<void> => (dispatch) => {
   dispatch({ type: 'RESET_SIGNUP' });
@@ -29,12 +28,6 @@ export const updateName =
   (name: string): Deferred<void> =>
   (dispatch) => {
     dispatch({ type: 'UPDATE_NAME', name });
-  };
-
-export const updateStudentGroup =
-  (studentGroupId: string): Deferred<void> =>
-  (dispatch) => {
-    dispatch({ type: 'UPDATE_STUDENT_GROUP', studentGroupId });
   };
 
 export interface Activation {
@@ -60,34 +53,40 @@ interface CodeRequest {
   password?: string;
 }
 
-/** A lost reply leaves the code used. The next attempt is refused then, and whoever proves the account goes on. */
-const openCode =
-  ({ code, step, body, asker = {}, account, password }: CodeRequest): Deferred<Promise<UserWithTags>> =>
-  async (dispatch, getState) => {
-    const attempt = nameActivation(code, account);
-    const address = authenticationApiUrl + path`/rpc/memberships/by-token/${code}/` + step;
-    try {
-      const reply = await sendOnce(attempt, () => ask(asker, address, { method: 'POST', body }));
-      return userAdapter.userTagsAndTagKindsFromRemote(reply);
-    } catch (error) {
-      // A new account can only be one's own. An old one may have another membership in that school.
-      const isMadeHere = !!password && step !== 'signin?embed=tags';
-      if (readRefusal(error).status !== 409 || !(isMadeHere || mayBeDone(attempt))) throw error;
-      const proven = account && password ? await dispatch(checkExistentEmailAndPassword(account, password)) : undefined;
-      const session = await findActivated(proven?.user ?? asker, getState().signup);
-      if (!session) throw error;
-      return session;
-    }
-  };
+/** Gives the session of the membership that the code has made. The account may have had others in that school. */
+async function openCode(request: CodeRequest, invite: SignupState): Promise<UserWithTags> {
+  const { code, step, body, asker = {}, account, password } = request;
+  const address = authenticationApiUrl + path`/rpc/memberships/by-token/${code}/` + step;
+  const findOwner = async () =>
+    account && password ? (await checkExistentEmailAndPassword(account, password))?.user : asker;
+  const isNewAccount = !!password && step !== 'signin?embed=tags';
+  const owner = isNewAccount ? undefined : await findOwner();
+  const before = owner?.token ? await fetchMembershipIds(owner) : [];
+  return doOnce(
+    nameActivation(code, account),
+    async () => userAdapter.userTagsAndTagKindsFromRemote(await ask(asker, address, { method: 'POST', body })),
+    async () => {
+      const proven = await findOwner().catch((error) => {
+        // A new account that was never made.
+        if (isAccountRefused(error)) return undefined;
+        throw error;
+      });
+      return proven?.token ? findActivated(proven, invite, before) : undefined;
+    },
+  );
+}
 
-/** Turns a code into a membership, of a new account or of an existing one. `finishSignup` opens its session. */
+/**
+ * Turns a code into a membership, of a new account or of an existing one, and goes on as that. Gives whether it does:
+ * whoever is not signed in may have given up by the time of the answer, and the device belongs to the next one.
+ */
 export const signupWithTokenEmailAndPassword =
-  ({ token, accountToken, ...account }: Activation): Deferred<Promise<void>> =>
+  ({ token, accountToken, ...account }: Activation, isAwaited = () => true): Deferred<Promise<boolean>> =>
   async (dispatch, getState) => {
     dispatch({ type: 'SIGNUP_REQUESTED' });
     try {
       await dispatch(sendUnsent());
-      const { authentication, user } = getState();
+      const { authentication, signup, user } = getState();
       const { email, password, username, name, guardianEmail, guardianFullName } = account;
       const body = {
         email,
@@ -97,74 +96,79 @@ export const signupWithTokenEmailAndPassword =
         guardian_email: guardianEmail,
         guardian_full_name: guardianFullName,
       };
-      const session = await dispatch(
-        openCode({
-          code: token,
-          step: 'signup-using-previous-membership',
-          body: pickBy(body, Boolean),
-          asker: { token: accountToken ?? (authentication.loggedIn ? user.token : undefined) },
-          account: username || email,
-          password,
-        }),
-      );
-      dispatch(openPartially(session));
+      const request = {
+        code: token,
+        step: 'signup-using-previous-membership',
+        body: pickBy(body, Boolean),
+        asker: { token: accountToken ?? (authentication.loggedIn ? user.token : undefined) },
+        account: username || email,
+        password,
+      } as const;
+      const session = await openCode(request, signup);
+      const consent = password ? getConsent(signup) : undefined;
+      const openSignup = { fullName: name || session.user.name, year: signup.year, consent };
+      await dispatch(keepOpenSignup(session.user.membershipId, openSignup));
+      if (authentication.loggedIn || isAwaited()) await dispatch(goOnAs(session));
+      return getState().user.membershipId === session.user.membershipId;
     } catch (error) {
       dispatch({ type: 'SIGNUP_FAILED', error });
       throw error;
     }
   };
 
-const openPartially =
-  ({ user, tags, tagKinds }: UserWithTags): Deferred<void> =>
-  (dispatch, getState) => {
-    // Whoever is signed in stays so, should the app close before the last step.
-    if (!getState().authentication.loggedIn) setStoredUserTagsAndTagKinds(user, tags, tagKinds, true);
-    dispatch({ type: 'PARTIAL_SIGNUP_SUCCEEDED', data: user });
-    if (!hasProductAccessToProvixOnly(user.accessibleProductIds)) {
-      setupUser(user, tags, tagKinds);
-      track('Signup - Signup Success');
-    }
-    dispatch(fetchTags());
-    dispatch({ type: 'APP_STATE_CLEANUP_REQUESTED_BY_PARTIAL_SIGNUP' });
+/** The way to a new account leads through the terms. */
+const getConsent = ({ email, greaterThan12, guardianEmail }: SignupState): OpenSignup['consent'] => ({
+  accepterEmail: greaterThan12 ? email : guardianEmail,
+  isByGuardian: !greaterThan12,
+  termsName: 'Orvana Guardian Signup Term',
+  termsVersion: `Tavrin-version-${version}`,
+});
+
+/** It lies on the device before the session does, and also when somebody else has signed in meanwhile. */
+const keepOpenSignup = (membershipId: string, openSignup: OpenSignup) =>
+  forTheWholeRun<Promise<void>>((dispatch) => {
+    dispatch({ type: 'PARTIAL_SIGNUP_SUCCEEDED', membershipId, openSignup });
+    return dispatch(saveNow);
+  });
+
+const goOnAs =
+  (session: UserWithTags): Deferred<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { loggedIn } = getState().authentication;
+    await dispatch(keepSession(session));
+    dispatch({ type: 'LOGIN_SUCCESS', data: session.user });
+    if (!hasProductAccessToProvixOnly(session.user.accessibleProductIds)) track('Signup - Signup Success');
+    // After a login it begins by itself.
+    if (loggedIn) await dispatch(loadUserInitialData());
   };
 
-interface LastStep {
-  fullName: string;
-  studentGroupId?: string;
-  /** Of a new account only. */
-  acceptedTermsOfService?: TermsAcceptance;
-}
-
-/** The last step of a sign-up. When it resolves the session is open, but for users of the test-prep product alone. */
+/** The last step of a sign-up. Users of the test-prep product alone are signed out by it, and led there. */
 export const finishSignup =
-  ({ fullName, studentGroupId, acceptedTermsOfService }: LastStep): Deferred<Promise<AppAction>> =>
+  (studentGroupId?: string): Deferred<Promise<void>> =>
   async (dispatch, getState) => {
     dispatch({ type: 'FINISH_SIGNUP_REQUESTED' });
     try {
-      const reply = await ask(getState().user, `${authenticationApiUrl}/rpc/memberships/finish-signup`, {
+      const { user } = getState();
+      const { fullName = user.name, consent } = getOpenSignup(getState()) ?? {};
+      const reply = await ask(user, `${authenticationApiUrl}/rpc/memberships/finish-signup`, {
         method: 'POST',
         body: {
           full_name: fullName,
-          accepted_terms_of_service: acceptedTermsOfService && termsAcceptanceAdapter.toRemote(acceptedTermsOfService),
+          accepted_terms_of_service: consent && termsAcceptanceAdapter.toRemote(consent),
           student_group_id: studentGroupId || undefined,
         },
       });
       const session = userAdapter.userTagsAndTagKindsFromRemote(reply, getState().user);
-      // The way to the test-prep product ends in a logout, which must come last.
-      if (hasProductAccessToProvixOnly(session.user.accessibleProductIds)) dispatch(redirectToProvix(session.user));
-      else await dispatch(open(session));
-      return dispatch({ type: 'SIGNUP_SUCCEEDED', data: session.user });
+      await dispatch(keepSession(session));
+      dispatch({ type: 'SIGNUP_SUCCEEDED', data: session.user });
+      // Or the next start would ask for the class again.
+      await dispatch(saveNow);
+      const isForProvix = hasProductAccessToProvixOnly(session.user.accessibleProductIds);
+      await dispatch(isForProvix ? redirectToProvix(session.user) : doSignupStateCleanup());
     } catch (error) {
       dispatch({ type: 'SIGNUP_FAILED', error });
       throw error;
     }
-  };
-
-const open =
-  (session: UserWithTags): Deferred<Promise<void>> =>
-  async (dispatch) => {
-    await dispatch(keepSession(session));
-    await dispatch(doSignupStateCleanup());
   };
 
 /** Starts anew as the person who has just signed up. */
@@ -203,8 +207,8 @@ export const signinWithMembershipToken =
 
 const openWithCode =
   (request: CodeRequest, type: 'SIGNUP_SUCCEEDED' | 'FIRST_SIGNIN_SUCCEEDED'): Deferred<Promise<void>> =>
-  async (dispatch) => {
-    const session = await dispatch(openCode(request));
+  async (dispatch, getState) => {
+    const session = await openCode(request, getState().signup);
     await dispatch(keepSession(session));
     await dispatch((dispatchInSession) => {
       track({ Mixpanel: 'Signup - Signup Success', Intercom: 'Signed up' });

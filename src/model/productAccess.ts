@@ -14,6 +14,8 @@ export const hasProductAccessToProvix = (ids: readonly string[]) => ids.includes
 export const hasProductAccessToProvixOnly = (ids: readonly string[]) =>
   hasProductAccessToProvix(ids) && !hasProductAccessToOrvana(ids);
 
+export const getProductName = (ids: readonly string[]) => (hasProductAccessToProvixOnly(ids) ? 'Provix' : 'Orvana');
+
 /** Whether a record of the identity service opens this app or the test-prep product. */
 export function isValidOrvanaOrProvixMembership(record: object) {
   const ids = fields(record)('accessible_product_ids', texts);

@@ -28,6 +28,7 @@ const used = play([
   { type: 'FEATURES_RECEIVED', featuresByMembershipId: { ana: [{ name: 'correction-tab' }] } },
   { type: 'FETCH_TAGS_SUCCESS', data: [{ id: 'unit', name: 'Centro', kindId: 'units' }] },
   { type: 'UPDATE_NAME', name: 'Ana' },
+  { type: 'PARTIAL_SIGNUP_SUCCEEDED', membershipId: 'bento', openSignup: { fullName: 'Bento' } },
   { type: 'MARK_ONBOARDING_AS_VIEWED', onboardingId: 'duplicate-activity' },
   { type: 'NEW_ANSWER_FOR_ACTIVITY', answer, isCleared: false },
   { type: 'NEW_CHAPTER_ANSWER', answer: { ...answer, activityId: 'chapter' } },
@@ -49,7 +50,7 @@ test('an action that concerns no slice gives back the same object for every slic
 });
 
 describe('a clean-up resets all but', () => {
-  const always: SliceName[] = ['activeSessionId', 'localActivityAnswers'];
+  const always: SliceName[] = ['activeSessionId', 'localActivityAnswers', 'openSignups'];
   const unsent: SliceName[] = ['chapterAnswers', 'chapterHighlightsResourceBySyllabusInterval', 'writes'];
   const cases: [AppAction, SliceName[]][] = [
     [
@@ -57,10 +58,6 @@ describe('a clean-up resets all but', () => {
       [...unsent, 'authentication', 'features', 'onboardingStatusResource', 'user'],
     ],
     [{ type: 'APP_STATE_CLEANUP_REQUESTED_BY_SIGNUP' }, [...unsent, 'authentication', 'user']],
-    [
-      { type: 'APP_STATE_CLEANUP_REQUESTED_BY_PARTIAL_SIGNUP' },
-      [...unsent, 'authentication', 'signup', 'tags', 'user'],
-    ],
     [
       { type: 'APP_STATE_CLEANUP_REQUESTED_BY_PROFILE_EDIT' },
       [...unsent, 'authentication', 'onboardingStatusResource', 'user'],

@@ -21,6 +21,7 @@ import { photoSlices } from './photos/photoSlices';
 import { ratingSlices } from './ratings/ratingSlices';
 import { resourceSlices } from './resourceSlices';
 import { sessionSlices } from './session/sessionSlices';
+import { openSignups } from './signup/openSignups';
 import { signup } from './signup/signupSlice';
 import { studentGroupFilter } from './studentGroups/studentGroupFilter';
 import { studyGuideSlices } from './studyGuide/studyGuideSlices';
@@ -56,6 +57,7 @@ const slices = {
   googleAuth,
   helpedMes,
   notification,
+  openSignups,
   /** Changes with the signed-in member alone. */
   setAside: (state: SetAside = {}): SetAside => state,
   signup,
@@ -71,14 +73,13 @@ type Reducers = { [Name in SliceName]: (state: RootState[Name] | undefined, acti
 const reducers: Reducers = slices;
 export const sliceNames = Object.keys(slices) as SliceName[];
 
-const always = ['activeSessionId', 'localActivityAnswers', 'setAside'] as const;
+const always = ['activeSessionId', 'localActivityAnswers', 'openSignups', 'setAside'] as const;
 
 /** The slices that outlive each clean-up; all others begin anew. */
 const keptBy: Partial<Record<AppAction['type'], readonly SliceName[]>> = {
   LOGOUT_SUCCESS: always,
   SWITCH_MEMBERSHIP_SUCCESS: [...always, 'authentication', 'features', 'onboardingStatusResource', 'user'],
   APP_STATE_CLEANUP_REQUESTED_BY_SIGNUP: [...always, 'authentication', 'user'],
-  APP_STATE_CLEANUP_REQUESTED_BY_PARTIAL_SIGNUP: [...always, 'authentication', 'signup', 'tags', 'user'],
   APP_STATE_CLEANUP_REQUESTED_BY_PROFILE_EDIT: [...always, 'authentication', 'onboardingStatusResource', 'user'],
 };
 

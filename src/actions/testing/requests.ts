@@ -189,7 +189,7 @@ export const otherRequests: Record<string, (app: App) => Deferred> = {
   fetchSubjects: () => fetchSubjects(),
   fetchTags: () => fetchTags(),
   fetchUserInfo: () => () => fetchUserInfo('token'),
-  finishSignup: () => finishSignup({ fullName: 'Ana' }),
+  finishSignup: () => finishSignup(),
   loginWithEmailAndPass: () => loginWithEmailAndPass('lia', 'segredo'),
   requestPasswordReset: () => requestPasswordReset('lia'),
   requestToken:

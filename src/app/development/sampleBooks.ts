@@ -20,7 +20,7 @@ export interface SampleBooks {
 /** All chapters of the sample school, as one of its people may read them. */
 export async function loadSampleBooks(username: string): Promise<SampleBooks> {
   const store = createStore(appReducer, undefined, applyMiddleware(createDeferredActions())) as AppStore;
-  const session = await store.dispatch(checkExistentEmailAndPassword(username, password));
+  const session = await checkExistentEmailAndPassword(username, password);
   if (!session) throw new Error(`${username} is not known at the sample school`);
   const { user } = session;
   store.dispatch({ type: 'LOGIN_SUCCESS', data: user });

@@ -42,7 +42,10 @@ export function createLinks(getState: GetState, resetWith: (getState: () => Navi
   return {
     /** Follows a link while the app runs. */
     open(link: string) {
-      if (home && hasUnsavedForm() && getState().authentication.loggedIn) openOverForm(home, link);
+      const { authentication, signup } = getState();
+      if (home && hasUnsavedForm() && authentication.loggedIn) openOverForm(home, link);
+      // Whoever types their way to an account would begin anew.
+      else if (!authentication.loggedIn && signup.tokenStatus === 'available') waiting.push(link);
       else resetWith(() => handleURL(link));
     },
 

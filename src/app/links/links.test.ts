@@ -122,6 +122,16 @@ test('a link is carried through the sign-in, and dropped at a logout; a Google r
   expect(openHome()).toEqual([]);
 });
 
+test('a link leaves a sign-up alone, and opens with its home', () => {
+  const reset = jest.fn();
+  const invite = { fullName: 'Bia', inviteToken: 'X', organizationId: 'o', organizationName: 'Escola' };
+  const more = { roles: ['student' as const], schoolYear: null, schoolUnit: null, accessibleProductIds: [] };
+  let state = appReducer(signedOut, { type: 'INVITE_TOKEN_AVAILABLE', data: { ...invite, ...more } });
+  createLinks(() => state, reset).open('/homeworks/a1/report');
+  state = signedIn;
+  expect([reset.mock.calls, openHome()]).toEqual([[], ['ActivityReport']]);
+});
+
 test('an opened notice leads to its screens, also when it starts the app; reports keep its kind alone', () => {
   const resetNavigator = jest.fn();
   const resetWith = (getState: () => NavigationState) => resetNavigator(getState());

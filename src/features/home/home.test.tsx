@@ -251,14 +251,14 @@ test.each([
   stop();
 });
 
-test('whoever opens a link in the middle of an activation goes on with it', async () => {
+test('whoever has used a code is led to its class', async () => {
   const home = await openHome('lia');
   screen.unmount();
   await home.dispatch(fetchInviteInfo('NOVO8'));
   await home.dispatch(signupWithTokenEmailAndPassword({ token: 'NOVO8', username: 'lia' }));
   home.opened.length = 0;
   await home.draw();
-  expect(home.opened).toEqual(['pushReset TermsOfServiceStep']);
+  expect(home.opened).toEqual(['pushReset AuthenticationStudentGroupStep']);
 });
 
 test('the home stays open while the school is asked for features that the device holds', async () => {

@@ -1,8 +1,6 @@
 /** For screens. Model files import one another directly: a class that found its base here would load before it. */
 export type { Cell, Paragraph } from '@/model/records/chapter';
 export type { StudyGuideReport, StudyPlan, StudyPlanActivity } from '@/model/records/materials';
-export { ActivationFlow } from './ActivationFlow';
-export { ActivationScreen } from './ActivationScreen';
 export { ActivityAnswer } from './ActivityAnswer';
 export { CardDivision } from './CardDivision';
 export { Chapter } from './Chapter';

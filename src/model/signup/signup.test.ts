@@ -1,29 +1,15 @@
 import { yearTagIds } from '@/model/tags/schoolYears';
 import { unitTagKind, yearTagKind } from '@/model/tags/tagKinds';
-import type { ActivationScreen } from '../models/ActivationScreen';
-import { getNextScreen, inferActivationFlow } from './activationFlow';
+import { getNextScreen } from './activationFlow';
 import { isInviteForSomeoneElse } from './isInviteForSomeoneElse';
 
-const nobody = { returning: false, greaterThan12: false, loggedIn: false };
-
 it.each([
-  [{}, 'LOWER_12'],
-  [{ loggedIn: true }, 'LOGGED'],
-  [{ loggedIn: true, greaterThan12: true }, 'GREATER_12'],
-  [{ returning: true, greaterThan12: true }, 'RETURNING'],
-])('%j takes the flow %s', (answers, flow) => expect(inferActivationFlow({ ...nobody, ...answers })).toBe(flow));
-
-it.each<[ActivationScreen, object, ActivationScreen | null]>([
-  ['TermsOfServiceStep', { greaterThan12: true }, 'AuthenticationEmailAndUsernameStep'],
-  ['TermsOfServiceStep', {}, 'AuthenticationGuardianStep'],
-  ['TermsOfServiceStep', { loggedIn: true }, 'AuthenticationStudentGroupStep'],
-  ['AuthenticationStudentGroupStep', {}, 'AuthenticationSummaryStep'],
-  ['AuthenticationStudentGroupStep', { returning: true }, 'AuthenticationEndingStep'],
-  ['InviteOverview', { returning: true }, 'TermsOfServiceStep'],
-  ['InviteOverview', { loggedIn: true }, 'TermsOfServiceStep'],
-  ['AuthenticationEndingStep', {}, null],
-])('after %s, with %j, comes %s', (screen, answers, next) =>
-  expect(getNextScreen(inferActivationFlow({ ...nobody, ...answers }), screen)).toBe(next),
+  ['GREATER_12', 'TermsOfServiceStep', 'AuthenticationEmailAndUsernameStep'],
+  ['LOWER_12', 'TermsOfServiceStep', 'AuthenticationGuardianStep'],
+  ['LOWER_12', 'AuthenticationStudentNameStep', 'AuthenticationStudentGroupStep'],
+  ['LOWER_12', 'AuthenticationStudentGroupStep', null],
+] as const)('with the flow %s, after %s comes %s', (flow, screen, next) =>
+  expect(getNextScreen(flow, screen)).toBe(next),
 );
 
 const unit = (id: string) => ({ id, name: id, kindId: unitTagKind });

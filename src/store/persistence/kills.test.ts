@@ -126,7 +126,7 @@ test('while a start moves what earlier versions and a killed run have left', asy
   expect(await entries.getAllKeys()).toEqual([]);
 });
 
-const outliving = ['activeSessionId', 'localActivityAnswers'];
+const outliving = ['activeSessionId', 'localActivityAnswers', 'openSignups'];
 
 test('while somebody signs out: then nothing of theirs shows any more', () =>
   failAtEachStep(

@@ -60,6 +60,7 @@ export const persistedPaths: readonly PersistedPath[] = [
   { path: 'subjects', storage: 'cache' },
   { path: 'homeworks', storage: 'data', transformOut: transforms.homeworks },
   { path: 'openSchedules', storage: 'data' },
+  { path: 'openSignups', storage: 'data' },
   { path: 'activityStatus', storage: 'cache' },
   { path: 'photoUploads', storage: 'data', transformOut: transforms.photoUploads },
   { path: 'fontScale', storage: 'data', transformOut: transforms.only('number') },

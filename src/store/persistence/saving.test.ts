@@ -236,6 +236,7 @@ test('on a full device nothing of a student stays behind but the answers that wa
     'user.secret',
     'vn.activeSessionId.json',
     'vn.localActivityAnswers.json',
+    'vn.openSignups.json',
     'vn.setAside.json',
     'vn.unsentOwner.json',
     'vn.user.membershipId.json',

@@ -21,15 +21,14 @@ beforeEach(async () => {
   await removeStoredUser();
 });
 
-test('comes back with its tags, its role, and whether its sign-up is finished', async () => {
+test('comes back with its tags and its role', async () => {
   await setStoredUserTagsAndTagKinds(ana, tags, tagKinds);
-  expect(await getStoredUserTagsAndTagKinds()).toEqual({ user: ana, tags, tagKinds, isSignupUnfinished: false });
+  expect(await getStoredUserTagsAndTagKinds()).toEqual({ user: ana, tags, tagKinds });
   expect(await getStoredUser()).toBeInstanceOf(User);
 
-  await setStoredUserTagsAndTagKinds(ana, tags, tagKinds, true);
   await patchStoredUser({ activeRole: 'teacher' });
   await setStoredUser(makeUser({ name: 'Ana Souza' }));
-  expect(await getStoredUserTagsAndTagKinds()).toMatchObject({ tags, tagKinds, isSignupUnfinished: true });
+  expect(await getStoredUserTagsAndTagKinds()).toMatchObject({ user: { name: 'Ana Souza' }, tags, tagKinds });
 });
 
 test('is read and changed in the order of the calls', async () => {
@@ -49,8 +48,10 @@ test('a late change does not bring back who has signed out', async () => {
   expect(await getStoredUserTagsAndTagKinds()).toBeNull();
 });
 
-test('an empty entry is none, a damaged one is a fault', async () => {
+test('an empty entry is none, nor is a sign-up that an earlier version left; a damaged one is a fault', async () => {
   await credentialStore.write('user', '');
+  expect(await getStoredUser()).toBeNull();
+  await credentialStore.write('user', JSON.stringify({ ...ana, isSignupUnfinished: true }));
   expect(await getStoredUser()).toBeNull();
   await credentialStore.write('user', '{"name":');
   await expect(getStoredUser()).rejects.toThrow();

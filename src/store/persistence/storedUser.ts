@@ -7,38 +7,28 @@ import * as keyValueStore from '@/platform/storage/keyValueStore';
 
 const key = 'user';
 
-interface StoredSession extends UserWithTags {
-  /** The account is made, but the last step of its sign-up is not done: it opens no session yet. */
-  isSignupUnfinished: boolean;
-}
-
-type StoredEntry = UserRecord & Partial<Omit<StoredSession, 'user'>>;
+type StoredEntry = UserRecord &
+  Partial<Omit<UserWithTags, 'user'>> & {
+    /** Of earlier versions, for an account that was made and opened no session yet. */
+    isSignupUnfinished?: boolean;
+  };
 
 /** The session as it was kept, or null when nobody is signed in. */
-export async function getStoredUserTagsAndTagKinds(): Promise<StoredSession | null> {
+export async function getStoredUserTagsAndTagKinds(): Promise<UserWithTags | null> {
   const text = (await credentialStore.read(key)) || (await moveFromPlainStore());
   if (!text) return null;
-  const { tags = [], tagKinds = [], isSignupUnfinished = false, ...user } = JSON.parse(text) as StoredEntry;
-  return { user: User.load(user), tags, tagKinds, isSignupUnfinished };
+  const { tags = [], tagKinds = [], isSignupUnfinished, ...user } = JSON.parse(text) as StoredEntry;
+  return isSignupUnfinished ? null : { user: User.load(user), tags, tagKinds };
 }
 
 export const getStoredUser = async (): Promise<User | null> => (await getStoredUserTagsAndTagKinds())?.user ?? null;
 
-export const setStoredUserTagsAndTagKinds = (
-  user: User,
-  tags: TagData[],
-  tagKinds: TagKind[],
-  isSignupUnfinished?: boolean,
-): Promise<void> => credentialStore.write(key, JSON.stringify({ ...user, tags, tagKinds, isSignupUnfinished }));
+export const setStoredUserTagsAndTagKinds = (user: User, tags: TagData[], tagKinds: TagKind[]): Promise<void> =>
+  credentialStore.write(key, JSON.stringify({ ...user, tags, tagKinds }));
 
 /** Replaces the user and keeps what is stored beside them. */
 export const setStoredUser = (user: User) =>
-  changeEntry('setStoredUser', ({ tags, tagKinds, isSignupUnfinished }) => ({
-    ...user,
-    tags,
-    tagKinds,
-    isSignupUnfinished,
-  }));
+  changeEntry('setStoredUser', ({ tags, tagKinds }) => ({ ...user, tags, tagKinds }));
 
 export const patchStoredUser = (fields: UserRecord) =>
   changeEntry('patchStoredUser', (entry) => ({ ...entry, ...fields }));

@@ -29,7 +29,6 @@ export interface SessionActions {
 
   // Each begins most slices anew: see the root reducer.
   APP_STATE_CLEANUP_REQUESTED_BY_SIGNUP: Nothing;
-  APP_STATE_CLEANUP_REQUESTED_BY_PARTIAL_SIGNUP: Nothing;
   APP_STATE_CLEANUP_REQUESTED_BY_PROFILE_EDIT: Nothing;
 
   PASSWORD_RESET_REQUESTED: Nothing;

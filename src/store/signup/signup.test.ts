@@ -48,14 +48,8 @@ test("the owner of an address takes over a teacher's form, never a student's", (
   });
 });
 
-test('a made account leaves no password behind, and stays signed in through later look-ups', () => {
-  const made = read(
-    ...typed,
-    { type: 'SIGNUP_REQUESTED' },
-    { type: 'PARTIAL_SIGNUP_SUCCEEDED', data: makeUser() },
-    found,
-  );
-  expect(made).toMatchObject({ password: '', status: { failed: false, loading: false, signedIn: true } });
+test('whoever comes in leaves no password behind', () => {
+  expect(read(...typed, { type: 'LOGIN_SUCCESS', data: makeUser() })).toMatchObject({ fullName: 'Ana', password: '' });
 });
 
 test('a look-up that failed is over', () => {

@@ -2,6 +2,7 @@ import type { User } from '@/model/models/User';
 import type { Role } from '@/model/records/people';
 import type { TagData } from '@/model/records/tags';
 import type { Failed, Nothing } from '../payloads';
+import type { OpenSignup } from './openSignups';
 
 /** What a code says of the person and the school. */
 export interface InviteInfo {
@@ -39,7 +40,8 @@ export interface SignupActions {
   SIGNUP_REQUESTED: Nothing;
   FINISH_SIGNUP_REQUESTED: Nothing;
   SIGNUP_SUCCEEDED: { data: User };
-  PARTIAL_SIGNUP_SUCCEEDED: { data: User };
+  /** A code is used. Its membership lacks the last step. */
+  PARTIAL_SIGNUP_SUCCEEDED: { membershipId: string; openSignup: OpenSignup };
   SIGNUP_FAILED: Failed;
   FIRST_SIGNIN_REQUESTED: Nothing;
   FIRST_SIGNIN_SUCCEEDED: { data: User };
@@ -51,7 +53,5 @@ export interface SignupActions {
   UPDATE_GUARDIAN_EMAIL: { guardianEmail: string };
   UPDATE_USERNAME: { username: string };
   UPDATE_PASSWORD: { password: string };
-  UPDATE_STUDENT_GROUP: { studentGroupId: string };
-  UPDATE_RETURNING: { returning: boolean };
   UPDATE_GREATER_THAN_12: { greaterThan12: boolean };
 }

@@ -20,13 +20,11 @@ export interface SignupState
   guardianEmail: string;
   inviteToken: string;
   greaterThan12: boolean;
-  /** Whether the person has an account from earlier. */
-  returning: boolean;
   emailStatus: { fetching: boolean; found: boolean; notFound: boolean };
-  status: { failed: boolean; loading: boolean; signedIn: boolean };
+  /** The last attempt to use the code. */
+  hasFailed: boolean;
   /** The invitation is for a student. */
   isSignUpV2: boolean;
-  studentGroupId: string;
   organizationName: string;
   tokenStatus?: 'available' | 'expired' | 'extraneous' | 'not-available' | 'invalid' | 'failed';
   error?: unknown;
@@ -45,17 +43,13 @@ export const baseState: SignupState = {
   guardianEmail: '',
   inviteToken: '',
   greaterThan12: false,
-  returning: false,
   emailStatus: idle,
-  status: { failed: false, loading: false, signedIn: false },
+  hasFailed: false,
   isSignUpV2: false,
-  studentGroupId: '',
   organizationName: '',
 };
 
 export function signup(state = baseState, action: AppAction): SignupState {
-  const afterLookUp = { ...state.status, failed: false, loading: false };
-
   switch (action.type) {
     case 'RESET_SIGNUP':
       // A new one, which no answer to an earlier question changes.
@@ -89,21 +83,20 @@ export function signup(state = baseState, action: AppAction): SignupState {
     case 'EMAIL_FOUND': {
       // A student's invitation must not take over the name and address of whoever owns the e-mail.
       const found = state.isSignUpV2 ? {} : { email: action.data.email, fullName: action.data.fullName };
-      return { ...state, ...found, emailStatus: { ...idle, found: true }, status: afterLookUp };
+      return { ...state, ...found, emailStatus: { ...idle, found: true }, hasFailed: false };
     }
     case 'EMAIL_NOT_FOUND':
-      return { ...state, email: action.data.email, emailStatus: { ...idle, notFound: true }, status: afterLookUp };
+      return { ...state, email: action.data.email, emailStatus: { ...idle, notFound: true }, hasFailed: false };
     case 'EMAIL_VALIDATION_FAILED':
       return { ...state, emailStatus: idle };
 
     case 'SIGNUP_REQUESTED':
-      return { ...state, status: { failed: false, loading: true, signedIn: false } };
-    case 'SIGNUP_SUCCEEDED':
-    case 'PARTIAL_SIGNUP_SUCCEEDED':
-      return { ...state, password: '', status: { failed: false, loading: false, signedIn: true } };
+      return { ...state, hasFailed: false };
+    case 'LOGIN_SUCCESS':
+      return state.password ? { ...state, password: '' } : state;
     case 'SIGNUP_FAILED':
     case 'FIRST_SIGNIN_FAILED':
-      return { ...state, status: { failed: true, loading: false, signedIn: false }, error: action.error };
+      return { ...state, hasFailed: true, error: action.error };
 
     case 'UPDATE_NAME':
       return { ...state, fullName: action.name };
@@ -117,10 +110,6 @@ export function signup(state = baseState, action: AppAction): SignupState {
       return { ...state, username: action.username };
     case 'UPDATE_PASSWORD':
       return { ...state, password: action.password };
-    case 'UPDATE_STUDENT_GROUP':
-      return { ...state, studentGroupId: action.studentGroupId };
-    case 'UPDATE_RETURNING':
-      return { ...state, returning: action.returning };
     case 'UPDATE_GREATER_THAN_12':
       return { ...state, greaterThan12: action.greaterThan12 };
     default:

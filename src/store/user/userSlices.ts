@@ -35,7 +35,6 @@ function user(state: User = User.load({}), action: AppAction): User {
     case 'USER_ACTIVE_ROLE_SWITCH':
       return overlay(state, { activeRole: action.role }, ['activeRole']);
     case 'SIGNUP_SUCCEEDED':
-    case 'PARTIAL_SIGNUP_SUCCEEDED':
       return overlay(state, action.data, signup);
     case 'FIRST_SIGNIN_SUCCEEDED':
       return overlay(state, action.data, [...signup, 'mustUpdatePassword']);

@@ -64,9 +64,10 @@ it.each([
   expect([screen.queryByText(refusal), notice(), moves]).toEqual([expect.anything(), undefined, []]);
 
   school.control.fault({ path, kind: 'lose reply', times: 1 });
+  school.control.fault({ path: '/auth/me', kind: 'refuse connection', times: 1 });
   await submit();
   expect([notice(), moves]).toEqual(['Problema de conexão com a internet.', []]);
   await submit();
   expect([moves, state().authentication.loggedIn, state().user.roles]).toEqual([['reset Home'], true, ['teacher']]);
-  expect(school.control.received(path)).toHaveLength(3);
+  expect(school.control.received(path)).toHaveLength(2);
 });

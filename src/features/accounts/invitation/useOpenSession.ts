@@ -20,10 +20,10 @@ export function useOpenSession(home: Route) {
       Keyboard.dismiss();
       if (request) await dispatch(request);
       const { authentication, signup } = getState();
-      const isOffline = signup.status.failed && isTransientNetworkError(signup.error);
+      const isOffline = signup.hasFailed && isTransientNetworkError(signup.error);
       if (isOffline) dispatch(triggerNotification('Problema de conexão com a internet.', 'error'));
-      setRefused(!request || (signup.status.failed && !isOffline));
-      if (!request || signup.status.failed) return;
+      setRefused(!request || (signup.hasFailed && !isOffline));
+      if (!request || signup.hasFailed) return;
       // Who may use the test-prep product alone was led there and signed out.
       navigator.reset(authentication.loggedIn ? home : { screen: 'Login' });
     });

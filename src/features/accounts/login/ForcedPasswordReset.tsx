@@ -19,13 +19,22 @@ interface ForcedPasswordResetProps {
   isSaving: boolean;
   onSubmitPress(password: string): void;
   onSupportChatPress(): void;
+  onLeavePress(): void;
 }
+
+const button = {
+  color: colors.VANTEL_PURPLE,
+  size: 'LARGE',
+  uppercase: true,
+  width: layoutConstants.SUBMIT_BUTTON_WIDTH,
+} as const;
 
 export function ForcedPasswordReset({
   userName,
   isSaving,
   onSubmitPress,
   onSupportChatPress,
+  onLeavePress,
 }: ForcedPasswordResetProps) {
   const [password, setPassword] = useState('');
   const [confirmation, setConfirmation] = useState('');
@@ -65,14 +74,12 @@ export function ForcedPasswordReset({
           </FormField>
           <FormButtons isSaving={isSaving}>
             <ChipButton
-              color={colors.VANTEL_PURPLE}
+              {...button}
               disabled={!confirmation || !!passwordError || !!confirmationError}
               label="Salvar nova senha"
               onPress={() => onSubmitPress(password)}
-              size="LARGE"
-              uppercase
-              width={layoutConstants.SUBMIT_BUTTON_WIDTH}
             />
+            <ChipButton {...button} label="Sair" onPress={onLeavePress} type="TEXT_ONLY" />
           </FormButtons>
         </Form>
       </FormScroll>

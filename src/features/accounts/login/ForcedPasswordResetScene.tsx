@@ -17,6 +17,10 @@ export function ForcedPasswordResetScene({ navigator }: { navigator: ScreenNavig
   const [user] = useState(useAppSelector((state) => state.user));
   const [isSaving, send] = useSending();
 
+  const leave = async () => {
+    await dispatch(logout());
+    navigator.reset({ screen: 'Login' });
+  };
   const save = (password: string) =>
     send(async () => {
       track('Pasword - User reset password', { 'User ID': user.membershipId });
@@ -25,10 +29,7 @@ export function ForcedPasswordResetScene({ navigator }: { navigator: ScreenNavig
       } catch (error) {
         // The home, which tells so elsewhere, is not there. The new password may hold already: its reply was lost.
         const isOver = error instanceof RequestError && error.endsSession;
-        if (isOver) {
-          await dispatch(logout());
-          navigator.reset({ screen: 'Login' });
-        }
+        if (isOver) await leave();
         dispatch(triggerNotification(isOver ? 'Sua sessão expirou!' : 'Erro ao atualizar a senha', 'error'));
         return;
       }
@@ -39,6 +40,7 @@ export function ForcedPasswordResetScene({ navigator }: { navigator: ScreenNavig
   return (
     <ForcedPasswordReset
       isSaving={isSaving}
+      onLeavePress={() => send(leave)}
       onSubmitPress={save}
       onSupportChatPress={openConversations}
       userName={user.name}

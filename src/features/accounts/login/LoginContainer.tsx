@@ -42,7 +42,7 @@ export function LoginContainer({ navigator, redirectURL }: LoginContainerProps) 
 
   const signIn = (username: string, password: string) =>
     send(async (navigator) => {
-      await dispatch(loginWithEmailAndPass(username, password));
+      if (!(await dispatch(loginWithEmailAndPass(username, password, navigator.isOnTop)))) return;
       leave(navigator);
       const { failed, errorType } = getState().authentication.loginStatus;
       const message = messages[errorType] ?? 'Erro ao fazer login. Tente novamente.';

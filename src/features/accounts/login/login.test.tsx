@@ -41,6 +41,18 @@ it.each<[string, Partial<Fault> | null, string]>([
   expect(moves).toEqual([]);
 });
 
+it.each(['beira-rio', 'beira-mar'])('a login that was given up says and opens nothing: %s', async (password) => {
+  const { cover, moves, notice, open, school, state } = await openAccounts();
+  open(LoginContainer);
+  type('username-input', 'lia');
+  type('password-input', password);
+  press('login-btn');
+  cover();
+  await waitFor(() => expect(school.control.received(loginPath)).toHaveLength(1));
+  await waitFor(() => expect(screen.getByTestId('login-btn')).toBeTruthy());
+  expect([moves, notice(), state().authentication.loggedIn]).toEqual([[], undefined, false]);
+});
+
 it('leads accounts of other products to the help, and says nothing about what others did', async () => {
   const { dispatch, moves, notice, open, school } = await openAccounts();
   for (const membership of school.state.memberships) membership.products = ['vantel-ludrel'];

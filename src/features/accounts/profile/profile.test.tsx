@@ -180,7 +180,7 @@ it('a signed-in student who must choose a class joins it once', async () => {
   // Of a code for the next year, which was looked at and left.
   for (const invite of app.school.state.invites) invite.year += 1;
   await app.dispatch(fetchInviteInfo('NOVO8'));
-  app.open(ChooseStudentGroupScene, { isSignupFlow: false });
+  app.open(ChooseStudentGroupScene);
   await app.settle();
   await chooseClass('6º A', app);
   press('Selecionar turma');
@@ -191,7 +191,7 @@ it('a signed-in student who must choose a class joins it once', async () => {
 
 it('nobody joins a class where none is open', async () => {
   const { moves, open, received, settle } = await openAs('tito');
-  open(ChooseStudentGroupScene, { isSignupFlow: false });
+  open(ChooseStudentGroupScene);
   await settle();
   expect(moves).toEqual([]);
   fireEvent.press(screen.getByText('Continuar'));
@@ -201,7 +201,7 @@ it('nobody joins a class where none is open', async () => {
 
 it('nobody joins a class that has gone since it was chosen', async () => {
   const app = await openAs('samuel');
-  app.open(ChooseStudentGroupScene, { isSignupFlow: false });
+  app.open(ChooseStudentGroupScene);
   await app.settle();
   await chooseClass('6º A', app);
   app.school.state.studentGroups = [];
@@ -234,6 +234,14 @@ it('an expired password gives way to a new one', async () => {
   expect([notice(), moves]).toEqual(['Senha atualizada com sucesso', ['pushReset Home']]);
   expect([received('/password-reset', 'PATCH'), state().user.mustUpdatePassword]).toEqual([2, false]);
   expect(JSON.stringify(device.told)).not.toContain('nova-senha');
+});
+
+it('whoever does not want to set a new password can leave', async () => {
+  const { moves, open, settle, state } = await openAs('ivo');
+  open(ForcedPasswordResetScene);
+  press('Sair');
+  await settle();
+  expect([moves, state().authentication.loggedIn]).toEqual([['reset Login'], false]);
 });
 
 it('a new password whose reply was lost leads to the login, where it holds', async () => {

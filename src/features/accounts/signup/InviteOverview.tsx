@@ -18,7 +18,6 @@ interface InviteOverviewProps {
   loggedIn: boolean;
   /** The invitation seems to be for someone else. */
   showWarning: boolean;
-  isActivating: boolean;
   onNextPress(): void;
   onAccountChange(): void;
   onBackPress(): void;
@@ -30,7 +29,6 @@ export function InviteOverview({
   userFullName,
   loggedIn,
   showWarning,
-  isActivating,
   onNextPress,
   onAccountChange,
   onBackPress,
@@ -65,20 +63,8 @@ export function InviteOverview({
         <InviteLine invite={invite} style={text} />
       </View>
       <View style={styles.pills}>
-        <ClearPill
-          color={look.chipButtonColor}
-          disabled={isActivating}
-          label="Continuar"
-          onPress={onNextPress}
-          width={270}
-        />
-        <ClearPill
-          color={look.chipButtonColor}
-          disabled={isActivating}
-          label="Ativar em outra conta"
-          onPress={onAccountChange}
-          width={270}
-        />
+        <ClearPill color={look.chipButtonColor} label="Continuar" onPress={onNextPress} width={270} />
+        <ClearPill color={look.chipButtonColor} label="Ativar em outra conta" onPress={onAccountChange} width={270} />
       </View>
       <ClearPill color={look.chipButtonColor} label="Cancelar" onPress={onBackPress} type="TEXT_ONLY" />
     </View>

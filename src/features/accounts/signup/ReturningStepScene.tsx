@@ -1,5 +1,5 @@
 import { isEqual } from 'es-toolkit';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { checkExistentEmailAndPassword, isAccountRefused } from '@/actions/login';
 import { openPage } from '@/actions/openPage';
 import { studentForgotPasswordURL } from '@/common/addresses';
@@ -7,33 +7,23 @@ import { isTransientNetworkError } from '@/common/utils';
 import type { ScreenNavigator } from '@/kit/navigation';
 import { useLatest } from '@/kit/useLatest';
 import { useSending } from '@/kit/useSending';
-import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
+import { useAppDispatch } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
 import { SigninEmailForm } from './SigninEmailForm';
 
 /** Proves the account of an earlier year. Nobody is signed in by it. */
 export function ReturningStepScene({ navigator }: { navigator: ScreenNavigator }) {
   const dispatch = useAppDispatch();
-  const getState = useGetState();
-  const isSigningUp = useAppSelector((state) => state.signup.status.loading);
   const [userAccount, setUserAccount] = useState('');
   const [password, setPassword] = useState('');
   const [isRefused, setRefused] = useState(false);
   const [isChecking, send] = useSending();
   const latest = useLatest({ userAccount, password });
 
-  // The e-mail step of new accounts leads here too. Whoever goes back to it makes a new account after all.
-  useEffect(() => {
-    dispatch({ type: 'UPDATE_RETURNING', returning: true });
-    return () => {
-      if (!getState().signup.status.signedIn) dispatch({ type: 'UPDATE_RETURNING', returning: false });
-    };
-  }, [dispatch, getState]);
-
   const check = () =>
     send(async (navigator) => {
       try {
-        const account = await dispatch(checkExistentEmailAndPassword(userAccount, password));
+        const account = await checkExistentEmailAndPassword(userAccount, password);
         if (!isEqual(latest.current, { userAccount, password })) return;
         const props = {
           userAccount,
@@ -53,7 +43,7 @@ export function ReturningStepScene({ navigator }: { navigator: ScreenNavigator }
   return (
     <SigninEmailForm
       email={userAccount}
-      isNextButtonDisabled={!userAccount || !password || isSigningUp || isChecking}
+      isNextButtonDisabled={!userAccount || !password || isChecking}
       onBackPress={() => navigator.pop()}
       onEmailChange={(text) => {
         setUserAccount(text);

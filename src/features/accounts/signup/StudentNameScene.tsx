@@ -25,8 +25,10 @@ export function StudentNameScene({ navigator }: { navigator: ScreenNavigator }) 
       const { email, username, fullName, inviteToken, password, guardianEmail, guardianFullName } = getState().signup;
       const account = { email, username, name: fullName, password, guardianEmail, guardianFullName };
       try {
-        await dispatch(signupWithTokenEmailAndPassword({ token: inviteToken, ...account }));
-        if (nextScreen) navigator.reset({ screen: nextScreen });
+        const isIn = await dispatch(
+          signupWithTokenEmailAndPassword({ token: inviteToken, ...account }, navigator.isOnTop),
+        );
+        if (isIn && nextScreen) navigator.reset({ screen: nextScreen });
       } catch {
         captureMessage('Could not send data on signup flow', { tags: { location: 'StudentNameScene' } });
         dispatch(triggerNotification('Não foi possível enviar os dados. Por favor tente novamente!', 'error'));

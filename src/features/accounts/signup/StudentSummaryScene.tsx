@@ -6,25 +6,25 @@ import { colors } from '@/common/styles/colors';
 import type { GlyphName } from '@/common/styles/glyphs';
 import { styleSheet } from '@/common/styles/styleSheet';
 import type { ScreenNavigator } from '@/kit/navigation';
+import { getProductName } from '@/model/productAccess';
+import { useAppSelector } from '@/store/hooks';
 import { StyledText } from '../StyledText';
-import { useSignupAtOpening } from '../useSignupAtOpening';
 import { AuthenticationStepContainer } from './AuthenticationStepContainer';
-import { useAuthenticationFlow } from './useAuthenticationFlow';
 
 export function StudentSummaryScene({ navigator }: { navigator: ScreenNavigator }) {
-  const { nextScreen, productName } = useAuthenticationFlow('AuthenticationSummaryStep');
-  const { fullName, username } = useSignupAtOpening();
+  const { accessibleProductIds, name, username } = useAppSelector((state) => state.user);
+  const productName = getProductName(accessibleProductIds);
   return (
     <AuthenticationStepContainer
       buttonsData={[
         {
           label: `Ir para a tela inicial do ${productName}`,
           type: 'FILLED',
-          onPress: () => nextScreen && navigator.reset({ screen: nextScreen }),
+          onPress: () => navigator.reset({ screen: 'AuthenticationEndingStep' }),
         },
       ]}
       subtitle="A partir deste momento, use o nome de usuário e senha cadastrados para entrar na plataforma."
-      title={`Conta criada! Agora é só ${getFirstPart(fullName)} usar as informações abaixo para acessar seu ${productName}!`}
+      title={`Conta criada! Agora é só ${getFirstPart(name)} usar as informações abaixo para acessar seu ${productName}!`}
     >
       <View style={styles.box}>
         <Fact icon="home" label="Para entrar, basta acessar o site: " value={webAppURL} />

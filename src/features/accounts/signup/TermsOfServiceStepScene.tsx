@@ -1,92 +1,68 @@
-import MaterialIcons from '@expo/vector-icons/MaterialIcons';
-import { type ReactNode, useState } from 'react';
-import { View } from 'react-native';
-import { openPage } from '@/actions/openPage';
-import { privacyPolicyURL, privacyWarningURL, termsOfServiceURL } from '@/common/addresses';
-import { colors } from '@/common/styles/colors';
-import { styleSheet } from '@/common/styles/styleSheet';
-import { CheckBox } from '@/kit/forms/CheckBox';
+import { signupWithTokenEmailAndPassword } from '@/actions/signup';
+import { captureMessage } from '@/common/reports/captureException';
+import { readRefusal } from '@/data/network/readRefusal';
 import type { ScreenNavigator } from '@/kit/navigation';
-import { NativeTouchable } from '@/kit/touch/NativeTouchable';
+import { useSending } from '@/kit/useSending';
 import { useAppDispatch } from '@/store/hooks';
-import { PageLink } from '../PageLink';
-import { StyledText } from '../StyledText';
-import { AuthenticationStepContainer } from './AuthenticationStepContainer';
-import { stepButtons } from './stepButtons';
+import { triggerNotification } from '@/store/notifications/notification';
+import { useSignupAtOpening } from '../useSignupAtOpening';
+import { TermsOfServiceStep } from './TermsOfServiceStep';
 import { useAuthenticationFlow } from './useAuthenticationFlow';
 
-export function TermsOfServiceStepScene({ navigator }: { navigator: ScreenNavigator }) {
-  const { nextScreen, productName } = useAuthenticationFlow('TermsOfServiceStep');
-  const [isWarningAccepted, setWarningAccepted] = useState(false);
-  const [isTermsAccepted, setTermsAccepted] = useState(false);
-  return (
-    <AuthenticationStepContainer
-      buttonsData={stepButtons(navigator, nextScreen, isWarningAccepted && isTermsAccepted)}
-      subsubtitle="Para informações mais detalhadas, acesse abaixo nossa Política de Privacidade"
-      subtitle={`A Vantel precisa tratar alguns dos seus dados pessoais para possibilitar a utilização do ${productName} e dar suporte às atividades da empresa. Os dados usados dependem da categoria de Usuário e outros dados podem ser coletados por meio de cookies.`}
-      subtitleStyle={styles.subtitle}
-      title="Antes de continuar é necessário ler e concordar com os termos e condições."
-      titleStyle={styles.title}
-    >
-      <View style={styles.rows}>
-        <Document address={privacyWarningURL} name="AVISO DE PRIVACIDADE" />
-        <Document address={privacyPolicyURL} name="POLÍTICA DE PRIVACIDADE" />
-        <Document address={termsOfServiceURL} name="TERMOS DE USO" />
-        <Consent isGiven={isWarningAccepted} onPress={() => setWarningAccepted(!isWarningAccepted)}>
-          <StyledText style={styles.consentText}>
-            Li e concordo com o <PageLink address={privacyWarningURL} text="aviso de privacidade" /> e a{' '}
-            <PageLink address={privacyPolicyURL} text="política de privacidade" />
-          </StyledText>
-        </Consent>
-        <Consent isGiven={isTermsAccepted} onPress={() => setTermsAccepted(!isTermsAccepted)}>
-          <StyledText style={styles.consentText}>
-            Li e concordo com os <PageLink address={termsOfServiceURL} text="termos de uso" />
-          </StyledText>
-        </Consent>
-      </View>
-    </AuthenticationStepContainer>
-  );
+/** An account that exists, for which a code was typed. */
+export interface InvitedAccount {
+  /** E-mail address or user name. */
+  userAccount: string;
+  /** Of an account that was proven without signing in. */
+  getAccountToken?(): string | undefined;
 }
 
-function Document({ name, address }: { name: string; address: string }) {
+interface TermsOfServiceStepSceneProps {
+  navigator: ScreenNavigator;
+  /** It uses the code here. Without one, the steps to a new account follow. */
+  account?: InvitedAccount;
+}
+
+export function TermsOfServiceStepScene({ navigator, account }: TermsOfServiceStepSceneProps) {
   const dispatch = useAppDispatch();
+  const { nextScreen, productName } = useAuthenticationFlow('TermsOfServiceStep');
+  const { inviteToken, year } = useSignupAtOpening();
+  const [isSending, send] = useSending();
+
+  const activate = ({ userAccount, getAccountToken }: InvitedAccount) =>
+    send(async (navigator) => {
+      const name = userAccount.includes('@') ? { email: userAccount } : { username: userAccount };
+      const activation = { token: inviteToken, accountToken: getAccountToken?.(), ...name };
+      try {
+        const isIn = await dispatch(signupWithTokenEmailAndPassword(activation, navigator.isOnTop));
+        if (isIn) navigator.reset({ screen: 'AuthenticationStudentGroupStep' });
+      } catch (error) {
+        explain(error);
+      }
+    });
+
+  const explain = (error: unknown) => {
+    const isActivatedAlready = readRefusal(error).status === 409;
+    const report = isActivatedAlready ? 'User already activated' : 'Could not send data on signup flow';
+    const ofYear = year ? ` do ano de ${year}` : '';
+    const message = isActivatedAlready
+      ? `Você já possui um material ativo${ofYear} em sua conta. Caso necessário, contate nosso suporte.`
+      : 'Erro ao realizar cadastro. Tente novamente.';
+    captureMessage(report, { tags: { location: 'TermsOfServiceStepScene' } });
+    dispatch(triggerNotification(message, 'error'));
+  };
+
+  const goOn = () => {
+    if (account) activate(account);
+    else if (nextScreen) navigator.push({ screen: nextScreen });
+  };
+
   return (
-    <View style={styles.document}>
-      <StyledText cut="Bold" style={styles.documentName}>
-        {name}
-      </StyledText>
-      <NativeTouchable accessibilityLabel={name} accessibilityRole="link" onPress={() => dispatch(openPage(address))}>
-        <View style={styles.open}>
-          <MaterialIcons color={colors.NEUTRAL_XDARK} name="open-in-new" size={20} />
-        </View>
-      </NativeTouchable>
-    </View>
+    <TermsOfServiceStep
+      isSending={isSending}
+      onBackPress={() => navigator.pop()}
+      onNextPress={goOn}
+      productName={productName}
+    />
   );
 }
-
-const Consent = ({ isGiven, onPress, children }: { isGiven: boolean; onPress(): void; children: ReactNode }) => (
-  <View style={styles.consent}>
-    <CheckBox checked={isGiven} containerStyles={styles.checkBox} iconStyles={styles.icon} onPress={onPress}>
-      {children}
-    </CheckBox>
-  </View>
-);
-
-const styles = styleSheet.create({
-  title: { marginBottom: 0 },
-  subtitle: { marginBottom: 10 },
-  rows: { gap: 8 },
-  document: {
-    alignItems: 'center',
-    backgroundColor: colors.NEUTRAL_XXLIGHT,
-    flexDirection: 'row',
-    justifyContent: 'space-between',
-    paddingLeft: 16,
-  },
-  documentName: { color: colors.NEUTRAL_XDARK, fontSize: 12 },
-  open: { padding: 10 },
-  consent: { backgroundColor: colors.LIGHT_BLUE, flexDirection: 'row', paddingHorizontal: 12 },
-  checkBox: { justifyContent: 'flex-start', paddingVertical: 12 },
-  icon: { color: colors.DARK_BLUE },
-  consentText: { color: colors.DARK_BLUE, flex: 1, fontSize: 14, lineHeight: 20 },
-});

@@ -4,26 +4,25 @@ import { track } from '@/common/reports/track';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import type { ScreenNavigator } from '@/kit/navigation';
+import { getProductName } from '@/model/productAccess';
 import { getYearName } from '@/model/tags/tagUtils';
-import { useAppDispatch } from '@/store/hooks';
 import { ClearPill } from '../ClearPill';
 import { StyledText } from '../StyledText';
 import { useSignupAtOpening } from '../useSignupAtOpening';
 import { GradientScreen } from './GradientScreen';
-import { useAuthenticationFlow } from './useAuthenticationFlow';
 
 export function WelcomeStepScene({ navigator }: { navigator: ScreenNavigator }) {
-  const dispatch = useAppDispatch();
-  const { fullName, schoolYearId, year } = useSignupAtOpening();
+  const { accessibleProductIds, fullName, schoolYearId, year } = useSignupAtOpening();
   const yearName = getYearName(schoolYearId ?? '');
-  const { productName } = useAuthenticationFlow('FirstAuthenticationWelcomeStep');
   const [opacity] = useState(() => new Animated.Value(0));
+  // A second tap on the button of the last screen would answer what nobody has read.
+  const [isSeen, setSeen] = useState(false);
   useEffect(() => {
-    Animated.timing(opacity, { toValue: 1, delay: 1000, duration: 800, useNativeDriver: true }).start();
+    const fade = Animated.timing(opacity, { toValue: 1, delay: 1000, duration: 800, useNativeDriver: true });
+    fade.start(() => setSeen(true));
   }, [opacity]);
 
   const submit = (returning: boolean) => {
-    dispatch({ type: 'UPDATE_RETURNING', returning });
     const event = returning ? 'Signup - Old user selected' : 'Signup - New user selected';
     track(event);
     navigator.push({ screen: returning ? 'AuthenticationReturningEmailStep' : 'FirstAuthenticationAgeCheckStep' });
@@ -32,9 +31,9 @@ export function WelcomeStepScene({ navigator }: { navigator: ScreenNavigator }) 
   return (
     <GradientScreen>
       <StyledText accessibilityRole="header" cut="Bold" style={styles.title}>
-        Boas-vindas ao {productName}!
+        Boas-vindas ao {getProductName(accessibleProductIds)}!
       </StyledText>
-      <Animated.View style={[styles.block, { opacity }]}>
+      <Animated.View pointerEvents={isSeen ? 'auto' : 'none'} style={[styles.block, { opacity }]}>
         <StyledText style={styles.question}>
           {fullName && yearName && year ? (
             <>

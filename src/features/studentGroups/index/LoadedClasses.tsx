@@ -1,6 +1,9 @@
 import { useMemo } from 'react';
 import { getCollectionsWithSubjects } from '@/data/selectors/collections';
-import { getAvailableSpecialStudentGroupsResource } from '@/data/selectors/studentGroups';
+import {
+  getAvailableSpecialStudentGroupsResource,
+  getJoinedStudentGroupsResource,
+} from '@/data/selectors/studentGroups';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
 import type { ScreenNavigator } from '@/kit/navigation';
 import {
@@ -61,8 +64,8 @@ interface ClassesProps {
 /** A special class is open to the student, who is not in it yet. */
 function canJoinAnother(state: AppState) {
   if (!state.connectionStatus.isOnline || !isSyllabusIntervalCurrent(getSelectedSyllabusInterval(state))) return false;
-  const joinable = getAvailableSpecialStudentGroupsResource(state).data ?? [];
-  return joinable.some(({ id }) => !state.user.studentGroupIds.includes(id));
+  const joined = getJoinedStudentGroupsResource(state).data ?? {};
+  return (getAvailableSpecialStudentGroupsResource(state).data ?? []).some(({ id }) => !(id in joined));
 }
 
 const ClassesOfStudent = ({ cards, navigator }: ClassesProps) => (

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { joinStudentGroup } from '@/actions/profile';
+import { getJoinedStudentGroupsResource } from '@/data/selectors/studentGroups';
 import { useSending } from '@/kit/useSending';
 import type { StudentGroup } from '@/model/records/studentGroup';
 import { useAppDispatch, useGetState } from '@/store/hooks';
@@ -30,11 +31,11 @@ export function JoinStudentGroupSceneWrapper({ onClose }: { onClose: () => void 
   }
 
   async function join(studentGroup: StudentGroup) {
-    const { user } = getState();
-    if (user.studentGroupIds.includes(studentGroup.id)) return setState({ status: 'already-joined' });
+    const joined = getJoinedStudentGroupsResource(getState()).data ?? {};
+    if (studentGroup.id in joined) return setState({ status: 'already-joined' });
     setState({ status: 'joining', studentGroup });
     try {
-      await dispatch(joinStudentGroup(studentGroup.id, user));
+      await dispatch(joinStudentGroup(studentGroup.id, getState().user));
     } catch {
       setState({ status: 'join-error', studentGroup });
     }

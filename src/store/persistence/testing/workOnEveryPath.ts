@@ -86,6 +86,7 @@ export function workOnEveryPath(word: string): AppAction[] {
       feedbackCore: { homeworkId: 'activity', exerciseId: 'one', questionId: 'q', studentId: 'bia', comment: word },
     },
     { type: 'ACTIVITY_SAVED', homework, params },
+    { type: 'PARTIAL_SIGNUP_SUCCEEDED', membershipId: 'rui', openSignup: { fullName: word } },
     { type: 'SCHEDULE_CHANGED', templateId: word, schedule: { idsByClass: { '7A': word }, known: [] } },
     { type: 'PHOTO_SUBMISSION_SUCCEEDED', localURI, remoteURI: 'https://school/a.jpg' },
     { type: 'PHOTO_ROTATION_CHANGE', photoURI: localURI, degrees: 90 },
