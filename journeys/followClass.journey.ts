@@ -3,6 +3,7 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { press, seen, shows } from './accountSteps';
 import { choose, placeOf } from './followSteps';
+import { enlargeLetters } from './largeLetters';
 import { opened, school } from './place';
 import { openTab, signIn } from './steps';
 import { newDevice, tablet } from './support';
@@ -11,6 +12,7 @@ import { swipe } from './touch';
 const phone = { width: 360, height: 740 };
 
 const back = (page: Page) => page.evaluate(() => window.device.back());
+
 for (const [size, viewport] of Object.entries({ 'a phone': phone, 'a tablet': tablet })) {
   test(`on ${size} three presses lead a teacher from a class to what a student did, and back to the same place`, async (t) => {
     await opened;
@@ -59,3 +61,24 @@ for (const [size, viewport] of Object.entries({ 'a phone': phone, 'a tablet': ta
     await shows(page, 'Home');
   });
 }
+
+test('on the smallest screen with the largest letters the sheet and the lists of a class can be used', async (t) => {
+  await opened;
+  const { page, close } = await newDevice({ width: 360, height: 500 });
+  t.after(close);
+  await page.goto(school.address);
+  await signIn(page, 'caio');
+  await enlargeLetters(page, 2);
+  await openTab(page, 'student-groups');
+  await press(page, '6º A');
+  await press(page, 'Acompanhar');
+  await press(page, 'VER A TURMA');
+  await shows(page, 'TeacherSyllabusStudentIndex');
+  await seen(page.getByTestId('list-options-header-button')).tap();
+  await seen(page.getByRole('button', { name: 'Fechar' })).tap();
+  await choose(page, 'deliveryRateDesc');
+  await seen(page.getByText('Lia Moreira Sabino', { exact: true })).tap();
+  await shows(page, 'TeacherSyllabusStudentOverview');
+  await choose(page, 'wholeYear');
+  await seen(page.getByText('Como separar?', { exact: true })).tap({ trial: true });
+});

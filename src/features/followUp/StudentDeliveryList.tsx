@@ -2,6 +2,7 @@ import { orderBy } from 'es-toolkit';
 import { useMemo, useState } from 'react';
 import { FlatList, View } from 'react-native';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { getListRefreshProps } from '@/kit/lists/getListRefreshProps';
 import {
   getStudentDeliveredActivityCount,
   getStudentFinishedActivityCount,
@@ -49,8 +50,6 @@ export function StudentDeliveryList({
             title="Entregas nos últimos 60 dias"
           />
         }
-        onRefresh={onRefresh}
-        refreshing={isRefreshing}
         renderItem={({ item: student }) => (
           <StudentHomeworkDeliveryCard
             deliveredActivityCount={getStudentDeliveredActivityCount(student)}
@@ -61,6 +60,7 @@ export function StudentDeliveryList({
             unfinishedActivitiesCount={getStudentUnFinishedActivityCount(student)}
           />
         )}
+        {...getListRefreshProps({ onRefresh, refreshing: isRefreshing })}
       />
       <ListOptionsModal
         availableOrderings={availableStudentOrderings}

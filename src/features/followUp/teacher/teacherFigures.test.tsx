@@ -31,10 +31,12 @@ function readSchool({ state }: School) {
     return Boolean(delivery?.finished_at || (isExam && delivery?.started_at));
   };
   return {
-    classesOf: (syllabusId: string) =>
-      state.studentGroups.filter(({ id }) =>
-        state.syllabi.find((one) => one.id === syllabusId)?.student_group_ids.includes(id),
-      ),
+    /** A subject without a planned chapter has no screens. */
+    classesOf(syllabusId: string) {
+      const syllabus = state.syllabi.find(({ id }) => id === syllabusId);
+      const isPlanned = syllabus?.periods.some(({ chapter_plans }) => chapter_plans.length > 0);
+      return isPlanned ? state.studentGroups.filter(({ id }) => syllabus?.student_group_ids.includes(id)) : [];
+    },
     studentsOf: (classId: string) =>
       sortBy(
         state.memberships
@@ -119,7 +121,8 @@ test('every figure of a class and of its students is that of the school', async 
           rates.filter((rate) => rate >= 0.7),
         ].map(({ length }) => String(length));
         const isCurrent = interval.endDate.getTime() > Date.now();
-        check(`Acompanhar ${place}`, readAll(/^\d$/), isCurrent && rates.length ? counts : []);
+        const expected = [...(rates.length ? counts : []), 'VER A TURMA'];
+        check(`Acompanhar ${place}`, readAll(/^\d$|^VER A TURMA$/), isCurrent ? expected : []);
 
         await open(
           <TeacherSyllabusStudentIndexScene
