@@ -1,4 +1,5 @@
-import type { Fault } from '@/actions/testing/openLine';
+import { type Fault, openLine } from '@/actions/testing/openLine';
+import { requireRecord } from '@/common/invariant';
 import { giveClass, openClass, openEmptyLine } from './testing/openClass';
 
 jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
@@ -44,6 +45,16 @@ test('a draft that a class has got meanwhile stays, and shows where it stands', 
   await caio.choose('Rios', 'Excluir rascunho');
   expect(line.school.state.activities).toHaveLength(1);
   expect(caio.look()).toMatch(/Em andamento.*Rios/);
+});
+
+test('a draft opens where its teacher goes on with it', async () => {
+  const line = openLine();
+  const draft = line.school.state.activities.find(({ title }) => title === 'O que há debaixo da grama?');
+  line.school.state.activities = [requireRecord(draft, 'There is no such draft')];
+  const caio = await openClass(line);
+  await caio.press(/^Ver /);
+  for (let left = 200; left > 0 && !caio.sees('CONTINUAR'); left -= 1) await caio.wait();
+  expect(caio.sees('Questões (2 selecionadas)')).toBe(true);
 });
 
 test('without a line after a new start the activities are there, and what needs the line says so', async () => {

@@ -3,7 +3,7 @@ import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals'
 import { useNavigator } from '@/kit/contexts/NavigatorContext';
 import { FeatureWebOnlyModal } from '@/kit/feedback/FeatureWebOnlyModal';
 import { openLink } from '@/kit/openLink';
-import { useLatest } from '@/kit/useLatest';
+import { useSteadyFunctions } from '@/kit/useSteadyFunctions';
 import { ACTIVITY_EVENTS } from '@/model/activities/activityEvents';
 import { type EnabledActivityActions, getCardPress } from '@/model/activities/cardActions';
 import { useGetState } from '@/store/hooks';
@@ -32,7 +32,7 @@ export function WithActivityCardActions({ syllabus, studentGroupId, children }: 
     log({ Mixpanel: ACTIVITY_EVENTS.Exported }, activity, selectedYear ? { selectedYear } : {});
   });
 
-  const latest = useLatest<EnabledActivityActions>({
+  const actions = useSteadyFunctions<EnabledActivityActions>({
     onHomeworkCardPress(activity, accessedFrom) {
       const { id: activityId, chapterIds, googleDriveUri } = activity;
       switch (getCardPress(activity, getState().user)) {
@@ -65,15 +65,6 @@ export function WithActivityCardActions({ syllabus, studentGroupId, children }: 
     onEndActivity: (activity) => void end(activity),
     onDeleteHomeworkPress: (activity) => void remove(activity),
   });
-  const [actions] = useState(
-    (): EnabledActivityActions => ({
-      onHomeworkCardPress: (...press) => latest.current.onHomeworkCardPress(...press),
-      onRescheduleActivityPress: (activity) => latest.current.onRescheduleActivityPress(activity),
-      onEndActivity: (activity) => latest.current.onEndActivity(activity),
-      onExportActivityPress: (activity) => latest.current.onExportActivityPress(activity),
-      onDeleteHomeworkPress: (activity) => latest.current.onDeleteHomeworkPress(activity),
-    }),
-  );
   return (
     <>
       {children(actions)}

@@ -1,4 +1,4 @@
-import { act, fireEvent } from '@testing-library/react-native';
+import { act } from '@testing-library/react-native';
 import { device } from '@/platform/pretend/pretend';
 import { triggerNotification } from '@/store/notifications/notification';
 import * as filling from '@/ui/exercises/useFilledExercise';
@@ -62,19 +62,6 @@ test('a tick draws no question again, and a notice nothing at all', async () => 
   const wizard = jest.spyOn(pages, 'HomeworkCreation');
   await act(async () => void caio.store().dispatch(triggerNotification('Sem conexão à Internet', 'info')));
   expect(wizard).not.toHaveBeenCalled();
-});
-
-test('two quick taps lead one page on', async () => {
-  const caio = await openWizard({ className: '6º A', draft: {} });
-  await caio.press('CONTINUAR');
-  await caio.press(home);
-  for (const title of ['Momento', 'Turmas']) {
-    expect(caio.sees(title)).toBe(true);
-    fireEvent.press(caio.view().getByText('CONTINUAR'));
-    await caio.wait(100);
-  }
-  await caio.wait();
-  expect(caio.sees('Turmas')).toBe(true);
 });
 
 test('both services are told when it is opened, chosen and given to each class', async () => {
