@@ -5,15 +5,15 @@ import type { Locator, Page } from 'playwright-core';
 export const showKeyboard = (page: Page, height: number) =>
   page.evaluate((points) => window.device.keyboard(points), height);
 
-/** Waits until it stands whole between the header and the keyboard, but for the lower edge of its frame. */
-export async function seeAboveKeyboard(what: Locator, when: string, edge = 0) {
+/** Waits until it stands whole between the header and the keyboard. */
+export async function seeAboveKeyboard(what: Locator, when: string) {
   let seen = { top: Number.NaN, bottom: Number.NaN, end: Number.NaN };
   for (let left = 100; left > 0; left -= 1) {
     seen = await what.evaluate((element) => {
       const { top, bottom } = element.getBoundingClientRect();
       return { top, bottom, end: innerHeight - window.device.keyboardHeight };
     });
-    if (seen.top >= 0 && seen.bottom <= seen.end + edge) return;
+    if (seen.top >= 0 && seen.bottom <= seen.end) return;
     await new Promise((resolve) => setTimeout(resolve, 100));
   }
   assert.fail(`${when}: hidden at ${JSON.stringify(seen)}`);

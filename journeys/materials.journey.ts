@@ -121,7 +121,7 @@ test('everything of the form and of a thread can be reached on a low phone with 
   await page.getByLabel('Título').pressSequentially('Feira');
   await page.getByLabel('Descrição do Material').tap();
   await page.getByLabel('Descrição do Material').pressSequentially('Um\nDois\nTrês\nQuatro');
-  await seeAboveKeyboard(page.getByLabel('Descrição do Material'), 'the text', 10);
+  await seeAboveKeyboard(page.getByLabel('Descrição do Material'), 'the text');
   await showKeyboard(page, 0);
   await page.getByRole('checkbox', { name: '6º A' }).tap();
   await page.getByText('ENVIAR').tap();

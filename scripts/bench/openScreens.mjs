@@ -4,6 +4,7 @@ import { readFigures } from './readFigures.mjs';
 /** Until a screen of the app can be read, beside a measure that its page takes, too. */
 const screens = [
   { page: 'openGallery', name: 'a gallery of 30 photos against its first photo', limit: 6, aim: 4 },
+  { page: 'openPortfolio', name: 'a portfolio of 120 posts against its first photo', limit: 4, aim: 2 },
   { page: 'openActivityList', name: 'a list of 300 activities against plain HTML', limit: 1 },
   { page: 'openTeacherList', name: "a teacher's list of 300 activities against plain HTML", limit: 1 },
   { page: 'openPlan', name: 'a plan of 60 chapters against plain HTML', limit: 1 },

@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { makePhotos } from '../../../journeys/photoSteps';
 import { signIn } from '../../../journeys/steps';
 import { newDevice, openSchool } from '../../../journeys/support';
+import { openPhotoAlone } from './openPhotoAlone';
 
 const rounds = 8;
 const photo = { width: 1600, height: 1200 };
@@ -28,20 +29,6 @@ const openGallery = (page: Page, uris: string[]) =>
     return time;
   }, uris);
 
-const openAlone = (page: Page, uri = '') =>
-  page.evaluate(async (address) => {
-    const start = performance.now();
-    const alone = Object.assign(document.createElement('img'), { src: address });
-    alone.style.cssText = 'position:fixed;inset:0;width:100%;z-index:9';
-    document.body.append(alone);
-    while (!alone.complete) await new Promise(requestAnimationFrame);
-    await new Promise(requestAnimationFrame);
-    await new Promise((resolve) => setTimeout(resolve));
-    const time = performance.now() - start;
-    alone.remove();
-    return time;
-  }, uri);
-
 /** Prints the shortest time of both. */
 async function compare() {
   const school = await openSchool();
@@ -62,7 +49,7 @@ async function compare() {
     await page.bringToFront();
     const gallery = await openGallery(page, [...uris.slice(first), ...uris.slice(0, first)]);
     await plain.bringToFront();
-    times.push([gallery, await openAlone(plain, uris[first + 2])]);
+    times.push([gallery, await openPhotoAlone(plain, uris[first + 2])]);
   }
   await close();
   await school.close();

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Text, View } from 'react-native';
+import { Text, useWindowDimensions, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { Platform } from '@/platform/Platform';
@@ -37,6 +37,7 @@ export function Header({
 }: HeaderProps) {
   const fontFamily = useSegmentFont('Bold');
   const minWidth = getActionWidth(actionsSize);
+  const hasLargeLetters = useWindowDimensions().fontScale > 1.3;
   // An empty slot keeps the title in the middle.
   const isBalanced = align === 'center' && !!(leftComponent || rightComponent);
   return (
@@ -51,7 +52,10 @@ export function Header({
           ]}
         >
           {typeof children === 'string' ? (
-            <Text numberOfLines={1} style={[styles.title, { color: textColor, fontFamily, textAlign: align }]}>
+            <Text
+              numberOfLines={hasLargeLetters ? 2 : 1}
+              style={[styles.title, { color: textColor, fontFamily, textAlign: align }]}
+            >
               {children}
             </Text>
           ) : (

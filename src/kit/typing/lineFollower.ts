@@ -29,7 +29,9 @@ export function createLineFollower(getScrollView: () => ScrollViewInstance | nul
       bottom = Math.min(bottom, middle + reach);
     }
     const distance = bottom > seen.bottom ? bottom - seen.bottom : Math.min(0, top - seen.top);
-    if (distance !== 0) scrollView.scrollTo({ y: seen.top - all.top + distance, animated: true });
+    if (distance === 0) return;
+    // A new line jumps: the next letter would end a slow way before it has arrived.
+    scrollView.scrollTo({ y: seen.top - all.top + distance, animated: Math.abs(distance) > reach });
   }
 
   return {

@@ -2,7 +2,7 @@ import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { sortBy } from 'es-toolkit';
 import { useMemo } from 'react';
-import { Text, View } from 'react-native';
+import { Text, useWindowDimensions, View } from 'react-native';
 import { lastYear } from '@/common/dateUtils';
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
@@ -38,6 +38,7 @@ interface TeacherAttachmentListProps extends Pick<TeacherExtraContentCardProps, 
 export function TeacherAttachmentList(props: TeacherAttachmentListProps) {
   const { extraContents, membershipId, isOnline, isRefreshing, readOnly, primaryColor, scrollableViewProps } = props;
   const { onReviewPreviousAttachmentsPress: review } = props;
+  const hasLargeLetters = useWindowDimensions().fontScale > 1.3;
   const newestFirst = useMemo(
     () => sortBy(extraContents, [({ createdAt }) => -Number(createdAt ?? 0)]),
     [extraContents],
@@ -84,8 +85,8 @@ export function TeacherAttachmentList(props: TeacherAttachmentListProps) {
             onPress={() => props.onCreateExtraContentPress()}
             size="LARGE"
             testID="create-attachment-btn"
-            uppercase
-            width={layoutConstants.SUBMIT_BUTTON_WIDTH}
+            uppercase={!hasLargeLetters}
+            width={hasLargeLetters ? 'auto' : layoutConstants.SUBMIT_BUTTON_WIDTH}
           />
         </FloatingButtonPositioner>
       )}

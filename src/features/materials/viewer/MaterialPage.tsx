@@ -1,5 +1,5 @@
 import { ScrollView, Text, View } from 'react-native';
-import { getFirstPart } from '@/common/stringUtils';
+import { getFirstPart, padDigits } from '@/common/stringUtils';
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
@@ -13,7 +13,7 @@ import { describeViews } from '../describeViews';
 
 interface MaterialPageProps {
   extraContent: TeacherExtraContent;
-  chapterNumber: string;
+  chapterNumber: number;
   isOnline: boolean;
   /** Last year's classes and views say nothing any more. */
   isReuse: boolean;
@@ -41,7 +41,7 @@ export const MaterialPage = (props: MaterialPageProps) => {
           <ProfilePicture memberName={teacherName} pictureSize={44} pictureURI={teachersPictureUri} />
           <View style={styles.names}>
             <Text style={styles.name}>{getFirstPart(teacherName)}</Text>
-            <Text style={styles.text}>{`Capítulo ${chapterNumber}`}</Text>
+            {!!chapterNumber && <Text style={styles.text}>{`Capítulo ${padDigits(chapterNumber, 2)}`}</Text>}
           </View>
           {!isReuse && (
             <View style={styles.classes}>

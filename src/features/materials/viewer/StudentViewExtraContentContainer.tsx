@@ -2,7 +2,6 @@ import { useEffect } from 'react';
 import { ScrollView, View } from 'react-native';
 import { saveExtraContentView } from '@/actions/materials';
 import { logError } from '@/common/reports/log';
-import { padDigits } from '@/common/stringUtils';
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
@@ -54,7 +53,7 @@ export function StudentViewExtraContentContainer(props: StudentViewExtraContentP
     >
       {(data) => (
         <ReadMaterial
-          chapterNumber={chapterId && padDigits(getSyllabusChapterNumber(data.syllabus, chapterId), 2)}
+          chapterNumber={chapterId ? getSyllabusChapterNumber(data.syllabus, chapterId) : undefined}
           close={close}
           extraContent={data.extraContent}
           navigator={navigator}
@@ -66,7 +65,7 @@ export function StudentViewExtraContentContainer(props: StudentViewExtraContentP
 
 interface ReadMaterialProps extends Pick<StudentViewExtraContentProps, 'navigator'> {
   extraContent: ExtraContentData;
-  chapterNumber?: string;
+  chapterNumber?: number;
   close(): void;
 }
 

@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { padDigits } from '@/common/stringUtils';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { getTeacherChapterExtraContentsWithStudentGroupsResourceSelector } from '@/data/selectors/materials/chapterExtraContents';
@@ -57,7 +56,7 @@ export function ViewExtraContentScene(props: ViewExtraContentSceneProps) {
       {(data) => (
         <ViewExtraContent
           {...props}
-          chapterNumber={padDigits(getSyllabusChapterNumber(data.syllabus, chapterId), 2)}
+          chapterNumber={getSyllabusChapterNumber(data.syllabus, chapterId)}
           close={close}
           extraContents={data.extraContents}
         />
@@ -74,7 +73,7 @@ const question = {
 
 interface ViewExtraContentProps extends ViewExtraContentSceneProps {
   extraContents: readonly TeacherExtraContent[];
-  chapterNumber: string;
+  chapterNumber: number;
   close(): void;
 }
 

@@ -56,12 +56,14 @@ export const MaterialPostCard = memo(function MaterialPostCard(props: MaterialPo
       title={extraContent.title}
       updated={Number(createdAt) !== Number(updatedAt)}
     >
-      <ExtraContent
-        disabled={!isOnline}
-        extraContent={extraContent}
-        onAttachmentPress={(attachment) => actions.openAttachment(extraContent, attachment)}
-        showTitle={false}
-      />
+      {(!!extraContent.text || extraContent.attachments.length > 0) && (
+        <ExtraContent
+          disabled={!isOnline}
+          extraContent={extraContent}
+          onAttachmentPress={(attachment) => actions.openAttachment(extraContent, attachment)}
+          showTitle={false}
+        />
+      )}
     </SharingPostWithCommentBox>
   );
 });

@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useRef } from 'react';
+import { useEffect, useEffectEvent, useMemo, useRef } from 'react';
 import { saveExtraContentView } from '@/actions/materials';
 import { requireRecord } from '@/common/invariant';
 import { logError } from '@/common/reports/log';
@@ -24,7 +24,7 @@ import type { Member } from '@/model/records/people';
 import type { StudentGroup } from '@/model/records/studentGroup';
 import type { Syllabus, SyllabusInterval } from '@/model/records/syllabus';
 import { type FeedPost, getFeedPosts } from '@/model/studentGroups/feedPosts';
-import { useAppDispatch, useAppSelector, useGetState, useIsOnline } from '@/store/hooks';
+import { useAppDispatch, useAppSelector, useGetState, useIsOnline, useIsStudent } from '@/store/hooks';
 import type { BodyProps } from '@/ui/BodiesContext';
 import { SyllabusFeed } from './SyllabusFeed';
 import { useFeedActions } from './useFeedActions';
@@ -130,18 +130,16 @@ function FeedOfClass({ studentGroupTags = noTags, ...props }: FeedOfClassProps) 
 /** A student who opens the wall has seen all of it: each material is told once in a visit, also one that comes later. */
 function useFirstLook(posts: readonly FeedPost[], tellOpened: () => void) {
   const dispatch = useAppDispatch();
-  const isStudent = useAppSelector(({ user }) => user.isStudent());
-  const told = useRef<Set<string>>(null);
+  const isStudent = useIsStudent();
+  const told = useRef(new Set<string>());
+  const open = useEffectEvent(tellOpened);
+  useEffect(() => open(), []);
   useEffect(() => {
-    if (!told.current) {
-      told.current = new Set();
-      tellOpened();
-    }
     if (!isStudent) return;
     for (const post of posts) {
       if (post.kind !== 'material' || told.current.has(post.key)) continue;
       told.current.add(post.key);
       dispatch(saveExtraContentView(post.extraContent)).catch(logError);
     }
-  });
+  }, [dispatch, isStudent, posts]);
 }

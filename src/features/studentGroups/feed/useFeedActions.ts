@@ -94,7 +94,7 @@ export function useFeedActions(shown: Shown) {
             ...place,
           },
         }),
-      remove: (extraContent: ExtraContentData) => remove(extraContent),
+      remove,
       joinMeeting(link: string) {
         logEvent('VideoConference Joined', { link });
         void openLink(link);
