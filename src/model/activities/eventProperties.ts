@@ -41,7 +41,6 @@ export function getCommonActivityEventProperties({
     Syllabus: syllabusTitle,
     'Chapter Titles': hasChapters ? chapterDescriptions.map(({ title }) => title) : null,
     'Activity ID': activity.id,
-    'Activity Title': activity.title,
     'Activity Type': activity.type,
     'Exercises Number': activity.exerciseIds.length,
     ...extraProperties,

@@ -71,10 +71,10 @@ function ReadingButtons(props: HeaderToolbarProps) {
   return (
     <>
       {shouldShowPhotoRotationButtons && onPhotoRotationChange && (
-        <>
+        <View style={[styles.buttons, styles.framed]}>
           <ImageRotateButton rotationSide="LEFT" onPhotoRotationChange={onPhotoRotationChange} />
           <ImageRotateButton rotationSide="RIGHT" onPhotoRotationChange={onPhotoRotationChange} />
-        </>
+        </View>
       )}
       {onSaveImage && canSaveImage && (
         <DownloadButton
@@ -120,6 +120,8 @@ const iconHeight = (scale: number) => Math.max(30, 24 * scale);
 
 const styles = styleSheet.create({
   buttons: { flexDirection: 'row', gap: 4 },
+  // An icon alone has its own room beside it.
+  framed: { marginRight: 8 },
   centered: { alignSelf: 'center' },
   bar: { backgroundColor: colors.NEUTRAL_LIGHTEST },
   texts: { justifyContent: 'center', minHeight: 30, paddingBottom: 4, paddingHorizontal: 8 },

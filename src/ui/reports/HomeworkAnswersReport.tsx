@@ -54,7 +54,10 @@ export function HomeworkAnswersReport({
         <View style={[styles.row, styles.question]}>
           <View style={styles.item}>
             <Text style={styles.number}>{`Nº ${questionNumberText}`}</Text>
-            <Text style={styles.text}>{isMultipleChoice ? 'Alternativa' : 'Dissertativa'}</Text>
+            {/* In the column of a narrow phone larger letters would break the word. */}
+            <Text maxFontSizeMultiplier={1.6} style={styles.text}>
+              {isMultipleChoice ? 'Alternativa' : 'Dissertativa'}
+            </Text>
           </View>
           <Text numberOfLines={3} style={[styles.text, styles.comment]}>
             {feedback?.comment}

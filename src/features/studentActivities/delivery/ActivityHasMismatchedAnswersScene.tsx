@@ -25,7 +25,6 @@ export function ActivityHasMismatchedAnswersScene({ activityId, navigator }: Act
     track(ACTIVITY_EVENTS.MismatchedAnswers, {
       'Chapter Titles': chapters.map(({ title }) => title).join(', '),
       'Activity ID': activityId,
-      'Activity Title': activity?.title,
       'Activity Status Active Session Id': activity?.deliveryStatus?.activeSessionId ?? null,
       'Active Session ID': activeSessionId,
       'Syllabus ID': syllabus?.id,

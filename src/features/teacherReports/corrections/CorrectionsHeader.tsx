@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { submitHomeworkFeedback } from '@/actions/homeworkFeedback';
+import { takeOverUnsavedWork } from '@/common/unsavedWork';
 import {
   getActivityUnpublishedFeedbacks,
   getActivityUnsyncedFeedbacks,
@@ -32,7 +33,7 @@ export function CorrectionsHeader({
   const { id: activityId } = activity;
   const dispatch = useAppDispatch();
   const getState = useGetState();
-  const unpublished = useAppSelector((state) => getActivityUnpublishedFeedbacks(state, activityId));
+  const hasUnpublished = useAppSelector((state) => getActivityUnpublishedFeedbacks(state, activityId).length > 0);
   const hasUnsaved = useAppSelector((state) => getActivityUnsyncedFeedbacks(state, activityId).length > 0);
   const isSaving = useAppSelector(isFeedbackSavingInProgress);
   const isPublishing = useAppSelector(isFeedbackPublicationInProgress);
@@ -47,6 +48,13 @@ export function CorrectionsHeader({
     const getSent = publish ? getActivityUnpublishedFeedbacks : getActivityUnsyncedFeedbacks;
     onSubmitted(getSent(getState(), activityId).length, publish);
   };
+  const askOrPublish = () => {
+    // A grade that is still being typed counts, too.
+    takeOverUnsavedWork(activityId);
+    const isGraded = getActivityUnpublishedFeedbacks(getState(), activityId).some(({ grade }) => grade);
+    if (isExam(activity) && isGraded) setAsking(true);
+    else submit(true);
+  };
   return (
     <>
       <TeacherActivityReportHeader
@@ -55,12 +63,9 @@ export function CorrectionsHeader({
         onBackButtonPress={onBack}
         publishButton={
           <TeacherActivityReportHeader.PublishButton
-            disabled={isBusy || unpublished.length === 0}
+            disabled={isBusy || !hasUnpublished}
             isPublishingFeedback={isPublishing}
-            onPublishFeedbacks={() => {
-              if (isExam(activity) && unpublished.some(({ grade }) => grade)) setAsking(true);
-              else submit(true);
-            }}
+            onPublishFeedbacks={askOrPublish}
           />
         }
         saveButton={

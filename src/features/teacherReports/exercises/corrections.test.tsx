@@ -131,6 +131,23 @@ test('no correction is lost', async () => {
   process.stdout.write(`▸ ${held().length} of ${names.length} corrections have reached the school\n`);
 });
 
+test('an exam opens to its class only after a question, also for a grade that is not confirmed yet', async () => {
+  const line = openLine();
+  const { exam, names, held } = giveEssay(line, 1);
+  const [name = ''] = names;
+  const { view, under, write, press, sees } = await openCorrections(line, exam.id);
+  await write(name, 'Quase');
+  await press('Outro...');
+  fireEvent.changeText(view().getByTestId('CustomGradeInput'), '30');
+  await press('Devolver');
+  expect([sees('Deseja devolver todas as correções?'), held()]).toEqual([true, []]);
+  await press('Cancelar');
+  expect(under(name).getByText('EDITAR COMENTÁRIO')).toBeTruthy();
+  await press('Devolver');
+  await press('Confirmar');
+  expect(held()).toEqual([[name, '30%', 'Quase', true]]);
+});
+
 test('a comment stays under its student while a report brings others, and a report without news draws nothing', async () => {
   const line = openLine();
   const { exam, names, held } = giveEssay(line, 3);

@@ -6,10 +6,10 @@ import { startTracking, trackEvent } from '@/common/reports/trackEvent';
 import { getActivityChapterDescriptions } from '@/data/selectors/activityChapters';
 import { countActivityFeedbacks } from '@/data/selectors/activityFeedbacks';
 import { getTagsResource } from '@/data/selectors/tags';
-import { getCommonActivityEventProperties } from '@/model/activities/eventProperties';
 import { isFeedbackCustomGrade } from '@/model/activities/grades';
 import { isExam } from '@/model/activities/kinds';
 import { getSchoolYearName, getStudentGroupName } from '@/model/activities/labels';
+import { getCommonActivityEventProperties } from '@/model/activities/teacherEventProperties';
 import { countFeedbackableQuestions } from '@/model/answers/questions';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import { useGetState } from '@/store/hooks';
@@ -37,10 +37,12 @@ export function useCorrectionLog({ activity, syllabus, exercises, exerciseId }: 
         const state = getState();
         const tags = getTagsResource(state).data ?? {};
         return getCommonActivityEventProperties({
+          accessedFrom: 'Homework Report',
           activity,
           chapterDescriptions: getActivityChapterDescriptions(state, syllabus, activity),
           subjects: syllabus.subjects,
-          syllabusTitle: syllabus.title,
+          syllabus,
+          tags,
           extraProperties: {
             'Forma de avaliação': isExam(activity) ? 'Nota' : activity.isGraded ? 'Desempenho' : 'Participação',
             'Number of Submissions': countSubmissions(),
@@ -62,7 +64,6 @@ export function useCorrectionLog({ activity, syllabus, exercises, exerciseId }: 
     log(
       { Mixpanel },
       {
-        'Accessed From': 'Homework Report',
         'Student Id': given.studentId,
         'Exercise Id': given.exerciseId,
         'Question Id': given.questionId,

@@ -10,6 +10,7 @@ import { useAppDispatch, useGetState } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
 import { type ReportedActivity, TeacherReportGate } from '../TeacherReportGate';
 import { type ReportOfActivity, useActivityReport } from '../useActivityReport';
+import { useLateCorrections } from '../useLateCorrections';
 import { useOfflineNotice } from '../useOfflineNotice';
 import { MobileActivityReport } from './MobileActivityReport';
 import { useReportLog } from './useReportLog';
@@ -30,6 +31,7 @@ export function MobileActivityReportScene({
   navigator,
 }: MobileActivityReportSceneProps) {
   const reported = useActivityReport(activityId);
+  useLateCorrections(reported.refresh);
   useOfflineNotice('Sem conexão à Internet');
   const close = () => navigator.pop();
   return (

@@ -5,6 +5,7 @@ import type { ScreenNavigator } from '@/kit/navigation';
 import { isAssignment } from '@/model/activities/kinds';
 import { TeacherReportGate } from '../TeacherReportGate';
 import { useActivityReport } from '../useActivityReport';
+import { useLateCorrections } from '../useLateCorrections';
 import { useOfflineNotice } from '../useOfflineNotice';
 import { ActivityStudentReport } from './ActivityStudentReport';
 
@@ -18,6 +19,7 @@ interface ActivityStudentReportSceneProps {
 /** How one student did in an activity, for teachers and coordinators. */
 export function ActivityStudentReportScene({ activityId, memberId, navigator }: ActivityStudentReportSceneProps) {
   const { report, hasFailed, isRefreshing, refresh } = useActivityReport(activityId);
+  useLateCorrections(refresh);
   useOfflineNotice('Sem conexão à internet');
   const close = () => navigator.pop();
   const wayOut = { buttonType: 'close', onEscape: close } as const;
