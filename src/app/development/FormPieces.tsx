@@ -6,6 +6,7 @@ import { PasswordInput } from '@/features/accounts/PasswordInput';
 import { VTextInput } from '@/features/accounts/VTextInput';
 import { CheckBox } from '@/kit/forms/CheckBox';
 import { CheckRow } from '@/kit/forms/CheckRow';
+import { ClosedWhileSending } from '@/kit/forms/ClosedWhileSending';
 import { DropdownInput } from '@/kit/forms/DropdownInput';
 import { FormField } from '@/kit/forms/FormField';
 import { MenuOptions } from '@/kit/forms/MenuOptions';
@@ -41,6 +42,12 @@ export function FormPieces() {
         <FormField label="Com lugar para o erro" showReservedSpaceForError>
           <TextInput value={text} onChange={setText} />
         </FormField>
+      </Piece>
+      <Piece name="ClosedWhileSending" isRow={false}>
+        <SwitchSelector label="Aberto" value={isOn} onValueChange={setOn} />
+        <ClosedWhileSending isSending={!isOn}>
+          <TextInput value={text} onChange={setText} placeholder="Fechado durante o envio" />
+        </ClosedWhileSending>
       </Piece>
       <Piece name="TextInput" isRow={false}>
         <TextInput placeholder="Vazio" />

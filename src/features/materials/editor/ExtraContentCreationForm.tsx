@@ -10,6 +10,7 @@ import { DEPRECATED_TextButton } from '@/kit/buttons/DEPRECATED_TextButton';
 import { BackButton } from '@/kit/buttons/iconButtons';
 import { useIsBigScreen } from '@/kit/contexts/OrientationContext';
 import { CheckRow } from '@/kit/forms/CheckRow';
+import { ClosedWhileSending } from '@/kit/forms/ClosedWhileSending';
 import { DropdownInput } from '@/kit/forms/DropdownInput';
 import { FormScroll } from '@/kit/forms/FormScroll';
 import { Header } from '@/kit/headers/Header';
@@ -87,34 +88,34 @@ export function ExtraContentCreationForm(props: ExtraContentCreationFormProps) {
         {title}
       </Header>
       <FormScroll contentContainerStyle={styles.content}>
-        {extraContentType === 'extraContent' && (
-          <EditorField icon="book-open-variant" isRequired label="Capítulo">
-            {fixedChapter === undefined ? (
-              <DropdownInput
-                ariaLabel="Capítulo"
-                onChange={props.onChangeChapter}
-                options={props.chapterOptions}
-                upperCaseText={false}
-                value={props.chapterId}
-              />
-            ) : (
-              <Text style={styles.chapter}>{fixedChapter}</Text>
-            )}
-          </EditorField>
-        )}
-        <TitleField
-          initialText={props.initialWords.title}
-          isEditable={!isSubmitting}
-          onChange={(next) => props.onWrite('title', next)}
-          placeholder={`Escreva aqui o título do ${kind}`}
-        />
-        <TextField
-          initialText={props.initialWords.text}
-          isEditable={!isSubmitting}
-          label={text}
-          onChange={(next) => props.onWrite('text', next)}
-          placeholder={`Escreva aqui a descrição do ${kind}`}
-        />
+        <ClosedWhileSending isSending={isSubmitting} style={styles.fields}>
+          {extraContentType === 'extraContent' && (
+            <EditorField icon="book-open-variant" isRequired label="Capítulo">
+              {fixedChapter === undefined ? (
+                <DropdownInput
+                  ariaLabel="Capítulo"
+                  onChange={props.onChangeChapter}
+                  options={props.chapterOptions}
+                  upperCaseText={false}
+                  value={props.chapterId}
+                />
+              ) : (
+                <Text style={styles.chapter}>{fixedChapter}</Text>
+              )}
+            </EditorField>
+          )}
+          <TitleField
+            initialText={props.initialWords.title}
+            onChange={(next) => props.onWrite('title', next)}
+            placeholder={`Escreva aqui o título do ${kind}`}
+          />
+          <TextField
+            initialText={props.initialWords.text}
+            label={text}
+            onChange={(next) => props.onWrite('text', next)}
+            placeholder={`Escreva aqui a descrição do ${kind}`}
+          />
+        </ClosedWhileSending>
         {attachments.length > 0 && (
           <EditorField icon="paperclip" label="Anexos">
             {attachments.map((entry) => (
@@ -191,6 +192,7 @@ const styles = styleSheet.create({
     padding: 16,
     width: '100%',
   },
+  fields: { gap: 24 },
   send: { paddingHorizontal: 16 },
   class: { width: '50%' },
   chapter: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Regular', fontSize: 16 },

@@ -9,7 +9,6 @@ import { EditorField } from './EditorField';
 
 interface WordFieldProps {
   initialText: string;
-  isEditable: boolean;
   placeholder: string;
   onChange(text: string): void;
 }
@@ -25,13 +24,12 @@ function useText({ initialText, onChange }: Pick<WordFieldProps, 'initialText' |
 
 const longestTitle = 60;
 
-export function TitleField({ isEditable, placeholder, ...words }: WordFieldProps) {
+export function TitleField({ placeholder, ...words }: WordFieldProps) {
   const [text, change] = useText(words);
   return (
     <EditorField icon="message-text-outline" isRequired label="Título">
       <TextInput
         accessibilityLabel="Título"
-        editable={isEditable}
         maxLength={longestTitle}
         onChange={change}
         placeholder={placeholder}
@@ -42,18 +40,11 @@ export function TitleField({ isEditable, placeholder, ...words }: WordFieldProps
   );
 }
 
-export function TextField({ isEditable, label, placeholder, ...words }: WordFieldProps & { label: string }) {
+export function TextField({ label, placeholder, ...words }: WordFieldProps & { label: string }) {
   const [text, change] = useText(words);
   return (
     <EditorField icon="message-text-outline" label={label}>
-      <TextInput
-        accessibilityLabel={label}
-        editable={isEditable}
-        isExpandable
-        onChange={change}
-        placeholder={placeholder}
-        value={text}
-      />
+      <TextInput accessibilityLabel={label} isExpandable onChange={change} placeholder={placeholder} value={text} />
     </EditorField>
   );
 }
