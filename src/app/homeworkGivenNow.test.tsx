@@ -38,7 +38,7 @@ test.each([
     const student = await openDevice(line, 'lia');
     state.activities = [{ ...given, start_date: localDate(line.now()), end_date: '2026-05-12T15:07:00' }];
     await student.followLink({ screen: 'StudentHomeworkView', props: { activityId: given.id } });
-    expect(student.look()).toContain('Responder');
+    expect(student.look()).toMatch(/Faltam 5 horas.*Responder/);
 
     line.setClock(change);
     for (const [presses, shown] of lists) {
