@@ -12,7 +12,7 @@ import { getIntervalSyllabiResourceSelector } from './syllabi';
 // Homework alone counts, and only what has ended within the period of the filter.
 
 /** By membership id. */
-export const getStudentsWithDeliveriesBySyllabusIdResourceSelector = weakMapMemoize(
+const getStudentsWithDeliveriesBySyllabusIdResourceSelector = weakMapMemoize(
   (syllabusInterval: SyllabusInterval, selectedFilterKey: string) =>
     createResourceJoiner(
       'studentsWithDeliveriesBySyllabusId',

@@ -18,7 +18,7 @@ export interface StudentWithDeliveries extends Member {
 
 type DeliveryEntry = Pick<Activity, 'id' | 'endDate'>;
 
-export interface SyllabusDeliveries {
+interface SyllabusDeliveries {
   deliveredHomeworkIds: DeliveryEntry[];
   notDeliveredHomeworkIds: DeliveryEntry[];
 }
@@ -28,7 +28,7 @@ export interface StudentWithDeliveriesBySyllabus extends Member {
   deliveries: Map<string, SyllabusDeliveries>;
 }
 
-export interface StudentWithHomeworksBySyllabus extends Member {
+interface StudentWithHomeworksBySyllabus extends Member {
   homeworks: Map<string, Activity[]>;
 }
 

@@ -14,6 +14,7 @@ import type { Member } from '@/model/records/people';
 import type { StudentGroup } from '@/model/records/studentGroup';
 import type { JoinedSyllabus, Syllabus, SyllabusInterval } from '@/model/records/syllabus';
 import { getStudentCountByDeliveryRateRange, getStudentsWithDeliveries } from '@/model/students/deliveries';
+import { getStudentsBySyllabusStudentGroups } from '@/model/students/studentsByClass';
 import { isSyllabusIntervalCurrent } from '@/model/syllabi/intervals';
 import { getYearName } from '@/model/tags/tagUtils';
 import { useAppSelector } from '@/store/hooks';
@@ -84,9 +85,9 @@ function LoadedClass({
   ...shown
 }: LoadedClassProps) {
   const studentCountByDeliveryRateRange = useMemo(() => {
-    if (!syllabus.studentGroupIds.includes(studentGroup.id)) return undefined;
-    const ofClass = students.filter(({ studentGroupIds }) => studentGroupIds.includes(studentGroup.id));
-    return getStudentCountByDeliveryRateRange(getStudentsWithDeliveries(ofClass, activities, [syllabus]));
+    const withDeliveries = getStudentsWithDeliveries(students, activities, [syllabus]);
+    const ofClass = getStudentsBySyllabusStudentGroups(withDeliveries, syllabus).get(studentGroup.id);
+    return ofClass && getStudentCountByDeliveryRateRange(ofClass);
   }, [activities, studentGroup, students, syllabus]);
 
   useOpeningEvent(
