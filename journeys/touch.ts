@@ -15,7 +15,7 @@ export const pass = (page: Page, ms: number) =>
   }, ms);
 
 /** A screen that has just come lets no finger through to it, and the whole touch goes with its beginning. */
-export const takesTouches = (page: Page) => page.getByTestId('touch-shield').waitFor({ state: 'detached' });
+export const takesTouches = (page: Page) => page.getByTestId('touch-shield').first().waitFor({ state: 'detached' });
 
 /**
  * Fingers, each by a number of its own, for what `swipe` and `hold` don't do. In `steady` ones time goes on with their

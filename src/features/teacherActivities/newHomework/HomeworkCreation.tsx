@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { NewlyShown } from '@/kit/touch/NewlyShown';
+import { PassingShield } from '@/kit/touch/PassingShield';
 import { getChosenSchedules } from '@/model/activities/wizardHomework';
 import { getSyllabusColor } from '@/model/syllabi/presentation';
 import { useIsOnline } from '@/store/hooks';
@@ -80,7 +80,8 @@ export function HomeworkCreation(props: HomeworkCreationProps) {
   };
   return (
     <>
-      <NewlyShown key={wizard.page}>{pages[wizard.page]()}</NewlyShown>
+      {pages[wizard.page]()}
+      <PassingShield key={wizard.page} />
       {wizard.reportModal}
     </>
   );

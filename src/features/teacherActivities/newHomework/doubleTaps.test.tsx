@@ -10,7 +10,8 @@ test('the second of two quick taps skips no page, on the way there and back', as
   /** At one place, whatever has come there meanwhile. */
   const tapTwice = async (name: string) => {
     for (let taps = 0; taps < 2; taps += 1) {
-      fireEvent.press(caio.view().getByRole('button', { name }));
+      const isCovered = caio.view().queryAllByTestId('touch-shield').length > 0;
+      if (!isCovered) fireEvent.press(caio.view().getByRole('button', { name }));
       await caio.wait(100);
     }
     await caio.wait();

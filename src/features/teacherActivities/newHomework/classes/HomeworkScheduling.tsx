@@ -1,5 +1,6 @@
 import { BottomModal } from '@/kit/modals/BottomModal';
 import { useSheetAbout } from '@/kit/modals/useSheetAbout';
+import { PassingShield } from '@/kit/touch/PassingShield';
 import type { SchedulableClass } from '@/model/activities/groupSchedules';
 import { ActivityScheduler } from '@/ui/activities/ActivityScheduler';
 import { useCurrentStudentGroup } from '@/ui/studentGroups/CurrentStudentGroupContext';
@@ -34,10 +35,11 @@ export function HomeworkScheduling({
   const currentId = useCurrentStudentGroup();
   const dates = useSheetAbout<SchedulableClass>();
   const students = useSheetAbout<SchedulableClass>();
-  const isReady = studentGroups.some(({ id }) => {
+  const scheduled = studentGroups.flatMap(({ id }) => {
     const schedule = studentGroupSchedules.get(id);
-    return schedule?.endDate && schedule.assignedStudents.length > 0;
+    return schedule?.endDate ? schedule : [];
   });
+  const isReady = scheduled.some(({ assignedStudents }) => assignedStudents.length > 0);
   return (
     <>
       <StepPage {...step} currentStep={3} question={question} rightButtonDisabled={!isReady} title="Turmas">
@@ -58,6 +60,8 @@ export function HomeworkScheduling({
           studentGroups={studentGroups}
         />
       </StepPage>
+      {/* A second tap on the cross of a class would open the dates of one, and so put that in. */}
+      <PassingShield key={scheduled.length} />
       <BottomModal onDismissRequest={dates.close} visible={dates.isOpen}>
         {dates.subject && (
           <ActivityScheduler

@@ -70,6 +70,7 @@ const styles = styleSheet.create({
   row: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between' },
   name: { color: colors.NEUTRAL_XXDARK, flexShrink: 1, fontFamily: 'Lato-Regular', fontSize: 18 },
   bold: { fontFamily: 'Lato-Bold' },
-  cancel: { alignSelf: 'flex-end' },
+  // Its icon stands in the middle of a wide slot.
+  cancel: { alignSelf: 'flex-end', marginRight: -10 },
   below: { marginBottom: 10 },
 });

@@ -126,7 +126,11 @@ test('a class gets its dates by one press, and some of its students', async () =
   await press('SALVAR');
   expect(isThere('Para 2 estudantes')).toBe(true);
 
-  await press('Não enviar para 6º A');
+  fireEvent.press(screen.getByLabelText('Não enviar para 6º A'));
+  // Over the tiles that have moved up there, for the second of two taps.
+  expect(screen.getAllByTestId('touch-shield')).toHaveLength(1);
+  await pass();
+  expect(screen.queryByTestId('touch-shield')).toBeNull();
   expect([canContinue(), isThere('seg, 4 mar')]).toEqual([false, false]);
 });
 
