@@ -26,6 +26,12 @@ async function tick(page: Page) {
   await page.getByText('SALVAR', { exact: true }).filter({ visible: true }).waitFor({ state: 'detached' });
 }
 
+/** People look at a new page before they touch it. */
+async function goOn(page: Page) {
+  await press(page, 'CONTINUAR');
+  await pass(page, 700);
+}
+
 /** Until the last day that is offered. Tells which. */
 async function scheduleForLong(page: Page, className: string) {
   await press(page, className);
@@ -64,9 +70,9 @@ for (const [size, viewport] of Object.entries({ phone, tablet })) {
       await tick(page);
     }
     await page.getByText('Questões (3 selecionadas)').waitFor();
-    await press(page, 'CONTINUAR');
+    await goOn(page);
     await press(page, 'Em casa');
-    await press(page, 'CONTINUAR');
+    await goOn(page);
 
     await press(page, '6º C');
     await press(page, 'Confirmar datas');
@@ -75,7 +81,7 @@ for (const [size, viewport] of Object.entries({ phone, tablet })) {
     await press(page, 'SALVAR');
     await press(page, 'Enviar atividade para outras unidades?');
     const lastDay = await scheduleForLong(page, '6º B');
-    await press(page, 'CONTINUAR');
+    await goOn(page);
     await press(page, 'Concluir criação');
     await shows(page, 'StudentGroupOverview');
 
@@ -122,12 +128,12 @@ test('each page of new homework outlives a turned tablet, and what a notice open
   await openWizard(page);
   await tick(page);
   const toNext = {
-    'Questões (1 selecionada)': () => press(page, 'CONTINUAR'),
+    'Questões (1 selecionada)': () => goOn(page),
     Momento: async () => {
       await press(page, 'Em casa');
-      await press(page, 'CONTINUAR');
+      await goOn(page);
     },
-    Turmas: () => press(page, 'CONTINUAR'),
+    Turmas: () => goOn(page),
     Resumo: async () => undefined,
   };
   const report = (await (await asPerson(school.address, 'caio')).find('A água da sua casa')).id;

@@ -81,3 +81,11 @@ test('what a class does in its lesson is due on the day on which it is sent', as
   await caio.press('Concluir criação');
   expect(readDates(caio)).toEqual([['2026-05-13T00:00:00', '2026-05-13T23:59:59']]);
 });
+
+test('a date of another year tells its year', async () => {
+  const caio = await openClasses('2026-12-31T22:00:00');
+  await caio.schedule('6º A');
+  caio.line.setClock(untilTomorrow);
+  await caio.press('CONTINUAR');
+  expect(caio.view().getAllByText('qui, 31 dez 2026')).toHaveLength(2);
+});

@@ -17,11 +17,13 @@ const findClass = ({ state }: School, name: string) =>
     `There is no class ${name}`,
   );
 
+type Exercises = Chapter['exclusiveExercises'];
+
 /** Changes the questions that chapters offer. */
-const offer = (change: (exercises: Chapter['exclusiveExercises']) => Chapter['exclusiveExercises']) => () => {
+const offer = (change: (exercises: Exercises, chapter: Chapter) => Exercises) => () => {
   const { availableExercises } = Chapter.prototype;
   jest.spyOn(Chapter.prototype, 'availableExercises').mockImplementation(function (this: Chapter) {
-    return change(availableExercises.call(this));
+    return change(availableExercises.call(this), this);
   });
 };
 
@@ -37,6 +39,15 @@ interface Odd {
 
 test.each<Odd>([
   { name: 'a chapter without questions', prepare: offer(() => []), sees: /ainda não tem questões/ },
+  {
+    name: 'a chapter without a subject',
+    prepare: offer((all, chapter) => {
+      Object.assign(chapter, { subject: null });
+      return all;
+    }),
+    sees: 'Questões (0 selecionada)',
+    to: ['6º A', '6º C'],
+  },
   {
     name: 'a question that is listed twice',
     prepare: offer((all) => [...all, ...all]),
