@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
-import { Text, useWindowDimensions, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { Platform } from '@/platform/Platform';
 import { useSegmentFont } from '../contexts/SegmentContext';
+import { useHasLargeLetters } from '../useHasLargeLetters';
 import { BaseHeader } from './BaseHeader';
 
 type HeaderProps = {
@@ -37,7 +38,7 @@ export function Header({
 }: HeaderProps) {
   const fontFamily = useSegmentFont('Bold');
   const minWidth = getActionWidth(actionsSize);
-  const hasLargeLetters = useWindowDimensions().fontScale > 1.3;
+  const hasLargeLetters = useHasLargeLetters();
   // An empty slot keeps the title in the middle.
   const isBalanced = align === 'center' && !!(leftComponent || rightComponent);
   return (

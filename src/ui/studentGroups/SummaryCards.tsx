@@ -9,6 +9,7 @@ import { BasicCard } from '@/kit/cards/BasicCard';
 import { EllipsizableView } from '@/kit/cards/EllipsizableView';
 import { useIsBigScreen } from '@/kit/contexts/OrientationContext';
 import { StackedBar } from '@/kit/feedback/StackedBar';
+import { useHasLargeLetters } from '@/kit/useHasLargeLetters';
 import type { DeliveryCategory } from '@/model/students/deliveries';
 import { deliveryRanges } from './deliveryRanges';
 
@@ -129,6 +130,7 @@ export function StudentSummaryCard({
   studentCountByDeliveryRateRange: counts = { low: 0, medium: 0, high: 0 },
   ...summary
 }: StudentSummaryProps) {
+  const hasLargeLetters = useHasLargeLetters();
   const isEmpty = deliveryRanges.every(({ key }) => counts[key] === 0);
   return (
     <SectionCardWrapper onPress={onPress}>
@@ -144,12 +146,12 @@ export function StudentSummaryCard({
             <StackedBar entries={deliveryRanges.map(({ key, color }) => ({ value: counts[key], color }))} />
             <View style={styles.columns}>
               {deliveryRanges.map(({ key, color, participation }) => (
-                <View key={key} style={styles.column}>
+                <View key={key} style={[styles.column, hasLargeLetters && styles.ownLine]}>
                   <AdditionalInformation
                     information={counts[key]}
                     subtitle={`${pluralize(counts[key], 'estudante')} com ${participation}`}
                     color={color}
-                    containerStyle={styles.columnFigure}
+                    containerStyle={hasLargeLetters ? styles.wideFigure : styles.columnFigure}
                   />
                 </View>
               ))}
@@ -198,7 +200,9 @@ const styles = styleSheet.create({
     marginTop: 8,
     textAlign: 'center',
   },
-  columns: { flexDirection: 'row', marginTop: 12 },
+  columns: { flexDirection: 'row', flexWrap: 'wrap', marginTop: 12 },
   column: { flex: 1 },
+  ownLine: { flexBasis: '100%' },
+  wideFigure: { marginBottom: 8, maxWidth: '100%' },
   columnFigure: { marginRight: 10 },
 });

@@ -56,7 +56,7 @@ export function CoordinatorStudentSyllabusIndex({
   const groupName = getStudentCurrentMainStudentGroup(
     student.studentGroupIds.flatMap((id) => groupsById[id] ?? []),
   )?.name;
-  useOpeningEvent(opened, { 'Student MembershipID': student.membershipId, 'Student Group': groupName });
+  useOpeningEvent(opened, { 'Student MembershipId': student.membershipId, 'Student Group': groupName });
 
   const cards = useMemo(() => getSyllabiWithDeliveries(student, syllabi, ordering), [student, syllabi, ordering]);
   const { delivered, total } = useMemo(() => getTotalDeliveries(student), [student]);

@@ -4,6 +4,7 @@ import { styleSheet } from '@/common/styles/styleSheet';
 import { OrientationContext } from '@/kit/contexts/OrientationContext';
 import type { ScrollableViewProps } from '@/kit/headers/ScrollViewWithSVP';
 import { GridSectionList } from '@/kit/lists/GridSectionList';
+import { useHasLargeLetters } from '@/kit/useHasLargeLetters';
 import { CoordinatorStudentSyllabusCard } from './CoordinatorStudentSyllabusCard';
 
 type Card = ComponentProps<typeof CoordinatorStudentSyllabusCard>;
@@ -32,7 +33,8 @@ export function SyllabusCardGrid({
   scrollableViewProps,
 }: SyllabusCardGridProps) {
   const { windowWidth } = useContext(OrientationContext);
-  const { numColumns, marginBetweenColumns } = grids.find(({ from }) => windowWidth >= from) ?? narrowest;
+  const room = useHasLargeLetters() ? windowWidth / 2 : windowWidth;
+  const { numColumns, marginBetweenColumns } = grids.find(({ from }) => room >= from) ?? narrowest;
   return (
     <GridSectionList
       contentContainerStyle={styles.content}

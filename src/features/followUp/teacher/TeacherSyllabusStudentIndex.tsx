@@ -32,7 +32,7 @@ interface TeacherSyllabusStudentIndexProps
 
 const noStudents: StudentWithDeliveries[] = [];
 
-/** A tab for each class in the school unit of the one that it opens with. */
+/** A tab for each class in the school unit of the one that it opens with, or for all if that has none. */
 export function TeacherSyllabusStudentIndex({
   initialStudentGroupId,
   studentGroups,
@@ -51,10 +51,11 @@ export function TeacherSyllabusStudentIndex({
 
   const { name, schoolUnit } = requireRecord(studentGroups[selectedId], 'Expected the class to be found');
   const isSchoolChain = areStudentGroupsFromMultipleSchoolUnits(getSyllabusStudentGroups(syllabus, studentGroups));
+  const offeredUnit = studentGroups[initialStudentGroupId]?.schoolUnit;
   const offered = sortBy(
     [...studentsByGroupId.keys()]
       .flatMap((id) => studentGroups[id] ?? [])
-      .filter((group) => !schoolUnit || group.schoolUnit === schoolUnit),
+      .filter((group) => !offeredUnit || group.schoolUnit === offeredUnit),
     ['name'],
   );
   const color = getSyllabusColor(syllabus);

@@ -2,7 +2,7 @@ import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { sortBy } from 'es-toolkit';
 import { useMemo } from 'react';
-import { Text, useWindowDimensions, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { lastYear } from '@/common/dateUtils';
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
@@ -13,6 +13,7 @@ import { GhostButton } from '@/kit/buttons/GhostButton';
 import type { ScrollableViewProps } from '@/kit/headers/ScrollViewWithSVP';
 import { FlatListWithSVP } from '@/kit/lists/FlatListWithSVP';
 import { NativeTouchable } from '@/kit/touch/NativeTouchable';
+import { useHasLargeLetters } from '@/kit/useHasLargeLetters';
 import type { TeacherExtraContent } from '@/model/materials/extraContentClasses';
 import { TeacherExtraContentCard, type TeacherExtraContentCardProps } from '../TeacherExtraContentCard';
 
@@ -38,7 +39,7 @@ interface TeacherAttachmentListProps extends Pick<TeacherExtraContentCardProps, 
 export function TeacherAttachmentList(props: TeacherAttachmentListProps) {
   const { extraContents, membershipId, isOnline, isRefreshing, readOnly, primaryColor, scrollableViewProps } = props;
   const { onReviewPreviousAttachmentsPress: review } = props;
-  const hasLargeLetters = useWindowDimensions().fontScale > 1.3;
+  const hasLargeLetters = useHasLargeLetters();
   const newestFirst = useMemo(
     () => sortBy(extraContents, [({ createdAt }) => -Number(createdAt ?? 0)]),
     [extraContents],

@@ -54,7 +54,7 @@ export const MaterialPostCard = memo(function MaterialPostCard(props: MaterialPo
       studentGroupTags={studentGroupTags}
       syllabusId={extraContent.syllabusId}
       title={extraContent.title}
-      updated={Number(createdAt) !== Number(updatedAt)}
+      updated={updatedAt > createdAt} // never for one without these dates
     >
       {(!!extraContent.text || extraContent.attachments.length > 0) && (
         <ExtraContent

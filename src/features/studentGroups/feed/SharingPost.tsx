@@ -8,6 +8,7 @@ import { styleSheet } from '@/common/styles/styleSheet';
 import { type ActionSheetOption, KebabMenu } from '@/kit/lists/KebabMenu';
 import { ProfilePicture } from '@/kit/media/ProfilePicture';
 import { NativeTouchable } from '@/kit/touch/NativeTouchable';
+import { useHasLargeLetters } from '@/kit/useHasLargeLetters';
 import type { ChapterOfPost } from '@/model/studentGroups/feedPosts';
 import { CommentThreadContext } from '@/ui/comments/CommentThreadContext';
 import { type CommentSlots, withCommentSendBox } from '@/ui/comments/withCommentSendBox';
@@ -34,6 +35,7 @@ const pictureSize = 32;
 export function SharingPost(props: SharingPostProps) {
   const { icon, label, title, authors, date, updated, chapter, actionMenuOptions, sendCommentBox } = props;
   const { readOnly } = useContext(CommentThreadContext);
+  const hasLargeLetters = useHasLargeLetters();
   return (
     <View style={styles.card} testID="sharing-post">
       {props.feedbackNotification}
@@ -46,7 +48,7 @@ export function SharingPost(props: SharingPostProps) {
         {actionMenuOptions && !readOnly && <KebabMenu disabled={props.disabled} options={actionMenuOptions} />}
       </View>
       <Separator />
-      <View style={styles.row}>
+      <View style={[styles.row, styles.wrapping]}>
         <View style={styles.row}>
           {authors.map(({ name, profilePictureURI }, index) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: two may have one name
@@ -70,7 +72,7 @@ export function SharingPost(props: SharingPostProps) {
           </Text>
         </View>
         {chapter && (
-          <View style={styles.chapter}>
+          <View style={[styles.chapter, hasLargeLetters && styles.ownLine]}>
             <NativeTouchable onPress={() => props.onChapterPress(chapter.id)}>
               <View style={styles.link}>
                 <MaterialCommunityIcons color={colors.BLUE_TWO} name="book-open" size={16} />
@@ -107,6 +109,8 @@ const styles = styleSheet.create({
   separator: { alignSelf: 'center', backgroundColor: colors.NEUTRAL_MEDIUM, height: 1, width: '96%' },
   // The row's own gap lies between them, too.
   overlapping: { marginLeft: -16 - 8 },
+  wrapping: { flexWrap: 'wrap' },
+  ownLine: { flexBasis: '100%' },
   facts: { flex: 1 },
   names: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Bold', fontSize: 14 },
   date: { color: colors.NEUTRAL_XDARK, fontFamily: 'Lato-Regular', fontSize: 14 },

@@ -127,19 +127,23 @@ function FeedOfClass({ studentGroupTags = noTags, ...props }: FeedOfClassProps) 
   );
 }
 
-/** A student who opens the wall has seen all of it: each material is told once in a visit, also one that comes later. */
+/**
+ * A student who opens the wall has seen all of it: each material is told once in a visit, also one that comes later.
+ * Without a line it waits for one.
+ */
 function useFirstLook(posts: readonly FeedPost[], tellOpened: () => void) {
   const dispatch = useAppDispatch();
   const isStudent = useIsStudent();
+  const isOnline = useIsOnline();
   const told = useRef(new Set<string>());
   const open = useEffectEvent(tellOpened);
   useEffect(() => open(), []);
   useEffect(() => {
-    if (!isStudent) return;
+    if (!isStudent || !isOnline) return;
     for (const post of posts) {
       if (post.kind !== 'material' || told.current.has(post.key)) continue;
       told.current.add(post.key);
       dispatch(saveExtraContentView(post.extraContent)).catch(logError);
     }
-  }, [dispatch, isStudent, posts]);
+  }, [dispatch, isOnline, isStudent, posts]);
 }

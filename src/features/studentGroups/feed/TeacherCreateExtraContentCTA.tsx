@@ -16,7 +16,9 @@ export const TeacherCreateExtraContentCTA = ({ user, onPress, disabled }: Teache
   <View style={styles.panel}>
     <ProfilePicture memberName={user.name} pictureSize={40} pictureURI={user.profilePictureURI} />
     <Text style={styles.text}>Compartilhe posts com a turma</Text>
-    <ChipButton color={colors.BLUE_TWO} disabled={disabled} label="Criar" onPress={onPress} type="BORDERED" />
+    <View style={styles.atEnd}>
+      <ChipButton color={colors.BLUE_TWO} disabled={disabled} label="Criar" onPress={onPress} type="BORDERED" />
+    </View>
   </View>
 );
 
@@ -26,8 +28,18 @@ const styles = styleSheet.create({
     backgroundColor: colors.LIGHT_BLUE,
     borderRadius: 8,
     flexDirection: 'row',
+    flexWrap: 'wrap',
     gap: 12,
     padding: 16,
   },
-  text: { color: colors.NEUTRAL_XXDARK, flex: 1, fontFamily: 'Lato-Regular', fontSize: 16 },
+  // Beside large letters the button stands below.
+  text: {
+    color: colors.NEUTRAL_XXDARK,
+    flexBasis: 130,
+    flexGrow: 1,
+    flexShrink: 1,
+    fontFamily: 'Lato-Regular',
+    fontSize: 16,
+  },
+  atEnd: { marginLeft: 'auto' },
 });

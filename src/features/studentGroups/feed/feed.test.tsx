@@ -104,6 +104,19 @@ test('a student finds the posts newest first, and nothing new on the card of the
   expect(lia.look()).toMatch(card);
 });
 
+test('what a student has looked at without a line is told once the line is back', async () => {
+  share({ title: 'Prova' });
+  const lia = await openDevice(line, 'lia');
+  await lia.press('Matérias');
+  lia.setOnline(false);
+  await lia.press('Ciências 6º ano');
+  expect([lia.sees('Prova'), countSeen()]).toEqual([true, 0]);
+  lia.setOnline(true);
+  await lia.wait();
+  await lia.press('Voltar à tela anterior');
+  expect([lia.look(), countSeen()]).toEqual([expect.stringContaining('Mural | - Nada novo por aqui :)'), 1]);
+});
+
 const day = 86_400_000;
 const intervals = {
   past: () => ({ endDate: new Date(Date.now() - day) }),
@@ -236,7 +249,7 @@ test.each<[what: string, odd: Odd, shown?: RegExp]>([
   ['has a title of 300 letters', { title: 'a'.repeat(300) }],
   ['belongs to a chapter that left the book', { chapter_id: 'gone' }, /Material:/],
   ['names no class', { student_group_ids: [], tag_ids: null }],
-  ['was never changed', { updated_at: null }, /\d\d \w{3}, 2026/],
+  ['was never changed', { updated_at: null }, /^(?!.*editado).*\d\d \w{3}, 2026/],
   ['has no date', { created_at: null, updated_at: null }],
   ['cannot be commented on', { resource_thread_scope_id: null }],
   ['brings what this app does not know', { attachments: [{ type: 'hologram' }] }],
@@ -248,6 +261,7 @@ test.each<[what: string, odd: Odd, shown?: RegExp]>([
     expect(phone.look()).toMatch(shown);
   }
 });
+
 test('of two hundred posts few are there, and one that was seen is drawn again alone', async () => {
   const others = Array.from({ length: 199 }, (_, index) => ({
     title: `Aviso ${index}`,

@@ -1,6 +1,6 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import type { ReactNode } from 'react';
-import { Text, useWindowDimensions, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { padDigits, pluralize } from '@/common/stringUtils';
 import { colors } from '@/common/styles/colors';
 import type { GlyphName } from '@/common/styles/glyphs';
@@ -8,6 +8,7 @@ import { styleSheet } from '@/common/styles/styleSheet';
 import { Chip } from '@/kit/buttons/Chip';
 import { OutlinedButton } from '@/kit/buttons/OutlinedButton';
 import { NativeTouchable } from '@/kit/touch/NativeTouchable';
+import { useHasLargeLetters } from '@/kit/useHasLargeLetters';
 import type { SyllabusStudentGroup } from '@/model/studentGroups/syllabusStudentGroups';
 
 interface CardActions {
@@ -30,7 +31,7 @@ export function CardContent({
   showVideoConferences,
   ...actions
 }: CardContentProps) {
-  const hasLargeLetters = useWindowDimensions().fontScale > 1.3;
+  const hasLargeLetters = useHasLargeLetters();
   return (
     <View style={styles.content}>
       <View>
