@@ -140,6 +140,18 @@ test('the outcome is told also to a teacher who has left the form', async () => 
   expect([caio.told(), caio.sees('Materiais compartilhados')]).toEqual([saved, true]);
 });
 
+test('a teacher who leaves while a photo holds the post back learns that the class will not get it', async () => {
+  const caio = await openForm();
+  line.fault({ kind: 'late work', ms: 900_000, isSilent: true }, '/attachments');
+  await caio.press('Foto');
+  await caio.press('Tirar uma foto');
+  await waitFor(caio, () => caio.view().queryAllByTestId(/^attachment-preview/).length > 0);
+  await caio.press('ENVIAR');
+  expect(caio.told()).toBeUndefined();
+  await caio.press('Voltar à tela anterior');
+  expect([caio.told(), caio.isOpen(), caio.atSchool()]).toEqual([failed, false, []]);
+});
+
 test.each([
   ['the line is cut', { kind: 'slow reply', ms: 60_000 }, true],
   ['nobody answers', { kind: 'late work', ms: 900_000, isSilent: true }, false],
@@ -329,6 +341,22 @@ test('an edit begins with what was changed elsewhere since, and keeps what this 
   await caio.press('ENVIAR');
   expect(changed).toMatchObject({ title: 'Roteiro do filtro novo', text: 'Com fotos', attachments: [hologram] });
   expect(caio.sees('Com fotos')).toBe(true);
+});
+
+test('a link that is being typed outlives a newer text that comes meanwhile', async () => {
+  const caio = await openTab('caio');
+  const updated_at = new Date(line.now()).toISOString();
+  Object.assign(find(state.extraContents, { title: 'Roteiro do filtro' }), { text: 'Mais novo', updated_at });
+  line.fault({ kind: 'slow reply', ms: 5000 }, '/extra-contents');
+  const menu = caio.view().getAllByTestId('kebab').at(-1);
+  if (menu) fireEvent.press(menu);
+  await caio.wait();
+  await caio.press('Editar');
+  await caio.press('Link');
+  fireEvent.changeText(caio.view().getByTestId('add-link-input'), 'feira.example');
+  await caio.wait(5000);
+  await caio.press('INSERIR');
+  expect(caio.sees('http://feira.example')).toBe(true);
 });
 
 test("last year's materials are taken up again, and stay as they were", async () => {

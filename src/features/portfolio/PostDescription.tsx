@@ -17,7 +17,7 @@ export const PostDescription = ({ portfolioPost, sender, numberOfLines }: PostDe
   <View style={styles.row}>
     <ProfilePicture memberName={sender?.name} pictureSize={24} pictureURI={sender?.profilePictureURI} />
     <Text numberOfLines={numberOfLines} style={styles.text}>
-      <Text style={styles.name}>{`${sender?.name ?? ''}: `}</Text>
+      {sender && <Text style={styles.name}>{`${sender.name}: `}</Text>}
       {portfolioPost.description}
     </Text>
   </View>

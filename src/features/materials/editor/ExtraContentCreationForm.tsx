@@ -41,6 +41,8 @@ interface ExtraContentCreationFormProps {
   onWrite(field: 'title' | 'text', text: string): void;
   onChangeChapter(id: string): void;
   onChangeClasses(ids: string[]): void;
+  /** Something to attach is being looked for, or typed. */
+  onAttach(): void;
   onAddAttachment(data: NewAttachment): void;
   /** Opens it, or tries its upload again. */
   onAttachmentPress(entry: AttachmentInForm): void;
@@ -165,7 +167,10 @@ export function ExtraContentCreationForm(props: ExtraContentCreationFormProps) {
             disabled={isSubmitting}
             icon={icon}
             label={label}
-            onPress={() => setSource(one)}
+            onPress={() => {
+              props.onAttach();
+              setSource(one);
+            }}
             size="SMALL"
             type="BORDERED"
           />

@@ -19,7 +19,7 @@ import { useMaterialSending } from './useMaterialSending';
 
 interface MaterialEditorProps extends ExtraContentCreationProps {
   syllabus: JoinedSyllabus;
-  /** The teacher has begun to change something. */
+  /** The teacher has begun to change something, or sends it as it is. */
   onTouch(): void;
 }
 
@@ -76,10 +76,8 @@ export function MaterialEditor({ syllabus, onTouch, ...props }: MaterialEditorPr
         }
         initialWords={words.current}
         isSubmitting={isSending}
-        onAddAttachment={(data) => {
-          onTouch();
-          addAttachment(data);
-        }}
+        onAddAttachment={addAttachment}
+        onAttach={onTouch}
         onAttachmentPress={({ id, object, status }) =>
           status === 'error' ? retryAttachment(id) : void openAttachment(object, navigator)
         }
@@ -90,7 +88,11 @@ export function MaterialEditor({ syllabus, onTouch, ...props }: MaterialEditorPr
           onTouch();
           removeAttachment(id);
         }}
-        onSubmit={() => (hasAnyDriveAttachment(entries) ? setAskingToShare(true) : void send())}
+        onSubmit={() => {
+          onTouch();
+          if (hasAnyDriveAttachment(entries)) setAskingToShare(true);
+          else void send();
+        }}
         onWrite={write}
         studentGroupIds={draft.studentGroupIds ?? []}
       />

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { createMaterialSaving } from '@/actions/saveMaterialOnce';
 import { track } from '@/common/reports/track';
 import { readRefusal } from '@/data/network/readRefusal';
@@ -19,6 +19,8 @@ const tellRefusedSharing = (error: unknown) =>
     'Accessed From': 'SyllabusFeed',
   });
 
+const notSaved = triggerNotification('Não foi possível salvar. Verifique conexão', 'error');
+
 interface Sending {
   entries: readonly AttachmentInForm[];
   getDraft(): ExtraContentDraft;
@@ -34,21 +36,31 @@ export function useMaterialSending({ entries, getDraft, onSaved }: Sending) {
   const havePhotosArrived = usePhotosUnderWay(entries);
   const share = useDriveSharing(tellRefusedSharing);
   const latest = useLatest(entries);
+  /** Sent by the teacher, and held back by its photos or files. */
+  const isHeldBack = useRef(false);
+  useEffect(
+    () => () => {
+      if (isHeldBack.current) dispatch(notSaved);
+    },
+    [dispatch],
+  );
   const getAttachments = () => latest.current.filter(isSuccessfulAttachment).map(getAttachmentObject);
 
   const send = () =>
     startSending(async ({ close }) => {
-      if (!(await havePhotosArrived())) return;
-      if (!(await share(getAttachments().filter((one) => one.type === 'googleDriveFile')))) return;
+      isHeldBack.current = true;
+      const isReady =
+        (await havePhotosArrived()) && (await share(getAttachments().filter((one) => one.type === 'googleDriveFile')));
+      isHeldBack.current = false;
       // Whoever has left before the post was on its way has given it up.
-      if (!isOpen.current) return;
+      if (!isReady || !isOpen.current) return;
       const post = { ...getDraft(), attachments: getAttachments() };
       if (await dispatch(save(post))) {
         onSaved(post);
         dispatch(triggerNotification('Postagem criada com sucesso', 'success'));
         close();
       } else {
-        dispatch(triggerNotification('Não foi possível salvar. Verifique conexão', 'error'));
+        dispatch(notSaved);
       }
     });
   return { isSending, send };

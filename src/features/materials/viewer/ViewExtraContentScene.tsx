@@ -118,16 +118,17 @@ function ViewExtraContent({ extraContents, chapterNumber, close, ...props }: Vie
   return (
     <View style={styles.screen}>
       <Header
-        actionsSize={isReuse ? 130 : undefined}
         leftComponent={<CloseButton color={colors.NEUTRAL_XDARK} onPress={close} testID="close-btn" />}
         rightComponent={
           isReuse ? (
-            <DEPRECATED_TextButton
-              disabled={!isOnline}
-              onPress={() => openEditor('reuse')}
-              text="REAPROVEITAR"
-              textColor={colors.BLUE_TWO}
-            />
+            <View style={styles.reuse}>
+              <DEPRECATED_TextButton
+                disabled={!isOnline}
+                onPress={() => openEditor('reuse')}
+                text="REAPROVEITAR"
+                textColor={colors.BLUE_TWO}
+              />
+            </View>
           ) : (
             shown.teachersMembershipId === membershipId && (
               <KebabMenu
@@ -183,4 +184,7 @@ function ViewExtraContent({ extraContents, chapterNumber, close, ...props }: Vie
   );
 }
 
-const styles = styleSheet.create({ screen: { backgroundColor: colors.NEUTRAL_XXLIGHT, flex: 1 } });
+const styles = styleSheet.create({
+  screen: { backgroundColor: colors.NEUTRAL_XXLIGHT, flex: 1 },
+  reuse: { paddingHorizontal: 16 },
+});
