@@ -6,7 +6,6 @@ import { path } from '@/data/network/address';
 import { getSchoolTime } from '@/data/network/schoolClock';
 import { getActivityUnpublishedFeedbacks, getActivityUnsyncedFeedbacks } from '@/data/selectors/activityFeedbacks';
 import { exerciseAnswerFeedbackAdapter } from '@/model/adapters/exerciseAnswerFeedbackAdapter';
-import { defaultExerciseIdForAssignment, defaultQuestionIdForAssignment } from '@/model/answers/assignmentIds';
 import type { ExerciseAnswerFeedback } from '@/model/records/answer';
 import type { AppAction } from '@/store/actionTable';
 import type { Deferred } from '@/store/deferredActions';
@@ -23,17 +22,6 @@ export const saveHomeworkFeedback =
     const feedbackCore = { studentId, homeworkId, exerciseId, questionId, comment, grade };
     return dispatch({ type: 'NEW_HOMEWORK_FEEDBACK', feedbackCore, at: getSchoolTime() });
   };
-
-export const saveAssignmentFeedback = ({
-  assignmentId,
-  ...feedback
-}: Pick<FeedbackCore, 'studentId' | 'comment' | 'grade'> & { assignmentId: string }) =>
-  saveHomeworkFeedback({
-    ...feedback,
-    homeworkId: assignmentId,
-    exerciseId: defaultExerciseIdForAssignment,
-    questionId: defaultQuestionIdForAssignment,
-  });
 
 interface Submission {
   homeworkId: string;

@@ -14,7 +14,6 @@ interface AnswerGradingProps extends FeedbackProps {
   canChangeGrade?: boolean;
   /** The question's points, when it gives points. */
   maxGrade?: number | null;
-  shouldShowLine?: boolean;
 }
 
 /** Under a student's answer: what the teacher thinks of it. */
@@ -26,7 +25,6 @@ export function AnswerGrading({
   isPublished = false,
   canChangeGrade = true,
   maxGrade,
-  shouldShowLine = true,
   onFeedbackGradeSelected,
   onFeedbackCommentChange,
   onFeedbackCommentSaved,
@@ -36,7 +34,7 @@ export function AnswerGrading({
   const isGradable = !activity || !isHomework(activity) || activity.isGraded;
   const fonts = { label: { fontFamily: useSegmentFont('Bold') }, hint: { fontFamily: useSegmentFont('Italic') } };
   return (
-    <View style={[styles.panel, shouldShowLine && styles.line]}>
+    <View style={styles.panel}>
       {!!(grade || comment) && <PublishedInformation isPublished={isPublished} />}
       {isGradable && (
         <>
@@ -68,8 +66,7 @@ export function AnswerGrading({
 export const AnswerGradingWithFeedback = withAnswerFeedback(AnswerGrading);
 
 const styles = styleSheet.create({
-  panel: { gap: 8, marginTop: 16 },
-  line: { borderTopColor: colors.NEUTRAL_MEDIUM, borderTopWidth: 1, paddingTop: 16 },
+  panel: { borderTopColor: colors.NEUTRAL_MEDIUM, borderTopWidth: 1, gap: 8, marginTop: 16, paddingTop: 16 },
   label: { color: colors.NEUTRAL_XXDARK, fontSize: 14 },
   hint: { color: colors.NEUTRAL_XDARK, fontSize: 14 },
 });

@@ -9,9 +9,7 @@ import { AnswerInfo } from './AnswerInfo';
 
 type BodyProps = ComponentProps<typeof AnswerBody>;
 
-interface ReadOnlyAnswerFieldProps
-  extends Omit<BodyProps, 'student' | 'canEditAnswer' | 'onAnswerAttachmentsChange'>,
-    Pick<ComponentProps<typeof TitleRow>, 'mainColor'> {
+interface ReadOnlyAnswerFieldProps extends Omit<BodyProps, 'student' | 'canEditAnswer' | 'onAnswerAttachmentsChange'> {
   student: Pick<Member, 'membershipId' | 'name' | 'profilePictureURI'>;
   activityId: string;
   exerciseId: string;
@@ -33,7 +31,6 @@ export function ReadOnlyAnswerField({
   maxGrade,
   answerRecordedAt,
   showAnswerInfo = false,
-  mainColor,
   student,
   ...body
 }: ReadOnlyAnswerFieldProps) {
@@ -42,7 +39,7 @@ export function ReadOnlyAnswerField({
     <RoundedBoxWithTitle
       color={BoxColors.MAIN_LIGHT_BLUE}
       title={
-        <TitleRow mainColor={mainColor} onActivityReport scale={scale} student={student}>
+        <TitleRow onActivityReport scale={scale} student={student}>
           {showAnswerInfo && <AnswerInfo hasText={!!initialAnswerText} recordedAt={answerRecordedAt} scale={scale} />}
         </TitleRow>
       }

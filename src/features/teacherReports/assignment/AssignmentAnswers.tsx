@@ -55,7 +55,6 @@ const AssignmentAnswer = memo(function AssignmentAnswer({ activityId, student, .
       isTeacherView
       photoURIs={answer?.photoURIs}
       questionId={defaultQuestionIdForAssignment}
-      scale={1}
       showAnswerInfo
       student={student}
     />
