@@ -34,8 +34,7 @@ export interface BodyProps extends Record<HomeBodyName, HomeTab> {
   'syllabus-feed': ClassTab;
   /** Of one chapter, when it is given. */
   'student-activities': ClassTab & UnderHeader & { chapterId?: string; referrer?: string };
-  'teacher-activities': ClassTab &
-    UnderHeader & { chapter?: Chapter; shouldNotShowDuplicateActivityOnboarding?: boolean };
+  'teacher-activities': ClassTab & UnderHeader & { chapter?: Chapter };
   'student-chapter-materials': UnderHeader & { chapterId: string; syllabusId: string };
   'teacher-chapter-materials': UnderHeader & {
     chapterId: string;

@@ -1,5 +1,6 @@
 import { useContext } from 'react';
 import { View } from 'react-native';
+import type { ScreenProps } from '@/app/screensConfig';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { useNavigator } from '@/kit/contexts/NavigatorContext';
@@ -17,15 +18,23 @@ interface CommentThreadBoxProps extends CommentSending {
   /** It leads to the thread, where one writes. */
   isButton?: boolean;
   shouldBeReadyToType?: boolean;
+  /** Where the whole thread can be read. */
+  thread: ScreenProps<'CommentThread'>;
 }
 
 /** Under what can be commented on. The text lives here: a letter redraws nothing else. */
-export function CommentThreadBox({ commentCount, isButton, shouldBeReadyToType, ...sending }: CommentThreadBoxProps) {
+export function CommentThreadBox({
+  commentCount,
+  isButton,
+  shouldBeReadyToType,
+  thread,
+  ...sending
+}: CommentThreadBoxProps) {
   const { readOnly } = useContext(CommentThreadContext);
   const isBig = useIsBigScreen();
   const navigator = useNavigator();
   const open = (more?: { shouldBeReadyToType: boolean }) =>
-    navigator.push({ screen: 'CommentThread', props: { ...sending.thread, ...more } });
+    navigator.push({ screen: 'CommentThread', props: { ...thread, ...more } });
   return (
     <View style={styles.box}>
       {!readOnly && isBig && <Separator />}

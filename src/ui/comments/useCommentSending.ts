@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { giveUpComment, saveComment } from '@/actions/comments';
-import type { ScreenProps } from '@/app/screensConfig';
 import { logError } from '@/common/reports/log';
 import { track } from '@/common/reports/track';
 import { fetchResources } from '@/data/resources/fetchResources';
@@ -24,10 +23,6 @@ export interface CommentOutcome {
 
 export interface CommentSending {
   place: Omit<NewCommentData, 'id' | 'text'>;
-  accessedFrom?: string;
-  opensThreadWhenSent?: boolean;
-  /** Where the whole thread can be read. */
-  thread: ScreenProps<'CommentThread'>;
   onOutcome(outcome: CommentOutcome | null): void;
   onCommentCreated?(): void;
 }
@@ -47,7 +42,7 @@ const findUnsent = ({ unsentComments }: AppState, place: CommentSending['place']
 
 /** A comment while it is written. What was sent stands in the field until the school has it, also in a later run. */
 export function useCommentSending(sending: CommentSending) {
-  const { place, accessedFrom } = sending;
+  const { place } = sending;
   const dispatch = useAppDispatch();
   const getState = useGetState();
   const isOpen = useIsOpen();
@@ -63,12 +58,12 @@ export function useCommentSending(sending: CommentSending) {
     setTyped(null);
   };
   const send = () =>
-    startSending(async (navigator) => {
+    startSending(async () => {
       if (!text.trim()) return;
       const made = createComment({ ...place, text });
       const comment = { ...made, id: (typed ? typed.id : unsent?.id) ?? made.id };
       const { text: _, ...told } = comment;
-      track('Comment Created', { ...told, 'Accessed From': accessedFrom });
+      track('Comment Created', told);
       const saving = dispatch(saveComment(comment));
       // From now on the store has it.
       setTyped(null);
@@ -81,7 +76,6 @@ export function useCommentSending(sending: CommentSending) {
       if (!isOpen.current) return;
       sending.onOutcome({ status: isSaved ? 'success' : 'error', tryAgain: () => void latestSend.current() });
       if (isSaved) sending.onCommentCreated?.();
-      if (isSaved && sending.opensThreadWhenSent) navigator.push({ screen: 'CommentThread', props: sending.thread });
     });
   const latestSend = useLatest(send);
   return { text, isSending: isSending || unsent?.status === 'sending', change, send };

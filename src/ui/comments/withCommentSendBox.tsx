@@ -14,11 +14,8 @@ export interface CommentSendBoxProps {
   studentGroupId?: string | null;
   /** Of the class. */
   studentGroupTags: readonly TagData[];
-  /** For analytics. */
-  accessedFrom?: string;
   onCommentCreated?(): void;
   shouldBeReadyToType?: boolean;
-  shouldGoToCommentThreadWhenSubmitted?: boolean;
   showCommentThreadInfo?: boolean;
   /** One writes in the thread, to which the box leads. */
   fakeCommentSendBoxAsCTA?: boolean;
@@ -60,12 +57,10 @@ export function withCommentSendBox<Props extends CommentSlots>(Component: Compon
           }
           sendCommentBox={
             <CommentThreadBox
-              accessedFrom={props.accessedFrom}
               commentCount={showCommentThreadInfo ? thread?.totalComments : undefined}
               isButton={props.fakeCommentSendBoxAsCTA}
               onCommentCreated={props.onCommentCreated}
               onOutcome={setOutcome}
-              opensThreadWhenSent={props.shouldGoToCommentThreadWhenSubmitted}
               place={{ commentThreadsResourceId: resourceId, syllabusId, studentGroupId, studentGroupTagIds }}
               shouldBeReadyToType={props.shouldBeReadyToType}
               thread={{

@@ -30,7 +30,6 @@ export const MaterialPostCard = memo(function MaterialPostCard(props: MaterialPo
   const { chapterId, createdAt, updatedAt, teacherName: name, teachersPictureUri: profilePictureURI } = extraContent;
   return (
     <SharingPostWithCommentBox
-      accessedFrom="SyllabusFeed"
       actionMenuOptions={
         canChange
           ? [
@@ -48,7 +47,6 @@ export const MaterialPostCard = memo(function MaterialPostCard(props: MaterialPo
       icon={chapterId ? 'inbox' : 'message-text-outline'}
       label={chapterId ? 'Material:' : 'Recado:'}
       onChapterPress={actions.openChapter}
-      shouldGoToCommentThreadWhenSubmitted
       showCommentThreadInfo
       studentGroupId={studentGroupId}
       studentGroupTags={studentGroupTags}

@@ -44,7 +44,6 @@ export function CoverTab({ name, ...props }: CoverContentProps & { name?: Chapte
           {...ofClass}
           chapter={chapter}
           scrollableViewProps={scrollableViewProps}
-          shouldNotShowDuplicateActivityOnboarding
           syllabusId={syllabus.id}
         />
       );
