@@ -71,6 +71,8 @@ test('on the smallest screen with the largest letters the sheet and the lists of
   await enlargeLetters(page, 2);
   await openTab(page, 'student-groups');
   await press(page, '6º A');
+  const invitation = await seen(page.getByRole('button', { name: 'Criar' })).boundingBox();
+  assert.ok(invitation && invitation.x + invitation.width < 360);
   await press(page, 'Acompanhar');
   await press(page, 'VER A TURMA');
   await shows(page, 'TeacherSyllabusStudentIndex');

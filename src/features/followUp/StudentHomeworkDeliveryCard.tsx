@@ -6,6 +6,7 @@ import { styleSheet } from '@/common/styles/styleSheet';
 import { BasicCard } from '@/kit/cards/BasicCard';
 import { LabeledProgressBar } from '@/kit/feedback/LabeledProgressBar';
 import { ProfilePicture } from '@/kit/media/ProfilePicture';
+import { useHasLargeLetters } from '@/kit/useHasLargeLetters';
 import { ParticipationChip } from './ParticipationChip';
 
 interface StudentHomeworkDeliveryCardProps {
@@ -32,7 +33,7 @@ export const StudentHomeworkDeliveryCard = ({
       <View style={styles.row}>
         <ProfilePicture memberName={name} pictureSize={52} pictureURI={profilePictureURI} />
         <View style={styles.facts}>
-          <Text numberOfLines={1} style={styles.name}>
+          <Text numberOfLines={useHasLargeLetters() ? 2 : 1} style={styles.name}>
             {name}
           </Text>
           {finishedActivityCount > 0 && (
