@@ -20,6 +20,7 @@ import type { AppState } from '@/store/appReducer';
 import type { Deferred } from '@/store/deferredActions';
 import { getStoredUserTagsAndTagKinds, removeStoredUser } from '@/store/persistence/storedUser';
 import { sharedInSession } from '@/store/sharedInSession';
+import { findOpenSignup } from '@/store/signup/openSignups';
 import { sync } from './activitySync';
 import { keepSession } from './keepSession';
 import { navigateToProvix } from './provixAccess';
@@ -70,8 +71,8 @@ const logIn =
   };
 
 /** Nothing but the last step of a sign-up is done here for whoever may use the test-prep product alone. */
-const isForProvix = ({ accessibleProductIds, membershipId }: User, { openSignups }: AppState) =>
-  hasProductAccessToProvixOnly(accessibleProductIds) && !openSignups[membershipId];
+const isForProvix = (user: User, { openSignups }: AppState) =>
+  hasProductAccessToProvixOnly(user.accessibleProductIds) && !findOpenSignup(openSignups, user);
 
 const openSession =
   (session: UserWithTags, grantType: string): Deferred<Promise<void>> =>

@@ -1,6 +1,6 @@
 import { pickBy } from 'es-toolkit';
 import { sendUnsent } from '@/actions/writes/sendUnsent';
-import { doOnce, nameActivation } from '@/actions/writes/unanswered';
+import { doOnce, mayBeDone, nameActivation } from '@/actions/writes/unanswered';
 import { authenticationApiUrl } from '@/common/addresses';
 import { track } from '@/common/reports/track';
 import { path } from '@/data/network/address';
@@ -10,6 +10,8 @@ import type { User } from '@/model/models/User';
 import { hasProductAccessToProvixOnly } from '@/model/productAccess';
 import type { UserWithTags } from '@/model/records/people';
 import { version } from '@/platform/appInfo';
+import type { AppAction } from '@/store/actionTable';
+import type { AppState } from '@/store/appReducer';
 import { type Deferred, forTheWholeRun } from '@/store/deferredActions';
 import { saveNow } from '@/store/persistence/saveNow';
 import { getOpenSignup, type OpenSignup } from '@/store/signup/openSignups';
@@ -54,14 +56,16 @@ interface CodeRequest {
 }
 
 /** Gives the session of the membership that the code has made. The account may have had others in that school. */
-async function openCode(request: CodeRequest, invite: SignupState): Promise<UserWithTags> {
+async function openCode(request: CodeRequest, { openSignups, signup }: AppState): Promise<UserWithTags> {
   const { code, step, body, asker = {}, account, password } = request;
   const address = authenticationApiUrl + path`/rpc/memberships/by-token/${code}/` + step;
   const findOwner = async () =>
     account && password ? (await checkExistentEmailAndPassword(account, password))?.user : asker;
   const isNewAccount = !!password && step !== 'signin?embed=tags';
   const owner = isNewAccount ? undefined : await findOwner();
-  const before = owner?.token ? await fetchMembershipIds(owner) : [];
+  const ids = owner?.token ? await fetchMembershipIds(owner) : [];
+  // One that lacks its last step may be of this code: somebody gave up before the answer.
+  const before = ids.filter((id) => !openSignups[id]);
   return doOnce(
     nameActivation(code, account),
     async () => userAdapter.userTagsAndTagKindsFromRemote(await ask(asker, address, { method: 'POST', body })),
@@ -71,7 +75,7 @@ async function openCode(request: CodeRequest, invite: SignupState): Promise<User
         if (isAccountRefused(error)) return undefined;
         throw error;
       });
-      return proven?.token ? findActivated(proven, invite, before) : undefined;
+      return proven?.token ? findActivated(proven, signup, before) : undefined;
     },
   );
 }
@@ -84,10 +88,16 @@ export const signupWithTokenEmailAndPassword =
   ({ token, accountToken, ...account }: Activation, isAwaited = () => true): Deferred<Promise<boolean>> =>
   async (dispatch, getState) => {
     dispatch({ type: 'SIGNUP_REQUESTED' });
+    const { email, password, username, name, guardianEmail, guardianFullName } = account;
+    const accountName = username || email || '';
     try {
       await dispatch(sendUnsent());
-      const { authentication, signup, user } = getState();
-      const { email, password, username, name, guardianEmail, guardianFullName } = account;
+      const state = getState();
+      const { authentication, signup, user } = state;
+      const consent = password ? getConsent(signup) : undefined;
+      const openSignup = { fullName: name, year: signup.year, consent };
+      // The school may make the account, and the app be closed before the answer.
+      if (password) await dispatch(keep({ type: 'NEW_ACCOUNT_REQUESTED', account: accountName, openSignup }));
       const body = {
         email,
         password,
@@ -101,18 +111,20 @@ export const signupWithTokenEmailAndPassword =
         step: 'signup-using-previous-membership',
         body: pickBy(body, Boolean),
         asker: { token: accountToken ?? (authentication.loggedIn ? user.token : undefined) },
-        account: username || email,
+        account: accountName,
         password,
       } as const;
-      const session = await openCode(request, signup);
-      const consent = password ? getConsent(signup) : undefined;
-      const openSignup = { fullName: name || session.user.name, year: signup.year, consent };
-      await dispatch(keepOpenSignup(session.user.membershipId, openSignup));
+      const session = await openCode(request, state);
+      const { membershipId } = session.user;
+      await dispatch(keep({ type: 'PARTIAL_SIGNUP_SUCCEEDED', membershipId, openSignup }));
       if (authentication.loggedIn || isAwaited()) await dispatch(goOnAs(session));
-      return getState().user.membershipId === session.user.membershipId;
+      return getState().user.membershipId === membershipId;
     } catch (error) {
       dispatch({ type: 'SIGNUP_FAILED', error });
       throw error;
+    } finally {
+      const isAnswered = !mayBeDone(nameActivation(token, accountName));
+      if (password && isAnswered) await dispatch(keep({ type: 'NEW_ACCOUNT_ANSWERED', account: accountName }));
     }
   };
 
@@ -125,9 +137,9 @@ const getConsent = ({ email, greaterThan12, guardianEmail }: SignupState): OpenS
 });
 
 /** It lies on the device before the session does, and also when somebody else has signed in meanwhile. */
-const keepOpenSignup = (membershipId: string, openSignup: OpenSignup) =>
+const keep = (action: AppAction) =>
   forTheWholeRun<Promise<void>>((dispatch) => {
-    dispatch({ type: 'PARTIAL_SIGNUP_SUCCEEDED', membershipId, openSignup });
+    dispatch(action);
     return dispatch(saveNow);
   });
 
@@ -208,7 +220,7 @@ export const signinWithMembershipToken =
 const openWithCode =
   (request: CodeRequest, type: 'SIGNUP_SUCCEEDED' | 'FIRST_SIGNIN_SUCCEEDED'): Deferred<Promise<void>> =>
   async (dispatch, getState) => {
-    const session = await openCode(request, getState().signup);
+    const session = await openCode(request, getState());
     await dispatch(keepSession(session));
     await dispatch((dispatchInSession) => {
       track({ Mixpanel: 'Signup - Signup Success', Intercom: 'Signed up' });

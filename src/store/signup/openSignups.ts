@@ -1,12 +1,13 @@
-import { omit } from 'es-toolkit';
+import { compact, omit } from 'es-toolkit';
+import type { User } from '@/model/models/User';
 import type { TermsAcceptance } from '@/model/records/people';
 import type { AppAction } from '../actionTable';
 import type { AppState } from '../appReducer';
 
 /** A used code that lacks its class, and what its last step needs. */
 export interface OpenSignup {
-  /** Of the student. */
-  fullName: string;
+  /** As typed for a new account. */
+  fullName?: string;
   /** The calendar year for which the code holds. */
   year?: number | null;
   /** Of a new account only. */
@@ -15,18 +16,34 @@ export interface OpenSignup {
 
 type OpenSignups = Record<string, OpenSignup>;
 
-/** By membership. It waits on the device until the school has the last step, whoever signs in meanwhile. */
+/**
+ * By membership, or by the name of an account that the school has been asked for and that it may have made without an
+ * answer. It waits on the device until the school has the last step, whoever signs in meanwhile.
+ */
 export function openSignups(state: OpenSignups = {}, action: AppAction): OpenSignups {
   switch (action.type) {
+    case 'NEW_ACCOUNT_REQUESTED':
+      return { ...state, [action.account]: action.openSignup };
+    case 'NEW_ACCOUNT_ANSWERED':
+      return without(state, [action.account]);
     case 'PARTIAL_SIGNUP_SUCCEEDED':
       return { ...state, [action.membershipId]: action.openSignup };
     case 'SIGNUP_SUCCEEDED':
-      return action.data.membershipId in state ? omit(state, [action.data.membershipId]) : state;
+      return without(state, getNames(action.data));
     default:
       return state;
   }
 }
 
+const without = (state: OpenSignups, names: string[]) =>
+  names.some((name) => Object.hasOwn(state, name)) ? omit(state, names) : state;
+
+const getNames = ({ membershipId, username, email }: User) => compact([membershipId, username, email]);
+
+export function findOpenSignup(openSignups: OpenSignups, user: User): OpenSignup | undefined {
+  const name = getNames(user).find((one) => Object.hasOwn(openSignups, one));
+  return name === undefined ? undefined : openSignups[name];
+}
+
 /** That of whoever is signed in. */
-export const getOpenSignup = ({ openSignups, user }: AppState): OpenSignup | undefined =>
-  openSignups[user.membershipId];
+export const getOpenSignup = ({ openSignups, user }: AppState) => findOpenSignup(openSignups, user);

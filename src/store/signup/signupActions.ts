@@ -40,6 +40,10 @@ export interface SignupActions {
   SIGNUP_REQUESTED: Nothing;
   FINISH_SIGNUP_REQUESTED: Nothing;
   SIGNUP_SUCCEEDED: { data: User };
+  /** `account` is the name with which its owner will sign in. */
+  NEW_ACCOUNT_REQUESTED: { account: string; openSignup: OpenSignup };
+  /** It is known by its membership now, or was refused. */
+  NEW_ACCOUNT_ANSWERED: { account: string };
   /** A code is used. Its membership lacks the last step. */
   PARTIAL_SIGNUP_SUCCEEDED: { membershipId: string; openSignup: OpenSignup };
   SIGNUP_FAILED: Failed;
