@@ -1,13 +1,14 @@
 import { union } from 'es-toolkit';
 import { platformUrl } from '@/common/addresses';
 import { completeActivity } from '@/model/activities/completeActivity';
-import { printOfActivity } from '@/model/activities/printOfActivity';
+import { printOfActivity, printOfTask } from '@/model/activities/printOfActivity';
 import { activitiesAdapter } from '@/model/adapters/activitiesAdapter';
 import type { Activity, ActivityDraft, GroupSchedule, KeptActivity } from '@/model/records/activity';
 import { uuid } from '@/platform/random';
 import type { Deferred } from '@/store/deferredActions';
 import { removeFromState, saveInState, upsertRemote } from './activities';
-import { isDraftTaken, sync } from './activitySync';
+import { takeInHand } from './activitiesInHand';
+import { findUnseen, sync } from './activitySync';
 import { ask, longestExport } from './ask';
 import { deleteHomework } from './deleteHomework';
 import { requireInterval } from './selectedInterval';
@@ -61,14 +62,25 @@ export const schedule =
 export const saveSchedulesRemote =
   (template: Template, schedules: GroupSchedule[]): Deferred<Promise<KeptActivity[]>> =>
   async (dispatch, getState) => {
-    const isTaken = !(template.id in getState().openSchedules) && (await dispatch(isDraftTaken(template.id)));
-    const given = { ...template, isDraft: false };
-    const activities = dispatch(buildActivities(given, schedules.filter(isScheduled), isTaken));
-    const saved = await dispatch(upsertRemote(getState().user.token, activities));
+    const scheduled = schedules.filter(isScheduled);
+    const unseen = template.id in getState().openSchedules ? undefined : await dispatch(findUnseen(template.id));
+    const isTaken = unseen !== undefined && !isGivenAgain(unseen, template, scheduled);
+    const studentGroupId = unseen?.studentGroupId ?? template.studentGroupId;
+    const given = { ...template, studentGroupId, isDraft: false };
+    const activities = dispatch(buildActivities(given, scheduled, isTaken));
+    // Whoever has prepared it may leave meanwhile: it must not go as a draft, too.
+    const letGo = takeInHand(template.id);
+    const saved = await dispatch(upsertRemote(getState().user.token, activities)).finally(letGo);
     if (activities.length > 0 && !saved.some(({ id }) => id === template.id)) await dispatch(dropDraft(template));
     dispatch(close(template));
     return saved;
   };
+
+/** A whole class that has the same to do already must not have it twice. */
+const isGivenAgain = (found: Activity, template: Template, schedules: GroupSchedule[]) =>
+  !found.isDraft &&
+  printOfTask(found) === printOfTask(completeActivity(template)) &&
+  schedules.some((one) => one.studentGroupId === found.studentGroupId && one.wasAssignedToWholeClass);
 
 /** Its id has gone to no class, or to one that was taken out after a lost reply. */
 const dropDraft =

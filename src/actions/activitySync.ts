@@ -148,17 +148,18 @@ function judgeActivity(held: KeptActivity, theirs: KeptActivity | undefined, { i
 }
 
 /**
- * Whether there is something at the school, in place of a draft that the device keeps, which its teacher has not seen: the
- * homework of a class, or what another device wrote.
+ * What the school has in place of an activity that the device keeps, where its teacher has not seen it: the homework of a
+ * class, or a draft that another device wrote.
  */
-export const isDraftTaken =
-  (id: string): Deferred<Promise<boolean>> =>
+export const findUnseen =
+  (id: string): Deferred<Promise<KeptActivity | undefined>> =>
   async (dispatch, getState) => {
     const held = getState().homeworks[id];
-    const known = held?.trace?.known ?? [];
-    if (!held?.isDraft || known.length === 0) return false;
+    // What the school has confirmed carries no trace. A class may have got it since, all the same.
+    const known = held ? (held.trace?.known ?? [printOfActivity(held)]) : [];
+    if (known.length === 0) return undefined;
     const theirs = (await dispatch(fetchRemote(getState().user.token))).find((one) => one.id === id);
-    return Boolean(theirs && !(theirs.isDraft && known.includes(printOfActivity(theirs))));
+    return theirs?.isDraft && known.includes(printOfActivity(theirs)) ? undefined : theirs;
   };
 
 export const saveHomework =

@@ -1,5 +1,7 @@
-import { fireEvent } from '@testing-library/react-native';
+import { act, fireEvent } from '@testing-library/react-native';
+import { sync } from '@/actions/activitySync';
 import type { Fault } from '@/actions/testing/openLine';
+import { device } from '@/platform/pretend/pretend';
 import { openWizard } from './testing/openWizard';
 
 jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
@@ -92,13 +94,26 @@ test('without a line nothing is sent until it is back', async () => {
   expect([caio.sees('Início'), readPlaces(caio)]).toEqual([true, bothClasses]);
 });
 
+test('no draft is left when the screens are replaced while the homework is on its way', async () => {
+  const caio = await openSummary();
+  caio.line.fault({ kind: 'slow request', ms: 10_000 }, upsert);
+  await caio.press('Concluir criação');
+  await caio.followLink();
+  await caio.wait(fiveMinutes);
+  expect(readPlaces(caio)).toEqual(bothClasses);
+});
+
 describe('a draft that a computer has given to a class since the list was fetched', () => {
+  /** The draft of the sample, or the one that the school has got from here meanwhile. */
+  function giveOnComputer({ line, chapterId }: Wizard, className: string) {
+    const { activities, studentGroups } = line.school.state;
+    const draft = activities.find((one) => one.is_draft && one.chapter_ids.includes(chapterId));
+    const group = studentGroups.find(({ name }) => name === className);
+    Object.assign(draft ?? {}, { is_draft: false, student_group_id: group?.id });
+  }
   async function openGivenDraft() {
     const caio = await openWizard({ draft: { intended_situation: 'home' } });
-    const { activities, studentGroups } = caio.line.school.state;
-    const ilha = studentGroups.find(({ name }) => name === '6º B');
-    const draft = activities.find(({ title }) => title === 'O que há debaixo da grama?');
-    Object.assign(draft ?? {}, { is_draft: false, student_group_id: ilha?.id });
+    giveOnComputer(caio, '6º B');
     await caio.schedule('6º A');
     return caio;
   }
@@ -109,6 +124,21 @@ describe('a draft that a computer has given to a class since the list was fetche
     await caio.press('Concluir criação');
     await caio.wait(fiveMinutes);
     expect([caio.readNotice(), readPlaces(caio)]).toEqual([saved, ['6º A', '6º B']]);
+  });
+
+  test.each([
+    ['stays with it, also when the school had got the draft from this very wizard', '6º B', ['6º A', '6º B', '6º C']],
+    ['is there once when that class gets it from here, too', '6º C', bothClasses],
+  ])('%s', async (_, className, places) => {
+    const caio = await openSummary();
+    await act(async () => device.state('background'));
+    act(() => device.state('active'));
+    await act(() => caio.line.waitFor(caio.store().dispatch(sync())));
+    expect(readPlaces(caio)).toEqual(['draft']);
+    giveOnComputer(caio, className);
+    await caio.press('Concluir criação');
+    await caio.wait(fiveMinutes);
+    expect([caio.readNotice(), readPlaces(caio)]).toEqual([saved, places]);
   });
 
   test('stays with it when the draft is kept', async () => {
