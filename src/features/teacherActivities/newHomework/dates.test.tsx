@@ -89,3 +89,16 @@ test('a date of another year tells its year', async () => {
   await caio.press('CONTINUAR');
   expect(caio.view().getAllByText('qui, 31 dez 2026')).toHaveLength(2);
 });
+
+test('the class for which the wizard was opened stays out once it was taken out', async () => {
+  const caio = await openWizard({ className: '6º A' });
+  await caio.tick(1);
+  await caio.toClasses('Em casa');
+  await caio.press('Não enviar para 6º A');
+  await caio.schedule('6º C');
+  await caio.press('CONTINUAR');
+  for (let pages = 0; pages < 2; pages += 1) await caio.back();
+  for (let pages = 0; pages < 2; pages += 1) await caio.press('CONTINUAR');
+  await caio.press('Concluir criação');
+  expect(caio.held().map(({ to }) => to)).toEqual(['6º C']);
+});

@@ -34,6 +34,8 @@ export function useHomework({ start, classes, studentsByGroupId, studentGroupId,
     setHomework(latest.current);
   }, []);
 
+  const wasOwnClassAdded = useRef(false);
+
   function changeSchedule(
     group: SchedulableClass,
     change: (held: StudentGroupSchedule) => Partial<StudentGroupSchedule>,
@@ -47,11 +49,13 @@ export function useHomework({ start, classes, studentsByGroupId, studentGroupId,
 
   const changes = useSteadyFunctions({
     onIntendedSituationSelect: (intendedSituation: IntendedSituation) => updateHomework({ intendedSituation }),
-    /** The class for which the wizard was opened has until tonight, unless the teacher says otherwise. */
+    /** The class for which the wizard was opened has until tonight, unless the teacher says otherwise, or takes it out. */
     prepareSchedules() {
       updateHomework(scheduleAll(latest.current));
       const own = classes.find(({ id }) => id === studentGroupId);
-      if (isClassroomScheduled && own) changeSchedule(own, (held) => (held.endDate ? {} : closeOn(held, new Date())));
+      if (!isClassroomScheduled || !own || wasOwnClassAdded.current) return;
+      wasOwnClassAdded.current = true;
+      changeSchedule(own, (held) => (held.endDate ? {} : closeOn(held, new Date())));
     },
     onScheduleStartDate: (group: SchedulableClass, day: Date) => changeSchedule(group, (held) => openOn(held, day)),
     onScheduleEndDate: (group: SchedulableClass, day: Date | null) =>
