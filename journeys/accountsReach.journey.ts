@@ -44,7 +44,8 @@ test('on every screen of an account each control has a name and the height of a 
       window.store.dispatch({ type: 'UPDATE_GREATER_THAN_12', greaterThan12: true });
       window.app.navigator.reset(to);
     }, route);
-    await pass(page, 1200);
+    // The buttons of the welcome can be touched once they are seen.
+    await pass(page, route.screen === 'FirstAuthenticationWelcomeStep' ? 3000 : 1200);
     found[route.screen] = await look();
   }
   assert.deepEqual(

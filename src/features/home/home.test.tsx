@@ -251,13 +251,16 @@ test.each([
   stop();
 });
 
-test('whoever has used a code is led to its class', async () => {
+test('whoever has used a code is led to its class, once there is a line', async () => {
   const home = await openHome('lia');
   screen.unmount();
   await home.dispatch(fetchInviteInfo('NOVO8'));
   await home.dispatch(signupWithTokenEmailAndPassword({ token: 'NOVO8', username: 'lia' }));
   home.opened.length = 0;
+  home.dispatch({ type: 'CONNECTION_STATUS_CHANGED', isOnline: false });
   await home.draw();
+  expect(home.opened).toEqual([]);
+  act(() => void home.dispatch({ type: 'CONNECTION_STATUS_CHANGED', isOnline: true }));
   expect(home.opened).toEqual(['pushReset AuthenticationStudentGroupStep']);
 });
 

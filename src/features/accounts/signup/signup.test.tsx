@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { fetchInviteInfo } from '@/actions/invitations';
 import { checkExistentEmailAndPassword, loginWithEmailAndPass } from '@/actions/login';
 import { signupWithTokenEmailAndPassword } from '@/actions/signup';
@@ -120,6 +120,18 @@ describe('a code of a school year that came after this app', () => {
     await settle();
     expect(notice()).toBe('Você já possui um material ativo em sua conta. Caso necessário, contate nosso suporte.');
   });
+});
+
+it('asks whether there is an account only once that can be read', async () => {
+  const { moves, open } = await openSignup();
+  open(WelcomeStepScene);
+  press('Já tenho conta');
+  expect(moves).toEqual([]);
+  const answer = () => {
+    press('Já tenho conta');
+    expect(moves).toContain('push AuthenticationReturningEmailStep');
+  };
+  await waitFor(answer, { interval: 200, timeout: 60_000 });
 });
 
 describe('the address and the user name of a student', () => {
