@@ -60,6 +60,8 @@ for (const [name, viewport, added, removed] of [
 
     const card = page.getByTestId('plan-rows').getByText(added, { exact: true });
     await card.scrollIntoViewIfNeeded();
+    // Room below: a card that is dragged over the lower edge scrolls the list.
+    await page.getByTestId('plan-rows').evaluate((list) => list.scrollBy(0, 80));
     await pass(page, 300);
     await page
       .getByTestId('plan-rows')
