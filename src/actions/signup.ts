@@ -11,7 +11,6 @@ import { hasProductAccessToProvixOnly } from '@/model/productAccess';
 import type { UserWithTags } from '@/model/records/people';
 import { version } from '@/platform/appInfo';
 import type { AppAction } from '@/store/actionTable';
-import type { AppState } from '@/store/appReducer';
 import { type Deferred, forTheWholeRun } from '@/store/deferredActions';
 import { saveNow } from '@/store/persistence/saveNow';
 import { getOpenSignup, type OpenSignup } from '@/store/signup/openSignups';
@@ -56,16 +55,14 @@ interface CodeRequest {
 }
 
 /** Gives the session of the membership that the code has made. The account may have had others in that school. */
-async function openCode(request: CodeRequest, { openSignups, signup }: AppState): Promise<UserWithTags> {
+async function openCode(request: CodeRequest, invite: SignupState, isAwaited: () => boolean): Promise<UserWithTags> {
   const { code, step, body, asker = {}, account, password } = request;
   const address = authenticationApiUrl + path`/rpc/memberships/by-token/${code}/` + step;
   const findOwner = async () =>
     account && password ? (await checkExistentEmailAndPassword(account, password))?.user : asker;
   const isNewAccount = !!password && step !== 'signin?embed=tags';
   const owner = isNewAccount ? undefined : await findOwner();
-  const ids = owner?.token ? await fetchMembershipIds(owner) : [];
-  // One that lacks its last step may be of this code: somebody gave up before the answer.
-  const before = ids.filter((id) => !openSignups[id]);
+  const before = owner?.token ? await fetchMembershipIds(owner) : [];
   return doOnce(
     nameActivation(code, account),
     async () => userAdapter.userTagsAndTagKindsFromRemote(await ask(asker, address, { method: 'POST', body })),
@@ -75,8 +72,9 @@ async function openCode(request: CodeRequest, { openSignups, signup }: AppState)
         if (isAccountRefused(error)) return undefined;
         throw error;
       });
-      return proven?.token ? findActivated(proven, signup, before) : undefined;
+      return proven?.token ? findActivated(proven, invite, before) : undefined;
     },
+    isAwaited,
   );
 }
 
@@ -92,8 +90,8 @@ export const signupWithTokenEmailAndPassword =
     const accountName = username || email || '';
     try {
       await dispatch(sendUnsent());
-      const state = getState();
-      const { authentication, signup, user } = state;
+      const { authentication, signup, user } = getState();
+      const goesOn = () => authentication.loggedIn || isAwaited();
       const consent = password ? getConsent(signup) : undefined;
       const openSignup = { fullName: name, year: signup.year, consent };
       // The school may make the account, and the app be closed before the answer.
@@ -114,10 +112,10 @@ export const signupWithTokenEmailAndPassword =
         account: accountName,
         password,
       } as const;
-      const session = await openCode(request, state);
+      const session = await openCode(request, signup, goesOn);
       const { membershipId } = session.user;
       await dispatch(keep({ type: 'PARTIAL_SIGNUP_SUCCEEDED', membershipId, openSignup }));
-      if (authentication.loggedIn || isAwaited()) await dispatch(goOnAs(session));
+      if (goesOn()) await dispatch(goOnAs(session));
       return getState().user.membershipId === membershipId;
     } catch (error) {
       dispatch({ type: 'SIGNUP_FAILED', error });
@@ -189,42 +187,54 @@ export const doSignupStateCleanup = (): Deferred<Promise<void>> => (dispatch) =>
   return dispatch(loadUserInitialData());
 };
 
-/** Makes an account from a code. */
+/** Makes an account from a code. Gives whether it counts, as a login does. */
 export const signupWithMembershipToken =
-  (code: string, email: string, password: string, fullName: string): Deferred<Promise<void>> =>
+  (
+    code: string,
+    email: string,
+    password: string,
+    fullName: string,
+    isAwaited = () => true,
+  ): Deferred<Promise<boolean>> =>
   async (dispatch) => {
     dispatch({ type: 'SIGNUP_REQUESTED' });
     try {
       const body = { email, password, full_name: fullName };
       const request = { code, step: 'signup?embed=tags', body, account: email, password } as const;
-      await dispatch(openWithCode(request, 'SIGNUP_SUCCEEDED'));
+      return await dispatch(openWithCode(request, 'SIGNUP_SUCCEEDED', isAwaited));
     } catch (error) {
-      dispatch({ type: 'SIGNUP_FAILED', error });
+      if (isAwaited()) dispatch({ type: 'SIGNUP_FAILED', error });
+      return isAwaited();
     }
   };
 
-/** Adds the membership of a code to an existing account. */
+/** Adds the membership of a code to an existing account. Gives whether it counts, as a login does. */
 export const signinWithMembershipToken =
-  (code: string, email: string, password: string): Deferred<Promise<void>> =>
+  (code: string, email: string, password: string, isAwaited = () => true): Deferred<Promise<boolean>> =>
   async (dispatch) => {
     dispatch({ type: 'FIRST_SIGNIN_REQUESTED' });
     try {
       const body = { user: { email, password } };
       const request = { code, step: 'signin?embed=tags', body, account: email, password } as const;
-      await dispatch(openWithCode(request, 'FIRST_SIGNIN_SUCCEEDED'));
+      return await dispatch(openWithCode(request, 'FIRST_SIGNIN_SUCCEEDED', isAwaited));
     } catch (error) {
-      dispatch({ type: 'FIRST_SIGNIN_FAILED', error });
+      if (isAwaited()) dispatch({ type: 'FIRST_SIGNIN_FAILED', error });
+      return isAwaited();
     }
   };
 
+type Opened = 'SIGNUP_SUCCEEDED' | 'FIRST_SIGNIN_SUCCEEDED';
+
 const openWithCode =
-  (request: CodeRequest, type: 'SIGNUP_SUCCEEDED' | 'FIRST_SIGNIN_SUCCEEDED'): Deferred<Promise<void>> =>
+  (request: CodeRequest, type: Opened, isAwaited: () => boolean): Deferred<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const session = await openCode(request, getState());
+    const session = await openCode(request, getState().signup, isAwaited);
+    if (!isAwaited()) return false;
     await dispatch(keepSession(session));
     await dispatch((dispatchInSession) => {
       track({ Mixpanel: 'Signup - Signup Success', Intercom: 'Signed up' });
       dispatchInSession({ type, data: session.user });
       return dispatchInSession(doSignupStateCleanup());
     });
+    return true;
   };

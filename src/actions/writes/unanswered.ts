@@ -8,15 +8,18 @@ const unanswered = new Map<string, Find>();
 /**
  * Does what must not be done twice. `find` asks the school for it: where no answer comes, and before a second attempt.
  * It gives nothing for what has not been done. That of the first attempt counts, which may know how things were before.
+ * An answer for which nobody waits any more counts as none.
  */
 export async function doOnce<Done extends object>(
   name: string,
   send: () => Promise<Done>,
   find: () => Promise<Done | undefined>,
+  isAwaited = () => true,
 ): Promise<Done> {
   const look = (unanswered.get(name) ?? find) as typeof find;
   const settle = (done: Done) => {
-    unanswered.delete(name);
+    if (isAwaited()) unanswered.delete(name);
+    else unanswered.set(name, look);
     return done;
   };
   const before = unanswered.has(name) ? await look() : undefined;

@@ -25,7 +25,11 @@ export function CreatePasswordScene({ navigator }: { navigator: ScreenNavigator 
   const create = () => {
     const { inviteToken, invitedName } = getState().signup;
     const isComplete = inviteToken && email && invitedName;
-    open(isComplete ? signupWithMembershipToken(inviteToken, email, password, invitedName) : null);
+    open(
+      isComplete
+        ? (isAwaited) => signupWithMembershipToken(inviteToken, email, password, invitedName, isAwaited)
+        : null,
+    );
     setPassword('');
   };
   const submit = () => {

@@ -20,7 +20,8 @@ export function FirstSignInScene({ navigator }: { navigator: ScreenNavigator }) 
 
   const submit = () => {
     if (!password) return;
-    open(inviteToken && email ? signinWithMembershipToken(inviteToken, email, password) : null);
+    const isComplete = inviteToken && email;
+    open(isComplete ? (isAwaited) => signinWithMembershipToken(inviteToken, email, password, isAwaited) : null);
     setPassword('');
   };
 

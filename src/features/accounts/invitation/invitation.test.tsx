@@ -71,3 +71,26 @@ it.each([
   expect([moves, state().authentication.loggedIn, state().user.roles]).toEqual([['reset Home'], true, ['teacher']]);
   expect(school.control.received(path)).toHaveLength(2);
 });
+
+it.each([
+  [CreatePasswordScene, 'ciro@casa.example', 'create-password-btn'],
+  [FirstSignInScene, 'caio@beira-rio.example', 'first-signin-btn'],
+] as const)(
+  'whoever has given up is not signed in by a late answer, and goes on with the next press',
+  async (...given) => {
+    const [Scene, email, button] = given;
+    const { cover, dispatch, moves, open, settle, state } = await openInvitation();
+    dispatch({ type: 'EMAIL_NOT_FOUND', data: { email } });
+    open(Scene);
+    for (const [isCovered, expected] of [
+      [true, []],
+      [false, ['reset Home']],
+    ] as const) {
+      cover(isCovered);
+      write('password-input', 'beira-rio');
+      press(button);
+      await settle();
+      expect([moves, state().authentication.loggedIn]).toEqual([expected, !isCovered]);
+    }
+  },
+);

@@ -15,10 +15,11 @@ export function useOpenSession(home: Route) {
   const [isRefused, setRefused] = useState(false);
 
   /** Null for a request that lacks something: it counts as refused. */
-  const open = (request: Deferred<Promise<void>> | null) =>
+  const open = (request: ((isAwaited: () => boolean) => Deferred<Promise<boolean>>) | null) =>
     send(async (navigator) => {
       Keyboard.dismiss();
-      if (request) await dispatch(request);
+      // Once this screen is covered, somebody else may hold the device.
+      if (request && !(await dispatch(request(navigator.isOnTop)))) return;
       const { authentication, signup } = getState();
       const isOffline = signup.hasFailed && isTransientNetworkError(signup.error);
       if (isOffline) dispatch(triggerNotification('Problema de conexão com a internet.', 'error'));

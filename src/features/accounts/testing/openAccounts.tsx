@@ -54,9 +54,9 @@ export async function openAccounts() {
   return {
     ...app,
     moves,
-    /** Another screen opens over the one that is shown. */
-    cover() {
-      isCovered = true;
+    /** Another screen opens over the one that is shown, or goes away again. */
+    cover(covers = true) {
+      isCovered = covers;
     },
     open<Props extends { navigator: ScreenNavigator }>(
       Screen: ComponentType<Props>,
