@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { before, test } from 'node:test';
-import { notAvailableYet, type ScreenName, type ScreenProps, screensConfig } from '../src/app/screensConfig';
+import { type ScreenName, type ScreenProps, screensConfig } from '../src/app/screensConfig';
 import type { Route } from '../src/kit/navigation';
 import { device, opened } from './place';
 import { push, signIn, told } from './steps';
@@ -20,20 +20,13 @@ const gone = {
   highlight: { id: 'gone', chapterId: 'gone' },
 };
 
-test('every screen opens, and those still to come lead back', async () => {
+test('every screen opens, also for what has left the school', async () => {
   const { page } = device;
   const names = Object.keys(screensConfig) as ScreenName[];
   assert.equal(names.length, 94);
   assert.equal(names[0], 'Home'); // open already
   for (const screen of names.slice(1)) {
     await push(page, { screen, props: gone } as Route);
-    if (screensConfig[screen].load === notAvailableYet) {
-      const notice = page.getByText('Ainda não disponível');
-      await notice.waitFor();
-      await page.getByRole('button', { name: 'Voltar à tela anterior' }).tap();
-      await notice.waitFor({ state: 'detached' });
-      assert.equal(await page.evaluate(() => window.app.navigator.canPop()), false, screen);
-    }
     assert.equal(await page.getByText(crash).count(), 0, `${screen} crashed`);
     await page.evaluate(() => {
       const { navigator } = window.app;

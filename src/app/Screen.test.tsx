@@ -66,11 +66,10 @@ it('gives up the place of a body whose record is gone, and no more', async () =>
     <BodiesContext value={{ portfolio: async () => Gone, profile: async () => () => <Text>O perfil</Text> }}>
       <OtherFeatureBody name="portfolio" {...tab} />
       <OtherFeatureBody name="profile" {...tab} />
-      <OtherFeatureBody name="student-groups" {...tab} />
     </BodiesContext>,
   );
   await act(async () => {});
-  for (const text of ['Aconteceu um erro inesperado', 'O perfil', 'Ainda não disponível']) {
+  for (const text of ['Aconteceu um erro inesperado', 'O perfil']) {
     expect(screen.getByText(text)).toBeTruthy();
   }
   complain.mockRestore();

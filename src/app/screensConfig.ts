@@ -16,14 +16,11 @@ interface ScreenConfig<Props> {
   isDark?: true;
 }
 
-/** Of a screen that is still being built: `portrait<{ activityId: string }>()` states what it will be opened with. */
-export const notAvailableYet = () => import('./NotAvailableScreen').then((file) => file.NotAvailableScreen);
-
-const portrait = <Props = object>(load: ScreenConfig<Props>['load'] = notAvailableYet): ScreenConfig<Props> => ({
+const portrait = <Props = object>(load: ScreenConfig<Props>['load']): ScreenConfig<Props> => ({
   load,
   supportedOrientations: ['PORTRAIT'],
 });
-const anyTurn = <Props = object>(load?: ScreenConfig<Props>['load']): ScreenConfig<Props> => ({
+const anyTurn = <Props = object>(load: ScreenConfig<Props>['load']): ScreenConfig<Props> => ({
   ...portrait(load),
   supportedOrientations: ['PORTRAIT', 'LANDSCAPE'],
 });

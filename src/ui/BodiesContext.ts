@@ -56,7 +56,8 @@ export interface BodyProps extends Record<HomeBodyName, HomeTab> {
 
 export type BodyName = keyof BodyProps;
 
-/** Each loads its file on the first visit. One that is missing is still being built. */
-export type Bodies = { readonly [Name in BodyName]?: () => Promise<(props: BodyProps[Name]) => ReactNode> };
+/** Each loads its file on the first visit. */
+export type Bodies = { readonly [Name in BodyName]: () => Promise<(props: BodyProps[Name]) => ReactNode> };
 
-export const BodiesContext = createContext<Bodies>({});
+/** All of them in the app; a test gives those that it needs. */
+export const BodiesContext = createContext<Partial<Bodies>>({});

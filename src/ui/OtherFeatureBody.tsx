@@ -1,7 +1,6 @@
 import { memo, type ReactNode, useContext } from 'react';
 import { CrashContext } from '@/kit/contexts/CrashContext';
 import { BasicPermanentErrorComponent, BasicRetryComponent } from '@/kit/feedback/errorViews';
-import { NotAvailableYet } from '@/kit/feedback/NotAvailableYet';
 import { MissingRecordHandler } from '@/kit/gates/MissingRecordHandler';
 import { useLoadedComponent } from '@/kit/useLoadedComponent';
 import { BodiesContext, type BodyName, type BodyProps } from './BodiesContext';
@@ -15,7 +14,7 @@ type Body = { draw(props: object): ReactNode }['draw'];
 export const OtherFeatureBody = memo(function OtherFeatureBody({ name, ...props }: OtherFeatureBodyProps) {
   const load: (() => Promise<Body>) | undefined = useContext(BodiesContext)[name];
   const onCrash = useContext(CrashContext);
-  if (!load) return <NotAvailableYet />;
+  if (!load) return null;
   return (
     <MissingRecordHandler onCrash={onCrash} whenGone={<BasicPermanentErrorComponent />}>
       <LoadedBody load={load} props={props} />

@@ -14,7 +14,6 @@ import {
   EscapableRetryComponent,
 } from '@/kit/feedback/errorViews';
 import { MobileAccessBlocker } from '@/kit/feedback/MobileAccessBlocker';
-import { NotAvailableYet } from '@/kit/feedback/NotAvailableYet';
 import { NotificationCard } from '@/kit/feedback/NotificationCard';
 import { OfflineView } from '@/kit/feedback/OfflineView';
 import { ProgressCircle } from '@/kit/feedback/ProgressCircle';
@@ -122,11 +121,6 @@ export const FeedbackPieces = () => (
     <Piece name="MobileAccessBlocker" isRow={false}>
       <View style={{ height: 480 }}>
         <MobileAccessBlocker featureDescriptionText="usar o portfólio" handleExitButtonPress={nothing} />
-      </View>
-    </Piece>
-    <Piece name="NotAvailableYet" isRow={false}>
-      <View style={{ height: 360 }}>
-        <NotAvailableYet onClose={nothing} />
       </View>
     </Piece>
   </>
