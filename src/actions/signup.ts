@@ -20,6 +20,7 @@ import { fetchMembershipIds, findActivated } from './findActivated';
 import { loadUserInitialData } from './initialData';
 import { keepSession } from './keepSession';
 import { checkExistentEmailAndPassword, isAccountRefused, redirectToProvix } from './login';
+import { fetchUserInfo } from './switchMembership';
 
 export const resetSignup = (): Deferred<void> => (dispatch) => {
   dispatch({ type: 'RESET_SIGNUP' });
@@ -152,6 +153,14 @@ const goOnAs =
     if (loggedIn) await dispatch(loadUserInitialData());
   };
 
+/** Of a membership whose last step the school has taken since the device heard of it. */
+async function findFinished(user: User, studentGroupId?: string): Promise<UserWithTags | undefined> {
+  const session = userAdapter.userTagsAndTagKindsFromRemote(await fetchUserInfo(user.token ?? ''), user);
+  const { signedupAt, studentGroupIds } = session.user;
+  const isFinished = !!signedupAt && String(signedupAt) !== String(user.signedupAt);
+  return isFinished && (!studentGroupId || studentGroupIds.includes(studentGroupId)) ? session : undefined;
+}
+
 /** The last step of a sign-up. Users of the test-prep product alone are signed out by it, and led there. */
 export const finishSignup =
   (studentGroupId?: string): Deferred<Promise<void>> =>
@@ -160,15 +169,17 @@ export const finishSignup =
     try {
       const { user } = getState();
       const { fullName = user.name, consent } = getOpenSignup(getState()) ?? {};
-      const reply = await ask(user, `${authenticationApiUrl}/rpc/memberships/finish-signup`, {
-        method: 'POST',
-        body: {
-          full_name: fullName,
-          accepted_terms_of_service: consent && termsAcceptanceAdapter.toRemote(consent),
-          student_group_id: studentGroupId || undefined,
-        },
-      });
-      const session = userAdapter.userTagsAndTagKindsFromRemote(reply, getState().user);
+      const body = {
+        full_name: fullName,
+        accepted_terms_of_service: consent && termsAcceptanceAdapter.toRemote(consent),
+        student_group_id: studentGroupId || undefined,
+      };
+      const address = `${authenticationApiUrl}/rpc/memberships/finish-signup`;
+      const session = await doOnce(
+        `${address} ${user.membershipId} ${studentGroupId}`,
+        async () => userAdapter.userTagsAndTagKindsFromRemote(await ask(user, address, { method: 'POST', body }), user),
+        () => findFinished(user, studentGroupId),
+      );
       await dispatch(keepSession(session));
       dispatch({ type: 'SIGNUP_SUCCEEDED', data: session.user });
       // Or the next start would ask for the class again.

@@ -257,8 +257,8 @@ it.each<[string, Fault, string]>([
     'Não foi possível concluir o cadastro. Tente novamente.',
   ],
   [
-    'hears, but the reply is lost',
-    { path: 'finish-signup', kind: 'lose reply', times: 1 },
+    'does not hear of',
+    { path: 'finish-signup', kind: 'refuse connection', times: 1 },
     'Não foi possível concluir o cadastro. Tente novamente.',
   ],
   [
