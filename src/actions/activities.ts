@@ -18,11 +18,11 @@ import { requireInterval } from './selectedInterval';
 
 type Token = User['token'];
 
-/** Keeps an activity on the device until `sync` has brought it to the service. `seen` is what its teacher began with. */
+/** Keeps an activity on the device until `sync` has brought it to the service. */
 export const saveInState =
-  (activity: Activity | ActivityDraft, seen?: Activity): Deferred<AppAction> =>
+  (activity: Activity | ActivityDraft): Deferred<AppAction> =>
   (dispatch, getState) => {
-    const replaced = seen ?? findListedActivity(getState(), activity.id);
+    const replaced = findListedActivity(getState(), activity.id);
     return dispatch(keep({ activity, replaced, params: requireInterval(getState()) }));
   };
 

@@ -2,7 +2,7 @@ import { act } from '@testing-library/react-native';
 import { device } from '@/platform/pretend/pretend';
 import { triggerNotification } from '@/store/notifications/notification';
 import * as filling from '@/ui/exercises/useFilledExercise';
-import * as pages from './HomeworkCreation';
+import * as page from './questions/HomeworkExerciseSelection';
 import { openWizard } from './testing/openWizard';
 
 jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
@@ -59,9 +59,9 @@ test('a tick draws no question again, and a notice nothing at all', async () => 
   const questions = jest.spyOn(filling, 'useFilledExercise');
   await caio.tick(1);
   expect([caio.sees('Questões (1 selecionada)'), questions.mock.calls.length]).toEqual([true, 0]);
-  const wizard = jest.spyOn(pages, 'HomeworkCreation');
+  const drawn = jest.spyOn(page, 'HomeworkExerciseSelection');
   await act(async () => void caio.store().dispatch(triggerNotification('Sem conexão à Internet', 'info')));
-  expect(wizard).not.toHaveBeenCalled();
+  expect(drawn).not.toHaveBeenCalled();
 });
 
 test('both services are told when it is opened, chosen and given to each class', async () => {

@@ -39,7 +39,7 @@ interface HomeworkEnd {
 export function useHomeworkEnd(props: HomeworkEnd) {
   const { latest, pristine, draft, isReused, interval, classes, hasDates, log } = props;
   const dispatch = useAppDispatch();
-  const { close, isOnTop } = useContext(PlaceContext);
+  const { close } = useContext(PlaceContext);
   const kept = useKeptDraft({ latest, pristine, draft, interval });
   const [isSubmitting, send] = useSending();
   const isAsking = useRef(false);
@@ -66,7 +66,7 @@ export function useHomeworkEnd(props: HomeworkEnd) {
       for (const activity of saved) log.gave(activity, classes);
       dispatch(triggerNotification('Sua atividade foi salva', 'info'));
       const [activity] = saved;
-      if (hasDates || !activity || !isOnTop()) close();
+      if (hasDates || !activity || !late.isOnTop()) close();
       else late.push({ screen: 'ClassroomHomeworkStartSuccessScene', props: { activity } });
     });
 

@@ -28,7 +28,9 @@ export function AssignmentCorrections({ activity, syllabus, initialStudentId }: 
   const { report, hasFailed, isRefreshing, refresh } = useActivityReport(id);
   const students = useAppSelector((state) => getStudentsWhoDeliveredHomework(state, id));
   const canEditFeedback = useAppSelector((state) => isSyllabusIntervalCurrent(getSelectedSyllabusInterval(state)));
-  const [studentId, selectStudent] = useState(initialStudentId);
+  const [selectedId, selectStudent] = useState(initialStudentId);
+  // Who has given nothing is not on offer: the class is shown then, as the selector says.
+  const studentId = students.some(({ membershipId }) => membershipId === selectedId) ? selectedId : null;
   const leave = useLeavingCorrections(id, { warnsOfUnreturned: true });
   const logSubmitted = useAssignmentLog({ activity, syllabus });
   return (

@@ -81,6 +81,12 @@ test('the answers of one student follow those of the other, and the whole class 
   expect(caio.view().queryAllByTestId(/^go-/)).toHaveLength(1);
 });
 
+test('for a student who has given nothing the whole class is shown', async () => {
+  const line = openLine();
+  const caio = await open(line, giveAssignment(line), { studentId: 'nothing given' });
+  expect(caio.readStudents()).toEqual([davi, elisa, lia]);
+});
+
 const running = { end_date: '2026-05-20T22:00:00' };
 
 test.each<[who: string, what: string, changes: Partial<Activity>, shown: string, hidden: string]>([

@@ -115,10 +115,10 @@ export function HomeworkSummary(props: HomeworkSummaryProps) {
               title={isForSeveral ? 'Turmas' : 'Turma'}
             />
             <View style={styles.classes}>
-              {studentGroups.map((group, index) => {
-                const schedule = studentGroupSchedules.get(group.id);
+              {Array.from(studentGroupSchedules.values(), (schedule, index) => {
+                const group = studentGroups.find(({ id }) => id === schedule.studentGroupId);
                 return (
-                  schedule && (
+                  group && (
                     <View key={group.id} style={index > 0 && styles.laterClass}>
                       <SummaryClass
                         hasDates={props.hasDates}
