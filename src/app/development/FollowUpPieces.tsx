@@ -21,13 +21,7 @@ export function FollowUpPieces() {
   const [dialog, setDialog] = useState('');
   const close = () => setDialog('');
   const [figure, setFigure] = useState(0);
-  const student = {
-    studentName: 'Lia Moreira Sabino',
-    studentGroupName: '6º A',
-    explanationModalVisible: dialog === 'average',
-    onShowExplanationModal: () => setDialog('average'),
-    onHideExplanationModal: close,
-  };
+  const student = { studentName: 'Lia Moreira Sabino', studentGroupName: '6º A' };
   return (
     <>
       <Piece name="ParticipationChip">
@@ -45,7 +39,6 @@ export function FollowUpPieces() {
         <StudentExpandedContentHeader
           {...student}
           backgroundColor={colors.BLUE_ONE}
-          explanationModalVisible={false}
           studentDeliveredCount={12}
           studentName={longText}
           studentNotDeliveredCount={2}

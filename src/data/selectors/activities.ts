@@ -49,7 +49,7 @@ export const getStudentActivitiesBySyllabusIntervalResourceSelector = weakMapMem
 
 type FilterKey = string | null;
 
-export const getFilteredActivitiesResourceSelector = weakMapMemoize(
+const getFilteredActivitiesResourceSelector = weakMapMemoize(
   (syllabusInterval: SyllabusInterval, selectedFilterKey?: FilterKey) =>
     createResourceJoiner(
       'getFilteredActivitiesResource',

@@ -75,13 +75,3 @@ export const getStudentHomeworksResourceSelector = weakMapMemoize((syllabusInter
     (activities) => pickHomeworks(activities),
   ),
 );
-
-export const getStudentHomeworkResourceSelector = weakMapMemoize(
-  (syllabusInterval: SyllabusInterval, homeworkId: string) =>
-    createResourceJoiner(
-      'getStudentHomeworkResource',
-      { syllabusInterval, homeworkId },
-      [getStudentHomeworksResourceSelector(syllabusInterval)],
-      (homeworks) => homeworks.find(({ id }) => id === homeworkId),
-    ),
-);

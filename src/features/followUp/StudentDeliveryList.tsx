@@ -1,6 +1,6 @@
 import { orderBy } from 'es-toolkit';
 import { useMemo, useState } from 'react';
-import { FlatList, View } from 'react-native';
+import { FlatList } from 'react-native';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { getListRefreshProps } from '@/kit/lists/getListRefreshProps';
 import {
@@ -10,6 +10,7 @@ import {
   type StudentWithDeliveries,
 } from '@/model/students/deliveries';
 import { availableStudentOrderings } from '@/model/students/studentOrderings';
+import { CardGap } from './CardGap';
 import { ListOptionsHeader } from './ListOptionsHeader';
 import { ListOptionsModal } from './ListOptionsModal';
 import { StudentHomeworkDeliveryCard } from './StudentHomeworkDeliveryCard';
@@ -41,7 +42,7 @@ export function StudentDeliveryList({
       <FlatList
         contentContainerStyle={styles.list}
         data={ordered}
-        ItemSeparatorComponent={Gap}
+        ItemSeparatorComponent={CardGap}
         keyExtractor={({ membershipId }) => membershipId}
         ListHeaderComponent={
           <ListOptionsHeader
@@ -76,6 +77,4 @@ export function StudentDeliveryList({
   );
 }
 
-const Gap = () => <View style={styles.gap} />;
-
-const styles = styleSheet.create({ list: { padding: 16 }, gap: { height: 16 } });
+const styles = styleSheet.create({ list: { padding: 16 } });

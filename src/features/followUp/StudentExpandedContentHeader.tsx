@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
@@ -14,9 +15,6 @@ interface StudentExpandedContentHeaderProps {
   syllabusTitle?: string;
   studentDeliveredCount: number;
   studentNotDeliveredCount: number;
-  explanationModalVisible: boolean;
-  onShowExplanationModal: () => void;
-  onHideExplanationModal: () => void;
   /** Of the syllabus. The texts are then white. */
   backgroundColor?: string;
 }
@@ -29,11 +27,9 @@ export function StudentExpandedContentHeader({
   syllabusTitle,
   studentDeliveredCount,
   studentNotDeliveredCount,
-  explanationModalVisible,
-  onShowExplanationModal,
-  onHideExplanationModal,
   backgroundColor,
 }: StudentExpandedContentHeaderProps) {
+  const [isExplained, explain] = useState(false);
   const total = studentDeliveredCount + studentNotDeliveredCount;
   const color = backgroundColor ? colors.NEUTRAL_LIGHTEST : colors.NEUTRAL_XXDARK;
   return (
@@ -63,15 +59,11 @@ export function StudentExpandedContentHeader({
           labelColorTheme={backgroundColor ? 'LIGHT' : 'DARK'}
           labelTitle="Entregas"
           numerator={studentDeliveredCount}
-          onTooltipPress={onShowExplanationModal}
+          onTooltipPress={() => explain(true)}
           progressUnitLabel="Atividades"
         />
       </View>
-      <DeliveryAverageExplanation
-        buttonColor={backgroundColor}
-        onHide={onHideExplanationModal}
-        visible={explanationModalVisible}
-      />
+      <DeliveryAverageExplanation buttonColor={backgroundColor} onHide={() => explain(false)} visible={isExplained} />
     </View>
   );
 }

@@ -7,7 +7,7 @@ import { useAppSelector } from '@/store/hooks';
 import { type CommentOutcome, CommentThreadBox } from './CommentThreadBox';
 import { FeedbackNotification } from './FeedbackNotification';
 
-export interface CommentSendBoxProps {
+interface CommentSendBoxProps {
   /** What is commented on. Without it nothing can be. */
   commentThreadsResourceId?: string | null;
   syllabusId: string;

@@ -51,7 +51,6 @@ export function CoordinatorStudentSyllabusIndex({
   onRefresh,
   onBack,
 }: CoordinatorStudentSyllabusIndexProps) {
-  const [isExplained, explain] = useState(false);
   const [isSheetOpen, openSheet] = useState(false);
   const groupName = getStudentCurrentMainStudentGroup(
     student.studentGroupIds.flatMap((id) => groupsById[id] ?? []),
@@ -98,9 +97,6 @@ export function CoordinatorStudentSyllabusIndex({
           <>
             {drawHeader()}
             <StudentExpandedContentHeader
-              explanationModalVisible={isExplained}
-              onHideExplanationModal={() => explain(false)}
-              onShowExplanationModal={() => explain(true)}
               studentDeliveredCount={delivered}
               studentGroupName={groupName}
               studentName={student.name}

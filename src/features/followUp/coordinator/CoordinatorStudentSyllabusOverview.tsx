@@ -1,4 +1,4 @@
-import { useCallback, useState } from 'react';
+import { useCallback } from 'react';
 import { View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
@@ -50,7 +50,6 @@ export function CoordinatorStudentSyllabusOverview({
   onSelectFilter,
   onSelectSyllabus,
 }: CoordinatorStudentSyllabusOverviewProps) {
-  const [isExplained, explain] = useState(false);
   const color = getSyllabusColor(syllabus);
   const { delivered, total } = getSyllabusDeliveries(student, syllabus.id);
   const facts = { ...getSyllabusFacts(syllabus), 'Student membership ID': student.membershipId };
@@ -98,9 +97,6 @@ export function CoordinatorStudentSyllabusOverview({
             <View style={[styles.student, { backgroundColor: color }]}>
               <StudentExpandedContentHeader
                 backgroundColor={color}
-                explanationModalVisible={isExplained}
-                onHideExplanationModal={() => explain(false)}
-                onShowExplanationModal={() => explain(true)}
                 studentDeliveredCount={delivered}
                 studentGroupName={getStudentGroupNameInSyllabus(student, syllabus)}
                 studentName={student.name}

@@ -1,11 +1,10 @@
 import { type ReactElement, useMemo } from 'react';
-import { View } from 'react-native';
-import { styleSheet } from '@/common/styles/styleSheet';
 import { idExtractor } from '@/common/utils';
 import { type ScrollableViewProps, withScrollableViewProps } from '@/kit/headers/ScrollViewWithSVP';
 import { AnimatedExpandableSectionList } from '@/kit/lists/ExpandableSectionList';
 import { getMonthSections, getRecentMonthKeys } from '@/model/activities/homeworkMonths';
 import type { Activity } from '@/model/records/activity';
+import { CardGap } from '../CardGap';
 import { HomeworkMonthHeader } from '../HomeworkMonthHeader';
 
 interface HomeworkMonthListProps<Homework extends Activity> {
@@ -33,7 +32,7 @@ export function HomeworkMonthList<Homework extends Activity>({
   return (
     <AnimatedExpandableSectionList
       initiallyExpandedSectionKeys={getRecentMonthKeys()}
-      ItemSeparatorComponent={Gap}
+      ItemSeparatorComponent={CardGap}
       keyExtractor={idExtractor}
       ListHeaderComponent={ListHeaderComponent}
       onRefresh={onRefresh}
@@ -48,7 +47,7 @@ export function HomeworkMonthList<Homework extends Activity>({
           monthNumber={section.monthNumber}
         />
       )}
-      SectionSeparatorComponent={Gap}
+      SectionSeparatorComponent={CardGap}
       sections={sections}
       stickySectionHeadersEnabled
       windowSize={5}
@@ -56,7 +55,3 @@ export function HomeworkMonthList<Homework extends Activity>({
     />
   );
 }
-
-const Gap = () => <View style={styles.gap} />;
-
-const styles = styleSheet.create({ gap: { height: 16 } });

@@ -1,10 +1,10 @@
 import { type ComponentProps, type ReactNode, useContext } from 'react';
-import { View } from 'react-native';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { OrientationContext } from '@/kit/contexts/OrientationContext';
 import type { ScrollableViewProps } from '@/kit/headers/ScrollViewWithSVP';
 import { GridSectionList } from '@/kit/lists/GridSectionList';
 import { useHasLargeLetters } from '@/kit/useHasLargeLetters';
+import { CardGap } from '../CardGap';
 import { CoordinatorStudentSyllabusCard } from './CoordinatorStudentSyllabusCard';
 
 type Card = ComponentProps<typeof CoordinatorStudentSyllabusCard>;
@@ -38,7 +38,7 @@ export function SyllabusCardGrid({
   return (
     <GridSectionList
       contentContainerStyle={styles.content}
-      ItemSeparatorComponent={<View style={styles.gap} />}
+      ItemSeparatorComponent={<CardGap />}
       marginBetweenColumns={marginBetweenColumns}
       numColumns={numColumns}
       onRefresh={onRefresh}
@@ -50,4 +50,4 @@ export function SyllabusCardGrid({
   );
 }
 
-const styles = styleSheet.create({ content: { padding: 16 }, gap: { height: 16 } });
+const styles = styleSheet.create({ content: { padding: 16 } });

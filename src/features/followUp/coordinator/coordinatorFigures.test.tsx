@@ -165,4 +165,5 @@ test('the figures of every class, syllabus and student are those of the school',
   }
   process.stdout.write(`▸ Figures of coordinators: ${compared - wrong.length} of ${compared} are true\n`);
   expect(wrong).toEqual([]);
+  expect(compared).toBeGreaterThan(0);
 });

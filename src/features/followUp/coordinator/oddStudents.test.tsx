@@ -1,5 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { stopClock } from '@/actions/testing/openApp';
+import { find } from '@/actions/testing/openAs';
 import { Screen } from '@/app/Screen';
 import { openSignedIn } from '@/app/testing/openSignedIn';
 import { requireRecord } from '@/common/invariant';
@@ -16,12 +17,10 @@ afterEach(() => jest.useRealTimers());
 
 type State = ReturnType<typeof openSchool>['state'];
 
-const find = <One,>(all: One[], is: (one: One) => boolean) => requireRecord(all.find(is), 'The school lacks it');
-
 const readSample = (state: State) => ({
-  group: find(state.studentGroups, ({ name }) => name === '6º A'),
-  syllabus: find(state.syllabi, ({ display_name }) => display_name === 'Ciências 6º ano'),
-  lia: find(state.memberships, ({ user_id }) => user_id === state.users.find(({ username }) => username === 'lia')?.id),
+  group: find(state.studentGroups, { name: '6º A' }),
+  syllabus: find(state.syllabi, { display_name: 'Ciências 6º ano' }),
+  lia: find(state.memberships, { user_id: find(state.users, { username: 'lia' }).id }),
 });
 
 type Homework = State['activities'][number];
@@ -66,7 +65,7 @@ test.each(Object.entries(odd))('%s: every screen opens, and can be left', async 
   const rosa = await openSignedIn('rosa', ({ school: { state } }) => {
     const sample = readSample(state);
     ids = { membershipId: sample.lia.id, syllabusId: sample.syllabus.id };
-    spoil({ ...sample, homework: find(state.activities, ({ title }) => title === 'O ciclo da água') }, state);
+    spoil({ ...sample, homework: find(state.activities, { title: 'O ciclo da água' }) }, state);
   });
   const navigator = { ...rosa.navigator, canPop: () => true };
   const redraw = rosa.show(null);

@@ -1,4 +1,4 @@
-import { type ComponentProps, useCallback, useState } from 'react';
+import { type ComponentProps, useCallback } from 'react';
 import { View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { BackButton } from '@/kit/buttons/iconButtons';
@@ -29,7 +29,6 @@ export function TeacherSyllabusStudentOverview({
   renderActivityCard,
   selectedFilter,
 }: TeacherSyllabusStudentOverviewProps) {
-  const [isExplaining, setExplaining] = useState(false);
   const { 'Syllabus ID': syllabusId, ...facts } = getSyllabusFacts(syllabus);
   useOpeningEvent({ Intercom: 'Opened syllabus student overview' }, facts);
   useOpeningEvent(
@@ -66,9 +65,6 @@ export function TeacherSyllabusStudentOverview({
           {getBar('')}
           <StudentExpandedContentHeader
             backgroundColor={color}
-            explanationModalVisible={isExplaining}
-            onHideExplanationModal={() => setExplaining(false)}
-            onShowExplanationModal={() => setExplaining(true)}
             studentDeliveredCount={student.deliveredHomeworkIds.length}
             studentGroupName={getStudentGroupNameInSyllabus(student, syllabus)}
             studentName={student.name}

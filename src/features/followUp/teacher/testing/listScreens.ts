@@ -1,18 +1,15 @@
+import { find } from '@/actions/testing/openAs';
 import type { Line } from '@/actions/testing/openLine';
-import { requireRecord } from '@/common/invariant';
 import type { Route } from '@/kit/navigation';
-
-const find = <T>(records: T[], isWanted: (record: T) => boolean) =>
-  requireRecord(records.find(isWanted), 'The sample has changed');
 
 /** What a teacher sees of Lia, her class and her homework in the sciences. */
 export function findLia({ school: { state } }: Line) {
-  const lia = find(state.users, ({ username }) => username === 'lia');
+  const lia = find(state.users, { username: 'lia' });
   return {
-    syllabus: find(state.syllabi, ({ display_name }) => display_name === 'Ciências 6º ano'),
-    group: find(state.studentGroups, ({ name }) => name === '6º A'),
-    membership: find(state.memberships, ({ user_id }) => user_id === lia.id),
-    homework: find(state.activities, ({ title }) => title === 'Água barrenta'),
+    syllabus: find(state.syllabi, { display_name: 'Ciências 6º ano' }),
+    group: find(state.studentGroups, { name: '6º A' }),
+    membership: find(state.memberships, { user_id: lia.id }),
+    homework: find(state.activities, { title: 'Água barrenta' }),
   };
 }
 
