@@ -81,6 +81,21 @@ test('a new class starts the data anew and carries over what could not be sent',
   expect(school.state.chapterAnswers.some(({ text_answer }) => text_answer === 'água')).toBe(true);
 });
 
+test('what was changed after a lost reply is saved with the class that the school has by then', async () => {
+  const { dispatch, state, school } = await openFor('lia');
+  await fetchResources([getJoinedStudentGroupsResource(state())], dispatch, state().user);
+  const studentGroupId = school.state.studentGroups.find(({ name }) => name === '6º B')?.id;
+  school.control.fault({ path: '/me/profile', kind: 'lose reply', times: 1 });
+  school.control.fault({ path: '/auth/me', kind: 'refuse connection', times: 1 });
+  await dispatch(editUserProfile({ name: 'Lia M.', studentGroupId }));
+  await dispatch(editUserProfile({ name: 'Lia Moreira', studentGroupId }));
+  expect((await school.as('lia')).token._embedded.user.full_name).toBe('Lia Moreira');
+  expect(state().user).toMatchObject({
+    name: 'Lia Moreira',
+    studentGroupIds: expect.arrayContaining([studentGroupId]),
+  });
+});
+
 test('a student without a class joins one', async () => {
   const { dispatch, state, school } = await openFor('samuel');
   const group = school.state.studentGroups[0]?.id ?? '';

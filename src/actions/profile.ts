@@ -42,6 +42,20 @@ export const switchActiveRole =
     });
   };
 
+const saveProfile = async (user: User, changes: ProfileChanges): Promise<object> =>
+  asSent(await ask(user, `${platformUrl}/me/profile`, { method: 'PATCH', body: userAdapter.toRemote(changes) }));
+
+/** The school may have the class from an attempt without an answer, which said something else of the rest. */
+async function saveWithClass(user: User, { studentGroupId, ...rest }: ProfileChanges): Promise<object> {
+  let isSaved = false;
+  const reply = await enterOnce(user, studentGroupId, async () => {
+    const saved = await saveProfile(user, { ...rest, studentGroupId });
+    isSaved = true;
+    return saved;
+  });
+  return isSaved || !Object.values(rest).some(Boolean) ? reply : saveProfile(user, rest);
+}
+
 /** The outcome lies in the store, and a notice tells it. */
 export const editUserProfile =
   (changes: ProfileChanges): Deferred<Promise<void>> =>
@@ -51,9 +65,7 @@ export const editUserProfile =
     dispatch({ type: 'USER_PROFILE_EDIT_REQUESTED' });
     try {
       if (changesClass) await dispatch(sendUnsent());
-      const body = userAdapter.toRemote(changes);
-      const save = async () => asSent(await ask(before.user, `${platformUrl}/me/profile`, { method: 'PATCH', body }));
-      const reply = await (changesClass ? enterOnce(before.user, changes.studentGroupId, save) : save());
+      const reply = await (changesClass ? saveWithClass : saveProfile)(before.user, changes);
       safelyCallFunction(() => logProfileEdit(before, changes));
       const session = userAdapter.userTagsAndTagKindsFromRemote(reply, getState().user);
       dispatch({ type: 'USER_PROFILE_EDIT_SUCCESS', data: session.user });

@@ -157,10 +157,14 @@ test.each([
   expect([getOpenSignup(state()), state().user.studentGroupIds]).toEqual([undefined, [group]]);
 });
 
-test('an account that the school refuses leaves nothing behind for whoever has that name', async () => {
-  const { dispatch, state } = await openApp();
+test.each([
+  ['the school refuses', 0, '409'],
+  ['never reaches the school', 1, 'Network request failed'],
+])('an account that %s leaves nothing behind for whoever has that name', async (_, times, message) => {
+  const { dispatch, school, state } = await openApp();
+  if (times) school.control.fault({ path: '/signup-using', kind: 'refuse connection', times });
   const account = { token: 'NOVO6', username: 'lia', name: 'Outra Lia', password: 'segredo1' };
-  await expect(dispatch(signupWithTokenEmailAndPassword(account))).rejects.toThrow('409');
+  await expect(dispatch(signupWithTokenEmailAndPassword(account))).rejects.toThrow(message);
   await dispatch(loginWithEmailAndPass('lia', 'beira-rio'));
   expect(getOpenSignup(state())).toBeUndefined();
 });

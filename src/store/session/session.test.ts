@@ -36,6 +36,15 @@ test('the outcome of a password reset is forgotten when the user leaves', () => 
   });
 });
 
+test('a logout that a change of membership has overtaken is over, also for whoever changes back', () => {
+  const user = makeUser();
+  const overtaken = play([
+    { type: 'LOGOUT_REQUEST', membershipId: user.membershipId },
+    { type: 'SWITCH_MEMBERSHIP_SUCCESS', data: user },
+  ]);
+  expect(overtaken.authentication.leavingId).toBeNull();
+});
+
 test('a device keeps its session id', () => {
   const first = play([{ type: 'SAVE_ACTIVE_SESSION_ID' }]);
   expect(first.activeSessionId).toMatch(/^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/);

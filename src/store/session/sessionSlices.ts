@@ -40,7 +40,8 @@ function authentication(state = initialAuthentication, action: AppAction): typeo
     case 'LOGOUT_REQUEST':
       return { ...state, leavingId: action.membershipId };
     case 'LOGOUT_FAILED':
-      return { ...state, leavingId: null };
+    case 'SWITCH_MEMBERSHIP_SUCCESS':
+      return state.leavingId === null ? state : { ...state, leavingId: null };
     case 'LOGIN_REQUESTED':
       return { ...state, loginStatus: noError };
     case 'LOGIN_FAILED':

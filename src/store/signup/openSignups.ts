@@ -40,8 +40,11 @@ const without = (state: OpenSignups, names: string[]) =>
 
 const getNames = ({ membershipId, username, email }: User) => compact([membershipId, username, email]);
 
+/** An attempt without an answer may have asked for a name that somebody else has: they are called otherwise. */
 export function findOpenSignup(openSignups: OpenSignups, user: User): OpenSignup | undefined {
-  const name = getNames(user).find((one) => Object.hasOwn(openSignups, one));
+  const name = getNames(user).find(
+    (one) => Object.hasOwn(openSignups, one) && (one === user.membershipId || openSignups[one]?.fullName === user.name),
+  );
   return name === undefined ? undefined : openSignups[name];
 }
 
