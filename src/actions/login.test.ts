@@ -118,7 +118,8 @@ test('the support forgets each person before the next one, and nobody who only c
   expect(tellPeople()).toEqual([`hello ${nova}`, 'bye', `hello ${lia}`]);
 
   const killed = device.cut((step) => (step.startsWith('remove key') ? 'after' : undefined));
-  dispatch(logout());
+  // Its run is over: it fails seconds later, in whatever test runs by then.
+  dispatch(logout()).catch(() => undefined);
   await killed;
   expect(tellPeople()).toEqual([]);
   await device.restart();

@@ -23,18 +23,7 @@ const vault: Vault = {
   },
 };
 
-/** What a run has left open fails seconds after its end: that must reach no later test. */
-function start() {
-  const store = createCredentialStore(vault);
-  return {
-    read: (name: string) => run.look(() => store.read(name)),
-    write: (name: string, text: string) => run.look(() => store.write(name, text)),
-    remove: (name: string) => run.look(() => store.remove(name)),
-    change: (name: string, to: (old: string | null) => string) => run.look(() => store.change(name, to)),
-  };
-}
-
-export let { read, write, remove, change } = start();
+export let { read, write, remove, change } = createCredentialStore(vault);
 run.restarted.add(() => {
-  ({ read, write, remove, change } = start());
+  ({ read, write, remove, change } = createCredentialStore(vault));
 });
