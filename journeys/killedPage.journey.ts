@@ -73,9 +73,10 @@ test('a page that is killed again and again keeps its user, and loses no more th
   const secrets = [token, '"beira-rio"', 'google-token', 'code-of-rui'];
 
   const held = new Map<string, number>();
+  let slowness = 1;
   for (let count = 0; count < kills; count += 1) {
     const work = keepWorking(page);
-    await page.waitForTimeout(500 + Math.random() * 1000);
+    await page.waitForTimeout((500 + Math.random() * 1000) * slowness);
     const killedAt = await kill(page);
     const rounds = await work;
 
@@ -85,7 +86,7 @@ test('a page that is killed again and again keeps its user, and loses no more th
     const openedAt = Date.now();
     await page.goto(`${school.address}?network=none`);
     await page.waitForFunction(() => window.app && window.store);
-    const slowness = Math.max(1, (Date.now() - openedAt) / usualOpeningMs);
+    slowness = Math.max(1, (Date.now() - openedAt) / usualOpeningMs);
     assert.equal(await readToken(page), token);
 
     const due = rounds.findLast((startedAt) => startedAt <= killedAt - longestLossMs * slowness) ?? 0;

@@ -1,8 +1,9 @@
 import { findListedActivity } from '@/data/selectors/listedActivity';
+import type { Activity } from '@/model/records/activity';
 import { makeInterval } from '@/model/syllabi/fixtures';
 import { device } from '@/platform/pretend/pretend';
 import { fetchOf } from '@/store/fixtures';
-import { prematurelyEndActivity } from './activityChanges';
+import { editActivitySchedule, prematurelyEndActivity } from './activityChanges';
 import { fetchActivityReport } from './activityReport';
 import { sync } from './activitySync';
 import { saveHomeworkFeedback, submitHomeworkFeedback } from './homeworkFeedback';
@@ -57,40 +58,48 @@ describe('feedback', () => {
     expect(held()).toEqual([['50%', true]]);
   });
 
-  test('that was saved, and an activity that was ended, stay when an older report comes', async () => {
-    const { activity, dispatch, getState, grade, held, school, settle, students, submit } = await openGrading();
-    await dispatch(sync());
-    const interval = { syllabusInterval: makeInterval() };
-    const [listed] = Object.values(getState().homeworks).filter(({ id }) => id === activity.id);
-    if (!listed) throw new Error('It is not listed');
-    for (const action of fetchOf('activitiesResource', interval).done({ [activity.id]: listed })) dispatch(action);
-    grade(students[0], '25%');
-    await submit(false);
+  test.each([
+    ['saved', 'an end', false, prematurelyEndActivity],
+    ['returned', 'new dates', true, ({ id }: Activity) => editActivitySchedule(id, null, new Date(Date.now() + 1e9))],
+  ] as const)(
+    'that was %s, and %s of its activity, stay when an older report comes',
+    async (_, _what, publish, change) => {
+      const { activity, dispatch, getState, grade, held, school, settle, students, submit } = await openGrading();
+      await dispatch(sync());
+      const interval = { syllabusInterval: makeInterval() };
+      const [listed] = Object.values(getState().homeworks).filter(({ id }) => id === activity.id);
+      if (!listed) throw new Error('It is not listed');
+      for (const action of fetchOf('activitiesResource', interval).done({ [activity.id]: listed })) dispatch(action);
+      grade(students[0], '25%');
+      await submit(false);
 
-    let release = () => {};
-    device.school(async (request) => {
-      const reply = await school.fetch(request);
-      if (request.url.includes('/report')) {
-        await new Promise<void>((resolve) => {
-          release = resolve;
-        });
-      }
-      return reply;
-    });
-    const report = dispatch(fetchActivityReport(activity.id));
-    await new Promise((resolve) => setTimeout(resolve, 50));
-    device.school(school.fetch);
-    grade(students[0], '100%');
-    await submit(false);
-    await dispatch(prematurelyEndActivity(listed));
-    const ended = findListedActivity(getState(), activity.id);
-    release();
-    await report;
-    expect(findListedActivity(getState(), activity.id)).toMatchObject({ endDate: ended?.endDate });
-    await submit(true);
-    await settle();
-    expect(held()).toEqual([['100%', true]]);
-  });
+      let release = () => {};
+      device.school(async (request) => {
+        const reply = await school.fetch(request);
+        if (request.url.includes('/report')) {
+          await new Promise<void>((resolve) => {
+            release = resolve;
+          });
+        }
+        return reply;
+      });
+      const report = dispatch(fetchActivityReport(activity.id));
+      await new Promise((resolve) => setTimeout(resolve, 50));
+      device.school(school.fetch);
+      grade(students[0], '100%');
+      await submit(publish);
+      await dispatch(change(listed));
+      const changed = findListedActivity(getState(), activity.id);
+      expect(changed?.endDate).not.toEqual(listed.endDate);
+      release();
+      await report;
+      expect(findListedActivity(getState(), activity.id)).toMatchObject({ endDate: changed?.endDate });
+      expect(held()).toEqual([['100%', publish]]);
+      await submit(true);
+      await settle();
+      expect(held()).toEqual([['100%', true]]);
+    },
+  );
 
   test('that the students have is not sent again', async () => {
     const { grade, school, students, submit } = await openGrading();
