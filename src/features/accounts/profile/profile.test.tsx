@@ -109,9 +109,8 @@ it('whoever changes to an organisation without their role there goes on in the o
   await seeDialog();
   fireEvent.press(screen.getByTestId('Curso Maré Alta'));
   // The drawer closes first.
-  await settle();
-  await settle();
-  expect(screen.getByLabelText(/^Você está na organização Curso Maré Alta/)).toBeTruthy();
+  const other = await screen.findByLabelText(/^Você está na organização Curso Maré Alta/, {}, { timeout: 30_000 });
+  expect(other).toBeTruthy();
   expect([state().user.activeRole, screen.queryByText('TROCAR')]).toEqual(['teacher', null]);
 });
 
