@@ -4,6 +4,7 @@ import { doOnce, mayBeDone, nameActivation } from '@/actions/writes/unanswered';
 import { authenticationApiUrl } from '@/common/addresses';
 import { track } from '@/common/reports/track';
 import { path } from '@/data/network/address';
+import { getSchoolTime } from '@/data/network/schoolClock';
 import { termsAcceptanceAdapter } from '@/model/adapters/signupByGuardianData';
 import { userAdapter } from '@/model/adapters/userAdapter';
 import type { User } from '@/model/models/User';
@@ -153,12 +154,15 @@ const goOnAs =
     if (loggedIn) await dispatch(loadUserInitialData());
   };
 
-/** Of a membership whose last step the school has taken since the device heard of it. */
-async function findFinished(user: User, studentGroupId?: string): Promise<UserWithTags | undefined> {
+/** Dates from the school's replies are whole seconds. */
+const clockError = 2000;
+
+/** The session of a membership whose last step the school has taken since then, by its own clock. */
+async function findFinished(user: User, since: number | undefined, groupId = ''): Promise<UserWithTags | undefined> {
   const session = userAdapter.userTagsAndTagKindsFromRemote(await fetchUserInfo(user.token ?? ''), user);
   const { signedupAt, studentGroupIds } = session.user;
-  const isFinished = !!signedupAt && String(signedupAt) !== String(user.signedupAt);
-  return isFinished && (!studentGroupId || studentGroupIds.includes(studentGroupId)) ? session : undefined;
+  const isFinished = !!signedupAt && since !== undefined && new Date(signedupAt).getTime() >= since - clockError;
+  return isFinished && (!groupId || studentGroupIds.includes(groupId)) ? session : undefined;
 }
 
 /** The last step of a sign-up. Users of the test-prep product alone are signed out by it, and led there. */
@@ -175,10 +179,11 @@ export const finishSignup =
         student_group_id: studentGroupId || undefined,
       };
       const address = `${authenticationApiUrl}/rpc/memberships/finish-signup`;
+      const sentAt = getSchoolTime();
       const session = await doOnce(
         `${address} ${user.membershipId} ${studentGroupId}`,
         async () => userAdapter.userTagsAndTagKindsFromRemote(await ask(user, address, { method: 'POST', body }), user),
-        () => findFinished(user, studentGroupId),
+        () => findFinished(user, sentAt, studentGroupId),
       );
       await dispatch(keepSession(session));
       dispatch({ type: 'SIGNUP_SUCCEEDED', data: session.user });
