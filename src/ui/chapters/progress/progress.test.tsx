@@ -108,11 +108,16 @@ it('starts a chapter with a class and keeps it on the device, once the school ha
 it('gives up after half a minute of silence, and can be tried again', async () => {
   const { press, school } = await openChapter();
   const { setTimeout: start } = globalThis;
-  const soon = ((run: () => void, ms = 0) => start(run, ms === 30_000 ? 300 : ms)) as typeof setTimeout;
-  jest.spyOn(globalThis, 'setTimeout').mockImplementation(soon);
+  let endHalfMinute = () => {};
+  const timers = jest.spyOn(globalThis, 'setTimeout').mockImplementation(((run: () => void, ms = 0) => {
+    if (ms === 30_000) endHalfMinute = run;
+    return start(run, ms);
+  }) as typeof setTimeout);
   device.school(() => new Promise(() => {}));
   await press('Iniciar com a turma', 'INICIAR', 'SALVAR');
+  timers.mockRestore();
   expect(screen.queryByText('Ocorreu algum erro.')).toBeNull();
+  act(endHalfMinute);
   expect(await screen.findByText('Ocorreu algum erro.')).toBeTruthy();
   device.school(school.fetch);
   await press('Fechar', 'Iniciar com a turma', 'INICIAR', 'SALVAR');
