@@ -60,8 +60,6 @@ for (const [name, viewport, added, removed] of [
 
     const card = page.getByTestId('plan-rows').getByText(added, { exact: true });
     await card.scrollIntoViewIfNeeded();
-    // Room below: a card that is dragged over the lower edge scrolls the list.
-    await page.getByTestId('plan-rows').evaluate((list) => list.scrollBy(0, 80));
     await pass(page, 300);
     await page
       .getByTestId('plan-rows')
@@ -70,12 +68,14 @@ for (const [name, viewport, added, removed] of [
       .tap();
     await press(page, '9 aulas');
     await page.getByTestId('plan-rows').getByText('9 AULAS', { exact: true }).first().waitFor();
-    await pass(page, 500);
 
     const next = page
       .getByTestId('plan-rows')
       .getByText(/^2º Trimestre/)
       .first();
+    // A card over the lower edge scrolls the list, and lands further down the longer that takes.
+    await next.evaluate((row) => row.scrollIntoView({ block: 'center' }));
+    await pass(page, 300);
     const [from, to] = [await card.boundingBox(), await next.boundingBox()];
     assert(from && to);
     const fingers = await newFingers(page);
