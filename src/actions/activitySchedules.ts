@@ -1,5 +1,6 @@
 import { union } from 'es-toolkit';
 import { platformUrl } from '@/common/addresses';
+import { readRefusal } from '@/data/network/readRefusal';
 import { completeActivity } from '@/model/activities/completeActivity';
 import { printOfActivity, printOfTask } from '@/model/activities/printOfActivity';
 import { activitiesAdapter } from '@/model/adapters/activitiesAdapter';
@@ -63,14 +64,22 @@ export const saveSchedulesRemote =
   (template: Template, schedules: GroupSchedule[]): Deferred<Promise<KeptActivity[]>> =>
   async (dispatch, getState) => {
     const scheduled = schedules.filter(isScheduled);
-    const unseen = template.id in getState().openSchedules ? undefined : await dispatch(findUnseen(template.id));
+    const isFirstAttempt = !(template.id in getState().openSchedules);
+    const unseen = isFirstAttempt ? await dispatch(findUnseen(template.id)) : undefined;
     const isTaken = unseen !== undefined && !isGivenAgain(unseen, template, scheduled);
     const studentGroupId = unseen?.studentGroupId ?? template.studentGroupId;
     const given = { ...template, studentGroupId, isDraft: false };
     const activities = dispatch(buildActivities(given, scheduled, isTaken));
     // Whoever has prepared it may leave meanwhile: it must not go as a draft, too.
     const letGo = takeInHand(template.id);
-    const saved = await dispatch(upsertRemote(getState().user.token, activities)).finally(letGo);
+    const saved = await dispatch(upsertRemote(getState().user.token, activities))
+      .catch((error: unknown) => {
+        // No class has got what was refused: it stays the draft that it was.
+        const { status = 500 } = readRefusal(error);
+        if (isFirstAttempt && status < 500) dispatch(close(template));
+        throw error;
+      })
+      .finally(letGo);
     if (activities.length > 0 && !saved.some(({ id }) => id === template.id)) await dispatch(dropDraft(template));
     dispatch(close(template));
     return saved;

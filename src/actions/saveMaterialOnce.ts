@@ -4,6 +4,7 @@ import { getSchoolTime } from '@/data/network/schoolClock';
 import { fetchResources } from '@/data/resources/fetchResources';
 import { getSyllabusExtraContentsResourceSelector } from '@/data/selectors/materials/chapterExtraContents';
 import type { ExtraContentData, ExtraContentDraft } from '@/model/records/materials';
+import { printOf } from '@/model/writes/trace';
 import type { Deferred } from '@/store/deferredActions';
 import { removeExtraContent, saveExtraContent, updateExtraContent } from './materials';
 import { requireInterval } from './selectedInterval';
@@ -16,6 +17,9 @@ interface Unanswered {
   content: ExtraContentDraft;
 }
 
+/** Of all forms: whoever hears that a post is not saved may leave its form, and write the same anew. */
+const givenUp = new Set<Unanswered>();
+
 /** In ms. Replies tell the school's time in whole seconds. */
 const tolerance = 2000;
 
@@ -27,7 +31,7 @@ const confirmed = new Set<string>();
  * changed. Gives what the school has, or null.
  */
 export function createMaterialSaving() {
-  const unanswered: Unanswered[] = [];
+  const unanswered = new Set<Unanswered>();
 
   const findArrived =
     (syllabusId: string): Deferred<Promise<ExtraContentData[]>> =>
@@ -36,7 +40,7 @@ export function createMaterialSaving() {
       await fetchResources([select(getState())], dispatch, getState().user, { force: true });
       const { data = [], lastFetchError } = select(getState());
       if (lastFetchError) throw lastFetchError;
-      return data.filter((held) => unanswered.some((sent) => isOf(held, sent)));
+      return data.filter((held) => [...unanswered].some((sent) => isOf(held, sent)));
     };
 
   /** A request that was given up may have brought the post once more. */
@@ -50,15 +54,17 @@ export function createMaterialSaving() {
   const send =
     (content: ExtraContentDraft): Deferred<Promise<ExtraContentData | null>> =>
     async (dispatch, getState) => {
-      const from = getSchoolTime() ?? Date.now();
-      const [arrived] = unanswered.length > 0 ? await dispatch(findArrived(content.syllabusId)) : [];
+      const attempt = { from: getSchoolTime() ?? Date.now(), content };
+      for (const earlier of givenUp) if (isSamePost(earlier.content, content)) unanswered.add(earlier);
+      const [arrived] = unanswered.size > 0 ? await dispatch(findArrived(content.syllabusId)) : [];
       const id = content.id || arrived?.id;
       const outcome = await dispatch(id ? updateExtraContent({ ...content, id }) : saveExtraContent(content));
       if (outcome.type === 'CREATE_EXTRA_CONTENT_SUCCESS' || outcome.type === 'UPDATE_EXTRA_CONTENT_SUCCESS') {
         return outcome.data;
       }
       if (!('error' in outcome) || hasAnswered(outcome.error)) return null;
-      unanswered.push({ from, content });
+      unanswered.add(attempt);
+      givenUp.add(attempt);
       if (!getState().connectionStatus.isOnline) return null;
       const [found] = await dispatch(findArrived(content.syllabusId));
       return found ?? null;
@@ -69,7 +75,8 @@ export function createMaterialSaving() {
       const saved = await dispatch(send(content)).catch(logError);
       if (!saved) return null;
       confirmed.add(saved.id);
-      if (unanswered.length > 0) {
+      for (const attempt of unanswered) givenUp.delete(attempt);
+      if (unanswered.size > 0) {
         // The lists of the app know nothing yet of one that was found at the school.
         dispatch({ type: 'CREATE_EXTRA_CONTENT_SUCCESS', data: saved, params: requireInterval(getState()) });
         setTimeout(() => dispatch(removeLate(content.syllabusId)).catch(logError), underWayMs);
@@ -77,6 +84,13 @@ export function createMaterialSaving() {
       return saved;
     };
 }
+
+const printOfPost = (post: ExtraContentDraft) =>
+  printOf([
+    ...[post.id, post.teachersMembershipId, post.syllabusId, post.chapterId, post.title, post.text],
+    post.studentGroupIds?.toSorted(),
+  ]);
+const isSamePost = (one: ExtraContentDraft, other: ExtraContentDraft) => printOfPost(one) === printOfPost(other);
 
 const isOf = (held: ExtraContentData, { from, content }: Unanswered) =>
   (!content.id || content.id === held.id) &&

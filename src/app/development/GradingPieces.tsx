@@ -106,6 +106,7 @@ function Panel({ grade = '', comment = '', isPublished = false, ...props }: Pane
       initialComment={given.comment}
       initialSelectedGrade={given.grade}
       isPublished={given.isPublished}
+      onFeedbackGradeChange={(grade) => keep(given.comment, grade)}
       onFeedbackGradeSelected={keep}
       onFeedbackCommentChange={keep}
       onFeedbackCommentSaved={nothing}

@@ -15,6 +15,7 @@ import { type FeedbackProps, withAnswerFeedback } from './withAnswerFeedback';
 const onGrade = jest.fn();
 const binding = {
   place: 'answer',
+  onFeedbackGradeChange: jest.fn(),
   onFeedbackGradeSelected: onGrade,
   onFeedbackCommentChange: jest.fn(),
   onFeedbackCommentSaved: jest.fn(),

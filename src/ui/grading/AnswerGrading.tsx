@@ -25,6 +25,7 @@ export function AnswerGrading({
   isPublished = false,
   canChangeGrade = true,
   maxGrade,
+  onFeedbackGradeChange,
   onFeedbackGradeSelected,
   onFeedbackCommentChange,
   onFeedbackCommentSaved,
@@ -46,6 +47,7 @@ export function AnswerGrading({
               disabled={!canChangeGrade}
               selectedGrade={grade}
               onSelect={(chosen) => onFeedbackGradeSelected(comment, chosen)}
+              onType={onFeedbackGradeChange}
             />
           ) : (
             <Text style={[styles.hint, fonts.hint]}>Comente quando quiser e dê notas em atividades encerradas</Text>

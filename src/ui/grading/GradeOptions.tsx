@@ -12,25 +12,30 @@ interface GradeOptionsProps {
   selectedGrade: string | null;
   disabled: boolean;
   onSelect: (grade: string | null) => void;
+  /** Keeps a grade while it is typed. */
+  onType: (grade: string | null) => void;
 }
 
 /** The preset grades, and one of the teacher's own. */
-export function GradeOptions({ selectedGrade, disabled, onSelect }: GradeOptionsProps) {
-  const [isWriting, setWriting] = useState(false);
+export function GradeOptions({ selectedGrade, disabled, onSelect, onType }: GradeOptionsProps) {
+  /** While the teacher types a grade: the one from before. */
+  const [typing, setTyping] = useState<{ over: string | null } | null>(null);
   // It stays on offer when another grade is chosen.
   const [customGrade, setCustomGrade] = useState<string | null>(null);
-  if (!customGrade && selectedGrade && isFeedbackCustomGrade(selectedGrade)) setCustomGrade(selectedGrade);
+  if (!typing && !customGrade && selectedGrade && isFeedbackCustomGrade(selectedGrade)) setCustomGrade(selectedGrade);
 
-  const toggle = (grade: string | null) => onSelect(grade === selectedGrade ? null : grade);
-  if (isWriting) {
+  const chosen = typing ? typing.over : selectedGrade;
+  const toggle = (grade: string | null) => onSelect(grade === chosen ? null : grade);
+  if (typing) {
     return (
       <InputCustomGradeButton
+        onType={(digits) => onType(toGrade(digits) ?? typing.over)}
         onFinish={(digits) => {
-          setWriting(false);
+          setTyping(null);
           toggle(toGrade(digits));
         }}
         onLeave={(digits) => {
-          setWriting(false);
+          setTyping(null);
           onSelect(toGrade(digits));
         }}
       />
@@ -59,7 +64,7 @@ export function GradeOptions({ selectedGrade, disabled, onSelect }: GradeOptions
           disabled={disabled}
           icon={<MaterialCommunityIcons name="pencil" style={chipIcon} />}
           label="Outro..."
-          onPress={() => setWriting(true)}
+          onPress={() => setTyping({ over: selectedGrade })}
         />
       )}
     </View>

@@ -13,13 +13,15 @@ import { chipIcon, filledChip } from './GradeButton';
 const isPercentage = (text: string) => /^\d*$/.test(text) && Number(text) <= 100;
 
 interface InputCustomGradeButtonProps {
+  /** Accepted digits, also none. */
+  onType(digits: string): void;
   onFinish(digits: string): void;
   /** They were not confirmed, and count all the same. */
   onLeave(digits: string): void;
 }
 
 /** Takes a grade of the teacher's own. */
-export function InputCustomGradeButton({ onFinish, onLeave }: InputCustomGradeButtonProps) {
+export function InputCustomGradeButton({ onType, onFinish, onLeave }: InputCustomGradeButtonProps) {
   const [digits, setDigits] = useState('');
   const [isRefused, setRefused] = useState(false);
   const [isFocused, setFocused] = useState(false);
@@ -27,7 +29,9 @@ export function InputCustomGradeButton({ onFinish, onLeave }: InputCustomGradeBu
 
   const change = (text: string) => {
     setRefused(!isPercentage(text));
-    if (isPercentage(text)) setDigits(text);
+    if (!isPercentage(text)) return;
+    setDigits(text);
+    onType(text);
   };
   const isOver = useRef(false);
   const end = (tell: (digits: string) => void) => {

@@ -26,6 +26,8 @@ export interface FeedbackProps {
   /** Membership id. None until the school has told the feedback. */
   teacherId?: string | null;
   timestamp?: string | null;
+  /** Keeps a grade while it is typed. */
+  onFeedbackGradeChange(grade: string | null): void;
   onFeedbackGradeSelected(comment: string, grade: string | null): void;
   /** Keeps a comment while it is written. */
   onFeedbackCommentChange(comment: string, grade: string | null): void;
@@ -73,6 +75,7 @@ function useAnswerFeedback({
     isPublished: feedback?.published,
     teacherId: feedback?.teacherId,
     timestamp: feedback?.updatedAt,
+    onFeedbackGradeChange: (grade) => save({ grade }),
     onFeedbackGradeSelected(_, grade) {
       save({ grade });
       eventBus.emit('gradeSelected.answerFeedback', describe(grade));

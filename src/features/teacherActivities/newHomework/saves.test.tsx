@@ -70,6 +70,18 @@ describe.each<[name: string, fault: Fault, hasArrived: boolean, pause: number]>(
   });
 });
 
+test('a draft that was refused to the classes is kept in the place of its older version', async () => {
+  const caio = await openWizard({ draft: { intended_situation: 'home' } });
+  await caio.schedule('6º A');
+  await caio.press('CONTINUAR');
+  caio.line.fault(refusal, upsert);
+  await caio.press('Concluir criação');
+  expect(caio.readNotice()).toBe(failed);
+  await caio.press('salvar como rascunho');
+  await caio.answer('Ok');
+  expect([caio.readNotice(), readPlaces(caio)]).toEqual([saved, ['draft']]);
+});
+
 test('two quick presses send once, and the wizard closes under a screen that was opened meanwhile', async () => {
   const caio = await openSummary();
   caio.line.fault({ kind: 'slow reply', ms: 10_000 }, upsert);

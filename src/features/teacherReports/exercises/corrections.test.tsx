@@ -148,6 +148,30 @@ test('an exam opens to its class only after a question, also for a grade that is
   expect(held()).toEqual([[name, '30%', 'Quase', true]]);
 });
 
+test('a grade that is being typed outlives the app, and one that is taken back leaves the one from before', async () => {
+  const line = openLine();
+  const { exam, names, held } = giveEssay(line, 1);
+  const [name = ''] = names;
+  const { view, grade, press, kill, restart, canSave, wait } = await openCorrections(line, exam.id);
+  const type = (digits: string) => fireEvent.changeText(view().getByTestId('CustomGradeInput'), digits);
+  const heldGrades = () => held().map(([, given]) => given);
+  await grade(name, '75%');
+  await press('Salvar');
+  await press('Outro...');
+  type('3');
+  expect(canSave()).toBe(true);
+  type('');
+  expect(canSave()).toBe(false);
+  type('30');
+  await wait(1000);
+  kill();
+  await restart();
+  expect(view().getByRole('button', { name: '30%', selected: true })).toBeTruthy();
+  expect(heldGrades()).toEqual(['75%']);
+  await press('Salvar');
+  expect(heldGrades()).toEqual(['30%']);
+});
+
 test('a comment stays under its student while a report brings others, and a report without news draws nothing', async () => {
   const line = openLine();
   const { exam, names, held } = giveEssay(line, 3);
