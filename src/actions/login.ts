@@ -18,6 +18,7 @@ import * as keyValueStore from '@/platform/storage/keyValueStore';
 import type { AppAction } from '@/store/actionTable';
 import type { AppState } from '@/store/appReducer';
 import type { Deferred } from '@/store/deferredActions';
+import { triggerNotification } from '@/store/notifications/notification';
 import { getStoredUserTagsAndTagKinds, removeStoredUser } from '@/store/persistence/storedUser';
 import { sharedInSession } from '@/store/sharedInSession';
 import { findOpenSignup } from '@/store/signup/openSignups';
@@ -153,6 +154,7 @@ export const redirectToProvix =
     return dispatch(logout());
   };
 
+/** Whoever stays signed in against their will is told so here: no screen has to. */
 export const logout = sharedInSession(async (dispatch, getState) => {
   dispatch({ type: 'LOGOUT_REQUEST', membershipId: getState().user.membershipId });
   try {
@@ -160,6 +162,7 @@ export const logout = sharedInSession(async (dispatch, getState) => {
     return await dispatch(closeSession);
   } catch (error) {
     dispatch({ type: 'LOGOUT_FAILED' });
+    dispatch(triggerNotification('Aconteceu algo inesperado. Tente novamente!', 'error'));
     throw error;
   }
 });

@@ -4,7 +4,7 @@ import { device } from '@/platform/pretend/pretend';
 import { openSignedIn } from '../testing/openSignedIn';
 import { SigningOut } from './SigningOut';
 
-test('a spinner lies over the app while somebody signs out, until they have, or could not', async () => {
+test('a spinner lies over the app while somebody signs out, until they have, or read that they could not', async () => {
   const { dispatch, holdBack, release, settle, show, state } = await openSignedIn('lia');
   show(<SigningOut />);
   const isShown = () => screen.queryByLabelText('Carregando') !== null;
@@ -29,5 +29,7 @@ test('a spinner lies over the app while somebody signs out, until they have, or 
     release();
     await settle();
     expect([await left, isShown()]).toEqual([outcome, false]);
+    const message = outcome === 'refused' ? 'Aconteceu algo inesperado. Tente novamente!' : undefined;
+    expect(state().notification?.message).toBe(message);
   }
 });

@@ -43,9 +43,12 @@ export const getSelectedSyllabusInterval = createSelector(
     getRoleSyllabusIntervalsResource,
     (state: AppState) => state.selectedSyllabusInterval,
     (state: AppState) => state.user,
+    (state: AppState) => getSyllabusIntervalsResource(state).lastUpdated,
   ],
-  (intervals, selected, user) => {
+  (intervals, selected, user, lastUpdated = '') => {
     if (selected || !isReady(intervals)) return selected;
-    return getDefaultSyllabusInterval(intervals.data ?? [], user);
+    // A phone that has lost its date may think that it is last year again, until it has a line.
+    const now = Math.max(Date.now(), Date.parse(lastUpdated) || 0);
+    return getDefaultSyllabusInterval(intervals.data ?? [], user, now);
   },
 );

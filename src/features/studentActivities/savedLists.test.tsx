@@ -27,8 +27,8 @@ async function startLater(type: ActivityType, { daysLater = 0, change = () => {}
 test.each([
   ['homework', 4, /não entregou/],
   ['exam', 4, /não entregou/],
-  ['homework', -40, /Responder/],
-  ['exam', -40, /Começar prova/],
+  ['homework', -400, /Responder/],
+  ['exam', -400, /Começar prova/],
 ] as const)(
   '%s that goes on for a day, %d days later by the device, without a line',
   async (type, daysLater, words) => {

@@ -6,13 +6,13 @@ import { Platform } from '@/platform/Platform';
 
 type Maybe<T> = T | null | undefined;
 
-export function getCurrentSyllabusInterval(intervals: readonly SyllabusInterval[]) {
-  return intervals.find(isSyllabusIntervalCurrent) ?? null;
+export function getCurrentSyllabusInterval(intervals: readonly SyllabusInterval[], now = Date.now()) {
+  return intervals.find(({ startDate, endDate }) => startDate.getTime() <= now && now < endDate.getTime()) ?? null;
 }
 
 /** Who may change intervals gets the latest one when none is current. */
-export function getDefaultSyllabusInterval(intervals: readonly SyllabusInterval[], user: User) {
-  const current = getCurrentSyllabusInterval(intervals);
+export function getDefaultSyllabusInterval(intervals: readonly SyllabusInterval[], user: User, now?: number) {
+  const current = getCurrentSyllabusInterval(intervals, now);
   if (current || !canRoleChangeSyllabusIntervals(user)) return current;
   return maxBy(intervals, ({ startDate }) => startDate.getTime()) ?? null;
 }

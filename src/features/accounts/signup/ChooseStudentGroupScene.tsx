@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { logout } from '@/actions/login';
 import { joinStudentGroup } from '@/actions/profile';
 import { finishSignup } from '@/actions/signup';
+import { isRefusedForGood, RequestError } from '@/common/RequestError';
 import { captureMessage } from '@/common/reports/captureException';
 import { logError } from '@/common/reports/log';
 import { readRefusal } from '@/data/network/readRefusal';
@@ -9,6 +10,7 @@ import { fetchResources } from '@/data/resources/fetchResources';
 import { getSignupAvailableStudentGroupsResource } from '@/data/selectors/studentGroups';
 import { EscapableRetryComponent } from '@/kit/feedback/errorViews';
 import { ResourceDependency } from '@/kit/gates/ResourceDependency';
+import type { ScreenNavigator } from '@/kit/navigation';
 import { useSending } from '@/kit/useSending';
 import type { StudentGroup } from '@/model/records/studentGroup';
 import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
@@ -35,7 +37,12 @@ export function ChooseStudentGroupScene() {
         if (signup) await dispatch(finishSignup(studentGroupId));
         else if (studentGroupId) await dispatch(joinStudentGroup(studentGroupId, user));
       } catch (error) {
-        explain(error, studentGroupId);
+        if (error instanceof RequestError && error.endsSession) {
+          await leave(navigator);
+          dispatch(triggerNotification('Sua sessão expirou!', 'error'));
+        } else {
+          explain(error, studentGroupId);
+        }
         return;
       }
       setOver(true);
@@ -49,7 +56,9 @@ export function ChooseStudentGroupScene() {
   const explain = (error: unknown, studentGroupId: string) => {
     const isClassRefused = !!studentGroupId && readRefusal(error).status === 404;
     const failure = signup ? 'Não foi possível concluir o cadastro.' : 'Não foi possível entrar na turma.';
-    const message = isClassRefused ? 'A escola não aceitou a turma escolhida.' : `${failure} Tente novamente.`;
+    const isHopeless = error instanceof RequestError && isRefusedForGood(error);
+    const advice = isHopeless ? 'Caso necessário, contate nosso suporte.' : 'Tente novamente.';
+    const message = isClassRefused ? 'A escola não aceitou a turma escolhida.' : `${failure} ${advice}`;
     if (signup) {
       captureMessage('Could not send finishing data on signup flow', { tags: { location: 'ChooseStudentGroupScene' } });
     }
@@ -58,17 +67,17 @@ export function ChooseStudentGroupScene() {
     if (isClassRefused) fetchResources([offered], dispatch, user, { force: true }).catch(logError);
   };
 
-  const leave = () =>
-    send(async (navigator) => {
-      await dispatch(logout());
-      setOver(true);
-      navigator.reset({ screen: 'Login' });
-    });
+  const leave = async (navigator: ScreenNavigator) => {
+    await dispatch(logout());
+    setOver(true);
+    navigator.reset({ screen: 'Login' });
+  };
+  const onLeave = () => send(leave);
 
   const draw = (groups: StudentGroup[]) => (
     <ChooseStudentGroup
       isSending={isSending || isOver}
-      onLeave={leave}
+      onLeave={onLeave}
       onNextPress={goOn}
       signup={signup}
       studentGroups={groups}
@@ -78,11 +87,11 @@ export function ChooseStudentGroupScene() {
   return (
     <ResourceDependency
       leave="back"
-      onLeave={leave}
+      onLeave={onLeave}
       // A list that never comes must keep nobody out: the home asks for the class another day.
       renderPermanentError={() => draw([])}
       renderTransientError={({ requestRetry }) => (
-        <EscapableRetryComponent buttonType="back" onEscape={leave} performRetry={requestRetry} />
+        <EscapableRetryComponent buttonType="back" onEscape={onLeave} performRetry={requestRetry} />
       )}
       resources={{ studentGroups }}
     >

@@ -29,10 +29,13 @@ export function InviteOverviewScene({
   const invite = useSignupAtOpening();
 
   const changeAccount = () => {
+    // It forgets the code, too, and the home leads to the login.
+    if (loggedIn) {
+      dispatch(logout());
+      return;
+    }
     dispatch(resetSignup());
-    // The home leads to the login when its user signs out.
-    if (loggedIn) dispatch(logout());
-    else navigator.reset({ screen: 'Login' });
+    navigator.reset({ screen: 'Login' });
   };
 
   return (

@@ -262,6 +262,11 @@ it.each<[string, Fault, string]>([
     'Não foi possível concluir o cadastro. Tente novamente.',
   ],
   [
+    'refuses for what was sent',
+    { path: 'finish-signup', kind: 'fail', status: 422, times: 1 },
+    'Não foi possível concluir o cadastro. Caso necessário, contate nosso suporte.',
+  ],
+  [
     'refuses for its class',
     { path: 'finish-signup', kind: 'fail', status: 404, times: 1 },
     'A escola não aceitou a turma escolhida.',
@@ -279,14 +284,22 @@ it.each<[string, Fault, string]>([
   expect(screen.queryByText('Ainda não temos turmas disponíveis')).toBeNull();
 });
 
-it('whoever leaves the class step goes on with it at their next login', async () => {
-  const { dispatch, moves, settle, state } = await openClassStep();
-  press('Sair');
-  await settle();
-  expect([moves, state().authentication.loggedIn]).toEqual([['reset Login'], false]);
-  await dispatch(loginWithEmailAndPass('verinha', 'segredo-novo'));
-  expect(getOpenSignup(state())).toMatchObject({ fullName: 'Vera Pinho' });
-});
+it.each(['leaves the class step', 'comes to it with a session that is over'])(
+  'whoever %s goes on with it at their next login',
+  async (way) => {
+    const { choose, dispatch, moves, notice, school, settle, state } = await openClassStep();
+    const isOver = way.includes('over');
+    const body = { error: 'invalid_credentials' };
+    school.control.fault({ path: 'finish-signup', kind: 'fail', status: 401, body, times: 1 });
+    if (isOver) await choose('8º A');
+    else press('Sair');
+    await settle();
+    expect([moves, state().authentication.loggedIn]).toEqual([['reset Login'], false]);
+    expect(notice()).toBe(isOver ? 'Sua sessão expirou!' : undefined);
+    await dispatch(loginWithEmailAndPass('verinha', 'segredo-novo'));
+    expect(getOpenSignup(state())).toMatchObject({ fullName: 'Vera Pinho' });
+  },
+);
 
 it('a sign-up ends without a class when the last one on offer is gone', async () => {
   const { dispatch, moves, school, settle, state } = await openClassStep();

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { logError } from '@/common/reports/log';
 import { fetchResources } from '@/data/resources/fetchResources';
+import { isReady } from '@/data/resources/state/resourceState';
 import { getChapterSummariesResourceSelector } from '@/data/selectors/chapterSummaries';
 import { getAllExtraContentsBySyllabusIdResourceSelector } from '@/data/selectors/materials/intervalExtraContents';
 import {
@@ -10,6 +11,7 @@ import {
 } from '@/data/selectors/studentGroups';
 import { getIntervalSyllabiWithAtLeastOneStudentGroupIdResourceAndTagsSelector } from '@/data/selectors/syllabi';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
+import { BasicRetryComponent } from '@/kit/feedback/errorViews';
 import { OptionalResources } from '@/kit/gates/OptionalResources';
 import { ResourceDependency } from '@/kit/gates/ResourceDependency';
 import { checkedResource } from '@/kit/gates/resourceSpecs';
@@ -82,8 +84,15 @@ function IntervalClasses({ interval, navigator }: SceneProps & { interval: Sylla
     ),
     groups,
   };
+  // All is there, and no class of it is theirs, also when asked again: they have left the last one.
+  const isWithoutClass = isReady(syllabi) && isReady(groups);
+  const renderWithoutClass = () => <UnavailableClasses hasInterval navigator={navigator} />;
   return (
-    <ResourceDependency resources={resources}>
+    <ResourceDependency
+      resources={resources}
+      renderPermanentError={isWithoutClass ? renderWithoutClass : undefined}
+      renderTransientError={({ requestRetry }) => <BasicRetryComponent performRetry={requestRetry} />}
+    >
       {(data) => (
         <OptionalResources resources={[extraContents, summaries]}>
           <LoadedClasses

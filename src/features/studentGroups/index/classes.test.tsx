@@ -1,6 +1,6 @@
 import { inspect } from 'node:util';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { stopClock } from '@/actions/testing/openApp';
+import { type openApp, stopClock } from '@/actions/testing/openApp';
 import { openSignedIn } from '@/app/testing/openSignedIn';
 import { IsOnScreenContext } from '@/kit/gates/useReturn';
 import { seeDialog } from '@/kit/testing/seeDialog';
@@ -58,20 +58,32 @@ it('leads a student from each subject to its chapter under way, and to its chapt
   expect(search?.screen).toBe('SearchChapter');
 });
 
-it('leaves out the subject whose class the student has left, and no other', async () => {
-  await openClasses('lia', ({ school }) => {
+/** Those subjects are taught to a class in which the student is no more. */
+const leaveClassOf =
+  (subjects: RegExp) =>
+  ({ school }: Awaited<ReturnType<typeof openApp>>) => {
     device.school(async (request) => {
       const reply = await school.fetch(request);
       if (!request.url.includes('/syllabi?')) return reply;
       const syllabi: { display_name: string }[] = await reply.json();
       const student_group_ids = school.state.studentGroups.flatMap(({ id, name }) => (name === '6º B' ? id : []));
       return Response.json(
-        syllabi.map((one) => (one.display_name === 'Ciências 6º ano' ? { ...one, student_group_ids } : one)),
+        syllabi.map((one) => (subjects.test(one.display_name) ? { ...one, student_group_ids } : one)),
       );
     });
-  });
+  };
+
+it('leaves out the subject whose class the student has left, and no other', async () => {
+  await openClasses('lia', leaveClassOf(/Ciências/));
   expect(cards()).toContain('Matemática 6º ano');
   expect(cards()).not.toContain('Ciências 6º ano');
+});
+
+it('offers to activate material to a student who has left every class', async () => {
+  const { navigator, opened, show } = await openSignedIn('lia', leaveClassOf(/./));
+  show(<StudentGroupIndexScene navigator={navigator} />);
+  fireEvent.press(await screen.findByText('Ativar material'));
+  await waitFor(() => expect(opened).toEqual([{ screen: 'InviteTokenValidation' }]));
 });
 
 it('opens the meeting of a class whole, and tells no service the way in', async () => {
