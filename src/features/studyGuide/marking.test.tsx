@@ -93,7 +93,7 @@ test('the last basic step of a day makes confetti fall, once', async () => {
   await student.showPlan();
   const falls = () => student.view().queryAllByTestId('confetti', { includeHiddenElements: true }).length;
   // The only basic one of its day.
-  await student.press('Ir para a primeira página do capítulo');
+  await student.openStep('Ir para a primeira página do capítulo');
   await student.press('Concluir');
   expect(falls()).toBe(0);
   await student.press('Voltar para o meu plano');
