@@ -10,7 +10,7 @@ import type { ExerciseAnswerFeedback } from '@/model/records/answer';
 import type { AppAction } from '@/store/actionTable';
 import type { Deferred } from '@/store/deferredActions';
 import type { FeedbackCore } from '@/store/feedback/feedbackActions';
-import { getFeedbackPlace } from '@/store/feedback/feedbackSlices';
+import { getAnswerName, getFeedbackPlace } from '@/store/feedback/feedbackSlices';
 import { triggerNotification } from '@/store/notifications/notification';
 import { fetchActivityReport } from './activityReport';
 import { tell } from './ask';
@@ -67,12 +67,25 @@ export const sendFeedback =
     dispatch({ type: 'HOMEWORK_FEEDBACK_SUBMIT_SUCCESS', ...submission, isForGood: isForGood || publish });
   };
 
+/** Most of what is handed back was saved before, and may have been changed from another device since. */
+const renew =
+  ({ homeworkId, homeworkFeedbacks, publish }: Sending): Deferred<Promise<ExerciseAnswerFeedback[]>> =>
+  async (dispatch, getState) => {
+    const memberId = getState().user.membershipId;
+    // Nothing leaves yet, but the buttons wait.
+    dispatch({ type: 'HOMEWORK_FEEDBACK_SUBMIT_REQUEST', homeworkId, publish, memberId, homeworkFeedbacks: [] });
+    await dispatch(fetchActivityReport(homeworkId));
+    const names = new Set(homeworkFeedbacks.map(getAnswerName));
+    return getActivityUnpublishedFeedbacks(getState(), homeworkId).filter((one) => names.has(getAnswerName(one)));
+  };
+
 const submit =
   (sending: Sending, fetchHomeworkReportOnSuccess: boolean): Deferred<Promise<void>> =>
   async (dispatch) => {
     const { homeworkId, publish } = sending;
     try {
-      await dispatch(sendFeedback(sending));
+      const homeworkFeedbacks = publish ? await dispatch(renew(sending)) : sending.homeworkFeedbacks;
+      await dispatch(sendFeedback({ ...sending, homeworkFeedbacks }));
     } catch (error) {
       dispatch({ type: 'HOMEWORK_FEEDBACK_SUBMIT_FAILED', error });
       const attempt = publish ? 'devolver' : 'salvar';

@@ -6,19 +6,13 @@ import { getSyllabusExtraContentsResourceSelector } from '@/data/selectors/mater
 import type { ExtraContentData, ExtraContentDraft } from '@/model/records/materials';
 import { printOf } from '@/model/writes/trace';
 import type { Deferred } from '@/store/deferredActions';
+import type { UnansweredMaterial } from '@/store/materials/openMaterials';
 import { removeExtraContent, saveExtraContent, updateExtraContent } from './materials';
 import { requireInterval } from './selectedInterval';
 import { underWayMs } from './writes/writeInOrder';
 
-/** A save without an answer: the school may have done it all the same. */
-interface Unanswered {
-  /** In ms of the school's clock. */
-  from: number;
-  content: ExtraContentDraft;
-}
-
 /** Of all forms: whoever hears that a post is not saved may leave its form, and write the same anew. */
-const givenUp = new Set<Unanswered>();
+const givenUp = new Set<UnansweredMaterial>();
 
 /** In ms. Replies tell the school's time in whole seconds. */
 const tolerance = 2000;
@@ -28,11 +22,9 @@ const confirmed = new Set<string>();
 
 /**
  * The saves of one form. The same post never lies there twice: one whose answer was lost is found by its words, and
- * changed. Gives what the school has, or null.
+ * changed. Gives what the school has, or null. `unanswered` tells at any time what the school may have got.
  */
-export function createMaterialSaving() {
-  const unanswered = new Set<Unanswered>();
-
+export function createMaterialSaving(unanswered: Set<UnansweredMaterial>) {
   const findArrived =
     (syllabusId: string): Deferred<Promise<ExtraContentData[]>> =>
     async (dispatch, getState) => {
@@ -58,12 +50,14 @@ export function createMaterialSaving() {
       for (const earlier of givenUp) if (isSamePost(earlier.content, content)) unanswered.add(earlier);
       const [arrived] = unanswered.size > 0 ? await dispatch(findArrived(content.syllabusId)) : [];
       const id = content.id || arrived?.id;
+      unanswered.add(attempt);
       const outcome = await dispatch(id ? updateExtraContent({ ...content, id }) : saveExtraContent(content));
+      const isAnswered = !('error' in outcome) || hasAnswered(outcome.error);
+      if (isAnswered) unanswered.delete(attempt);
       if (outcome.type === 'CREATE_EXTRA_CONTENT_SUCCESS' || outcome.type === 'UPDATE_EXTRA_CONTENT_SUCCESS') {
         return outcome.data;
       }
-      if (!('error' in outcome) || hasAnswered(outcome.error)) return null;
-      unanswered.add(attempt);
+      if (isAnswered) return null;
       givenUp.add(attempt);
       if (!getState().connectionStatus.isOnline) return null;
       const [found] = await dispatch(findArrived(content.syllabusId));
@@ -92,7 +86,7 @@ const printOfPost = (post: ExtraContentDraft) =>
   ]);
 const isSamePost = (one: ExtraContentDraft, other: ExtraContentDraft) => printOfPost(one) === printOfPost(other);
 
-const isOf = (held: ExtraContentData, { from, content }: Unanswered) =>
+const isOf = (held: ExtraContentData, { from, content }: UnansweredMaterial) =>
   (!content.id || content.id === held.id) &&
   held.teachersMembershipId === content.teachersMembershipId &&
   (held.title ?? '') === (content.title ?? '') &&

@@ -156,6 +156,30 @@ test('a post that arrived unheard is there once, though its teacher writes it an
   expect(caio.atSchool()).toHaveLength(2);
 });
 
+test.each([
+  ['written', undefined],
+  ['sent without an answer', { kind: 'lost reply' }],
+] as const)('a post that was %s when the phone ended the app stands in its form again', async (_, fault) => {
+  const caio = await openForm();
+  if (fault) {
+    line.fault(fault, '/platform/extra-contents');
+    line.fault({ kind: 'late work', ms: 900_000, isSilent: true }, '/extra-contents');
+    await caio.press('ENVIAR');
+  }
+  await act(async () => device.state('background'));
+  await caio.wait();
+  caio.kill();
+  device.state('active');
+  line.repair();
+  await caio.restart();
+  await caio.press('Adicionar materiais');
+  expect(caio.view().getByLabelText('Título').props.value).toBe('Para a feira');
+  await caio.press('ENVIAR');
+  expect([caio.told(), caio.atSchool()]).toEqual([saved, [[2, '']]]);
+  await caio.press('Adicionar materiais');
+  expect(caio.view().getByLabelText('Título').props.value).toBe('');
+});
+
 test('a notice that is opened meanwhile leaves the text of a post alone', async () => {
   const caio = await openForm();
   expect(hasUnsavedForm()).toBe(true);

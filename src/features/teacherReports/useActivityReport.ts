@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useMemo, useState } from 'react';
 import { refreshActivityReport } from '@/actions/activityReport';
 import { logError } from '@/common/reports/log';
-import { useReturnOfLine } from '@/kit/gates/useReturn';
+import { useReturnOfApp, useReturnOfLine } from '@/kit/gates/useReturn';
 import type { ActivityReport } from '@/model/records/activity';
 import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
 
@@ -21,7 +21,7 @@ interface Options {
   acceptsHeld?: boolean;
 }
 
-/** The report of an activity, asked for when its screen opens and when the line is back. */
+/** The report of an activity, asked for when its screen opens and when line or app come back. */
 export function useActivityReport(activityId: string, { acceptsHeld = false }: Options = {}): ReportOfActivity {
   const dispatch = useAppDispatch();
   const getState = useGetState();
@@ -39,6 +39,7 @@ export function useActivityReport(activityId: string, { acceptsHeld = false }: O
     if (!acceptsHeld || !held?.statistics.statisticsByQuestion) refresh();
   }, [acceptsHeld, activityId, getState, refresh]);
   useReturnOfLine(refresh);
+  useReturnOfApp(refresh);
 
   const isRefreshing = underWay > 0;
   return useMemo(

@@ -5,6 +5,7 @@ import { type ResourceState, writeData } from '@/data/resources/state/resourceSt
 import type { ExtraContentData } from '@/model/records/materials';
 import type { AppAction } from '../actionTable';
 import { byInterval, type InInterval } from '../payloads';
+import { openMaterials } from './openMaterials';
 
 type Contents = ResourceState<ExtraContentData[]>;
 
@@ -91,5 +92,6 @@ function chapterExtraContents(state: Record<string, Record<string, Contents>> = 
 export const extraContentSlices = {
   allExtraContentsResource,
   chapterExtraContents,
+  openMaterials,
   syllabusExtraContentsResource,
 };

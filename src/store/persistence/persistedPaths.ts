@@ -59,6 +59,7 @@ export const persistedPaths: readonly PersistedPath[] = [
   { path: 'googleAuth.refreshToken', storage: 'data', transformOut: transforms.only('string') },
   { path: 'subjects', storage: 'cache' },
   { path: 'homeworks', storage: 'data', transformOut: transforms.homeworks },
+  { path: 'openMaterials', storage: 'data' },
   { path: 'openSchedules', storage: 'data' },
   { path: 'openSignups', storage: 'data' },
   { path: 'activityStatus', storage: 'cache' },

@@ -13,6 +13,7 @@ type Name =
   | 'chapterHighlightsResourceBySyllabusInterval'
   | 'homeworkFeedbacks'
   | 'homeworks'
+  | 'openMaterials'
   | 'openSchedules'
   | 'photoUploads'
   | 'unsentComments'
@@ -55,6 +56,7 @@ const rules: { [N in Name]: Rule<RootState[N]> } = {
       ),
   },
   homeworks: { pick: (activities) => filterEntries(activities, isWaitingActivity), join: joinRecords },
+  openMaterials: { pick: (materials) => materials, join: joinRecords },
   openSchedules: { pick: (schedules) => schedules, join: joinRecords },
   photoUploads: {
     pick: (uploads) => filterEntries(uploads, ({ remoteURI }) => Boolean(remoteURI)),

@@ -6,9 +6,9 @@ import { useIsOpen } from '@/kit/useIsOpen';
 import { useLatest } from '@/kit/useLatest';
 import { useSending } from '@/kit/useSending';
 import type { AttachmentInForm } from '@/model/attachments/attachmentsReducer';
-import { getAttachmentObject, isSuccessfulAttachment } from '@/model/attachments/attachmentUtils';
 import type { ExtraContentDraft } from '@/model/records/materials';
 import { useAppDispatch } from '@/store/hooks';
+import type { UnansweredMaterial } from '@/store/materials/openMaterials';
 import { triggerNotification } from '@/store/notifications/notification';
 import { useDriveSharing } from '@/ui/attachments/useDriveSharing';
 import { usePhotosUnderWay } from '@/ui/attachments/usePhotosUnderWay';
@@ -23,19 +23,21 @@ const notSaved = triggerNotification('Não foi possível salvar. Verifique conex
 
 interface Sending {
   entries: readonly AttachmentInForm[];
-  getDraft(): ExtraContentDraft;
+  unanswered: Set<UnansweredMaterial>;
+  /** With what is attached by now. */
+  getPost(): ExtraContentDraft;
   onSaved(post: ExtraContentDraft): void;
 }
 
 /** Sends a post once its photos have arrived and its files can be read. The outcome is told wherever the teacher is. */
-export function useMaterialSending({ entries, getDraft, onSaved }: Sending) {
+export function useMaterialSending({ entries, unanswered, getPost, onSaved }: Sending) {
   const dispatch = useAppDispatch();
   const isOpen = useIsOpen();
   const [isSending, startSending] = useSending();
-  const [save] = useState(createMaterialSaving);
+  const [save] = useState(() => createMaterialSaving(unanswered));
   const havePhotosArrived = usePhotosUnderWay(entries);
   const share = useDriveSharing(tellRefusedSharing);
-  const latest = useLatest(entries);
+  const latest = useLatest(getPost);
   /** Sent by the teacher, and held back by its photos or files. */
   const isHeldBack = useRef(false);
   useEffect(
@@ -44,17 +46,17 @@ export function useMaterialSending({ entries, getDraft, onSaved }: Sending) {
     },
     [dispatch],
   );
-  const getAttachments = () => latest.current.filter(isSuccessfulAttachment).map(getAttachmentObject);
 
   const send = () =>
     startSending(async ({ close }) => {
       isHeldBack.current = true;
       const isReady =
-        (await havePhotosArrived()) && (await share(getAttachments().filter((one) => one.type === 'googleDriveFile')));
+        (await havePhotosArrived()) &&
+        (await share(latest.current().attachments.filter((one) => one.type === 'googleDriveFile')));
       isHeldBack.current = false;
       // Whoever has left before the post was on its way has given it up.
       if (!isReady || !isOpen.current) return;
-      const post = { ...getDraft(), attachments: getAttachments() };
+      const post = latest.current();
       if (await dispatch(save(post))) {
         onSaved(post);
         dispatch(triggerNotification('Postagem criada com sucesso', 'success'));

@@ -172,6 +172,26 @@ test('a grade that is being typed outlives the app, and one that is taken back l
   expect(heldGrades()).toEqual(['30%']);
 });
 
+test('what was corrected on another device since is returned as it is there', async () => {
+  const line = openLine();
+  const { exam, names, held } = giveEssay(line, 2);
+  const [name = '', other = ''] = names;
+  const phone = await openCorrections(line, exam.id);
+  await phone.grade(name, '50%');
+  await phone.press('Salvar');
+  const tablet = await openCorrections(line, exam.id);
+  await tablet.grade(name, '75%');
+  await tablet.write(name, 'Melhor do que pensei');
+  await tablet.press('Salvar');
+  await phone.grade(other, '25%');
+  await phone.press('Devolver');
+  await phone.press('Confirmar');
+  expect(held()).toEqual([
+    [name, '75%', 'Melhor do que pensei', true],
+    [other, '25%', '', true],
+  ]);
+});
+
 test('a comment stays under its student while a report brings others, and a report without news draws nothing', async () => {
   const line = openLine();
   const { exam, names, held } = giveEssay(line, 3);
