@@ -1,7 +1,8 @@
 import assert from 'node:assert/strict';
 import type { Locator, Page } from 'playwright-core';
 import type { ScreenName } from '../src/app/screensConfig';
-import { chooseClass, seen } from './accountSteps';
+import { chooseClass } from './accountSteps';
+import { seen } from './steps';
 import { write } from './touch';
 
 const password = 'segredo-novo';

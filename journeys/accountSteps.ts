@@ -1,8 +1,7 @@
 import type { TestContext } from 'node:test';
-import type { Locator, Page } from 'playwright-core';
-import type { ScreenName } from '../src/app/screensConfig';
+import type { Page } from 'playwright-core';
 import { device } from './place';
-import './steps';
+import { press, seen, shows } from './steps';
 import { openSchool } from './support';
 import { write } from './touch';
 
@@ -19,22 +18,6 @@ export async function openPage(t: TestContext, query = '') {
   await page.goto(school.address + query);
   return { page, school };
 }
-
-/** Waits until this screen is the one on top. */
-export const shows = (page: Page, screen: ScreenName) =>
-  page.waitForFunction((wanted) => {
-    const last = window.device?.told.findLast(({ call, args }) => {
-      const [crumb] = args as [{ category?: string }];
-      return call === 'breadcrumb' && crumb.category === 'navigation';
-    });
-    const [crumb] = (last?.args ?? []) as { data: { to: string } }[];
-    return crumb?.data.to === wanted;
-  }, screen);
-
-/** Screens below the top one stay in the page, unseen. */
-export const seen = (found: Locator) => found.filter({ visible: true }).last();
-
-export const press = (page: Page, text: string) => seen(page.getByText(text, { exact: true })).tap();
 
 export const fillIn = (page: Page, placeholder: string, text: string) =>
   write(seen(page.getByPlaceholder(placeholder, { exact: true })), text);

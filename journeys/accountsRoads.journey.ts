@@ -4,7 +4,7 @@ import type { Page } from 'playwright-core';
 import type { ScreenName } from '../src/app/screensConfig';
 import { createHands, type Road, roads, topScreen } from './accountHands';
 import { device } from './place';
-import { signIn } from './steps';
+import { back, signIn } from './steps';
 import { openSchool } from './support';
 import { pass } from './touch';
 
@@ -62,7 +62,7 @@ async function walk(road: Road, isCrooked: boolean) {
         // The answer of an earlier press has led on meanwhile.
         if ((await topScreen(page)) === screen) throw error;
       });
-      if (isCrooked && isFirstTime) await page.evaluate(() => window.device.back());
+      if (isCrooked && isFirstTime) await back(page);
       await pass(page, 700);
     }
     assert.equal(await topScreen(page), 'Home', seenScreens.join(' > '));

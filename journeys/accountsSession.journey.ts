@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict';
 import { describe, test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { chooseClass, openPage, press, shows, signUpByGuardian, signUpUntilName } from './accountSteps';
-import { enter, signIn } from './steps';
+import { chooseClass, openPage, signUpByGuardian, signUpUntilName } from './accountSteps';
+import { enter, press, shows, signIn } from './steps';
 import { pass } from './touch';
 
 describe('a page that is killed', () => {

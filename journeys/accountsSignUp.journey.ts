@@ -8,13 +8,10 @@ import {
   enterCode,
   fillIn,
   openPage,
-  press,
-  seen,
-  shows,
   signUpByGuardian,
   signUpUntilName,
 } from './accountSteps';
-import { signIn } from './steps';
+import { back, press, seen, shows, signIn } from './steps';
 import { pass, write } from './touch';
 
 /** The last step of each sign-up, as it was sent. */
@@ -61,7 +58,7 @@ describe('every road of a sign-up ends on the home', () => {
     }
     await press(page, 'Voltar');
     await shows(page, 'FirstAuthenticationWelcomeStep');
-    await page.evaluate(() => window.device.back());
+    await back(page);
     await shows(page, 'Login');
 
     await signUpUntilName(page, 'novo8', 'verinha');

@@ -1,9 +1,8 @@
 import assert from 'node:assert/strict';
 import { after, before, type TestContext, test } from 'node:test';
-import { press, seen } from './accountSteps';
 import { begin, choose, goTo, openCover, restsAt, writeAnswer } from './activitySteps';
 import { asPerson } from './asPerson';
-import { signIn } from './steps';
+import { press, seen, signIn } from './steps';
 import { newDevice, openSchool, tablet } from './support';
 import { pass } from './touch';
 

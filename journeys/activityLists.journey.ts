@@ -1,17 +1,15 @@
 import assert from 'node:assert/strict';
 import { before, type TestContext, test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { press, seen, shows } from './accountSteps';
 import { asPerson } from './asPerson';
 import { device, opened, school } from './place';
-import { openTab, settle, signIn } from './steps';
+import { back, openTab, press, seen, settle, shows, signIn } from './steps';
 import { newDevice, tablet } from './support';
 
 const phone = { width: 360, height: 740 };
 
 before(() => opened);
 
-const back = (page: Page) => page.evaluate(() => window.device.back());
 const cards = (page: Page) => page.getByTestId('activity-card').filter({ visible: true });
 /** How far down a list lies, by where its topmost card begins. */
 const placeOf = async (page: Page, title: string) =>

@@ -1,8 +1,7 @@
 import { before, test } from 'node:test';
-import { press, seen } from './accountSteps';
 import { openReport, restsAt } from './activitySteps';
 import { device, opened, school } from './place';
-import { settle, signIn } from './steps';
+import { press, seen, settle, signIn } from './steps';
 
 before(async () => {
   await opened;

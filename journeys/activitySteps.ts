@@ -1,7 +1,6 @@
 import type { Locator, Page } from 'playwright-core';
-import { seen } from './accountSteps';
 import { seeAboveKeyboard, showKeyboard } from './keyboard';
-import { openTab } from './steps';
+import { openTab, seen } from './steps';
 
 export const cardOf = (page: Page, title: string) =>
   page

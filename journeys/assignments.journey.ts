@@ -1,7 +1,6 @@
 import { after, before, type TestContext, test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { press, seen } from './accountSteps';
-import { openTab, signIn } from './steps';
+import { openTab, press, seen, signIn } from './steps';
 import { newDevice, openSchool, tablet } from './support';
 
 let school: Awaited<ReturnType<typeof openSchool>>;

@@ -1,7 +1,7 @@
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { opened, school } from './place';
-import { openTab, signIn } from './steps';
+import { back, openTab, signIn } from './steps';
 import { newDevice, tablet } from './support';
 import { write } from './touch';
 
@@ -35,7 +35,7 @@ for (const [name, size] of Object.entries({ phone: smallPhone, tablet })) {
     await seen(lia.page, /^\d novos?$/).waitFor();
     await seen(lia.page, 'Ciências 6º ano').tap();
     await seen(lia.page, title).waitFor();
-    await lia.page.evaluate(() => window.device.back());
+    await back(lia.page);
     await seen(lia.page, '- Nada novo por aqui :)').waitFor();
   });
 }

@@ -1,12 +1,11 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
-import { press, seen } from './accountSteps';
 import { begin, openCover } from './activitySteps';
 import { asPerson } from './asPerson';
 import { enlargeLetters } from './largeLetters';
 import { device, school } from './place';
-import { openTab, signIn } from './steps';
+import { openTab, press, seen, signIn } from './steps';
 import { newDevice } from './support';
 import { pass } from './touch';
 

@@ -1,17 +1,13 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import type { Page } from 'playwright-core';
-import { press, seen, shows } from './accountSteps';
 import { choose, placeOf } from './followSteps';
 import { enlargeLetters } from './largeLetters';
 import { opened, school } from './place';
-import { openTab, signIn } from './steps';
+import { back, openClass, press, seen, shows, signIn } from './steps';
 import { newDevice, tablet } from './support';
 import { swipe } from './touch';
 
 const phone = { width: 360, height: 740 };
-
-const back = (page: Page) => page.evaluate(() => window.device.back());
 
 for (const [size, viewport] of Object.entries({ 'a phone': phone, 'a tablet': tablet })) {
   test(`on ${size} three presses lead a teacher from a class to what a student did, and back to the same place`, async (t) => {
@@ -20,9 +16,7 @@ for (const [size, viewport] of Object.entries({ 'a phone': phone, 'a tablet': ta
     t.after(close);
     await page.goto(school.address);
     await signIn(page, 'caio');
-    await openTab(page, 'student-groups');
-    await press(page, '6º A');
-    await shows(page, 'StudentGroupOverview');
+    await openClass(page, '6º A');
     await press(page, 'Mural');
     await press(page, 'Acompanhar');
 
@@ -69,8 +63,7 @@ test('on the smallest screen with the largest letters the sheet and the lists of
   await page.goto(school.address);
   await signIn(page, 'caio');
   await enlargeLetters(page, 2);
-  await openTab(page, 'student-groups');
-  await press(page, '6º A');
+  await openClass(page, '6º A');
   const invitation = await seen(page.getByRole('button', { name: 'Criar' })).boundingBox();
   assert.ok(invitation && invitation.x + invitation.width < 360);
   await press(page, 'Acompanhar');

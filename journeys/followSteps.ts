@@ -1,5 +1,5 @@
 import type { Locator, Page } from 'playwright-core';
-import { seen } from './accountSteps';
+import { seen } from './steps';
 
 /** From the upper edge of the screen, once it stands still. */
 export async function placeOf(target: Locator) {

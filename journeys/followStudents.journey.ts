@@ -1,15 +1,12 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import type { Page } from 'playwright-core';
-import { press, seen, shows } from './accountSteps';
 import { choose, placeOf } from './followSteps';
 import { opened, school } from './place';
-import { openTab, signIn } from './steps';
+import { back, openTab, press, seen, shows, signIn } from './steps';
 import { newDevice, tablet } from './support';
 import { swipe } from './touch';
 
 const phone = { width: 360, height: 740 };
-const back = (page: Page) => page.evaluate(() => window.device.back());
 
 for (const [size, viewport] of Object.entries({ 'a phone': phone, 'a tablet': tablet })) {
   test(`on ${size} a coordinator goes from a class to a student's report, and from a subject to that of a class`, async (t) => {

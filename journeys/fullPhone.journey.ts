@@ -1,11 +1,10 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { press, seen } from './accountSteps';
 import { begin, goTo, openCover, writeAnswer } from './activitySteps';
 import { openChapter } from './chapterSteps';
 import { device, school } from './place';
-import { closeAll, settle, signIn } from './steps';
+import { closeAll, press, seen, settle, signIn } from './steps';
 
 const homework = 'A água da sua casa';
 const chapter = 'Misturas por toda parte';

@@ -1,10 +1,9 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { press, seen } from './accountSteps';
 import { begin, choose, goTo, inView, openCard, openCover, restsAt, writeAnswer } from './activitySteps';
 import { asPerson } from './asPerson';
 import { device, school } from './place';
-import { signIn } from './steps';
+import { back, press, seen, signIn } from './steps';
 
 const title = 'A água da sua casa';
 
@@ -23,7 +22,7 @@ test('a text that is corrected while it is on its way is what the teacher reads'
   school.control.fault({ kind: 'slow', path: '/answers', method: 'POST', ms: 15_000, times: 1 });
   await seen(page.getByTestId('submit-btn')).tap();
   await page.getByText('Enviando a sua atividade...').waitFor();
-  await page.evaluate(() => window.device.back());
+  await back(page);
   await openCard(page, title);
   await begin(page);
   await goTo(page, 2);

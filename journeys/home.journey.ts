@@ -1,9 +1,9 @@
 import assert from 'node:assert/strict';
 import { before, test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
-import { chooseClass, press, shows } from './accountSteps';
+import { chooseClass } from './accountSteps';
 import { device, opened, school } from './place';
-import { enter, openTab, signIn, told } from './steps';
+import { back, enter, openTab, press, shows, signIn, told } from './steps';
 import { write } from './touch';
 
 before(async () => {
@@ -29,7 +29,7 @@ async function opensScreen(page: Page, control: Locator) {
   await control.tap();
   await page.waitForFunction(() => window.app.navigator.canPop());
   assert.equal(await page.getByText('Código do erro').count(), 0);
-  await page.evaluate(() => window.device.back());
+  await back(page);
   await page.waitForFunction(() => !window.app.navigator.canPop());
 }
 
@@ -53,7 +53,7 @@ test('a student finds the week, the subjects, the activities and the profile', a
   await page.getByTestId('homeworks-spotlight-button').tap();
   await first(page, 'Fazer prova').tap();
   await shows(page, 'StudentHomeworkView');
-  await page.evaluate(() => window.device.back());
+  await back(page);
   for (const section of ['Agendadas', 'Encerradas']) await page.getByTestId(`tab-selector-${section}`).tap();
   await page.getByTestId('activity-card').first().waitFor();
   await page.getByLabel('Voltar à tela anterior').tap();

@@ -1,7 +1,7 @@
 import { type TestContext, test } from 'node:test';
-import { openPage, shows } from './accountSteps';
+import { openPage } from './accountSteps';
 import { enlargeLetters } from './largeLetters';
-import { signIn } from './steps';
+import { shows, signIn } from './steps';
 
 /** Signs in on a small phone whose letters are large. */
 async function openHome(t: TestContext, { username = 'lia', query = '', lowestVersion = '1.0.0', hasUpdate = false }) {

@@ -5,7 +5,7 @@ import { getPlaceOfChapter } from './chapterSteps';
 import { seeAboveKeyboard, showKeyboard } from './keyboard';
 import { enlargeLetters } from './largeLetters';
 import { opened, school } from './place';
-import { signIn } from './steps';
+import { back, signIn } from './steps';
 import { newDevice, tablet } from './support';
 import { write } from './touch';
 
@@ -91,7 +91,7 @@ for (const [name, size] of Object.entries({ phone: smallPhone, tablet })) {
       .getByAltText(/^(Foto \d+ de|Imagem$)/)
       .last()
       .waitFor();
-    await lia.page.evaluate(() => window.device.back());
+    await back(lia.page);
     for (const attachment of ['http://beira-rio.example/feira', 'A água.pdf']) {
       await lia.page.getByRole('button', { name: attachment }).last().tap();
     }

@@ -1,10 +1,9 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { press, seen, shows } from './accountSteps';
 import { begin, choose, goTo, inView, openCover, restsAt, writeAnswer } from './activitySteps';
 import { asPerson } from './asPerson';
-import { openTab, signIn } from './steps';
+import { back, openClass, press, seen, shows, signIn } from './steps';
 import { newDevice, openSchool, tablet } from './support';
 import { pass, swipe } from './touch';
 
@@ -46,9 +45,7 @@ async function scheduleForLong(page: Page, className: string) {
 /** From the home to the questions of a chapter of 6º A. */
 async function openWizard(page: Page) {
   await signIn(page, 'caio');
-  await openTab(page, 'student-groups');
-  await press(page, '6º A');
-  await shows(page, 'StudentGroupOverview');
+  await openClass(page, '6º A');
   await press(page, 'Conteúdo');
   await page.getByRole('button', { name: 'CRIAR ATIVIDADE' }).filter({ visible: true }).first().tap();
   await shows(page, 'HomeworkCreation');
@@ -150,7 +147,7 @@ test('each page of new homework outlives a turned tablet, and what a notice open
     );
     await shows(page, 'ActivityReport');
     await pass(page, 500);
-    await page.evaluate(() => window.device.back());
+    await back(page);
     await shows(page, 'HomeworkCreation');
     await heading.waitFor();
     await go();

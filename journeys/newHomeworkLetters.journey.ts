@@ -1,13 +1,12 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { press, seen, shows } from './accountSteps';
 import { restsAt } from './activitySteps';
 import { findUnreadable } from './findUnreadable';
 import { enlargeLetters } from './largeLetters';
 import { device } from './place';
 import { findNameless } from './reach';
-import { openTab, signIn } from './steps';
+import { openClass, press, seen, shows, signIn } from './steps';
 import { pass } from './touch';
 
 interface Named {
@@ -45,9 +44,7 @@ test('with the largest letters on the smallest phone a teacher reads and presses
   await page.setViewportSize({ width: 360, height: 500 });
   await growClass(page);
   await signIn(page, 'caio');
-  await openTab(page, 'student-groups');
-  await press(page, name);
-  await shows(page, 'StudentGroupOverview');
+  await openClass(page, name);
   await press(page, 'Conteúdo');
   await seen(page.getByRole('button', { name: 'CRIAR ATIVIDADE' }).first()).tap();
   await shows(page, 'HomeworkCreation');

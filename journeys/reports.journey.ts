@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { chooseClass, openPage, press, shows, signUpUntilName } from './accountSteps';
-import { enter, signIn } from './steps';
+import { chooseClass, openPage, signUpUntilName } from './accountSteps';
+import { enter, press, shows, signIn } from './steps';
 
 const secrets = new Set(['NOVO8', 'segredo-', '@casa.example']);
 

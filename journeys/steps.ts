@@ -1,5 +1,6 @@
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { samplePassword } from '../school/state/people';
+import type { ScreenName } from '../src/app/screensConfig';
 import type { ShownStore } from '../src/app/showStore.web';
 import type { Route, ScreenNavigator } from '../src/kit/navigation';
 import type { device } from '../src/platform/pretend/pretend';
@@ -31,6 +32,32 @@ export async function signIn(page: Page, username: string) {
 export async function openTab(page: Page, key: string) {
   await page.getByTestId(`home-tab-${key}`).tap();
   await page.locator(`[data-testid=home-tab-${key}][aria-selected=true]`).waitFor();
+}
+
+/** Waits until this screen is the one on top. */
+export const shows = (page: Page, screen: ScreenName) =>
+  page.waitForFunction((wanted) => {
+    const last = window.device?.told.findLast(({ call, args }) => {
+      const [crumb] = args as [{ category?: string }];
+      return call === 'breadcrumb' && crumb.category === 'navigation';
+    });
+    const [crumb] = (last?.args ?? []) as { data: { to: string } }[];
+    return crumb?.data.to === wanted;
+  }, screen);
+
+/** Screens below the top one stay in the page, unseen. */
+export const seen = (found: Locator) => found.filter({ visible: true }).last();
+
+export const press = (page: Page, text: string) => seen(page.getByText(text, { exact: true })).tap();
+
+/** As the phone's own button does. */
+export const back = (page: Page) => page.evaluate(() => window.device.back());
+
+/** From a teacher's home. */
+export async function openClass(page: Page, name: string) {
+  await openTab(page, 'student-groups');
+  await press(page, name);
+  await shows(page, 'StudentGroupOverview');
 }
 
 /** Waits until nothing is asked of the school any more, and the device holds all that came. */

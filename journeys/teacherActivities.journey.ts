@@ -1,11 +1,10 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { press, seen, shows } from './accountSteps';
 import { cardOf, findCard } from './activitySteps';
 import { asPerson } from './asPerson';
 import { school } from './place';
-import { openTab, signIn } from './steps';
+import { openClass, openTab, press, seen, signIn } from './steps';
 import { newDevice, tablet } from './support';
 
 const phone = { width: 360, height: 740 };
@@ -37,9 +36,7 @@ for (const [size, viewport] of Object.entries({ 'a phone': phone, 'a tablet': ta
     t.after(close);
     await page.goto(school.address);
     await signIn(page, 'caio');
-    await openTab(page, 'student-groups');
-    await press(page, '6º A');
-    await shows(page, 'StudentGroupOverview');
+    await openClass(page, '6º A');
     await press(page, 'Atividades');
 
     await choose(page, titles.draft, 'Excluir rascunho');

@@ -1,9 +1,8 @@
 import assert from 'node:assert/strict';
 import { before, test } from 'node:test';
-import { press, seen, shows } from './accountSteps';
 import { asPerson } from './asPerson';
 import { device, opened, school } from './place';
-import { openTab, signIn } from './steps';
+import { openTab, press, seen, shows, signIn } from './steps';
 import { pass, write } from './touch';
 
 before(async () => {

@@ -5,26 +5,27 @@ import { readBooks } from '../../school/content/books';
 import { logNavigation } from '../../src/common/reports/logNavigation';
 import { device } from '../../src/platform/pretend/pretend';
 
-/** Of a thousand breadcrumbs, in ms. */
-function timeOf(props: object): number {
-  const route = { screen: 'ChapterLecture', props } as Route;
+/** Of a hundred times, in ms. */
+function timeOf(work: () => void): number {
   const from = performance.now();
-  for (let times = 0; times < 1000; times++) logNavigation({ method: 'push', route });
-  const time = performance.now() - from;
-  device.told.length = 0;
-  return time;
+  for (let times = 0; times < 100; times++) work();
+  return performance.now() - from;
 }
 
-export const name = 'a thousand breadcrumbs of a route that holds a whole chapter, against one id';
+export const name = 'a hundred breadcrumbs of a route that holds a whole book, against writing that book out';
 
 export async function run(): Promise<{ measured: number; beside: number; limit: number }> {
-  const remote = readBooks()[0]?.chapters[0]?.chapter;
-  const chapter = chapterAdapter.fromRemote(fixRemoteChapter(structuredClone(remote), false));
+  const book = readBooks()[0]?.chapters.map(({ chapter }) =>
+    chapterAdapter.fromRemote(fixRemoteChapter(structuredClone(chapter), false)),
+  );
+  const props: object = { book };
+  const route = { screen: 'ChapterLecture', props } as Route;
   // In turn, and the shortest of each: others use the machine too.
-  const runs = Array.from({ length: 30 }, () => ({
-    id: timeOf({ chapterId: chapter.id }),
-    whole: timeOf({ chapter }),
-  }));
-  const beside = Math.min(...runs.map(({ id }) => id));
-  return { measured: Math.min(...runs.map(({ whole }) => whole)), beside, limit: 10 };
+  const runs = Array.from({ length: 30 }, () => {
+    const breadcrumbs = timeOf(() => logNavigation({ method: 'push', route }));
+    device.told.length = 0;
+    return { breadcrumbs, written: timeOf(() => JSON.stringify(book)) };
+  });
+  const beside = Math.min(...runs.map(({ written }) => written));
+  return { measured: Math.min(...runs.map(({ breadcrumbs }) => breadcrumbs)), beside, limit: 0.5 };
 }

@@ -9,3 +9,5 @@ export function useSheetAbout<Subject>() {
   }));
   return { ...sheet, ...acts };
 }
+
+export type SheetAbout<Subject> = ReturnType<typeof useSheetAbout<Subject>>;

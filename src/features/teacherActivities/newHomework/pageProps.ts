@@ -45,7 +45,7 @@ export interface HomeworkIntendedSituationSelectionProps extends StepProps {
   onSelectSituation(situation: IntendedSituation): void;
 }
 
-interface ClassesProps extends StepProps {
+export interface ClassesProps extends StepProps {
   /** By name. */
   studentGroups: readonly SchedulableClass[];
   /** A class without students may be absent. */

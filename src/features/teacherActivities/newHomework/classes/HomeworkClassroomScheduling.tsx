@@ -46,15 +46,11 @@ export function HomeworkClassroomScheduling({
         />
       </StepPage>
       <StudentSelectionModal
-        availableStudents={students.subject && studentsByGroupId.get(students.subject.id)}
         initiallySelectedStudentsIds={choice?.assignedStudents}
-        onClose={students.close}
-        onConfirm={(ids) => {
-          students.close();
-          if (students.subject) onAssignedStudentsChange(students.subject, ids);
-        }}
+        onAssignedStudentsChange={onAssignedStudentsChange}
         primaryColor={primaryColor}
-        show={students.isOpen}
+        sheet={students}
+        studentsByGroupId={studentsByGroupId}
       />
     </>
   );

@@ -78,17 +78,13 @@ export function HomeworkScheduling({
         )}
       </BottomModal>
       <StudentSelectionModal
-        availableStudents={students.subject && studentsByGroupId.get(students.subject.id)}
         initiallySelectedStudentsIds={
           students.subject && studentGroupSchedules.get(students.subject.id)?.assignedStudents
         }
-        onClose={students.close}
-        onConfirm={(ids) => {
-          students.close();
-          if (students.subject) onAssignedStudentsChange(students.subject, ids);
-        }}
+        onAssignedStudentsChange={onAssignedStudentsChange}
         primaryColor={primaryColor}
-        show={students.isOpen}
+        sheet={students}
+        studentsByGroupId={studentsByGroupId}
       />
     </>
   );

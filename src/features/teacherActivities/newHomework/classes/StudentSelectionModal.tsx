@@ -9,44 +9,47 @@ import { BottomChipButton } from '@/kit/buttons/BottomChipButton';
 import { CheckRow } from '@/kit/forms/CheckRow';
 import { ProfilePicture } from '@/kit/media/ProfilePicture';
 import { SafeModal } from '@/kit/modals/SafeModal';
+import type { SheetAbout } from '@/kit/modals/useSheetAbout';
+import type { SchedulableClass } from '@/model/activities/groupSchedules';
 import type { Member } from '@/model/records/people';
+import type { ClassesProps } from '../pageProps';
 
-type Student = Pick<Member, 'membershipId' | 'name' | 'profilePictureURI'>;
-
-interface StudentSelectionModalProps {
-  show: boolean;
-  availableStudents?: readonly Student[];
+interface StudentSelectionModalProps
+  extends Pick<ClassesProps, 'onAssignedStudentsChange' | 'primaryColor' | 'studentsByGroupId'> {
+  /** About the class whose students are chosen. */
+  sheet: SheetAbout<SchedulableClass>;
   /** Membership ids, also of students who have left the class since. */
   initiallySelectedStudentsIds?: readonly string[];
-  primaryColor: string;
-  onConfirm(studentIds: string[]): void;
-  onClose(): void;
 }
 
 const nobody: never[] = [];
 
 /** The students of a class, over the whole screen. Only saving keeps what is ticked. */
 export function StudentSelectionModal({
-  show,
-  availableStudents: students = nobody,
+  sheet: { isOpen, subject: group, close },
+  studentsByGroupId,
   initiallySelectedStudentsIds = nobody,
   primaryColor,
-  onConfirm,
-  onClose,
+  onAssignedStudentsChange,
 }: StudentSelectionModalProps) {
+  const students = (group && studentsByGroupId.get(group.id)) ?? nobody;
   const [selectedIds, setSelectedIds] = useState<string[]>([]);
-  const [wasShown, setWasShown] = useState(false);
-  if (show !== wasShown) {
-    setWasShown(show);
-    if (show) setSelectedIds(getIds(students).filter((id) => initiallySelectedStudentsIds.includes(id)));
+  const [wasOpen, setWasOpen] = useState(false);
+  if (isOpen !== wasOpen) {
+    setWasOpen(isOpen);
+    if (isOpen) setSelectedIds(getIds(students).filter((id) => initiallySelectedStudentsIds.includes(id)));
   }
   const sorted = useMemo(() => sortBy(students, [({ name }) => makeSortable(name)]), [students]);
   const areAllSelected = selectedIds.length === students.length;
   const toggle = (id: string) =>
     setSelectedIds(selectedIds.includes(id) ? selectedIds.filter((one) => one !== id) : [...selectedIds, id]);
+  const save = () => {
+    close();
+    if (group) onAssignedStudentsChange(group, selectedIds);
+  };
   const row = { color: primaryColor, testID: 'usar-questao-checkbox' };
   return (
-    <SafeModal animationType="slide" onRequestClose={onClose} visible={show}>
+    <SafeModal animationType="slide" onRequestClose={close} visible={isOpen}>
       <View style={styles.screen}>
         <Text accessibilityRole="header" style={styles.title}>
           Escolher estudantes
@@ -77,13 +80,13 @@ export function StudentSelectionModal({
           bottomPosition={60}
           colors={[primaryColor, primaryColor]}
           disabled={selectedIds.length === 0}
-          onPress={() => onConfirm(selectedIds)}
+          onPress={save}
         >
           <Text maxFontSizeMultiplier={1.3} style={styles.save}>
             SALVAR
           </Text>
         </BottomChipButton>
-        <BottomChipButton colors={white} extraStyle={[styles.back, { borderColor: primaryColor }]} onPress={onClose}>
+        <BottomChipButton colors={white} extraStyle={[styles.back, { borderColor: primaryColor }]} onPress={close}>
           <Text maxFontSizeMultiplier={1.3} style={[styles.save, { color: primaryColor }]}>
             VOLTAR
           </Text>
@@ -93,7 +96,7 @@ export function StudentSelectionModal({
   );
 }
 
-const getIds = (students: readonly Student[]) => students.map(({ membershipId }) => membershipId);
+const getIds = (students: readonly Member[]) => students.map(({ membershipId }) => membershipId);
 const white = [colors.NEUTRAL_LIGHTEST, colors.NEUTRAL_LIGHTEST];
 
 const styles = styleSheet.create({
