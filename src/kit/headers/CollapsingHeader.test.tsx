@@ -6,6 +6,10 @@ import { ScrollViewWithSVP } from './ScrollViewWithSVP';
 
 const layout = (height: number) => ({ nativeEvent: { layout: { x: 0, y: 0, width: 390, height } } });
 
+const scrolledTo = (y: number, height = 600) => ({
+  nativeEvent: { contentOffset: { x: 0, y }, layoutMeasurement: { width: 390, height } },
+});
+
 const drawn: string[] = [];
 const Drawn = ({ name }: { name: string }) => {
   drawn.push(name);
@@ -25,19 +29,22 @@ it('stays collapsed over the next body, though the one before it was still on it
   attach();
   header.measured(240);
   header.collapse();
-  onScroll({ nativeEvent: { contentOffset: { y: 4 } } });
+  onScroll(scrolledTo(4));
+  expect(attach()).toHaveBeenCalledWith({ y: 240, animated: false });
+  // A browser's last word of the one before, which has left the page.
+  onScroll(scrolledTo(0, 0));
   expect(attach()).toHaveBeenCalledWith({ y: 240, animated: false });
   expect(show).toHaveBeenLastCalledWith({ isCollapsed: true, still: null });
 
   // One that does not scroll, and the last word of the one before.
   header.attach(null);
-  onScroll({ nativeEvent: { contentOffset: { y: 4 } } });
+  onScroll(scrolledTo(4));
   expect(show).toHaveBeenLastCalledWith({ isCollapsed: true, still: 240 });
   attach();
 
-  onScroll({ nativeEvent: { contentOffset: { y: 0 } } });
+  onScroll(scrolledTo(0));
   header.expand();
-  onScroll({ nativeEvent: { contentOffset: { y: 500 } } });
+  onScroll(scrolledTo(500));
   expect(attach()).toHaveBeenCalledWith({ y: 240, animated: false });
 });
 
@@ -49,7 +56,7 @@ it('leaves a body in its place that comes back when it is drawn again', () => {
   const body = { getScrollResponder: () => ({ scrollTo }) };
   header.attach(body);
   header.measured(240);
-  (header.onScroll as (event: object) => void)({ nativeEvent: { contentOffset: { y: 1000 } } });
+  (header.onScroll as (event: object) => void)(scrolledTo(1000));
   header.attach(null);
   header.attach(body);
   expect(scrollTo).not.toHaveBeenCalled();
@@ -73,7 +80,7 @@ it('draws nothing of its headers and its body again while the body scrolls, and 
   drawn.length = 0;
   for (const y of [0, 60, 120, 180, 240, 400]) {
     act(() => {
-      fireEvent.scroll(screen.getByTestId('body'), { nativeEvent: { contentOffset: { x: 0, y } } });
+      fireEvent.scroll(screen.getByTestId('body'), scrolledTo(y));
     });
   }
   expect(headers()).toEqual(['small']);

@@ -12,6 +12,8 @@ export const FADE = 32;
 /** How far a drag goes on when the header is let go, in points for each point per millisecond. */
 const GLIDE = 300;
 
+type ScrollEvent = { contentOffset: { y: number }; layoutMeasurement: { height: number } };
+
 /** A scroll view, a flat list or a section list. */
 type Scrollable = { getScrollResponder(): ScrollViewInstance };
 
@@ -60,11 +62,11 @@ export function createHeaderScroll(show: (place: HeaderPlace) => void) {
   return {
     scrolled,
     panHandlers,
-    onScroll: Animated.event<{ contentOffset: { y: number } }>([{ nativeEvent: { contentOffset: { y: scrolled } } }], {
+    onScroll: Animated.event<ScrollEvent>([{ nativeEvent: { contentOffset: { y: scrolled } } }], {
       useNativeDriver: true,
-      listener({ nativeEvent }) {
-        if (scrollingBody) follow(nativeEvent.contentOffset.y);
-        // A last word of the body before: the one that stands there now does not scroll.
+      listener({ nativeEvent: { contentOffset, layoutMeasurement } }) {
+        // In a browser a body that has gone, and has no size, speaks once more when the next one stands there.
+        if (scrollingBody && layoutMeasurement.height > 0) follow(contentOffset.y);
         else scrolled.setValue(offset);
       },
     }),

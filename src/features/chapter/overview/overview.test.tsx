@@ -153,7 +153,8 @@ it.each([mixtures, 'Água debaixo da terra'])(
       Boolean(screen.queryByLabelText('Imprimir capítulo') ?? screen.queryByTestId('print-chapter-btn'));
     const scroll = (y: number) => {
       const body = screen.UNSAFE_getAllByType(ScrollView).find(({ props }) => props.scrollIndicatorInsets);
-      act(() => void fireEvent.scroll(body ?? screen.root, { nativeEvent: { contentOffset: { x: 0, y } } }));
+      const nativeEvent = { contentOffset: { x: 0, y }, layoutMeasurement: { width: 390, height: 600 } };
+      act(() => void fireEvent.scroll(body ?? screen.root, { nativeEvent }));
       return isLarge();
     };
     for (const tab of ['MEU ESTUDO', 'CONTEÚDO']) {
