@@ -3,6 +3,7 @@ import { find } from '@/actions/testing/openAs';
 import { openLine } from '@/actions/testing/openLine';
 import { openDevice } from '@/app/testing/openDevice';
 import { makeInterval } from '@/model/syllabi/fixtures';
+import { device } from '@/platform/pretend/pretend';
 
 jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
 jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
@@ -79,6 +80,28 @@ test('a comment that did not arrive waits in its field, also after an early "Vol
   expect(lia.typed()).toBe('E a tmpa');
   await lia.say('E a tampa');
   expect([lia.said('E a tampa'), lia.said('E a tmpa')]).toEqual([[true], []]);
+});
+
+test.each<[string, (lia: Awaited<ReturnType<typeof openThread>>) => unknown]>([
+  ['an early "Voltar"', (lia) => lia.leave().then(() => lia.press('Início'))],
+  ['a link', (lia) => lia.followLink().then(() => lia.press('Início'))],
+  [
+    'a kill while the app is hidden',
+    async (lia) => {
+      act(() => device.state('background'));
+      await lia.wait();
+      lia.kill();
+      act(() => device.state('active'));
+      await lia.restart();
+    },
+  ],
+])('a comment that was not sent yet is still in its field after %s, and is sent once', async (_, leave) => {
+  const lia = await openThread('lia');
+  lia.type('Eu levo');
+  await leave(lia);
+  expect([lia.typed(), lia.said('Eu levo')]).toEqual(['Eu levo', []]);
+  await lia.say('Eu levo duas');
+  expect([lia.typed(), lia.said('Eu levo'), lia.said('Eu levo duas')]).toEqual(['', [], [true]]);
 });
 
 test('a link that names the class by its tags opens the same thread', async () => {

@@ -91,6 +91,18 @@ test.each<[string, Parameters<typeof giveActivity>[2], (student: Student) => unk
   expect(await student.leave()).toBe(true);
 });
 
+test('whoever writes on in an exam that a late hand-in has ended is told so', async () => {
+  const { line, exam, student } = await open({ endsIn: 60 * minute });
+  await student.write('Sim');
+  await student.wait(30_000);
+  const finished_at = localDate(line.now());
+  for (const one of line.school.state.deliveries) if (one.activity_id === exam.id) Object.assign(one, { finished_at });
+  student.type('Sim, e polui');
+  await student.wait(30_000);
+  expect(student.look()).toContain('essa prova já foi entregue');
+  expect(await student.leave()).toBe(true);
+});
+
 test('whoever gets more time within ten seconds of the end writes on', async () => {
   const { student, exam, readWork } = await open();
   const end = new Date(exam.end_date).getTime();

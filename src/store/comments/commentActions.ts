@@ -4,6 +4,8 @@ import type { CommentData } from '@/model/records/materials';
 type One = { data: { commentId: string; commentThreadsResourceId: string; syllabusId: string } };
 
 export interface CommentActions {
+  /** Its writer has gone before sending it. */
+  COMMENT_LEFT: { comment: NewCommentData };
   CREATE_COMMENT_REQUESTED: { comment: NewCommentData };
   CREATE_COMMENT_SUCCESS: { commentToCreate: NewCommentData; createdComment: CommentData };
   CREATE_COMMENT_ERROR: { comment: NewCommentData };

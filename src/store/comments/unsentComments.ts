@@ -4,11 +4,11 @@ import type { NewCommentData } from '@/model/comments/commentThreadUtils';
 import type { CommentThreadData } from '@/model/records/materials';
 import type { AppAction } from '../actionTable';
 
-/** A comment from its press until it is settled whether the school has it. */
+/** A comment from its press, or from when its writer left it, until it is settled whether the school has it. */
 export interface UnsentComment extends NewCommentData {
   status:
     | 'sending'
-    /** The school may have it all the same. It stands in its field again, and only a press sends it. */
+    /** It stands in its field again, and only a press sends it. After a failure the school may have it all the same. */
     | 'failed'
     /** The school has it. A lost request with an older text may yet undo that. */
     | 'accepted'
@@ -25,6 +25,8 @@ export function unsentComments(state: UnsentComments = {}, action: AppAction): U
   switch (action.type) {
     case 'CREATE_COMMENT_REQUESTED':
       return { ...state, [action.comment.id]: { ...action.comment, status: 'sending' } };
+    case 'COMMENT_LEFT':
+      return { ...state, [action.comment.id]: { ...action.comment, status: 'failed' } };
     case 'CREATE_COMMENT_SUCCESS':
       return change(action.commentToCreate.id, 'accepted');
     case 'CREATE_COMMENT_ERROR':

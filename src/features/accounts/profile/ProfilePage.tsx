@@ -31,7 +31,7 @@ export function ProfilePage({
   return (
     <View style={styles.page}>
       {!showNewNavigationLayout && <Header withBottomBorder>Perfil</Header>}
-      <ScrollView>
+      <ScrollView style={styles.body}>
         <ProfileInfo {...info} />
         {activeRole && roles.length > 1 && (
           <ProfileRoleSelector activeRole={activeRole} onSwitchRole={onSwitchRole} roles={roles} />
@@ -43,4 +43,8 @@ export function ProfilePage({
   );
 }
 
-const styles = styleSheet.create({ page: { backgroundColor: colors.NEUTRAL_XXLIGHT, flex: 1 } });
+const styles = styleSheet.create({
+  // Young pupils see the header inset: what stands beside it has its colour.
+  page: { backgroundColor: colors.NEUTRAL_LIGHTEST, flex: 1 },
+  body: { backgroundColor: colors.NEUTRAL_XXLIGHT },
+});

@@ -6,16 +6,17 @@ import type { AppState } from '@/store/appReducer';
 import { useAppSelector, useGetState } from '@/store/hooks';
 import type { LogActivityEvent } from '../useActivityLog';
 
-type Interruption = 'removed' | 'elsewhere' | 'mismatch' | null;
+type Interruption = 'removed' | 'elsewhere' | 'mismatch' | 'handed in' | null;
 
 function getInterruption(state: AppState, activityId: string): Interruption {
-  const { activityNotFound, conflict, mismatchedAnswers } = getAnswerSubmissionStatus(state, {
+  const { activityNotFound, alreadyDelivered, conflict, mismatchedAnswers } = getAnswerSubmissionStatus(state, {
     activityId,
     isFinalSubmission: false,
   });
   const exam = state.examSyncStatus[activityId];
   if (activityNotFound || exam === 'removed') return 'removed';
   if (conflict || exam === 'device-conflict') return 'elsewhere';
+  if (alreadyDelivered) return 'handed in';
   return mismatchedAnswers ? 'mismatch' : null;
 }
 
@@ -23,6 +24,8 @@ const pages: Record<NonNullable<Interruption>, (id: string) => Route> = {
   removed: (activityId) => ({ screen: 'ActivityNotFound', props: { activityId } }),
   elsewhere: (examId) => ({ screen: 'ExamOpenInAnotherDevice', props: { examId } }),
   mismatch: (activityId) => ({ screen: 'ActivityHasMismatchedAnswers', props: { activityId } }),
+  // A hand-in that seemed to fail came late. This page compares what the school holds, and tells.
+  'handed in': (activityId) => ({ screen: 'TryingToDeliverActivity', props: { activityId } }),
 };
 
 /** Leads away from an activity that cannot go on here. */

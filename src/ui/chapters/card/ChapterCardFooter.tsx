@@ -78,7 +78,7 @@ export function ChapterFooter({
 const styles = styleSheet.create({
   footer: { paddingVertical: 10 },
   row: { alignItems: 'center', flexDirection: 'row' },
-  counts: { columnGap: 20, flexWrap: 'wrap', rowGap: 26 },
+  counts: { columnGap: 20, flexShrink: 1, flexWrap: 'wrap', rowGap: 26 },
   groups: { gap: 50 },
   lines: { flexGrow: 1, gap: 26 },
   spread: { alignItems: 'center', flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: 26 },
