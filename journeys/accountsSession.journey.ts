@@ -38,6 +38,21 @@ describe('a page that is killed', () => {
   }
 });
 
+test('whom the school refuses at the last step reaches the home, and is asked again at the next start', async (t) => {
+  const { page, school } = await openPage(t);
+  await signUpUntilName(page, 'NOVO8', 'verinha');
+  await press(page, 'Continuar');
+  school.control.fault({ path: 'finish-signup', kind: 'fail', status: 422 });
+  await chooseClass(page, '8º A');
+  await press(page, 'Ir para a tela inicial do Orvana');
+  await shows(page, 'Home');
+  await page.getByTestId('home-tab-profile').waitFor();
+  school.control.clear();
+  await page.reload();
+  await chooseClass(page, '8º A');
+  await shows(page, 'Home');
+});
+
 describe('a link opened while signed out', () => {
   for (const [link, screen] of [
     ['tavrin://escola/chapter/c1', 'PreviewChapterVersionOverview'],

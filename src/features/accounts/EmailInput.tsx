@@ -16,9 +16,11 @@ type EmailInputProps = Pick<
   | 'extraStyles'
 >;
 
-export const EmailInput = (props: EmailInputProps) => (
+/** Keyboards end an address that they suggest with a blank, which nobody sees. */
+export const EmailInput = ({ onChange, ...props }: EmailInputProps) => (
   <TextInput
     {...props}
+    onChange={(text) => onChange?.(text.replace(/\s/g, ''))}
     autoCapitalize="none"
     autoComplete="email"
     autoCorrect={false}

@@ -40,10 +40,16 @@ const getClassResources = (state: AppState): Resource[] =>
 const isFirstVisit = (state: AppState) =>
   state.connectionStatus.isOnline && !getJoinedStudentGroupsResource(state).data;
 
+interface AppHomeProps extends HomeProps {
+  justLoggedIn?: boolean;
+  /** The school has refused the choice of a class: the next start asks for it again. */
+  isClassPostponed?: boolean;
+}
+
 /** The base of everything that a signed-in user opens. */
-export function AppHomeContainer({ justLoggedIn = false, ...home }: HomeProps & { justLoggedIn?: boolean }) {
+export function AppHomeContainer({ justLoggedIn = false, isClassPostponed = false, ...home }: AppHomeProps) {
   const { navigator } = home;
-  const { isHomeShown } = useHomeRedirects(navigator);
+  const { isHomeShown } = useHomeRedirects(navigator, isClassPostponed);
   const { modal, hide } = useHomeModals(navigator);
   const finishTiming = useHomeLoadTiming(isHomeShown, justLoggedIn);
   const isTeacher = useAppSelector(({ user }) => user.isTeacher());

@@ -34,7 +34,7 @@ function mustChooseClass(state: AppState) {
 }
 
 /** Leads away who has something to settle first. Each cause does so once: this screen stays until the next has come. */
-export function useHomeRedirects(navigator: ScreenNavigator) {
+export function useHomeRedirects(navigator: ScreenNavigator, isClassPostponed: boolean) {
   const loggedIn = useAppSelector((state) => state.authentication.loggedIn);
   const mustUpdatePassword = useAppSelector((state) => state.user.mustUpdatePassword);
   const isWithoutClass = useAppSelector(mustChooseClass);
@@ -49,7 +49,7 @@ export function useHomeRedirects(navigator: ScreenNavigator) {
   useEffect(() => {
     if (hasOldPassword) void navigator.pushReset({ screen: 'ForcedPasswordReset' });
   }, [hasOldPassword, navigator]);
-  const needsClass = loggedIn && !mustUpdatePassword && isWithoutClass;
+  const needsClass = loggedIn && !mustUpdatePassword && isWithoutClass && !isClassPostponed;
   // The screen above goes on by itself, as one that has just used a code.
   const leadsToClass = needsClass && isSeen;
   useEffect(() => {

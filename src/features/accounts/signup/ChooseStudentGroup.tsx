@@ -1,4 +1,4 @@
-import { sortBy } from 'es-toolkit';
+import { compact, sortBy } from 'es-toolkit';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { currentYear } from '@/common/dateUtils';
 import { getFirstPart } from '@/common/stringUtils';
@@ -22,6 +22,8 @@ interface ChooseStudentGroupProps {
   /** With an empty text where there is nothing to choose. */
   onNextPress(studentGroupId: string): void;
   onLeave(): void;
+  /** For whom the school has refused. */
+  onPostpone?(): void;
 }
 
 const nothingChosen = { value: '', label: 'selecione a turma' };
@@ -33,6 +35,7 @@ export function ChooseStudentGroup({
   isSending,
   onNextPress,
   onLeave,
+  onPostpone,
 }: ChooseStudentGroupProps) {
   const [chosenId, setChosenId] = useState('');
   // The chosen class, too, may go while the list refreshes.
@@ -46,15 +49,19 @@ export function ChooseStudentGroup({
     if (isPassedOver) passOver();
   }, [isPassedOver]);
 
-  const leave = { label: 'Sair', disabled: isSending, onPress: onLeave };
+  const productName = getProductName(user.accessibleProductIds);
+  const waysOut = compact([
+    { label: 'Sair', disabled: isSending, onPress: onLeave },
+    onPostpone && { label: `Ir para a tela inicial do ${productName}`, disabled: isSending, onPress: onPostpone },
+  ]);
   if (hasNothingToChoose) {
     return (
       <AuthenticationStepContainer
         buttonsData={[
-          leave,
+          ...waysOut,
           { label: 'Continuar', type: 'FILLED', loading: isSending, onPress: () => onNextPress('') },
         ]}
-        subtitle={`Quando for o momento de enturmação você será avisado assim que entrar no ${getProductName(user.accessibleProductIds)} e poderá selecionar a turma do estudante.`}
+        subtitle={`Quando for o momento de enturmação você será avisado assim que entrar no ${productName} e poderá selecionar a turma do estudante.`}
         title="Ainda não temos turmas disponíveis"
       />
     );
@@ -63,7 +70,7 @@ export function ChooseStudentGroup({
   return (
     <AuthenticationStepContainer
       buttonsData={[
-        leave,
+        ...waysOut,
         {
           label: 'Selecionar turma',
           type: 'FILLED',

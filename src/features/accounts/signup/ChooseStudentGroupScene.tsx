@@ -12,6 +12,7 @@ import { EscapableRetryComponent } from '@/kit/feedback/errorViews';
 import { ResourceDependency } from '@/kit/gates/ResourceDependency';
 import type { ScreenNavigator } from '@/kit/navigation';
 import { useSending } from '@/kit/useSending';
+import { hasProductAccessToProvixOnly } from '@/model/productAccess';
 import type { StudentGroup } from '@/model/records/studentGroup';
 import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
@@ -27,6 +28,7 @@ export function ChooseStudentGroupScene() {
   const offered = useAppSelector(getSignupAvailableStudentGroupsResource);
   const [studentGroups, setStudentGroups] = useState(offered);
   const [isOver, setOver] = useState(false);
+  const [isRefused, setRefused] = useState(false);
   const [isSending, send] = useSending();
   // What comes next empties the list, while this screen can still be seen.
   if (!isSending && !isOver && studentGroups !== offered) setStudentGroups(offered);
@@ -57,6 +59,7 @@ export function ChooseStudentGroupScene() {
     const isClassRefused = !!studentGroupId && readRefusal(error).status === 404;
     const failure = signup ? 'Não foi possível concluir o cadastro.' : 'Não foi possível entrar na turma.';
     const isHopeless = error instanceof RequestError && isRefusedForGood(error);
+    setRefused(isHopeless);
     const advice = isHopeless ? 'Caso necessário, contate nosso suporte.' : 'Tente novamente.';
     const message = isClassRefused ? 'A escola não aceitou a turma escolhida.' : `${failure} ${advice}`;
     if (signup) {
@@ -73,12 +76,16 @@ export function ChooseStudentGroupScene() {
     navigator.reset({ screen: 'Login' });
   };
   const onLeave = () => send(leave);
+  const postpone = () =>
+    send(async (navigator) => navigator.reset({ screen: 'Home', props: { isClassPostponed: true } }));
+  const hasHome = !hasProductAccessToProvixOnly(user.accessibleProductIds);
 
   const draw = (groups: StudentGroup[]) => (
     <ChooseStudentGroup
       isSending={isSending || isOver}
       onLeave={onLeave}
       onNextPress={goOn}
+      onPostpone={isRefused && hasHome ? postpone : undefined}
       signup={signup}
       studentGroups={groups}
       user={user}

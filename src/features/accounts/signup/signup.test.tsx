@@ -149,7 +149,8 @@ describe('the address and the user name of a student', () => {
     expect(screen.getByText(/Este e-mail já está em uso/)).toBeTruthy();
     expect(state().signup).toMatchObject({ email: '', fullName: 'Vera Salgado Pinho' });
 
-    write(email, 'vera@casa.example');
+    // As a keyboard suggests it.
+    write(email, 'vera@casa.example ');
     write(confirmation, 'vera@casa.example');
     press('Continuar');
     await settle();
