@@ -81,16 +81,16 @@ export function createMaterialSaving(unanswered: Set<UnansweredMaterial>) {
 
 const printOfPost = (post: ExtraContentDraft) =>
   printOf([
-    ...[post.id, post.teachersMembershipId, post.syllabusId, post.chapterId, post.title, post.text],
+    ...[post.teachersMembershipId, post.syllabusId, post.chapterId, post.title, post.text],
     post.studentGroupIds?.toSorted(),
   ]);
-const isSamePost = (one: ExtraContentDraft, other: ExtraContentDraft) => printOfPost(one) === printOfPost(other);
+
+const isSamePost = (one: ExtraContentDraft, other: ExtraContentDraft) =>
+  one.id === other.id && printOfPost(one) === printOfPost(other);
 
 const isOf = (held: ExtraContentData, { from, content }: UnansweredMaterial) =>
   (!content.id || content.id === held.id) &&
-  held.teachersMembershipId === content.teachersMembershipId &&
-  (held.title ?? '') === (content.title ?? '') &&
-  (held.text ?? '') === (content.text ?? '') &&
+  printOfPost(held) === printOfPost(content) &&
   Number(held.updatedAt) >= from - tolerance;
 
 /** A gateway that gives up on the school knows no more than the app. */

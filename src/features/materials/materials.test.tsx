@@ -156,6 +156,16 @@ test('a post that arrived unheard is there once, though its teacher writes it an
   expect(caio.atSchool()).toHaveLength(2);
 });
 
+/** Android ends the app behind another one. */
+async function die(phone: Phone) {
+  await act(async () => device.state('background'));
+  await phone.wait();
+  phone.kill();
+  device.state('active');
+  line.repair();
+  await phone.restart();
+}
+
 test.each([
   ['written', undefined],
   ['sent without an answer', { kind: 'lost reply' }],
@@ -166,18 +176,30 @@ test.each([
     line.fault({ kind: 'late work', ms: 900_000, isSilent: true }, '/extra-contents');
     await caio.press('ENVIAR');
   }
-  await act(async () => device.state('background'));
-  await caio.wait();
-  caio.kill();
-  device.state('active');
-  line.repair();
-  await caio.restart();
+  await die(caio);
   await caio.press('Adicionar materiais');
   expect(caio.view().getByLabelText('Título').props.value).toBe('Para a feira');
   await caio.press('ENVIAR');
   expect([caio.told(), caio.atSchool()]).toEqual([saved, [[2, '']]]);
   await caio.press('Adicionar materiais');
   expect(caio.view().getByLabelText('Título').props.value).toBe('');
+});
+
+test('what was changed in a post when the phone ended the app stands in its form again', async () => {
+  const caio = await openTab('caio');
+  const edit = async () => {
+    const menu = caio.view().getAllByTestId('kebab').at(-1);
+    if (menu) fireEvent.press(menu);
+    await caio.wait();
+    await caio.press('Editar');
+  };
+  await edit();
+  write(caio, 'Descrição do Material', 'Com fotos');
+  await die(caio);
+  await edit();
+  await caio.press('ENVIAR');
+  const changed = find(state.extraContents, { title: 'Roteiro do filtro' });
+  expect(changed.text).toBe('Com fotos');
 });
 
 test('a notice that is opened meanwhile leaves the text of a post alone', async () => {

@@ -9,7 +9,7 @@ export interface UnansweredMaterial {
   content: ExtraContentDraft;
 }
 
-/** A new post, as its form held it when its teacher may not have come back. */
+/** A post as its form held it, when its teacher might not have come back. */
 export interface OpenMaterial {
   draft: ExtraContentDraft;
   unanswered: UnansweredMaterial[];

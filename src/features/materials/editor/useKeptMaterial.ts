@@ -6,17 +6,15 @@ import { useAppDispatch } from '@/store/hooks';
 import type { OpenMaterial } from '@/store/materials/openMaterials';
 import type { ExtraContentCreationProps } from './ExtraContentCreationScene';
 
-/** Where a new post was begun: there its text comes back. Empty for one that its classes have already. */
-export const getPlaceOfMaterial = ({ action, baseExtraContent, ...props }: ExtraContentCreationProps) =>
-  action === 'update'
-    ? ''
-    : [
-        ...[props.syllabusId, props.extraContentType, props.accessedFromChapterId, props.studentGroupId],
-        baseExtraContent?.id,
-      ].join('/');
+/** Where a post was begun: there its text comes back, unless the school has got a newer one since. */
+export const getPlaceOfMaterial = ({ action, baseExtraContent: base, ...props }: ExtraContentCreationProps) =>
+  [
+    ...[action, props.extraContentType, props.syllabusId, props.accessedFromChapterId, props.studentGroupId],
+    ...(base ? [base.id, Number(base.updatedAt)] : []),
+  ].join('/');
 
 /**
- * A new post lies on the device whenever its teacher may not come back to the form: phones end the app behind the camera
+ * A post lies on the device whenever its teacher may not come back to the form: phones end the app behind the camera
  * and the browser. The result forgets it.
  */
 export function useKeptMaterial(place: string, getMaterial: (() => OpenMaterial) | null) {
@@ -25,7 +23,7 @@ export function useKeptMaterial(place: string, getMaterial: (() => OpenMaterial)
   useEffect(() => {
     const keep = () => {
       const material = latest.current?.();
-      if (place && material) dispatch({ type: 'MATERIAL_KEPT', place, material });
+      if (material) dispatch({ type: 'MATERIAL_KEPT', place, material });
     };
     const stops = [holdUnsavedWork(keep), appState.onChange((now) => now !== 'active' && keep())];
     return () => {
