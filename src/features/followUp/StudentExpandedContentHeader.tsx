@@ -5,6 +5,7 @@ import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { LabeledProgressBar } from '@/kit/feedback/LabeledProgressBar';
 import { ProfilePicture } from '@/kit/media/ProfilePicture';
+import { useHasLargeLetters } from '@/kit/useHasLargeLetters';
 import { DeliveryAverageExplanation } from './DeliveryAverageExplanation';
 import { ParticipationChip } from './ParticipationChip';
 
@@ -30,6 +31,7 @@ export function StudentExpandedContentHeader({
   backgroundColor,
 }: StudentExpandedContentHeaderProps) {
   const [isExplained, explain] = useState(false);
+  const numberOfLines = useHasLargeLetters() ? 3 : 1;
   const total = studentDeliveredCount + studentNotDeliveredCount;
   const color = backgroundColor ? colors.NEUTRAL_LIGHTEST : colors.NEUTRAL_XXDARK;
   return (
@@ -43,10 +45,10 @@ export function StudentExpandedContentHeader({
             pictureURI={studentProfilePictureURI}
           />
           <View style={styles.facts}>
-            <Text numberOfLines={1} style={[styles.place, { color }]}>
+            <Text numberOfLines={numberOfLines} style={[styles.place, { color }]}>
               {[studentGroupName, syllabusTitle].filter(Boolean).join(' - ')}
             </Text>
-            <Text accessibilityRole="header" numberOfLines={1} style={[styles.name, { color }]}>
+            <Text accessibilityRole="header" numberOfLines={numberOfLines} style={[styles.name, { color }]}>
               {studentName}
             </Text>
             {total > 0 && (

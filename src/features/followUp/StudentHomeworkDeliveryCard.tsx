@@ -33,7 +33,7 @@ export const StudentHomeworkDeliveryCard = ({
       <View style={styles.row}>
         <ProfilePicture memberName={name} pictureSize={52} pictureURI={profilePictureURI} />
         <View style={styles.facts}>
-          <Text numberOfLines={useHasLargeLetters() ? 2 : 1} style={styles.name}>
+          <Text numberOfLines={useHasLargeLetters() ? 3 : 1} style={styles.name}>
             {name}
           </Text>
           {finishedActivityCount > 0 && (

@@ -64,9 +64,9 @@ it.each(Object.keys(BaseButton.SIZES) as ButtonSize[])(
   (size) => {
     render(<BaseButton label="Entregar" size={size} testID="button" />);
     const { maxFontSizeMultiplier, style } = screen.getByText('Entregar').props;
-    const { borderWidth, height } = lookOf('button');
+    const { borderWidth, minHeight } = lookOf('button');
     expect(StyleSheet.flatten(style).lineHeight * Math.min(3, maxFontSizeMultiplier)).toBeLessThanOrEqual(
-      Number(height) - 2 * Number(borderWidth),
+      Number(minHeight) - 2 * Number(borderWidth),
     );
   },
 );

@@ -3,6 +3,7 @@ import { type AccessibilityRole, type StyleProp, Text, type TextStyle, View, typ
 import { useSegmentFont } from '../contexts/SegmentContext';
 import { BaseSpinner } from '../feedback/Spinner';
 import { NativeTouchable } from '../touch/NativeTouchable';
+import { useHasLargeLetters } from '../useHasLargeLetters';
 import {
   type ButtonSize,
   type ButtonType,
@@ -86,10 +87,12 @@ function BaseButton({
 }: BaseButtonProps) {
   const fontFamily = useSegmentFont('Bold');
   const [state, hold] = useButtonState('NORMAL', disabled, loading);
+  const canGrow = useHasLargeLetters() && allowFontScaling;
   const isInteractive = state !== 'DISABLED' && state !== 'LOADING';
   const colorSet = getColors(color, maskColor, outlineColor, state, type);
   const styles = getCompiledStyles({
     borderRadius,
+    canGrow,
     colors: colorSet,
     iconSide,
     isIconOnlyButton: label === undefined,
@@ -104,7 +107,7 @@ function BaseButton({
     <Text
       allowFontScaling={allowFontScaling}
       maxFontSizeMultiplier={getLargestLetters(size)}
-      numberOfLines={1}
+      numberOfLines={canGrow ? 2 : 1}
       style={[styles.label, { fontFamily }]}
     >
       {(loading && loadingLabel) || label}

@@ -65,6 +65,8 @@ export function getColorsForStateAndType(
 
 type CompiledStylesOptions = {
   borderRadius: number;
+  /** A label in large letters may take a second line. */
+  canGrow: boolean;
   colors: ColorSet;
   iconSide?: IconSide;
   isIconOnlyButton: boolean;
@@ -89,7 +91,7 @@ function compileStyles(options: CompiledStylesOptions) {
       borderRadius: options.borderRadius,
       borderWidth: options.state === 'FOCUSED' ? 3 : 1,
       flexDirection: 'row',
-      height,
+      [options.canGrow ? 'minHeight' : 'height']: height,
       justifyContent: 'center',
       maxWidth: '100%',
       paddingHorizontal: options.paddingHorizontal ?? (options.isIconOnlyButton ? 16 : height / 2 + 8),

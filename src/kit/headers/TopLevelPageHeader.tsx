@@ -32,7 +32,7 @@ export function TopLevelPageHeader({
   return (
     <View style={[styles.bar, { height: 45 + paddingTop, paddingTop }]}>
       {leftIcon && <View style={styles.left}>{cloneElement(leftIcon, { style: [iconStyle, styles.leftIcon] })}</View>}
-      <Text numberOfLines={1} style={titleStyle}>
+      <Text maxFontSizeMultiplier={1.3} numberOfLines={1} style={titleStyle}>
         {title}
       </Text>
       {rightIcon && (

@@ -9,6 +9,7 @@ import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { ProfilePicture } from '@/kit/media/ProfilePicture';
 import { NativeTouchable } from '@/kit/touch/NativeTouchable';
+import { useHasLargeLetters } from '@/kit/useHasLargeLetters';
 import { getSituationDisplayName, wasPartiallyAssigned } from '@/model/activities/kinds';
 import type { Activity } from '@/model/records/activity';
 import { useAppSelector } from '@/store/hooks';
@@ -72,7 +73,7 @@ export function HomeworkBaseCard({
         </View>
       </View>
       <View style={styles.body}>
-        <Text numberOfLines={1} style={styles.title}>
+        <Text numberOfLines={useHasLargeLetters() ? 3 : 1} style={styles.title}>
           {title || homeworkFallbackTitle}
         </Text>
         {notificationChip && <NotificationChip state={notificationChip} />}
@@ -93,7 +94,7 @@ export function HomeworkBaseCard({
 const Line = ({ icon, text }: { icon: GlyphName<'MaterialCommunityIcons'>; text: string }) => (
   <View style={styles.line}>
     <MaterialCommunityIcons color={colors.NEUTRAL_XDARK} name={icon} size={12} />
-    <Text numberOfLines={1} style={styles.lineText}>
+    <Text numberOfLines={useHasLargeLetters() ? 3 : 1} style={styles.lineText}>
       {text}
     </Text>
   </View>

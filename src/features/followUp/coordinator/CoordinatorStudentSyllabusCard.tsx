@@ -3,6 +3,7 @@ import { formatPercentage, padDigits } from '@/common/stringUtils';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { BasicCard } from '@/kit/cards/BasicCard';
+import { useHasLargeLetters } from '@/kit/useHasLargeLetters';
 import { getStudentSyllabusDeliveryRate } from '@/model/students/syllabusDeliveries';
 
 interface SyllabusWithDeliveries {
@@ -22,7 +23,7 @@ interface CoordinatorStudentSyllabusCardProps {
 /** How much homework of one syllabus a student delivered. */
 export const CoordinatorStudentSyllabusCard = ({ syllabus, onPress }: CoordinatorStudentSyllabusCardProps) => (
   <BasicCard extraStyles={styles.card} onPress={() => onPress(syllabus.id)}>
-    <Text numberOfLines={1} style={[styles.title, { color: syllabus.color }]}>
+    <Text numberOfLines={useHasLargeLetters() ? 3 : 1} style={[styles.title, { color: syllabus.color }]}>
       {syllabus.title}
     </Text>
     {syllabus.total === 0 ? <Text style={styles.text}>Ainda não houve atividades.</Text> : <Deliveries {...syllabus} />}

@@ -53,7 +53,7 @@ export function ExpandedHeader({ syllabus, yearName, isColumn, onBack, onClose }
       />
       <BasicHeader color={colors.TRANSPARENT} onBack={onBack} onClose={onClose} />
       <View style={[styles.texts, { marginBottom: isColumn ? 160 : 32 }]}>
-        <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
+        <Text accessibilityRole="header" maxFontSizeMultiplier={1} numberOfLines={1} style={styles.title}>
           {title}
         </Text>
         <Text style={styles.subtitle}>{`${yearName} - ${year}`}</Text>

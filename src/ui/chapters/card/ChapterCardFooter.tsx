@@ -57,7 +57,7 @@ export function ChapterFooter({
     </View>
   );
   return (
-    <View style={[styles.footer, !(chapterData.isActive && isTeacher) && styles.row]}>
+    <View style={[styles.footer, !(chapterData.isActive && isTeacher) && [styles.row, styles.wrapped]]}>
       {showHomeworksAndExtraContents &&
         (canCreate ? (
           <View style={isBig ? [styles.row, styles.groups] : styles.lines}>
@@ -78,6 +78,7 @@ export function ChapterFooter({
 const styles = styleSheet.create({
   footer: { paddingVertical: 10 },
   row: { alignItems: 'center', flexDirection: 'row' },
+  wrapped: { columnGap: 8, flexWrap: 'wrap', rowGap: 26 },
   counts: { columnGap: 20, flexShrink: 1, flexWrap: 'wrap', rowGap: 26 },
   groups: { gap: 50 },
   lines: { flexGrow: 1, gap: 26 },

@@ -3,6 +3,7 @@ import { Text, View } from 'react-native';
 import { padDigits } from '@/common/stringUtils';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { useHasLargeLetters } from '@/kit/useHasLargeLetters';
 import type { ChapterRow } from './ChapterCard';
 
 export interface ChapterHeaderProps {
@@ -45,6 +46,7 @@ export function ChapterTitle({
 }: ChapterTitleProps) {
   const { chapterDescription, isActive, isFinished } = chapterData;
   const { subject, thematicUnit, title } = chapterDescription;
+  const numberOfLines = showThematicUnitAndSubject || isFinished ? 1 : 2;
   return (
     <>
       {showThematicUnitAndSubject && (
@@ -55,7 +57,7 @@ export function ChapterTitle({
       )}
       <Text
         accessibilityRole={onPress && 'button'}
-        numberOfLines={showThematicUnitAndSubject || isFinished ? 1 : 2}
+        numberOfLines={useHasLargeLetters() ? 3 : numberOfLines}
         onPress={onPress}
         style={[
           styles.title,
