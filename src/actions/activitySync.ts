@@ -1,18 +1,22 @@
+import { union } from 'es-toolkit';
 import type { SyncOptions } from '@/actions/writes/repeatUnsent';
 import { forgetIfOver } from '@/actions/writes/writeInOrder';
 import { RequestError } from '@/common/RequestError';
+import { logError } from '@/common/reports/log';
 import { isTransientNetworkError } from '@/common/utils';
 import { printOfActivity, printOfTask } from '@/model/activities/printOfActivity';
 import type { Activity, ActivityDraft, KeptActivity } from '@/model/records/activity';
 import { judge } from '@/model/writes/trace';
 import { uuid } from '@/platform/random';
 import { isWaiting } from '@/store/activities/homeworks';
+import type { OpenSchedule } from '@/store/activities/openSchedules';
 import type { AppState } from '@/store/appReducer';
 import type { Deferred } from '@/store/deferredActions';
 import { triggerNotification } from '@/store/notifications/notification';
 import { isQuiet, maySend } from '@/store/writes/writes';
 import { fetchRemote, keep, removeFromState, saveInState, upsert } from './activities';
 import { isInHand } from './activitiesInHand';
+import { deleteHomework } from './deleteHomework';
 import { getIntervalOrYear } from './selectedInterval';
 
 /** What the app does by itself leaves alone what somebody has in hand. */
@@ -120,13 +124,25 @@ const compare =
       if (schedule !== atRequest.openSchedules[templateId] || isInHand(templateId)) continue;
       const ids = [templateId, ...Object.values(schedule.idsByClass)];
       // The list shows now what became of it.
-      if (ids.every(wasQuiet)) dispatch({ type: 'SCHEDULE_CHANGED', templateId });
+      if (ids.every(wasQuiet)) {
+        dispatch({ type: 'SCHEDULE_CHANGED', templateId });
+        const replaced = findReplaced(found, templateId, schedule);
+        const isWritten = getWaiting(getState()).some(({ id }) => id === templateId);
+        if (replaced && !isWritten) dispatch(deleteHomework(replaced)).catch(logError);
+      }
       places.push(...ids);
     }
     const open = new Set(getWaiting(getState()).map(({ id }) => id));
     for (const place of places) if (!open.has(place)) dispatch(forgetIfOver(place));
     return newIds;
   };
+
+/** A draft that went to no class after all, and that its teacher has kept anew since, just as it was seen then. */
+function findReplaced(found: KeptActivity[], templateId: string, { known, replacedBy }: OpenSchedule) {
+  const isThere = found.some(({ id }) => id === replacedBy);
+  const older = found.find(({ id, isDraft }) => id === templateId && isDraft);
+  return isThere && older && known.includes(printOfActivity(older)) ? older : undefined;
+}
 
 interface Circumstances {
   /** Nothing that was sent before can arrive any more. */
@@ -171,7 +187,13 @@ export const saveHomework =
     const draft = isTaken ? { ...activity, id: uuid() } : activity;
     dispatch(saveInState(draft));
     const older = homeworks[activity.id];
-    if (isTaken && older && isWaiting(older)) dispatch(removeFromState(older));
+    if (isTaken) {
+      const open = openSchedules[activity.id];
+      const known = union(open?.known ?? [], older?.trace?.known ?? []);
+      const schedule = { idsByClass: {}, ...open, known, replacedBy: draft.id };
+      dispatch({ type: 'SCHEDULE_CHANGED', templateId: activity.id, schedule });
+      if (older && isWaiting(older)) dispatch(removeFromState(older));
+    }
 
     const { failures, saved } = await dispatch(syncAll());
     if (!failures.has(draft.id)) return saved;

@@ -7,6 +7,8 @@ export interface OpenSchedule {
   idsByClass: Record<string, string>;
   /** Prints of the activities. */
   known: string[];
+  /** Meanwhile the teacher has kept it as a draft with this id, since a class may have got the one from before. */
+  replacedBy?: string;
 }
 
 /** By the id of the activity that the teacher prepared. */

@@ -70,15 +70,19 @@ describe.each<[name: string, fault: Fault, hasArrived: boolean, pause: number]>(
   });
 });
 
-test('a draft that was refused to the classes is kept in the place of its older version', async () => {
+test.each<[name: string, fault: Fault, pause: number]>([
+  ['was refused to', refusal, 0],
+  ['never reached', { kind: 'lost request' }, fiveMinutes],
+])('a draft that %s its classes is kept in the place of its older version', async (_, fault, pause) => {
   const caio = await openWizard({ draft: { intended_situation: 'home' } });
   await caio.schedule('6º A');
   await caio.press('CONTINUAR');
-  caio.line.fault(refusal, upsert);
+  caio.line.fault(fault, upsert);
   await caio.press('Concluir criação');
   expect(caio.readNotice()).toBe(failed);
   await caio.press('salvar como rascunho');
   await caio.answer('Ok');
+  await caio.wait(pause);
   expect([caio.readNotice(), readPlaces(caio)]).toEqual([saved, ['draft']]);
 });
 
