@@ -148,6 +148,15 @@ for (const [size, viewport] of Object.entries({ 'a phone': smallPhone, 'a tablet
     await first(page, '6º B').waitFor();
     await page.getByText('Conteúdo', { exact: true }).locator('visible=true').last().tap();
     await shows(page, 'StudentGroupOverview');
+
+    // What is touched in the sheet, or beside it, opens nothing below: it belongs to a card that opens its chapter.
+    await first(page, 'Iniciar com a turma').tap();
+    const sheet = page.getByText('Andamento do capítulo com cada turma');
+    await sheet.tap();
+    await page.touchscreen.tap(180, 30);
+    await sheet.waitFor({ state: 'detached' });
+    await shows(page, 'StudentGroupOverview');
+
     await page.getByTestId('touchable-toolbar-header').last().tap();
     await page.getByTestId('modal-header').waitFor();
     await back(page);

@@ -109,7 +109,10 @@ for (const [name, row, to, order] of [
 test('a chapter is dragged into an empty period', async () => {
   const { page } = device;
   await openPlan(page);
-  for (const row of ['e', 'f', 'g', 'h'] as const) await page.getByLabel(`Remover ${titles[row]}`).last().tap();
+  for (const row of ['e', 'f', 'g', 'h'] as const) {
+    await page.getByLabel(`Remover ${titles[row]}`).last().tap();
+    await pass(page, 500); // sooner it would be the second tap of two
+  }
   await pass(page, 300);
   assert.equal(await readPlan(page), 'a b c d | | i');
   await drag(page, 'd', (await placeOf(page, '2º')).y - (await placeOf(page, 'd')).y);

@@ -24,6 +24,9 @@ const turns = {
   landscape: ['landscape'],
 } as const;
 
+/** Phones keep a touch in the modal. Browsers would press the card around it as well, unless they are told. */
+const keepsClicks = { onClick: (event: { stopPropagation(): void }) => event.stopPropagation() };
+
 /** The toolkit's modal, with its content kept clear of notches and system bars. It turns as the screen below it. */
 export function SafeModal({
   animationType,
@@ -49,6 +52,7 @@ export function SafeModal({
       navigationBarTranslucent
       statusBarTranslucent
       {...props}
+      {...keepsClicks}
       animationType={isChromebook() ? 'fade' : animationType}
       supportedOrientations={[...turns[orientation.getAllowed()]]}
       visible={isShown}

@@ -72,7 +72,7 @@ const styles = styleSheet.create({
   stack: { gap: 8 },
   withoutDeadline: { paddingBottom: 42 },
   progress: { flexDirection: 'row', flexWrap: 'wrap' },
-  slot: { marginTop: 12, minWidth: 196 },
+  slot: { marginTop: 12, maxWidth: '100%', minWidth: 196 },
   apart: { marginLeft: 16 },
   action: { alignItems: 'flex-end', marginTop: 8 },
   text: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Regular', fontSize: 14 },

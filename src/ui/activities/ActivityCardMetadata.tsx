@@ -79,5 +79,5 @@ const styles = styleSheet.create({
   text: { color: colors.NEUTRAL_XDARK },
   beside: { flexShrink: 1 },
   bold: { fontFamily: 'Lato-Bold' },
-  tags: { flexDirection: 'row', gap: 8, marginTop: 4 },
+  tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginTop: 4 },
 });

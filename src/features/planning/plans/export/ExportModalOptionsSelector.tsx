@@ -4,7 +4,7 @@ import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { ChipButton } from '@/kit/buttons/ChipButton';
-import { CheckBox } from '@/kit/forms/CheckBox';
+import { CheckRow } from '@/kit/forms/CheckRow';
 import { SafeModal } from '@/kit/modals/SafeModal';
 import type { Option } from './exportChoices';
 
@@ -62,28 +62,6 @@ export function ExportModalOptionsSelector(props: ExportModalOptionsSelectorProp
   );
 }
 
-const CheckRow = ({
-  color,
-  isChecked,
-  name,
-  onPress,
-}: {
-  color: string;
-  isChecked: boolean;
-  name: string;
-  onPress(): void;
-}) => (
-  <CheckBox
-    accessibilityLabel={name}
-    checked={isChecked}
-    containerStyles={styles.row}
-    iconStyles={{ color: isChecked ? color : colors.NEUTRAL_XDARK }}
-    onPress={onPress}
-  >
-    <Text style={styles.name}>{name}</Text>
-  </CheckBox>
-);
-
 const styles = styleSheet.create({
   screen: {
     alignSelf: 'center',
@@ -95,7 +73,5 @@ const styles = styleSheet.create({
   },
   title: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Bold', fontSize: 18, paddingVertical: 16 },
   options: { flex: 1 },
-  row: { flex: 0, justifyContent: 'flex-start', minHeight: 44 },
-  name: { color: colors.NEUTRAL_XXDARK, flex: 1, fontFamily: 'Lato-Regular', fontSize: 16 },
   buttons: { alignItems: 'center', gap: 8, paddingTop: 16 },
 });
