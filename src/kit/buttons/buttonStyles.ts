@@ -103,6 +103,7 @@ function compileStyles(options: CompiledStylesOptions) {
       flexShrink: 1,
       fontSize: labelSize,
       lineHeight: labelSize + 2,
+      textAlign: 'center',
       textTransform: options.isUppercase ? 'uppercase' : 'none',
     },
     icon: {

@@ -7,6 +7,7 @@ import type { GlyphName } from '@/common/styles/glyphs';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { useIsBigScreen } from '@/kit/contexts/OrientationContext';
+import { useHasLargeLetters } from '@/kit/useHasLargeLetters';
 import type { ActivityLifeCycleStatus } from '@/model/activities/lifeCycle';
 import type { Activity } from '@/model/records/activity';
 import {
@@ -53,7 +54,7 @@ export function ReportHeader({
           </View>
         )}
         <View style={[styles.texts, isBigScreen && isActivityGraded && styles.fromStart]}>
-          <Text numberOfLines={1} style={styles.title}>
+          <Text numberOfLines={useHasLargeLetters() ? 3 : 1} style={styles.title}>
             {title}
           </Text>
           {lifeCycle && (
@@ -93,7 +94,7 @@ const styles = styleSheet.create({
   box: { minWidth: 208 },
   texts: { alignItems: 'center', flexShrink: 1, gap: 6, maxWidth: '100%' },
   fromStart: { alignItems: 'flex-start' },
-  title: { color: colors.NEUTRAL_LIGHTEST, fontFamily: 'Lato-Bold', fontSize: 18 },
+  title: { color: colors.NEUTRAL_LIGHTEST, fontFamily: 'Lato-Bold', fontSize: 18, textAlign: 'center' },
   statuses: { columnGap: 12, flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center' },
   status: { alignItems: 'center', flexDirection: 'row', gap: 4 },
   label: { color: colors.NEUTRAL_XXLIGHT, fontFamily: 'Lato-Regular', fontSize: 14 },
