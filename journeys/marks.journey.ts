@@ -104,7 +104,7 @@ test("the chapter's tab shows the same mark, and leads to its page", async () =>
   await page.getByText(/Página 07 de/).waitFor();
 });
 
-test("a teacher's shared note reaches the class with the teacher's name, and the coordinator; nobody else", async () => {
+test("a teacher's shared note reaches the class with the teacher's name, and the coordinator; nobody else", async (t) => {
   const { page } = teacher;
   await signIn(page, 'caio');
   await openChapter(page, title);
@@ -120,6 +120,7 @@ test("a teacher's shared note reaches the class with the teacher's name, and the
   const readers = { davi: true, rosa: true, theo: false };
   for (const [reader, isReached] of Object.entries(readers)) {
     const other = await newDevice();
+    t.after(other.close);
     await other.page.goto(school.address);
     await signIn(other.page, reader);
     if (isReached) {
@@ -133,7 +134,6 @@ test("a teacher's shared note reaches the class with the teacher's name, and the
       await openChapter(other.page, title);
       await other.page.getByText('Caio comentou um trecho').locator('visible=true').first().waitFor();
     }
-    await other.close();
   }
 });
 

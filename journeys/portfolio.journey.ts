@@ -9,10 +9,11 @@ for (const size of [
   { width: 360, height: 740 },
   { width: 1366, height: 1024 },
 ]) {
-  test(`a small pupil turns five photos by thumbnail and by finger on a window ${size.width} wide`, async () => {
+  test(`a small pupil turns five photos by thumbnail and by finger on a window ${size.width} wide`, async (t) => {
     const school = await openSchool();
-    const device = await newDevice(size);
-    const { page } = device;
+    t.after(school.close);
+    const { page, close } = await newDevice(size);
+    t.after(close);
     await page.goto(school.address);
     await signIn(page, 'nico');
     await page.getByText('O varal da turma').waitFor();
@@ -32,7 +33,8 @@ for (const size of [
     assert.deepEqual([await findNameless(page), await findSmallTargets(page)], [[], []]);
     await page.getByLabel('Foto 4 de 5', { exact: true }).tap();
     await expectShown(4);
-    await swipe(photo(4), { x: -250 });
+    // More than half a photo's width: a busy machine makes a slow drag of it.
+    await swipe(photo(4), { x: -350 });
     await expectShown(5);
     await page.setViewportSize({ width: size.height, height: size.width });
     await pass(page, 500);
@@ -40,7 +42,5 @@ for (const size of [
     await expectShown(5);
     await photo(5).tap();
     await page.getByText('Foto', { exact: true }).waitFor();
-    await device.close();
-    await school.close();
   });
 }

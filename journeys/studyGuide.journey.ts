@@ -24,13 +24,16 @@ async function openGuide(size: { width: number; height: number }, follow: (page:
   const school = await openSchool();
   const device = await newDevice(size);
   const { page } = device;
-  await page.goto(school.address);
-  await signIn(page, 'ruan');
-  await page.getByText('Ir para meu plano').tap();
-  await page.getByText('Criar meu plano semanal').waitFor();
-  await follow(page);
-  await device.close();
-  await school.close();
+  try {
+    await page.goto(school.address);
+    await signIn(page, 'ruan');
+    await page.getByText('Ir para meu plano').tap();
+    await page.getByText('Criar meu plano semanal').waitFor();
+    await follow(page);
+  } finally {
+    await device.close();
+    await school.close();
+  }
 }
 
 async function showWeek(page: Page, ago: number) {

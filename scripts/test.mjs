@@ -2,6 +2,8 @@ import { readdirSync } from 'node:fs';
 import { install } from './install.mjs';
 
 const quick = process.argv.includes('--quick');
+/** Named ones are played, and nothing else is checked. */
+const named = process.argv.filter((name) => name.endsWith('.journey.ts'));
 const total = { passed: 0, failed: 0 };
 
 async function check(name, work) {
@@ -24,7 +26,9 @@ try {
       check('import floors', checks.floors),
     ]);
   };
-  if (quick) {
+  if (named.length > 0) {
+    await check('browser journeys', () => checks.journeys(named));
+  } else if (quick) {
     await rules();
   } else {
     const journeys = readdirSync('journeys').filter((name) => name.endsWith('.journey.ts'));

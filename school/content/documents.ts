@@ -35,7 +35,7 @@ const drawPage = (lines: string[]): string => {
 const font = (name: string) => `<< /Type /Font /Subtype /Type1 /BaseFont /${name} /Encoding /WinAnsiEncoding >>`;
 
 /** A plain PDF. Paragraphs are lines of their own, and headings begin with "# ". */
-export const toPdf = (text: string): Uint8Array => {
+const toPdf = (text: string): Uint8Array => {
   const pages = chunk(text.trim().split('\n').flatMap(toLines), linesOnPage).map(drawPage);
   const first = 5;
   const kids = pages.map((_, at) => `${first + 2 * at} 0 R`).join(' ');

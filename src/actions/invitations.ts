@@ -1,4 +1,4 @@
-import { mayBeDone, nameActivation } from '@/actions/writes/unanswered';
+import { mayBeDone, nameActivation } from '@/actions/writes/doOnce';
 import { vantelIdApiUrl } from '@/common/addresses';
 import { currentYear } from '@/common/dateUtils';
 import { track } from '@/common/reports/track';

@@ -1,6 +1,6 @@
 import { union } from 'es-toolkit';
+import { doOnce } from '@/actions/writes/doOnce';
 import { sendUnsent } from '@/actions/writes/sendUnsent';
-import { doOnce } from '@/actions/writes/unanswered';
 import { platformUrl } from '@/common/addresses';
 import { flushPromises } from '@/common/promiseUtils';
 import { RequestError } from '@/common/RequestError';

@@ -1,6 +1,6 @@
 import { pickBy } from 'es-toolkit';
+import { doOnce, mayBeDone, nameActivation } from '@/actions/writes/doOnce';
 import { sendUnsent } from '@/actions/writes/sendUnsent';
-import { doOnce, mayBeDone, nameActivation } from '@/actions/writes/unanswered';
 import { authenticationApiUrl } from '@/common/addresses';
 import { track } from '@/common/reports/track';
 import { path } from '@/data/network/address';

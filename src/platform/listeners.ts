@@ -31,5 +31,3 @@ export function createListeners<Args extends unknown[], Result = void>() {
       [...entries].reverse().some((entry) => entries.has(entry) && entry(...args) === true),
   };
 }
-
-export type Listeners<Args extends unknown[], Result = void> = ReturnType<typeof createListeners<Args, Result>>;

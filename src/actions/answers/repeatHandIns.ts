@@ -7,7 +7,7 @@ import type { ActivityAnswer } from '@/model/models/ActivityAnswer';
 import type { AppState } from '@/store/appReducer';
 import type { Deferred } from '@/store/deferredActions';
 import { isQuiet } from '@/store/writes/writes';
-import { loadActivityAnswers } from './activityAnswersLoad';
+import { loadActivityAnswers } from './loadActivityAnswers';
 import { areHandedIn, finish } from './sendAndFinish';
 import { getSending, sendAnswers } from './sendAnswers';
 

@@ -7,7 +7,7 @@ import type { AnswersByExerciseId } from '@/model/answers/getAnswer';
 import { printOfAnswer } from '@/model/answers/isSameAsSent';
 import type { ActivityAnswer } from '@/model/models/ActivityAnswer';
 import type { Deferred } from '@/store/deferredActions';
-import { loadActivityAnswers } from './activityAnswersLoad';
+import { loadActivityAnswers } from './loadActivityAnswers';
 
 interface FinalAnswers {
   activityId: string;

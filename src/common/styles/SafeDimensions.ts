@@ -1,7 +1,7 @@
 import { Dimensions, type ScaledSize } from 'react-native';
 
 type Sizes = Record<'window' | 'screen', ScaledSize>;
-export type Insets = { top: number; left: number; right: number; bottom: number };
+type Insets = { top: number; left: number; right: number; bottom: number };
 
 let insets: Insets = { top: 0, left: 0, right: 0, bottom: 0 };
 

@@ -38,7 +38,7 @@ export function findPlaceOfSolutions(
 }
 
 /** "Failed" is also what nobody has asked for yet: it can be asked for. */
-export type SolutionState = 'none' | 'awaited' | 'failed' | 'there';
+type SolutionState = 'none' | 'awaited' | 'failed' | 'there';
 
 const ofChapter = { pending: 'awaited', error: 'failed', success: 'there' } as const;
 

@@ -6,7 +6,7 @@ import type { Activity } from '@/model/records/activity';
 import type { JoinedSyllabus } from '@/model/records/syllabus';
 import { useGetState } from '@/store/hooks';
 
-export interface LoggedActivity {
+interface LoggedActivity {
   activity: Activity;
   syllabus: Pick<JoinedSyllabus, 'collectionId' | 'subjects' | 'title'>;
   /** Where the student came from. */

@@ -1,5 +1,5 @@
 import { useCallback } from 'react';
-import { loadActivityAnswers } from '@/actions/answers/activityAnswersLoad';
+import { loadActivityAnswers } from '@/actions/answers/loadActivityAnswers';
 import { useFreshAnswers } from '@/ui/answers/useFreshAnswers';
 
 /** Brings what the student has answered on another device meanwhile, for as long as both may write. */

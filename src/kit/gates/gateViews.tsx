@@ -13,7 +13,7 @@ export interface PassingFailure {
   requestRetry(): void;
 }
 
-export type AnyFailure = { canRetry: boolean } & Pick<PassingFailure, 'isNetworkError'> & Partial<PassingFailure>;
+type AnyFailure = { canRetry: boolean } & Pick<PassingFailure, 'isNetworkError'> & Partial<PassingFailure>;
 
 /** What a gate shows in place of its screen. */
 export interface GateViews {

@@ -7,7 +7,7 @@ import type { HtmlStyles } from './defaultHtmlStyles';
 import { isInLine } from './HtmlPicture';
 
 /** A piece of text in one style. Without a style of its own it looks like its paragraph. */
-export interface TextRun {
+interface TextRun {
   kind: 'text';
   text: string;
   style: TextStyle | null;

@@ -9,7 +9,7 @@ import { useLatest } from '../useLatest';
 import { Overlay } from './Overlay';
 import { SafeModal } from './SafeModal';
 
-export type VModalProps = {
+type VModalProps = {
   visible?: boolean;
   /** Runs once the modal has faded out and is gone. */
   onHide?: () => void;

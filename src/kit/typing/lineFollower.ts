@@ -4,7 +4,7 @@ import type { Stop } from '@/platform/listeners';
 import { findInScrollView } from '../lists/findInScrollView';
 
 /** Where somebody writes: the field with its buttons, and how far above its lower edge the line is. */
-export interface WrittenLine {
+interface WrittenLine {
   getArea(): ViewInstance | null;
   getHeightBelow(): number;
 }

@@ -19,7 +19,7 @@ export interface EnabledActivityActions {
   onDeleteHomeworkPress(activity: Activity): void;
 }
 
-export type CardPress = 'open in Drive' | 'report' | 'read in Drive' | 'edit' | 'edit on a computer';
+type CardPress = 'open in Drive' | 'report' | 'read in Drive' | 'edit' | 'edit on a computer';
 
 /** What a press on the card leads to; null where phones have nothing for it. */
 export function getCardPress(activity: Activity, reader: Reader): CardPress | null {

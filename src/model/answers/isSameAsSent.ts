@@ -17,7 +17,7 @@ export const printOfAnswer = (answer: SentFields, uploadedURIs: UploadedURIs = {
   ]);
 
 /** Of what a student gives: an answer that is final at the school may still be changed. */
-export const printOfContent = (answer: SentFields) => printOfAnswer({ ...answer, isFinal: false });
+const printOfContent = (answer: SentFields) => printOfAnswer({ ...answer, isFinal: false });
 
 export const answerKind = {
   print: (answer: SentFields) => printOfAnswer(answer),

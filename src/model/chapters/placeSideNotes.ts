@@ -1,4 +1,4 @@
-export interface PlacedNote {
+interface PlacedNote {
   key: string;
   /** Where its paragraph stands on the page. */
   anchorY: number;

@@ -4,7 +4,7 @@ import { distance } from 'fastest-levenshtein';
 const tolerance = 0.25;
 
 /** A text with its words counted once, however often it is compared. */
-export interface ComparedText {
+interface ComparedText {
   text: string;
   /** Also the empty ones between two blanks. */
   wordCount: number;

@@ -2,7 +2,7 @@ import { groupBy, orderBy } from 'es-toolkit';
 import { dayjs } from '@/common/dayjs';
 import type { PortfolioPost } from '@/model/records/materials';
 
-export interface MonthOfPosts {
+interface MonthOfPosts {
   /** "2026-05"; empty for posts that the school sent without a date. */
   groupLabel: string;
   portfolioPosts: PortfolioPost[];

@@ -15,13 +15,13 @@ export interface GoogleDriveAttachment {
   thumbnail?: string | null;
 }
 
-export interface ImageAttachment {
+interface ImageAttachment {
   type: 'image';
   /** Address of the picture. */
   image: string;
 }
 
-export interface DocumentAttachment {
+interface DocumentAttachment {
   type: 'document';
   uri: string;
   filename: string;

@@ -11,7 +11,7 @@ export interface Paragraph {
   highlights: ChapterHighlight[];
 }
 
-export type TextCellType =
+type TextCellType =
   | 'BaseTextCell'
   | 'BibliographicReferenceCell'
   | 'H1HeaderCell'
@@ -117,7 +117,7 @@ export interface DialogCell {
 }
 
 /** Cells that the phone knows by name only. */
-export interface PlainCell {
+interface PlainCell {
   id: string;
   type: 'DividerCell' | 'AudioCell' | 'PDFCell' | 'StudentPracticeKahootCell' | 'TeacherExclusiveKahootCell';
 }

@@ -20,7 +20,7 @@ export interface StudentGroup {
 }
 
 /** Chapter ids and dates, in the service's own tree. */
-export type ClassroomPeriods = { [key: string]: ClassroomPeriodValue };
+type ClassroomPeriods = { [key: string]: ClassroomPeriodValue };
 export type ClassroomPeriodValue = Date | string | null | ClassroomPeriods | ClassroomPeriodValue[];
 
 /** One class in one syllabus. */

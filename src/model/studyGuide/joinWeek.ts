@@ -23,7 +23,7 @@ export interface ShownActivity extends StudyPlanActivity {
 
 export type RatedChapter = ChapterPerformance & { title: string };
 
-export interface ShownStudyPlan extends Omit<StudyPlan, 'activitiesByWeekDay'> {
+interface ShownStudyPlan extends Omit<StudyPlan, 'activitiesByWeekDay'> {
   activitiesByWeekDay: Record<string, readonly ShownActivity[]>;
 }
 

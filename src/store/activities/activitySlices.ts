@@ -11,7 +11,7 @@ const activityReports = (state: Record<string, ActivityReport> = {}, action: App
     ? { ...state, [action.activityReport.activityId]: action.activityReport }
     : state;
 
-export interface ReportFetch {
+interface ReportFetch {
   /** When the report came that is held, in ms by the device. */
   cameAt?: number;
   /** No newer one could be fetched. */

@@ -17,7 +17,7 @@ export interface UnsentComment extends NewCommentData {
 }
 
 /** By comment. */
-export type UnsentComments = Record<string, UnsentComment>;
+type UnsentComments = Record<string, UnsentComment>;
 
 export function unsentComments(state: UnsentComments = {}, action: AppAction): UnsentComments {
   const change = (id: string, status: UnsentComment['status']) =>

@@ -15,7 +15,7 @@ export interface Write {
   isDeleted?: boolean;
 }
 
-export type Writes = Record<string, Write>;
+type Writes = Record<string, Write>;
 
 export interface WriteActions {
   /** Without a write there is nothing left to know of the place. */

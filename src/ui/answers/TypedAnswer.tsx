@@ -12,7 +12,7 @@ import { AnswerInput } from './AnswerInput';
 import { answerStyles } from './answerStyles';
 import type { AnswerProps } from './withAnswerableDrawingAndEssay';
 
-export interface TypedAnswerProps
+interface TypedAnswerProps
   extends AnswerFrameProps,
     Pick<
       AnswerProps,

@@ -1,5 +1,5 @@
-import { loadActivityAnswers } from '@/actions/answers/activityAnswersLoad';
 import { createEmptyAnswers, saveAnswer } from '@/actions/answers/answers';
+import { loadActivityAnswers } from '@/actions/answers/loadActivityAnswers';
 import { followPick } from '@/actions/answers/photoBehindCamera';
 import { sendAnswers } from '@/actions/answers/sendAnswers';
 import { changeExamDevice } from '@/actions/exams';

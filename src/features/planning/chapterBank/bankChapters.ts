@@ -5,7 +5,7 @@ import { getDurationByChapterId } from '@/model/syllabi/suggestions';
 import { schoolYearSegmentIdByYearId } from '@/model/tags/schoolYears';
 import type { PlannedDescription } from '@/ui/chapters/card/ChapterCard';
 
-export interface BankChapter extends PlannedDescription {
+interface BankChapter extends PlannedDescription {
   /** The number of classes that the plan's suggestion proposes. */
   duration: number | undefined;
 }

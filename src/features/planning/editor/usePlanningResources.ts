@@ -27,4 +27,3 @@ export const usePlanningResources = (syllabusId: string, interval: SyllabusInter
 });
 
 export type PlanningData = FetchedData<ReturnType<typeof usePlanningResources>>;
-export type StoredPlan = PlanningData['stored'];

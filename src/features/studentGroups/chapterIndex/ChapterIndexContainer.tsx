@@ -24,7 +24,7 @@ import { SyllabusChapterIndex } from './SyllabusChapterIndex';
 import type { SyllabusOfClass } from './SyllabusOfClass';
 import { useChapterActions } from './useChapterActions';
 
-export interface ChapterIndexContainerProps {
+interface ChapterIndexContainerProps {
   navigator: ScreenNavigator;
   /** The syllabus that the screen was opened with. */
   initialSyllabusId: string;

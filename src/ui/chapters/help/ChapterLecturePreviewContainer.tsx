@@ -10,7 +10,7 @@ import { defaultSubjectColors } from '@/model/subjects/knownSubjects';
 import { useAppSelector } from '@/store/hooks';
 import { ChapterLecturePreviewModal } from './ChapterLecturePreviewModal';
 
-export interface ChapterLecturePreviewContainerProps {
+interface ChapterLecturePreviewContainerProps {
   chapterId: string;
   collectionId: string;
   syllabusId?: string;

@@ -15,7 +15,7 @@ import type { ChapterProgressProps } from './ChapterProgress';
 import type { ProgressStatus } from './progressStatuses';
 
 /** What became of it. Nothing is saved for a class that had not started, and still has not. */
-export type SaveOutcome = 'saved' | 'failed' | 'nothing to save';
+type SaveOutcome = 'saved' | 'failed' | 'nothing to save';
 
 export type SaveProgress = (status: ProgressStatus, group: StudentGroup) => Promise<SaveOutcome>;
 

@@ -13,7 +13,7 @@ import { type ChapterTabKey, getPlainTabLabels, getTabKeys } from '@/model/chapt
 import { useAppSelector } from '@/store/hooks';
 import { CurrentStudentGroupContext } from '@/ui/studentGroups/CurrentStudentGroupContext';
 import { CollapsedHeader } from '../header/CollapsedHeader';
-import type { CoverHeaderProps } from '../header/CoverHeader';
+import type { CoverHeaderProps } from '../header/CoverHeaderProps';
 import { ExpandedBigHeader } from '../header/ExpandedBigHeader';
 import { ExpandedSmallHeader } from '../header/ExpandedSmallHeader';
 import { type CoverListName, CoverLists } from './CoverLists';

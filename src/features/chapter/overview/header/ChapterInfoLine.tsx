@@ -2,7 +2,7 @@ import { Text, View } from 'react-native';
 import { padDigits } from '@/common/stringUtils';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import type { CoverHeaderProps } from './CoverHeader';
+import type { CoverHeaderProps } from './CoverHeaderProps';
 
 /** "Cap. 03"; nothing for a chapter outside the plan. */
 export const getNumberText = (chapterNumber = 0) => (chapterNumber > 0 ? `Cap. ${padDigits(chapterNumber, 2)}` : '');

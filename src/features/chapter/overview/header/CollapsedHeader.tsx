@@ -7,7 +7,7 @@ import { useIsBigScreen } from '@/kit/contexts/OrientationContext';
 import { getTopPadding } from '@/kit/headers/getTopPadding';
 import { ThumbImage } from '@/kit/media/ThumbImage';
 import { getNumberText } from './ChapterInfoLine';
-import type { CoverHeaderProps } from './CoverHeader';
+import type { CoverHeaderProps } from './CoverHeaderProps';
 import { HeaderPicture } from './HeaderPicture';
 
 type CollapsedHeaderProps = Pick<CoverHeaderProps, 'chapter' | 'chapterNumber' | 'syllabusTitle' | 'onClose'>;

@@ -4,7 +4,7 @@ import { styleSheet } from '@/common/styles/styleSheet';
 import { BackButton, RefreshButton } from '@/kit/buttons/iconButtons';
 import { ThumbImage } from '@/kit/media/ThumbImage';
 import { ChapterInfoLine } from './ChapterInfoLine';
-import type { CoverHeaderProps } from './CoverHeader';
+import type { CoverHeaderProps } from './CoverHeaderProps';
 import { HeaderChips } from './HeaderChips';
 import { HeaderPicture } from './HeaderPicture';
 import { BnccSkillsListCardContainer, ListCard } from './ListCard';

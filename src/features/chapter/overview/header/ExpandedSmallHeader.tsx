@@ -5,7 +5,7 @@ import { styleSheet } from '@/common/styles/styleSheet';
 import { BackButton, RefreshButton } from '@/kit/buttons/iconButtons';
 import { getTopPadding } from '@/kit/headers/getTopPadding';
 import { ChapterInfoLine } from './ChapterInfoLine';
-import type { CoverHeaderProps } from './CoverHeader';
+import type { CoverHeaderProps } from './CoverHeaderProps';
 import { HeaderChips } from './HeaderChips';
 import { HeaderPicture } from './HeaderPicture';
 import { SmallCard } from './SmallCard';

@@ -4,7 +4,7 @@ import { colors } from '@/common/styles/colors';
 import type { GlyphName } from '@/common/styles/glyphs';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { TransparentChipButton } from '@/kit/buttons/TransparentChipButton';
-import type { CoverHeaderProps } from './CoverHeader';
+import type { CoverHeaderProps } from './CoverHeaderProps';
 
 type Chip = {
   icon: GlyphName<'MaterialCommunityIcons'>;

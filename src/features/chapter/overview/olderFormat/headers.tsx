@@ -15,7 +15,7 @@ import { CarouselHeader } from '@/kit/headers/CarouselHeader';
 import { getTopPadding } from '@/kit/headers/getTopPadding';
 import type { Chapter } from '@/model/models/Chapter';
 import { defaultSubjectColors } from '@/model/subjects/knownSubjects';
-import type { CoverHeaderProps } from '../header/CoverHeader';
+import type { CoverHeaderProps } from '../header/CoverHeaderProps';
 
 export type OlderHeaderProps = Omit<
   CoverHeaderProps,
