@@ -1,4 +1,4 @@
-/** @jest-environment ./src/model/adapters/timeZones.js */
+/** @jest-environment ./scripts/jest/timeZones.js */
 import { openSchool } from './testing';
 
 declare const setTimeZone: (zone: string) => void;

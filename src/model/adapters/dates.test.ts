@@ -1,4 +1,4 @@
-/** @jest-environment ./src/model/adapters/timeZones.js */
+/** @jest-environment ./scripts/jest/timeZones.js */
 import { activity, deliveryStatus } from '../../../school/records/activities';
 import { syllabus } from '../../../school/records/syllabi';
 import { activitiesAdapter } from './activitiesAdapter';

@@ -1,4 +1,4 @@
-/** @jest-environment ./src/model/adapters/timeZones.js */
+/** @jest-environment ./scripts/jest/timeZones.js */
 import type { StudyGuideReport, StudyPlanActivity } from '@/model/records/materials';
 import { makeSyllabus } from '@/model/syllabi/fixtures';
 import { getActivityTitle, getSyllabusAndChapterNames } from './activityTitle';

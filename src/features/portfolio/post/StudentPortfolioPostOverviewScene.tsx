@@ -15,7 +15,6 @@ interface StudentPortfolioPostOverviewSceneProps {
   studentMembershipId: string;
 }
 
-/** One post of a portfolio. */
 export function StudentPortfolioPostOverviewScene(props: StudentPortfolioPostOverviewSceneProps) {
   const { navigator, isUserTeacherOrCoordinator, portfolioPostId, studentMembershipId } = props;
   const posts = useAppSelector(getCompatiblePortfolioPostsResourceSelector(studentMembershipId));
