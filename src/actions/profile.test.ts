@@ -136,6 +136,7 @@ test('a role is switched for the next start too, and not without a session', asy
   expect([state().user.activeRole, (await getStoredUser())?.activeRole]).toEqual(['coordinator', 'coordinator']);
   await removeStoredUser();
   await expect(dispatch(switchActiveRole('teacher'))).rejects.toThrow('can only call patchStoredUser');
+  expect(state().notification?.message).toBe('Aconteceu algo inesperado. Tente novamente!');
   expect(state().user.activeRole).toBe('coordinator');
 });
 

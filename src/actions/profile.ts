@@ -31,7 +31,12 @@ export const switchActiveRole =
   (role: Role): Deferred<Promise<void>> =>
   async (dispatch) => {
     const stored = await getStoredUserTagsAndTagKinds();
-    await dispatch(() => patchStoredUser({ activeRole: role }));
+    try {
+      await dispatch(() => patchStoredUser({ activeRole: role }));
+    } catch (error) {
+      dispatch(triggerNotification('Aconteceu algo inesperado. Tente novamente!', 'error'));
+      throw error;
+    }
     dispatch((dispatchInSession) => {
       if (stored) {
         stored.user.activeRole = role;
