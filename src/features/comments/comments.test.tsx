@@ -1,4 +1,5 @@
 import { act, fireEvent } from '@testing-library/react-native';
+import { logout } from '@/actions/login';
 import { find } from '@/actions/testing/openAs';
 import { openLine } from '@/actions/testing/openLine';
 import { openDevice } from '@/app/testing/openDevice';
@@ -102,6 +103,18 @@ test.each<[string, (lia: Awaited<ReturnType<typeof openThread>>) => unknown]>([
   expect([lia.typed(), lia.said('Eu levo')]).toEqual(['Eu levo', []]);
   await lia.say('Eu levo duas');
   expect([lia.typed(), lia.said('Eu levo'), lia.said('Eu levo duas')]).toEqual(['', [], [true]]);
+});
+
+test('a comment that was not sent yet is set aside for its writer at a sign-out', async () => {
+  const lia = await openThread('lia');
+  lia.type('Eu levo');
+  await act(() => lia.line.waitFor(lia.store().dispatch(logout())));
+  await lia.wait();
+  const { setAside, unsentComments } = lia.store().getState();
+  expect(unsentComments).toEqual({});
+  expect(Object.values(setAside[lia.user.membershipId ?? '']?.unsentComments ?? {})).toMatchObject([
+    { text: 'Eu levo' },
+  ]);
 });
 
 test('a link that names the class by its tags opens the same thread', async () => {

@@ -87,7 +87,7 @@ export function useCommentSending(sending: CommentSending) {
     });
   const latestSend = useLatest(send);
 
-  const writer = useAppSelector(({ user }) => user.membershipId);
+  const [writer] = useState(() => getState().user.membershipId);
   const keep = useLatest(() => {
     if (!typed?.text.trim() || getState().user.membershipId !== writer) return;
     dispatch({ type: 'COMMENT_LEFT', comment: typed });
