@@ -12,8 +12,11 @@ const longestLossMs = 1000;
 /** In which the page opens where nothing else runs. On a busy machine everything takes longer. */
 const usualOpeningMs = 800;
 
-/** Changes the state until the page dies, a few paths at a time. Gives when each round began that reached them all. */
-async function keepWorking(page: Page): Promise<number[]> {
+/**
+ * Changes the state until the page dies, a few paths at a time. Gives when each round began that reached them all. What is
+ * slow gets its work as much more slowly: it would never be done with saving otherwise.
+ */
+async function keepWorking(page: Page, slowness: number): Promise<number[]> {
   const rounds: number[] = [];
   for (;;) {
     const startedAt = Date.now();
@@ -22,7 +25,7 @@ async function keepWorking(page: Page): Promise<number[]> {
         await page.evaluate((some) => {
           for (const action of some) window.store.dispatch(action as AppAction);
         }, actions);
-        await page.waitForTimeout(20);
+        await page.waitForTimeout(20 * slowness);
       } catch {
         return rounds;
       }
@@ -75,7 +78,7 @@ test('a page that is killed again and again keeps its user, and loses no more th
   const held = new Map<string, number>();
   let slowness = 1;
   for (let count = 0; count < kills; count += 1) {
-    const work = keepWorking(page);
+    const work = keepWorking(page, slowness);
     await page.waitForTimeout((500 + Math.random() * 1000) * slowness);
     const killedAt = await kill(page);
     const rounds = await work;
@@ -86,10 +89,12 @@ test('a page that is killed again and again keeps its user, and loses no more th
     const openedAt = Date.now();
     await page.goto(`${school.address}?network=none`);
     await page.waitForFunction(() => window.app && window.store);
+    const slownessBefore = slowness;
     slowness = Math.max(1, (Date.now() - openedAt) / usualOpeningMs);
     assert.equal(await readToken(page), token);
 
-    const due = rounds.findLast((startedAt) => startedAt <= killedAt - longestLossMs * slowness) ?? 0;
+    const longestLoss = longestLossMs * Math.max(slownessBefore, slowness);
+    const due = rounds.findLast((startedAt) => startedAt <= killedAt - longestLoss) ?? 0;
     for (const { path, file, value } of await readSaved(page)) {
       // Some values never name a round; what once did must go on.
       const round = Number(/.*round-(\d+)/.exec(value)?.[1] ?? 0);

@@ -74,17 +74,20 @@ describe('feedback', () => {
       await submit(false);
 
       let release = () => {};
-      device.school(async (request) => {
-        const reply = await school.fetch(request);
-        if (request.url.includes('/report')) {
-          await new Promise<void>((resolve) => {
-            release = resolve;
-          });
-        }
-        return reply;
+      const isHeld = new Promise<void>((hold) => {
+        device.school(async (request) => {
+          const reply = await school.fetch(request);
+          if (request.url.includes('/report')) {
+            await new Promise<void>((resolve) => {
+              release = resolve;
+              hold();
+            });
+          }
+          return reply;
+        });
       });
       const report = dispatch(fetchActivityReport(activity.id));
-      await new Promise((resolve) => setTimeout(resolve, 50));
+      await isHeld;
       device.school(school.fetch);
       grade(students[0], '100%');
       await submit(publish);

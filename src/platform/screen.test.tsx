@@ -48,13 +48,15 @@ it('turns the screen as the last call says, however slow the first is and even a
     turned.push(to ?? 'any');
     if (to === 'landscape') throw new Error('refused');
   };
+  jest.useFakeTimers();
   jest.mocked(lockAsync).mockImplementation(turn);
   jest.mocked(unlockAsync).mockImplementation(turn);
   for (const which of ['landscape', 'portrait', 'any', 'portrait'] as const) {
     orientation.allow(which);
     if (which === 'landscape') await Promise.resolve();
   }
-  await new Promise((resolve) => setTimeout(resolve, 60));
+  await jest.advanceTimersByTimeAsync(60);
+  jest.useRealTimers();
   expect(turned).not.toContain('any');
   expect(turned.at(-1)).toBe('portrait');
 });

@@ -1,4 +1,4 @@
-import { timeout } from '@/common/promiseUtils';
+import { waitFor } from '@testing-library/react-native';
 import { userAdapter } from '@/model/adapters/userAdapter';
 import * as appState from '@/platform/appState';
 import * as platformLinks from '@/platform/links';
@@ -29,7 +29,6 @@ test('an app that was ended behind Google’s page starts with its answer, and m
   jest.spyOn(platformLinks, 'initial').mockResolvedValue(answer);
 
   const { store, initialStack } = await startApp(() => []);
-  for (let tries = 0; tries < 50 && store.getState().googleAuth.status !== 'SUCCESS'; tries += 1) await timeout(20);
-  expect(store.getState().googleAuth).toMatchObject({ status: 'SUCCESS', refreshToken: 'long' });
+  await waitFor(() => expect(store.getState().googleAuth).toMatchObject({ status: 'SUCCESS', refreshToken: 'long' }));
   expect(initialStack).toEqual([[{ screen: 'Home' }]]);
 });

@@ -1,5 +1,5 @@
+import { waitFor } from '@testing-library/react-native';
 import { begin } from '@/actions/googleDrive/googleSignIn';
-import { timeout } from '@/common/promiseUtils';
 import * as fetching from '@/data/resources/fetchResources';
 import { User } from '@/model/models/User';
 import { makeInterval, makeSyllabus } from '@/model/syllabi/fixtures';
@@ -105,8 +105,7 @@ test('the answer of a Google sign-in under way is taken without moving a screen;
 
   const asked = new URL(await store.dispatch(begin())).searchParams;
   device.link(`${asked.get('redirect_uri')}?state=${asked.get('state')}&code=1`);
-  await timeout(20);
-  expect(store.getState().googleAuth.status).toBe('SUCCESS');
+  await waitFor(() => expect(store.getState().googleAuth.status).toBe('SUCCESS'));
   expect(reset).not.toHaveBeenCalled();
   device.link('/homeworks');
   expect(reset).toHaveBeenCalledWith([[{ screen: 'Home' }]]);

@@ -1,8 +1,9 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Image } from 'react-native';
 import { Provider } from 'react-redux';
 import { eventBus } from '@/common/eventBus';
 import type { ScreenNavigator } from '@/kit/navigation';
+import { pass } from '@/kit/testing/pass';
 import * as files from '@/platform/files/files';
 import * as gallery from '@/platform/media/gallery';
 import { device } from '@/platform/pretend/pretend';
@@ -14,7 +15,11 @@ const navigator = { dismiss: jest.fn() };
 const props = { navigator: navigator as Partial<ScreenNavigator> as ScreenNavigator };
 let store: AppStore;
 const show = (element: React.ReactElement) => render(<Provider store={store as never}>{element}</Provider>);
-const settle = () => act(async () => void (await new Promise((resolve) => setTimeout(resolve, 50))));
+const { setTimeout: startTimer } = globalThis;
+afterEach(() => {
+  globalThis.setTimeout = startTimer;
+});
+const settle = () => pass(50);
 
 const photo = files.addressOf(`${files.folders.documents}/aula 1.jpg`);
 beforeEach(async () => {
@@ -32,6 +37,12 @@ test.each([
 ] as const)('saving tells the truth, also after two quick presses: %s', async (_, uri, access, notice, copies) => {
   jest.spyOn(console, 'error').mockImplementation(() => undefined);
   device.access('library', access);
+  // From then on a press means another copy.
+  let endPause = () => {};
+  globalThis.setTimeout = ((run: () => void, ms = 0) => {
+    if (ms !== 1000) return startTimer(run, ms);
+    endPause = run;
+  }) as typeof setTimeout;
   for (const screenOfIt of [
     <ExpandedImageContainer key="1" {...props} uri={uri} />,
     <GalleryViewerScene key="2" {...props} photos={[{ uri }]} />,
@@ -50,7 +61,7 @@ test.each([
     stop();
     screen.unmount();
     device.saved.length = 0;
-    await new Promise((resolve) => setTimeout(resolve, 1000)); // from then on a press means another copy
+    endPause();
   }
 });
 
@@ -91,6 +102,7 @@ const odd: [what: string, photos: { uri: string }[] | undefined, at: number][] =
 
 test.each(odd)('odd data opens, tells what is wrong, and can be closed once: %s', (_, photos, at) => {
   const complain = jest.spyOn(console, 'error');
+  const clock = jest.spyOn(performance, 'now').mockReturnValue(0); // two quick presses, however busy the machine
   const closed = jest.fn();
   for (const screenOfIt of [
     <GalleryViewerScene key="1" {...props} photos={photos} initiallySelectedIndex={at} onClosePress={closed} />,
@@ -107,6 +119,7 @@ test.each(odd)('odd data opens, tells what is wrong, and can be closed once: %s'
   expect(navigator.dismiss).toHaveBeenCalledTimes(1);
   expect(complain).not.toHaveBeenCalled();
   complain.mockRestore();
+  clock.mockRestore();
 });
 
 test('Android’s back button tells the opener too, and the status bar gets its colour back', async () => {

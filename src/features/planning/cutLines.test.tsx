@@ -15,7 +15,6 @@ afterEach(() => {
   globalThis.setTimeout = start;
 });
 
-const patience = { timeout: 20_000 };
 const exportFailed = 'Falha ao exportar, tente novamente';
 const isOpened = (name: string) => (plan: OpenPlan) => plan.opened.splice(0).some(({ screen: one }) => one === name);
 
@@ -78,13 +77,14 @@ test.each(Object.entries(senders))('%s on a bad line ends with the truth, and ca
   });
   act(() => void plan.dispatch(googleAuthSuccess('kept')));
   if (!sender.draw) await plan.chooseDuration(/^\d AULAS$/, '9 aulas');
+  let isSilent = false;
   globalThis.setTimeout = ((run: () => void, ms = 0) =>
-    start(run, ms === 30_000 || ms === longestExport ? 300 : ms)) as typeof setTimeout;
+    start(run, isSilent && (ms === 30_000 || ms === longestExport) ? 300 : ms)) as typeof setTimeout;
 
   async function seeOutcome() {
     const isOver = () => Boolean(plan.notice() || plan.opened.length > 0 || screen.queryByText('ENTENDI'));
-    await waitFor(() => expect(isOver()).toBe(true), patience);
-    await waitFor(() => expect(screen.queryAllByLabelText('Carregando').length).toBe(0), patience);
+    await waitFor(() => expect(isOver()).toBe(true));
+    await waitFor(() => expect(screen.queryAllByLabelText('Carregando').length).toBe(0));
   }
   async function takeOutcome() {
     const notice = plan.notice() ?? null;
@@ -94,6 +94,7 @@ test.each(Object.entries(senders))('%s on a bad line ends with the truth, and ca
   const outcomes: Record<string, unknown> = {};
   for (const [name, fault] of Object.entries(faults)) {
     control.fault({ ...fault, path: sender.path, times: 1 } as Fault);
+    isSilent = fault.kind === 'never answer';
     for (const text of sender.presses) await plan.press(text);
     await seeOutcome();
     outcomes[name] = await takeOutcome();
@@ -106,6 +107,7 @@ test.each(Object.entries(senders))('%s on a bad line ends with the truth, and ca
     'reply lost': sender.findsLost ? [true, null] : told,
   });
 
+  isSilent = false;
   control.clear();
   control.fault({ kind: 'slow', ms: 100, path: sender.path, times: 1 });
   for (const text of sender.presses.slice(0, -1)) await plan.press(text);
@@ -124,7 +126,7 @@ test.each(Object.entries(senders))('%s on a bad line ends with the truth, and ca
   for (const text of sender.presses) await plan.press(text);
   plan.cover();
   restore();
-  await waitFor(() => expect(screen.queryAllByLabelText('Carregando').length).toBe(0), patience);
+  await waitFor(() => expect(screen.queryAllByLabelText('Carregando').length).toBe(0));
   await plan.settle();
   expect((await takeOutcome())[0]).toBe(false);
 });

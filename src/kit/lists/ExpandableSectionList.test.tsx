@@ -1,5 +1,6 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
+import { pass } from '../testing/pass';
 import { AnimatedExpandableSectionList, ExpandableSectionList } from './ExpandableSectionList';
 
 const sections = [
@@ -11,7 +12,7 @@ const textsOnScreen = () => screen.getAllByText(/./).map(({ props }) => [props.c
 
 async function press(key: string) {
   fireEvent.press(screen.getByTestId(`section-${key}-touchable`));
-  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  await pass(50);
   return textsOnScreen();
 }
 

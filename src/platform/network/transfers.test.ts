@@ -1,5 +1,6 @@
 import { delay, limitAsync } from 'es-toolkit';
 import { Hono } from 'hono';
+import { flushPromises } from '@/common/promiseUtils';
 import * as files from '@/platform/files/files';
 import { device } from '@/platform/pretend/pretend';
 import { download, StatusError, upload } from './transfers';
@@ -28,8 +29,10 @@ describe('a download', () => {
     await files.writeText(path, 'old');
     device.school(() => new Response(slowly('cha', 'pter'), { headers: { 'X-Size': '7' } }));
     const progress: unknown[] = [];
+    const clock = jest.spyOn(performance, 'now').mockReturnValue(0); // it is told ten times a second
     await download(url, path, { sizeHeader: 'X-Size', onProgress: (...now) => progress.push(now) });
     expect(await files.readText(path)).toBe('chapter');
+    clock.mockRestore();
     expect(progress).toEqual([[3, 7]]);
   });
 
@@ -88,12 +91,20 @@ describe('an upload', () => {
 
   it('loses no time while others are sent before it', async () => {
     await files.writeText(path, 'a photo');
+    jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] });
+    let begun = 0;
     const lineOfThree = limitAsync(async () => {
+      begun += 1;
       await delay(100);
       return new Response('{}');
     }, 3);
     device.school(() => lineOfThree());
     const photos = Array.from({ length: 8 }, () => upload(url, path, { field: 'f', type: 'image/jpeg', idleMs: 250 }));
+    for (const sent of [3, 6, 8]) {
+      while (begun < sent) await flushPromises();
+      jest.advanceTimersByTime(100);
+    }
+    jest.useRealTimers();
     expect((await Promise.all(photos)).map(({ status }) => status)).toEqual(photos.map(() => 200));
   });
 });

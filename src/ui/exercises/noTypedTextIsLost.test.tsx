@@ -5,6 +5,7 @@ import { loadUser, loginWithEmailAndPass, logout } from '@/actions/login';
 import { openApp } from '@/actions/testing/openApp';
 import { takeOverUnsavedWork } from '@/common/unsavedWork';
 import { OrientationProvider } from '@/kit/contexts/OrientationContext';
+import { pass } from '@/kit/testing/pass';
 import { makeActivity, makeAnswer, makeExercise } from '@/model/activities/fixtures';
 import { readStudentWork } from '@/model/adapters/studentWorkAdapter';
 import { makeInterval } from '@/model/syllabi/fixtures';
@@ -79,8 +80,6 @@ async function open() {
 }
 type Opened = Awaited<ReturnType<typeof open>>;
 
-const pause = (ms: number) => act(() => new Promise<void>((resolve) => setTimeout(resolve, ms)));
-
 /** Older texts, as the school has them. */
 function receiveOlder({ dispatch, state }: Opened) {
   const recordedAt = new Date(2024, 2, 4);
@@ -118,7 +117,7 @@ async function startAgain() {
 /** What happens while somebody writes. A way may end in another run of the app, with a store of its own. */
 const ways: Record<string, (app: Opened) => unknown> = {
   'the app is killed a second later': async () => {
-    await pause(1000);
+    await pass(1000);
     return startAgain();
   },
   'the device is turned': () => {
@@ -134,7 +133,7 @@ const ways: Record<string, (app: Opened) => unknown> = {
   'the screen is closed': ({ unmount }) => unmount(),
   'the app goes to the back and is killed there': async () => {
     act(() => device.state('background'));
-    await pause(1000);
+    await pass(1000);
     return startAgain();
   },
   'an older list arrives': (app) => {

@@ -4,6 +4,7 @@ import { loadUser, logout } from '@/actions/login';
 import { repeatUnsent } from '@/actions/writes/repeatUnsent';
 import { fetchResources } from '@/data/resources/fetchResources';
 import { getReadersHighlightsResource } from '@/data/selectors/highlights/readersHighlights';
+import { pass } from '@/kit/testing/pass';
 import { seeDialog } from '@/kit/testing/seeDialog';
 import { device } from '@/platform/pretend/pretend';
 import { type AppStore, configureStore } from '@/store/configureStore';
@@ -13,8 +14,6 @@ import { makeChapter, openReading, type Reader } from './testing/openReading';
 const text = 'A água ferve a cem graus.';
 const note = 'Cai na prova de sexta';
 const chapter = makeChapter([[text, 'O gelo derrete a zero.']]);
-
-const pause = (ms: number) => act(() => new Promise<void>((resolve) => setTimeout(resolve, ms)));
 
 /** Holds the paragraph, tags it and writes on it. Nothing is saved yet. */
 async function write() {
@@ -47,15 +46,15 @@ async function startAgain() {
 /** What happens while somebody writes on a mark. A way may end in another run of the app, with a store of its own. */
 const ways: Record<string, (reader: Reader) => unknown> = {
   'the app is killed a second later': async () => {
-    await pause(1000);
+    await pass(1000);
     return startAgain();
   },
   'the app is killed as soon as the editor has closed': async () => {
     type(note.slice(0, 1));
-    await pause(1000);
+    await pass(1000);
     type(note);
     save();
-    await pause(50);
+    await pass(50);
     return startAgain();
   },
   'the device is turned with the editor open': () => {
@@ -68,7 +67,7 @@ const ways: Record<string, (reader: Reader) => unknown> = {
   'a link closes the screen': () => screen.unmount(),
   'the app goes to the back and is killed there': async () => {
     act(() => device.state('background'));
-    await pause(1000);
+    await pass(1000);
     return startAgain();
   },
   'the reply is lost': ({ school }) => {
