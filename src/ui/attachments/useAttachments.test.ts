@@ -101,3 +101,15 @@ test('what is removed while it is sent stays away', async () => {
   await act(() => new Promise((resolve) => setTimeout(resolve, 20)));
   expect(list()).toEqual([]);
 });
+
+test('the second of two quick taps leaves the attachment that has moved up under the finger', async () => {
+  const { list, operations } = await openForm([link, film, link].map((one) => ({ ...one }) as Attachment));
+  const clock = jest.spyOn(performance, 'now');
+  const removeFirst = (now: number) => {
+    clock.mockReturnValue(now);
+    act(() => operations().remove(list()[0]?.id ?? ''));
+    return list().length;
+  };
+  expect([1000, 1150, 1600].map(removeFirst)).toEqual([2, 2, 1]);
+  clock.mockRestore();
+});

@@ -2,6 +2,7 @@ import { useReducer } from 'react';
 import { copyDriveThumbnail, type UploadPlace, uploadAttachment } from '@/actions/attachments/attachmentUploads';
 import { fetchLinkMetadata } from '@/actions/attachments/fetchLinkMetadata';
 import { logError } from '@/common/reports/log';
+import { useSecondTaps } from '@/kit/touch/useSecondTaps';
 import { type AttachmentInForm, attachmentsReducer, type NewAttachment } from '@/model/attachments/attachmentsReducer';
 import type { User } from '@/model/models/User';
 import type { Attachment } from '@/model/records/attachment';
@@ -25,6 +26,7 @@ export function useAttachments(
   endpoint: UploadPlace = 'extra-content',
 ) {
   const [entries, dispatch] = useReducer(attachmentsReducer, initialAttachments, enter);
+  const isSecondTap = useSecondTaps();
 
   async function upload(id: string, data: NewAttachment) {
     try {
@@ -46,7 +48,9 @@ export function useAttachments(
     dispatch({ type: 'upload retried', id });
     void upload(id, failed.data);
   };
-  const removeAttachment = (id: string) => dispatch({ type: 'attachment removed', id });
+  const removeAttachment = (id: string) => {
+    if (!isSecondTap()) dispatch({ type: 'attachment removed', id });
+  };
   const resetAttachments = () => dispatch({ type: 'reset' });
   const reorderAttachments = (fromIndex: number, toIndex: number) => dispatch({ type: 'reorder', fromIndex, toIndex });
   return [entries, addAttachment, retryAttachment, removeAttachment, resetAttachments, reorderAttachments] as const;

@@ -3,6 +3,7 @@ import { copyDriveThumbnail } from '@/actions/attachments/attachmentUploads';
 import type { DriveFile } from '@/actions/googleDrive/driveFiles';
 import { logError } from '@/common/reports/log';
 import { holdUnsavedWork } from '@/common/unsavedWork';
+import { useSecondTaps } from '@/kit/touch/useSecondTaps';
 import { useLatest } from '@/kit/useLatest';
 import { describeAttachment } from '@/model/attachments/attachmentsReducer';
 import type { User } from '@/model/models/User';
@@ -18,6 +19,7 @@ interface Owner {
 /** Adds files to its owner's list and removes them. A file counts at once; its thumbnail follows, or stays away. */
 export function useDriveAttachments({ attachments, onChange, user }: Owner) {
   const owner = useLatest({ attachments, onChange });
+  const isSecondTap = useSecondTaps();
   /** Another one once the list is gone or handed in: nothing that comes late may open its answer again. */
   const turn = useRef(0);
   useEffect(() => {
@@ -53,6 +55,8 @@ export function useDriveAttachments({ attachments, onChange, user }: Owner) {
       change((now) => [...now, ...added]);
       for (const file of files) addThumbnail(file).catch(logError);
     },
-    remove: (attachment: Attachment) => change((now) => now.filter((one) => one !== attachment)),
+    remove(attachment: Attachment) {
+      if (!isSecondTap()) change((now) => now.filter((one) => one !== attachment));
+    },
   };
 }

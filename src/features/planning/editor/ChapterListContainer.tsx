@@ -1,9 +1,9 @@
 import { useCallback, useMemo, useRef, useState } from 'react';
 import { pluralize } from '@/common/stringUtils';
-import { unseenMs } from '@/kit/contexts/DialogContext';
 import { BottomDrawer } from '@/kit/modals/BottomDrawer';
 import type { DrawerHandle } from '@/kit/modals/Drawer';
 import type { ScreenNavigator } from '@/kit/navigation';
+import { useSecondTaps } from '@/kit/touch/useSecondTaps';
 import { useLatest } from '@/kit/useLatest';
 import type { JoinedSyllabus } from '@/model/records/syllabus';
 import { MAX_CHAPTER_DURATION } from '@/model/syllabi/durations';
@@ -39,7 +39,7 @@ export function ChapterListContainer(props: ChapterListContainerProps) {
   const drawer = useRef<DrawerHandle>(null);
   const [chosen, setChosen] = useState<ChapterRow | null>(null);
   const latest = useLatest({ navigator, stored, onEdit });
-  const lastRemoval = useRef(Number.NEGATIVE_INFINITY);
+  const isSecondTap = useSecondTaps();
   const actions = useMemo<PlanningCardActions>(() => {
     const onOpenChapter: PlanningCardActions['onOpenChapter'] = (chapterId, tab) =>
       openSyllabusChapterOverview(latest.current.navigator, latest.current.stored, chapterId, tab);
@@ -51,15 +51,12 @@ export function ChapterListContainer(props: ChapterListContainerProps) {
         drawer.current?.show();
       },
       onRemoveChapter({ chapterDescription }) {
-        // The next card has moved up under the finger: a second quick tap does not mean that one.
-        const now = performance.now();
-        if (now - lastRemoval.current < unseenMs) return;
-        lastRemoval.current = now;
+        if (isSecondTap()) return;
         logRemoveChapterEvent(latest.current.stored, chapterDescription);
         latest.current.onEdit({ kind: 'remove', chapterId: chapterDescription.id });
       },
     };
-  }, [isReadOnly, latest]);
+  }, [isReadOnly, isSecondTap, latest]);
 
   function changeDuration(index: number) {
     if (index < 0 || !chosen) return;
