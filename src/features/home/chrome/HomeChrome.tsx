@@ -8,6 +8,7 @@ import { IsOnScreenContext } from '@/kit/gates/useReturn';
 import type { ScreenNavigator } from '@/kit/navigation';
 import type { HomeBodyName } from '@/ui/BodiesContext';
 import { OtherFeatureBody } from '@/ui/OtherFeatureBody';
+import { useToday } from '../useToday';
 import { FooterTabBar } from './FooterTabBar';
 import { HeaderTabBar } from './HeaderTabBar';
 import type { HomeRouteTab } from './HomeRouteTab';
@@ -35,6 +36,7 @@ export function HomeChrome<Key extends string>({
   showNewNavigationLayout = isChromebook(),
 }: HomeChromeProps<Key>) {
   const { orientation } = useContext(OrientationContext);
+  const today = useToday();
   const tabs = { tabs: routeTabs, selectedKey, onTabSelected };
   const renderBody = (key: Key) => {
     const scene = renderScene?.(key);
@@ -45,8 +47,8 @@ export function HomeChrome<Key extends string>({
   return (
     <View style={styles.filled}>
       {showNewNavigationLayout && <HeaderTabBar {...tabs} />}
-      {/* After a turn only the tab on screen is built again. */}
-      <Bodies key={orientation} routeTabs={routeTabs} selectedKey={selectedKey} renderBody={renderBody} />
+      {/* After a turn only the tab on screen is built again; each new day, too, so that it asks for what is stale. */}
+      <Bodies key={`${orientation} ${today}`} routeTabs={routeTabs} selectedKey={selectedKey} renderBody={renderBody} />
       {showDemonstrationBar && selectedKey === routeTabs[0]?.key && (
         <View style={styles.demonstration} testID="demonstration-bar">
           <Text style={styles.demonstrationText}>Esta é uma conta de demonstração</Text>

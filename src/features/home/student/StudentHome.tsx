@@ -15,11 +15,11 @@ import { useAppDispatch, useAppSelector, useFeature } from '@/store/hooks';
 import { useStudentActivitiesRefresh } from '@/ui/activities/useStudentActivitiesRefresh';
 import { HomeChrome } from '../chrome/HomeChrome';
 import { type HomeProps, useSelectedTab } from '../chrome/HomeRouteTab';
+import { useToday } from '../useToday';
 import { getStudentTabs, type StudentTabKey } from './getStudentTabs';
 import { HomeworkIndexScene } from './homeworkIndex/HomeworkIndexScene';
 import { SuggestionIndexScene } from './SuggestionIndexScene';
 import { useFirstSyllabus } from './useFirstSyllabus';
-import { useToday } from './useToday';
 import { StudentWeekScene } from './week/StudentWeekScene';
 
 const tabsWithActivities: readonly StudentTabKey[] = ['homework', 'studentWeek', 'student-groups'];

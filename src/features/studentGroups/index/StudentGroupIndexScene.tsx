@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useCallback, useEffect } from 'react';
 import { logError } from '@/common/reports/log';
 import { fetchResources } from '@/data/resources/fetchResources';
 import { isReady } from '@/data/resources/state/resourceState';
@@ -15,6 +15,7 @@ import { BasicRetryComponent } from '@/kit/feedback/errorViews';
 import { OptionalResources } from '@/kit/gates/OptionalResources';
 import { ResourceDependency } from '@/kit/gates/ResourceDependency';
 import { checkedResource } from '@/kit/gates/resourceSpecs';
+import { useReturn } from '@/kit/gates/useReturn';
 import type { SyllabusInterval } from '@/model/records/syllabus';
 import { useAppDispatch, useAppSelector, useGetState, useIsStudent } from '@/store/hooks';
 import type { BodyProps } from '@/ui/BodiesContext';
@@ -37,12 +38,12 @@ export function StudentGroupIndexScene({ navigator }: SceneProps) {
   );
 }
 
-/** Fetches anew what others change while the app is closed. */
+/** Fetches anew what others have changed, at each visit to the tab. */
 function useNews() {
   const dispatch = useAppDispatch();
   const getState = useGetState();
   const isStudentOnline = useAppSelector(({ connectionStatus, user }) => user.isStudent() && connectionStatus.isOnline);
-  useEffect(() => {
+  const fetchNews = useCallback(() => {
     const state = getState();
     const interval = getSelectedSyllabusInterval(state);
     const resources = [
@@ -51,6 +52,8 @@ function useNews() {
     ];
     fetchResources(resources, dispatch, state.user, { force: true, isUnasked: true }).catch(logError);
   }, [isStudentOnline, dispatch, getState]);
+  useEffect(fetchNews, [fetchNews]);
+  useReturn(fetchNews);
 }
 
 function JoinableClasses({ navigator }: SceneProps) {

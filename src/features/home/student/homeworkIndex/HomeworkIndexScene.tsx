@@ -19,7 +19,7 @@ import type { Activity } from '@/model/records/activity';
 import type { JoinedSyllabus, Syllabus, SyllabusInterval } from '@/model/records/syllabus';
 import { useAppSelector } from '@/store/hooks';
 import { useStudentActivitiesRefresh } from '@/ui/activities/useStudentActivitiesRefresh';
-import { useToday } from '../useToday';
+import { useToday } from '../../useToday';
 import { GreetingCard } from './GreetingCard';
 import { SyllabusGrid } from './SyllabusGrid';
 

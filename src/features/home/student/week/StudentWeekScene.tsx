@@ -11,7 +11,7 @@ import { isStudentKnowinglyNotInitialYear } from '@/model/home/isStudentKnowingl
 import { getWeekActivitiesByDay } from '@/model/home/week';
 import type { Activity } from '@/model/records/activity';
 import { useAppSelector } from '@/store/hooks';
-import { useToday } from '../useToday';
+import { useToday } from '../../useToday';
 import { StudentWeek } from './StudentWeek';
 
 /** The tab "Minha Semana". */
