@@ -82,7 +82,7 @@ test('a turn keeps the note that is being read, of several on one paragraph', as
   const second = page.getByLabel('Destaque 2 de 3');
   // The sheet may still be on its way up, and take the finger for its own.
   for (let tries = 0; tries < 5 && !(await second.isVisible()); tries += 1) {
-    await swipe(page.getByText('homo = igual'), { x: -200 });
+    await swipe(page.getByTestId('pager').last(), { x: -250 });
     await pass(page, 1500);
   }
   await second.waitFor();
