@@ -38,7 +38,8 @@ for (const [size, viewport] of Object.entries({ 'a phone': phone, 'a tablet': ta
       Number(/\d+/.exec(badge ?? '')?.[0] ?? 0),
     );
 
-    await press(page, 'CIÊNCIAS 6º ANO');
+    // With the number of open activities, at some hours.
+    await seen(page.getByText(/^CIÊNCIAS 6º ANO/)).tap();
     const title = 'Depois do laboratório';
     await seen(page.getByText(title, { exact: true })).scrollIntoViewIfNeeded();
     const place = await placeOf(page, title);

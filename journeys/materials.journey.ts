@@ -5,9 +5,9 @@ import { getPlaceOfChapter } from './chapterSteps';
 import { seeAboveKeyboard, showKeyboard } from './keyboard';
 import { enlargeLetters } from './largeLetters';
 import { opened, school } from './place';
-import { back, signIn } from './steps';
+import { back, seen, signIn } from './steps';
 import { newDevice, tablet } from './support';
-import { write } from './touch';
+import { takesTouches, write } from './touch';
 
 const smallPhone = { width: 360, height: 740 };
 const chapter = 'Misturas por toda parte';
@@ -67,7 +67,7 @@ for (const [name, size] of Object.entries({ phone: smallPhone, tablet })) {
       page.getByRole('button', { name: 'Drive' }).tap(),
     ]);
     await Promise.all([consent.waitForEvent('close'), consent.getByText('Permitir').tap()]);
-    await page.getByText('A água.pdf').last().tap();
+    await page.getByRole('checkbox', { name: 'A água.pdf' }).tap();
     await page.getByText('Adicionar', { exact: true }).tap();
     await page.getByRole('checkbox', { name: '6º A' }).tap();
     await page.getByRole('checkbox', { name: '6º B' }).tap();
@@ -82,11 +82,11 @@ for (const [name, size] of Object.entries({ phone: smallPhone, tablet })) {
     await lia.page.getByText(title).first().waitFor();
     assert.equal(await countNews(lia.page, title), 1);
     await lia.page.getByTestId('see-extra-content-button').first().tap();
-    await lia.page.getByText('Tragam o cartaz.').last().waitFor();
-    await lia.page
-      .getByRole('button', { name: /\.jpg$/ })
-      .last()
-      .tap();
+    await lia.page.getByText('Cap. 02 - Material').waitFor();
+    // Until then the chapter below, with the same photo, is still to be seen.
+    await takesTouches(lia.page);
+    await seen(lia.page.getByText('Tragam o cartaz.')).waitFor();
+    await seen(lia.page.getByRole('button', { name: /\.jpg$/ })).tap();
     await lia.page
       .getByAltText(/^(Foto \d+ de|Imagem$)/)
       .last()
