@@ -6,8 +6,11 @@ import { Platform } from '@/platform/Platform';
 
 type Maybe<T> = T | null | undefined;
 
+const isWithin = ({ startDate, endDate }: SyllabusInterval, at: number) =>
+  startDate.getTime() <= at && at < endDate.getTime();
+
 export function getCurrentSyllabusInterval(intervals: readonly SyllabusInterval[], now = Date.now()) {
-  return intervals.find(({ startDate, endDate }) => startDate.getTime() <= now && now < endDate.getTime()) ?? null;
+  return intervals.find((interval) => isWithin(interval, now)) ?? null;
 }
 
 /** Who may change intervals gets the latest one when none is current. */
@@ -18,7 +21,7 @@ export function getDefaultSyllabusInterval(intervals: readonly SyllabusInterval[
 }
 
 export function isSyllabusIntervalCurrent(interval: Maybe<SyllabusInterval>) {
-  return Boolean(interval) && !isSyllabusIntervalFuture(interval) && !isSyllabusIntervalInThePast(interval);
+  return Boolean(interval && isWithin(interval, Date.now()));
 }
 
 /** The name of an interval begins with it. Not a number without an interval. */
