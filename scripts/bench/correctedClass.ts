@@ -1,5 +1,5 @@
 import { range } from 'es-toolkit';
-import { fetchActivityReport } from '@/actions/activityReport';
+import { fetchActivityReport } from '@/actions/activities/activityReport';
 import { device } from '@/platform/pretend/pretend';
 import { createTestStore } from '@/store/fixtures';
 import { openSchool } from '../../school/testing';

@@ -22,7 +22,7 @@ import { triggerNotification } from '@/store/notifications/notification';
 import { getStoredUserTagsAndTagKinds, removeStoredUser } from '@/store/persistence/storedUser';
 import { sharedInSession } from '@/store/sharedInSession';
 import { findOpenSignup } from '@/store/signup/openSignups';
-import { sync } from './activitySync';
+import { sync } from './activities/activitySync';
 import { keepSession } from './keepSession';
 import { navigateToProvix } from './provixAccess';
 import { fetchTags } from './tags';

@@ -3,7 +3,7 @@ import { makeActivity } from '@/model/activities/fixtures';
 import { makeInterval } from '@/model/syllabi/fixtures';
 import { device } from '@/platform/pretend/pretend';
 import type { Deferred } from '@/store/deferredActions';
-import { deleteHomework } from './deleteHomework';
+import { deleteHomework } from './activities/deleteHomework';
 import { changeExamDevice, finishActivity, startExam, syncExam } from './exams';
 import { createHelpedMe, deleteHelpedMe } from './helpedMes';
 import { checkIfEmailExists, fetchInviteInfo } from './invitations';

@@ -1,5 +1,5 @@
 import { makeActivity } from '@/model/activities/fixtures';
-import { prematurelyEndActivity } from './activityChanges';
+import { prematurelyEndActivity } from './activities/activityChanges';
 import { chapterCheckIn } from './chapterProgress';
 import { createChapterRating } from './chapterRatings';
 import { saveExtraContent } from './materials';

@@ -1,6 +1,6 @@
 import { omit } from 'es-toolkit';
+import { saveHomeworkFeedback, submitHomeworkFeedback } from '@/actions/activities/homeworkFeedback';
 import { draftHighlight, updateHighlight } from '@/actions/highlights';
-import { saveHomeworkFeedback, submitHomeworkFeedback } from '@/actions/homeworkFeedback';
 import { createChapter } from '@/actions/testing/notebooks/chapter';
 import { answer, type Content } from '@/actions/testing/notebooks/content';
 import { createExam } from '@/actions/testing/notebooks/exam';

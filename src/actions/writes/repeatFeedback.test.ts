@@ -1,4 +1,4 @@
-import { saveHomeworkFeedback, submitHomeworkFeedback } from '@/actions/homeworkFeedback';
+import { saveHomeworkFeedback, submitHomeworkFeedback } from '@/actions/activities/homeworkFeedback';
 import { openDevices } from '@/actions/testing/notebooks/openDevices';
 import { type Fault, openLine } from '@/actions/testing/openLine';
 import { getActivitySyncedFeedbacks, getActivityUnsyncedFeedbacks } from '@/data/selectors/activityFeedbacks';

@@ -1,5 +1,5 @@
-import { fetchActivityReport } from '@/actions/activityReport';
-import { sendFeedback } from '@/actions/homeworkFeedback';
+import { fetchActivityReport } from '@/actions/activities/activityReport';
+import { sendFeedback } from '@/actions/activities/homeworkFeedback';
 import type { AppState } from '@/store/appReducer';
 import type { Deferred } from '@/store/deferredActions';
 import { getFeedbackPlace } from '@/store/feedback/feedbackSlices';

@@ -1,9 +1,9 @@
-import { resumeSync } from '@/actions/activitySync';
+import { resumeSync } from '@/actions/activities/activitySync';
+import { deleteReturned } from '@/actions/activities/deleteHomework';
 import { syncChapterAnswers } from '@/actions/answers/chapterAnswersSync';
 import { repeatHandIns } from '@/actions/answers/repeatHandIns';
 import { watchExams } from '@/actions/answers/watchExams';
 import { settleComments } from '@/actions/comments';
-import { deleteReturned } from '@/actions/deleteHomework';
 import { syncChapterHighlights } from '@/actions/highlights';
 import { repeat } from '@/platform/appState';
 import type { AppStore } from '@/store/configureStore';

@@ -1,4 +1,4 @@
-import { sync } from '@/actions/activitySync';
+import { sync } from '@/actions/activities/activitySync';
 import { syncChapterAnswers } from '@/actions/answers/chapterAnswersSync';
 import { saveExams } from '@/actions/answers/watchExams';
 import { syncChapterHighlights } from '@/actions/highlights';

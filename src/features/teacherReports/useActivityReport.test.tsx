@@ -1,5 +1,5 @@
 import { Text } from 'react-native';
-import { saveHomeworkFeedback, submitHomeworkFeedback } from '@/actions/homeworkFeedback';
+import { saveHomeworkFeedback, submitHomeworkFeedback } from '@/actions/activities/homeworkFeedback';
 import { openLine } from '@/actions/testing/openLine';
 import { openDevice } from '@/app/testing/openDevice';
 import { useActivityReport } from './useActivityReport';

@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useMemo, useState } from 'react';
-import { refreshActivityReport } from '@/actions/activityReport';
+import { refreshActivityReport } from '@/actions/activities/activityReport';
 import { logError } from '@/common/reports/log';
 import { useReturnOfApp, useReturnOfLine } from '@/kit/gates/useReturn';
 import type { ActivityReport } from '@/model/records/activity';

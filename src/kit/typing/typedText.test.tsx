@@ -1,8 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { TextInput } from 'react-native';
 import { Provider } from 'react-redux';
+import { saveHomeworkFeedback } from '@/actions/activities/homeworkFeedback';
 import { saveAnswer, saveChapterAnswer } from '@/actions/answers/answers';
-import { saveHomeworkFeedback } from '@/actions/homeworkFeedback';
 import { loginWithEmailAndPass, logout } from '@/actions/login';
 import { switchMembership } from '@/actions/switchMembership';
 import { openApp } from '@/actions/testing/openApp';

@@ -1,5 +1,5 @@
 import { Image, Text, View } from 'react-native';
-import { changeActivityIntendedSituation } from '@/actions/activityChanges';
+import { changeActivityIntendedSituation } from '@/actions/activities/activityChanges';
 import { track } from '@/common/reports/track';
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';

@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
 import { TextInput } from 'react-native';
 import { Provider } from 'react-redux';
-import { saveHomeworkFeedback } from '@/actions/homeworkFeedback';
+import { saveHomeworkFeedback } from '@/actions/activities/homeworkFeedback';
 import { makeActivity } from '@/model/activities/fixtures';
 import { exerciseAnswerFeedbackAdapter } from '@/model/adapters/exerciseAnswerFeedbackAdapter';
 import { configureStore } from '@/store/configureStore';

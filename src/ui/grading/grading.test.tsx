@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
-import { fetchActivityReport } from '@/actions/activityReport';
-import { submitHomeworkFeedback } from '@/actions/homeworkFeedback';
+import { fetchActivityReport } from '@/actions/activities/activityReport';
+import { submitHomeworkFeedback } from '@/actions/activities/homeworkFeedback';
 import { loginWithEmailAndPass, logout } from '@/actions/login';
 import { openApp } from '@/actions/testing/openApp';
 import { find } from '@/actions/testing/openAs';

@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react';
-import { saveHomeworkFeedback } from '@/actions/homeworkFeedback';
+import { saveHomeworkFeedback } from '@/actions/activities/homeworkFeedback';
 import { eventBus } from '@/common/eventBus';
 import { getAnsweredActivity, getAnswerFeedback } from '@/data/selectors/activityFeedbacks';
 import { carryStatics } from '@/kit/gates/carryStatics';

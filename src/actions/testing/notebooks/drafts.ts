@@ -1,5 +1,5 @@
-import { keep } from '@/actions/activities';
-import { sync } from '@/actions/activitySync';
+import { keep } from '@/actions/activities/activities';
+import { sync } from '@/actions/activities/activitySync';
 import { completeActivity } from '@/model/activities/completeActivity';
 import { createEmptyHomework } from '@/model/activities/newActivity';
 import type { Activity } from '@/model/records/activity';

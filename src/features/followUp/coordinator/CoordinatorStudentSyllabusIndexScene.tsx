@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { selectHomeworkFilterKey } from '@/actions/homeworkFilter';
+import { selectHomeworkFilterKey } from '@/actions/activities/homeworkFilter';
 import { requireRecord } from '@/common/invariant';
 import { track } from '@/common/reports/track';
 import { getStudentWithDeliveriesBySyllabusIdResourceSelector } from '@/data/selectors/deliveriesBySyllabus';

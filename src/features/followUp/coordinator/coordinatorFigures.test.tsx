@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { uniq } from 'es-toolkit';
 import type { ReactElement } from 'react';
-import { selectHomeworkFilterKey } from '@/actions/homeworkFilter';
+import { selectHomeworkFilterKey } from '@/actions/activities/homeworkFilter';
 import { stopClock } from '@/actions/testing/openApp';
 import { openSignedIn } from '@/app/testing/openSignedIn';
 import { formatPercentage, padDigits } from '@/common/stringUtils';

@@ -1,5 +1,5 @@
 import { useCallback, useState } from 'react';
-import { selectHomeworkFilterKey } from '@/actions/homeworkFilter';
+import { selectHomeworkFilterKey } from '@/actions/activities/homeworkFilter';
 import { requireRecord } from '@/common/invariant';
 import { getStudentSyllabusActivitiesResourceSelector } from '@/data/selectors/activities';
 import { getSyllabusStudentWithDeliveriesResourceSelector } from '@/data/selectors/studentDeliveries';

@@ -1,5 +1,5 @@
 import { act } from '@testing-library/react-native';
-import { selectHomeworkFilterKey } from '@/actions/homeworkFilter';
+import { selectHomeworkFilterKey } from '@/actions/activities/homeworkFilter';
 import { type Line, openLine } from '@/actions/testing/openLine';
 import { openDevice } from '@/app/testing/openDevice';
 import { requireRecord } from '@/common/invariant';

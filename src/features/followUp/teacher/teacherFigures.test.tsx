@@ -1,7 +1,7 @@
 import { act, screen } from '@testing-library/react-native';
 import { sortBy } from 'es-toolkit';
 import type { ReactNode } from 'react';
-import { selectHomeworkFilterKey } from '@/actions/homeworkFilter';
+import { selectHomeworkFilterKey } from '@/actions/activities/homeworkFilter';
 import { selectSyllabusInterval } from '@/actions/syllabi';
 import { stopClock } from '@/actions/testing/openApp';
 import { openSignedIn } from '@/app/testing/openSignedIn';

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { exportActivity } from '@/actions/activityChanges';
+import { exportActivity } from '@/actions/activities/activityChanges';
 import { getDriveAccessToken } from '@/actions/googleDrive/getDriveAccessToken';
 import { logError } from '@/common/reports/log';
 import { openLink } from '@/kit/openLink';

@@ -1,6 +1,6 @@
 import { useRef } from 'react';
-import { prematurelyEndActivity } from '@/actions/activityChanges';
-import { deleteHomework } from '@/actions/deleteHomework';
+import { prematurelyEndActivity } from '@/actions/activities/activityChanges';
+import { deleteHomework } from '@/actions/activities/deleteHomework';
 import { ACTIVITY_DRAFT_EVENTS, ACTIVITY_EVENTS } from '@/model/activities/activityEvents';
 import type { Activity } from '@/model/records/activity';
 import { useAppDispatch } from '@/store/hooks';

@@ -1,5 +1,5 @@
 import { act } from '@testing-library/react-native';
-import { sync } from '@/actions/activitySync';
+import { sync } from '@/actions/activities/activitySync';
 import { logout } from '@/actions/login';
 import { openLine } from '@/actions/testing/openLine';
 import { hasUnsavedForm } from '@/common/unsavedWork';

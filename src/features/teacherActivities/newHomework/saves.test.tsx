@@ -1,5 +1,5 @@
 import { act, fireEvent } from '@testing-library/react-native';
-import { sync } from '@/actions/activitySync';
+import { sync } from '@/actions/activities/activitySync';
 import type { Fault } from '@/actions/testing/openLine';
 import { device } from '@/platform/pretend/pretend';
 import { openWizard } from './testing/openWizard';

@@ -1,6 +1,6 @@
 import { type RefObject, useContext, useRef } from 'react';
-import { saveSchedulesRemote } from '@/actions/activitySchedules';
-import { saveHomework } from '@/actions/activitySync';
+import { saveSchedulesRemote } from '@/actions/activities/activitySchedules';
+import { saveHomework } from '@/actions/activities/activitySync';
 import { PlaceContext } from '@/kit/contexts/PlaceContext';
 import { useSending } from '@/kit/useSending';
 import {

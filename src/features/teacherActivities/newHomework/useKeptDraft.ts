@@ -1,7 +1,7 @@
 import { type RefObject, useEffect, useState } from 'react';
-import { keep } from '@/actions/activities';
-import { takeInHand } from '@/actions/activitiesInHand';
-import { resumeSync } from '@/actions/activitySync';
+import { keep } from '@/actions/activities/activities';
+import { takeInHand } from '@/actions/activities/activitiesInHand';
+import { resumeSync } from '@/actions/activities/activitySync';
 import { holdUnsavedWork } from '@/common/unsavedWork';
 import { dropInternalState, isWorthKeeping, type WizardHomework } from '@/model/activities/wizardHomework';
 import type { Activity } from '@/model/records/activity';

@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { submitHomeworkFeedback } from '@/actions/homeworkFeedback';
+import { submitHomeworkFeedback } from '@/actions/activities/homeworkFeedback';
 import { takeOverUnsavedWork } from '@/common/unsavedWork';
 import {
   getActivityUnpublishedFeedbacks,

@@ -1,5 +1,5 @@
 import { useContext, useEffect } from 'react';
-import { refreshActivityReport } from '@/actions/activityReport';
+import { refreshActivityReport } from '@/actions/activities/activityReport';
 import { logError } from '@/common/reports/log';
 import { getActivityExercisesResourceSelector } from '@/data/selectors/activityExercises';
 import { SegmentContext } from '@/kit/contexts/SegmentContext';

@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { prematurelyEndActivity } from '@/actions/activityChanges';
+import { prematurelyEndActivity } from '@/actions/activities/activityChanges';
 import { logError } from '@/common/reports/log';
 import { refetchMobileActivityReportCache } from '@/data/graphql/mobileActivityReportQuery';
 import { fetchResources } from '@/data/resources/fetchResources';

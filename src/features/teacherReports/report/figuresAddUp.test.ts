@@ -1,5 +1,5 @@
 import { groupBy, mapValues, meanBy, sumBy } from 'es-toolkit';
-import { fetchActivityReport } from '@/actions/activityReport';
+import { fetchActivityReport } from '@/actions/activities/activityReport';
 import { openLoading } from '@/actions/testing/openLoading';
 import { getActivitiesResourceSelector } from '@/data/selectors/activities';
 import { getActivityFeedbacks } from '@/data/selectors/activityFeedbacks';

@@ -1,3 +1,4 @@
+import { find, openAs } from '@/actions/testing/openAs';
 import { findListedActivity } from '@/data/selectors/listedActivity';
 import type { Activity } from '@/model/records/activity';
 import { makeInterval } from '@/model/syllabi/fixtures';
@@ -7,9 +8,8 @@ import { editActivitySchedule, prematurelyEndActivity } from './activityChanges'
 import { fetchActivityReport } from './activityReport';
 import { sync } from './activitySync';
 import { saveHomeworkFeedback, submitHomeworkFeedback } from './homeworkFeedback';
-import { find, openAs } from './testing/openAs';
 
-jest.mock('@/store/persistence/storages', () => jest.requireActual('./testing/pretendStorages'));
+jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
 
 describe('feedback', () => {
   async function openGrading() {

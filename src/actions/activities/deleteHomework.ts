@@ -1,3 +1,5 @@
+import { tell } from '@/actions/ask';
+import { requireInterval } from '@/actions/selectedInterval';
 import { forgetIfOver, markDeleted } from '@/actions/writes/writeInOrder';
 import { platformUrl } from '@/common/addresses';
 import { renewActivityReports } from '@/data/graphql/renewActivityReports';
@@ -12,8 +14,6 @@ import type { AppState } from '@/store/appReducer';
 import type { Deferred } from '@/store/deferredActions';
 import { isQuiet } from '@/store/writes/writes';
 import { fetchRemote, removeFromState } from './activities';
-import { tell } from './ask';
-import { requireInterval } from './selectedInterval';
 
 /** An activity that the service does not have counts as deleted. */
 async function deleteRemote({ token }: User, id: string) {

@@ -1,3 +1,4 @@
+import { tell } from '@/actions/ask';
 import { writeInOrder } from '@/actions/writes/writeInOrder';
 import { platformUrl } from '@/common/addresses';
 import { takeOverUnsavedWork } from '@/common/unsavedWork';
@@ -13,7 +14,6 @@ import type { FeedbackCore } from '@/store/feedback/feedbackActions';
 import { getAnswerName, getFeedbackPlace } from '@/store/feedback/feedbackSlices';
 import { triggerNotification } from '@/store/notifications/notification';
 import { fetchActivityReport } from './activityReport';
-import { tell } from './ask';
 
 /** Keeps a grade and a comment on the device until they are submitted. */
 export const saveHomeworkFeedback =

@@ -1,4 +1,5 @@
 import { weakMapMemoize } from 'reselect';
+import { ask, tell } from '@/actions/ask';
 import { platformUrl } from '@/common/addresses';
 import { path } from '@/data/network/address';
 import { findListedActivity } from '@/data/selectors/listedActivity';
@@ -15,7 +16,6 @@ import { findFeedback, getFeedbackPlace } from '@/store/feedback/feedbackSlices'
 import { triggerNotification } from '@/store/notifications/notification';
 import { sharedForEach } from '@/store/sharedInSession';
 import { isQuiet } from '@/store/writes/writes';
-import { ask, tell } from './ask';
 
 const readAnswers = listOf((json) => ActivityAnswer.load(answerAdapter.fromRemote(json)));
 const readFeedbacks = listOf(exerciseAnswerFeedbackAdapter.fromRemote);

@@ -1,4 +1,6 @@
 import { union } from 'es-toolkit';
+import { ask, longestExport } from '@/actions/ask';
+import { requireInterval } from '@/actions/selectedInterval';
 import { platformUrl } from '@/common/addresses';
 import { readRefusal } from '@/data/network/readRefusal';
 import { completeActivity } from '@/model/activities/completeActivity';
@@ -10,9 +12,7 @@ import type { Deferred } from '@/store/deferredActions';
 import { removeFromState, saveInState, upsertRemote } from './activities';
 import { takeInHand } from './activitiesInHand';
 import { findUnseen, sync } from './activitySync';
-import { ask, longestExport } from './ask';
 import { deleteHomework } from './deleteHomework';
-import { requireInterval } from './selectedInterval';
 
 type Template = Activity | ActivityDraft;
 

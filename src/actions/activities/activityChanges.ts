@@ -1,3 +1,5 @@
+import { ask, longestExport, tell } from '@/actions/ask';
+import { MissingIntervalError, requireInterval } from '@/actions/selectedInterval';
 import { platformUrl } from '@/common/addresses';
 import { invariant } from '@/common/invariant';
 import { renewActivityReports } from '@/data/graphql/renewActivityReports';
@@ -9,8 +11,6 @@ import type { AccessConfiguration, Activity, IntendedSituation } from '@/model/r
 import type { AppAction } from '@/store/actionTable';
 import type { Deferred } from '@/store/deferredActions';
 import { triggerNotification } from '@/store/notifications/notification';
-import { ask, longestExport, tell } from './ask';
-import { MissingIntervalError, requireInterval } from './selectedInterval';
 
 const { dateToRemote } = activitiesAdapter;
 const readActivity = (activity: unknown) => activitiesAdapter.convertOneFromRemote({ activity });

@@ -1,4 +1,6 @@
 import { union } from 'es-toolkit';
+import { ask } from '@/actions/ask';
+import { requireInterval } from '@/actions/selectedInterval';
 import { writeAllInOrder } from '@/actions/writes/writeInOrder';
 import { platformUrl } from '@/common/addresses';
 import { activitiesRequestQueue } from '@/data/network/requestQueue';
@@ -13,8 +15,6 @@ import type { AppAction } from '@/store/actionTable';
 import type { AppState } from '@/store/appReducer';
 import type { Deferred } from '@/store/deferredActions';
 import type { InInterval } from '@/store/payloads';
-import { ask } from './ask';
-import { requireInterval } from './selectedInterval';
 
 type Token = User['token'];
 

@@ -1,4 +1,5 @@
 import { union } from 'es-toolkit';
+import { getIntervalOrYear } from '@/actions/selectedInterval';
 import type { SyncOptions } from '@/actions/writes/repeatUnsent';
 import { forgetIfOver } from '@/actions/writes/writeInOrder';
 import { RequestError } from '@/common/RequestError';
@@ -17,7 +18,6 @@ import { isQuiet, maySend } from '@/store/writes/writes';
 import { fetchRemote, keep, removeFromState, saveInState, upsert } from './activities';
 import { isInHand } from './activitiesInHand';
 import { deleteHomework } from './deleteHomework';
-import { getIntervalOrYear } from './selectedInterval';
 
 /** What the app does by itself leaves alone what somebody has in hand. */
 const getWaiting = ({ homeworks }: AppState, { isResumed }: SyncOptions = {}) =>
