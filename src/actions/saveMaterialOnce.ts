@@ -82,7 +82,7 @@ export function createMaterialSaving(unanswered: Set<UnansweredMaterial>) {
 const printOfPost = (post: ExtraContentDraft) =>
   printOf([
     ...[post.teachersMembershipId, post.syllabusId, post.chapterId, post.title, post.text],
-    post.studentGroupIds?.toSorted(),
+    post.studentGroupIds && [...post.studentGroupIds].sort(),
   ]);
 
 const isSamePost = (one: ExtraContentDraft, other: ExtraContentDraft) =>
