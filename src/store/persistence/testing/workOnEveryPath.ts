@@ -103,6 +103,17 @@ export const writeEverywhere = (id: string, text: string): AppAction[] =>
         return [{ ...action, answer: { ...action.answer, exerciseId: id } } as AppAction];
       case 'CREATE_CHAPTER_HIGHLIGHT':
         return [{ ...action, highlightId: id }];
+      case 'NEW_HOMEWORK_FEEDBACK':
+        return [{ ...action, feedbackCore: { ...action.feedbackCore, exerciseId: id } }];
+      case 'ACTIVITY_SAVED': {
+        const isForAll = {
+          wasAssignedToWholeClass: true,
+          assignedStudentsByDeliveryInfo: { delivered: [], notDelivered: [] },
+        };
+        const homework = { ...action.homework, ...isForAll, id };
+        const params = { syllabusInterval: makeInterval() };
+        return [...fetched('activitiesResource', params, { [id]: homework }), { ...action, homework, params }];
+      }
       default:
         return [];
     }
