@@ -1,7 +1,8 @@
 const { subscribe } = require('node:diagnostics_channel');
 const { readFileSync } = require('node:fs');
 const { getDefaultConfig } = require('expo/metro-config');
-const checkServices = require('./scripts/checkServices');
+const checkRelease = require('./scripts/checkRelease');
+const { checkServices } = require('./scripts/checkServices');
 
 checkServices(process.env);
 
@@ -12,9 +13,10 @@ config.transformerPath = require.resolve('./scripts/transform.js');
 config.cacheVersion = readFileSync(config.transformerPath, 'utf8');
 
 // A start runs the modules that it needs. Each other one waits until something of it is first used.
-config.transformer.getTransformOptions = async () => ({
-  transform: { experimentalImportSupport: true, inlineRequires: true },
-});
+config.transformer.getTransformOptions = async (_, build) => {
+  checkRelease(process.env, build);
+  return { transform: { experimentalImportSupport: true, inlineRequires: true } };
+};
 
 // The database of the page shares memory with a worker, which a browser allows only to an isolated page. The page of
 // `expo start --web` does not come through `server.enhanceMiddleware`.

@@ -3,7 +3,8 @@ import { availableParallelism, tmpdir } from 'node:os';
 import { join, relative, resolve } from 'node:path';
 import { browser } from './browser.mjs';
 import { bundle, folderOf, phoneScriptOf } from './bundle.mjs';
-import { addresses, findNativeFaults, keyFiles } from './nativeFaults.mjs';
+import { keyFiles, nativeBuilds } from './nativeFaults.mjs';
+import { findMissingCalls } from './phoneEngine.mjs';
 import { run } from './run.mjs';
 
 /** Each check gives the number of tests that passed and failed, and what to print of a failure. */
@@ -48,8 +49,11 @@ async function repeatRed(first, runAgain) {
 
 export const phoneBundle = (platform) => async () => {
   await bundle(platform);
-  const start = ['--import', 'tsx', 'scripts/startPhone.mjs', platform, phoneScriptOf(platform)];
+  const script = phoneScriptOf(platform);
+  const start = ['--import', 'tsx', 'scripts/startPhone.mjs', platform, script];
+  const missing = findMissingCalls(script);
   const results = await Promise.all([
+    { ok: missing.length === 0, output: missing.join('\n') },
     run(process.execPath, ['scripts/bundleBorders.mjs', platform, folderOf(platform)], { quiet: true }),
     run(process.execPath, start, { quiet: true, timeout: 180_000 }),
   ]);
@@ -64,21 +68,30 @@ export const pageBorders = async () => {
   return one(await run(process.execPath, ['scripts/bundleBorders.mjs', 'web', folderOf('web')], { quiet: true }));
 };
 
+const generator = [
+  ...['package.json', 'app.json', 'firebase.json', 'assets', 'modules', 'plugins', 'index.tsx'],
+  // A plugin asks them whether the build is for the sample school.
+  ...['scripts/checkServices.js', 'src/common/settings.ts'],
+];
+
 /** Generates the native projects in a folder of their own, since the generator rewrites package.json. */
-export async function nativeProjects() {
+async function findFaultsOf({ env, findFaults }) {
   const copy = mkdtempSync(join(tmpdir(), 'native-'));
-  for (const name of ['package.json', 'app.json', 'firebase.json', 'assets', 'modules', 'plugins', 'index.tsx']) {
-    if (existsSync(name)) cpSync(name, join(copy, name), { recursive: true });
-  }
+  for (const name of generator) if (existsSync(name)) cpSync(name, join(copy, name), { recursive: true });
   for (const [name, text] of Object.entries(keyFiles)) writeFileSync(join(copy, name), text);
   symlinkSync(resolve('node_modules'), join(copy, 'node_modules'));
   const made = await run('npx', ['expo', 'prebuild', '--no-install'], {
     quiet: true,
     cwd: copy,
-    env: { ...addresses, CI: '1' },
+    env: { ...env, CI: '1' },
   });
-  const faults = made.ok ? findNativeFaults(copy) : [made.output];
+  const faults = made.ok ? findFaults((path) => readFileSync(join(copy, path), 'utf8')) : [made.output];
   rmSync(copy, { recursive: true, force: true });
+  return faults;
+}
+
+export async function nativeProjects() {
+  const faults = (await Promise.all(nativeBuilds.map(findFaultsOf))).flat();
   return one({ ok: faults.length === 0, output: faults.join('\n') });
 }
 

@@ -6,6 +6,7 @@ import { SourceMap } from 'node:module';
 import { createContext, runInContext } from 'node:vm';
 import { createSchool } from '../school/service.ts';
 import { samplePassword } from '../school/state/people.ts';
+import { intl, lacking } from './phoneEngine.mjs';
 
 const [platform, bundle] = process.argv.slice(2);
 const longestMs = 120_000;
@@ -125,11 +126,8 @@ const phone = createContext({
   cancelAnimationFrame: clearTimeout,
 });
 // What the engine has here, and not on phones.
-runInContext('for (const name of ["WebAssembly", "SharedArrayBuffer", "Atomics"]) delete globalThis[name]', phone);
-runInContext(
-  'Intl = { Collator: Intl.Collator, DateTimeFormat: Intl.DateTimeFormat, NumberFormat: Intl.NumberFormat }',
-  phone,
-);
+for (const name of [...lacking, 'WebAssembly', 'SharedArrayBuffer', 'Atomics']) runInContext(`delete ${name}`, phone);
+runInContext(`Intl = { ${intl.map((name) => `${name}: Intl.${name}`)} }`, phone);
 // An error of the stand-in is one for the app too.
 Object.setPrototypeOf(Error.prototype, runInContext('Error.prototype', phone));
 
