@@ -87,7 +87,7 @@ it('asks once for the deletion of what the school does not know', async () => {
   phone.store.dispatch(deleteHighlight({ id }));
   await line.settle();
   line.setOnline(true);
-  line.fault({ kind: 'refusal', status: 404 }, id);
+  line.fault({ kind: 'refusal', status: 404, body: {} }, id);
   await Promise.all([1, 2, 3].map(() => phone.store.dispatch(syncChapterHighlights())));
   await line.wait(125_000);
   expect(getHeld()).toEqual({});

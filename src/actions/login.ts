@@ -1,12 +1,11 @@
 import { sendUnsent } from '@/actions/writes/sendUnsent';
 import { vantelIdApiUrl } from '@/common/addresses';
 import { flushPromises } from '@/common/promiseUtils';
-import { isOnlyDelayed } from '@/common/RequestError';
+import { isOnlyDelayed, RequestError } from '@/common/RequestError';
 import { track } from '@/common/reports/track';
 import { trackEvent } from '@/common/reports/trackEvent';
 import { isTransientNetworkError } from '@/common/utils';
 import { getFormDataValue } from '@/data/network/getFormDataValue';
-import { readRefusal } from '@/data/network/readRefusal';
 import { jsonXhr } from '@/data/network/xhr';
 import { fields } from '@/model/adapters/readers';
 import { userAdapter } from '@/model/adapters/userAdapter';
@@ -100,8 +99,7 @@ function explainFailure(error: unknown): AppAction {
 
 /** When a whole class signs in at once, a busy service refuses right passwords too. */
 export function isAccountRefused(error: unknown): boolean {
-  const { status = 0 } = readRefusal(error);
-  return status >= 400 && status < 500 && !isOnlyDelayed(error);
+  return error instanceof RequestError && error.status < 500 && !isOnlyDelayed(error);
 }
 
 export const loginWithEmailAndPass = (userAccount: string, password: string, isAwaited = () => true) =>

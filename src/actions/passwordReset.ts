@@ -1,6 +1,5 @@
 import { isEmailValid } from '@/common/accountRules';
 import { authenticationApiUrl, platformUrl } from '@/common/addresses';
-import { isOnlyDelayed } from '@/common/RequestError';
 import { track } from '@/common/reports/track';
 import { isTransientNetworkError } from '@/common/utils';
 import { path, query } from '@/data/network/address';
@@ -30,7 +29,7 @@ export const requestPasswordReset =
       const { status = 0, reply } = readRefusal(error);
       if (isTransientNetworkError(error)) {
         dispatch({ type: 'PASSWORD_RESET_NETWORK_FAILED' });
-      } else if (status >= 404 && status < 500 && !isOnlyDelayed(error)) {
+      } else if (status >= 404) {
         dispatch({ type: 'PASSWORD_RESET_ACCOUNT_NOT_FOUND', data: userAccount });
         if (typeof reply.user_account === 'string') logPasswordReset(userAccount, reply.user_account);
       } else {

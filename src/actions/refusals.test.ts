@@ -17,10 +17,12 @@ import { openAs } from './testing/openAs';
 
 jest.mock('@/store/persistence/storages', () => jest.requireActual('./testing/pretendStorages'));
 
-type Reply = [status: number, body?: object];
+/** A text is the page of something on the way. */
+type Reply = [status: number, body?: object | string];
 /** Parts of the state afterwards, how the action settled, and how many reports it sent. */
 type Outcome = object;
 
+const page = '<!DOCTYPE html><p>Acesso bloqueado</p>';
 const conflict = 'Exam already started in another device.';
 const sync_data = { seconds_to_start_date: 0, seconds_to_end_date: 60 };
 const rejected = { status: 'rejected' };
@@ -46,6 +48,7 @@ const refusals: [action: string, act: (memberId: string) => Deferred, [Reply, Ou
     [
       [[400, { error: 'invalid_grant' }], loginFailed('wrongCredentials')],
       [[499], loginFailed('wrongCredentials')],
+      [[403, page], loginFailed('networkFailed')],
       [[500], loginFailed('generic')],
     ],
   ],
@@ -54,6 +57,7 @@ const refusals: [action: string, act: (memberId: string) => Deferred, [Reply, Ou
     () => fetchInviteInfo('X'),
     [
       [[404], { signup: { tokenStatus: 'invalid' } }],
+      [[404, page], { signup: { tokenStatus: 'failed' } }],
       [[500], { signup: { tokenStatus: 'failed' } }],
     ],
   ],
@@ -96,8 +100,11 @@ const refusals: [action: string, act: (memberId: string) => Deferred, [Reply, Ou
       [[403, { error: 'exam already delivered' }], submission({ forbidden: true, alreadyDelivered: true })],
       [[403, { error: 'activity deadline exceeded' }], submission({ forbidden: true, deadlineExceeded: true })],
       [[403, { error: 'another' }], submission({ forbidden: true, alreadyDelivered: false }, 1)],
-      [[403], submission({ forbidden: true, deadlineExceeded: false }, 1)],
+      [[403, {}], submission({ forbidden: true, deadlineExceeded: false }, 1)],
+      [[403], submission({ forbidden: false })],
+      [[403, page], submission({ forbidden: false })],
       [[404], submission({ forbidden: false, activityNotFound: true })],
+      [[404, page], submission({ forbidden: false, activityNotFound: false })],
       [[409], submission({ forbidden: true, conflict: true })],
       [[422], submission({ forbidden: false, mismatchedAnswers: true })],
       [[500], submission({ forbidden: false })],
@@ -109,7 +116,7 @@ const refusals: [action: string, act: (memberId: string) => Deferred, [Reply, Ou
     [
       [[403, { error: conflict, sync_data }], exam('device-conflict', rejected)],
       [[403, { error: 'another', sync_data: { seconds_to_start_date: '0' } }], exam('error', rejected)],
-      [[403], exam('error', rejected)],
+      [[403, {}], exam('error', rejected)],
       [[400, { error: 'another' }], exam('error', rejected)],
       [[500], exam('error', rejected, 1)],
     ],
@@ -119,6 +126,7 @@ const refusals: [action: string, act: (memberId: string) => Deferred, [Reply, Ou
     () => syncExam('a'),
     [
       [[404], exam('removed', fulfilled)],
+      [[404, page], exam('error', fulfilled)],
       [[409, { error: conflict, sync_data }], exam('device-conflict', fulfilled)],
       [[409], exam('device-conflict', fulfilled)],
       [[500], exam('error', fulfilled)],
@@ -129,7 +137,7 @@ const refusals: [action: string, act: (memberId: string) => Deferred, [Reply, Ou
     () => changeExamDevice('a'),
     [
       [[403, { error: 'another', sync_data }], exam('device-change-error', rejected)],
-      [[403], exam('device-change-error', rejected)],
+      [[403, {}], exam('device-change-error', rejected)],
       [[502], exam('device-change-error', rejected, 1)],
     ],
   ],
@@ -146,6 +154,7 @@ const refusals: [action: string, act: (memberId: string) => Deferred, [Reply, Ou
     () => deleteHomework(makeActivity({ id: 'a' })),
     [
       [[404], { settled: fulfilled }],
+      [[404, page], { settled: rejected }],
       [[500], { settled: rejected }],
     ],
   ],
@@ -187,8 +196,8 @@ const cases = refusals.flatMap(([action, act, replies]) =>
 
 test.each(cases)('$action, refused with $status $body', async ({ act, status, body, outcome }) => {
   const { dispatch, getState, settle, user } = await openAs('lia');
-  const type = body ? 'application/json' : 'text/html';
-  const reply = body ? JSON.stringify(body) : '<html>';
+  const type = typeof body === 'object' ? 'application/json' : 'text/html; charset=utf-8';
+  const reply = typeof body === 'object' ? JSON.stringify(body) : body;
   device.school(() => new Response(reply, { status, headers: { 'Content-Type': type } }));
   device.told = [];
   const [settled] = await Promise.allSettled([dispatch(act(user.membershipId))]);

@@ -11,7 +11,7 @@ import { device } from '@/platform/pretend/pretend';
 jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
 jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
 
-test('a refusal by the web filter of a school is reported without a word of the student', async () => {
+test('a refusal that nobody expects is reported without a word of the student', async () => {
   const line = openLine();
   const exam = createExam(line);
   const [phone] = await openDevices(line);
@@ -21,7 +21,7 @@ test('a refusal by the web filter of a school is reported without a word of the 
 
   device.told.length = 0;
   for (const path of ['/homework-photos', '/answers', '/answers']) {
-    line.fault({ kind: 'refusal', status: 403 }, path);
+    line.fault({ kind: 'refusal', status: 403, body: { error: 'another' } }, path);
     exam.write(phone, firstQuestion, answer({ textAnswer: `Tenho medo do meu pai ${path}`, photoURIs: [uri] }));
     await exam.submit(phone);
   }

@@ -72,6 +72,17 @@ it('tries again what the school did not take', async () => {
   expect(held()).toBe('Sim');
 });
 
+it.each([403, 404])('saves the last words of an exam once no web filter speaks for the school: %s', async (status) => {
+  const { phone } = await open();
+  for (let times = 0; times < 999; times += 1) line.fault({ kind: 'refusal', status });
+  write(phone, 'Sim');
+  await line.wait(3_600_000);
+  expect(held()).toBe('');
+  line.repair();
+  await line.wait(240_000);
+  expect(held()).toBe('Sim');
+});
+
 it('leaves an exam alone that goes on elsewhere, until its student opens it again', async () => {
   const { phone, tablet } = await open();
   await exam.open(tablet);

@@ -1,9 +1,9 @@
 /**
- * A web filter or a maintenance page may speak in place of a service, and say that all is well. What was sent has not
- * arrived then: it fails as on a line that broke.
+ * A web filter, a hotel's login or a maintenance page may speak in place of a service, and say that all is well, or that
+ * something is forbidden or gone. What was sent has not arrived then: it fails as on a line that broke.
  */
 export function refusePage(body: string) {
-  if (/^\s*<(!doctype|html)\b/i.test(body)) throw new TypeError('Network request failed');
+  if (/^\s*<[!a-z]/i.test(body)) throw new TypeError('Network request failed');
 }
 
 /** The same for a reply that is still to be read. */

@@ -62,7 +62,7 @@ async function sendOnce(url: string, given: XhrOptions, signal: AbortSignal): Pr
   const prepared = initializeXhrParams(url, given);
   const response = await send(prepared.url, { ...prepared.options, signal });
   if (!signal.aborted) count(response);
-  if (response.ok && isServiceOfSchool(url)) await refusePageReply(response);
+  if (response.status < 500 && isServiceOfSchool(url)) await refusePageReply(response);
   if (isUnder(services.platformUrl, url)) followSchoolClock(response);
   if (response.ok || response.status === 304) return response;
 
@@ -73,7 +73,7 @@ async function sendOnce(url: string, given: XhrOptions, signal: AbortSignal): Pr
   const hasBody = await attachBody(error, response);
   // On the web the token has moved into the address.
   const token = isServiceOfSchool(url) && new Headers(given.headers).get('Authorization');
-  if (hasBody && token && refusesToken(response, error.responseJson)) endSession(error, token);
+  if (hasBody && token && refusesToken(response.status, error.responseJson)) endSession(error, token);
   throw error;
 }
 
@@ -100,10 +100,8 @@ async function attachBody(error: RequestError, response: Response): Promise<bool
   }
 }
 
-function refusesToken({ status, headers }: Response, json: unknown): boolean {
+function refusesToken(status: number, json: unknown): boolean {
   const reason = json && typeof json === 'object' && 'error' in json && json.error;
   if (reason && reason !== 'invalid_credentials') return false;
-  // A page comes from something on the way, such as the web filter of a school.
-  const isPage = headers.get('Content-Type')?.startsWith('text/html') ?? false;
-  return status === 401 || (status === 403 && !isPage);
+  return status === 401 || status === 403;
 }

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { createMaterialSaving } from '@/actions/saveMaterialOnce';
+import { RequestError } from '@/common/RequestError';
 import { track } from '@/common/reports/track';
-import { readRefusal } from '@/data/network/readRefusal';
 import { useIsOpen } from '@/kit/useIsOpen';
 import { useLatest } from '@/kit/useLatest';
 import { useSending } from '@/kit/useSending';
@@ -15,7 +15,7 @@ import { usePhotosUnderWay } from '@/ui/attachments/usePhotosUnderWay';
 
 const tellRefusedSharing = (error: unknown) =>
   track('Extra Content - Failed changing drive file permissions', {
-    'Error Code': readRefusal(error).status,
+    'Error Code': error instanceof RequestError ? error.status : undefined,
     'Accessed From': 'SyllabusFeed',
   });
 
