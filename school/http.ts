@@ -136,3 +136,4 @@ export const only =
   };
 
 export const staff = only('teacher', 'coordinator');
+export const student = only('student');

@@ -1,3 +1,4 @@
+import { localDate } from './dates';
 import { openSchool } from './testing';
 
 describe('signing in', () => {
@@ -70,6 +71,33 @@ describe('signing up', () => {
     expect((await school.call('GET', '/identity/public/invites/by-token/NOVO6')).body.available).toBe(false);
   });
 
+  it('lets an invited teacher give homework to the class of their subject', async () => {
+    const school = openSchool();
+    const body = { email: 'ciro@casa.example', password: 'beira-rio', full_name: 'Ciro Vidigal Antunes' };
+    await school.call('POST', '/identity/public/rpc/memberships/by-token/PROF26/signup', { body });
+    const [ciro, pedro] = [await school.as('ciro@casa.example'), await school.as('pedro')];
+    const taught = (await ciro.get('/syllabi?year=all')).body.filter((one: { teachers: { member_id: string }[] }) =>
+      one.teachers.some(({ member_id }) => member_id === ciro.id),
+    );
+    expect(taught).toHaveLength(1);
+    const [group] = (await ciro.get('/identity/public/member/student-groups')).body;
+    expect(taught[0].student_group_ids).toContain(group.id);
+
+    const homework = {
+      id: 'a2b1f3c4-0000-4000-8000-000000000001',
+      type: 'homework',
+      title: 'A primeira de Ciro',
+      is_draft: false,
+      syllabus_id: taught[0].id,
+      student_group_id: group.id,
+      exercise_ids: [],
+      start_date: localDate(new Date()),
+    };
+    await ciro.put('/activities/bulk-upsert', [homework]);
+    const { results } = (await pedro.get('/activities/for-me')).body;
+    expect(results.map((one: { title: string }) => one.title)).toContain(homework.title);
+  });
+
   it('gives a user name to one person only', async () => {
     const school = openSchool();
     const signUp = (token: string, email: string) =>
@@ -99,6 +127,10 @@ describe('people and classes', () => {
     expect((await samuel.get('/student_groups/signup_available_for_student')).body).toEqual([]);
     expect((await samuel.get('/identity/public/member/student-groups')).body).toMatchObject([{ id: first.id }]);
     expect((await samuel.get('/syllabi?year=all')).body).not.toHaveLength(0);
+    const { results } = (await samuel.get('/activities/for-me')).body;
+    expect(results).not.toEqual([]);
+    // What ended before he came is not his.
+    expect(results.filter((one: { has_exceeded_deadline: boolean }) => one.has_exceeded_deadline)).toEqual([]);
     expect((await samuel.get('/study-guide/weekly-reports-for-me')).body.results).toEqual([]);
   });
 

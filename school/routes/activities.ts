@@ -3,8 +3,15 @@ import { type Context, Hono } from 'hono';
 
 import { assignmentAnswer } from '../constants';
 import { instant, localDate } from '../dates';
-import { done, type Env, notFound, only, Refusal, readBody, reply, type School, shaped, staff } from '../http';
-import { activitiesFor, findActivity, isStudent, reachableActivitiesFor, withinDates } from '../rules/access';
+import { done, type Env, notFound, Refusal, readBody, reply, type School, shaped, staff, student } from '../http';
+import {
+  activitiesFor,
+  findActivity,
+  isStudent,
+  needStudent,
+  reachableActivitiesFor,
+  withinDates,
+} from '../rules/access';
 import {
   activityRecord,
   answersOf,
@@ -16,8 +23,6 @@ import {
 } from '../rules/activities';
 import { readAttachments } from '../rules/attachments';
 import type { Answer, WrittenActivity } from '../wire/activities';
-
-const student = only('student');
 
 const sessionOf = (c: Context): string => c.req.header('X-Orvana-Session') ?? '';
 
@@ -71,9 +76,11 @@ export const activityLists = (school: School) => {
 
   /** A student's results up to each activity, in the order of their deadlines. */
   app.get('/activities/student-accumulated-scoring', (c) => {
-    const studentId = c.req.query('student_id') ?? c.get('caller').membership.id;
-    if (isStudent(c.get('caller')) && studentId !== c.get('caller').membership.id) throw notFound();
-    const activities = activitiesFor(school, c.get('caller'))
+    const caller = c.get('caller');
+    const studentId = c.req.query('student_id') ?? caller.membership.id;
+    needStudent(caller, studentId);
+    const scoring = (activity: WrittenActivity) => scoringOf(school, activity, studentId, isStudent(caller));
+    const activities = activitiesFor(school, caller)
       .filter((activity) => !activity.is_draft && activity.end_date && activity.assigned_students.includes(studentId))
       .filter(inDates(c))
       .toSorted((a, b) => (a.end_date ?? '').localeCompare(b.end_date ?? ''));
@@ -81,9 +88,9 @@ export const activityLists = (school: School) => {
     const accumulate = (upTo: WrittenActivity[]) => {
       const delivered = upTo.filter((activity) => hasDelivered(school, activity, studentId));
       const grades = delivered
-        .map((activity) => scoringOf(school, activity, studentId))
-        .filter((scoring) => scoring.graded_question_count > 0)
-        .map((scoring) => scoring.student_homework_grade_sum / scoring.max_grade_given_graded_questions);
+        .map(scoring)
+        .filter((one) => one.graded_question_count > 0)
+        .map((one) => one.student_homework_grade_sum / one.max_grade_given_graded_questions);
       return {
         activity_count_accum: upTo.length,
         delivered_activity_count_accum: delivered.length,
@@ -97,10 +104,8 @@ export const activityLists = (school: School) => {
         Object.entries(bySyllabus).map(([id, list]) => [id, list.map((_, at) => accumulate(list.slice(0, at + 1)))]),
       ),
       _embedded: {
-        activities: activities.map((activity) => activityRecord(school, activity)),
-        scoring_info: Object.fromEntries(
-          activities.map((activity) => [activity.id, scoringOf(school, activity, studentId)]),
-        ),
+        activities: activities.map((activity) => activityRecord(school, activity, isStudent(caller))),
+        scoring_info: Object.fromEntries(activities.map((activity) => [activity.id, scoring(activity)])),
       },
     });
   });
@@ -235,12 +240,13 @@ export const answering = (school: School) => {
   });
 
   /** Of the whole class: a page that helped one may help the next. */
-  app.get('/homeworks/:id/helped-mes', (c) =>
-    reply(
+  app.get('/homeworks/:id/helped-mes', (c) => {
+    const { id } = findActivity(school, c.get('caller'), c.req.param('id'));
+    return reply(
       c,
-      state.helpedMes.filter((one) => one.homework_id === c.req.param('id')),
-    ),
-  );
+      state.helpedMes.filter((one) => one.homework_id === id),
+    );
+  });
 
   app.post('/helped-mes', student, async (c) => {
     const { homework_id, card_id, exercise_id } = await readBody(c, {
@@ -248,6 +254,7 @@ export const answering = (school: School) => {
       card_id: 'text?',
       exercise_id: 'text',
     });
+    findActivity(school, c.get('caller'), homework_id);
     const membership_id = c.get('caller').membership.id;
     const helped = { homework_id, card_id: card_id ?? null, exercise_id, membership_id };
     if (

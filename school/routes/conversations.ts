@@ -4,8 +4,8 @@ import { groupBy } from 'es-toolkit';
 import { Hono } from 'hono';
 
 import { instant } from '../dates';
-import { type Caller, done, type Env, notFound, Refusal, readBody, reply, type School } from '../http';
-import { isStudent, syllabiFor } from '../rules/access';
+import { type Caller, done, type Env, notFound, Refusal, readBody, reply, type School, staff } from '../http';
+import { needStudent, reachesClass, syllabiFor } from '../rules/access';
 import { readAttachments } from '../rules/attachments';
 import { classOf } from '../rules/classes';
 import { readRoles } from '../rules/members';
@@ -33,7 +33,7 @@ export const conversations = (school: School) => {
       (comment) =>
         comment.syllabus_id === syllabus_id &&
         (!scope || comment.resource_thread_scope_id === scope) &&
-        (!isStudent(caller) || caller.membership.student_group_ids.includes(comment.student_group_id)),
+        reachesClass(caller, [comment.student_group_id]),
     );
     const threads = groupBy(seen, (comment) => `${comment.resource_thread_scope_id} ${comment.student_group_id}`);
     return reply(
@@ -79,6 +79,7 @@ export const conversations = (school: School) => {
     });
     const group = classOf(state, { student_group_id, tag_ids: student_group_tag_ids });
     if (!group) throw new Refusal(400, { error: 'bad_field', field: 'student_group_id' });
+    if (!reachesClass(caller, [group.id])) throw notFound();
     const old = findComment(id);
     refuseOthers(old, caller);
     const now = instant(school.now());
@@ -103,12 +104,12 @@ export const conversations = (school: School) => {
     const caller = c.get('caller');
     needSyllabus(c.req.param('syllabus'), caller);
     const comment = findComment(c.req.param('comment'));
-    if (!comment) throw notFound();
-    // Teachers also take out what students wrote, and what those who have left did.
-    const author = state.memberships.find((one) => one.id === comment.author_id);
-    if (!caller.roles.includes('teacher') || author?.roles.some((role) => role !== 'student')) {
-      refuseOthers(comment, caller);
-    }
+    if (comment?.syllabus_id !== c.req.param('syllabus')) throw notFound();
+    // Teachers also take out what others wrote, but not what another teacher did.
+    const isOfTeacher = syllabiFor(school, caller).some((syllabus) =>
+      syllabus.teachers_membership_ids.includes(comment.author_id),
+    );
+    if (!caller.roles.includes('teacher') || isOfTeacher) refuseOthers(comment, caller);
     Object.assign(comment, { deleted: true, updated_at: instant(school.now()) });
     return done(c);
   });
@@ -124,7 +125,7 @@ export const conversations = (school: School) => {
     visible_for_roles: 'texts',
   } as const;
 
-  app.post('/portfolio_posts', async (c) => {
+  app.post('/portfolio_posts', staff, async (c) => {
     const { membership } = c.get('caller');
     const { attachments, visible_for_roles, ...body } = await readBody(c, postShape);
     const now = instant(school.now());
@@ -148,6 +149,7 @@ export const conversations = (school: School) => {
   /** A read, although it is a POST. */
   app.post('/portfolio_posts/:student', async (c) => {
     const { membership, roles } = c.get('caller');
+    needStudent(c.get('caller'), c.req.param('student'));
     const { syllabus_ids } = await readBody(c, { syllabus_ids: 'texts' });
     return reply(
       c,
@@ -162,17 +164,16 @@ export const conversations = (school: School) => {
   });
 
   const findPost = (id: string, { membership }: Caller): PortfolioPost => {
-    const found = state.portfolioPosts.find((post) => post.id === id);
+    const found = state.portfolioPosts.find(
+      (post) => post.id === id && post.organization_id === membership.organization_id,
+    );
     if (!found) throw notFound();
-    if (found.sender_membership_id !== membership.id && membership.roles.includes('student')) {
-      throw new Refusal(403, { error: 'post_of_another_person' });
-    }
     return found;
   };
   const update = (post: PortfolioPost, changes: object, { membership }: Caller) =>
     Object.assign(post, changes, { updated_at: instant(school.now()), last_updater_membership_id: membership.id });
 
-  app.put('/portfolio_posts/update/:id', async (c) => {
+  app.put('/portfolio_posts/update/:id', staff, async (c) => {
     const post = findPost(c.req.param('id'), c.get('caller'));
     const { attachments, visible_for_roles, ...body } = await readBody(c, postShape);
     const changes = {
@@ -183,7 +184,7 @@ export const conversations = (school: School) => {
     return reply(c, update(post, changes, c.get('caller')));
   });
 
-  app.patch('/portfolio_posts/:id', async (c) => {
+  app.patch('/portfolio_posts/:id', staff, async (c) => {
     const post = findPost(c.req.param('id'), c.get('caller'));
     const { attachments, visible_for_roles, ...body } = await readBody(c, {
       attachments: 'list?',
@@ -201,7 +202,7 @@ export const conversations = (school: School) => {
     return reply(c, update(post, changes, c.get('caller')));
   });
 
-  app.delete('/portfolio_posts/delete/:id', (c) => {
+  app.delete('/portfolio_posts/delete/:id', staff, (c) => {
     const gone = findPost(c.req.param('id'), c.get('caller'));
     state.portfolioPosts = state.portfolioPosts.filter((post) => post !== gone);
     return done(c);

@@ -3,7 +3,7 @@ import { randomUUID } from 'node:crypto';
 import { Hono } from 'hono';
 
 import { instant } from '../dates';
-import { type Caller, done, type Env, notFound, Refusal, readBody, reply, type School, staff } from '../http';
+import { type Caller, done, type Env, notFound, Refusal, readBody, reply, type School, staff, student } from '../http';
 import { isStudent, syllabiFor, withinDates } from '../rules/access';
 import { readAttachments } from '../rules/attachments';
 import { extraContentsFor } from '../rules/materials';
@@ -108,7 +108,7 @@ export const materials = (school: School) => {
     return done(c);
   });
 
-  app.post('/extra-contents/:id/mark-viewed', (c) => {
+  app.post('/extra-contents/:id/mark-viewed', student, (c) => {
     const material = extraContentsFor(school, c.get('caller')).find((one) => one.id === c.req.param('id'));
     if (!material) throw notFound();
     const me = c.get('caller').membership.id;

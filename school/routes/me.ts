@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 
 import { Hono } from 'hono';
 
-import { done, type Env, notFound, Refusal, readBody, reply, type School } from '../http';
+import { done, type Env, notFound, Refusal, readBody, reply, type School, staff, student } from '../http';
 import { joinClass } from '../rules/classes';
 import { keepUpload } from '../rules/files';
 import { findUser, tokenRecord } from '../rules/members';
@@ -67,7 +67,7 @@ export const me = (school: School) => {
     return reply(c, membership.family_contacts);
   });
 
-  app.put('/me/student-groups/:id/join', (c) => {
+  app.put('/me/student-groups/:id/join', student, (c) => {
     const { membership } = c.get('caller');
     joinClass(
       school,
@@ -85,7 +85,7 @@ export const me = (school: School) => {
 
   app.post('/homework-photos', async (c) => reply(c, { photo_uri: await keepUpload(c, state, 'picture') }));
   app.post('/extra-contents/attachments', async (c) => reply(c, { url: await keepUpload(c, state, 'file') }));
-  app.post('/portfolio_posts/attachments', async (c) => reply(c, { url: await keepUpload(c, state, 'file') }));
+  app.post('/portfolio_posts/attachments', staff, async (c) => reply(c, { url: await keepUpload(c, state, 'file') }));
 
   return app;
 };

@@ -17,6 +17,7 @@ import {
   shaped,
   staff,
 } from '../http';
+import { isStudent } from '../rules/access';
 import { isMainClass, joinClass } from '../rules/classes';
 import { addMembership, addUser, findUser, groupsOf, memberRecord, readRoles } from '../rules/members';
 import type { Membership } from '../state/state';
@@ -49,7 +50,9 @@ export const people = (school: School) => {
       (!groups || member.student_group_ids.some((id) => groups.includes(id))) &&
       (!units || member.tags.some((id) => units.includes(id))) &&
       (!tags || tags.every((id) => member.tags.includes(id)));
-    return reply(c, colleagues(c.get('caller').membership.organization_id).filter(isWanted));
+    const found = colleagues(c.get('caller').membership.organization_id).filter(isWanted);
+    // How to reach the families is for the staff.
+    return reply(c, isStudent(c.get('caller')) ? found.map((member) => ({ ...member, family_contacts: [] })) : found);
   });
 
   const classesOfSchool = (organizationId: string) =>
@@ -168,7 +171,7 @@ export const people = (school: School) => {
       c,
       state.invites
         .filter((invite) => invite.organization_id === c.get('caller').membership.organization_id)
-        .map((invite) => ({ ...invite, id: invite.token, deleted: false })),
+        .map(({ syllabus_id, ...invite }) => ({ ...invite, id: invite.token, deleted: false })),
     ),
   );
 

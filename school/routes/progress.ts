@@ -3,7 +3,7 @@ import { Hono } from 'hono';
 import { hexId } from '../content/ids';
 import { instant } from '../dates';
 import { type Caller, done, type Env, notFound, Refusal, readBody, reply, type School, staff } from '../http';
-import { activitiesFor, isStudent, syllabiFor, withinDates } from '../rules/access';
+import { activitiesFor, isStudent, reachesClass, syllabiFor, withinDates } from '../rules/access';
 import { extraContentsFor } from '../rules/materials';
 import type { StoredSyllabus } from '../state/state';
 import type { BinaryRating, ChapterProgress, ChapterSummary } from '../wire/syllabi';
@@ -25,7 +25,7 @@ export const progress = (school: School) => {
             (activity) => activity.syllabus_id === syllabus.id && activity.chapter_ids.includes(chapter_id),
           );
           const assignments = given.filter((activity) => activity.type === 'assignment');
-          const homework = given.filter((activity) => activity.type !== 'assignment');
+          const homework = given.filter((activity) => activity.type === 'homework');
           const extra = materials.filter(
             (material) => material.syllabus_id === syllabus.id && material.chapter_id === chapter_id,
           );
@@ -41,7 +41,7 @@ export const progress = (school: School) => {
               (one) =>
                 one.syllabus_id === syllabus.id &&
                 one.chapter_id === chapter_id &&
-                (!isStudent(caller) || caller.membership.student_group_ids.includes(one.student_group_id)),
+                reachesClass(caller, [one.student_group_id]),
             ),
             extra_content_ids: extra.map((material) => material.id),
             assignment_ids: assignments.map((activity) => activity.id),

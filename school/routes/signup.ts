@@ -23,7 +23,7 @@ export const signup = (school: School) => {
   };
 
   app.get('/public/invites/by-token/:code', (c) => {
-    const { membership_id, products, ...invite } = findInvite(c.req.param('code'));
+    const { membership_id, syllabus_id, products, ...invite } = findInvite(c.req.param('code'));
     const tag = (id: string | null) => state.tags.find((one) => one.id === id);
     const unit = tag(invite.school_unit_id);
     const year = tag(invite.school_year_id);
@@ -55,12 +55,15 @@ export const signup = (school: School) => {
   });
 
   const activate = (invite: Invite, user: User, more: Partial<Membership>): Membership => {
+    const taught = state.syllabi.find((syllabus) => syllabus.id === invite.syllabus_id);
     const membership = addMembership(school, user, {
       organization_id: invite.organization_id,
       roles: invite.roles,
       tag_ids: [invite.school_unit_id, invite.school_year_id].filter((id) => id !== null),
+      student_group_ids: [...(taught?.student_group_ids ?? [])],
       ...more,
     });
+    taught?.teachers_membership_ids.push(membership.id);
     invite.membership_id = membership.id;
     return membership;
   };
@@ -102,7 +105,11 @@ export const signup = (school: School) => {
       student_group_id: 'text?',
       accepted_terms_of_service: 'record?',
     });
-    const group = student_group_id && state.studentGroups.find((one) => one.id === student_group_id);
+    const group =
+      student_group_id &&
+      state.studentGroups.find(
+        (one) => one.id === student_group_id && one.organization_id === membership.organization_id,
+      );
     if (student_group_id && !group) throw notFound();
     user.full_name = full_name;
     if (group) joinClass(school, membership, group);

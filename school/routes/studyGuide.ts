@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import { Hono } from 'hono';
 
-import { type Env, notFound, only, Refusal, readBody, reply, type School } from '../http';
+import { type Env, notFound, Refusal, readBody, reply, type School, student } from '../http';
 import { withinDates } from '../rules/access';
 import { planWeek, weekReport, weekReports } from '../rules/studyGuide';
 
@@ -9,7 +9,6 @@ import { planWeek, weekReport, weekReports } from '../rules/studyGuide';
 export const studyGuide = (school: School) => {
   const app = new Hono<Env>();
   const { state } = school;
-  const student = only('student');
 
   app.get('/study-guide/weekly-reports-for-me', student, (c) => {
     const within = withinDates(c.req.query('min_date'), c.req.query('max_date'));

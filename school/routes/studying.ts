@@ -2,7 +2,7 @@ import { type Context, Hono } from 'hono';
 
 import { instant } from '../dates';
 import { type Caller, done, type Env, readBody, reply, type School, shaped } from '../http';
-import { withinDates } from '../rules/access';
+import { isStudent, withinDates } from '../rules/access';
 import { readAttachments } from '../rules/attachments';
 import { authorOf, organizationOf } from '../rules/members';
 import type { ChapterAnswer } from '../state/state';
@@ -25,13 +25,14 @@ export const studying = (school: School) => {
     ),
   );
 
-  /** Final answers of the caller's classmates and colleagues. */
+  /** Final answers, which staff read of each other and of students. Students have their own alone. */
   app.get('/chapter-answers/:chapter/all-i-have-access', (c) => {
-    const { organization_id } = c.get('caller').membership;
+    const { id: me, organization_id } = c.get('caller').membership;
     return reply(
       c,
       state.chapterAnswers
         .filter((answer) => answer.chapter_id === c.req.param('chapter') && answer.is_final)
+        .filter((answer) => answer.member_id === me || !isStudent(c.get('caller')))
         .filter(
           (answer) =>
             c.req.query('include_other_orgs') === 'true' ||

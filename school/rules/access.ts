@@ -4,12 +4,21 @@ import type { WrittenActivity } from '../wire/activities';
 
 export const isStudent = ({ membership }: Caller): boolean => membership.roles.includes('student');
 
+/** Staff reach every class, students theirs. */
+export const reachesClass = (caller: Caller, groupIds: string[]): boolean =>
+  !isStudent(caller) || groupIds.some((id) => caller.membership.student_group_ids.includes(id));
+
+/** What is kept about a student is for that student and the staff. */
+export const needStudent = (caller: Caller, studentId: string): void => {
+  if (isStudent(caller) && studentId !== caller.membership.id) throw notFound();
+};
+
 /** Staff see the whole school, students the syllabi of their classes. */
 export const syllabiFor = ({ state }: School, caller: Caller): StoredSyllabus[] =>
   state.syllabi.filter(
     (syllabus) =>
       syllabus.organization_id === caller.membership.organization_id &&
-      (!isStudent(caller) || syllabus.student_group_ids.some((id) => caller.membership.student_group_ids.includes(id))),
+      reachesClass(caller, syllabus.student_group_ids),
   );
 
 /** Students reach what was given to them; teachers what is theirs or of their syllabi; coordinators all, drafts too. */

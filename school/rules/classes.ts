@@ -1,6 +1,6 @@
 import { isEqual } from 'es-toolkit';
 
-import { instant } from '../dates';
+import { instant, secondsUntil } from '../dates';
 import type { School } from '../http';
 import type { Membership, State } from '../state/state';
 import type { StudentGroup } from '../wire/people';
@@ -29,9 +29,10 @@ export const joinClass = (school: School, membership: Membership, group: Student
     membership.main_student_group_edited_at = instant(school.now());
   }
   if (!membership.student_group_ids.includes(group.id)) membership.student_group_ids.push(group.id);
-  // What was given to the whole class is theirs too.
+  // What was given to the whole class is theirs too, unless it ended before they came.
   for (const activity of state.activities) {
-    if (activity.was_assigned_to_whole_class && classOf(state, activity) === group) {
+    const isOver = secondsUntil(activity.end_date, school.now()) === 0;
+    if (activity.was_assigned_to_whole_class && !isOver && classOf(state, activity) === group) {
       if (!activity.assigned_students.includes(membership.id)) activity.assigned_students.push(membership.id);
     }
   }

@@ -1,5 +1,5 @@
 import type dayjs from 'dayjs';
-import { difference, groupBy, meanBy, range, uniqBy } from 'es-toolkit';
+import { difference, groupBy, meanBy, partition, range, uniqBy } from 'es-toolkit';
 
 import { withAddresses } from '../content/addresses';
 import { exerciseBundle } from '../content/bundles';
@@ -19,12 +19,12 @@ const level = (value: number | null): Level => {
   return value < 0.75 ? 'medium' : 'high';
 };
 
-/** Share handed in and average grade, each a fraction or null. */
+/** Share handed in and average grade, each a fraction or null, as the student's own lists tell them. */
 const results = (school: School, activities: WrittenActivity[], me: string) => {
-  const scorings = activities
-    .map((activity) => scoringOf(school, activity, me))
-    .filter((scoring) => scoring.max_grade_given_graded_questions > 0);
   const delivered = activities.filter((activity) => hasDelivered(school, activity, me));
+  const scorings = delivered
+    .map((activity) => scoringOf(school, activity, me, true))
+    .filter((scoring) => scoring.max_grade_given_graded_questions > 0);
   return {
     delivery: activities.length ? delivered.length / activities.length : null,
     grade: scorings.length
@@ -37,12 +37,10 @@ const results = (school: School, activities: WrittenActivity[], me: string) => {
 export const weekReport = (school: School, caller: Caller, monday: dayjs.Dayjs): StudyGuideReport => {
   const me = caller.membership.id;
   const [from, to] = [monday.format('YYYY-MM-DD'), monday.add(6, 'day').format('YYYY-MM-DD')];
-  // What ended before a student came to the class says nothing of them.
-  const since = new Date(caller.membership.main_student_group_edited_at ?? 0);
   const activities = activitiesFor(school, caller).filter(({ end_date }) => {
     const day = end_date?.slice(0, 10) ?? '';
     const isOver = secondsUntil(end_date, school.now()) === 0;
-    return day >= from && day <= to && isOver && secondsUntil(end_date, since) !== 0;
+    return day >= from && day <= to && isOver;
   });
   const week = results(school, activities, me);
   const byChapter = groupBy(
@@ -91,7 +89,8 @@ const leftBehind = (school: School, chapterId: string, me: string) => {
       activity.assigned_students.includes(me) &&
       secondsUntil(activity.end_date, school.now()) === 0,
   );
-  const ids = new Set(closed.map((activity) => activity.id));
+  const [delivered, missed] = partition(closed, (activity) => hasDelivered(school, activity, me));
+  const ids = new Set(delivered.map((activity) => activity.id));
   const wrong = school.state.answers.flatMap((answer) => {
     if (answer.member_id !== me || !answer.choice_id || !ids.has(answer.activity_id)) return [];
     const exercise = school.exercises.get(answer.exercise_id);
@@ -99,7 +98,7 @@ const leftBehind = (school: School, chapterId: string, me: string) => {
     return exercise && question?.correct_choice_id !== answer.choice_id ? [exercise] : [];
   });
   return {
-    missed: closed.find((activity) => activity.type === 'homework' && !hasDelivered(school, activity, me)),
+    missed: missed.find((activity) => activity.type === 'homework'),
     wrong: [...new Set(wrong)],
   };
 };

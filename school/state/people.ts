@@ -6,17 +6,17 @@ import { unknownFeature } from '../content/portrait';
 import { readTables } from '../content/tables';
 import { instant } from '../dates';
 import type { Role, StudentGroup } from '../wire/people';
-import type { FormerMember, Invite, Membership, State, User } from './state';
+import type { FormerMember, Membership, State, User } from './state';
 
 export const samplePassword = 'beira-rio';
 
 const categories = ['school', 'demo'] as const;
 
-const roles = new Map((['student', 'teacher', 'coordinator'] as const).map((role) => [role as string, role]));
+export const roles = new Map((['student', 'teacher', 'coordinator'] as const).map((role) => [role as string, role]));
 
 const roleNames = { student: 'estudante', teacher: 'docente', coordinator: 'coordenação' };
 
-const firstWord = (name: string) => name.split(' ')[0] ?? name;
+export const firstWord = (name: string) => name.split(' ')[0] ?? name;
 
 /** The people of the sample school, their classes and organisations. */
 export const readPeople = (now: Date) => {
@@ -78,9 +78,8 @@ export const readPeople = (now: Date) => {
     });
   }
 
-  /** Whom one becomes with each account, and what each code is for. */
+  /** Whom one becomes with each account. */
   const examples: { name: string; about: string }[] = [];
-  const codes: typeof examples = [];
   const users = new Map<string, User>();
   const memberships: Membership[] = [];
   /** By user name. Somebody's second membership has its organisation beside it: "jussara (Curso Maré Alta)". */
@@ -150,28 +149,9 @@ export const readPeople = (now: Date) => {
       return [name, { id: numberId('membership', name), organization_id, student_group_ids }];
     }),
   );
-  const invites = table('invites', 'code').map((row): Invite => {
-    const organization = row.find('organization', organizations);
-    const name = row.text('name');
-    const token = row.text('code');
-    codes.push({ name: token, about: row.text('about') });
-    return {
-      token,
-      organization_id: organization.id,
-      roles: row.findAll('role', roles),
-      full_name: name,
-      contact_email: `${firstWord(name).toLowerCase()}@familia.example`,
-      school_unit_id: tag(organization.id, 'unit', row.text('unit')),
-      school_year_id: row.optional('year') ? row.find('year', schoolYears).id : null,
-      year: now.getFullYear() - row.number('years ago'),
-      products: [products[row.oneOf('product', ['school', 'testPrep', 'games'])]],
-      membership_id: row.optional('used by') ? row.find('used by', members).id : null,
-    };
-  });
 
   return {
-    invites,
-    organizations: [...organizations.values()],
+    organizations,
     tags,
     classes,
     users: [...users.values()],
@@ -179,7 +159,6 @@ export const readPeople = (now: Date) => {
     members,
     formerMembers,
     examples,
-    codes,
     printed,
   };
 };

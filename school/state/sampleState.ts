@@ -2,6 +2,7 @@ import { type Book, exercisesById } from '../content/books';
 import { readActivities } from './activities';
 import { readCalendar } from './calendar';
 import { readClassLife } from './classLife';
+import { readInvites } from './invites';
 import { readPeople } from './people';
 import type { State } from './state';
 import { readStudyPlans } from './studyPlans';
@@ -10,13 +11,14 @@ import { readStudyPlans } from './studyPlans';
 export const createSampleState = (now: Date, books: Book[]) => {
   const people = readPeople(now);
   const calendar = readCalendar(now, people, books);
+  const { invites, codes } = readInvites(now, people, calendar);
   const state: State = {
-    organizations: people.organizations,
+    organizations: [...people.organizations.values()],
     tags: people.tags,
     users: people.users,
     memberships: people.memberships,
     formerMembers: [...people.formerMembers.values()],
-    invites: people.invites,
+    invites,
     studentGroups: [...people.classes.values()],
     subjects: calendar.subjects,
     syllabi: [...calendar.syllabi.values()],
@@ -31,5 +33,5 @@ export const createSampleState = (now: Date, books: Book[]) => {
     { state, books, skills: [], exercises: exercisesById(books), now: () => now },
     people,
   );
-  return { state, accounts: people.printed, examples: people.examples, codes: people.codes };
+  return { state, accounts: people.printed, examples: people.examples, codes };
 };

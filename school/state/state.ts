@@ -56,6 +56,8 @@ export type Invite = {
   contact_email: string;
   school_unit_id: string;
   school_year_id: string | null;
+  /** What a new teacher will teach. */
+  syllabus_id: string | null;
   year: number;
   products: string[];
   membership_id: string | null;

@@ -8,6 +8,8 @@ test('a mark that the school has already, or no more, is as good as set and remo
   const { dispatch, state, school, settle } = await openApp();
   await dispatch(loginWithEmailAndPass('lia', 'beira-rio'));
   await settle();
+  const given = { syllabus: 'Ciências 6º ano', group: '6º A', students: ['lia'], start: '-1', end: '+1' };
+  school.give({ title: 'Para casa', ...given }).id = 'homework';
   const marks = () => state().helpedMes.homework?.exercise?.card ?? [];
 
   await dispatch(createHelpedMe(...place));
