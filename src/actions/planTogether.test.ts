@@ -1,7 +1,7 @@
 import { isEqual } from 'es-toolkit';
-import { savePlanEdits } from '@/actions/syllabi';
 import { type Fault, openLine } from '@/actions/testing/openLine';
 import { TestDevice } from '@/actions/testing/TestDevice';
+import { saveSteps } from '@/actions/writes/saveSteps';
 import { requireRecord } from '@/common/invariant';
 import { syllabusAdapter } from '@/model/adapters/syllabusAdapter';
 import { userAdapter } from '@/model/adapters/userAdapter';
@@ -49,8 +49,8 @@ function makeEdit(plan: Syllabus): PlanEdit {
   if (planned.length < 4 || (free.length > 0 && random(3) === 0)) {
     return { kind: 'add', chapterId: pick(free), duration: 4, period };
   }
-  if (random(4) === 0) return { kind: 'remove', chapterId };
-  if (random(2) === 0) return { kind: 'change duration', chapterId, duration: 1 + random(24) };
+  if (random(4) === 0) return { kind: 'remove', plan: chapterId, chapterId, left: 0 };
+  if (random(2) === 0) return { kind: 'change duration', plan: chapterId, duration: 1 + random(24) };
   const others = plan.periods[period]?.chapterPlans.filter((one) => one.chapterId !== chapterId) ?? [];
   return {
     kind: 'move',
@@ -63,7 +63,7 @@ function makeEdit(plan: Syllabus): PlanEdit {
 /** What both have done, kept by the rules that people would name: period and number of each chapter. */
 type Known = Map<string, { period: number; duration: number | null }>;
 function keep(known: Known, edit: PlanEdit) {
-  const id = edit.kind === 'move' ? edit.plan : edit.chapterId;
+  const id = edit.kind === 'add' ? edit.chapterId : edit.plan;
   const chapter = known.get(id);
   if (edit.kind === 'remove') known.delete(id);
   else if (edit.kind === 'add') known.set(id, chapter ?? { period: edit.period, duration: edit.duration });
@@ -103,7 +103,7 @@ test('two teachers plan one subject on two devices, and lose nothing', async () 
     const fault = pick(faults);
     if (fault) line.fault(fault, `/syllabi/${planner.base.id}`);
     const { base, edits, store } = planner;
-    const saving = store.dispatch(savePlanEdits(withPlanEdits(base, edits), edits)).catch(() => null);
+    const saving = store.dispatch(saveSteps('plan', base.id, edits)).catch(() => null);
     await line.waitFor(saving);
     const saved = await saving;
     told.push(`${planner.username}: ${saved ? 'saved' : 'not saved'}${fault ? `, ${fault.kind}` : ''}`);
@@ -111,6 +111,8 @@ test('two teachers plan one subject on two devices, and lose nothing', async () 
     if (!saved) continue;
     for (const edit of edits) keep(known, edit);
     Object.assign(planner, { base: saved, edits: [] });
+    // They put old values back on purpose: sooner it would look as if an older request had done it.
+    await line.wait(240_000);
     saves += 1;
     const held = list(readHeld());
     lost += [...known].filter(([id, chapter]) => !isEqual(held.get(id), chapter)).length;

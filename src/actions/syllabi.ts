@@ -1,17 +1,14 @@
 import { platformUrl } from '@/common/addresses';
-import { requireRecord } from '@/common/invariant';
 import { path } from '@/data/network/address';
-import { readRefusal } from '@/data/network/readRefusal';
-import { syllabi as resources } from '@/data/resources/configs/syllabi';
 import { syllabusAdapter } from '@/model/adapters/syllabusAdapter';
 import type { Syllabus, SyllabusInterval } from '@/model/records/syllabus';
-import { isSamePlan, type PlanEdit, withPlanEdits } from '@/model/syllabi/planEdits';
 import type { AppAction } from '@/store/actionTable';
 import type { Deferred } from '@/store/deferredActions';
 import { ask, longestExport, tell } from './ask';
 
 const forDrive = (driveAccessToken: string) => ({ 'X-Google-Drive-Access-Token': driveAccessToken });
 
+/** The whole record, in place of what stands there: what people plan goes by `saveSteps`. */
 export const saveSyllabus =
   (syllabus: Syllabus): Deferred<Promise<Syllabus>> =>
   async (dispatch, getState) => {
@@ -24,35 +21,6 @@ export const saveSyllabus =
     } catch (error) {
       dispatch({ type: 'SYLLABUS_UPDATED_ERROR', error });
       throw error;
-    }
-  };
-
-/**
- * Saves what somebody has planned, and nothing else: the steps go over what the school holds now, with all that
- * colleagues have saved meanwhile. `plan` is how the steps have left the plan on screen.
- */
-export const savePlanEdits =
-  (plan: Syllabus, edits: readonly PlanEdit[]): Deferred<Promise<Syllabus>> =>
-  async (dispatch, getState) => {
-    // Not by way of the store: there nobody could tell whether the list is new or the fetch has failed.
-    const read = async () => {
-      const syllabi = await resources.syllabiResource.getter(getState().user, {});
-      return requireRecord(
-        syllabi.find(({ id }) => id === plan.id),
-        'The plan to be saved has left the school',
-      );
-    };
-    const held = await read();
-    // An earlier attempt may have arrived without a reply.
-    const next = isSamePlan(held, plan) ? held : withPlanEdits(held, edits);
-    try {
-      return await dispatch(saveSyllabus(next));
-    } catch (error) {
-      if (readRefusal(error).status) throw error;
-      const syllabus = await read().catch(() => held);
-      if (syllabus === held || !isSamePlan(syllabus, next)) throw error;
-      dispatch({ type: 'SYLLABUS_UPDATED', syllabus });
-      return syllabus;
     }
   };
 

@@ -9,6 +9,7 @@ import { repeat } from '@/platform/appState';
 import type { AppStore } from '@/store/configureStore';
 import type { Deferred } from '@/store/deferredActions';
 import { repeatFeedback } from './repeatFeedback';
+import { repeatSteps, watchSteps } from './watchSteps';
 
 export interface SyncOptions {
   /** The app sends by itself: it looks first what the school holds. */
@@ -27,6 +28,7 @@ export const repeatUnsent = (): Deferred<Promise<void>> => async (dispatch, getS
     dispatch(deleteReturned()),
     dispatch(repeatFeedback()),
     dispatch(settleComments()),
+    dispatch(repeatSteps()),
   ]);
 };
 
@@ -37,6 +39,7 @@ const halfAnHour = 30 * 60_000;
 export function watchUnsent(store: AppStore): void {
   const { dispatch, getState, subscribe } = store;
   watchExams(store);
+  watchSteps(store);
   repeat(halfAnHour, () => dispatch(repeatUnsent()));
   let before = getState();
   subscribe(() => {

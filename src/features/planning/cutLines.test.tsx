@@ -76,7 +76,11 @@ test.each(Object.entries(senders))('%s on a bad line ends with the truth, and ca
     return fetch(request);
   });
   act(() => void plan.dispatch(googleAuthSuccess('kept')));
-  if (!sender.draw) await plan.chooseDuration(/^\d AULAS$/, '9 aulas');
+  /** Who has changed nothing sends nothing. */
+  const change = async (duration: string) => {
+    if (!sender.draw) await plan.chooseDuration(/^\d AULAS$/, duration);
+  };
+  await change('9 aulas');
   let isSilent = false;
   globalThis.setTimeout = ((run: () => void, ms = 0) =>
     start(run, isSilent && (ms === 30_000 || ms === longestExport) ? 300 : ms)) as typeof setTimeout;
@@ -109,6 +113,7 @@ test.each(Object.entries(senders))('%s on a bad line ends with the truth, and ca
 
   isSilent = false;
   control.clear();
+  await change('10 aulas');
   control.fault({ kind: 'slow', ms: 100, path: sender.path, times: 1 });
   for (const text of sender.presses.slice(0, -1)) await plan.press(text);
   const button = screen.getAllByText(sender.presses.at(-1) ?? '').at(-1) ?? screen.root;

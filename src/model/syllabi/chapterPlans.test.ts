@@ -31,7 +31,8 @@ it('changes plans in a copy and keeps untouched periods', () => {
     duration: 7,
     expectedCheckOutDate: date,
   });
-  expect(getCurrentDuration(changed)).toBe(16);
+  expect(getCurrentDuration(changed)).toBe(9);
+  expect(getCurrentDuration(withChangedChapterPlan(syllabus, 'c1 1', 7))).toBe(12);
 
   const removed = withRemovedChapterPlan(syllabus, 'c2');
   expect(removed.periods[0]?.chapterPlans).toEqual([first.chapterPlans[0]]);

@@ -71,29 +71,40 @@ export function withAddedChapterPlan(
 }
 
 /** The dates that single classes had for the chapter are dropped. */
-export function withChangedChapterPlan(syllabus: Syllabus, chapterId: string, duration: number | null): Syllabus {
-  return changePlansOf(syllabus, chapterId, ({ expectedCheckOutDate }) => [
+export function withChangedChapterPlan(syllabus: Syllabus, key: string, duration: number | null): Syllabus {
+  return changePlanAt(syllabus, key, ({ chapterId, expectedCheckOutDate }) => [
     { chapterId, duration, expectedCheckOutDate },
   ]);
 }
 
-export function withRemovedChapterPlan(syllabus: Syllabus, chapterId: string): Syllabus {
-  return changePlansOf(syllabus, chapterId, () => []);
+export function withRemovedChapterPlan(syllabus: Syllabus, key: string): Syllabus {
+  return changePlanAt(syllabus, key, () => []);
 }
 
 export function withUpdatedPeriods(syllabus: Syllabus, chapterPlansByPeriod: readonly ChapterPlan[][]): Syllabus {
   return { ...syllabus, periods: chapterPlansByPeriod.map((chapterPlans) => ({ chapterPlans })) };
 }
 
-/** Periods without the chapter stay the same records. */
-function changePlansOf(syllabus: Syllabus, chapterId: string, change: (plan: ChapterPlan) => ChapterPlan[]): Syllabus {
-  const isOfChapter = (plan: ChapterPlan) => plan.chapterId === chapterId;
+/** The keys of planned chapters: their ids, and for a chapter that is planned again the id with a number. */
+export function createKeys() {
+  const counts = new Map<string, number>();
+  return (chapterId: string) => {
+    const count = counts.get(chapterId) ?? 0;
+    counts.set(chapterId, count + 1);
+    return count === 0 ? chapterId : `${chapterId} ${count}`;
+  };
+}
+
+/** Periods without the planned chapter stay the same records. */
+function changePlanAt(syllabus: Syllabus, key: string, change: (plan: ChapterPlan) => ChapterPlan[]): Syllabus {
+  const getKey = createKeys();
   return {
     ...syllabus,
-    periods: syllabus.periods.map((period) =>
-      period.chapterPlans.some(isOfChapter)
-        ? { chapterPlans: period.chapterPlans.flatMap((plan) => (isOfChapter(plan) ? change(plan) : [plan])) }
-        : period,
-    ),
+    periods: syllabus.periods.map((period) => {
+      const place = period.chapterPlans.findIndex(({ chapterId }) => getKey(chapterId) === key);
+      return place < 0
+        ? period
+        : { chapterPlans: period.chapterPlans.flatMap((plan, index) => (index === place ? change(plan) : [plan])) };
+    }),
   };
 }

@@ -1,7 +1,8 @@
 import { isEqual } from 'es-toolkit';
 import type { Syllabus } from '@/model/records/syllabus';
 import {
-  getSyllabusChapterIds,
+  allPlans,
+  createKeys,
   withAddedChapterPlan,
   withChangedChapterPlan,
   withRemovedChapterPlan,
@@ -10,24 +11,15 @@ import {
 
 /**
  * A step of somebody who plans. It names chapters and not positions, since a colleague may change the same plan
- * meanwhile. Periods count from 0.
+ * meanwhile. `plan` and `followers` are keys of planned chapters. Periods count from 0.
  */
 export type PlanEdit =
   | { kind: 'add'; chapterId: string; duration: number | null; period: number }
-  | { kind: 'remove'; chapterId: string }
-  | { kind: 'change duration'; chapterId: string; duration: number }
-  /** `plan` and `followers` are keys. The followers stood behind the plan after the move, the nearest first. */
+  /** So many plans of the same chapter are `left`: done twice, it takes away no other. */
+  | { kind: 'remove'; plan: string; chapterId: string; left: number }
+  | { kind: 'change duration'; plan: string; duration: number | null }
+  /** The followers stood behind the plan after the move, the nearest first. */
   | { kind: 'move'; plan: string; period: number; followers: readonly string[] };
-
-/** The keys of planned chapters: their ids, and for a chapter that is planned again the id with a number. */
-export function createKeys() {
-  const counts = new Map<string, number>();
-  return (chapterId: string) => {
-    const count = counts.get(chapterId) ?? 0;
-    counts.set(chapterId, count + 1);
-    return count === 0 ? chapterId : `${chapterId} ${count}`;
-  };
-}
 
 /** Lays the steps over a plan, also over one that is newer than the plan they were made for. */
 export const withPlanEdits = <Plan extends Syllabus>(plan: Plan, edits: readonly PlanEdit[]): Plan => ({
@@ -38,26 +30,33 @@ export const withPlanEdits = <Plan extends Syllabus>(plan: Plan, edits: readonly
 function withPlanEdit(plan: Syllabus, edit: PlanEdit): Syllabus {
   switch (edit.kind) {
     case 'add':
-      return getSyllabusChapterIds(plan).includes(edit.chapterId)
+      return countPlans(plan, edit.chapterId) > 0
         ? plan
         : withAddedChapterPlan(plan, edit.chapterId, edit.duration, fitPeriod(plan, edit.period));
     case 'remove':
-      return withRemovedChapterPlan(plan, edit.chapterId);
+      return countPlans(plan, edit.chapterId) > edit.left ? withRemovedChapterPlan(plan, edit.plan) : plan;
     case 'change duration':
-      return withChangedChapterPlan(plan, edit.chapterId, edit.duration);
+      return withChangedChapterPlan(plan, edit.plan, edit.duration);
     case 'move':
       return withMovedPlan(plan, edit);
   }
 }
 
+export const countPlans = (plan: Pick<Syllabus, 'periods'>, id: string) =>
+  allPlans(plan).filter(({ chapterId }) => chapterId === id).length;
+
 /** A colleague's plan may have fewer periods. */
 const fitPeriod = ({ periods }: Syllabus, period: number) => Math.min(period, periods.length - 1);
 
-function withMovedPlan(plan: Syllabus, { plan: key, period, followers }: PlanEdit & { kind: 'move' }): Syllabus {
+const keyPlans = ({ periods }: Pick<Syllabus, 'periods'>) => {
   const getKey = createKeys();
-  const keyed = plan.periods.map(({ chapterPlans }) =>
+  return periods.map(({ chapterPlans }) =>
     chapterPlans.map((chapterPlan) => ({ key: getKey(chapterPlan.chapterId), chapterPlan })),
   );
+};
+
+function withMovedPlan(plan: Syllabus, { plan: key, period, followers }: PlanEdit & { kind: 'move' }): Syllabus {
+  const keyed = keyPlans(plan);
   const moved = keyed.flat().find((one) => one.key === key);
   if (!moved) return plan;
   const periods = keyed.map((plans) => plans.filter((one) => one !== moved));
@@ -70,9 +69,34 @@ function withMovedPlan(plan: Syllabus, { plan: key, period, followers }: PlanEdi
   );
 }
 
+/** Where a planned chapter stands, by its key. */
+export function locatePlan(plan: Pick<Syllabus, 'periods'>, key: string) {
+  const periods = keyPlans(plan).map((plans) => ({ plans, place: plans.findIndex((one) => one.key === key) }));
+  const period = periods.findIndex(({ place }) => place >= 0);
+  const { plans = [], place = 0 } = periods[period] ?? {};
+  const found = plans[place];
+  return (
+    found && {
+      period,
+      duration: found.chapterPlan.duration ?? null,
+      previous: plans[place - 1]?.key ?? null,
+      followers: plans.slice(place + 1).map((one) => one.key),
+    }
+  );
+}
+
 const getContent = ({ periods }: Pick<Syllabus, 'periods'>) =>
   periods.map(({ chapterPlans }) => chapterPlans.map(({ chapterId, duration }) => [chapterId, duration ?? null]));
 
 /** Whether both plan the same chapters in the same order, with the same numbers of classes. */
 export const isSamePlan = (one: Pick<Syllabus, 'periods'>, other: Pick<Syllabus, 'periods'>) =>
   isEqual(getContent(one), getContent(other));
+
+/** The steps without those that were taken back, or that change nothing: there a colleague's changes stand. */
+export const getLastingEdits = (plan: Syllabus, edits: readonly PlanEdit[]): readonly PlanEdit[] => {
+  const after = withPlanEdits(plan, edits);
+  return edits.reduce((lasting, edit) => {
+    const others = lasting.filter((one) => one !== edit);
+    return isSamePlan(withPlanEdits(plan, others), after) ? others : lasting;
+  }, edits);
+};

@@ -1,6 +1,6 @@
 import { changeItems } from '@/common/changes';
 import { basicResourceReducer } from '@/data/resources/state/resourceReducer';
-import { changeData, type ResourceState, writeData } from '@/data/resources/state/resourceState';
+import { changeData, makeStale, type ResourceState, writeData } from '@/data/resources/state/resourceState';
 import type { SchoolPlannedWeek, Syllabus, SyllabusInterval } from '@/model/records/syllabus';
 import { areSyllabusIntervalsEquivalent } from '@/model/syllabi/intervals';
 import type { AppAction } from '../actionTable';
@@ -9,6 +9,8 @@ const fetchedSyllabi = basicResourceReducer('syllabiResource');
 
 function syllabiResource(state: ResourceState<Syllabus[]> | undefined, action: AppAction): ResourceState<Syllabus[]> {
   const resource = fetchedSyllabi(state, action);
+  // It may have arrived all the same.
+  if (action.type === 'SYLLABUS_UPDATED_ERROR') return makeStale(resource);
   if (action.type !== 'SYLLABUS_EXPORT_SUCCESS' && action.type !== 'SYLLABUS_UPDATED') return resource;
   const { syllabus } = action;
   return writeData(resource, (syllabi) => changeItems(syllabi, (held) => (held.id === syllabus.id ? syllabus : held)));

@@ -2,6 +2,7 @@ import { mapValues } from 'es-toolkit';
 import { changeEntry } from '@/common/changes';
 import type { Trace } from '@/model/writes/trace';
 import type { AppAction } from '../actionTable';
+import { cutOffSteps, type SavedSteps } from './steps';
 
 /** The requests to one place at the school whose outcome is open: a list of answers, an exercise, a highlight. */
 export interface Write {
@@ -13,6 +14,8 @@ export interface Write {
   isOver?: boolean;
   /** What was written there has been deleted since: what still arrives must go as well. */
   isDeleted?: boolean;
+  /** What was saved there by steps, and can be undone yet. */
+  saved?: SavedSteps;
 }
 
 type Writes = Record<string, Write>;
@@ -27,7 +30,9 @@ export const writes = (state: Writes = {}, action: AppAction): Writes =>
 
 /** As a later run or session finds them: whatever was under way is lost. */
 export const cutOff = (state: Writes): Writes =>
-  mapValues(state, ({ underWay, ...write }) => (underWay ? { lost: underWay } : write));
+  mapValues(state, ({ underWay, saved, ...write }) =>
+    saved ? { saved: cutOffSteps(saved) } : underWay ? { lost: underWay } : write,
+  );
 
 /** Nothing can arrive there any more but what is sent from now on. */
 export const isQuiet = (write?: Write) => !write?.underWay && (!write?.lost || write.isOver === true);

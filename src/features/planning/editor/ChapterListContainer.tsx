@@ -29,6 +29,9 @@ const durations = Array.from({ length: MAX_CHAPTER_DURATION }, (_, index) => ({
   text: `${index + 1} ${pluralize(index + 1, 'aula')}`,
 }));
 
+const findCard = (cards: readonly CardRow[], chapter: ChapterRow) =>
+  cards.find(({ chapterData }) => chapterData === chapter) ?? null;
+
 /** Turns what people do with the cards into steps of the plan. */
 export function ChapterListContainer(props: ChapterListContainerProps) {
   const { navigator, stored, isReadOnly, isCoordinator, onEdit } = props;
@@ -37,8 +40,9 @@ export function ChapterListContainer(props: ChapterListContainerProps) {
   if (sameRows !== rows) setRows(sameRows);
 
   const drawer = useRef<DrawerHandle>(null);
-  const [chosen, setChosen] = useState<ChapterRow | null>(null);
-  const latest = useLatest({ navigator, stored, onEdit });
+  const [chosen, setChosen] = useState<CardRow | null>(null);
+  const cards = sameRows.filter((row) => row.kind === 'card');
+  const latest = useLatest({ navigator, stored, onEdit, cards });
   const isSecondTap = useSecondTaps();
   const actions = useMemo<PlanningCardActions>(() => {
     const onOpenChapter: PlanningCardActions['onOpenChapter'] = (chapterId, tab) =>
@@ -47,23 +51,26 @@ export function ChapterListContainer(props: ChapterListContainerProps) {
     return {
       onOpenChapter,
       onChooseDuration(chapter) {
-        setChosen(chapter);
+        setChosen(findCard(latest.current.cards, chapter));
         drawer.current?.show();
       },
-      onRemoveChapter({ chapterDescription }) {
-        if (isSecondTap()) return;
-        logRemoveChapterEvent(latest.current.stored, chapterDescription);
-        latest.current.onEdit({ kind: 'remove', chapterId: chapterDescription.id });
+      onRemoveChapter(chapter) {
+        const { cards, onEdit, stored } = latest.current;
+        const card = findCard(cards, chapter);
+        if (!card || isSecondTap()) return;
+        logRemoveChapterEvent(stored, chapter.chapterDescription);
+        const { id } = chapter.chapterDescription;
+        const equal = cards.filter(({ chapterData }) => chapterData.chapterDescription.id === id);
+        onEdit({ kind: 'remove', plan: card.key, chapterId: id, left: equal.length - 1 });
       },
     };
   }, [isReadOnly, isSecondTap, latest]);
 
   function changeDuration(index: number) {
     if (index < 0 || !chosen) return;
-    const { chapterDescription } = chosen;
     const duration = index + 1;
-    logChangeDurationEvent(stored, chapterDescription, duration);
-    onEdit({ kind: 'change duration', chapterId: chapterDescription.id, duration });
+    logChangeDurationEvent(stored, chosen.chapterData.chapterDescription, duration);
+    onEdit({ kind: 'change duration', plan: chosen.key, duration });
   }
 
   const isMoveTold = useRef(false);
@@ -95,7 +102,7 @@ export function ChapterListContainer(props: ChapterListContainerProps) {
         onPress={changeDuration}
         options={durations}
         ref={drawer}
-        selectedOptionIndex={(chosen?.duration ?? 0) - 1}
+        selectedOptionIndex={(chosen?.chapterData.duration ?? 0) - 1}
       />
     </>
   );

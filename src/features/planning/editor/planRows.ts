@@ -1,6 +1,7 @@
 import { isEqual } from 'es-toolkit';
 import { pluralize } from '@/common/stringUtils';
-import { createKeys, type PlanEdit } from '@/model/syllabi/planEdits';
+import { createKeys } from '@/model/syllabi/chapterPlans';
+import type { PlanEdit } from '@/model/syllabi/planEdits';
 import type { PeriodWithChapterData } from '@/model/syllabi/planningRows';
 import { getSuggestionLabel, type LabelSource, type SuggestionLabel } from '@/model/syllabi/suggestions';
 import type { ChapterRow, PlannedDescription } from '@/ui/chapters/card/ChapterCard';

@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react';
-import { savePlanEdits } from '@/actions/syllabi';
+import { saveSteps } from '@/actions/writes/saveSteps';
 import type { Syllabus } from '@/model/records/syllabus';
-import { isSamePlan, type PlanEdit, withPlanEdits } from '@/model/syllabi/planEdits';
+import { getLastingEdits, isSamePlan, type PlanEdit, withPlanEdits } from '@/model/syllabi/planEdits';
 import { useAppDispatch } from '@/store/hooks';
 
 interface Edits<Plan> {
@@ -23,7 +23,7 @@ export function usePlanEdits<Plan extends Syllabus>(stored: Plan) {
     set((known) => ({ ...known, before: stored }));
     let saved = 0;
     try {
-      await dispatch(savePlanEdits(plan, edits));
+      await dispatch(saveSteps('plan', plan.id, getLastingEdits(base, edits)));
       saved = edits.length;
     } finally {
       set((known) => ({ edits: known.edits.slice(saved), before: null }));

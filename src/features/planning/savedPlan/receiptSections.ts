@@ -1,6 +1,6 @@
 import type { ChapterDescription } from '@/model/records/chapter';
 import type { Syllabus } from '@/model/records/syllabus';
-import { createKeys } from '@/model/syllabi/planEdits';
+import { createKeys } from '@/model/syllabi/chapterPlans';
 import { getPeriodName } from '@/model/syllabi/planningRows';
 
 export type DescriptionsById = Readonly<Partial<Record<string, Pick<ChapterDescription, 'title' | 'thematicUnit'>>>>;

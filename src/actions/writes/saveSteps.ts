@@ -1,0 +1,37 @@
+import { uuid } from '@/platform/random';
+import type { Deferred } from '@/store/deferredActions';
+import type { Press, StepKind, StepsByKind } from '@/store/writes/steps';
+import { bringSteps, inSession } from './bringSteps';
+import { isRefused } from './isRefused';
+import type { HeldByKind } from './kinds';
+import { changePresses, changeSaved, getSaved, inTurn } from './stepsInStore';
+import { now, watchMs } from './watchTimes';
+
+/**
+ * Saves what somebody has done to a thing that others write, too, and gives what the school holds then. The steps go over
+ * what it holds now, and nothing is sent where they change nothing. For three minutes the app looks whether an older
+ * request has undone them (`watchSteps`). Where it rejects, the steps are the form's again; `isRefused` tells whether the
+ * school or the line is to blame.
+ */
+export const saveSteps =
+  <Kind extends StepKind>(
+    kind: Kind,
+    id: string,
+    steps: readonly StepsByKind[Kind][],
+  ): Deferred<Promise<HeldByKind[Kind]>> =>
+  (dispatch, getState) => {
+    const press: Press<StepsByKind[Kind]> = { id: uuid(), steps, until: now() + watchMs, status: 'pressed' };
+    if (steps.length > 0) {
+      const { presses } = getSaved(getState, kind, id);
+      dispatch(changeSaved(kind, id, { presses: [...presses, press], role: getState().user.getChosenRole() }));
+    }
+    return inTurn(getState, kind, id, async () => {
+      try {
+        return await inSession(dispatch, bringSteps(kind, id, press.id));
+      } catch (error) {
+        const left = isRefused(error) ? [] : [{ ...press, status: 'given back' as const }];
+        dispatch(changePresses(kind, id, (one) => (one.id === press.id ? left : [one])));
+        throw error;
+      }
+    });
+  };

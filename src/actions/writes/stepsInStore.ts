@@ -1,0 +1,44 @@
+import { createRequestQueue } from '@/data/network/requestQueue';
+import type { Deferred, GetState } from '@/store/deferredActions';
+import type { Press, SavedSteps, StepKind, StepsByKind } from '@/store/writes/steps';
+
+const getPlace = (kind: StepKind, id: string) => `${kind} ${id}`;
+
+export const getSaved = <Kind extends StepKind>(getState: GetState, kind: Kind, id: string): SavedSteps<Kind> =>
+  (getState().writes[getPlace(kind, id)]?.saved as SavedSteps<Kind> | undefined) ?? {
+    ...{ kind, id, presses: [], prints: {} },
+    role: getState().user.getChosenRole(),
+  };
+
+export const changeSaved =
+  <Kind extends StepKind>(kind: Kind, id: string, changes: Partial<SavedSteps<Kind>>): Deferred<void> =>
+  (dispatch, getState) => {
+    const saved = { ...getSaved(getState, kind, id), ...changes } as SavedSteps;
+    // Without a press nothing can arrive any more.
+    const write = saved.presses.length > 0 ? { saved } : undefined;
+    dispatch({ type: 'WRITE_CHANGED', place: getPlace(kind, id), write });
+  };
+
+export const changePresses =
+  <Kind extends StepKind>(
+    kind: Kind,
+    id: string,
+    change: (press: Press<StepsByKind[Kind]>) => Press<StepsByKind[Kind]>[],
+  ): Deferred<void> =>
+  (dispatch, getState) =>
+    dispatch(changeSaved(kind, id, { presses: getSaved(getState, kind, id).presses.flatMap(change) }));
+
+const queues = new WeakMap<GetState, Record<string, ReturnType<typeof createRequestQueue>>>();
+
+/** A device writes each thing once at a time, in the order of the presses. */
+export function inTurn<Result>(
+  getState: GetState,
+  kind: StepKind,
+  id: string,
+  run: () => Promise<Result>,
+): Promise<Result> {
+  const ofDevice = queues.get(getState) ?? {};
+  queues.set(getState, ofDevice);
+  ofDevice[getPlace(kind, id)] ??= createRequestQueue();
+  return (ofDevice[getPlace(kind, id)] ?? createRequestQueue())(run);
+}
