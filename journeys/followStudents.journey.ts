@@ -28,6 +28,8 @@ for (const [size, viewport] of Object.entries({ 'a phone': phone, 'a tablet': ta
     await choose(page, 'wholeYear');
     await press(page, 'Ciências 6º ano');
     await shows(page, 'CoordinatorStudentSyllabusOverview');
+    const options = seen(page.getByTestId('list-options-header-button'));
+    const top = await placeOf(options);
     const homework = seen(page.getByText('O ciclo da água', { exact: true }));
     await swipe(homework, { y: -150 });
     const homeworkPlace = await placeOf(homework);
@@ -37,6 +39,9 @@ for (const [size, viewport] of Object.entries({ 'a phone': phone, 'a tablet': ta
     await back(page);
     await shows(page, 'CoordinatorStudentSyllabusOverview');
     assert.equal(await placeOf(homework), homeworkPlace);
+    await press(page, 'HISTÓRIA 6º ANO');
+    await seen(page.getByText('Pistas do passado')).waitFor();
+    assert.equal(await placeOf(options), top, 'The next subject does not begin at its top');
     await back(page);
     await shows(page, 'CoordinatorStudentSyllabusIndex');
     await press(page, 'LIMPAR');

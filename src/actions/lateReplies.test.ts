@@ -8,6 +8,7 @@ import { signupWithMembershipToken, signupWithTokenEmailAndPassword } from './si
 import { switchMembership } from './switchMembership';
 import { openApp, stopClock } from './testing/openApp';
 
+jest.mock('@/common/getTick', () => jest.requireActual('./testing/pretendTick'));
 stopClock();
 
 type App = Awaited<ReturnType<typeof openApp>>;

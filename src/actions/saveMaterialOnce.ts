@@ -1,6 +1,6 @@
 import { logError } from '@/common/reports/log';
+import { getSchoolTime } from '@/common/schoolClock';
 import { readRefusal } from '@/data/network/readRefusal';
-import { getSchoolTime } from '@/data/network/schoolClock';
 import { fetchResources } from '@/data/resources/fetchResources';
 import { getSyllabusExtraContentsResourceSelector } from '@/data/selectors/materials/chapterExtraContents';
 import type { ExtraContentData, ExtraContentDraft } from '@/model/records/materials';

@@ -1,9 +1,11 @@
 import { dayjs } from './dayjs';
+import { getSchoolTime } from './schoolClock';
 import { padDigits } from './stringUtils';
 
 const dayInMs = 86_400_000;
 
-export const now = () => new Date();
+/** By the school's clock: the device's has a say only until the first reply. */
+export const now = () => new Date(getSchoolTime() ?? Date.now());
 export const currentYear = () => now().getFullYear();
 export const lastYear = () => currentYear() - 1;
 
@@ -49,7 +51,7 @@ const calendarPatterns = {
   nextWeek: 'dddd [às] HH:mm',
   sameElse: cardPattern,
 };
-export const getCalendarText = (date?: Date | null) => (date ? dayjs(date).calendar(null, calendarPatterns) : '');
+export const getCalendarText = (date?: Date | null) => (date ? dayjs(date).calendar(now(), calendarPatterns) : '');
 
 export const getReadableDateWithDayPeriod = (date: Date, withYear = false, longWeekday = false) =>
   `${getReadableDate(date, withYear, longWeekday)}, ${getTimeWithPeriod(date)}`;
@@ -117,10 +119,10 @@ export function newDayWithCurrentTime(date: Date): Date {
   return dayjs(date).hour(time.getHours()).minute(time.getMinutes()).toDate();
 }
 
-export const dayAfterNDays = (days: number) => dateString(new Date(Date.now() + days * dayInMs));
+export const dayAfterNDays = (days: number) => dateString(new Date(now().getTime() + days * dayInMs));
 
 export function nextBusinessDay(): string {
-  let moment = Date.now() + dayInMs;
+  let moment = now().getTime() + dayInMs;
   while (isWeekend(new Date(moment))) moment += dayInMs;
   return dateString(new Date(moment));
 }
@@ -130,7 +132,7 @@ const isWeekend = (date: Date) => dayjs(date).isoWeekday() > 5;
 /** A text is read as "DD-MM-YYYY". */
 export function isThisWeek(date: Date | string): boolean {
   const day = typeof date === 'string' ? dayjs(date, 'DD-MM-YYYY') : dayjs(date);
-  return day.isAfter(dayjs().startOf('week')) && day.isBefore(dayjs().endOf('week'));
+  return day.isAfter(dayjs(now()).startOf('week')) && day.isBefore(dayjs(now()).endOf('week'));
 }
 
 /** On weekdays from 07:01 to 12:29. */

@@ -33,7 +33,8 @@ const buildActivities =
         idsByClass[studentGroupId] = id;
         const tagIds = studentGroupTags.map((tag) => tag.id);
         const ofClass = { id, ...dates, studentGroupId, tagIds, assignedStudents, wasAssignedToWholeClass };
-        return { ...completeActivity(template), ...ofClass };
+        // What the school has counted was until the dates of the template.
+        return { ...completeActivity(template), ...ofClass, countedAt: undefined };
       },
     );
     const known = union(open?.known ?? [], activities.map(printOfActivity));

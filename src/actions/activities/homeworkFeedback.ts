@@ -1,10 +1,10 @@
 import { tell } from '@/actions/ask';
 import { writeInOrder } from '@/actions/writes/writeInOrder';
 import { platformUrl } from '@/common/addresses';
+import { getSchoolTime } from '@/common/schoolClock';
 import { takeOverUnsavedWork } from '@/common/unsavedWork';
 import { renewActivityReports } from '@/data/graphql/renewActivityReports';
 import { path } from '@/data/network/address';
-import { getSchoolTime } from '@/data/network/schoolClock';
 import { getActivityUnpublishedFeedbacks, getActivityUnsyncedFeedbacks } from '@/data/selectors/activityFeedbacks';
 import { exerciseAnswerFeedbackAdapter } from '@/model/adapters/exerciseAnswerFeedbackAdapter';
 import type { ExerciseAnswerFeedback } from '@/model/records/answer';

@@ -1,4 +1,4 @@
-import { getSchoolTime } from '@/data/network/schoolClock';
+import { getSchoolTime } from '@/common/schoolClock';
 import { getMyActivityAnswers, hasSeenExercise } from '@/data/selectors/activityAnswers';
 import { getAnswer } from '@/model/answers/getAnswer';
 import { takesAnswerBack } from '@/model/answers/givenAnswers';

@@ -1,3 +1,4 @@
+import { followActivityTimes } from '@/actions/followActivityTimes';
 import { repeatUnsent, watchUnsent } from '@/actions/writes/repeatUnsent';
 import { sendUnsent } from '@/actions/writes/sendUnsent';
 import { watchLostWrites } from '@/actions/writes/writeInOrder';
@@ -5,7 +6,7 @@ import type { User } from '@/model/models/User';
 import { folders } from '@/platform/files/files';
 import { type AppStore, configureStore } from '@/store/configureStore';
 import { disk } from './pretendStorages';
-import { tick } from './pretendTick';
+import { startTick } from './pretendTick';
 
 /** One of a student's devices, with the real store. */
 export class TestDevice {
@@ -19,6 +20,7 @@ export class TestDevice {
     disk.entries = entries;
     const device = new TestDevice(user, entries, await configureStore());
     watchUnsent(device.store);
+    followActivityTimes(device.store);
     device.signIn(user);
     return device;
   }
@@ -46,9 +48,10 @@ export class TestDevice {
     this.store.dispatch({ type: 'LOGOUT_SUCCESS' });
     this.entries = new Map(saved);
     disk.entries = this.entries;
-    tick.first = tick.ms;
+    startTick();
     this.store = await configureStore();
     watchUnsent(this.store);
+    followActivityTimes(this.store);
     this.signIn(this.user);
   }
 }

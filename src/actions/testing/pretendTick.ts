@@ -1,5 +1,12 @@
 /** Time that goes on evenly, whatever date the device has. */
-export const tick = { ms: 0, first: 0 };
+export const tick = { ms: 0, first: 0, firstDate: Date.now() };
 
 export const getTick = () => tick.ms;
 export const getFirstTick = () => tick.first;
+export const getRunTime = () => tick.firstDate + tick.ms - tick.first;
+
+/** The app starts, in this run or the next one. */
+export function startTick() {
+  tick.first = tick.ms;
+  tick.firstDate = Date.now();
+}

@@ -1,5 +1,6 @@
 import { returnPhoto } from '@/actions/answers/photoBehindCamera';
 import { removeUnnamedPhotos } from '@/actions/answers/removeUnnamedPhotos';
+import { followActivityTimes } from '@/actions/followActivityTimes';
 import { finish } from '@/actions/googleDrive/googleSignIn';
 import { watchUnsent } from '@/actions/writes/repeatUnsent';
 import type { Route } from '@/kit/navigation';
@@ -29,6 +30,7 @@ export function startWatchers({ store, links, lastKnownRoute }: Shell) {
     'Unable to keep the chapter summaries': () => keepChapterSummariesInSync(store),
     'Unable to tell the school years of teachers': () => keepIntercomSegmentsInSync(store),
     'Unable to watch the login': () => watchLoginChanges(store, links.dropWaiting),
+    'Unable to follow the times of activities': () => followActivityTimes(store),
     'Unable to tell of the connection': () => notifyConnectivityChanges(store),
     'Unable to catch up with the line': () => catchUpOnline(store),
     'Unable to watch what is unsent': () => watchUnsent(store),

@@ -1,12 +1,12 @@
 import { NetworkRequestTimeoutError } from '@/common/NetworkRequestTimeoutError';
 import { RequestError } from '@/common/RequestError';
+import { followSchoolClock } from '@/common/schoolClock';
 import { services } from '@/common/settings';
 import { send } from '@/platform/network/http';
 import { isUnder } from './address';
 import { endSession } from './endSession';
 import { initializeXhrParams, isServiceOfSchool, type XhrOptions } from './initializeXhrParams';
 import { refusePageReply } from './refusePage';
-import { followSchoolClock } from './schoolClock';
 
 const stats = { requestCount: 0, dataTransferred: 0 };
 

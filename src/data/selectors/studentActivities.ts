@@ -1,7 +1,7 @@
 import { weakMapMemoize } from 'reselect';
 import { shuffle } from '@/common/arrayUtils';
 import { isAssignment, isExam } from '@/model/activities/kinds';
-import { hasBegun } from '@/model/activities/lifeCycle';
+import { hasStarted } from '@/model/activities/lifeCycle';
 import type { Activity } from '@/model/records/activity';
 import type { SyllabusInterval } from '@/model/records/syllabus';
 import { filterNonEmptySyllabi } from '@/model/syllabi/filters';
@@ -28,8 +28,7 @@ export const getStudentActivitiesResourceSelector = weakMapMemoize((syllabusInte
       const syllabusIds = new Set(filterNonEmptySyllabi(syllabi).map(({ id }) => id));
       return activities.filter(
         (activity) =>
-          syllabusIds.has(activity.syllabusId) &&
-          (isExam(activity) || isAssignment(activity) || Boolean(activity.startDate && hasBegun(activity))),
+          syllabusIds.has(activity.syllabusId) && (isExam(activity) || isAssignment(activity) || hasStarted(activity)),
       );
     },
   ),

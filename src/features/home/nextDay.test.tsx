@@ -12,7 +12,7 @@ test('a home that was left open shows a coordinator the next day what has change
   await rosa.wait();
   expect(rosa.sees('Ciências 6º ano')).toBe(true);
   find(line.school.state.syllabi, { display_name: 'Ciências 6º ano' }).display_name = 'Ciências e saúde';
-  jest.setSystemTime(new Date('2026-05-13T07:00:00'));
+  line.sleep(11 * 3_600_000);
   await rosa.wait();
   expect(rosa.sees('Ciências e saúde')).toBe(true);
 });

@@ -1,3 +1,4 @@
+import { getRunTime } from '@/common/getTick';
 import type { Activity } from '@/model/records/activity';
 import { ageActivity } from './ageActivity';
 import { makeActivity } from './fixtures';
@@ -36,8 +37,7 @@ test.each<[what: string, daysSince: number, saved: Partial<Activity>, present: P
   ['does not begin as an exam', 0.5, { type: 'exam', secondsToStartDate: day / 4 }, { secondsToStartDate: day / 4 }],
   ['stands when an older version saved it', 4, { countedAt: undefined }, { secondsToEndDate: day }],
 ])('an activity of the last run %s', (_, daysSince, saved, present) => {
-  jest.useFakeTimers();
-  const countedAt = new Date(Date.now() - daysSince * day * 1000);
+  const countedAt = new Date(getRunTime() - daysSince * day * 1000);
   const activity = makeActivity({ ...counted, countedAt, ...saved });
   const aged = ageActivity(activity);
   expect(aged).toMatchObject(present);

@@ -1,3 +1,4 @@
+import { getRunTime } from '@/common/getTick';
 import type { Activity } from '@/model/records/activity';
 import { showSolutionsAfterDeadline } from './access';
 import { isExam } from './kinds';
@@ -8,13 +9,13 @@ import { isExam } from './kinds';
  */
 export function ageActivity(activity: Activity): Activity {
   const { accessConfiguration, secondsToEndDate, secondsToStartDate } = activity;
-  const now = new Date();
-  const passed = (now.getTime() - Number(activity.countedAt ?? now)) / 1000;
-  if (passed <= 0) return activity;
+  if (!activity.countedAt) return activity;
+  const now = getRunTime();
+  const passed = Math.max(now - activity.countedAt.getTime(), 0) / 1000;
   const age = (seconds: number | null | undefined) => seconds && Math.max(seconds - passed, 0);
   const aged = {
     ...activity,
-    countedAt: now,
+    countedAt: new Date(now),
     secondsToStartDate: isExam(activity) ? secondsToStartDate : age(secondsToStartDate),
     secondsToEndDate: age(secondsToEndDate),
   };

@@ -1,5 +1,6 @@
 import { sortBy } from 'es-toolkit';
 import { lruMemoize } from 'reselect';
+import { now } from '@/common/dateUtils';
 import { getExerciseKind } from '@/model/answers/questions';
 import type { Activity, ActivityDraft, GroupSchedule, StudentGroupSchedule } from '@/model/records/activity';
 import type { ExerciseDescription } from '@/model/records/exercise';
@@ -87,11 +88,11 @@ function getEndError(startDate: Date, endDate: Date, now: Date) {
 
 /** By class id. Classes without both dates have no outcome. */
 export function validateActivitySchedule(schedules: SchedulesByClass, isStartChecked = true) {
-  const now = new Date();
+  const present = now();
   const outcomes = new Map<string, ScheduleValidationInfo>();
   for (const [id, { startDate, endDate }] of schedules) {
     if (!startDate || !endDate) continue;
-    outcomes.set(id, getActivityScheduleValidationInfo(startDate, endDate, now, isStartChecked));
+    outcomes.set(id, getActivityScheduleValidationInfo(startDate, endDate, present, isStartChecked));
   }
   return outcomes;
 }

@@ -1,4 +1,5 @@
 import { meanBy, orderBy } from 'es-toolkit';
+import { now } from '@/common/dateUtils';
 import type { Activity } from '@/model/records/activity';
 import { didStudentDeliverActivity, getAverageActivityDeliveryRate } from './deliveries';
 import { groupHomeworksByMonth } from './sections';
@@ -34,6 +35,6 @@ export const getMonthSections = <A extends Activity>(homeworks: readonly A[], me
 
 /** The keys of this month and the last one; in January of this one alone. */
 export function getRecentMonthKeys() {
-  const month = new Date().getMonth() + 1;
+  const month = now().getMonth() + 1;
   return [month, month - 1].filter(Boolean).map(String);
 }

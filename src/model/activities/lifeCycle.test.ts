@@ -1,3 +1,4 @@
+import { getRunTime } from '@/common/getTick';
 import type { Activity } from '@/model/records/activity';
 import {
   canAccessActivityAfterDeadline,
@@ -24,6 +25,7 @@ import {
 
 const past = new Date('2024-03-01T08:00:00');
 const future = new Date('2024-03-09T08:00:00');
+const aMinuteAgo = getRunTime() - 60_000;
 
 beforeEach(() => jest.useFakeTimers({ now: new Date('2024-03-04T08:00:00') }));
 afterEach(() => jest.useRealTimers());
@@ -38,6 +40,15 @@ test.each<[string, string, Partial<Activity>]>([
   ['without an end', 'open', { startDate: past, hasExceededDeadline: true }],
 ])('%s: %s', (_, status, fields) => {
   expect(getLifeCycleStatus(makeActivity(fields))).toBe(status);
+});
+
+test.each<[string, string, Partial<Activity>]>([
+  ['to come', 'scheduled', { startDate: past, secondsToStartDate: 60 }],
+  ['begun meanwhile', 'open', { startDate: future, secondsToStartDate: 59, countedAt: new Date(aMinuteAgo) }],
+  ['going on', 'open', { startDate: past, secondsToStartDate: 0, endDate: past, secondsToEndDate: 60 }],
+  ['over meanwhile', 'closed', { endDate: future, secondsToEndDate: 59, countedAt: new Date(aMinuteAgo) }],
+])('%s by the count of the school, whatever zone the device is in: %s', (_, status, fields) => {
+  expect(getLifeCycleStatus(makeActivity({ countedAt: new Date(getRunTime()), ...fields }))).toBe(status);
 });
 
 test('a student sees one status for each state', () => {

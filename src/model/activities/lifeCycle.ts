@@ -1,3 +1,5 @@
+import { now } from '@/common/dateUtils';
+import { getRunTime } from '@/common/getTick';
 import type { Activity } from '@/model/records/activity';
 import { isOfflineActivity } from './kinds';
 
@@ -13,22 +15,42 @@ export type StudentActivityStatus =
   | 'closed-delivered-not-graded'
   | 'closed-delivered-graded';
 
-type Dates = Pick<Activity, 'startDate' | 'endDate' | 'hasExceededDeadline'>;
+type Starts = Pick<Activity, 'startDate' | 'secondsToStartDate' | 'countedAt'>;
+type Ends = Pick<Activity, 'endDate' | 'secondsToEndDate' | 'countedAt' | 'hasExceededDeadline'>;
 
-// These go by the device clock: for lists and teachers. What a student may open goes by the status clock.
-export const isScheduled = ({ startDate }: Pick<Dates, 'startDate'>) =>
-  Boolean(startDate && startDate.getTime() > Date.now());
+/** In ms. What the school has counted comes before the date: the device may be in another zone. */
+function getTimeTo(date: Date | null | undefined, seconds: number | null | undefined, countedAt: Date | undefined) {
+  if (!date) return Number.NaN;
+  if (typeof seconds !== 'number' || !countedAt) return date.getTime() - now().getTime();
+  return seconds * 1000 - Math.max(getRunTime() - countedAt.getTime(), 0);
+}
 
-export const hasStarted = ({ startDate }: Pick<Dates, 'startDate'>) =>
-  Boolean(startDate && startDate.getTime() <= Date.now());
+/** Below 0 once it has started; NaN without a date. */
+export const getTimeToStart = ({ startDate, secondsToStartDate, countedAt }: Starts) =>
+  getTimeTo(startDate, secondsToStartDate, countedAt);
 
-/** For the lists of students: by the school's seconds or by the device's date, of which either may be behind. */
-export const hasBegun = (activity: Pick<Activity, 'startDate' | 'secondsToStartDate'>) =>
-  (activity.secondsToStartDate ?? Infinity) <= 0 || !isScheduled(activity);
+/** Below 0 once it has ended; NaN without a date. */
+export const getTimeToEnd = ({ endDate, secondsToEndDate, countedAt }: Omit<Ends, 'hasExceededDeadline'>) =>
+  getTimeTo(endDate, secondsToEndDate, countedAt);
+
+export const isScheduled = (activity: Starts) => getTimeToStart(activity) > 0;
+export const hasStarted = (activity: Starts) => getTimeToStart(activity) <= 0;
 
 /** Without an end date an activity never ends. */
-export const hasEnded = ({ endDate, hasExceededDeadline }: Pick<Dates, 'endDate' | 'hasExceededDeadline'>) =>
-  Boolean(endDate && (hasExceededDeadline || endDate.getTime() <= Date.now()));
+export const hasEnded = (activity: Ends) =>
+  Boolean(activity.endDate && (activity.hasExceededDeadline || getTimeToEnd(activity) <= 0));
+
+// Lists and figures are drawn anew for changed records alone, so a start or an end is written into them. A draft has none.
+
+export const writeStart = (activity: Activity): Activity =>
+  !activity.isDraft && activity.secondsToStartDate !== 0 && hasStarted(activity)
+    ? { ...activity, secondsToStartDate: 0 }
+    : activity;
+
+export const writeEnd = (activity: Activity): Activity =>
+  !activity.isDraft && !activity.hasExceededDeadline && hasEnded(activity)
+    ? { ...activity, hasExceededDeadline: true }
+    : activity;
 
 export const getDeliveryOrClosedDate = ({ deliveryStatus }: Pick<Activity, 'deliveryStatus'>) =>
   deliveryStatus?.finishedAt ?? deliveryStatus?.closedAt ?? null;
@@ -38,7 +60,7 @@ export const getReportEndDate = (activity: Pick<Activity, 'deliveryStatus' | 'en
   getDeliveryOrClosedDate(activity) ?? activity.endDate;
 
 export function getLifeCycleStatus(
-  activity: Dates & Pick<Activity, 'isDraft' | 'googleDriveUri'>,
+  activity: Starts & Ends & Pick<Activity, 'isDraft' | 'googleDriveUri'>,
 ): ActivityLifeCycleStatus {
   if (activity.isDraft) return 'draft';
   if (isOfflineActivity(activity)) return 'offline';

@@ -1,3 +1,4 @@
+import { now } from '@/common/dateUtils';
 import { defaultExerciseIdForAssignment } from '@/model/answers/assignmentIds';
 import { getExerciseKind } from '@/model/answers/questions';
 import { ExerciseV2 } from '@/model/models/ExerciseV2';
@@ -65,14 +66,14 @@ export const createEmptyAssignment = ({
 
 /** Stands for the one answer of an assignment where screens list exercises. */
 export function createFakeExerciseForAssignments() {
-  const now = new Date().toString();
+  const madeAt = now().toString();
   return new ExerciseV2({
     exerciseId: defaultExerciseIdForAssignment,
     chapterAssociations: [],
     classifications: {},
     isAdaptationOfOriginal: false,
-    createdAt: now,
-    updatedAt: now,
+    createdAt: madeAt,
+    updatedAt: madeAt,
   });
 }
 

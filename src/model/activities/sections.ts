@@ -1,9 +1,10 @@
 import { orderBy, range } from 'es-toolkit';
 import { lruMemoize } from 'reselect';
+import { now } from '@/common/dateUtils';
 import { dayjs } from '@/common/dayjs';
 import type { Activity } from '@/model/records/activity';
 import { isHomework, isOfflineActivity, isPublishedOnline } from './kinds';
-import { hasBegun, isScheduled } from './lifeCycle';
+import { hasEnded, isScheduled } from './lifeCycle';
 import { isDueByNextBusinessDay } from './studentDelivery';
 
 export interface ActivitySection {
@@ -29,12 +30,12 @@ const unfinishedFirst: Sort = (activities) =>
 
 /** Whether it is still to come or over. */
 const nearestEndFirst: Sort = (activities) => {
-  const now = Date.now();
-  return orderBy(activities, [(activity) => Math.abs(endTime(activity) - now)], ['asc']);
+  const present = now().getTime();
+  return orderBy(activities, [(activity) => Math.abs(endTime(activity) - present)], ['asc']);
 };
 
 const openForStudent = {
-  filter: (activity: Activity) => !isPastDeadline(activity) && hasBegun(activity),
+  filter: (activity: Activity) => !isPastDeadline(activity) && !isScheduled(activity),
   sortActivities: unfinishedFirst,
 };
 const closedForStudent = { filter: isPastDeadline, sortActivities: latestEndFirst };
@@ -44,7 +45,7 @@ export const STUDENT_ACTIVITY_SECTIONS: readonly ActivitySection[] = [
   { title: 'Abertas', ...openForStudent },
   {
     title: 'Agendadas',
-    filter: (activity) => !isPastDeadline(activity) && !isHomework(activity) && !hasBegun(activity),
+    filter: (activity) => !isPastDeadline(activity) && !isHomework(activity) && isScheduled(activity),
     sortActivities: byStart,
   },
   { title: 'Encerradas', ...closedForStudent },
@@ -96,7 +97,7 @@ export const DEFAULT_HOMEWORK_SECTIONS: readonly ActivitySection[] = [
  */
 export function groupHomeworksByMonth<A extends Activity>(activities: readonly A[]): Record<number, A[]> {
   const months = activities.map(({ endDate }) => endDate && endDate.getMonth() + 1);
-  const lastMonth = Math.max(new Date().getMonth() + 1, ...months.map(Number));
+  const lastMonth = Math.max(now().getMonth() + 1, ...months.map(Number));
   return Object.fromEntries(
     range(1, lastMonth + 1).map((month) => [month, activities.filter((_, index) => months[index] === month)]),
   );
@@ -108,9 +109,10 @@ export function groupHomeworksByMonth<A extends Activity>(activities: readonly A
  */
 export const createEndedInLast60DaysFilter = () =>
   lruMemoize((activities: readonly Activity[] | Record<string, Activity>) => {
-    const now = new Date();
-    const start = dayjs(now).subtract(60, 'day').toDate();
-    return Object.values(activities).filter(({ endDate }) => endDate && start <= endDate && endDate <= now);
+    const start = dayjs(now()).subtract(60, 'day').toDate();
+    return Object.values(activities).filter(
+      (activity) => activity.endDate && start <= activity.endDate && hasEnded(activity),
+    );
   });
 
 export const filterEndedInLast60Days = createEndedInLast60DaysFilter();

@@ -5,7 +5,7 @@ import type { AnswersByExerciseId } from '@/model/answers/getAnswer';
 import type { ActivityAnswer } from '@/model/models/ActivityAnswer';
 import type { Activity } from '@/model/records/activity';
 import { isAssignment, isExam } from './kinds';
-import { hasBegun } from './lifeCycle';
+import { hasStarted } from './lifeCycle';
 
 /** By activity id, then by membership id. */
 export type ActivityAnswers = Record<string, Record<string, AnswersByExerciseId<ActivityAnswer>>>;
@@ -91,7 +91,7 @@ export const getHomeworksWithEndDateEqualOrGreaterThanToday = (activities: Activ
   activities.filter(({ endDate }) => endDate && dateString(endDate) >= dateString(now()));
 
 export const getOpenHomeworks = (activities: Activity[]) =>
-  activities.filter((activity) => !activity.hasExceededDeadline && activity.startDate && hasBegun(activity));
+  activities.filter((activity) => !activity.hasExceededDeadline && hasStarted(activity));
 
 export const getExpiredHomeworks = (activities: Activity[]) =>
   activities.filter((activity) => activity.hasExceededDeadline);

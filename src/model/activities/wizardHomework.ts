@@ -1,5 +1,5 @@
 import { difference, intersection, isEqual, omit } from 'es-toolkit';
-import { endOfDay, startOfDay } from '@/common/dateUtils';
+import { endOfDay, now, startOfDay } from '@/common/dateUtils';
 import { getExerciseKind } from '@/model/answers/questions';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import type { Activity, AnswerKind, StudentGroupSchedule } from '@/model/records/activity';
@@ -73,15 +73,17 @@ export function getChosenSchedules(
   classes: readonly SchedulableClass[],
   hasDates: boolean,
 ): SchedulesByClass {
-  const now = new Date();
+  const present = now();
   const chosen = classes.flatMap(({ id, tags }): StudentGroupSchedule[] => {
     if (!hasDates) {
-      const today = { startDate: startOfDay(now), endDate: endOfDay(now) };
+      const today = { startDate: startOfDay(present), endDate: endOfDay(present) };
       return choice?.studentGroupId === id ? [{ ...choice, ...today, tags }] : [];
     }
     const schedule = schedules.get(id);
     if (!schedule?.startDate || !schedule.endDate) return [];
-    return [isPicked(schedule.startDate) || schedule.endDate < now ? schedule : { ...schedule, startDate: now }];
+    return [
+      isPicked(schedule.startDate) || schedule.endDate < present ? schedule : { ...schedule, startDate: present },
+    ];
   });
   return new Map(chosen.map((schedule) => [schedule.studentGroupId, schedule]));
 }

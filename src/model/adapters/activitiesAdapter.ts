@@ -1,4 +1,5 @@
 import { serializeDateIgnoringTimezone } from '@/common/dateUtils';
+import { getRunTime } from '@/common/getTick';
 import type {
   AccessConfiguration,
   Activity,
@@ -86,6 +87,7 @@ export const activitiesAdapter = {
       secondsToEndDate,
       secondsToSolutionsAvailable: read('seconds_to_solutions_available', optional(number)),
       secondsToStartDate: read('seconds_to_start_date', optional(number)),
+      countedAt: new Date(getRunTime()),
       studentHomeworkGradeSum: scoring?.studentHomeworkGradeSum,
       assignedStudents: read('assigned_students', optional(listOf(text))),
       assignedStudentsByDeliveryInfo:

@@ -76,7 +76,7 @@ export interface Activity {
   secondsToStartDate?: number | null;
   secondsToEndDate?: number | null;
   secondsToSolutionsAvailable?: number | null;
-  /** By the device's date, in the lists of students. */
+  /** When they were counted, by `getRunTime`. Records of older versions lack it. */
   countedAt?: Date;
   /** An empty record when an exam was synced before the student started it. */
   deliveryStatus: Partial<ActivityDeliveryStatus> | null;

@@ -6,7 +6,7 @@ import type { AppAction } from '../actionTable';
 import { fetchOf, play } from '../fixtures';
 
 let mockTick: number | null = 5000;
-jest.mock('@/common/getTick', () => ({ getTick: () => mockTick }));
+jest.mock('@/common/getTick', () => ({ getTick: () => mockTick, getRunTime: () => mockTick }));
 beforeEach(() => {
   mockTick = 5000;
 });
@@ -103,7 +103,7 @@ describe("the student's activities", () => {
   ])('%s, in every interval that lists it', (_, action, fields) => {
     const { studentActivitiesResource: lists } = play([action], before);
     expect(lists['2024']?.data?.[1]).toMatchObject(fields);
-    expect(lists['2023']?.data?.[0]).toEqual({ ...lists['2024']?.data?.[1], countedAt: expect.any(Date) });
+    expect(lists['2023']?.data?.[0]).toEqual(lists['2024']?.data?.[1]);
     expect(lists['2024']?.data?.[0]).toBe(before.studentActivitiesResource['2024']?.data?.[0]);
   });
 
@@ -131,6 +131,23 @@ describe("the student's activities", () => {
       before.activitiesFetchTimestampById,
     );
   });
+});
+
+test('time ends what students do at home, and not their exams; a teacher sees the end of both', () => {
+  const counted = { endDate: new Date(2030, 0), secondsToEndDate: 2, countedAt: new Date(5000) };
+  const homework = makeActivity({ id: 'homework', ...counted });
+  const exam = makeActivity({ id: 'exam', type: 'exam', ...counted });
+  const lists = play([
+    ...fetchOf('studentActivitiesResource', params).done([homework, exam] as never),
+    ...fetchOf('activitiesResource', params).done({ homework, exam }),
+  ]);
+  const getEnded = (state: typeof lists) =>
+    [state.studentActivitiesResource, state.activitiesResource].map((byInterval) =>
+      Object.values(byInterval['2024']?.data ?? {}).flatMap((one) => (one.hasExceededDeadline ? one.id : [])),
+    );
+  expect(play([{ type: 'ACTIVITY_TIMES_CAME' }], lists)).toBe(lists);
+  mockTick = 7000;
+  expect(getEnded(play([{ type: 'ACTIVITY_TIMES_CAME' }], lists))).toEqual([['homework'], ['homework', 'exam']]);
 });
 
 describe("the teacher's lists", () => {

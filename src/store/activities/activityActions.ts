@@ -1,5 +1,5 @@
 import type { Activity, ActivityReport, KeptActivity } from '@/model/records/activity';
-import type { Failed, InInterval } from '../payloads';
+import type { Failed, InInterval, Nothing } from '../payloads';
 import type { OpenSchedule } from './openSchedules';
 
 type One = { activity: Activity };
@@ -27,6 +27,9 @@ export interface ActivityActions {
   ACTIVITIES_UPSERT_FAILED: Failed;
   ACTIVITIES_FETCH_REMOTE_SUCCESS: FromSchool;
   ACTIVITIES_FETCH_REMOTE_FAILED: Failed;
+
+  /** Some have started or ended since they came. */
+  ACTIVITY_TIMES_CAME: Nothing;
 
   ACTIVITY_ENDING_PREMATURELY_REQUESTED: { homework: Activity };
   ACTIVITY_ENDING_PREMATURELY_SUCCESS: InInterval & { activity: KeptActivity };

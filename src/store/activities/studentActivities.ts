@@ -1,8 +1,10 @@
 import { isEqual } from 'es-toolkit';
 import { changeEntries, changeItems } from '@/common/changes';
-import { getTick } from '@/common/getTick';
+import { getRunTime, getTick } from '@/common/getTick';
 import { keyedResourceReducer } from '@/data/resources/state/resourceReducer';
 import { changeData, type ResourceState, writeData } from '@/data/resources/state/resourceState';
+import { isExam } from '@/model/activities/kinds';
+import { writeEnd, writeStart } from '@/model/activities/lifeCycle';
 import type { Activity, ExamSyncData } from '@/model/records/activity';
 import type { AppAction } from '../actionTable';
 import { byInterval } from '../payloads';
@@ -37,11 +39,15 @@ const fetched = keyedResourceReducer('studentActivitiesResource', byInterval);
 export function studentActivitiesResource(state: StudentLists = {}, action: AppAction): StudentLists {
   switch (action.type) {
     case 'STUDENTACTIVITIESRESOURCE_FETCH_SUCCESS': {
-      const countedAt = new Date();
       // The copy leaves behind what hangs on the list.
-      const plain = { ...action, data: action.data.map((activity) => ({ ...activity, countedAt })) };
+      const plain = { ...action, data: [...action.data] };
       return fetched(state, plain);
     }
+    case 'ACTIVITY_TIMES_CAME':
+      // Whether an exam is over is for the status clock alone to say: it would be handed in.
+      return changeEach(state, (activity) =>
+        isExam(activity) ? writeStart(activity) : writeEnd(writeStart(activity)),
+      );
     case 'START_EXAM_SUCCESS':
       return change(state, action.examId, { ...action.exam, ...readSyncData(action.syncData) }, writeData);
     case 'FINISH_ACTIVITY_SUCCESS':
@@ -55,11 +61,13 @@ export function studentActivitiesResource(state: StudentLists = {}, action: AppA
 
 /** An activity stands in the list of each interval that it touches. */
 const change = (state: StudentLists, activityId: string, fields: Partial<Activity>, putInto = changeData<Activity[]>) =>
-  changeEntries(state, (list) =>
-    putInto(list, (activities) =>
-      changeItems(activities, (activity) => (activity.id === activityId ? { ...activity, ...fields } : activity)),
-    ),
-  );
+  changeEach(state, (activity) => (activity.id === activityId ? { ...activity, ...fields } : activity), putInto);
+
+const changeEach = (
+  state: StudentLists,
+  changeOne: (activity: Activity) => Activity,
+  putInto = changeData<Activity[]>,
+) => changeEntries(state, (list) => putInto(list, (activities) => changeItems(activities, changeOne)));
 
 /** Whatever tells how an exam stands. A refusal may come without it. */
 function readSyncedExam(action: AppAction): { examId: string; syncData: ExamSyncData } | null {
@@ -75,5 +83,5 @@ const readSyncData = (syncData: ExamSyncData): Partial<Activity> => ({
   secondsToStartDate: syncData.secondsToStartDate,
   secondsToEndDate: syncData.secondsToEndDate,
   secondsToSolutionsAvailable: syncData.secondsToSolutionsAvailable,
-  countedAt: new Date(),
+  countedAt: new Date(getRunTime()),
 });

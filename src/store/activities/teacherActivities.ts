@@ -3,6 +3,7 @@ import { changeEntries, changeEntry } from '@/common/changes';
 import { keyById } from '@/common/keyById';
 import { keyedResourceReducer } from '@/data/resources/state/resourceReducer';
 import { changeData, isReady, makeStale, type ResourceState, writeData } from '@/data/resources/state/resourceState';
+import { writeEnd, writeStart } from '@/model/activities/lifeCycle';
 import type { Activity, StudentScoring } from '@/model/records/activity';
 import type { AppAction } from '../actionTable';
 import { byInterval } from '../payloads';
@@ -93,6 +94,7 @@ const schedule = [
   'hasExceededDeadline',
   'secondsToStartDate',
   'secondsToEndDate',
+  'countedAt',
 ] as const;
 const wholeSchedule = [...schedule, 'intendedSituation'] as const;
 
@@ -106,6 +108,10 @@ function takeChanges(state: ActivityLists, action: AppAction, scheduleFields: re
     );
 
   switch (action.type) {
+    case 'ACTIVITY_TIMES_CAME':
+      return changeEntries(state, (list) =>
+        changeData(list, (byId) => changeEntries(byId, (activity) => writeEnd(writeStart(activity)))),
+      );
     case 'ACTIVITY_SCHEDULE_EXTENSION_SUCCESS':
     case 'ACTIVITY_SCHEDULE_EDITING_SUCCESS':
     case 'REOPEN_EXAM_SUCCESS':

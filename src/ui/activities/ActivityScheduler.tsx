@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Text, View } from 'react-native';
+import { now } from '@/common/dateUtils';
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
@@ -58,8 +59,8 @@ export function ActivityScheduler({
     isOpen: openRow === name,
     onPress: () => setOpenRow(openRow === name ? null : name),
   });
-  const now = new Date();
-  const earliestEnd = startDate && startDate > now ? startDate : now;
+  const present = now();
+  const earliestEnd = startDate && startDate > present ? startDate : present;
   const proposeEnd = useEffectEvent(() => onChangeEndDate(earliestEnd));
   useEffect(() => {
     if (!endDate) proposeEnd();
@@ -86,7 +87,7 @@ export function ActivityScheduler({
           icon="calendar-today"
           isLocked={hasStarted || isSaving}
           label="ABERTURA:"
-          min={now}
+          min={present}
           note={hasStarted ? '(já\u00A0iniciada)' : undefined}
           onChange={onChangeStartDate}
         />

@@ -1,8 +1,11 @@
+import { isNotNil } from 'es-toolkit';
 import type { ReactNode } from 'react';
+import { getReadersActivityResource } from '@/data/selectors/listedActivity';
 import { getOrganizationStudentGroupsResource } from '@/data/selectors/studentGroups';
 import { getSyllabusWithSubjectsResourceSelector } from '@/data/selectors/syllabus';
 import { getTagsResource } from '@/data/selectors/tags';
 import { ResourceDependency } from '@/kit/gates/ResourceDependency';
+import { checkedResource } from '@/kit/gates/resourceSpecs';
 import { getActivityStudentGroupName } from '@/model/activities/labels';
 import type { Activity } from '@/model/records/activity';
 import type { JoinedSyllabus, Syllabus } from '@/model/records/syllabus';
@@ -10,6 +13,7 @@ import { getSyllabusSchoolYearTag } from '@/model/syllabi/presentation';
 import { useAppSelector } from '@/store/hooks';
 
 export interface Surroundings {
+  activity: Activity;
   /** Absent when the reader's syllabi no longer hold it. */
   syllabus?: Syllabus & Pick<JoinedSyllabus, 'mainSubject' | 'subjects'>;
   className: string;
@@ -17,21 +21,27 @@ export interface Surroundings {
 }
 
 interface ActivitySurroundingsProps {
-  activity: Activity;
+  activityId: string;
   children(surroundings: Surroundings): ReactNode;
 }
 
-/** Waits for what an activity only names by ids. */
-export function ActivitySurroundings({ activity, children }: ActivitySurroundingsProps) {
+/** Waits for an activity, as it is now, and for what it only names by ids. */
+export function ActivitySurroundings({ activityId, children }: ActivitySurroundingsProps) {
+  const listed = useAppSelector((state) => getReadersActivityResource(state, activityId));
+  const syllabusId = listed?.data?.syllabusId;
   const resources = {
-    syllabus: useAppSelector(getSyllabusWithSubjectsResourceSelector(activity.syllabusId)),
+    activity: checkedResource(listed, isNotNil),
+    syllabus: useAppSelector((state) =>
+      syllabusId ? getSyllabusWithSubjectsResourceSelector(syllabusId)(state) : null,
+    ),
     studentGroups: useAppSelector(getOrganizationStudentGroupsResource),
     tags: useAppSelector(getTagsResource),
   };
   return (
     <ResourceDependency resources={resources}>
-      {({ syllabus, studentGroups, tags }) =>
+      {({ activity, syllabus, studentGroups, tags }) =>
         children({
+          activity,
           syllabus,
           className: getActivityStudentGroupName(activity, tags, studentGroups),
           yearName: syllabus && getSyllabusSchoolYearTag(syllabus, tags)?.name,
@@ -42,10 +52,12 @@ export function ActivitySurroundings({ activity, children }: ActivitySurrounding
 }
 
 /** What an event about new dates or a new place tells. */
-export const getChangeProperties = (
-  { id, exerciseIds, startDate, endDate }: Activity,
-  { syllabus, className, yearName }: Surroundings,
-) => ({
+export const getChangeProperties = ({
+  activity: { id, exerciseIds, startDate, endDate },
+  syllabus,
+  className,
+  yearName,
+}: Surroundings) => ({
   Syllabus: syllabus?.title,
   Subject: syllabus?.subjects[0]?.name,
   Year: yearName,

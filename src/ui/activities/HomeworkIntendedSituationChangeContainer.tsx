@@ -10,19 +10,18 @@ import { GhostButton } from '@/kit/buttons/GhostButton';
 import { useIsOpen } from '@/kit/useIsOpen';
 import { useSending } from '@/kit/useSending';
 import { getActivityArticleAndPronoun, getActivityTypeDisplayName } from '@/model/activities/kinds';
-import type { Activity } from '@/model/records/activity';
 import { useAppDispatch } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
 import { ActivitySurroundings, getChangeProperties, type Surroundings } from './ActivitySurroundings';
 
 interface HomeworkIntendedSituationChangeContainerProps {
-  activity: Activity;
+  activityId: string;
   onClosePress(): void;
 }
 
 /** Offers to turn an activity for the classroom into homework. */
 export function HomeworkIntendedSituationChangeContainer({
-  activity,
+  activityId,
   onClosePress,
 }: HomeworkIntendedSituationChangeContainerProps) {
   const dispatch = useAppDispatch();
@@ -31,14 +30,13 @@ export function HomeworkIntendedSituationChangeContainer({
 
   const change = (surroundings: Surroundings) =>
     send(async () => {
-      track('Homework Intended Situation Change', getChangeProperties(activity, surroundings));
+      track('Homework Intended Situation Change', getChangeProperties(surroundings));
       try {
-        await dispatch(changeActivityIntendedSituation(activity.id, 'home'));
+        await dispatch(changeActivityIntendedSituation(activityId, 'home'));
       } catch {
-        const { article } = getActivityArticleAndPronoun(activity.type);
-        dispatch(
-          triggerNotification(`Erro ao alterar ${article} ${getActivityTypeDisplayName(activity.type)}`, 'error'),
-        );
+        const { type } = surroundings.activity;
+        const { article } = getActivityArticleAndPronoun(type);
+        dispatch(triggerNotification(`Erro ao alterar ${article} ${getActivityTypeDisplayName(type)}`, 'error'));
         return;
       }
       if (isOpen.current) onClosePress();
@@ -46,7 +44,7 @@ export function HomeworkIntendedSituationChangeContainer({
     });
 
   return (
-    <ActivitySurroundings activity={activity}>
+    <ActivitySurroundings activityId={activityId}>
       {(surroundings) => (
         <HomeworkIntendedSituationChanger
           isSending={isSending}

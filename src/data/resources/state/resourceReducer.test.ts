@@ -74,6 +74,9 @@ test('another role gets nothing of a fetch under way, and fetches all again', ()
     b: { status: 'initial' },
     c: { status: 'success', data: {}, lastFetchError: error },
   });
+  // A coordinator would read figures of the few children whom the same person teaches.
+  const ofTeacher = { status: 'success' as const, data: [], lastUpdated: earlier };
+  expect(basicResourceReducer('students')(ofTeacher, { type: 'USER_ACTIVE_ROLE_SWITCH' })).toEqual(states.initial);
 });
 
 test('two keys: the other entries below the first one stay', () => {

@@ -41,12 +41,22 @@ export const isResourceAction = <N extends ResourceName>(
 /** The services answer each role of a person differently. */
 const isRoleSwitch = (action: { type: string }) => action.type === 'USER_ACTIVE_ROLE_SWITCH';
 
+/** Of these each role gets other entries. What was counted from those of the last role would be false. */
+const listsOfRole: readonly ResourceName[] = [
+  'activitiesResource',
+  'chapterSummariesResource',
+  'portfolioPostsByStudentMembershipIdResource',
+  'studentAccumulatedActivityScoringResource',
+  'students',
+  'syllabusChapterSummariesResource',
+];
+
 export function resourceReducer<N extends ResourceName>(
   name: N,
   state: ResourceState<DataOf<N>> = initialResourceState,
   action: { type: string },
 ): ResourceState<DataOf<N>> {
-  if (isRoleSwitch(action)) return makeStale(state);
+  if (isRoleSwitch(action)) return listsOfRole.includes(name) ? initialResourceState : makeStale(state);
   if (!isResourceAction(name, action)) return state;
   const types = resourceActions(name);
   const isRequest = action.type === types.fetchRequest;

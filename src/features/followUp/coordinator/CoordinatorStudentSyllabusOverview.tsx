@@ -90,6 +90,7 @@ export function CoordinatorStudentSyllabusOverview({
   return (
     <View style={styles.screen}>
       <CollapsingHeader
+        key={syllabus.id} // each subject begins at its top
         collapsedHeader={drawHeader(student.name)}
         expandedHeader={
           <>

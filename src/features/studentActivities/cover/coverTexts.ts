@@ -1,15 +1,14 @@
-import { deadlineRemainingTime, getReadableDateWithTime, getReadableScheduleInfo } from '@/common/dateUtils';
+import { deadlineRemainingTime, getReadableDateWithTime, getReadableScheduleInfo, now } from '@/common/dateUtils';
 import { pluralize } from '@/common/stringUtils';
-import { getSchoolTime } from '@/data/network/schoolClock';
 import type { Activity, ActivityType, AnswerKind } from '@/model/records/activity';
 
 type Dates = Pick<Activity, 'startDate' | 'endDate'>;
 
 const hourInMs = 3_600_000;
 
-/** By the school's clock, where it is known. An activity without an end has no time left to tell. */
+/** An activity without an end has no time left to tell. */
 export const getTimeRemaining = ({ endDate }: Pick<Dates, 'endDate'>) =>
-  endDate && deadlineRemainingTime(Math.trunc((endDate.getTime() - (getSchoolTime() ?? Date.now())) / hourInMs));
+  endDate && deadlineRemainingTime(Math.trunc((endDate.getTime() - now().getTime()) / hourInMs));
 
 export const getDeadline = ({ endDate }: Pick<Dates, 'endDate'>) =>
   endDate ? getReadableDateWithTime(endDate) : 'sem data de encerramento';

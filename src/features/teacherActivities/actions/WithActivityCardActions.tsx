@@ -7,10 +7,10 @@ import { useSteadyFunctions } from '@/kit/useSteadyFunctions';
 import { ACTIVITY_EVENTS } from '@/model/activities/activityEvents';
 import { type EnabledActivityActions, getCardPress } from '@/model/activities/cardActions';
 import { useGetState } from '@/store/hooks';
+import { useActivityChanges } from '@/ui/activities/useActivityChanges';
 import { useActivityExport } from './useActivityExport';
 import { type SyllabusOfCards, useCardLog } from './useCardLog';
 import { useRemoval } from './useRemoval';
-import { useRescheduling } from './useRescheduling';
 
 interface WithActivityCardActionsProps {
   syllabus: SyllabusOfCards;
@@ -25,8 +25,10 @@ export function WithActivityCardActions({ syllabus, studentGroupId, children }: 
   const navigator = useNavigator();
   const [isSentToComputer, setSentToComputer] = useState(false);
   const log = useCardLog(syllabus);
-  const { end, remove } = useRemoval(log);
-  const { reschedule, sheets } = useRescheduling();
+  const remove = useRemoval(log);
+  const { end, reschedule, sheets } = useActivityChanges({
+    logEnd: (activity) => log({ Mixpanel: ACTIVITY_EVENTS.EndedPrematurely, Intercom: 'Ended homework' }, activity),
+  });
   const { askToExport, dialogs } = useActivityExport((activity) => {
     const selectedYear = getSelectedSyllabusInterval(getState())?.calendarYear;
     log({ Mixpanel: ACTIVITY_EVENTS.Exported }, activity, selectedYear ? { selectedYear } : {});
@@ -62,7 +64,7 @@ export function WithActivityCardActions({ syllabus, studentGroupId, children }: 
     },
     onRescheduleActivityPress: reschedule,
     onExportActivityPress: (activity) => askToExport(activity),
-    onEndActivity: (activity) => void end(activity),
+    onEndActivity: end,
     onDeleteHomeworkPress: (activity) => void remove(activity),
   });
   return (

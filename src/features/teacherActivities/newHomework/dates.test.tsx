@@ -33,6 +33,13 @@ const readDates = (caio: Wizard) => caio.held().map(({ from, until }) => [from, 
 test.each<[name: string, start: string, choose: (caio: Wizard) => Promise<unknown>, from: RegExp, until: string]>([
   ['today', '2026-05-12T10:00:00', async () => undefined, /^2026-05-12T10:00:/, '2026-05-12T23:59:59'],
   [
+    'a clock that is ahead, in this lesson all the same,',
+    '2026-05-12T10:00:00',
+    async (caio) => caio.line.setClock(20 * 60_000),
+    /^2026-05-12T10:00:/,
+    '2026-05-12T23:59:59',
+  ],
+  [
     'a start after the end',
     '2026-05-12T10:00:00',
     (caio) => pick(caio, 'ABERTURA:', /, 20 de maio/),
@@ -61,7 +68,7 @@ test('a wizard left open over midnight leads back to dates that have passed', as
   const caio = await openClasses('2026-05-12T22:00:00');
   await caio.schedule('6º A');
   await caio.press('CONTINUAR');
-  caio.line.setClock(untilTomorrow);
+  caio.line.sleep(untilTomorrow);
   await caio.press('Concluir criação');
   const fault = 'Esse horário de encerramento já passou';
   expect([caio.sees('Turmas'), caio.readNotice(), caio.sees(fault), caio.held()]).toEqual([true, fault, true, []]);
@@ -77,7 +84,7 @@ test('what a class does in its lesson is due on the day on which it is sent', as
   const caio = await openClasses('2026-05-12T22:00:00', 'Em sala de aula', false);
   await caio.press('6º A');
   await caio.press('CONTINUAR');
-  caio.line.setClock(untilTomorrow);
+  caio.line.sleep(untilTomorrow);
   await caio.press('Concluir criação');
   expect(readDates(caio)).toEqual([['2026-05-13T00:00:00', '2026-05-13T23:59:59']]);
 });
@@ -85,7 +92,7 @@ test('what a class does in its lesson is due on the day on which it is sent', as
 test('a date of another year tells its year', async () => {
   const caio = await openClasses('2026-12-31T22:00:00');
   await caio.schedule('6º A');
-  caio.line.setClock(untilTomorrow);
+  caio.line.sleep(untilTomorrow);
   await caio.press('CONTINUAR');
   expect(caio.view().getAllByText('qui, 31 dez 2026')).toHaveLength(2);
 });

@@ -1,3 +1,4 @@
+import { now } from '@/common/dateUtils';
 import { dayjs } from '@/common/dayjs';
 import { type EventFacts, EventLogger, eventServices } from '@/common/reports/EventLogger';
 import { track } from '@/common/reports/track';
@@ -29,7 +30,7 @@ interface Place {
   reusedHomeworkId?: string;
 }
 
-const getHoursUntil = (start: Date) => Math.max(0, dayjs(start).diff(dayjs(), 'hour'));
+const getHoursUntil = (start: Date) => Math.max(0, dayjs(start).diff(now(), 'hour'));
 
 /** Tells what a teacher does in the wizard. */
 export function createHomeworkLog({ chapter, syllabus, yearName, isNew, reusedHomework, reusedHomeworkId }: Place) {

@@ -1,4 +1,5 @@
 import { useCallback, useRef, useState } from 'react';
+import { now } from '@/common/dateUtils';
 import { useSteadyFunctions } from '@/kit/useSteadyFunctions';
 import { closeOn, openOn } from '@/model/activities/dates';
 import { createInitialStudentGroupSchedules, type SchedulableClass } from '@/model/activities/groupSchedules';
@@ -19,7 +20,7 @@ interface Start {
 export function useHomework({ start, classes, studentsByGroupId, studentGroupId, isClassroomScheduled }: Start) {
   const hasDates = ({ intendedSituation }: WizardHomework) => intendedSituation === 'home' || isClassroomScheduled;
   const schedule = (groups: readonly SchedulableClass[]) =>
-    createInitialStudentGroupSchedules(studentsByGroupId, groups, new Date(), null);
+    createInitialStudentGroupSchedules(studentsByGroupId, groups, now(), null);
   const scheduleAll = (homework: WizardHomework) =>
     hasDates(homework) && homework.assignableStudentGroupSchedules.size === 0
       ? { ...homework, assignableStudentGroupSchedules: schedule(classes) }
@@ -55,7 +56,7 @@ export function useHomework({ start, classes, studentsByGroupId, studentGroupId,
       const own = classes.find(({ id }) => id === studentGroupId);
       if (!isClassroomScheduled || !own || wasOwnClassAdded.current) return;
       wasOwnClassAdded.current = true;
-      changeSchedule(own, (held) => (held.endDate ? {} : closeOn(held, new Date())));
+      changeSchedule(own, (held) => (held.endDate ? {} : closeOn(held, now())));
     },
     onScheduleStartDate: (group: SchedulableClass, day: Date) => changeSchedule(group, (held) => openOn(held, day)),
     onScheduleEndDate: (group: SchedulableClass, day: Date | null) =>

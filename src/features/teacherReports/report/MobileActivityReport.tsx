@@ -23,6 +23,7 @@ import { getQuestionGradeText } from '@/model/answers/grades';
 import type { Activity, IntendedSituation } from '@/model/records/activity';
 import { getSyllabusColor } from '@/model/syllabi/presentation';
 import { useAppSelector } from '@/store/hooks';
+import { useActivityChanges } from '@/ui/activities/useActivityChanges';
 import type { HomeworkResultsBoxProps } from '@/ui/reports/HomeworkResultsBox';
 import type { ReportedActivity } from '../TeacherReportGate';
 import type { ReportOfActivity } from '../useActivityReport';
@@ -30,7 +31,6 @@ import { ExercisesOverviewReportScene } from './ExercisesOverviewReportScene';
 import { GradedReportHeader } from './GradedReportHeader';
 import { ReportActionBar } from './ReportActionBar';
 import { ReportLastUpdateText } from './ReportLastUpdateText';
-import { ReportSheets } from './ReportSheets';
 import { StudentsOverviewReportScene } from './StudentsOverviewReportScene';
 
 interface MobileActivityReportProps extends ReportedActivity {
@@ -38,7 +38,7 @@ interface MobileActivityReportProps extends ReportedActivity {
   onClose(): void;
   onRefresh(): void;
   onStudentsTabOpened(): void;
-  endActivity(): void;
+  logEnd(): void;
 }
 
 const tabs = {
@@ -58,11 +58,10 @@ export function MobileActivityReport({
   onClose,
   onRefresh,
   onStudentsTabOpened,
-  endActivity,
+  logEnd,
 }: MobileActivityReportProps) {
   const header = useRef<ComponentRef<typeof CollapsingHeader>>(null);
   const [selectedIndex, selectTab] = useState(0);
-  const [openSheet, setOpenSheet] = useState<'end' | 'dates' | 'situation' | null>(null);
   const isAuthor = useAppSelector(({ user }) => user.membershipId === activity.authorId);
   const className = useAppSelector((state) =>
     getActivityStudentGroupName(
@@ -74,6 +73,7 @@ export function MobileActivityReport({
   const shownTabs = isAssignment(activity) ? ASSIGNMENT_REPORT_TABS : REPORT_TABS;
   const tab = shownTabs[selectedIndex] ?? tabs.students;
   const color = getSyllabusColor(syllabus);
+  const { askToEnd, reschedule, sheets } = useActivityChanges({ activityId: activity.id, logEnd });
   const hasEnded = Boolean(activity.hasExceededDeadline);
 
   const { Body } = tab;
@@ -147,17 +147,11 @@ export function MobileActivityReport({
       {isAuthor && !isExam(activity) && !hasEnded && (
         <ReportActionBar
           color={color}
-          onEditDatesPress={() => setOpenSheet('dates')}
-          onEndPress={hasStarted(activity) ? () => setOpenSheet('end') : undefined}
+          onEditDatesPress={() => reschedule(activity)}
+          onEndPress={hasStarted(activity) ? () => askToEnd(activity) : undefined}
         />
       )}
-      <ReportSheets
-        activity={activity}
-        color={color}
-        endActivity={endActivity}
-        open={openSheet}
-        setOpen={setOpenSheet}
-      />
+      {sheets}
     </View>
   );
 }

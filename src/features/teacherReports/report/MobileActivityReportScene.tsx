@@ -1,5 +1,4 @@
 import { useRef } from 'react';
-import { prematurelyEndActivity } from '@/actions/activities/activityChanges';
 import { logError } from '@/common/reports/log';
 import { refetchMobileActivityReportCache } from '@/data/graphql/mobileActivityReportQuery';
 import { fetchResources } from '@/data/resources/fetchResources';
@@ -7,7 +6,6 @@ import { getSyllabusWithSubjectsResourceSelector } from '@/data/selectors/syllab
 import type { ScreenNavigator } from '@/kit/navigation';
 import { HOMEWORK_EVENTS } from '@/model/activities/activityEvents';
 import { useAppDispatch, useGetState } from '@/store/hooks';
-import { triggerNotification } from '@/store/notifications/notification';
 import { type ReportedActivity, TeacherReportGate } from '../TeacherReportGate';
 import { type ReportOfActivity, useActivityReport } from '../useActivityReport';
 import { useLateCorrections } from '../useLateCorrections';
@@ -55,18 +53,12 @@ interface OverviewSceneProps extends ReportedActivity {
 }
 
 function MobileActivityReportOverviewScene({ accessedFrom, ...props }: OverviewSceneProps) {
-  const { activity, syllabus, reported } = props;
+  const { syllabus, reported } = props;
   const dispatch = useAppDispatch();
   const getState = useGetState();
   const log = useReportLog(props, accessedFrom);
   const hasOpenedStudents = useRef(false);
 
-  async function endActivity() {
-    log(HOMEWORK_EVENTS.Ended);
-    // It tells of a failure itself.
-    const ended = await dispatch(prematurelyEndActivity(activity));
-    if (ended) dispatch(triggerNotification('A atividade foi encerrada com sucesso', 'info'));
-  }
   function refresh() {
     const state = getState();
     reported.refresh();
@@ -82,7 +74,7 @@ function MobileActivityReportOverviewScene({ accessedFrom, ...props }: OverviewS
   return (
     <MobileActivityReport
       {...props}
-      endActivity={() => void endActivity()}
+      logEnd={() => log(HOMEWORK_EVENTS.Ended)}
       onRefresh={refresh}
       onStudentsTabOpened={logStudentsTab}
     />

@@ -9,13 +9,23 @@ import { styleSheet } from '@/common/styles/styleSheet';
 import { ChipButton } from '@/kit/buttons/ChipButton';
 import { GhostButton } from '@/kit/buttons/GhostButton';
 import { BottomModal } from '@/kit/modals/BottomModal';
+import { ActivityReschedulerContainer } from './ActivityReschedulerContainer';
+import { HomeworkIntendedSituationChangeContainer } from './HomeworkIntendedSituationChangeContainer';
 
-interface SheetProps {
+interface FrameProps {
   visible: boolean;
-  color: string;
   onHide(): void;
   /** The sheet has left. */
   onLeft?(): void;
+}
+
+interface SheetProps extends FrameProps {
+  color: string;
+}
+
+interface EditorProps extends FrameProps {
+  /** Stays while the sheet slides out with it. */
+  activityId: string | null;
 }
 
 const width = layoutConstants.SUBMIT_BUTTON_WIDTH;
@@ -67,7 +77,40 @@ export const IntendedSituationChangedModal = ({ color, endDate, ...sheet }: Shee
   </Sheet>
 );
 
-interface ContentProps extends Omit<SheetProps, 'color'> {
+// Each opening begins with the activity as it is: the content of a sheet that has left is gone.
+
+export const RescheduleHomeworkModal = ({
+  activityId,
+  showIntendedSituationChangerModal,
+  ...frame
+}: EditorProps & { showIntendedSituationChangerModal?(): void }) => (
+  <Frame {...frame}>
+    {activityId && (
+      <ActivityReschedulerContainer
+        key={activityId}
+        activityId={activityId}
+        onClosePress={frame.onHide}
+        showIntendedSituationChangerModal={showIntendedSituationChangerModal}
+      />
+    )}
+  </Frame>
+);
+
+export const HomeworkIntendedSituationChangeModal = ({ activityId, ...frame }: EditorProps) => (
+  <Frame {...frame}>
+    {activityId && (
+      <HomeworkIntendedSituationChangeContainer key={activityId} activityId={activityId} onClosePress={frame.onHide} />
+    )}
+  </Frame>
+);
+
+const Frame = ({ visible, onHide, onLeft, children }: FrameProps & { children: ReactNode }) => (
+  <BottomModal onDismissRequest={onHide} onHide={onLeft} visible={visible}>
+    {children}
+  </BottomModal>
+);
+
+interface ContentProps extends FrameProps {
   title: string;
   icon: GlyphName<'MaterialIcons'>;
   iconColor: string;
@@ -76,8 +119,8 @@ interface ContentProps extends Omit<SheetProps, 'color'> {
   children: ReactNode;
 }
 
-const Sheet = ({ visible, onHide, onLeft, title, icon, iconColor, text, children }: ContentProps) => (
-  <BottomModal onDismissRequest={onHide} onHide={onLeft} visible={visible}>
+const Sheet = ({ title, icon, iconColor, text, children, ...frame }: ContentProps) => (
+  <Frame {...frame}>
     <View style={styles.sheet}>
       <Text accessibilityRole="header" style={styles.title}>
         {title}
@@ -86,7 +129,7 @@ const Sheet = ({ visible, onHide, onLeft, title, icon, iconColor, text, children
       {!!text && <Text style={styles.text}>{text}</Text>}
       <View style={styles.buttons}>{children}</View>
     </View>
-  </BottomModal>
+  </Frame>
 );
 
 const styles = styleSheet.create({

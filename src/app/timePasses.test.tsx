@@ -1,0 +1,86 @@
+import { openLine } from '@/actions/testing/openLine';
+import type { Route } from '@/kit/navigation';
+import { openDevice } from './testing/openDevice';
+
+jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
+jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
+jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
+
+const minute = 60_000;
+
+/** At ten o'clock the school has given Lia in the sciences what runs from 10:10 to 10:40. */
+function giveOneLesson(line = openLine()) {
+  const { give, state } = line.school;
+  state.activities.splice(0);
+  const ofLia = { group: '6º A', students: ['lia'] };
+  give({ ...ofLia, title: 'Povos', syllabus: 'História 6º ano', start: '-1 07:00', end: '+3 22:00' });
+  const given = give({ ...ofLia, title: 'Rios', syllabus: 'Ciências 6º ano', start: '+0 10:10', end: '+0 10:40' });
+  return { line, syllabusId: given.syllabus_id ?? '', studentGroupId: given.student_group_id ?? '' };
+}
+
+type Place = ReturnType<typeof giveOneLesson>;
+
+interface Screen {
+  name: string;
+  who: string;
+  getRoute(place: Place): Route;
+  /** Where it stands on that screen. */
+  tab?: string;
+  /** Before it begins, while it runs and once it is over. */
+  shown: [RegExp, RegExp, RegExp];
+}
+
+const screens: Screen[] = [
+  {
+    name: "the class's activities",
+    who: 'caio',
+    getRoute: ({ syllabusId, studentGroupId }) => ({
+      screen: 'StudentGroupOverview',
+      props: { initialSyllabusId: syllabusId, initialStudentGroupId: studentGroupId },
+    }),
+    tab: 'Atividades',
+    shown: [
+      /\| Agendadas .*Rios.* Agendada /,
+      /\| Em andamento .*Rios.* Em andamento /,
+      /\| Encerradas .*Rios.* Encerrada /,
+    ],
+  },
+  {
+    name: 'the students of the class',
+    who: 'caio',
+    getRoute: ({ syllabusId, studentGroupId }) => ({
+      screen: 'TeacherSyllabusStudentIndex',
+      props: { syllabusId, studentGroupId },
+    }),
+    shown: [
+      /Lia [^|]*\| SEM ATIVIDADES/,
+      /Lia [^|]*\| AGUARDANDO/,
+      /Lia [^|]*\| BAIXA PARTICIPAÇÃO .*\(0\/1 atividades\)/,
+    ],
+  },
+  {
+    name: "the student's week",
+    who: 'lia',
+    getRoute: () => ({ screen: 'Home' }),
+    shown: [/^(?!.*Ciências)/, /Ciências .*às 10:40.* Fazer /, /Ciências .*Não entregue/],
+  },
+];
+
+test.each(screens.flatMap((screen) => [-20, 20].map((ahead) => ({ ...screen, ahead }))))(
+  '$name: homework begins and ends there by itself, on a phone whose clock is $ahead minutes ahead',
+  async (screen) => {
+    const place = giveOneLesson();
+    place.line.setClock(screen.ahead * minute);
+    const person = await openDevice(place.line, screen.who, screen.getRoute(place));
+    if (screen.tab) await person.press(screen.tab);
+    person.setOnline(false);
+    const [before, during, after] = screen.shown;
+    expect(person.look()).toMatch(before);
+    place.line.sleep(15 * minute);
+    await person.wait();
+    expect(person.look()).toMatch(during);
+    place.line.sleep(30 * minute);
+    await person.wait();
+    expect(person.look()).toMatch(after);
+  },
+);
