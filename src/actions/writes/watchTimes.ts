@@ -1,4 +1,4 @@
-import { getSchoolTime } from '@/data/network/schoolClock';
+import { getSchoolTime } from '@/common/schoolClock';
 import type { Press } from '@/store/writes/steps';
 
 export const now = () => getSchoolTime() ?? Date.now();
