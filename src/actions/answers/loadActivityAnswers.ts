@@ -1,6 +1,6 @@
 import { uniq } from 'es-toolkit';
 import { createIntervalFinder } from '@/actions/selectedInterval';
-import { activities } from '@/data/resources/configs/activities';
+import { findActivities, findIn, tellFound } from '@/data/resources/findActivities';
 import { readListedAnswers } from '@/model/adapters/listedAnswers';
 import { getUploadedURIs } from '@/model/answers/unsubmitted';
 import type { ActivityAnswer } from '@/model/models/ActivityAnswer';
@@ -16,20 +16,37 @@ import { withoutOlder } from './withoutOlder';
 export const loadActivityAnswers =
   (activityIds: string[]): Deferred<Promise<ActivityAnswer[]>> =>
   async (dispatch, getState) => {
-    const atRequest = getState();
     dispatch({ type: 'ANSWERS_REQUESTED', activityIds });
-    const findInterval = createIntervalFinder(atRequest);
-    const load = async (syllabusInterval: SyllabusInterval) => {
-      const list = await activities.studentActivitiesResource.getter(atRequest.user, { syllabusInterval });
-      const isAsked = (id: string) => activityIds.includes(id) && findInterval(id) === syllabusInterval;
-      return readListedAnswers(list.embedded, isAsked);
-    };
-    const found = (await Promise.all(uniq(activityIds.map(findInterval)).map(load))).flat();
+    const { photoUploads } = getState();
+    const findInterval = createIntervalFinder(getState());
+    const load = (interval: SyllabusInterval) =>
+      dispatch(
+        findActivities(
+          interval,
+          activityIds.filter((id) => findInterval(id) === interval),
+        ),
+      );
+    const replies = (await Promise.all(uniq(activityIds.map(findInterval)).map(load))).flat();
 
-    const answers = withoutOlder(found, atRequest, getState());
-    const canSettle = ({ activityId }: ActivityAnswer) => isQuiet(atRequest.writes[activityId]);
-    const uploadedURIs = getUploadedURIs(atRequest.photoUploads);
-    dispatch({ type: 'ANSWERS_FOUND', activityIds, answers: answers.filter(canSettle), uploadedURIs });
-    dispatch({ type: 'ANSWERS_FETCH_SUCCESS', answers: answers.filter((answer) => !canSettle(answer)) });
-    return found;
+    // Judged before the answers change: of what has changed since it was asked for, the device knows better.
+    const news = replies.map((reply) => tellFound(reply, getState()));
+    const listed = activityIds.flatMap((id) => {
+      const reply = findIn(replies, id);
+      if (!reply) return [];
+      const found = readListedAnswers(reply.list.embedded, (other) => other === id);
+      const answers = withoutOlder(found, reply.atRequest, getState());
+      return [{ id, found, answers, canSettle: isQuiet(reply.atRequest.writes[id]) }];
+    });
+    const pick = (isSettling: boolean) =>
+      listed.filter(({ canSettle }) => canSettle === isSettling).flatMap(({ answers }) => answers);
+    dispatch({
+      type: 'ANSWERS_FOUND',
+      // Of the others nobody knows yet what another device has written there.
+      activityIds: listed.map(({ id }) => id),
+      answers: pick(true),
+      uploadedURIs: getUploadedURIs(photoUploads),
+    });
+    dispatch({ type: 'ANSWERS_FETCH_SUCCESS', answers: pick(false) });
+    for (const one of news) dispatch(one);
+    return listed.flatMap(({ found }) => found);
   };

@@ -17,6 +17,8 @@ export async function openLoading(username: string) {
     for (let depth = 0; depth < 4; depth += 1) {
       await fetchResources([select(app.state())], app.dispatch, app.state().user, { isUnasked: true });
     }
+    // The older activities of a student follow behind the latest.
+    await app.settle();
     return requireRecord(select(app.state()).data ?? undefined, `${username} lacks ${select(app.state()).config.name}`);
   };
   await app.settle();

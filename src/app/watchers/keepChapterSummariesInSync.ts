@@ -1,8 +1,10 @@
+import { isEqual } from 'es-toolkit';
 import { logError } from '@/common/reports/log';
 import { safelyCallFunction } from '@/common/utils';
 import { fetchResources } from '@/data/resources/fetchResources';
 import { getChapterSummariesResourceSelector } from '@/data/selectors/chapterSummaries';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
+import type { Activity } from '@/model/records/activity';
 import type { AppState } from '@/store/appReducer';
 import type { AppStore } from '@/store/configureStore';
 
@@ -42,12 +44,35 @@ function areSummariesOutdated(before: AppState, state: AppState, key: string): b
   if (summaries?.status !== 'success' || summaries !== before.chapterSummariesResource[key]) return false;
   // Nothing that has failed begins again by itself.
   if (summaries.lastFailedAt) return false;
-  const activities = state.user.isStudent() ? 'studentActivitiesResource' : 'activitiesResource';
   return (
-    state[activities][key]?.data !== before[activities][key]?.data ||
+    haveActivitiesChanged(before, state, key) ||
     hasAnyListChanged(before.chapterExtraContents, state.chapterExtraContents)
   );
 }
+
+function haveActivitiesChanged(before: AppState, state: AppState, key: string): boolean {
+  if (!state.user.isStudent()) {
+    return isCountedAnew(before.activitiesResource[key]?.data, state.activitiesResource[key]?.data);
+  }
+  const [held, now] = [before, state].map(({ studentActivitiesResource: lists }) => lists[key]);
+  // The whole year follows the latest part: the summaries have counted it already.
+  const isYear = held?.lastUpdated === now?.lastUpdated && held?.year?.lastUpdated !== now?.year?.lastUpdated;
+  return !isYear && isCountedAnew(held?.data, now?.data);
+}
+
+type Activities = Record<string, Activity> | Activity[];
+
+/** Each visit brings new records of the same activities. */
+const isCountedAnew = (before: Activities = [], now: Activities = []) =>
+  before !== now && !isEqual(getCounted(before), getCounted(now));
+
+const getCounted = (activities: Activities) =>
+  Object.fromEntries(
+    Object.values(activities).map(({ id, type, isDraft, syllabusId, chapterIds, studentGroupId, tagIds }) => [
+      id,
+      { type, isDraft, syllabusId, chapterIds, studentGroupId, tagIds },
+    ]),
+  );
 
 type ExtraContents = AppState['chapterExtraContents'];
 

@@ -56,7 +56,11 @@ test('the summaries of the selected interval are fetched again when what they co
   keepChapterSummariesInSync(store);
   expect(await play(activities('a1', 'a2'))).toEqual([]);
   await play([{ type: 'SELECT_SYLLABUS_INTERVAL', interval } as never]);
-  expect(await play(activities('a1'))).toEqual([again]);
+  expect(await play(activities('a1', 'a3'))).toEqual([again]);
+  expect(await play(activities('a3', 'a1'))).toEqual([]);
+  // The rest of the year was counted with the latest part.
+  const year = Object.assign([{ id: 'a0' }], { isWhole: true }) as never;
+  expect(await play([{ type: 'STUDENT_ACTIVITIES_FOUND', params, data: year } as never])).toEqual([]);
   const materials = (chapterId: string) => fetchOf('chapterExtraContents', { syllabusId: 's1', chapterId }).done([]);
   expect(await play([...materials('c1'), ...materials('c2')])).toEqual([]);
   expect(await play(materials('c1'))).toEqual([again]);

@@ -10,6 +10,8 @@ export type ResourceConfig<N extends ResourceName = ResourceName> = { name: N } 
 export type Fetching<N extends ResourceName> = {
   /** For how long fetched data counts as fresh, in ms. Without it, it never does. */
   maxAge?: number;
+  /** Goes on behind each success. Nobody waits for it, and it tells nobody of its failure. */
+  followUp?(params: ParamsOf<N>): Deferred;
 } & (
   | { useCustomActions?: false; getter(...fetch: Asked<N>): Promise<DataOf<N>> }
   /** The action records its own progress, in slices of its own. */

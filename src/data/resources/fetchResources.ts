@@ -5,6 +5,7 @@ import type { User } from '@/model/models/User';
 import { uuid } from '@/platform/random';
 import { type Dispatch, forTheWholeRun, type GetState, isSessionOpen } from '@/store/deferredActions';
 import { describeResource } from './describeResource';
+import { isYoungerThan } from './isYoungerThan';
 import type { Resource, WrappedResource } from './Resource';
 import { areResourcesEquivalent, areResourcesReadyToUse, hasEquivalent } from './resourceStatus';
 import { BoxedResourceException, isPassing } from './state/BoxedResourceException';
@@ -79,12 +80,6 @@ function isDue(resource: WrappedResource, { force = false, isUnasked = false }: 
 const hasJustEnded = ({ lastUpdated, lastFailedAt }: WrappedResource) =>
   isYoungerThan(restMs, lastUpdated) || isYoungerThan(restMs, lastFailedAt);
 
-/** A time ahead of the clock was written while the device had a wrong date. */
-function isYoungerThan(maxAge: number, time?: string) {
-  const age = Date.now() - Date.parse(time ?? '');
-  return age >= 0 && age < maxAge;
-}
-
 function isFresh({ config: { maxAge }, dependencies, lastUpdated, status }: WrappedResource): boolean {
   if (!maxAge || !lastUpdated || status === 'transient_error') return false;
   return (
@@ -111,9 +106,10 @@ function joinOrStart(resource: WrappedResource, user: User, dispatch: Dispatch, 
       return;
     }
     isRequested = true;
-    await recordFetch(resource, { user, fetchId }, dispatch, () =>
+    const hasCome = await recordFetch(resource, { user, fetchId }, dispatch, () =>
       config.getter(user, params, dependencyData, resource),
     );
+    if (hasCome && config.followUp) dispatchInSession(config.followUp(params as never));
   };
 
   const fetch: Fetch = {
@@ -126,12 +122,13 @@ function joinOrStart(resource: WrappedResource, user: User, dispatch: Dispatch, 
   return fetch.done;
 }
 
+/** Tells whether the data came. */
 async function recordFetch(
   resource: WrappedResource,
   fetch: { user: User; fetchId: string },
   dispatch: Dispatch,
   get: () => Promise<unknown>,
-) {
+): Promise<boolean> {
   const types = resourceActions(resource.config.name);
   const tell = (type: keyof typeof types, outcome?: { data: unknown } | { error: unknown }) =>
     dispatch({ type: types[type], params: resource.params, ...fetch, ...outcome } as ResourceAction);
@@ -139,6 +136,7 @@ async function recordFetch(
   try {
     tell('fetchRequest');
     tell('fetchSuccess', { data: await get() });
+    return true;
   } catch (thrown) {
     const { type, error } = thrown instanceof BoxedResourceException ? thrown : { type: undefined, error: thrown };
     logError(error);
@@ -151,5 +149,6 @@ async function recordFetch(
       captureException(error, { tags: { location: 'resources/actualFetchResource' }, extra });
       tell('parseError', { error });
     }
+    return false;
   }
 }

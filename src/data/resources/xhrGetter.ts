@@ -9,13 +9,15 @@ interface XhrGetterOptions<Params, Data> {
   /** False for what anybody may read: it is asked without credentials. */
   auth?: boolean;
   retries?: number;
+  /** In ms, for all attempts together. */
+  timeout?: number;
   /** Reads the reply, and throws when it cannot. */
   transform(reply: unknown, params: Params, user: User): Data;
 }
 
 /** Makes the getter of a resource from the description of one JSON request. */
 export const xhrGetter =
-  <Params, Data>({ url, body, auth = true, retries, transform }: XhrGetterOptions<Params, Data>) =>
+  <Params, Data>({ url, body, auth = true, retries, timeout = 30_000, transform }: XhrGetterOptions<Params, Data>) =>
   async (user: User, params: Params): Promise<Data> => {
     if (auth && !user.token) {
       throw new BoxedResourceException(
@@ -30,7 +32,7 @@ export const xhrGetter =
           method: body ? 'POST' : 'GET',
           headers: auth ? credentialsOf(user) : {},
           body: body && JSON.stringify(body(params, user)),
-          timeout: 30_000,
+          timeout,
         },
         retries,
       );

@@ -1,10 +1,11 @@
-import { weakMapMemoize } from 'reselect';
+import { createSelector, weakMapMemoize } from 'reselect';
 import { shuffle } from '@/common/arrayUtils';
 import { isAssignment, isExam } from '@/model/activities/kinds';
 import { hasStarted } from '@/model/activities/lifeCycle';
 import type { Activity } from '@/model/records/activity';
 import type { SyllabusInterval } from '@/model/records/syllabus';
 import { filterNonEmptySyllabi } from '@/model/syllabi/filters';
+import type { AppState } from '@/store/appReducer';
 import { createResourceJoiner } from '../resources/createResourceJoiner';
 import { createResourceWrapper } from '../resources/createResourceWrapper';
 import { pickHomeworks } from './homeworks';
@@ -34,12 +35,37 @@ export const getStudentActivitiesResourceSelector = weakMapMemoize((syllabusInte
   ),
 );
 
+/** How one activity stands in the list. While that has only its latest part, an older one is yet to come. */
+function findInList(list: AppState['studentActivitiesResource'][string] | undefined, activityId: string) {
+  const held = list?.data?.find(({ id }) => id === activityId);
+  if (held) return { status: 'success', data: held, lastUpdated: held.countedAt?.toISOString() } as const;
+  if (list?.status !== 'success' && list?.status !== 'refreshing') {
+    return list && { status: list.status, lastFetchError: list.lastFetchError };
+  }
+  if (list.year?.lastFailedAt) return { status: 'transient_error', ...list.year } as const;
+  return list.year?.lastUpdated ? ({ status: 'success', ...list.year } as const) : undefined;
+}
+
+const getRawStudentActivityResourceSelector = weakMapMemoize((syllabusInterval: SyllabusInterval, activityId: string) =>
+  createResourceWrapper(
+    'studentActivityResource',
+    { syllabusInterval, activityId },
+    createSelector(
+      (state: AppState) => state.studentActivitiesResource[syllabusInterval.displayName],
+      (list) => findInList(list, activityId),
+    ),
+  ),
+);
+
 export const getStudentActivityResourceSelector = weakMapMemoize(
   (syllabusInterval: SyllabusInterval, activityId: string) =>
     createResourceJoiner(
       'getStudentActivityResource',
       { syllabusInterval, activityId },
-      [getStudentActivitiesResourceSelector(syllabusInterval)],
+      [
+        getStudentActivitiesResourceSelector(syllabusInterval),
+        getRawStudentActivityResourceSelector(syllabusInterval, activityId),
+      ],
       (activities) => activities.find(({ id }) => id === activityId),
     ),
 );

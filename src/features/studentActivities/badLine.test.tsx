@@ -139,7 +139,7 @@ test('a homework that the school no longer has leaves the lists with its student
   await student.handIn();
   await student.press('Sair da atividade');
   const lists = Object.values(student.store().getState().studentActivitiesResource);
-  expect(lists.map(({ data }) => data?.length)).toEqual([0]);
+  expect(lists.flatMap(({ data }) => data?.map(({ title }) => title))).not.toContain('A água da sua casa');
 });
 
 test('whoever tries again without a line goes on reading why it fails', async () => {

@@ -96,13 +96,20 @@ export interface KeptActivity extends Activity {
   trace?: Trace;
 }
 
-/** The student's list. What the service sent with it hangs on it as a property: a copy of the list loses that. */
+/**
+ * A part of the student's list, as it came. What the service sent with it, and what it says of the others, hangs on it as
+ * properties: a copy of the list loses them.
+ */
 export type StudentActivities = Activity[] & {
   embedded?: {
     answers?: AnswerFields[];
     feedbacks?: ExerciseAnswerFeedback[];
     handedInActivityIds?: string[];
   };
+  /** What the device held of this part, and the school no longer has. */
+  goneIds?: string[];
+  /** It is all that the interval has. */
+  isWhole?: boolean;
 };
 
 /** When one class gets a new activity, and who of it. */

@@ -34,10 +34,11 @@ describe("the student's activities", () => {
     ['nothing came along', {}, []],
   ])('are handed in: %s', (_, embedded, handedIn) => {
     const state = play([
-      { type: 'ANSWERS_SUBMIT_SUCCESS', ...submission('earlier') },
-      ...fetched.done(list([makeActivity()], embedded)),
+      { type: 'ANSWERS_SUBMIT_SUCCESS', ...submission('of other days') },
+      { type: 'ANSWERS_SUBMIT_SUCCESS', ...submission('reopened') },
+      ...fetched.done(list([makeActivity({ id: 'reopened' })], embedded)),
     ]);
-    expect(state.activityStatus).toEqual(handedIn);
+    expect(state.activityStatus).toEqual(['of other days', ...handedIn]);
     expect(state.studentActivitiesResource['2024']?.data).not.toHaveProperty('embedded');
   });
 

@@ -1,4 +1,4 @@
-import type { Activity, ActivityReport, KeptActivity } from '@/model/records/activity';
+import type { Activity, ActivityReport, KeptActivity, StudentActivities } from '@/model/records/activity';
 import type { Failed, InInterval, Nothing } from '../payloads';
 import type { OpenSchedule } from './openSchedules';
 
@@ -12,6 +12,13 @@ interface FromSchool {
 }
 
 export interface ActivityActions {
+  /** What came of a student's activities beside the list that their visits ask for. */
+  STUDENT_ACTIVITIES_FOUND: InInterval & { data: StudentActivities };
+  /** The school has said so. */
+  STUDENT_ACTIVITY_GONE: OneId;
+  STUDENT_YEAR_REQUESTED: InInterval;
+  STUDENT_YEAR_FAILED: InInterval;
+
   /** Without a schedule every class has its activity. */
   SCHEDULE_CHANGED: { templateId: string; schedule?: OpenSchedule };
   ACTIVITY_SAVED: InInterval & {

@@ -18,13 +18,14 @@ import {
   writeOver,
 } from '@/model/writes/trace';
 import type { ActionOf, AppAction } from '../actionTable';
+import { bringsStudentActivities } from '../activities/bringsStudentActivities';
 import { isSameQuestion, mapAnswers, mapExercises, putAnswers, removeAnswer, unlessSame } from './answerTree';
 
 type Ids = Pick<ActivityAnswer, 'activityId' | 'memberId' | 'exerciseId'> & { questionId?: string | null };
 
 /** Every answer that the device knows, from the platform and from the student. */
 export function answers(state: ActivityAnswers = {}, action: AppAction): ActivityAnswers {
-  if (action.type === 'STUDENTACTIVITIESRESOURCE_FETCH_SUCCESS') {
+  if (bringsStudentActivities(action)) {
     // Past the deadline the platform has the last word, also on what was never sent.
     const endedIds = getEndedIds(action.data);
     const open = omit(state, [...endedIds]);
@@ -47,7 +48,7 @@ export function answers(state: ActivityAnswers = {}, action: AppAction): Activit
 export function localActivityAnswers(state: ActivityAnswers = {}, action: AppAction): ActivityAnswers {
   const isHeld = (answer: ActivityAnswer) => Boolean(findAnswer(state, answer));
 
-  if (action.type === 'STUDENTACTIVITIESRESOURCE_FETCH_SUCCESS') {
+  if (bringsStudentActivities(action)) {
     const endedIds = getEndedIds(action.data);
     const open = withoutSettled(state, action.data);
     const listed = readListedAnswers(action.data.embedded, (id) => id in open && !endedIds.has(id));

@@ -17,6 +17,7 @@ export function awaitedAnswers(state: Record<string, true> = {}, action: AppActi
     case 'ANSWERS_FOUND':
       return without(action.activityIds);
     case 'STUDENTACTIVITIESRESOURCE_FETCH_SUCCESS':
+    case 'STUDENT_ACTIVITIES_FOUND':
       return without(action.data.map(({ id }) => id));
     default:
       return state;

@@ -59,7 +59,8 @@ function homeworkFeedbacks(state: Feedbacks = {}, action: AppAction): Feedbacks 
       return reuseEqual(state, { ...state, ...changed });
     }
 
-    case 'STUDENTACTIVITIESRESOURCE_FETCH_SUCCESS': {
+    case 'STUDENTACTIVITIESRESOURCE_FETCH_SUCCESS':
+    case 'STUDENT_ACTIVITIES_FOUND': {
       const received = action.data.embedded?.feedbacks ?? [];
       const listedIds = action.data.map(({ id }) => id);
       const byActivity: Feedbacks = groupBy(received, ({ homeworkId }) => homeworkId);

@@ -81,12 +81,12 @@ export function createExam({ school }: Line) {
     sync: (device) => hasUnsent(device) && submit(device),
     async refresh({ store }) {
       const { studentActivitiesResource, user } = store.getState();
-      const { status } = studentActivitiesResource[syllabusInterval.displayName] ?? {};
+      const held = studentActivitiesResource[syllabusInterval.displayName] ?? { status: 'initial' };
       // Whoever asks again waits for the fetch under way.
-      if (status === 'pending' || status === 'refreshing') return;
+      if (held.status === 'pending' || held.status === 'refreshing') return;
       const fetch = fetchOf('studentActivitiesResource', { syllabusInterval }, user);
       store.dispatch(fetch.request);
-      const list = activities.studentActivitiesResource.getter(user, { syllabusInterval });
+      const list = activities.studentActivitiesResource.getter(user, { syllabusInterval }, [], held);
       await list.then(
         (data) => store.dispatch(fetch.success(data)),
         () => store.dispatch(fetch.error),

@@ -67,6 +67,8 @@ interface ResourceTable {
   chapterHighlightsResourceBySyllabus: Resource<OfInterval & { syllabusId: string }, ById<ChapterHighlight>>;
 
   studentActivitiesResource: Resource<OfInterval, StudentActivities>;
+  /** One of them, as its own days bring it. */
+  studentActivityResource: Resource<OfInterval & { activityId: string }, Activity | undefined>;
   activitiesResource: Resource<OfInterval, ById<Activity>>;
   coordinatorActivitiesResource: Resource<{ syllabusId: string }, ById<Activity>>;
   studentAccumulatedActivityScoringResource: Resource<OfInterval & { studentId: string }, StudentScoring>;

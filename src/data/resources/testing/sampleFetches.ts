@@ -10,8 +10,11 @@ import * as syllabi from '../../../../school/records/syllabi';
 import { resourceConfigs } from '../resourceConfigs';
 import type { ParamsOf, ResourceName } from '../state/resourceTable';
 
-/** All but those that read the device's own store of chapters. */
-export type Requested = Exclude<ResourceName, 'chapterResource' | 'collectionsResource' | 'exerciseFromBundleResource'>;
+/** All but those that read the device's own store of chapters, or what a list holds already. */
+export type Requested = Exclude<
+  ResourceName,
+  'chapterResource' | 'collectionsResource' | 'exerciseFromBundleResource' | 'studentActivityResource'
+>;
 interface SampleFetch<N extends ResourceName> {
   params?: ParamsOf<N>;
   /** Method, service and path; a POST's body follows. */
@@ -148,7 +151,8 @@ export const sampleFetches: { [N in Requested]: SampleFetch<N> } = {
 
   studentActivitiesResource: {
     params: { syllabusInterval },
-    request: `GET platform/activities/for-me?${dates}&include_future_activities=true`,
+    // The last fourteen days of a past year, and one more.
+    request: `GET platform/activities/for-me?min_date=2020-12-17T03:00:00.000Z&max_date=2021-01-01T03:00:00.000Z&include_future_activities=true`,
     reply: {
       results: [activity],
       _embedded: {
@@ -164,7 +168,11 @@ export const sampleFetches: { [N in Requested]: SampleFetch<N> } = {
           gradedQuestionCount: scoringInfo.graded_question_count,
         }),
       ],
-      { embedded: { answers: [], feedbacks: [], handedInActivityIds: [activity.id] } },
+      {
+        embedded: { answers: [], feedbacks: [], handedInActivityIds: [activity.id] },
+        goneIds: [],
+        isWhole: false,
+      },
     ),
   },
   activitiesResource: {

@@ -127,7 +127,9 @@ async function visitHome(
   if (!screen.queryByTestId('home-tab-profile')) trouble.push('no home');
   home.unmount();
   for (const [path, times] of Object.entries(countBy(asked, (one) => one))) {
-    if (times > 3) trouble.push(`${path} asked ${times} times`);
+    // The whole year follows behind the latest activities of a student.
+    const most = path.endsWith('/activities/for-me') ? 4 : 3;
+    if (times > most) trouble.push(`${path} asked ${times} times`);
   }
   return { asked, trouble };
 }

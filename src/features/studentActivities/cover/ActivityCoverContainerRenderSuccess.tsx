@@ -1,4 +1,5 @@
 import { useContext, useEffect, useEffectEvent, useState } from 'react';
+import { forgetMyActivity } from '@/actions/activities/myActivities';
 import { getActivityProgressByIdGetter } from '@/data/selectors/activityAnswers';
 import { SegmentContext } from '@/kit/contexts/SegmentContext';
 import { MobileAccessBlocker } from '@/kit/feedback/MobileAccessBlocker';
@@ -9,7 +10,7 @@ import { isAssignment, isExam } from '@/model/activities/kinds';
 import type { Activity } from '@/model/records/activity';
 import type { JoinedSyllabus } from '@/model/records/syllabus';
 import { getSyllabusColor } from '@/model/syllabi/presentation';
-import { useAppSelector, useFeature, useIsOnline } from '@/store/hooks';
+import { useAppDispatch, useAppSelector, useFeature, useIsOnline } from '@/store/hooks';
 import { ActivityAlreadyDelivered } from '../delivery/ActivityAlreadyDelivered';
 import { ConnectionNeededModal } from '../dialogs/ConnectionNeededModal';
 import { ExamSyncStatusModal } from '../dialogs/ExamSyncStatusModal';
@@ -21,7 +22,7 @@ import { getPrimaryButtonLabel } from './coverTexts';
 import { FinalSegmentsActivityCover } from './FinalSegmentsActivityCover';
 import { NewActivityCover } from './NewActivityCover';
 import { useExamStart } from './useExamStart';
-import { useFreshList } from './useFreshList';
+import { useFreshEnd } from './useFreshEnd';
 import { useNumberedChapters } from './useNumberedChapters';
 
 interface RenderSuccessProps extends Omit<ActivityCoverContainerProps, 'activityId'> {
@@ -34,6 +35,7 @@ interface RenderSuccessProps extends Omit<ActivityCoverContainerProps, 'activity
 /** The cover of a known activity, with the dialogs that lead into an exam. */
 export function ActivityCoverContainerRenderSuccess({ activity, syllabus, ...props }: RenderSuccessProps) {
   const { onCoverPrimaryButtonPress, onExitButtonPress } = props;
+  const dispatch = useAppDispatch();
   const isOnline = useIsOnline();
   const isNewInterface = useFeature('activities-new-interface');
   const activeSessionId = useAppSelector((state) => state.activeSessionId);
@@ -48,8 +50,11 @@ export function ActivityCoverContainerRenderSuccess({ activity, syllabus, ...pro
   const logOpening = useEffectEvent(() => logCover(HOMEWORK_EVENTS.OpenedCover));
   useEffect(() => logOpening(), []);
 
-  const refreshList = useFreshList(props.hasActivityEnded);
-  const exam = useExamStart(activity.id, { onEntered: onCoverPrimaryButtonPress, onGone: refreshList });
+  useFreshEnd(activity.id, props.hasActivityEnded);
+  const exam = useExamStart(activity.id, {
+    onEntered: onCoverPrimaryButtonPress,
+    onGone: () => dispatch(forgetMyActivity(activity.id)),
+  });
   const [dialog, setDialog] = useState<'exam' | 'no connection' | null>(null);
   const closeDialog = () => setDialog(null);
   const turn = useOneAtATime(dialog);

@@ -8,6 +8,7 @@ import { makeActivity, makeDeliveryStatus } from '@/model/activities/fixtures';
 import type { Activity } from '@/model/records/activity';
 import { makeInterval, makeSyllabus } from '@/model/syllabi/fixtures';
 import { yearTagIds } from '@/model/tags/schoolYears';
+import { device } from '@/platform/pretend/pretend';
 import { createTestStore, fetchOf, makeUser } from '@/store/fixtures';
 import { ActivityCoverContainer } from './ActivityCoverContainer';
 
@@ -188,19 +189,22 @@ it('leads nobody into an exam whose cover they have left', async () => {
   expect(onCoverPrimaryButtonPress).not.toHaveBeenCalled();
 });
 
-it('has the list fetched anew once the time is over, or the exam is gone', async () => {
-  const countForced = () =>
-    jest.mocked(fetching.fetchResources).mock.calls.filter(([, , , options]) => options?.force).length;
+it('asks the school once the time is over, and drops an exam that is gone', async () => {
+  const received: string[] = [];
+  device.school(({ url }) => {
+    received.push(new URL(url).pathname);
+    return new Response(undefined, { status: 503 });
+  });
   await open({ type: 'homework', secondsToEndDate: 10 });
-  expect(countForced()).toBe(0);
+  expect(received).toEqual([]);
   await pass(10_000);
-  expect(countForced()).toBe(1);
+  expect(received).toEqual(['/platform/activities/for-me']);
   screen.unmount();
 
-  await open({ type: 'exam' });
+  const store = await open({ type: 'exam' });
   refusal = { status: 404 };
   await press('Começar prova');
-  expect(countForced()).toBe(2);
+  expect(store.getState().studentActivitiesResource[interval.displayName]?.data).toEqual([]);
 });
 
 it.each<[string, Partial<Activity> | null, Look, RegExp | null]>([

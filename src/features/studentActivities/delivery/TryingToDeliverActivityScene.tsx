@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from 'react';
+import { forgetMyActivity, refreshMyActivity } from '@/actions/activities/myActivities';
 import { getFirstPart } from '@/common/stringUtils';
 import { EscapablePermanentErrorComponent } from '@/kit/feedback/errorViews';
 import type { ScreenNavigator } from '@/kit/navigation';
@@ -7,8 +8,7 @@ import { getActivityArticleAndPronoun, getActivityTypeDisplayName } from '@/mode
 import type { Activity } from '@/model/records/activity';
 import type { JoinedSyllabus } from '@/model/records/syllabus';
 import { getSyllabusColor } from '@/model/syllabi/presentation';
-import { useAppSelector } from '@/store/hooks';
-import { useStudentActivitiesRefresh } from '@/ui/activities/useStudentActivitiesRefresh';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { SegmentContextProvider } from '@/ui/syllabi/SegmentContextProvider';
 import { UnexpectedErrorIndicator } from '../UnexpectedErrorIndicator';
 import { useActivityLog } from '../useActivityLog';
@@ -80,10 +80,14 @@ function HandInOfActivity({ activityId, activity, syllabus, examExpiredAt, navig
   });
 
   const leave = () => navigator.dismiss();
-  const refreshLists = useStudentActivitiesRefresh();
+  const dispatch = useAppDispatch();
   /** The lists would go on offering what the school no longer takes. */
   const leaveRefused = () => {
-    refreshLists();
+    void dispatch(refreshMyActivity(activityId));
+    leave();
+  };
+  const leaveDeleted = () => {
+    dispatch(forgetMyActivity(activityId));
     leave();
   };
   const { article, demonstrativePronounTermination } = getActivityArticleAndPronoun(type);
@@ -130,7 +134,7 @@ function HandInOfActivity({ activityId, activity, syllabus, examExpiredAt, navig
     mismatch: unexpected,
     'too late': () => <DeadlineExpired {...refused} />,
     'already delivered': () => <ActivityAlreadyDelivered {...refused} />,
-    'not found': () => <ActivityNotFoundErrorIndicator onExitButtonPress={leaveRefused} />,
+    'not found': () => <ActivityNotFoundErrorIndicator onExitButtonPress={leaveDeleted} />,
     delivered: () => (
       <SegmentContextProvider fromActivityId={{ activityId }}>
         <ActivityDelivered

@@ -1,0 +1,94 @@
+import { makeActivity, makeAnswer } from '@/model/activities/fixtures';
+import type { Activity } from '@/model/records/activity';
+import { makeInterval } from '@/model/syllabi/fixtures';
+import { device } from '@/platform/pretend/pretend';
+import type { AppAction } from '@/store/actionTable';
+import { createTestStore, fetchOf, makeUser } from '@/store/fixtures';
+import { activity as sent } from '../../../school/records/activities';
+import { findActivities, findIn, followYear, refreshActivity } from './findActivities';
+
+const year = makeInterval({ startDate: new Date(2024, 1, 5), endDate: new Date(2024, 11, 20) });
+const params = { syllabusInterval: year };
+const on = (month: number, date: number) => new Date(2024, month - 1, date);
+const held = makeActivity({ id: 'held', startDate: on(3, 4), endDate: on(3, 8) });
+
+const asked: string[] = [];
+/** Answers each request with the activities of its turn; the last turn holds for all that follow. */
+function answer(...turns: string[][]) {
+  asked.length = 0;
+  device.school(({ url }) => {
+    const days = new URL(url).searchParams;
+    asked.push([days.get('min_date'), days.get('max_date')].map((day) => new Date(day ?? '').toDateString()).join());
+    const ids = turns.length > 1 ? turns.shift() : turns[0];
+    const results = ids?.map((id) => ({ ...sent, id, title: 'Da escola' }));
+    return new Response(JSON.stringify({ results, _embedded: {} }));
+  });
+}
+
+const receive = (list: Activity[], isWhole = false) =>
+  fetchOf('studentActivitiesResource', params).done(Object.assign([...list], { isWhole }));
+
+function open(list: AppAction[]) {
+  const store = createTestStore();
+  for (const action of [{ type: 'LOGIN_SUCCESS', data: makeUser() } as const, ...list]) store.dispatch(action);
+  const getTitles = () =>
+    Object.fromEntries(
+      store.getState().studentActivitiesResource[year.displayName]?.data?.map(({ id, title }) => [id, title]) ?? [],
+    );
+  return { ...store, getTitles };
+}
+
+beforeEach(() => jest.useFakeTimers({ now: on(6, 20), doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] }));
+afterEach(() => jest.useRealTimers());
+
+const ownDays = 'Sun Mar 03 2024,Sat Mar 09 2024';
+const latest = 'Wed Jun 05 2024,Fri Dec 20 2024';
+const all = 'Mon Feb 05 2024,Fri Dec 20 2024';
+
+test.each<[string, id: string, list: AppAction[], turns: string[][], asked: string[]]>([
+  ['by its own days', 'held', receive([held]), [['held']], [ownDays]],
+  ['by the latest, if its teacher has moved it', 'held', receive([held]), [[], ['held']], [ownDays, latest]],
+  ['with the whole year, if the device does not know it', 'other', receive([held]), [['held', 'other']], [all]],
+  ['by the latest, if it is new since the year came', 'other', receive([held], true), [['other']], [latest]],
+])('an activity is asked for %s', async (_, id, list, turns, expected) => {
+  const { dispatch, getTitles } = open(list);
+  answer(...turns);
+  const found = await dispatch(findActivities(year, [id]));
+  expect([asked, findIn(found, id)?.list[0]?.title]).toEqual([expected, 'Da escola']);
+  answer(...turns);
+  await dispatch(refreshActivity(year, id));
+  expect(getTitles()).toMatchObject({ [id]: 'Da escola' });
+  // Its own days say nothing of others, nor that it is gone.
+  expect(getTitles()).toHaveProperty('held');
+});
+
+const handIn: AppAction = {
+  type: 'ANSWERS_SUBMIT_SUCCESS',
+  activityId: 'held',
+  memberId: 'ana',
+  isFinalSubmission: true,
+  submittedAnswersByExerciseId: {
+    one: [makeAnswer('one', { activityId: 'held', memberId: 'ana', textAnswer: 'Sim' })],
+  },
+  uploadedURIs: {},
+  isForGood: true,
+};
+const write: AppAction = {
+  type: 'NEW_ANSWER_FOR_ACTIVITY',
+  answer: { activityId: 'held', exerciseId: 'one', memberId: 'ana', textAnswer: 'Sim' },
+  isCleared: false,
+};
+
+test.each<[string, meanwhile: AppAction[], titles: Record<string, string>, handedIn: string[]]>([
+  ['nothing has happened', [], { other: 'Da escola' }, []],
+  ['a newer list has come', receive([makeActivity({ id: 'new' }), { ...held }]), { held: 'Frações', new: 'Frações' }, []],
+  ['it was handed in', [handIn], { held: 'Frações', other: 'Da escola' }, ['held']],
+])('of a year that was asked for before, what counts when %s', async (_, meanwhile, titles, handedIn) => {
+  const { dispatch, getState, getTitles } = open([...receive([held]), write]);
+  answer(['other']);
+  const coming = dispatch(followYear(year));
+  for (const action of meanwhile) dispatch(action);
+  await coming;
+  expect(getTitles()).toEqual({ other: 'Da escola', ...titles });
+  expect(getState().activityStatus).toEqual(handedIn);
+});
