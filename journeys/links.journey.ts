@@ -1,9 +1,11 @@
 import assert from 'node:assert/strict';
 import { before, test } from 'node:test';
+import { hexId } from '../school/content/ids';
 import { samplePassword } from '../school/state/people';
 import { outsideServices } from '../src/common/settings';
+import { getPlaceOfChapter } from './chapterSteps';
 import { device, opened, school } from './place';
-import { closeAll, enter, signIn, told } from './steps';
+import { closeAll, enter, seen, shows, signIn, told } from './steps';
 import { pass } from './touch';
 
 before(async () => {
@@ -25,7 +27,8 @@ const links = {
   '/syllabus/s1/resource-thread/r1/student-group-id/g1/comment/k1': 'StudentGroupOverview CommentThread',
   '/syllabus/s1/resource-thread/r1/tag-ids/t1/comment/k1': 'StudentGroupOverview CommentThread',
   '/homeworks': '',
-  '/homeworks/a1/report': 'ActivityReport',
+  // For staff.
+  '/homeworks/a1/report': '',
   '/exercise/e-1': 'ExercisePreview',
 };
 const address = (link: string) => `tavrin://escola${link}`;
@@ -56,6 +59,16 @@ for (const [way, open] of Object.entries(ways)) {
     }
   });
 }
+
+test('a link to a question that teachers keep for their exams leads a student to those of the students', async () => {
+  const { page } = device;
+  const { syllabusId, chapterId } = await getPlaceOfChapter(page, 'Água debaixo da terra');
+  const id = hexId(chapterId, 'exercise', 'guarani');
+  await ways['while the app runs'](address(`/syllabus/${syllabusId}/chapter/${chapterId}/exercise/${id}`));
+  await shows(page, 'ChapterExercises');
+  await seen(page.getByText(/^Questão 01/)).waitFor();
+  assert.equal(await page.getByText(/Exclusiva para profs|Quatro países/).count(), 0);
+});
 
 test('a Google redirect that nobody asked for moves nothing and asks nobody', async () => {
   const { page, context } = device;

@@ -1,3 +1,4 @@
+import { escapeRegExp } from 'es-toolkit';
 import type { BrowserContext } from 'playwright-core';
 import { readPeople } from '../school/state/people';
 import type { device } from '../src/platform/pretend/pretend';
@@ -7,26 +8,46 @@ type Told = (typeof device.told)[number];
 /** They tell who uses the app, on purpose. */
 const naming = ['identify', 'describe', 'addToAll', 'register', 'update', 'addTags'];
 
-/** Shorter ones also stand in books and menus. */
+/** Of a longer text its beginning is enough: whoever tells the whole tells that too. */
 const longText = 20;
+/** Shorter ones stand everywhere. For all others the journeys type words that stand in no book or menu. */
+const shortText = 4;
 
-const { users } = readPeople(new Date());
-const people = users
-  .flatMap(({ full_name, email }) => [full_name, email])
-  .filter((text): text is string => Boolean(text));
+const { users, invites } = readPeople(new Date());
+const people = users.flatMap(({ full_name, email }) => [full_name, email]);
+const codes = invites.map(({ token }) => token);
+
+/** What opens a file of Google Drive, a meeting of a class, and somebody's Drive. */
+const keys = [/\b1[\da-f]{32}\b/, /\/ao-vivo\//, /google-\w+-token/];
+
+/** A text within a text has its signs escaped twice. */
+const inOneLine = (text: string) => text.replace(/\\+[nrt"]|[\s"]/g, ' ');
+
+/** "beira-rio" doesn't stand in "beira-rio.example". */
+function findWhole(text: string) {
+  const end = text.length < longText ? '(?!\\.?[\\p{L}\\d])' : '';
+  return new RegExp(`(?<![\\p{L}\\d])${escapeRegExp(inOneLine(text))}${end}`, 'u');
+}
 
 /**
  * Hears all that the outside services are told on a device, also over reloads. Gives each call that holds a person's name or
- * e-mail, a token, or a longer text that was typed.
+ * e-mail, what was typed, or what opens an account, a file or a meeting.
  */
 export async function watchOutside(context: BrowserContext): Promise<() => string[]> {
   const told: string[] = [];
-  const secrets = new Set(people);
+  const tokens = new Set<string>();
+  const typed = new Set<string>();
+  let last = '';
   await context.exposeBinding('hearTold', (_, call: string) => void told.push(call));
-  await context.exposeBinding('hearTyped', (_, text: string) => void secrets.add(text));
+  await context.exposeBinding('hearTyped', (_, text: string) => {
+    // It comes letter by letter.
+    if (text.startsWith(last)) typed.delete(last);
+    typed.add(text);
+    last = text;
+  });
   context.on('request', (request) => {
     const token = request.headers().authorization ?? new URL(request.url()).searchParams.get('_token');
-    if (token) secrets.add(token.replace('Bearer ', ''));
+    if (token) tokens.add(token.replace('Bearer ', ''));
   });
   // The compiler calls it for functions with a name, and the page lacks it.
   await context.addInitScript('globalThis.__name = (run) => run');
@@ -57,9 +78,8 @@ export async function watchOutside(context: BrowserContext): Promise<() => strin
         'input',
         ({ target }) => {
           const { value = '' } = target as HTMLInputElement;
-          // Its beginning is enough: whoever tells the whole tells that too.
           const start = value.slice(0, longText);
-          if (start.length === longText && start !== last) listeners.hearTyped(start);
+          if (start !== last) listeners.hearTyped(start);
           last = start;
         },
         true,
@@ -67,5 +87,12 @@ export async function watchOutside(context: BrowserContext): Promise<() => strin
     },
     { naming, longText },
   );
-  return () => told.filter((call) => [...secrets].some((secret) => call.includes(secret)));
+  return () => {
+    const texts = Array.from(typed, (text) => text.trim()).filter(
+      (text) => text.length >= shortText && Number.isNaN(Number(text)),
+    );
+    const secrets = [...people, ...codes, ...tokens, ...texts].filter((text) => text !== null).map(findWhole);
+    const holdsAny = (text: string) => [...keys, ...secrets].some((secret) => secret.test(text));
+    return told.filter((call) => holdsAny(inOneLine(call)));
+  };
 }

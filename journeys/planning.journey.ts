@@ -52,7 +52,7 @@ for (const [name, viewport, added, removed] of [
     const [first = [], second = [], third = []] = before ?? [];
 
     await press(page, 'ADICIONAR CAPÍTULOS');
-    await page.getByPlaceholder(/^Digite o nome do capítulo/).fill(added.slice(0, 12));
+    await page.getByPlaceholder(/^Digite o nome do capítulo/).fill(added.slice(0, 12).toLowerCase());
     await page.getByLabel(`Adicionar ${added}`).tap();
     await page.getByTestId('period-1').tap();
     await page.getByText('Banco de capítulos').waitFor({ state: 'detached' });

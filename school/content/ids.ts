@@ -15,4 +15,7 @@ export const numberId = (...words: string[]) =>
 export const questionId = (...words: string[]) =>
   hash(...words).replace(/^(.{8})(.{4})(.{4})(.{4})(.{12})$/, '$1-$2-$3-$4-$5');
 
+/** As Google names files, and as nothing else is named here. */
+export const driveId = (...words: string[]) => `1${hash('drive', ...words)}`;
+
 export const versionOf = (text: string | Uint8Array) => createHash('md5').update(text).digest('hex');

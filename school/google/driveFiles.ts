@@ -1,3 +1,4 @@
+import { driveId } from '../content/ids';
 import { samplePictures } from '../content/samplePictures';
 
 interface DriveFile {
@@ -7,7 +8,7 @@ interface DriveFile {
   thumbnailLink?: string;
 }
 
-const folder: DriveFile = { id: 'pasta', name: 'Escola', mimeType: 'application/vnd.google-apps.folder' };
+const folder: DriveFile = { id: driveId('Escola'), name: 'Escola', mimeType: 'application/vnd.google-apps.folder' };
 
 const topics = [
   'A cidade',
@@ -37,39 +38,37 @@ const kinds: [name: (topic: string) => string, mimeType: string][] = [
   [(topic) => `${topic}, foto do caderno.png`, 'image/png'],
 ];
 
-/** Names that trip up whoever writes a search, and a file that only its owner may share. */
-const special: [id: string, name: string, mimeType: string][] = [
-  ['copo', "Copo d'água.png", 'image/png'],
-  ['gota', "A última gota d'água, redação", 'application/vnd.google-apps.document'],
-  ['barra', 'Aula 1\\2, resumo.pdf', 'application/pdf'],
-  ['aspas', 'O "menor" vulcão do mundo.png', 'image/png'],
+/** That only its owner may share. */
+const ofTheTeacher = 'Gabarito da professora.pdf';
+export const notToBeShared = driveId(ofTheTeacher);
+
+type NamedFile = [name: string, mimeType: string];
+
+/** Names that trip up whoever writes a search, and others that stand out. */
+const special: NamedFile[] = [
+  ["Copo d'água.png", 'image/png'],
+  ["A última gota d'água, redação", 'application/vnd.google-apps.document'],
+  ['Aula 1\\2, resumo.pdf', 'application/pdf'],
+  ['O "menor" vulcão do mundo.png', 'image/png'],
   [
-    'longo',
     'Relatório completo da visita ao museu de ciências, com as perguntas que a turma fez ao guia.pdf',
     'application/pdf',
   ],
-  ['sem-nome', 'Documento sem título', 'application/vnd.google-apps.document'],
-  ['formulario', 'Pesquisa com a família', 'application/vnd.google-apps.form'],
-  ['da-professora', 'Gabarito da professora.pdf', 'application/pdf'],
+  ['Documento sem título', 'application/vnd.google-apps.document'],
+  ['Pesquisa com a família', 'application/vnd.google-apps.form'],
+  [ofTheTeacher, 'application/pdf'],
 ];
-export const notToBeShared = 'da-professora';
 
 const named = [
   ...special,
-  ...topics.flatMap((topic, row) =>
-    kinds.map(([nameOf, mimeType], column): (typeof special)[number] => [
-      `arquivo-${row * kinds.length + column + 1}`,
-      nameOf(topic),
-      mimeType,
-    ]),
-  ),
+  ...topics.flatMap((topic) => kinds.map(([nameOf, mimeType]): NamedFile => [nameOf(topic), mimeType])),
 ];
 
 const pictures = samplePictures();
 /** 120 files, by name, and the folder that they lie in. */
 export const driveFiles: DriveFile[] = named
-  .map(([id, name, mimeType], index) => ({
-    id,
+  .map(([name, mimeType], index) => ({
+    id: driveId(name),
     name,
     mimeType,
     ...(/^(image|video)\//.test(mimeType) && {

@@ -1,12 +1,12 @@
 import { documentAddress } from '../content/documents';
-import { hexId } from '../content/ids';
+import { driveId } from '../content/ids';
 import { pictureAddress } from '../content/samplePictures';
 import type { Row } from '../content/tables';
 import type { Attachment } from '../wire/materials';
 
 export const driveFile = (name: string): Attachment => ({
   type: 'google_drive_file',
-  file_id: hexId('drive', name),
+  file_id: driveId(name),
   file_name: name,
   mime_type: 'application/vnd.google-apps.document',
   thumbnail: null,

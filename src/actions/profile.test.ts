@@ -128,6 +128,7 @@ test('a contact is kept as the service lists it', async () => {
   const names = ['Dora Moreira Sabino', 'Ana'];
   expect(state().user.familyContacts.map(({ fullName }) => fullName)).toEqual(names);
   expect((await getStoredUser())?.familyContacts.map(({ fullName }) => fullName)).toEqual(names);
+  expect(JSON.stringify(device.told)).not.toMatch(/ana@familia|"Ana"/);
 });
 
 test('a role is switched for the next start too, and not without a session', async () => {

@@ -18,6 +18,7 @@ import { userAdapter } from '@/model/adapters/userAdapter';
 import type { User } from '@/model/models/User';
 import type { FamilyContactData, ProfileChanges, ProfileFieldErrors, Role, UserWithTags } from '@/model/records/people';
 import { getStudentCurrentMainStudentGroup } from '@/model/studentGroups/studentGroupUtils';
+import { letGo } from '@/platform/media/keepPhoto';
 import type { AppState } from '@/store/appReducer';
 import type { Deferred } from '@/store/deferredActions';
 import { triggerNotification } from '@/store/notifications/notification';
@@ -110,13 +111,11 @@ function logProfileEdit(before: AppState, { email, name, password, studentGroupI
   const newGroup = getAvailableMainStudentGroupsResource(before).data?.find(({ id }) => id === studentGroupId);
   const oldGroup = getStudentCurrentMainStudentGroup(joined);
   EventLogger.logEvent('Profile Edited', {
+    'Has Email Changed': Boolean(email),
+    'Has Name Changed': Boolean(name),
     'Has Password Changed': Boolean(password),
-    'New Email': email,
-    'New Name': name,
     'New Student Group Id': newGroup?.id,
     'New Student Group Name': newGroup?.name,
-    'Old Email': before.user.email,
-    'Old Name': before.user.name,
     'Old Student Group Id': oldGroup?.id,
     'Old Student Group Name': oldGroup?.name,
     'School Unit': newGroup?.schoolUnit ?? oldGroup?.schoolUnit,
@@ -188,11 +187,7 @@ export const addFamilyContact =
   (contact: FamilyContactData): Deferred<Promise<void>> =>
   async (dispatch, getState) => {
     const familyContacts = await registerOnce(getState().user, contact);
-    EventLogger.logEvent('Family Contact Added', {
-      'Contact Full Name': contact.fullName,
-      'Contact Email': contact.email,
-      'Number of Contacts After Adding': familyContacts.length,
-    });
+    EventLogger.logEvent('Family Contact Added', { 'Number of Contacts After Adding': familyContacts.length });
     await dispatch(() => patchStoredUser({ familyContacts }));
     dispatch({ type: 'USER_FAMILY_CONTACTS_UPDATED', familyContacts });
   };
@@ -208,6 +203,7 @@ export const uploadProfilePicture =
       headers: { Authorization: token ?? '' },
     });
     const profilePictureURI = text(reply);
+    await letGo(uri);
     dispatch({ type: 'USER_PROFILE_PICTURE_UPDATED', profilePictureURI });
     await dispatch(() => patchStoredUser({ profilePictureURI }));
   };

@@ -213,7 +213,7 @@ test.each([
 // The last one: whoever listens later hears of this notice too.
 test('a notice that is opened while the first screen comes leads to its own', async () => {
   jest.spyOn(console, 'error').mockReturnValue(undefined);
-  await signIn('lia');
+  await signIn('caio');
   const openedBy = jest.spyOn(platformLinks, 'initial');
   jest.spyOn(fonts, 'loadFonts').mockImplementation(async () => {
     await waitFor(() => expect(openedBy).toHaveBeenCalled());

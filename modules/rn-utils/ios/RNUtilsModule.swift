@@ -6,11 +6,11 @@ public class RNUtilsModule: Module {
     Name("RNUtils")
 
     OnCreate {
-      self.leaveFetchedOutOfBackups()
+      self.leaveDocumentsOutOfBackups()
     }
-    // The app makes these folders when it first needs them, and some anew.
+    // The app makes its folders when it first needs them, and some anew.
     OnAppEntersBackground {
-      self.leaveFetchedOutOfBackups()
+      self.leaveDocumentsOutOfBackups()
     }
 
     Constant("isChromebook") {
@@ -23,15 +23,15 @@ public class RNUtilsModule: Module {
     }
   }
 
-  // The folders of src/offline/bundleFolders.ts, src/store/persistence/storages.ts and src/offline/httpCache.ts. Apple
-  // refuses apps that fill backups with what can be fetched again, and pupils' names do not belong into a teacher's iCloud.
-  private func leaveFetchedOutOfBackups() {
+  // What a class writes does not belong in its teacher's iCloud, and Apple refuses apps that fill backups with what can be
+  // fetched again. Whole folders are marked: a file that is saved anew loses its mark.
+  private func leaveDocumentsOutOfBackups() {
+    guard let documents = appContext?.config.documentDirectory else { return }
     var values = URLResourceValues()
     values.isExcludedFromBackup = true
-    for name in ["contentData", "fetched", "httpcache"] {
-      var folder = appContext?.config.documentDirectory?.appendingPathComponent(name)
-      // It fails for a folder that is not there yet.
-      try? folder?.setResourceValues(values)
+    let folders = try? FileManager.default.contentsOfDirectory(at: documents, includingPropertiesForKeys: nil)
+    for var folder in folders ?? [] {
+      try? folder.setResourceValues(values)
     }
   }
 }

@@ -5,6 +5,7 @@ import { toFileTypeData } from '@/model/attachments/fileTypes';
 import type { User } from '@/model/models/User';
 import { addressOf, folders, remove } from '@/platform/files/files';
 import { nameOf } from '@/platform/files/paths';
+import { letGo } from '@/platform/media/keepPhoto';
 import { download } from '@/platform/network/transfers';
 import { uuid } from '@/platform/random';
 import type { DriveFile } from '../googleDrive/driveFiles';
@@ -39,7 +40,9 @@ export async function uploadAttachment(
     filename: providedFilename,
     headers: { Authorization: token ?? '' },
   });
-  return { url: fields(reply)('url', text) };
+  const url = fields(reply)('url', text);
+  await letGo(fileAddress);
+  return { url };
 }
 
 /** Copies a picture of the web to the school: the addresses of Google's thumbnails end after some hours. */

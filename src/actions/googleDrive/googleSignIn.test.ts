@@ -37,6 +37,7 @@ test('the answer to a sign-in behind which the system has ended the app is taken
 test('the answer to a sign-in under way is exchanged once, with the proof', async () => {
   const { dispatch, state, exchanges, open } = await openWithGoogle();
   const asked = await open();
+  expect(asked.get('prompt')).toBe('select_account consent');
   expect((await open()).get('state')).toBe(asked.get('state'));
   const answer = `${asked.get('redirect_uri')}?state=${asked.get('state')}&code=4%2Fabc`;
   await dispatch(finish(answer));

@@ -55,7 +55,8 @@ export const begin = (): Deferred<Promise<string>> => async (_, getState) => {
   const parameters = query({
     client_id: clientId,
     response_type: 'code',
-    prompt: 'consent',
+    // On a shared device Google's page still knows who was there before.
+    prompt: 'select_account consent',
     scope: 'https://www.googleapis.com/auth/drive',
     include_granted_scopes: true,
     access_type: 'offline',

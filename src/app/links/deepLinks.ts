@@ -42,8 +42,11 @@ const openComment = (
   ],
 ];
 
-/** The first that matches anywhere in the link wins, so their order counts. Some links carry the path in their query. */
-const links: [pattern: RegExp, action: Action][] = [
+/**
+ * The first that matches anywhere in the link wins, so their order counts. Some links carry the path in their query. One
+ * that is for staff leads others to their home.
+ */
+const links: [pattern: RegExp, action: Action, readers?: 'staff'][] = [
   [/\/syllabus\/([^/]+)\/chapter\/([^/]+)\/version\/([^/?#]+)$/, openChapter],
   [
     /\/syllabus\/([^/]+)\/chapter\/([^/]+)\/video\/([^/?#]+)/,
@@ -89,7 +92,11 @@ const links: [pattern: RegExp, action: Action][] = [
     },
   ],
   [/\/homeworks$/, () => [[{ screen: 'Home', props: { initialTab: 'homework' } }]]],
-  [/\/homeworks\/([^/]*)\/report$/, ([activityId]) => [[home], [{ screen: 'ActivityReport', props: { activityId } }]]],
+  [
+    /\/homeworks\/([^/]*)\/report$/,
+    ([activityId]) => [[home], [{ screen: 'ActivityReport', props: { activityId } }]],
+    'staff',
+  ],
   [
     /\/exercise\/([^/?#]*)$/,
     ([exerciseId]) => onPhones([[home], [{ screen: 'ExercisePreview', props: { exerciseId } }]]),
@@ -98,8 +105,9 @@ const links: [pattern: RegExp, action: Action][] = [
 
 /** The screens that a link opens, home included; null when the app does not know the link. */
 export function getDeepLinkStack(link: string, state: AppState): NavigationState | null {
-  for (const [pattern, action] of links) {
+  for (const [pattern, action, readers] of links) {
     const found = pattern.exec(link);
+    if (found && readers === 'staff' && !state.user.isTeacherOrCoordinator()) return [[home]];
     if (found) return action(found.slice(1) as Groups, state);
   }
   return null;

@@ -11,7 +11,7 @@ import { createNoticeOpener } from './createNoticeOpener';
 
 const tag = (id: string): TagData => ({ id, name: id, kindId: 'class' });
 const signedOut = appReducer(undefined, { type: 'PRIME_STATE' });
-const signedIn = appReducer(signedOut, { type: 'LOGIN_SUCCESS', data: makeUser() });
+const signedIn = appReducer(signedOut, { type: 'LOGIN_SUCCESS', data: makeUser({ roles: ['teacher'] }) });
 const withTags = appReducer(signedIn, { type: 'FETCH_TAGS_SUCCESS', data: [tag('t1'), tag('t2')] });
 
 const home: Route = { screen: 'Home' };
@@ -79,6 +79,21 @@ test.each<[string, NavigationState | null]>([
   [`${outsideServices.google.redirectUri}?code=x&state=y`, null],
 ])('%s', (link, stack) => {
   expect(createLinks(() => withTags, jest.fn()).getDeepLinkStack(link)).toEqual(stack);
+});
+
+test.each([
+  ['student', 'Home'],
+  ['teacher', 'Home ActivityReport'],
+  ['coordinator', 'Home ActivityReport'],
+] as const)('the report of an activity opens to a %s as %s', (role, screens) => {
+  const state = appReducer(signedOut, { type: 'LOGIN_SUCCESS', data: makeUser({ roles: [role] }) });
+  const stack = createLinks(() => state, jest.fn()).getDeepLinkStack('/homeworks/a1/report') ?? [];
+  expect(
+    stack
+      .flat()
+      .map(({ screen }) => screen)
+      .join(' '),
+  ).toBe(screens);
 });
 
 /** What the home opens for the links that waited for it. */

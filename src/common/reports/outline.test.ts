@@ -22,6 +22,11 @@ test.each([
     { code: '<secret>', accessToken: '<secret>', password: '<secret>' },
   ],
   [
+    'what opens a file',
+    { fileId: '1Ab', attachments: [{ type: 'google_drive_file', file_id: '1Ab' }], fileIds: ['1Ab'] },
+    { fileId: '<secret>', attachments: [{ type: 'google_drive_file', file_id: '<secret>' }], fileIds: '<secret>' },
+  ],
+  [
     'a function and an error',
     { onClose() {}, cause: new TypeError('Ana') },
     { onClose: '<function>', cause: 'TypeError' },

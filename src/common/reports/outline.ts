@@ -4,8 +4,8 @@ import { leaveSites } from './leaveSites';
 const ownWords =
   /^(?:context|method|level|referrer|componentStack|errorInfo|lastFetchError|resourceName|eventLoggerMethodName)$|(?:kind|type|status|tab|tabKey|screen)$/i;
 const ids = /^ids?$|Ids?$|_ids?$/;
-/** They may be numbers, and open an account all the same. */
-const secrets = /token|password|secret|code/i;
+/** They may be numbers, and open an account all the same. Whoever has the id of a shared file of Drive reads the file. */
+const secrets = /token|password|secret|code|^file_?ids?$/i;
 
 const mostParts = 200;
 

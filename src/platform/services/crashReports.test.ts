@@ -76,17 +76,19 @@ it('takes the queries out of addresses wherever they stand, and leaves the objec
   expect(JSON.stringify(sent)).not.toContain('secret');
 });
 
-it('tells neither codes nor e-mails of paths, nor any part of a query, also in the steps of an event', () => {
+it('tells neither codes, e-mails nor files of paths, nor any part of a query, also in the steps of an event', () => {
   const options = jest.mocked(init).mock.calls[0]?.[0];
   const data = {
     url: 'https://school.test/invites/by-token/secret-1',
     said: "GET https://school.test/users/by-email/ana@secret-2.test?name=d'Ana)&code=secret-3 failed",
     'http.query': 'token=secret-4',
+    shared: 'https://google.test/drive/v3/files/1secret-5/permissions',
     long: 'a'.repeat(5000),
   };
   const crumb = options?.beforeBreadcrumb?.({ category: 'xhr', data });
   const event = options?.beforeSend?.({ type: undefined, breadcrumbs: [{ category: 'http', data }] }, {});
   for (const told of [crumb, event]) expect(JSON.stringify(told)).not.toMatch(/secret|Ana\)/);
   expect(crumb?.data?.said).toBe('GET https://school.test/users/by-email/:private failed');
+  expect(crumb?.data?.shared).toBe('https://google.test/drive/v3/files/:private/permissions');
   expect(crumb?.data?.long).toHaveLength(1000);
 });

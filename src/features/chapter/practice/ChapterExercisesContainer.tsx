@@ -4,6 +4,7 @@ import type { ScreenNavigator } from '@/kit/navigation';
 import { continuingEducationCollectionId } from '@/model/chapters/collections';
 import type { Chapter } from '@/model/models/Chapter';
 import type { Syllabus } from '@/model/records/syllabus';
+import { useIsStudent } from '@/store/hooks';
 import { ChapterExerciseContext } from '@/ui/chapters/ChapterExerciseContext';
 import { ChapterOfCollection, ChapterOfSyllabus } from '@/ui/chapters/loading/ChapterOfSyllabus';
 import { SegmentContextProvider } from '@/ui/syllabi/SegmentContextProvider';
@@ -46,10 +47,13 @@ type OpenedListProps = Omit<ChapterExercisesContainerProps, 'chapterId' | 'sylla
   syllabus?: Syllabus;
 };
 
-/** The exclusive questions when the first one shown is among them, else those that students see. */
+/** The exclusive questions when the first one shown is among them. Students get theirs alone, whatever a link names. */
 function OpenedList(props: OpenedListProps) {
   const { chapter, syllabus, initialExerciseId, navigator } = props;
-  const [isExclusive] = useState(() => chapter.exclusiveExercises.some(({ id }) => id === initialExerciseId));
+  const isStudent = useIsStudent();
+  const [isExclusive] = useState(
+    () => !isStudent && chapter.exclusiveExercises.some(({ id }) => id === initialExerciseId),
+  );
   // One that stood there twice would lead back from its second place to its first.
   const exercises = isExclusive ? chapter.exclusiveExercises : chapter.distinctExercises();
   if (exercises.length === 0) {

@@ -259,3 +259,13 @@ test('analytics hear of each step, and for how long a question was in view', asy
     'Chapter - View Exercise Card: e1',
   ]);
 });
+
+test.each([
+  ['teacher', / de 01$/],
+  ['student', / de 03$/],
+] as const)('a link to a question that teachers keep for their exams leads a %s to their own', async (role, count) => {
+  const [kept, ...others] = makeExercises(4);
+  const chapter = makePractisedChapter({ exclusiveExercises: [kept], classroomExercises: others });
+  await openPractice({ chapter, roles: [role] }, { initialExerciseId: 'e0' });
+  expect(screen.getByText(count)).toBeTruthy();
+});

@@ -1,6 +1,6 @@
 import { credentialHeaders, RequestError } from '@/common/RequestError';
 
-const secrets = new Set([...credentialHeaders, 'responseText']);
+const secrets = new Set([...credentialHeaders, 'responseText', 'responseJson']);
 
 /** Errors within others too, with all that they know but what opens doors. */
 function describe(key: string, value: unknown): unknown {

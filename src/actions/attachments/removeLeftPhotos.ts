@@ -1,0 +1,23 @@
+import { list, remove } from '@/platform/files/files';
+import { nameOf } from '@/platform/files/paths';
+import { passingPhotos } from '@/platform/media/keepPhoto';
+import type { AppState } from '@/store/appReducer';
+import { forTheWholeRun } from '@/store/deferredActions';
+import { hasUnread } from '@/store/persistence/saveNow';
+
+/** Those that wait to be sent, or lie in a form that somebody has not finished. Whatever else keeps some belongs here. */
+function getAwaitedPhotos({ openMaterials, setAside }: AppState): Set<string> {
+  const attachments = [openMaterials, ...Object.values(setAside).map((unsent) => unsent.openMaterials ?? {})]
+    .flatMap((materials) => Object.values(materials))
+    .flatMap(({ draft }) => draft.attachments);
+  return new Set(attachments.flatMap((one) => (one.type === 'image' ? nameOf(one.image) : [])));
+}
+
+/** Once nobody is signed in: on a shared tablet the photos of small pupils would pile up. */
+export const removeLeftPhotos = forTheWholeRun(async (dispatch, getState) => {
+  const left = await list(passingPhotos);
+  // A form that could not be read may still name them.
+  if (left.length === 0 || (await dispatch(hasUnread))) return;
+  const awaited = getAwaitedPhotos(getState());
+  await Promise.all(left.filter((name) => !awaited.has(name)).map((name) => remove(`${passingPhotos}/${name}`)));
+});
