@@ -1,6 +1,7 @@
 import { escapeRegExp } from 'es-toolkit';
 import type { BrowserContext } from 'playwright-core';
-import { readPeople } from '../school/state/people';
+import { readBooks } from '../school/content/books';
+import { createSampleState } from '../school/state/sampleState';
 import type { device } from '../src/platform/pretend/pretend';
 
 type Told = (typeof device.told)[number];
@@ -13,7 +14,7 @@ const longText = 20;
 /** Shorter ones stand everywhere. For all others the journeys type words that stand in no book or menu. */
 const shortText = 4;
 
-const { users, invites } = readPeople(new Date());
+const { users, invites } = createSampleState(new Date(), readBooks()).state;
 const people = users.flatMap(({ full_name, email }) => [full_name, email]);
 const codes = invites.map(({ token }) => token);
 

@@ -81,7 +81,12 @@ const write: AppAction = {
 
 test.each<[string, meanwhile: AppAction[], titles: Record<string, string>, handedIn: string[]]>([
   ['nothing has happened', [], { other: 'Da escola' }, []],
-  ['a newer list has come', receive([makeActivity({ id: 'new' }), { ...held }]), { held: 'Frações', new: 'Frações' }, []],
+  [
+    'a newer list has come',
+    receive([makeActivity({ id: 'new' }), { ...held }]),
+    { held: 'Frações', new: 'Frações' },
+    [],
+  ],
   ['it was handed in', [handIn], { held: 'Frações', other: 'Da escola' }, ['held']],
 ])('of a year that was asked for before, what counts when %s', async (_, meanwhile, titles, handedIn) => {
   const { dispatch, getState, getTitles } = open([...receive([held]), write]);
