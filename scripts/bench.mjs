@@ -7,12 +7,12 @@ import { readTextbook } from './bench/textbook.mjs';
 import { install } from './install.mjs';
 
 /** Every measure stands beside another of the same run, so that a slower machine changes neither verdict. */
-function tell({ name, measured, beside, limit, aim }) {
+function tell({ name, measured, beside, limit, aim, unit = 'ms' }) {
   const ratio = measured / beside;
   const verdict = ratio > limit ? '✗' : ratio > aim ? '–' : '✓';
   const wanted = limit ? `limit ${limit}` : `aim ${aim}`;
   console.log(
-    `${verdict} ${name}: ${measured.toFixed(1)} ms, ${ratio.toFixed(2)} times ${beside.toFixed(1)} ms (${wanted})`,
+    `${verdict} ${name}: ${measured.toFixed(1)} ${unit}, ${ratio.toFixed(2)} times ${beside.toFixed(1)} ${unit} (${wanted})`,
   );
   if (ratio > limit) process.exitCode = 1;
 }
@@ -20,7 +20,7 @@ function tell({ name, measured, beside, limit, aim }) {
 await install({ withTests: true });
 const files = readdirSync('scripts/bench').filter((file) => file.endsWith('.ts'));
 for (const file of files) {
-  tell(await readFigures('scripts/bench/measure.mjs', `scripts/bench/${file}`));
+  for (const result of await readFigures('scripts/bench/measure.mjs', `scripts/bench/${file}`)) tell(result);
 }
 for (const result of await startUp()) tell(result);
 for (const result of await readTextbook()) tell(result);

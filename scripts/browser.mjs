@@ -19,18 +19,27 @@ const installed = () =>
     ...(process.env.PATH ?? '').split(delimiter).flatMap((folder) => names.map((name) => join(folder, name))),
   ].find((path) => path && isProgram(path));
 
+/** Stays in the home folder. A bare machine lacks libraries that it needs. */
+async function installOwn() {
+  await run('npx', ['playwright-core', 'install', 'chromium'], { quiet: true });
+  const { chromium } = await import('playwright-core');
+  const path = chromium.executablePath();
+  return isProgram(path) && (await run(path, ['--version'], { quiet: true })).ok ? path : undefined;
+}
+
+/** For the whole machine, with all that it needs. */
+async function installForAll() {
+  if (process.getuid?.() !== 0 || !(await run('apt-get', ['update'], { quiet: true })).ok) return undefined;
+  await run('apt-get', ['install', '-y', 'chromium'], { quiet: true });
+  return installed();
+}
+
 /** The path of a Chromium: the one set or found, else one that is installed now. */
 export async function browser() {
   const found = installed();
   if (found) return found;
   console.log('Looking for a browser to install…');
-  if (process.getuid?.() === 0 && (await run('apt-get', ['update'], { quiet: true })).ok) {
-    await run('apt-get', ['install', '-y', 'chromium'], { quiet: true });
-    const chromium = installed();
-    if (chromium) return chromium;
-  }
-  await run('npx', ['playwright-core', 'install', 'chromium'], { quiet: true });
-  const { chromium } = await import('playwright-core');
-  if (isProgram(chromium.executablePath())) return chromium.executablePath();
+  const path = (await installOwn()) ?? (await installForAll());
+  if (path) return path;
   throw new Error('No Chromium was found, and none could be installed. Name one in CHROMIUM_PATH.');
 }

@@ -12,10 +12,16 @@ function isInstalled(withTests) {
   );
 }
 
+/** The database of the tests is compiled for one version of Node, and loads in no other. */
+const openDatabase = () =>
+  run(process.execPath, ['-e', "new (require('better-sqlite3'))(':memory:')"], { quiet: true });
+
 /** Installs what the lock file names. The test tools are left out unless asked for: one compiles for a minute. */
 export async function install({ withTests }) {
-  if (isInstalled(withTests)) return;
+  if (isInstalled(withTests) && (!withTests || (await openDatabase()).ok)) return;
   console.log('Installing packages…');
   const { ok } = await run('npm', ['ci', '--no-audit', '--no-fund', ...(withTests ? [] : ['--omit=dev'])]);
   if (!ok) throw new Error('The packages could not be installed.');
+  const opened = withTests && (await openDatabase());
+  if (opened && !opened.ok) throw new Error(`The database of the tests can't be opened.\n${opened.output}`);
 }

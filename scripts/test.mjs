@@ -24,6 +24,7 @@ try {
       check('types', checks.types),
       check('lint', checks.lint),
       check('import floors', checks.floors),
+      check('settings of the bench', checks.benchSettings),
     ]);
   };
   if (named.length > 0) {

@@ -1,3 +1,4 @@
+import { groupBy } from 'es-toolkit';
 import { assignmentAnswer } from '../constants';
 import { exerciseBundle } from '../content/bundles';
 import { localDate, secondsUntil } from '../dates';
@@ -16,8 +17,21 @@ import type {
 import type { Question } from '../wire/chapters';
 import { memberRecord } from './members';
 
+type OfActivity = { activity_id: string };
+const indexes = new WeakMap<readonly OfActivity[], { count: number; byActivity: Record<string, OfActivity[]> }>();
+
+/** A year's list asks once for each of its activities. What changes a table adds to it, or puts a new one in its place. */
+const ofActivity = <T extends OfActivity>(table: readonly T[], activityId: string): T[] => {
+  let index = indexes.get(table);
+  if (index?.count !== table.length) {
+    index = { count: table.length, byActivity: groupBy(table, (one) => one.activity_id) };
+    indexes.set(table, index);
+  }
+  return (index.byActivity[activityId] ?? []) as T[];
+};
+
 export const deliveryOf = ({ state }: School, activityId: string, memberId: string): Delivery | undefined =>
-  state.deliveries.find((one) => one.activity_id === activityId && one.membership_id === memberId);
+  ofActivity(state.deliveries, activityId).find((one) => one.membership_id === memberId);
 
 const isOver = ({ end_date }: WrittenActivity, { now }: School): boolean => secondsUntil(end_date, now()) === 0;
 
@@ -147,21 +161,16 @@ const gradeOf = (
 };
 
 export const answersOf = ({ state }: School, activityId: string, memberId?: string): Answer[] =>
-  state.answers.filter(
-    (answer) => answer.activity_id === activityId && (memberId === undefined || answer.member_id === memberId),
-  );
+  ofActivity(state.answers, activityId).filter((answer) => memberId === undefined || answer.member_id === memberId);
 
 const gradesOf = (school: School, activity: WrittenActivity, memberId: string, onlyPublished: boolean) => {
   const answers = answersOf(school, activity.id, memberId);
   const isDelivered = hasDelivered(school, activity, memberId);
   return questionsOf(school, activity).map(({ question }) => {
     const answer = answers.find((one) => one.question_id === question.question_id);
-    const feedback = school.state.feedbacks.find(
+    const feedback = ofActivity(school.state.feedbacks, activity.id).find(
       (one) =>
-        one.activity_id === activity.id &&
-        one.student_id === memberId &&
-        one.question_id === question.question_id &&
-        (one.published || !onlyPublished),
+        one.student_id === memberId && one.question_id === question.question_id && (one.published || !onlyPublished),
     );
     return {
       questionId: question.question_id,
@@ -224,7 +233,7 @@ export const activityReport = (school: School, written: WrittenActivity): Activi
     _embedded: {
       activity,
       answers: answersOf(school, activity.id),
-      feedbacks: state.feedbacks.filter((feedback) => feedback.activity_id === activity.id),
+      feedbacks: ofActivity(state.feedbacks, activity.id),
       students: students.map((student) => memberRecord(state, student)),
       assigned_students_by_delivery_info: activity.assigned_students_by_delivery_info,
     },

@@ -1,5 +1,5 @@
 // node --import tsx scripts/bench/measure.mjs <file>
-// Prints what the file measures, over the device that the tests have.
+// Prints what the file measures, one thing or several, over the device that the tests have.
 import { existsSync } from 'node:fs';
 import Module from 'node:module';
 import { resolve } from 'node:path';
@@ -12,6 +12,6 @@ Module._resolveFilename = function find(name, ...request) {
 };
 
 const { name, run } = await import(resolve(process.argv[2]));
-console.log(JSON.stringify({ name, ...(await run()) }));
+console.log(JSON.stringify([await run()].flat().map((result) => ({ name, ...result }))));
 // What was measured may have work for later.
 process.exit();

@@ -10,10 +10,21 @@ jest.mock('@testing-library/react-native', () => {
   return library;
 });
 
-// The app does some things after minutes, such as looking after lost requests. They must not keep a finished test alive.
+// The app does some things later, such as looking after lost requests. They must not keep a finished test alive.
 const { setTimeout: start } = globalThis;
+const waiting = new Set<NodeJS.Timeout>();
+let isOver = false;
 const startLightly = (run: () => void, ms?: number) => {
-  const timer = start(run, ms);
-  return ms && ms > 10_000 ? timer.unref() : timer;
+  const timer = start(() => {
+    waiting.delete(timer);
+    run();
+  }, ms);
+  if (isOver || (ms && ms > 10_000)) return timer.unref();
+  waiting.add(timer);
+  return timer;
 };
 globalThis.setTimeout = startLightly as typeof setTimeout;
+afterAll(() => {
+  isOver = true;
+  for (const timer of waiting) timer.unref();
+});

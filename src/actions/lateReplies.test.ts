@@ -45,7 +45,6 @@ test.each([
   '/subjects',
   '/platform/collections',
   '/lo_index',
-  '/activities/all-i-have-access',
 ])('a reply to %s that comes after a change of person', async (path) => {
   const app = await openApp();
   app.holdBack(path);

@@ -21,7 +21,6 @@ import { triggerNotification } from '@/store/notifications/notification';
 import { getStoredUserTagsAndTagKinds, removeStoredUser } from '@/store/persistence/storedUser';
 import { sharedInSession } from '@/store/sharedInSession';
 import { findOpenSignup } from '@/store/signup/openSignups';
-import { sync } from './activities/activitySync';
 import { keepSession } from './keepSession';
 import { navigateToProvix } from './provixAccess';
 import { fetchTags } from './tags';
@@ -80,8 +79,6 @@ const openSession =
     const stored = dispatch(keepSession(session));
     trackLogin({ login_using: grantType });
     dispatch({ type: 'LOGIN_SUCCESS', data: session.user });
-    // Half of what a first sign-in loads, and nothing that students read.
-    if (!session.user.isStudent()) dispatch(sync({ isResumed: true })).catch(() => undefined);
     dispatch(fetchTags());
     return stored;
   };

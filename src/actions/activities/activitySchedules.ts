@@ -3,6 +3,7 @@ import { ask, longestExport } from '@/actions/ask';
 import { requireInterval } from '@/actions/selectedInterval';
 import { platformUrl } from '@/common/addresses';
 import { readRefusal } from '@/data/network/readRefusal';
+import { findShownActivity } from '@/data/selectors/listedActivity';
 import { completeActivity } from '@/model/activities/completeActivity';
 import { printOfActivity, printOfTask } from '@/model/activities/printOfActivity';
 import { activitiesAdapter } from '@/model/adapters/activitiesAdapter';
@@ -96,10 +97,9 @@ const isGivenAgain = (found: Activity, template: Template, schedules: GroupSched
 const dropDraft =
   (template: Template): Deferred<Promise<void>> =>
   async (dispatch, getState) => {
-    const { homeworks, openSchedules } = getState();
-    const held = homeworks[template.id];
+    const held = findShownActivity(getState(), template.id);
     if (held?.isDraft) dispatch(removeFromState(held));
-    const mayBeOurs = Object.values(openSchedules[template.id]?.idsByClass ?? {}).includes(template.id);
+    const mayBeOurs = Object.values(getState().openSchedules[template.id]?.idsByClass ?? {}).includes(template.id);
     // A draft too many does no harm.
     if (mayBeOurs)
       await dispatch(deleteHomework({ ...completeActivity(template), isDraft: true })).catch(() => undefined);

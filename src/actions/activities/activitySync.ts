@@ -5,6 +5,7 @@ import { forgetIfOver } from '@/actions/writes/writeInOrder';
 import { RequestError } from '@/common/RequestError';
 import { logError } from '@/common/reports/log';
 import { isTransientNetworkError } from '@/common/utils';
+import { findShownActivity } from '@/data/selectors/listedActivity';
 import { printOfActivity, printOfTask } from '@/model/activities/printOfActivity';
 import type { Activity, ActivityDraft, KeptActivity } from '@/model/records/activity';
 import { judge } from '@/model/writes/trace';
@@ -23,25 +24,21 @@ import { deleteHomework } from './deleteHomework';
 const getWaiting = ({ homeworks }: AppState, { isResumed }: SyncOptions = {}) =>
   Object.values(homeworks).filter((one) => isWaiting(one) && !(isResumed && isInHand(one.id)));
 
-export const sync =
-  (options?: SyncOptions): Deferred<Promise<KeptActivity[]>> =>
-  async (dispatch) => {
-    const { saved, failures } = await dispatch(syncAll(options));
-    for (const failure of failures.values()) throw failure;
-    return saved;
-  };
+export const sync = (): Deferred<Promise<KeptActivity[]>> => async (dispatch) => {
+  const { saved, failures } = await dispatch(syncAll());
+  for (const failure of failures.values()) throw failure;
+  return saved;
+};
 
 /** Sends what only the device has, then fetches all, whatever became of the first. */
-const syncAll =
-  (options?: SyncOptions): Deferred<Promise<Outcome>> =>
-  async (dispatch, getState) => {
-    const hasWaiting = getWaiting(getState()).length > 0;
-    const outcome = await dispatch(sendWaiting(options));
-    const fetched = dispatch(fetchRemote(getState().user.token));
-    // What was saved is saved, whether or not the list can be read.
-    await (hasWaiting ? fetched.catch(() => undefined) : fetched);
-    return outcome;
-  };
+const syncAll = (): Deferred<Promise<Outcome>> => async (dispatch, getState) => {
+  const hasWaiting = getWaiting(getState()).length > 0;
+  const outcome = await dispatch(sendWaiting());
+  const fetched = dispatch(fetchRemote(getState().user.token));
+  // What was saved is saved, whether or not the list can be read.
+  await (hasWaiting ? fetched.catch(() => undefined) : fetched);
+  return outcome;
+};
 
 /** What the app does by itself while something waits. */
 export const resumeSync = (): Deferred<Promise<void>> => async (dispatch, getState) => {
@@ -170,7 +167,7 @@ function judgeActivity(held: KeptActivity, theirs: KeptActivity | undefined, { i
 export const findUnseen =
   (id: string): Deferred<Promise<KeptActivity | undefined>> =>
   async (dispatch, getState) => {
-    const held = getState().homeworks[id];
+    const held = findShownActivity(getState(), id);
     // What the school has confirmed carries no trace. A class may have got it since, all the same.
     const known = held ? (held.trace?.known ?? [printOfActivity(held)]) : [];
     if (known.length === 0) return undefined;

@@ -1,4 +1,5 @@
-import type { Activity } from '@/model/records/activity';
+import type { Activity, KeptActivity } from '@/model/records/activity';
+import { isWaiting } from '@/store/activities/homeworks';
 import type { AppState } from '@/store/appReducer';
 import { getActivityResourceSelector } from './activities';
 import { getStudentActivityResourceSelector } from './studentActivities';
@@ -21,3 +22,9 @@ export const findListedActivity = (
     .flatMap((lists) => Object.values(lists))
     .map(({ data }) => data?.[activityId])
     .find(Boolean);
+
+/** An activity as its teacher sees it: what waits on the device lies over what the school had. */
+export function findShownActivity(state: AppState, activityId: string): (Activity & Partial<KeptActivity>) | undefined {
+  const held = state.homeworks[activityId];
+  return held && isWaiting(held) ? held : (findListedActivity(state, activityId) ?? held);
+}

@@ -1,3 +1,4 @@
+import { range } from 'es-toolkit';
 import { makeActivity, makeAnswer } from '@/model/activities/fixtures';
 import type { ActivityAnswers } from '@/model/activities/studentDelivery';
 import { readStudentWork } from '@/model/adapters/studentWorkAdapter';
@@ -5,7 +6,7 @@ import { getAnswer } from '@/model/answers/getAnswer';
 import { layLocalAnswersOver, takesAnswerBack } from '@/model/answers/givenAnswers';
 import type { ActivityAnswer } from '@/model/models/ActivityAnswer';
 import type { Activity } from '@/model/records/activity';
-import type { AppAction } from '../actionTable';
+import type { ActionOf, AppAction } from '../actionTable';
 import { answers, localActivityAnswers } from './activityAnswers';
 
 const fetch = {
@@ -253,4 +254,23 @@ it('replaces only what changed', () => {
   const answersOfEnded = device.state.answers;
   device.fetchList('Um', ended);
   expect(device.state.answers).toBe(answersOfEnded);
+});
+
+it('keeps the answers of the twenty reports that were fetched last', () => {
+  const fetchReport = (id: string) => {
+    const activityReport = {} as ActionOf<'ACTIVITY_REPORT_FETCH_SUCCESS'>['activityReport'];
+    device.dispatch({ type: 'ACTIVITY_REPORT_FETCH_SUCCESS', activity: makeActivity({ id }), activityReport });
+    device.dispatch({ type: 'ANSWERS_FETCH_SUCCESS', answers: [makeAnswer('one', { activityId: id })] });
+  };
+  const ids = range(30).map((place) => `report-${place}`);
+  for (const id of ids) {
+    fetchReport(id);
+    // One is open all the time, and asked for again and again.
+    fetchReport('open');
+  }
+  expect(Object.keys(device.state.answers).sort()).toEqual(['open', ...ids.slice(-19)]);
+
+  const before = device.state.answers;
+  fetchReport('open');
+  expect(device.state.answers).toBe(before);
 });

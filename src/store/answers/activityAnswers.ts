@@ -1,4 +1,4 @@
-import { isEqual, keyBy, mapValues, omit } from 'es-toolkit';
+import { isEqual, keyBy, mapValues, omit, pick } from 'es-toolkit';
 import { filterEntries } from '@/common/changes';
 import { isExam } from '@/model/activities/kinds';
 import type { ActivityAnswers } from '@/model/activities/studentDelivery';
@@ -38,7 +38,18 @@ export function answers(state: ActivityAnswers = {}, action: AppAction): Activit
       }),
     );
   }
+  if (action.type === 'ACTIVITY_REPORT_FETCH_SUCCESS') return keepLatest(state, action.activity.id);
   return takeAnswers(state, action, () => true) ?? reduceOwnAnswers(state, action);
+}
+
+/** Teachers open hundreds of reports in a year, with the answers of a whole class each. */
+const keptReports = 20;
+
+/** Makes room for a report. The latest come last, so that what is open stays. */
+function keepLatest(state: ActivityAnswers, activityId: string): ActivityAnswers {
+  const ids = Object.keys(state);
+  const latest = [...ids.filter((id) => id !== activityId).slice(1 - keptReports), activityId];
+  return isEqual(latest.slice(0, ids.length), ids) ? state : pick(state, latest);
 }
 
 /**

@@ -3,7 +3,7 @@ import { ScrollView, Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { HeaderWithStepper, type HeaderWithStepperProps } from './situation/HeaderWithStepper';
+import { HeaderWithStepper, type HeaderWithStepperProps } from './HeaderWithStepper';
 
 interface StepPageProps extends HeaderWithStepperProps {
   /** Every second part is what it turns on. */

@@ -4,7 +4,7 @@ import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { BackButton } from '@/kit/buttons/iconButtons';
 import { Stepper } from '@/kit/feedback/Stepper';
-import { WizardHeader } from '../WizardHeader';
+import { WizardHeader } from './WizardHeader';
 
 export interface HeaderWithStepperProps {
   /** From 1. */
