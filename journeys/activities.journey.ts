@@ -66,3 +66,11 @@ for (const [name, username, viewport] of [
     assert.deepEqual([exam.choices, exam.areFinal, exam.isFinished], [2, true, true]);
   });
 }
+
+test('a choice that is nothing but a formula is chosen by a press of the formula', async (t) => {
+  const { page } = await open(t, 'lia');
+  await openCover(page, 'Prova: frações');
+  await begin(page);
+  await page.getByRole('radio', { name: 'B. 6/10' }).getByRole('img', { name: '6/10' }).first().tap();
+  await page.getByRole('radio', { name: 'B. 6/10', checked: true }).waitFor();
+});

@@ -33,14 +33,16 @@ async function opensScreen(page: Page, control: Locator) {
   await page.waitForFunction(() => !window.app.navigator.canPop());
 }
 
-const tabNames = (page: Page) => page.getByRole('tablist').getByRole('tab').allInnerTexts();
+/** Below what they show, which may have tabs of its own. */
+const homeTabs = (page: Page) => page.getByRole('tablist').last().getByRole('tab');
+const tabNames = (page: Page) => homeTabs(page).allInnerTexts();
 const first = (page: Page, text: string) => page.getByText(text, { exact: true }).first();
 const named = (names: string[]) => names.map((name) => name.replace(/[^\p{L} ]/gu, ''));
 
 test('a student finds the week, the subjects, the activities and the profile', async () => {
   const page = await openHome('lia');
   assert.deepEqual(named(await tabNames(page)), ['Minha Semana', 'Matérias', 'Atividades', 'Perfil']);
-  for (const tab of await page.getByRole('tablist').getByRole('tab').all()) {
+  for (const tab of await homeTabs(page).all()) {
     const { x = -1, width = 0 } = (await tab.boundingBox()) ?? {};
     assert.ok(x >= 0 && x + width <= 360, 'a tab is cut off');
   }

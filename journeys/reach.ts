@@ -47,49 +47,51 @@ export async function findNameless(page: Page) {
   return found;
 }
 
-/** The controls that a finger of 44 points misses: 21 above or below the middle, something else is touched. */
+/** The controls that a finger misses: so many points from their middle, nothing or something else is touched. */
 export const findSmallTargets = (page: Page) =>
-  page.evaluate(() =>
-    [
-      ...document.querySelectorAll(
-        ':is(button, [role=button], [role=link], [role=checkbox]):not([aria-disabled=true])',
-      ),
-    ].flatMap((control) => {
-      control.scrollIntoView({ block: 'center' });
+  page.evaluate(() => {
+    const controls = ':is(button, [role=button], [role=link], [role=checkbox])';
+    return [...document.querySelectorAll(`${controls}:not([aria-disabled=true])`)].flatMap((control) => {
+      control.scrollIntoView({ block: 'center', inline: 'center' });
       const { left, top, width, height } = control.getBoundingClientRect();
       const isText = getComputedStyle(control).display === 'inline';
       // A title or a placeholder does what the area around it does.
       const isTitle = control.matches('[dir=auto]') && control.parentElement?.closest('[tabindex]');
       if (!width || !height || isText || isTitle) return [];
-      const hits = [-21, 21].filter((away) => {
-        const touched = document.elementFromPoint(left + width / 2, top + height / 2 + away);
-        return touched && control.contains(touched);
+      const touch = (x: number, y: number) => document.elementFromPoint(left + width / 2 + x, top + height / 2 + y);
+      const isHigh = [-21, 21].every((y) => control.contains(touch(0, y)));
+      // Beside it another control, or the edge of the screen, may be nearer.
+      const isWide = [-19, 19].every((x) => {
+        const touched = touch(x, 0);
+        return !touched || control.contains(touched) || touched.closest(`${controls}, input`);
       });
       const name = control.getAttribute('aria-label') ?? control.textContent;
-      return hits.length === 2 ? [] : [`${name}: ${Math.round(height)} high`];
-    }),
-  );
+      return isHigh && isWide ? [] : [`${name}: ${Math.round(width)} wide, ${Math.round(height)} high`];
+    });
+  });
 
-/** The controls that lose touches to what lies above or below: its own reach beyond where it is drawn. */
+/** The controls that lose touches to what lies around them: its own reach beyond where it is drawn. */
 export const findTakenTouches = (page: Page) =>
   page.evaluate(() => {
     const pressed = ':is(button, a, input, textarea, [role], [tabindex="0"])';
     const nameOf = (control: Element) => control.getAttribute('aria-label') ?? control.textContent;
+    const holds = (box: DOMRect, x: number, y: number) =>
+      x >= box.left && x <= box.right && y >= box.top && y <= box.bottom;
     return [...document.querySelectorAll(pressed)].flatMap((control) => {
-      control.scrollIntoView({ block: 'center' });
-      const { left, top, width, height } = control.getBoundingClientRect();
-      const at = (x: number, y: number) => document.elementFromPoint(left + width * x, top + y);
-      if (!width || !height || !control.contains(at(0.5, height / 2))) return [];
-      return [0.1, 0.5, 0.9].flatMap((x) =>
-        [1, height - 1].flatMap((y) => {
-          const taker = at(x, y)?.closest(pressed);
-          if (!taker || control.contains(taker) || taker.contains(control)) return [];
-          const drawn = taker.getBoundingClientRect();
-          const isOver = top + y >= drawn.top && top + y <= drawn.bottom;
-          // A button at the end of a field stands on it, not above or below.
-          const isOnIt = drawn.top >= top && drawn.bottom <= top + height;
-          return isOver || isOnIt ? [] : [`${nameOf(taker)} takes from ${nameOf(control)}`];
-        }),
-      );
+      control.scrollIntoView({ block: 'center', inline: 'center' });
+      const box = control.getBoundingClientRect();
+      const { left, top, right, bottom, width, height } = box;
+      const middle = document.elementFromPoint(left + width / 2, top + height / 2);
+      if (!width || !height || !control.contains(middle)) return [];
+      const rows = [top + 1, bottom - 1].flatMap((y) => [0.1, 0.5, 0.9].map((x) => [left + width * x, y] as const));
+      const sides = [left + 1, right - 1].map((x) => [x, top + height / 2] as const);
+      return [...rows, ...sides].flatMap(([x, y]) => {
+        const taker = document.elementFromPoint(x, y)?.closest(pressed);
+        if (!taker || control.contains(taker) || taker.contains(control)) return [];
+        const drawn = taker.getBoundingClientRect();
+        // A button at the end of a field stands on it, not beside it.
+        const isOnIt = holds(box, drawn.left, drawn.top) && holds(box, drawn.right, drawn.bottom);
+        return holds(drawn, x, y) || isOnIt ? [] : [`${nameOf(taker)} takes from ${nameOf(control)}`];
+      });
     });
   });

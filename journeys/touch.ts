@@ -26,7 +26,7 @@ export async function newFingers(page: Page, { steady = false } = {}) {
   const screen = await page.context().newCDPSession(page);
   const down = new Map<number, Point>();
   let seconds = 0;
-  const send = (type: 'touchStart' | 'touchMove' | 'touchEnd', fingers = [...down]) =>
+  const send = (type: 'touchStart' | 'touchMove' | 'touchEnd' | 'touchCancel', fingers = [...down]) =>
     screen.send('Input.dispatchTouchEvent', {
       type,
       timestamp: steady ? seconds : undefined,
@@ -59,6 +59,11 @@ export async function newFingers(page: Page, { steady = false } = {}) {
       const lifted = [...down].filter(([one]) => one === id);
       down.delete(id);
       await send('touchEnd', lifted);
+    },
+    /** The system takes the touch away, as for a call. */
+    async breakOff() {
+      down.clear();
+      await send('touchCancel');
     },
   };
 }

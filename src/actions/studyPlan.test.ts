@@ -32,6 +32,8 @@ test('a week gets its plan, whose activities are marked once the school knows', 
   school.control.fault({ path: '/mark-as-done', kind: 'lose reply', times: 1 });
   await dispatch(mark);
   expect([getActivity()?.isMarkedAsDone, state().notification?.status]).toEqual([false, 'error']);
+  await fetchResources([getReports(state())], dispatch, state().user);
+  expect(getActivity()?.isMarkedAsDone).toBe(true);
   await dispatch(mark);
   expect([getActivity()?.isMarkedAsDone, state().markActivityAsDoneRequestStatus.success]).toEqual([true, true]);
 });

@@ -2,6 +2,7 @@ import { eventBus } from '@/common/eventBus';
 import { logError } from '@/common/reports/log';
 import { iconFonts } from '@/common/styles/glyphs';
 import { measureWithoutDetours } from '@/platform/layout.web';
+import { drawLettersAsAsked } from '@/platform/letters.web';
 import { runInPage } from '@/platform/runInPage.web';
 import { holdDevice, prepareStorage } from '@/platform/storage/browserStorage';
 import { keepTouchesWhereTheyBegan } from '@/platform/touches.web';
@@ -49,6 +50,7 @@ async function openApp() {
 
 keepTouchesWhereTheyBegan();
 measureWithoutDetours();
+drawLettersAsAsked();
 if (__DEV__ && new URLSearchParams(location.search).has('kit')) {
   import('./development/openKit').then(({ openKit }) => openKit(page()));
 } else {

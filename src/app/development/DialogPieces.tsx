@@ -79,12 +79,7 @@ export function DialogPieces() {
         </FinalSegmentsCenteredModal>
       </Piece>
       <Piece name="OptionsModalOpener">
-        <OptionsModalOpener
-          options={classes}
-          value={chosen}
-          title="Escolha uma turma"
-          onOptionPress={({ value }) => setChosen(value)}
-        >
+        <OptionsModalOpener options={classes} value={chosen} onOptionPress={({ value }) => setChosen(value)}>
           {(show) => <ChipButton label={`40 opções: ${classes[chosen]?.label}`} type="BORDERED" onPress={show} />}
         </OptionsModalOpener>
       </Piece>
@@ -96,6 +91,7 @@ export function DialogPieces() {
         />
         <BottomDrawer
           ref={drawer}
+          title="Escolha uma turma"
           options={[{ text: 'Uma' }, { text: longText }]}
           selectedOptionIndex={0}
           isUpper={false}

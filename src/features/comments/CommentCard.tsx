@@ -2,13 +2,14 @@ import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { memo } from 'react';
 import { Text, View } from 'react-native';
 import { getCalendarText } from '@/common/dateUtils';
-import { colors } from '@/common/styles/colors';
+import { colors, hexToRGBA } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { ChipButton } from '@/kit/buttons/ChipButton';
 import { GrayBorderedCard } from '@/kit/cards/GrayBorderedCard';
 import { BaseSpinner } from '@/kit/feedback/Spinner';
 import { KebabMenu } from '@/kit/lists/KebabMenu';
 import { ProfilePicture } from '@/kit/media/ProfilePicture';
+import { useLineInView } from '@/kit/typing/useLineInView';
 import type { CommentData } from '@/model/records/materials';
 import type { DeletionStep } from './useCommentDeletion';
 
@@ -26,19 +27,23 @@ export const CommentCard = memo(function CommentCard(props: CommentCardProps) {
   const { comment, deletion, isMenuDisabled, onDelete } = props;
   return (
     <GrayBorderedCard>
-      <View style={[styles.top, deletion && styles.dimmed]}>
-        <CommentCardHeader comment={comment} />
-        {onDelete && (
-          <KebabMenu
-            disabled={isMenuDisabled}
-            options={[
-              { key: 'delete', text: 'Excluir', iconName: 'delete', onPress: () => onDelete(comment.commentId) },
-            ]}
-          />
-        )}
+      <View style={styles.layers}>
+        <View style={styles.comment}>
+          <View style={styles.top}>
+            <CommentCardHeader comment={comment} />
+            {onDelete && (
+              <KebabMenu
+                disabled={isMenuDisabled}
+                options={[
+                  { key: 'delete', text: 'Excluir', iconName: 'delete', onPress: () => onDelete(comment.commentId) },
+                ]}
+              />
+            )}
+          </View>
+          <Text style={styles.text}>{comment.text}</Text>
+        </View>
+        {deletion && <DeletionQuestion {...props} deletion={deletion} />}
       </View>
-      <Text style={[styles.text, deletion && styles.dimmed]}>{comment.text}</Text>
-      {deletion && <DeletionQuestion {...props} deletion={deletion} />}
     </GrayBorderedCard>
   );
 });
@@ -65,22 +70,28 @@ const CommentCardHeader = ({ comment }: { comment: CommentData }) => (
 
 type DeletionQuestionProps = Pick<CommentCardProps, 'onDeleteConfirm' | 'onDeleteCancel'> & { deletion: DeletionStep };
 
-const DeletionQuestion = ({ deletion, onDeleteConfirm, onDeleteCancel }: DeletionQuestionProps) => (
-  <View accessibilityLiveRegion="polite" style={styles.question}>
-    {deletion === 'deleting' ? (
-      <>
-        <Text style={styles.text}>Excluindo comentário...</Text>
-        <BaseSpinner radius={8} />
-      </>
-    ) : (
-      <>
-        <Text style={styles.text}>Deseja excluir o comentário?</Text>
-        <ChipButton label="Excluir" onPress={onDeleteConfirm} type="BORDERED" />
-        <ChipButton label="Cancelar" onPress={onDeleteCancel} type="TEXT_ONLY" />
-      </>
-    )}
-  </View>
-);
+/** Lies over the comment. */
+function DeletionQuestion({ deletion, onDeleteConfirm, onDeleteCancel }: DeletionQuestionProps) {
+  const { area } = useLineInView(true);
+  return (
+    <View style={styles.layer}>
+      <View {...area} accessibilityLiveRegion="polite" style={styles.question}>
+        {deletion === 'deleting' ? (
+          <>
+            <Text style={styles.asked}>Excluindo comentário...</Text>
+            <BaseSpinner radius={8} />
+          </>
+        ) : (
+          <>
+            <Text style={styles.asked}>Deseja excluir o comentário?</Text>
+            <ChipButton label="Excluir" onPress={onDeleteConfirm} type="BORDERED" />
+            <ChipButton label="Cancelar" onPress={onDeleteCancel} type="TEXT_ONLY" />
+          </>
+        )}
+      </View>
+    </View>
+  );
+}
 
 export const DeletedCommentCard = () => (
   <GrayBorderedCard>
@@ -88,15 +99,21 @@ export const DeletedCommentCard = () => (
   </GrayBorderedCard>
 );
 
+const text = { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Regular', fontSize: 16, lineHeight: 24 };
+
 const styles = styleSheet.create({
+  // One over the other, and as high as the higher one.
+  layers: { flexDirection: 'row' },
+  comment: { width: '100%' },
+  layer: { backgroundColor: hexToRGBA(colors.NEUTRAL_XXLIGHT, 0.94), marginLeft: '-100%', width: '100%' },
   top: { alignItems: 'flex-start', flexDirection: 'row', justifyContent: 'space-between' },
   author: { alignItems: 'center', flexDirection: 'row', flex: 1, gap: 12 },
   names: { flex: 1, gap: 4 },
   name: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Bold', fontSize: 14 },
   date: { alignItems: 'center', flexDirection: 'row', gap: 4 },
   when: { color: colors.NEUTRAL_XDARK, flexShrink: 1, fontFamily: 'Lato-Regular', fontSize: 14 },
-  dimmed: { opacity: 0.3 },
-  text: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Regular', fontSize: 16, lineHeight: 24, marginTop: 12 },
+  text: { ...text, marginTop: 12 },
+  asked: { ...text, textAlign: 'center' },
   deleted: { color: colors.NEUTRAL_XDARK, fontFamily: 'Lato-Italic', fontSize: 16 },
   question: { alignItems: 'center', flexDirection: 'row', flexWrap: 'wrap', gap: 12, justifyContent: 'center' },
 });

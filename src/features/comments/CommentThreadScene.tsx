@@ -1,4 +1,4 @@
-import { useCallback, useContext } from 'react';
+import { useCallback, useContext, useRef, useState } from 'react';
 import { FlatList, Text, View } from 'react-native';
 import { logError } from '@/common/reports/log';
 import { colors } from '@/common/styles/colors';
@@ -6,8 +6,9 @@ import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { fetchResources } from '@/data/resources/fetchResources';
 import { getCommentThreadsByResourceIdResourceSelector } from '@/data/selectors/commentThreads';
+import { createLineFollower, LineFollowerContext } from '@/kit/typing/lineFollower';
 import { canDeleteComment, selectCommentThread } from '@/model/comments/commentThreadUtils';
-import type { CommentThreadData } from '@/model/records/materials';
+import type { CommentData, CommentThreadData } from '@/model/records/materials';
 import type { StudentGroup } from '@/model/records/studentGroup';
 import { getStudentGroupShortName, type TagsById } from '@/model/tags/tagUtils';
 import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
@@ -36,6 +37,8 @@ export function CommentThreadScene(props: LoadedThreadProps) {
   const teachers = useAppSelector((state) => state.teachers);
   const { readOnly } = useContext(CommentThreadContext);
   const deletion = useCommentDeletion({ syllabusId, commentThreadsResourceId });
+  const list = useRef<FlatList<CommentData>>(null);
+  const [follower] = useState(() => createLineFollower(() => list.current?.getNativeScrollRef()));
 
   const group = studentGroupId ? props.groupsById[studentGroupId] : undefined;
   const tags = props.studentGroupTags ?? (group?.tagIds ?? []).flatMap((id) => tagsById[id] ?? []);
@@ -56,30 +59,33 @@ export function CommentThreadScene(props: LoadedThreadProps) {
     onBackButtonPress: () => navigator.pop(),
     studentGroupShortName: user.isTeacher() ? (group?.name ?? getStudentGroupShortName(tags, null)) : undefined,
     children: (
-      <FlatList
-        contentContainerStyle={styles.list}
-        data={thread?.comments}
-        extraData={chosen}
-        initialNumToRender={10}
-        keyboardShouldPersistTaps="handled"
-        keyExtractor={({ commentId }) => commentId}
-        ListEmptyComponent={<Text style={styles.none}>Nenhum Comentário</Text>}
-        renderItem={({ item }) =>
-          item.deleted ? (
-            <DeletedCommentCard />
-          ) : (
-            <CommentCard
-              comment={item}
-              deletion={chosen?.id === item.commentId ? chosen.step : null}
-              isMenuDisabled={chosen !== null}
-              onDelete={!readOnly && canDeleteComment(item.authorId, user, teachers) ? deletion.choose : undefined}
-              onDeleteCancel={deletion.cancel}
-              onDeleteConfirm={deletion.confirm}
-            />
-          )
-        }
-        windowSize={3}
-      />
+      <LineFollowerContext value={follower}>
+        <FlatList
+          ref={list}
+          contentContainerStyle={styles.list}
+          data={thread?.comments}
+          extraData={chosen}
+          initialNumToRender={10}
+          keyboardShouldPersistTaps="handled"
+          keyExtractor={({ commentId }) => commentId}
+          ListEmptyComponent={<Text style={styles.none}>Nenhum Comentário</Text>}
+          renderItem={({ item }) =>
+            item.deleted ? (
+              <DeletedCommentCard />
+            ) : (
+              <CommentCard
+                comment={item}
+                deletion={chosen?.id === item.commentId ? chosen.step : null}
+                isMenuDisabled={chosen !== null}
+                onDelete={!readOnly && canDeleteComment(item.authorId, user, teachers) ? deletion.choose : undefined}
+                onDeleteCancel={deletion.cancel}
+                onDeleteConfirm={deletion.confirm}
+              />
+            )
+          }
+          windowSize={3}
+        />
+      </LineFollowerContext>
     ),
   };
   return (

@@ -4,7 +4,7 @@ import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { NativeTouchable } from '@/kit/touch/NativeTouchable';
-import { fingerHeight } from '@/kit/touch/useTouchRoom';
+import { fingertip } from '@/kit/touch/useTouchRoom';
 
 interface ListOptionsHeaderProps {
   title?: string;
@@ -56,6 +56,6 @@ const styles = styleSheet.create({
     fontSize: 14,
   },
   labels: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Bold' },
-  button: { alignItems: 'center', flexDirection: 'row', gap: 4, minHeight: fingerHeight },
+  button: { alignItems: 'center', flexDirection: 'row', gap: 4, minHeight: fingertip },
   buttonText: { color: colors.BLUE, fontFamily: 'Lato-Bold', fontSize: 14 },
 });

@@ -9,7 +9,7 @@ import { CloseButton } from '@/kit/buttons/CloseButton';
 import { BottomModal } from '@/kit/modals/BottomModal';
 import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 import { StyledTouchable } from '@/kit/touch/StyledTouchable';
-import { fingerHeight } from '@/kit/touch/useTouchRoom';
+import { fingertip } from '@/kit/touch/useTouchRoom';
 import { RadioBox } from './RadioBox';
 
 interface ListOption {
@@ -145,9 +145,9 @@ const styles = styleSheet.create({
     paddingTop: 8,
     width: '100%',
   },
-  heading: { alignItems: 'center', flexDirection: 'row', minHeight: fingerHeight },
+  heading: { alignItems: 'center', flexDirection: 'row', minHeight: fingertip },
   title: { color: colors.NEUTRAL_XXDARK, flex: 1, fontFamily: 'Lato-Bold', fontSize: 16 },
-  option: { alignItems: 'center', flexDirection: 'row', gap: 12, minHeight: fingerHeight, paddingVertical: 4 },
+  option: { alignItems: 'center', flexDirection: 'row', gap: 12, minHeight: fingertip, paddingVertical: 4 },
   label: { color: colors.NEUTRAL_XXDARK, flex: 1, fontFamily: 'Lato-Regular', fontSize: 16 },
   selected: { fontFamily: 'Lato-Bold' },
   apply: { alignSelf: 'center', marginTop: 8, maxWidth: '100%' },

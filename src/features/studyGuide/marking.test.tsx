@@ -44,7 +44,8 @@ test.each<[Fault | null, keyof typeof meanwhile, RegExp, string, string | undefi
   [late, 'is closed, and the guide opened anew', guide, 'none', undefined, true],
   [refused, 'stays open', step, 'Concluir', notice, false],
   [refused, 'is closed', guide, 'none', notice, false],
-  [lostReply, 'stays open', step, 'Concluir', notice, true],
+  // What the school holds is read anew.
+  [lostReply, 'stays open', step, 'none', notice, true],
   [lostReply, 'gives way to another one', otherStep, 'Concluir', notice, true],
   [silence, 'stays open', step, 'Concluir', notice, true],
   [silence, 'is closed, and the guide opened anew', guide, 'none', notice, true],
@@ -73,13 +74,11 @@ test.each<[Fault | null, keyof typeof meanwhile, RegExp, string, string | undefi
   expect(line.takeReceived().filter(({ path }) => path.endsWith('/mark-as-done'))).toHaveLength(reaching);
 });
 
-test('a step is celebrated once, also when it is marked again after a lost reply', async () => {
+test('a step is celebrated once', async () => {
   const line = openLine();
   const student = await openGuide(line);
   await student.showPlan();
   await student.press('Ir para a lista de vídeos');
-  line.fault(lostReply, '/mark-as-done');
-  await student.press('Concluir');
   await student.press('Concluir');
   await student.press('Voltar para o meu plano');
   expect(student.look()).toMatch(guide);

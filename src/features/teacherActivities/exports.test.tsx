@@ -84,6 +84,17 @@ test('what the school has begun goes on behind a closed dialog, also beside a se
   expect([readNotice(), readExported()]).toEqual(['Atividade exportada', ['Rios', 'Mares']]);
 });
 
+test('asked again while the school is at it, the same export is waited for', async () => {
+  const { line, exportOne, choose, press, sees, wait, readExported } = await openExports({ hasConsent: true });
+  line.fault({ kind: 'slow reply', ms: 20_000 }, '/export');
+  await exportOne('Rios');
+  await press('Fechar modal');
+  await choose('Rios', 'Exportar atividade');
+  expect(sees('Exportar Agora')).toBe(false);
+  await wait(30_000);
+  expect([sees('Atividade exportada'), readExported()]).toEqual([true, ['Rios']]);
+});
+
 test('a failure is told, and the next try can succeed', async () => {
   const { line, exportOne, press, sees, readNotice } = await openExports({ hasConsent: true });
   line.fault({ kind: 'refusal', status: 500 }, '/export');

@@ -1,5 +1,6 @@
-import { cloneElement, type ReactElement, type Ref } from 'react';
+import { cloneElement, type ReactElement, type Ref, useContext } from 'react';
 import { type AccessibilityRole, type StyleProp, Text, type TextStyle, View, type ViewInstance } from 'react-native';
+import { OrientationContext } from '../contexts/OrientationContext';
 import { useSegmentFont } from '../contexts/SegmentContext';
 import { BaseSpinner } from '../feedback/Spinner';
 import { NativeTouchable } from '../touch/NativeTouchable';
@@ -88,6 +89,7 @@ function BaseButton({
   const fontFamily = useSegmentFont('Bold');
   const [state, hold] = useButtonState('NORMAL', disabled, loading);
   const canGrow = useHasLargeLetters() && allowFontScaling;
+  const { windowWidth } = useContext(OrientationContext);
   const isInteractive = state !== 'DISABLED' && state !== 'LOADING';
   const colorSet = getColors(color, maskColor, outlineColor, state, type);
   const styles = getCompiledStyles({
@@ -97,6 +99,8 @@ function BaseButton({
     iconSide,
     isIconOnlyButton: label === undefined,
     isUppercase,
+    // It would reach from one edge of the screen to the other.
+    mostWidth: canGrow && width === 'auto' ? windowWidth - 32 : undefined,
     paddingHorizontal,
     size,
     state,

@@ -71,6 +71,8 @@ type CompiledStylesOptions = {
   iconSide?: IconSide;
   isIconOnlyButton: boolean;
   isUppercase: boolean;
+  /** Without it, all that there is. */
+  mostWidth?: number;
   paddingHorizontal?: number;
   size: ButtonSize;
   state: ButtonState;
@@ -93,7 +95,7 @@ function compileStyles(options: CompiledStylesOptions) {
       flexDirection: 'row',
       [options.canGrow ? 'minHeight' : 'height']: height,
       justifyContent: 'center',
-      maxWidth: '100%',
+      maxWidth: options.mostWidth ?? '100%',
       paddingHorizontal: options.paddingHorizontal ?? (options.isIconOnlyButton ? 16 : height / 2 + 8),
       width: options.width,
       web: { cursor: cursors[options.state] ?? 'pointer' },

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Text } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { fingerHeight } from '../touch/useTouchRoom';
+import { fingertip } from '../touch/useTouchRoom';
 import { CheckBox } from './CheckBox';
 
 interface CheckRowProps {
@@ -43,7 +43,7 @@ const styles = styleSheet.create({
     flexBasis: 'auto',
     gap: 8,
     justifyContent: 'flex-start',
-    minHeight: fingerHeight,
+    minHeight: fingertip,
     paddingVertical: 4,
   },
   disabled: { opacity: 0.5 },

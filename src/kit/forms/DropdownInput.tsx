@@ -7,6 +7,7 @@ import { onPressed } from '@/platform/backButton';
 import { Platform } from '@/platform/Platform';
 import { OptionsModalOpener } from '../modals/OptionsModalOpener';
 import { StyledTouchable } from '../touch/StyledTouchable';
+import { fingertip } from '../touch/useTouchRoom';
 import { FormFieldContext } from './FormFieldContext';
 import { type DropdownOption, MenuOptions } from './MenuOptions';
 import { type FormTextInputProps, TextInput } from './TextInput';
@@ -113,7 +114,6 @@ export function DropdownInput<Value extends string | number>({
     <OptionsModalOpener
       options={options}
       value={value}
-      title="Escolha uma Opção:"
       upperCaseText={upperCaseText}
       onOptionPress={(option) => onChange(option.value)}
     >
@@ -148,6 +148,7 @@ const styles = styleSheet.create({
     bottom: 8,
     height: 42,
     justifyContent: 'flex-end',
+    minWidth: fingertip,
     position: 'absolute',
     right: 0,
     width: '10%',

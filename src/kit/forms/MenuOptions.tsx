@@ -2,7 +2,7 @@ import { Pressable, ScrollView, Text } from 'react-native';
 import { colors, hexToRGBA } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { Platform } from '@/platform/Platform';
-import { fingerHeight } from '../touch/useTouchRoom';
+import { fingertip } from '../touch/useTouchRoom';
 
 export type DropdownOption<Value = string | number> = { label: string; value: Value };
 
@@ -66,7 +66,7 @@ const styles = styleSheet.create({
     top: '100%',
     zIndex: 100,
   },
-  option: { justifyContent: 'center', minHeight: fingerHeight },
+  option: { justifyContent: 'center', minHeight: fingertip },
   indented: { paddingLeft: 15 },
   label: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Regular', fontSize: 14, lineHeight: 17 },
   chosen: { fontFamily: 'Lato-Bold' },

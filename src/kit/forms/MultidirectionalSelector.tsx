@@ -73,7 +73,8 @@ const TriangularButton = ({ pointing, label, action }: TriangularButtonProps) =>
 
 const styles = styleSheet.create({
   row: { alignItems: 'center', flexDirection: 'row', flexGrow: 1, gap: 8, justifyContent: 'center', minWidth: 200 },
-  menu: { flexShrink: 1, maxWidth: 300, minWidth: 150, width: '100%' },
+  // Above what the arrows take beside it.
+  menu: { flexShrink: 1, maxWidth: 300, minWidth: 150, width: '100%', zIndex: 1 },
   arrow: { height: 18, width: 16 },
   left: { transform: [{ rotate: '-90deg' }] },
   right: { transform: [{ rotate: '90deg' }] },

@@ -7,6 +7,7 @@ import { styleSheet } from '@/common/styles/styleSheet';
 import { SegmentContext, useSegmentFont } from '../contexts/SegmentContext';
 import { noBrowserOutline } from '../noBrowserOutline';
 import { NativeTouchable } from '../touch/NativeTouchable';
+import { fingertip } from '../touch/useTouchRoom';
 
 interface SearchFieldProps {
   text: string;
@@ -29,10 +30,13 @@ export function SearchField({
   const borderRadius = { initial: 16, final: 4 }[useContext(SegmentContext)];
   const fontFamily = useSegmentFont('Italic');
   useEffect(() => Keyboard.dismiss, []);
+  const canClear = showClearButton && !!text;
   return (
     <View style={styles.line}>
       <View style={[styles.box, { borderRadius }, style]}>
-        <MaterialIcons name="search" size={24} color={colors.BLUE} />
+        <View pointerEvents="none" style={styles.icon}>
+          <MaterialIcons name="search" size={24} color={colors.BLUE} />
+        </View>
         <TextInput
           accessibilityLabel={placeholder ?? 'Buscar'}
           autoCapitalize="none"
@@ -41,17 +45,19 @@ export function SearchField({
           placeholder={placeholder}
           placeholderTextColor={colors.NEUTRAL_DARK}
           returnKeyType="search"
-          style={[styles.input, { fontFamily }]}
+          style={[styles.input, { fontFamily }, canClear && styles.cleared]}
           testID="search-text-input"
           underlineColorAndroid={colors.TRANSPARENT}
           value={text}
         />
-        {showClearButton && !!text && (
-          <NativeTouchable accessibilityLabel="Limpar busca" onPress={() => onChange('')} testID="clear-search">
-            <View style={styles.clear}>
-              <MaterialIcons name="cancel" size={12} color={colors.NEUTRAL_DARK} />
-            </View>
-          </NativeTouchable>
+        {canClear && (
+          <View style={styles.end}>
+            <NativeTouchable accessibilityLabel="Limpar busca" onPress={() => onChange('')} testID="clear-search">
+              <View style={styles.clear}>
+                <MaterialIcons name="cancel" size={12} color={colors.NEUTRAL_DARK} />
+              </View>
+            </NativeTouchable>
+          </View>
         )}
       </View>
     </View>
@@ -71,16 +77,21 @@ const styles = styleSheet.create({
     marginHorizontal: 16,
     marginTop: 8,
     maxWidth: layoutConstants.CONTENT_WIDTH,
-    paddingHorizontal: 16,
   },
+  icon: { left: 16, position: 'absolute' },
+  // As large as the box, so that all of it takes touches.
   input: {
     ...noBrowserOutline,
+    alignSelf: 'stretch',
     color: colors.NEUTRAL_XDARK,
     flex: 1,
     fontSize: 16,
-    marginLeft: 16,
     minWidth: 0,
-    padding: 0,
+    paddingLeft: 56,
+    paddingRight: 16,
+    paddingVertical: 0,
   },
-  clear: { alignItems: 'flex-end', height: 30, justifyContent: 'center', width: 30 },
+  cleared: { paddingRight: fingertip },
+  end: { position: 'absolute', right: 0 },
+  clear: { alignItems: 'center', height: fingertip, justifyContent: 'center', width: fingertip },
 });

@@ -54,6 +54,7 @@ export function Header({
         >
           {typeof children === 'string' ? (
             <Text
+              maxFontSizeMultiplier={1.3}
               numberOfLines={hasLargeLetters ? 2 : 1}
               style={[styles.title, { color: textColor, fontFamily, textAlign: align }]}
             >

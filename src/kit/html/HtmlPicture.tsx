@@ -1,8 +1,10 @@
+import { useContext } from 'react';
 import { type ColorValue, Image, useWindowDimensions, View } from 'react-native';
 import { readDeclarations, readLength } from '@/common/html/inlineStyle';
 import { colors } from '@/common/styles/colors';
 import { getLettersScale } from '@/common/styles/getLettersScale';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { PressedAsWholeContext } from '../contexts/PressedAsWholeContext';
 import { Expandable } from '../media/Expandable';
 import { SizedPicture } from '../media/SizedPicture';
 
@@ -29,9 +31,10 @@ function getSize({ style, ...stated }: Record<string, string>) {
 
 /** A picture inside a text. */
 export function HtmlPicture({ attributes, scale, tintColor }: HtmlPictureProps) {
-  const { src, srcset } = attributes;
+  const { src, srcset, alt } = attributes;
   // The size of the system's letters may change while the picture is shown.
   useWindowDimensions();
+  const isPressedAsWhole = useContext(PressedAsWholeContext);
   if (!src) return null;
   const isCarried = isInContent(src);
   const [uri, highResUri] = isCarried ? [src, srcset] : [toHttps(src), toHttps(srcset)];
@@ -52,9 +55,22 @@ export function HtmlPicture({ attributes, scale, tintColor }: HtmlPictureProps) 
     <SizedPicture uri={uri} highResUri={isCarried ? undefined : highResUri} backgroundColor={backgroundColor} />
   );
   const isFormula = attributes['data-vantel-katex'] === 'true';
-  if (isCarried && !isFormula) return picture;
+  if (isCarried && (!isFormula || isPressedAsWhole)) {
+    if (!alt) return picture;
+    return (
+      <View role="img" aria-label={alt} style={styles.line}>
+        {picture}
+      </View>
+    );
+  }
   return (
-    <Expandable uri={highResUri || uri} pageUri={uri} backgroundColor={backgroundColor} canSaveImage={!isCarried}>
+    <Expandable
+      label={alt}
+      uri={highResUri || uri}
+      pageUri={uri}
+      backgroundColor={backgroundColor}
+      canSaveImage={!isCarried}
+    >
       {picture}
     </Expandable>
   );

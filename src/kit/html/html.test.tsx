@@ -3,6 +3,9 @@ import { createElement } from 'react';
 import { Dimensions, Image, ScrollView, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { ChapterHighlight } from '@/model/models/ChapterHighlight';
 import { device } from '@/platform/pretend/pretend';
+import { NavigatorContext } from '../contexts/NavigatorContext';
+import { PressedAsWholeContext } from '../contexts/PressedAsWholeContext';
+import type { ScreenNavigator } from '../navigation';
 import { HtmlRenderer } from './HtmlRenderer';
 
 beforeEach(() => {
@@ -108,7 +111,26 @@ test.each(['ios', 'android'] as const)('on %s a paragraph answers to presses', (
   expect(screen.queryByRole('link')).toBeNull();
 });
 
-const formula = '<img src="data:image/png;base64,AA" style="width: 20px; height: 10px" data-vantel-katex="true">';
+const formula =
+  '<img src="data:image/png;base64,AA" style="width: 20px; height: 10px" data-vantel-katex="true" alt="5/3">';
+
+test('a formula says what it shows: it opens large, and takes no press of the choice that it stands in', () => {
+  const present = jest.fn();
+  const text = (
+    <NavigatorContext value={{ present } as unknown as ScreenNavigator}>
+      <HtmlRenderer html={`<p>${formula}</p>`} />
+    </NavigatorContext>
+  );
+  render(text);
+  fireEvent.press(screen.getByRole('button', { name: '5/3' }));
+  expect(present).toHaveBeenCalledTimes(1);
+  screen.unmount();
+  render(<PressedAsWholeContext value={true}>{text}</PressedAsWholeContext>);
+  expect([screen.queryAllByRole('button').length, screen.getByLabelText('5/3').props.accessible]).toEqual([
+    0,
+    undefined,
+  ]);
+});
 
 test('a formula that is shown grows with the letters around it', () => {
   const setLetters = (fontScale: number) =>

@@ -1,6 +1,7 @@
 import { memoize } from 'es-toolkit';
-import { StyleSheet } from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
 import { weakMapMemoize } from 'reselect';
+import { enlarge, useLettersScale } from '@/platform/letters.web';
 import type { Placed } from '../lists/findInScrollView';
 import { listenToPresses } from './listenToPresses.web';
 import type { TextBlockProps, TextRunProps } from './textElements';
@@ -15,9 +16,14 @@ const getLook = weakMapMemoize((...styles: unknown[]) => {
   return { className, style };
 });
 
+function useLook(isInside: boolean, ...style: StyleProp<TextStyle>[]) {
+  const scale = useLettersScale();
+  return getLook(...style, scale !== 1 && enlarge(style, scale, isInside));
+}
+
 export const TextBlock = ({ ref, style, numberOfLines, onPress, onLongPress, children }: TextBlockProps) => (
   <div
-    {...getLook(styles.block, ...style, numberOfLines && cutAfter(numberOfLines))}
+    {...useLook(false, styles.block, ...style, !!numberOfLines && cutAfter(numberOfLines))}
     {...(onPress && listenToPresses(onPress, onLongPress))}
     dir="auto"
     ref={ref && ((element) => ref(element && toPlaced(element)))}
@@ -33,14 +39,15 @@ const toPlaced = (element: HTMLElement): Placed => ({
   },
 });
 
-export const TextRun = ({ style, onPress, children }: TextRunProps) =>
-  onPress ? (
-    <a {...getLook(style)} {...listenToPresses(onPress)} role="link">
+export function TextRun({ style, onPress, children }: TextRunProps) {
+  const look = useLook(true, style);
+  if (!onPress) return <span {...look}>{children}</span>;
+  return (
+    <a {...look} {...listenToPresses(onPress)} role="link">
       {children}
     </a>
-  ) : (
-    <span {...getLook(style)}>{children}</span>
   );
+}
 
 export const ShiftedRun = ({ style, ...run }: TextRunProps) => (
   <span {...getLook(styles.inlineBox)}>

@@ -55,7 +55,7 @@ export function TabSelector({
   const selectedTab = tabs[selectedIndex];
   const { scroller, marker, holdTab, tabChanged, barChanged } = useTabMarker(selectedTab && getKey(selectedTab));
   return (
-    <View style={[styles.bar, withDropShadow && styles.shadow, containerStyle]}>
+    <View accessibilityRole="tablist" style={[styles.bar, withDropShadow && styles.shadow, containerStyle]}>
       <ScrollView
         ref={scroller}
         horizontal
@@ -66,6 +66,7 @@ export function TabSelector({
         {tabs.map((tab, index) => {
           const isSelected = index === selectedIndex;
           const Tab = tab.renderer ?? DefaultTab;
+          const label = tab.count && tab.count > 0 ? `${tab.title} (${tab.count})` : tab.title;
           return (
             <View
               key={getKey(tab)}
@@ -76,6 +77,9 @@ export function TabSelector({
             >
               <NativeTouchable
                 accessibilityRole="tab"
+                accessibilityLabel={label}
+                // Browsers count the tabs of a list themselves. Android says it in place of the text, if there is no label.
+                accessibilityValue={{ text: `${index + 1} de ${tabs.length}` }}
                 aria-selected={isSelected}
                 onPress={() => !isSelected && onChangeSelectedIndex(index)}
                 testID={`tab-selector-${tab.title}`}
@@ -83,7 +87,7 @@ export function TabSelector({
               >
                 <View style={[styles.touchable, tabSelectorContainerStyle]} testID={`tab-touchable-${tab.title}`}>
                   <Tab
-                    label={tab.count && tab.count > 0 ? `${tab.title} (${tab.count})` : tab.title}
+                    label={label}
                     icon={tab.icon}
                     badgeCount={tab.badgeCount}
                     extraData={tab.extraData}

@@ -4,6 +4,8 @@ import { styleSheet } from '@/common/styles/styleSheet';
 import { NavigatorContext } from '../contexts/NavigatorContext';
 
 interface ExpandableProps {
+  /** What it shows, for screen readers. */
+  label?: string;
   uri?: string | null;
   /** What the page shows, for when the larger one does not come. */
   pageUri?: string | null;
@@ -16,14 +18,15 @@ interface ExpandableProps {
 }
 
 /** A press on the picture opens it large. */
-export function Expandable({ children, ...props }: ExpandableProps) {
+export function Expandable({ label, children, ...props }: ExpandableProps) {
   const navigator = useContext(NavigatorContext);
   const { uri } = props;
   if (!navigator || !uri) return children;
   return (
     <TouchableWithoutFeedback
       accessibilityRole="button"
-      accessibilityLabel="expandir imagem"
+      accessibilityLabel={label || 'expandir imagem'}
+      accessibilityHint={label && 'expandir imagem'}
       onPress={() => navigator.present({ screen: 'ExpandedImage', props: { ...props, uri } })}
     >
       <View style={styles.picture}>{children}</View>

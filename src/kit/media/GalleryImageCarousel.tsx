@@ -11,6 +11,7 @@ import { InViewContext } from '../contexts/InViewContext';
 import { NavigatorContext } from '../contexts/NavigatorContext';
 import { HtmlRenderer } from '../html/HtmlRenderer';
 import { NativeTouchable } from '../touch/NativeTouchable';
+import { fingertip } from '../touch/useTouchRoom';
 import { ImageWithPlaceholder } from './ImageWithPlaceholder';
 
 /** How long each picture stays while nobody steps through them. In ms. */
@@ -117,8 +118,8 @@ export const GalleryImageCarousel = memo(function GalleryImageCarousel({
 GalleryImageCarousel.displayName = 'GalleryImageCarousel';
 
 const sides = {
-  'chevron-left': { label: 'Imagem anterior', edge: { left: 2 } },
-  'chevron-right': { label: 'Próxima imagem', edge: { right: 2 } },
+  'chevron-left': { label: 'Imagem anterior', edge: { alignItems: 'flex-start', left: 2 } },
+  'chevron-right': { label: 'Próxima imagem', edge: { alignItems: 'flex-end', right: 2 } },
 } as const;
 
 const NavigationButton = ({ iconName, onPress }: { iconName: keyof typeof sides; onPress(): void }) => (
@@ -172,7 +173,7 @@ const styles = styleSheet.create({
   },
   dots: { flexDirection: 'row', justifyContent: 'center', paddingVertical: 10 },
   dot: { backgroundColor: colors.NEUTRAL_LIGHTEST, borderRadius: 2.5, height: 5, width: 5 },
-  arrow: { height: 350, justifyContent: 'center', position: 'absolute', top: 0 },
+  arrow: { height: 350, justifyContent: 'center', position: 'absolute', top: 0, width: fingertip },
   arrowDisc: {
     alignItems: 'center',
     backgroundColor: colors.NEUTRAL_LIGHTEST,

@@ -10,7 +10,6 @@ type OptionsModalOpenerProps<Value, Chosen extends Option<Value>> = {
   options: readonly Chosen[];
   value?: Value | null;
   onOptionPress: (option: Chosen) => void;
-  title?: string;
   upperCaseText?: boolean;
   extraOption?: ReactNode;
   onExtraOptionPress?: () => void;
@@ -22,7 +21,6 @@ export function OptionsModalOpener<Value, Chosen extends Option<Value>>({
   options,
   value,
   onOptionPress,
-  title,
   upperCaseText,
   extraOption,
   onExtraOptionPress,
@@ -36,7 +34,6 @@ export function OptionsModalOpener<Value, Chosen extends Option<Value>>({
         options={options.map(({ label }) => ({ text: label }))}
         selectedOptionIndex={options.findIndex((option) => option.value === value)}
         isUpper={upperCaseText}
-        title={title}
         extraOption={extraOption}
         onExtraOptionPress={onExtraOptionPress}
         onPress={(index) => {

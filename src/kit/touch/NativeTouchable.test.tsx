@@ -37,7 +37,7 @@ describe.each(['android', 'ios'] as const)('on %s', (os) => {
     expect(pressAt(times, { minWaitBetweenClicks })).toEqual(expected);
   });
 
-  it('is a button as high as a finger, unless it holds buttons of its own', () => {
+  it('is a button as high and as wide as a finger, unless it holds buttons of its own', () => {
     device.os = os;
     render(
       <>
@@ -50,12 +50,13 @@ describe.each(['android', 'ios'] as const)('on %s', (os) => {
       </>,
     );
     const small = () => screen.getByTestId('small').props;
-    for (const [height, above] of [
-      [20, 12],
-      [60, undefined],
+    for (const [height, width, room] of [
+      [20, 60, { top: 12, bottom: 12, left: 0, right: 0 }],
+      [60, 16, { top: 0, bottom: 0, left: 14, right: 14 }],
+      [60, 60, undefined],
     ]) {
-      fireEvent(screen.getByTestId('small'), 'layout', { nativeEvent: { layout: { height } } });
-      expect([small().accessibilityRole, small().hitSlop?.top]).toEqual(['button', above]);
+      fireEvent(screen.getByTestId('small'), 'layout', { nativeEvent: { layout: { height, width } } });
+      expect([small().accessibilityRole, small().hitSlop]).toEqual(['button', room]);
     }
     const { accessible, accessibilityRole } = screen.getByTestId('card').props;
     expect([accessible, accessibilityRole]).toEqual([false, undefined]);

@@ -12,8 +12,8 @@ type NativeTouchableProps = Omit<TouchableOpacityProps, 'onPress' | 'children' |
   /** False for one that holds buttons of its own, as cards do: nobody with a screen reader would reach those. */
   accessible?: boolean;
   /**
-   * For rows, options and chips that lie close over each other, and for what holds buttons. All else takes the touches of
-   * a whole fingertip, also where it is drawn lower.
+   * For rows, options and chips that lie close to each other, and for what holds buttons. All else takes the touches of a
+   * whole fingertip, also where it is drawn smaller.
    */
   hasNeighbours?: boolean;
   /** Android fades it too, instead of drawing a ripple. */

@@ -1,31 +1,36 @@
 import { useState } from 'react';
 import { type LayoutChangeEvent, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
-/** The height of a fingertip. */
-export const fingerHeight = 44;
+/** How high and wide it is. */
+export const fingertip = 44;
 
 interface Control {
   style: StyleProp<ViewStyle>;
-  /** Something else to press lies so close above or below that it would lose touches. */
+  /** Something else to press lies so close that it would lose touches. */
   hasNeighbours?: boolean;
   onLayout?(event: LayoutChangeEvent): void;
 }
 
-/** How far above and below a control its touches count: what is drawn lower than a finger needs it. */
+/** How far around a control its touches count: what is drawn smaller than a finger needs it. */
 export function useTouchRoom({ style, hasNeighbours = false, onLayout }: Control) {
-  const [missing, setMissing] = useState(0);
-  // Lists hold hundreds of controls, and most of them say how high they are.
-  if (hasNeighbours || isHigh(style)) return { onLayout };
+  const [above, setAbove] = useState(0);
+  const [beside, setBeside] = useState(0);
+  // Lists hold hundreds of controls, and some say how large they are.
+  if (hasNeighbours || isLarge(style)) return { onLayout };
   return {
     onLayout(event: LayoutChangeEvent) {
-      setMissing(Math.max(0, fingerHeight - event.nativeEvent.layout.height));
+      const { height, width } = event.nativeEvent.layout;
+      setAbove(getRoom(height));
+      setBeside(getRoom(width));
       onLayout?.(event);
     },
-    hitSlop: missing > 0 ? { top: missing / 2, bottom: missing / 2 } : undefined,
+    hitSlop: above || beside ? { top: above, bottom: above, left: beside, right: beside } : undefined,
   };
 }
 
-function isHigh(style: StyleProp<ViewStyle>) {
-  const { height, minHeight = height } = StyleSheet.flatten(style) ?? {};
-  return typeof minHeight === 'number' && minHeight >= fingerHeight;
+const getRoom = (size: number) => Math.max(0, fingertip - size) / 2;
+
+function isLarge(style: StyleProp<ViewStyle>) {
+  const { height, minHeight = height, width, minWidth = width } = StyleSheet.flatten(style) ?? {};
+  return [minHeight, minWidth].every((size) => typeof size === 'number' && size >= fingertip);
 }

@@ -28,6 +28,7 @@ export const moved = {
   back: createListeners<[], boolean>(),
   key: createListeners<[number], boolean>(),
   keyboard: createListeners(),
+  letters: createListeners(),
   link: createListeners<[string]>(),
   press: createListeners<[string], boolean>(),
   push: createListeners<[Notice]>(),
@@ -78,6 +79,13 @@ export const device = {
     device.keyboardHeight = height;
     drawKeyboard(height);
     moved.keyboard.tell();
+  },
+
+  /** How much larger than normal the person wants all letters. */
+  lettersScale: Number(asked.get('letters')) || 1,
+  letters(scale: number) {
+    device.lettersScale = scale;
+    moved.letters.tell();
   },
 
   initialLink: asked.get('link'),

@@ -1,6 +1,6 @@
 import { changeEntries, changeEntry, changeItems } from '@/common/changes';
 import { keyedResourceReducer } from '@/data/resources/state/resourceReducer';
-import { type ResourceState, writeData } from '@/data/resources/state/resourceState';
+import { makeStale, type ResourceState, writeData } from '@/data/resources/state/resourceState';
 import type { StudyGuideReport, StudyPlan, StudyPlanActivity } from '@/model/records/materials';
 import type { SyllabusInterval } from '@/model/records/syllabus';
 import type { AppAction } from '../actionTable';
@@ -30,6 +30,9 @@ export function studyGuideReportsResource(state: Reports = {}, action: AppAction
       return change(action.syllabusInterval, (reports) =>
         changeItems(reports, (report) => markAsDone(report, action.activityId)),
       );
+    case 'MARK_ACTIVITY_AS_DONE_FAILED':
+      // The school may have taken it all the same.
+      return changeEntries(state, makeStale);
     default:
       return fetched(state, action);
   }

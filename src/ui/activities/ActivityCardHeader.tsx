@@ -1,6 +1,7 @@
 import { Image, View } from 'react-native';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { type ActionSheetOption, KebabMenu } from '@/kit/lists/KebabMenu';
+import { useHasLargeLetters } from '@/kit/useHasLargeLetters';
 import { getActivityTypeLabel } from '@/model/activities/kinds';
 import type { Activity } from '@/model/records/activity';
 import { ActivityCardText } from './ActivityBaseCard';
@@ -23,15 +24,16 @@ export function ActivityCardHeader({
   kebabOptions = [],
 }: ActivityCardHeaderProps) {
   const label = getActivityTypeLabel({ type, assignmentType, intendedSituation, isOfflineActivity });
+  const numberOfLines = useHasLargeLetters() ? 2 : 1;
   return (
     <View style={styles.row}>
       <Image source={ASSETS[type]} style={styles.icon} />
       <View style={styles.texts}>
-        <ActivityCardText numberOfLines={1} style={[styles.title, styles.bold]}>
+        <ActivityCardText numberOfLines={numberOfLines} style={[styles.title, styles.bold]}>
           {activityTitle ? `${label}:` : label}
         </ActivityCardText>
         {!!activityTitle && (
-          <ActivityCardText numberOfLines={1} style={styles.title}>
+          <ActivityCardText numberOfLines={numberOfLines} style={styles.title}>
             {activityTitle}
           </ActivityCardText>
         )}

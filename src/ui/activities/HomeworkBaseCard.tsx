@@ -45,7 +45,9 @@ export function HomeworkBaseCard({
   children,
 }: HomeworkBaseCardProps) {
   const { authorId, endDate, exerciseIds, intendedSituation, isDraft, startDate, title } = homework;
-  const author = useAppSelector(({ teachers }) => (authorId ? teachers[authorId] : undefined));
+  const author = useAppSelector(({ teachers, allTeachersAndCoordinatorsResource: staff }) =>
+    authorId ? (teachers[authorId] ?? staff.data?.[authorId]) : undefined,
+  );
   const place = getSituationDisplayName(intendedSituation);
   const count = exerciseIds.length;
   const card = (

@@ -77,3 +77,19 @@ test.each<[what: string, activity: Partial<Activity>, props: Props, shown: Shown
     unmount();
   });
 });
+
+test('a draft without a class names its author alone', () => {
+  render(
+    <TeacherActivityCard
+      activity={makeActivity({ isDraft: true })}
+      activityGradeAverage={null}
+      activityMaxGrade={null}
+      activityDeliveryRate={null}
+      authorName="Caio"
+      chapters={[]}
+      studentGroupName=""
+      syllabusColor="#000000"
+    />,
+  );
+  expect(screen.getByText('Caio')).toBeTruthy();
+});

@@ -3,7 +3,8 @@ import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { makeActivity } from '@/model/activities/fixtures';
 import type { Activity } from '@/model/records/activity';
-import { createTestStore } from '@/store/fixtures';
+import { makeMember } from '@/model/students/fixtures';
+import { createTestStore, fetchOf } from '@/store/fixtures';
 import { StudentHomeworkCard } from './StudentHomeworkCard';
 import { SyllabusHomeworkCard } from './SyllabusHomeworkCard';
 
@@ -39,6 +40,18 @@ test.each<[what: string, homework: Partial<Activity>, shown: string[], hidden: s
   show(<SyllabusHomeworkCard {...card} homework={makeActivity(homework)} />);
   for (const text of shown) expect(screen.getByText(text)).toBeTruthy();
   for (const text of hidden) expect(screen.queryByText(text)).toBeNull();
+});
+
+test('homework names the coordinator who has given it', () => {
+  const store = createTestStore();
+  const staff = { rosa: makeMember('rosa', { name: 'Rosa Lima', roles: ['coordinator'] }) };
+  for (const action of fetchOf('allTeachersAndCoordinatorsResource', {}).done(staff)) store.dispatch(action);
+  render(
+    <Provider store={store as never}>
+      <SyllabusHomeworkCard {...card} homework={makeActivity({ authorId: 'rosa' })} />
+    </Provider>,
+  );
+  expect(screen.getByText('Rosa')).toBeTruthy();
 });
 
 test.each<[homework: Partial<Activity>, student: string, chip: string | null, canOpen: boolean]>([

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { ScalableHtmlStyles, ScalableStyleSheet } from '@/common/styles/ScalableStyleSheet';
 import { isBigScreen } from '@/common/styles/screenUtils';
+import { PressedAsWholeContext } from '@/kit/contexts/PressedAsWholeContext';
 import { defaultLiStyle, defaultPStyle } from '@/kit/html/defaultHtmlStyles';
 import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 import { getChoiceLetter } from '@/model/answers/questions';
@@ -42,7 +43,9 @@ export function Choice({ choice, index, onPress, refsGetter, choiceRate, testID,
         <View
           style={[styles.content, isOnlyText && { paddingTop: (circle * circleScale - small.lineHeight * scale) / 2 }]}
         >
-          <Cells cells={choice.content} look={{ ...inks, scale, sideMargin: 0, ...textStyles(scale) }} />
+          <PressedAsWholeContext value={true}>
+            <Cells cells={choice.content} look={{ ...inks, scale, sideMargin: 0, ...textStyles(scale) }} />
+          </PressedAsWholeContext>
         </View>
       </View>
       <PercentageInformation choiceRate={choiceRate} isCorrect={isCorrect} choiceLetter={letter} scale={scale} />

@@ -31,7 +31,9 @@ export function ChoiceCircle({ letter, scale, ...state }: ChoiceState & { letter
       ) : isIncorrect ? (
         <FontAwesome name="close" size={20 * scale} color={colors.FEEDBACK_DANGER_DARKEST} />
       ) : (
-        <Text style={[styles.letter, isSelected && styles.selectedLetter]}>{letter}</Text>
+        <Text maxFontSizeMultiplier={1.3} style={[styles.letter, isSelected && styles.selectedLetter]}>
+          {letter}
+        </Text>
       )}
     </View>
   );

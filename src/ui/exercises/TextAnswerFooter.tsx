@@ -5,7 +5,7 @@ import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { growingInBrowser } from '@/kit/forms/TextInput';
 import { NativeTouchable } from '@/kit/touch/NativeTouchable';
-import { fingerHeight } from '@/kit/touch/useTouchRoom';
+import { fingertip } from '@/kit/touch/useTouchRoom';
 import { useTypedText } from '@/kit/typing/useTypedText';
 import { ChapterHelpButton } from '../chapters/help/ChapterHelpButton';
 
@@ -125,7 +125,7 @@ const styles = styleSheet.create({
     paddingHorizontal: 16,
     width: '100%',
   },
-  touched: { minHeight: fingerHeight, paddingTop: 10 },
+  touched: { minHeight: fingertip, paddingTop: 10 },
   answer: { color: colors.NEUTRAL_XDARK, fontFamily: 'Lato-Regular', fontSize: 16, lineHeight: 25 },
   input: {
     ...growingInBrowser,

@@ -6,7 +6,7 @@ import { GhostButton } from '@/kit/buttons/GhostButton';
 import { useSegmentFont } from '@/kit/contexts/SegmentContext';
 import { ExpandableTextInput } from '@/kit/forms/ExpandableTextInput';
 import { NativeTouchable } from '@/kit/touch/NativeTouchable';
-import { fingerHeight } from '@/kit/touch/useTouchRoom';
+import { fingertip } from '@/kit/touch/useTouchRoom';
 import { useTypedText } from '@/kit/typing/useTypedText';
 
 interface FeedbackCommentProps {
@@ -70,7 +70,7 @@ const styles = styleSheet.create({
     borderBottomColor: colors.BLUE_TWO,
     borderBottomWidth: 1,
     justifyContent: 'flex-end',
-    minHeight: fingerHeight,
+    minHeight: fingertip,
     padding: 2,
   },
   text: { color: colors.NEUTRAL_XXDARK, fontSize: 14, lineHeight: 18 },

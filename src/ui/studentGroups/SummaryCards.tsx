@@ -44,7 +44,7 @@ interface FigureProps {
 }
 
 const AdditionalInformation = ({ information, label, subtitle, color, containerStyle }: FigureProps) => (
-  <View style={[styles.figure, containerStyle]}>
+  <View style={[styles.figure, useHasLargeLetters() && styles.largeFigure, containerStyle]}>
     {label && (
       <Text numberOfLines={1} style={styles.figureLabel}>
         {label}
@@ -57,7 +57,7 @@ const AdditionalInformation = ({ information, label, subtitle, color, containerS
 
 const UndisplayedInformationIndicator = ({ amount }: { amount: number }) => (
   <View style={styles.undisplayed}>
-    <Text style={styles.undisplayedText}>{`+${amount}`}</Text>
+    <Text maxFontSizeMultiplier={1.3} style={styles.undisplayedText}>{`+${amount}`}</Text>
   </View>
 );
 
@@ -179,6 +179,7 @@ const styles = styleSheet.create({
   },
   rowLabel: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Bold', fontSize: 14, marginBottom: 8, marginTop: 16 },
   figure: { maxWidth: 100 },
+  largeFigure: { maxWidth: 160 },
   figureLabel: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Bold', fontSize: 12 },
   information: { fontFamily: 'Lato-Bold', fontSize: 24 },
   figureSubtitle: { color: colors.NEUTRAL_XDARK, fontFamily: 'Lato-Regular', fontSize: 12 },

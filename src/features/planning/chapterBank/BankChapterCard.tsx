@@ -127,7 +127,7 @@ const styles = styleSheet.create({
     justifyContent: 'flex-end',
     marginTop: 'auto',
     paddingTop: 16,
-    rowGap: 8,
+    rowGap: 26, // a fingertip from one button to that below it
   },
   lessons: { marginRight: 'auto' },
   button: { alignItems: 'center', flexDirection: 'row', gap: 6 },

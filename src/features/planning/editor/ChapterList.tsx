@@ -1,4 +1,4 @@
-import { type ReactElement, useCallback, useMemo, useState } from 'react';
+import { type ReactElement, useCallback, useMemo, useRef, useState } from 'react';
 import { type ListViewToken, Pressable, Vibration, View } from 'react-native';
 import DragList, { type DragListRenderItemInfo } from 'react-native-draglist';
 import { colors } from '@/common/styles/colors';
@@ -47,9 +47,13 @@ export function ChapterList({ rows, renderCard, onMove }: ChapterListProps) {
       ),
     [canMove, renderCard],
   );
-  const drop = (from: number, to: number) => {
+  /** The system has taken the touch away, as for a call. */
+  const isBrokenOff = useRef(false);
+  const drop = async (from: number, to: number) => {
+    // The list takes that for a drop too, and tells it before the touch itself does.
+    await Promise.resolve();
     setDrops((count) => count + 1);
-    onMove?.(from, to);
+    if (!isBrokenOff.current) onMove?.(from, to);
   };
   const [onViewableItemsChanged] = useState(() => ({ viewableItems }: { viewableItems: ListViewToken[] }) => {
     const [top] = viewableItems;
@@ -58,7 +62,15 @@ export function ChapterList({ rows, renderCard, onMove }: ChapterListProps) {
   const top = rows.findIndex(({ key }) => key === topKey);
   const period = rows.slice(0, Math.max(top, 0) + 1).findLast((row) => row.kind === 'period');
   return (
-    <View style={styles.list}>
+    <View
+      onTouchCancel={() => {
+        isBrokenOff.current = true;
+      }}
+      onTouchStart={() => {
+        isBrokenOff.current = false;
+      }}
+      style={styles.list}
+    >
       <DragList
         bounces={false}
         containerStyle={styles.list}

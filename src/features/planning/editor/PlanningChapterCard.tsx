@@ -129,7 +129,15 @@ const styles = styleSheet.create({
   choice: { alignItems: 'flex-start' },
   /** As high as a finger, and no higher: above it the card is picked up. */
   choiceTexts: { alignItems: 'center', flexDirection: 'row', gap: 6, minHeight: 44, paddingRight: 16 },
-  buttons: { alignItems: 'center', columnGap: 20, flexDirection: 'row', marginLeft: 'auto' },
+  buttons: {
+    alignItems: 'center',
+    columnGap: 20,
+    flexDirection: 'row',
+    flexShrink: 1,
+    flexWrap: 'wrap',
+    justifyContent: 'flex-end',
+    marginLeft: 'auto',
+  },
   button: { alignItems: 'center', flexDirection: 'row', gap: 6 },
   buttonText: { color: colors.BLUE_TWO, fontFamily: 'Lato-Bold', fontSize: 14 },
   unpublished: { color: colors.NEUTRAL_DARK, fontFamily: 'Lato-Bold', fontSize: 14 },

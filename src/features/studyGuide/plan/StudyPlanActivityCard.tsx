@@ -3,6 +3,7 @@ import { ButtonColors, colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { DEPRECATED_TextButton } from '@/kit/buttons/DEPRECATED_TextButton';
 import { NativeTouchable } from '@/kit/touch/NativeTouchable';
+import { useHasLargeLetters } from '@/kit/useHasLargeLetters';
 
 interface StudyPlanActivityCardProps {
   /** What is to be done. */
@@ -33,15 +34,15 @@ export const StudyPlanActivityCard = ({
       <Text style={[styles.state, isMarkedAsDone && styles.done]}>
         {isMarkedAsDone ? 'Concluído' : 'Não concluído'}
       </Text>
-      <Text numberOfLines={1} style={styles.kind}>
+      <Text numberOfLines={useHasLargeLetters() ? 2 : 1} style={styles.kind}>
         {secondaryTitle}
       </Text>
-      <Text numberOfLines={1} style={styles.syllabus}>
+      <Text numberOfLines={useHasLargeLetters() ? 2 : 1} style={styles.syllabus}>
         {syllabusName}
       </Text>
       <NativeTouchable accessibilityRole="link" onPress={onTitlePress}>
         <View>
-          <Text numberOfLines={1} style={styles.chapter}>
+          <Text numberOfLines={useHasLargeLetters() ? 2 : 1} style={styles.chapter}>
             {chapterName}
           </Text>
         </View>

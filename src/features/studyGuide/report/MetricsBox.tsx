@@ -22,8 +22,12 @@ export function MetricsBox({ metric, icon, now, before }: MetricsBoxProps) {
   return (
     <View style={styles.box}>
       <MaterialCommunityIcons color={StudyGuideColors.BLUE} name={icon} size={24} />
-      <Text style={styles.metric}>{metric}</Text>
-      <Text style={[styles.value, { color: getLevelColor(now?.level) }]}>{formatShare(now?.value) ?? '---'}</Text>
+      <Text maxFontSizeMultiplier={1.3} style={styles.metric}>
+        {metric}
+      </Text>
+      <Text maxFontSizeMultiplier={1.3} style={[styles.value, { color: getLevelColor(now?.level) }]}>
+        {formatShare(now?.value) ?? '---'}
+      </Text>
       <Text style={styles.before}>
         {'Semana anterior: '}
         <Text style={{ color: getLevelColor(before?.level) }}>

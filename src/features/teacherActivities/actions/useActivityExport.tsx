@@ -19,6 +19,9 @@ type Dialog = 'question' | 'failure' | 'success';
 
 const driveHome = 'https://drive.google.com';
 
+/** By activity what the school is writing to Drive, and who shows its end: whoever asks again waits for the same. */
+const underWay = new Map<string, { show(next: Dialog, address?: string | null): boolean }>();
+
 /**
  * Brings an activity to the person's Google Drive. Whoever closes the dialog no longer waits for Google's consent; what
  * the school has begun goes on, and a notice tells its end.
@@ -43,33 +46,44 @@ export function useActivityExport(onExported: (activity: Activity) => void) {
     setDialog(null);
   }
 
-  async function run(activity: Activity) {
-    if (awaited.current) return;
+  function waitInDialog() {
     const wait = new AbortController();
     awaited.current = wait;
     setExporting(true);
-    /** Only while its dialog is there. */
-    const show = (next: Dialog | null) => {
-      if (awaited.current !== wait || !isOpen.current) return false;
-      awaited.current = null;
-      setExporting(false);
-      setDialog(next);
-      return true;
+    return {
+      signal: wait.signal,
+      /** Only while its dialog is there. */
+      show(next: Dialog | null, driveAddress?: string | null) {
+        if (awaited.current !== wait || !isOpen.current) return false;
+        awaited.current = null;
+        setExporting(false);
+        setDialog(next);
+        setAddress(driveAddress ?? driveHome);
+        return true;
+      },
     };
-    const driveToken = await dispatch(getDriveAccessToken(wait.signal)).catch((error) => {
+  }
+
+  async function run(activity: Activity) {
+    if (awaited.current) return;
+    const { signal, show } = waitInDialog();
+    const driveToken = await dispatch(getDriveAccessToken(signal)).catch((error) => {
       logError(error);
       if (show(null)) notify('Erro na conexão com o Google Drive.', 'error');
     });
-    if (!driveToken || wait.signal.aborted) return;
+    if (!driveToken || signal.aborted) return;
+    const begun = { show };
+    underWay.set(activity.id, begun);
     try {
       const exported = await dispatch(exportActivity(activity.id, driveToken));
       onExported(activity);
-      if (show('success')) setAddress(exported.googleDriveUri ?? driveHome);
-      else notify('Atividade exportada', 'info');
+      if (!begun.show('success', exported.googleDriveUri)) notify('Atividade exportada', 'info');
     } catch (error) {
       logError(error);
       notify('Erro ao exportar atividade', 'error');
-      show('failure');
+      begun.show('failure');
+    } finally {
+      underWay.delete(activity.id);
     }
   }
 
@@ -80,6 +94,8 @@ export function useActivityExport(onExported: (activity: Activity) => void) {
       close();
       setAsked({ activity, isReviewing });
       setDialog('question');
+      const begun = underWay.get(activity.id);
+      if (begun) begun.show = waitInDialog().show;
     },
     dialogs: (
       <>

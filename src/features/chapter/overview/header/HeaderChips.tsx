@@ -63,6 +63,6 @@ export const HeaderChips = ({ isBig = false, ...props }: HeaderChipsProps & { is
 );
 
 const styles = styleSheet.create({
-  chips: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-evenly', rowGap: 8, width: '100%' },
+  chips: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-evenly', rowGap: 18, width: '100%' },
   bigChips: { columnGap: 16, width: 'auto' },
 });

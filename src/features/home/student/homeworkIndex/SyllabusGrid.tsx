@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { OrientationContext } from '@/kit/contexts/OrientationContext';
+import { useHasLargeLetters } from '@/kit/useHasLargeLetters';
 import { type HomeworkCounts, noHomeworks } from '@/model/home/homeworkCounts';
 import type { JoinedSyllabus, Syllabus } from '@/model/records/syllabus';
 import { orderByKnowledgeAreaAndTitle } from '@/model/syllabi/filters';
@@ -16,8 +17,9 @@ const layouts = [
   { from: 0, columns: 1, gap: 0 },
 ];
 
-function getGrid(windowWidth: number) {
-  const { columns = 1, gap = 0 } = layouts.find(({ from }) => windowWidth >= from) ?? {};
+function getGrid(windowWidth: number, hasLargeLetters: boolean) {
+  const room = hasLargeLetters ? windowWidth / 2 : windowWidth;
+  const { columns = 1, gap = 0 } = layouts.find(({ from }) => room >= from) ?? {};
   const available = Math.min(windowWidth - 32, layoutConstants.NEW_ACTIVITIES_LIST_MAX_WIDTH);
   return { gap, cardWidth: Math.floor((available - (columns - 1) * gap) / columns) };
 }
@@ -29,7 +31,7 @@ interface SyllabusGridProps {
 }
 
 export function SyllabusGrid({ syllabi, countsBySyllabusId, onSyllabusPress }: SyllabusGridProps) {
-  const { gap, cardWidth } = getGrid(useContext(OrientationContext).windowWidth);
+  const { gap, cardWidth } = getGrid(useContext(OrientationContext).windowWidth, useHasLargeLetters());
   return (
     <View style={[styles.grid, { columnGap: gap }]}>
       {orderByKnowledgeAreaAndTitle(syllabi).map((syllabus, index) => (
