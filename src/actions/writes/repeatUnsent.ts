@@ -8,7 +8,6 @@ import { syncChapterHighlights } from '@/actions/highlights';
 import { repeat } from '@/platform/appState';
 import type { AppStore } from '@/store/configureStore';
 import type { Deferred } from '@/store/deferredActions';
-import { repeatFeedback } from './repeatFeedback';
 import { repeatSteps, watchSteps } from './watchSteps';
 
 export interface SyncOptions {
@@ -26,7 +25,6 @@ export const repeatUnsent = (): Deferred<Promise<void>> => async (dispatch, getS
     dispatch(repeatHandIns()),
     dispatch(resumeSync()),
     dispatch(deleteReturned()),
-    dispatch(repeatFeedback()),
     dispatch(settleComments()),
     dispatch(repeatSteps()),
   ]);

@@ -17,11 +17,9 @@ const filterFeedbacks = (isListed: (feedback: ExerciseAnswerFeedback) => boolean
 /** Not handed back to the students yet. */
 export const getActivityUnpublishedFeedbacks = filterFeedbacks(({ published }) => !published);
 
-/** What the school has accepted only waits for requests that were lost before. */
-const isUnsaved = ({ needsSync, trace }: ExerciseAnswerFeedback) => needsSync && trace?.sent !== 'accepted';
 /** Changed on this device since the school received them. */
-export const getActivityUnsyncedFeedbacks = filterFeedbacks(isUnsaved);
-export const getActivitySyncedFeedbacks = filterFeedbacks((feedback) => !isUnsaved(feedback));
+export const getActivityUnsyncedFeedbacks = filterFeedbacks(({ needsSync }) => needsSync);
+export const getActivitySyncedFeedbacks = filterFeedbacks(({ needsSync }) => !needsSync);
 
 export const countActivityFeedbacks = (state: AppState, activityId: string) =>
   getActivityFeedbacks(state, activityId).length;

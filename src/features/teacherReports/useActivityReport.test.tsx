@@ -48,5 +48,6 @@ test('screens share a request for a report, but never one that left before somet
   dispatch(submitHomeworkFeedback({ homeworkId: homework.id, publish: false, fetchHomeworkReportOnSuccess: false }));
   await caio.wait();
   await caio.press('[true,false,false]');
-  expect(countRequests()).toBe(2);
+  // The second is the look before the save.
+  expect(countRequests()).toBe(3);
 });

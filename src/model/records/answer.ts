@@ -56,9 +56,14 @@ export interface ExerciseAnswerFeedback {
   /** Texts, as the service sends them. */
   createdAt?: string | null;
   updatedAt?: string | null;
+  /** A teacher has changed it since the school received it. */
   needsSync: boolean;
+  /** As it is now it was sent, and may have arrived. */
   isSyncing: boolean;
-  trace?: Trace<ExerciseAnswerFeedback>;
+  /** Of a changed one: the correction from before, null where there was none. Absent in what older versions have stored. */
+  before?: ExerciseAnswerFeedback | null;
+  /** What else was sent of it since, and may have arrived. */
+  sent?: Pick<ExerciseAnswerFeedback, 'comment' | 'grade'>[];
 }
 
 /** A student's mark that an exercise or a card helped with a homework. */

@@ -12,24 +12,14 @@ interface Submission {
   memberId: string;
   /** Handed back to the students; else only saved. */
   publish: boolean;
-  /** As they were sent. */
-  homeworkFeedbacks: ExerciseAnswerFeedback[];
-  /** The app sends them by itself: no screen waits for the outcome. */
-  isRepeat?: boolean;
 }
 
 export interface FeedbackActions {
-  /** `at` is when it was given, by the school's clock. */
-  NEW_HOMEWORK_FEEDBACK: { feedbackCore: FeedbackCore; at?: number };
+  NEW_HOMEWORK_FEEDBACK: { feedbackCore: FeedbackCore };
+  /** With all that was changed by now. */
   HOMEWORK_FEEDBACK_SUBMIT_REQUEST: Submission;
-  HOMEWORK_FEEDBACK_SUBMIT_SUCCESS: Submission & {
-    /** Else an older request may yet undo them: they go on waiting. */
-    isForGood: boolean;
-  };
+  /** `feedbacks` are all of the activity, as the school holds them now. */
+  HOMEWORK_FEEDBACK_SUBMIT_SUCCESS: Submission & { feedbacks: ExerciseAnswerFeedback[] };
   HOMEWORK_FEEDBACK_SUBMIT_FAILED: Failed;
-  FEEDBACK_FETCH_SUCCESS: {
-    feedbacks: ExerciseAnswerFeedback[];
-    /** Nothing that was sent before could arrive any more. */
-    isOver?: boolean;
-  };
+  FEEDBACK_FETCH_SUCCESS: { feedbacks: ExerciseAnswerFeedback[] };
 }

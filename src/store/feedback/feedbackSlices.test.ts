@@ -31,16 +31,15 @@ const read = ({ homeworkFeedbacks }: ReturnType<typeof play>) =>
   }));
 
 test('a submission settles what it sent, but for what the teacher changed meanwhile', () => {
-  const graded = play([give('ana', '50%'), give('bia', '60%'), give('caio', '70%')]);
-  const homeworkFeedbacks = graded.homeworkFeedbacks.activity?.slice(0, 2) ?? [];
-  const submission = { homeworkId: 'activity', memberId: 'teacher', publish: true, homeworkFeedbacks };
+  const graded = play([give('ana', '50%'), give('bia', '60%'), give('gone', '70%')]);
+  const submission = { homeworkId: 'activity', memberId: 'teacher', publish: true };
   const sending = play([{ type: 'HOMEWORK_FEEDBACK_SUBMIT_REQUEST', ...submission }, give('bia', '100%')], graded);
   expect(sending.homeworkFeedbackSubmissionStatus).toMatchObject({ publishing: true, saving: false });
-  const sent = play([{ type: 'HOMEWORK_FEEDBACK_SUBMIT_SUCCESS', ...submission, isForGood: true }], sending);
+  const feedbacks = [fromService('ana', '50%'), fromService('bia', '60%')];
+  const sent = play([{ type: 'HOMEWORK_FEEDBACK_SUBMIT_SUCCESS', ...submission, feedbacks }], sending);
   expect(read(sent)).toEqual([
     { ana: '50%', published: true, needsSync: false },
     { bia: '100%', published: false, needsSync: true },
-    { caio: '70%', published: false, needsSync: true },
   ]);
   expect(sent.homeworkFeedbackSubmissionStatus).toEqual({ success: true, error: null });
 });
@@ -55,6 +54,43 @@ test('a report replaces what is saved and leaves what is not', () => {
     { bia: '80%', published: true, needsSync: false },
   ]);
   expect(play([{ type: 'FEEDBACK_FETCH_SUCCESS', feedbacks }], first)).toBe(first);
+});
+
+type Feedback = Partial<ExerciseAnswerFeedback>;
+const write = (comment: string, grade = '50%'): AppAction => ({
+  type: 'NEW_HOMEWORK_FEEDBACK',
+  feedbackCore: { ...core('ana', grade), comment },
+});
+const pressSave: AppAction = {
+  type: 'HOMEWORK_FEEDBACK_SUBMIT_REQUEST',
+  ...{ homeworkId: 'activity', memberId: 'teacher', publish: false },
+};
+const inReport = (comment: string, grade = '50%'): AppAction => ({
+  type: 'FEEDBACK_FETCH_SUCCESS',
+  feedbacks: [{ ...fromService('ana', grade), comment }],
+});
+
+/** A draft when the school shows its own correction. The save that was pressed has failed, for all the app knows. */
+const meetings: [what: string, actions: AppAction[], stands: Feedback][] = [
+  ['that holds the same', [write('Bom'), inReport('Bom')], { comment: 'Bom', needsSync: false }],
+  ['with a new grade', [inReport('Bom'), write('Bom!'), inReport('Bom', '75%')], { comment: 'Bom!', grade: '75%' }],
+  ["with a colleague's comment", [write('Bom'), inReport('E o sal?')], { comment: 'E o sal?\n\nBom' }],
+  ['with what was sent before', [write('Bom'), pressSave, write('Belo'), inReport('Bom')], { comment: 'Belo' }],
+  [
+    'from before one that may yet arrive',
+    [inReport('Bom'), write('Belo'), pressSave, write('Bom'), inReport('Bom')],
+    { comment: 'Bom', needsSync: true },
+  ],
+];
+test.each(meetings)('a correction that is not saved meets one %s', (_, actions, stands) => {
+  expect(play(actions).homeworkFeedbacks.activity).toEqual([expect.objectContaining(stands)]);
+});
+
+test('what an older version had saved, and still watched, is unsaved until the school shows it', () => {
+  const watched = { ...fromService('ana', '90%'), needsSync: true };
+  const stored = { ...play([]), homeworkFeedbacks: { activity: [watched] } };
+  const action: AppAction = { type: 'FEEDBACK_FETCH_SUCCESS', feedbacks: [fromService('ana', '90%')] };
+  expect(read(play([action], stored))).toEqual([{ ana: '90%', published: true, needsSync: false }]);
 });
 
 test("a student's list replaces the feedback of the activities in it alone", () => {

@@ -206,6 +206,18 @@ test.each<[what: string, path: string, stored: unknown, restored: unknown]>([
     { a: [{ createdAt: '2024-03-04T10:00:00.000Z' }] },
     { a: [{ createdAt: '2024-03-04T10:00:00.000Z' }] },
   ],
+  [
+    'lost requests, without those for corrections',
+    'writes',
+    { 'a/feedback': { lost: 'one' }, a: { lost: 'two' } },
+    { a: { lost: 'two' } },
+  ],
+  [
+    'a grade that is not saved, over the one from before',
+    'homeworkFeedbacks',
+    { a: [{ grade: '50%', needsSync: true, trace: { known: ['print'], before: { grade: '75%' } } }] },
+    { a: [{ grade: '50%', needsSync: true, before: { grade: '75%' } }] },
+  ],
 ])('%s', async (_, path, stored, restored) => {
   expect(await restore(path, JSON.stringify(stored))).toEqual(restored);
 });

@@ -12,7 +12,7 @@ import { leaveDraft } from '@/model/highlights/endDraft';
 import { ActivityAnswer, type ActivityAnswerRecord } from '@/model/models/ActivityAnswer';
 import { ChapterHighlight, type ChapterHighlightRecord } from '@/model/models/ChapterHighlight';
 import type { Activity } from '@/model/records/activity';
-import type { ChapterAnswer } from '@/model/records/answer';
+import type { ChapterAnswer, ExerciseAnswerFeedback } from '@/model/records/answer';
 import type { SyllabusInterval } from '@/model/records/syllabus';
 import { getNamedYear } from '@/model/syllabi/intervals';
 import type { Trace } from '@/model/writes/trace';
@@ -94,6 +94,18 @@ export const chapterAnswers = (stored: Partial<ChapterAnswer>[]) =>
       syncStatus: { needsCreate: true, needsDelete: false },
       ...withBefore(fixLocalIOSImageURIs(answer), (before: ChapterAnswer) => fixLocalIOSImageURIs(before)),
     }));
+
+/** Earlier versions kept the correction from before a change in a trace. */
+type StoredFeedback = ExerciseAnswerFeedback & { trace?: Pick<Trace<ExerciseAnswerFeedback>, 'before'> };
+
+export const feedbacks = (activities: ById<StoredFeedback[]>) =>
+  mapValues(activities, (list) =>
+    list.map(({ trace, ...feedback }) => {
+      if (!trace) return feedback;
+      const { before } = trace;
+      return before?.needsSync ? { ...feedback, sent: [before] } : { ...feedback, before };
+    }),
+  );
 
 /** Earlier versions kept the early end of an activity beside the planned one. */
 type StoredActivity = Partial<Activity> & Pick<Activity, 'id'> & { prematurelyEndedAt?: Date | null };

@@ -1,5 +1,5 @@
 import { mapValues } from 'es-toolkit';
-import { changeEntry } from '@/common/changes';
+import { changeEntry, filterEntries } from '@/common/changes';
 import type { Trace } from '@/model/writes/trace';
 import type { AppAction } from '../actionTable';
 import { cutOffSteps, type SavedSteps } from './steps';
@@ -28,9 +28,12 @@ export interface WriteActions {
 export const writes = (state: Writes = {}, action: AppAction): Writes =>
   action.type === 'WRITE_CHANGED' ? changeEntry(state, action.place, () => action.write) : state;
 
+/** Nobody settles the places any more to which older versions have sent corrections. */
+const isLookedAfter = (_: Write, place: string) => !place.endsWith('/feedback');
+
 /** As a later run or session finds them: whatever was under way is lost. */
 export const cutOff = (state: Writes): Writes =>
-  mapValues(state, ({ underWay, saved, ...write }) =>
+  mapValues(filterEntries(state, isLookedAfter), ({ underWay, saved, ...write }) =>
     saved ? { saved: cutOffSteps(saved) } : underWay ? { lost: underWay } : write,
   );
 

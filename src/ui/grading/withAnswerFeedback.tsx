@@ -3,9 +3,10 @@ import { saveHomeworkFeedback } from '@/actions/activities/homeworkFeedback';
 import { eventBus } from '@/common/eventBus';
 import { getAnsweredActivity, getAnswerFeedback } from '@/data/selectors/activityFeedbacks';
 import { carryStatics } from '@/kit/gates/carryStatics';
+import { getAnswerName } from '@/model/answers/correctionSteps';
 import { readPercentage } from '@/model/answers/feedbackGrades';
 import type { Activity } from '@/model/records/activity';
-import { type GradedAnswer, getAnswerName } from '@/store/feedback/feedbackSlices';
+import type { GradedAnswer } from '@/store/feedback/feedbackSlices';
 import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
 
 export interface GradedAnswerProps extends GradedAnswer {
@@ -68,7 +69,7 @@ function useAnswerFeedback({
   };
   const describe = (grade: string | null) => ({ studentId, exerciseId, questionId, grade: readPercentage(grade) });
   return {
-    place: getAnswerName(answer),
+    place: `${homeworkId}/${getAnswerName(answer)}`,
     activity,
     initialComment: feedback?.comment,
     initialSelectedGrade: feedback?.grade,

@@ -1,11 +1,16 @@
 import type { Syllabus } from '@/model/records/syllabus';
 import type { StepKind, StepsByKind } from '@/store/writes/steps';
+import { type Corrections, corrections } from './corrections';
 import { plan } from './plan';
 import type { WriteKind } from './WriteKind';
 
 /** What the school holds of each. */
 export interface HeldByKind {
+  corrections: Corrections;
   plan: Syllabus;
 }
 
-export const kinds: { [Kind in StepKind]: WriteKind<StepsByKind[Kind], HeldByKind[Kind]> } = { plan };
+export const kinds: { [Kind in StepKind]: WriteKind<StepsByKind[Kind], HeldByKind[Kind]> } = {
+  corrections,
+  plan,
+};

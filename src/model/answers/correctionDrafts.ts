@@ -1,0 +1,70 @@
+import { pick } from 'es-toolkit';
+import type { ExerciseAnswerFeedback } from '@/model/records/answer';
+import {
+  type CorrectedAnswer,
+  type CorrectionStep,
+  isAlike,
+  makeEmptyCorrection,
+  saysTheSame,
+  type WrittenCorrection,
+  withCorrectionStep,
+} from './correctionSteps';
+
+type Field = keyof WrittenCorrection;
+
+/** What stands once somebody has written something else. Whoever takes that back finds the very correction from before. */
+export function writeCorrection(
+  homeworkId: string,
+  held: ExerciseAnswerFeedback | undefined,
+  written: WrittenCorrection & CorrectedAnswer,
+): ExerciseAnswerFeedback | null {
+  const before = held?.needsSync ? held.before : (held ?? null);
+  const sent = held?.isSyncing ? [...(held.sent ?? []), getChangedFields(held)] : held?.sent;
+  if (!sent && before !== undefined && saysTheSame(before, written)) return before;
+  const { grade, comment } = written;
+  return { ...makeEmptyCorrection(homeworkId, written), grade, comment, needsSync: true, before, sent };
+}
+
+/** What a teacher does who saves a correction, or hands it back. */
+export const getSubmissionSteps = (correction: ExerciseAnswerFeedback, publish: boolean): CorrectionStep[] => [
+  ...getChanges(correction),
+  { ...pick(correction, ['studentId', 'exerciseId', 'questionId']), field: 'published', value: publish },
+];
+
+function getChanges(correction: ExerciseAnswerFeedback): CorrectionStep[] {
+  const { needsSync, before, sent = [], grade = null, comment = null } = correction;
+  if (!needsSync) return [];
+  const answer = pick(correction, ['studentId', 'exerciseId', 'questionId']);
+  const earlier = before === undefined ? sent : [{ grade: before?.grade, comment: before?.comment }, ...sent];
+  const isChanged = (field: Field) => before === undefined || earlier.some((one) => isOther(one, correction, field));
+  const seen = earlier.flatMap((one) => ('comment' in one ? (one.comment ?? null) : []));
+  return [
+    ...(isChanged('grade') ? [{ ...answer, field: 'grade', value: grade } as const] : []),
+    ...(isChanged('comment') ? [{ ...answer, field: 'comment', value: comment, seen } as const] : []),
+  ];
+}
+
+/** Of a field that was never sent, `sent` has none. */
+const isOther = (sent: WrittenCorrection, correction: WrittenCorrection, field: Field) =>
+  field in sent && !isAlike(sent, correction, field);
+
+const getChangedFields = (correction: ExerciseAnswerFeedback): WrittenCorrection =>
+  Object.fromEntries(getChanges(correction).map(({ field, value }) => [field, value]));
+
+/**
+ * What stands once the school shows its own correction, or that it has none: what is not saved yet stays over it.
+ * `isSaved` tells that the school had taken all that was sent.
+ */
+export function meetCorrection(
+  held: ExerciseAnswerFeedback | undefined,
+  found: ExerciseAnswerFeedback | null,
+  isSaved = false,
+): ExerciseAnswerFeedback | null {
+  if (!held?.needsSync || (isSaved && held.isSyncing)) return found;
+  const below = found ?? makeEmptyCorrection(held.homeworkId, held);
+  const { grade, comment } = getChanges(held).reduce((now, step) => withCorrectionStep(now, step), below);
+  const draft = { ...held, grade, comment, before: found, sent: isSaved ? undefined : held.sent };
+  // What was sent last may yet arrive, and is not what its writer wants by now.
+  const isOpen = draft.sent?.slice(-1).some((one) => isOther(one, draft, 'grade') || isOther(one, draft, 'comment'));
+  return saysTheSame(found, draft) && !isOpen ? found : draft;
+}
