@@ -95,6 +95,18 @@ it('loses no chapter to looks at others that never come, nor to records that ear
   expect((await app.getKeptChapters()).map(({ id }) => id)).toEqual([...ten].reverse());
 });
 
+it('picks none by chance once the records are lost', async () => {
+  const mandatory = Array.from({ length: 14 }, (_, index) => `mandatory${index}`);
+  for (const id of mandatory) {
+    await install(id);
+    await store.dispatch(app.pinChapter(id, 'k1'));
+  }
+  const { db } = app.contentDatabase;
+  db.write(() => db.remove(db.find(app.chapters)));
+  await install('new');
+  expect(await onDevice()).toEqual([...mandatory, 'new'].sort());
+});
+
 it('knows which chapter was opened last also when the date of the device was set back', async () => {
   await install('a', 'b');
   await open('a');

@@ -60,10 +60,13 @@ export const recordOpening = ({ id, collectionId }: ChapterKey) =>
 
 const isUnused = (chapter: ChapterKey) => !isHeld(chapterFolder(chapter));
 
-/** Keeps the chapters opened last, beside the pinned ones and those in use. */
+/**
+ * Keeps the chapters opened last, beside the pinned ones and those in use. After a damaged database nobody knows which
+ * these were: a chapter without a record stays while there is room.
+ */
 async function expireCache(dispatch: Dispatch): Promise<void> {
   const kept = await getKeptChapters();
-  const unpinned = kept.filter((chapter) => !chapter.pinned && isUnused(chapter));
+  const unpinned = kept.filter((chapter) => findRecord(chapter)?.pinned === false && isUnused(chapter));
   await removeChapters(unpinned.slice(chapterCacheSize), dispatch);
 }
 

@@ -176,7 +176,8 @@ async function playWeek(name: string) {
       if (isSure) look('chapters read last that do not open at home', await open(id), id);
     }
     for (const id of mandatory) {
-      if (goodBreaks < 3 || id === gone || id === silent) continue;
+      // On a full phone they have made room for what is read.
+      if (goodBreaks < 3 || least < CHAPTER_SPACE_MB || id === gone || id === silent) continue;
       look('mandatory chapters that are missing', await app.isChapterOnDevice({ id, collectionId: 'k1' }), id);
     }
   }

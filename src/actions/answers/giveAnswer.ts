@@ -22,12 +22,16 @@ export const keepAnswer =
     else if (chapterId) dispatch(saveChapterAnswer({ ...answer, activityId: chapterId }));
   };
 
-/** A text that is there already is not kept again: that would reopen what was handed in, and an empty one drop photos. */
+/**
+ * A text that is there already is not kept again: that would reopen what was handed in. Where somebody types, photos and
+ * files can't be seen: those that came from another device stay.
+ */
 export const keepText =
   (place: AnswerPlace, text: string | null): Deferred<void> =>
   (dispatch, getState) => {
-    const held = getMyAnswer(getState(), place)?.textAnswer;
-    if ((held || null) !== (text || null)) dispatch(keepAnswer(place, { textAnswer: text }));
+    const { textAnswer, photoURIs = [], attachments = [] } = getMyAnswer(getState(), place) ?? {};
+    if ((textAnswer || null) !== (text || null))
+      dispatch(keepAnswer(place, { textAnswer: text, photoURIs, attachments }));
   };
 
 /** An answer is there for now: a chapter's is sent at once, an activity's with the others of its activity. */

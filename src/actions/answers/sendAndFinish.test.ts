@@ -2,10 +2,12 @@ import { answer } from '@/actions/testing/notebooks/content';
 import { createExam } from '@/actions/testing/notebooks/exam';
 import { tellHeld } from '@/actions/testing/notebooks/Notebook';
 import { openDevices } from '@/actions/testing/notebooks/openDevices';
-import { firstQuestion, syllabusInterval } from '@/actions/testing/notebooks/questions';
+import { firstQuestion, questionIds, syllabusInterval } from '@/actions/testing/notebooks/questions';
 import { type Fault, openLine } from '@/actions/testing/openLine';
 import type { TestDevice } from '@/actions/testing/TestDevice';
 import { sendUnsent } from '@/actions/writes/sendUnsent';
+import { getActivityProgressByIdGetter } from '@/data/selectors/activityAnswers';
+import { makeActivity } from '@/model/activities/fixtures';
 import { getAnswerSubmissionStatus } from '@/store/answers/submissionStatuses';
 import { fetchOf } from '@/store/fixtures';
 
@@ -155,6 +157,20 @@ test.each<[string, string, (phone: TestDevice) => Promise<unknown>, string]>([
   exam.write(phone, firstQuestion, answer({ textAnswer: 'Dois' }));
   await line.waitFor(send(phone));
   expect(tellHeld(line, exam, firstQuestion)).toBe(held);
+});
+
+test('a homework that was begun reads so after signing out and in', async () => {
+  const { phone, classmate } = await open('homework');
+  const activity = makeActivity({ id: exam.id, exerciseIds: Object.keys(questionIds) });
+  const isInProgress = () => {
+    const state = phone.store.getState();
+    return getActivityProgressByIdGetter(state)([activity])[exam.id]?.isInProgress;
+  };
+  const student = phone.user;
+  phone.signIn(classmate);
+  expect(isInProgress()).toBe(false);
+  phone.signIn(student);
+  expect(isInProgress()).toBe(true);
 });
 
 test('what is changed after a hand-in is not put back', async () => {

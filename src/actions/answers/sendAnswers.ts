@@ -1,5 +1,6 @@
 import { mapValues } from 'es-toolkit';
 import { createIntervalFinder } from '@/actions/selectedInterval';
+import { within } from '@/common/promiseUtils';
 import { isRefusedForGood } from '@/common/RequestError';
 import { takeOverUnsavedWork } from '@/common/unsavedWork';
 import { fetchResources } from '@/data/resources/fetchResources';
@@ -20,6 +21,7 @@ import type { ActivityAnswer } from '@/model/models/ActivityAnswer';
 import type { AppState } from '@/store/appReducer';
 import { type Deferred, type Dispatch, type GetState, isSessionOpen } from '@/store/deferredActions';
 import { sharedForEach } from '@/store/sharedInSession';
+import { loadActivityAnswers } from './loadActivityAnswers';
 import { uploadPhoto } from './photoUpload';
 import { type Failure, isLineBroken, submitHomeworkAnswers } from './submitHomeworkAnswers';
 
@@ -46,6 +48,9 @@ export type Outcome =
   /** The exam has not ended: nothing was handed in. */
   | { kind: 'goes on' }
   | Failure;
+
+/** In ms. The student waits for it, and the activity may be about to end. */
+const longestLook = 8000;
 
 /**
  * The one road by which the answers to an activity leave the device: their photos first. One at a time for each
@@ -85,8 +90,9 @@ const send = sharedForEach(
         return !activity.exerciseIds.every((id) => hasSeenExercise(getState(), activityId, id));
       };
       /**
-       * Another device may have changed what was not given here: an exercise without entries stays as the school has it.
-       * Should the school want them all, `refit` first brings what it holds. An exam is open on one device alone.
+       * Another device may have written since: a hand-in looks first. If that fails, it leaves out what was not given here:
+       * an exercise without entries stays as the school has it. Should the school want them all, `refit` first brings what
+       * it holds. An exam is open on one device alone.
        */
       const mayBeOlder = () =>
         isFinal && !choose && activityId in getState().awaitedAnswers && !getExamIds(getState()).has(activityId);
@@ -108,7 +114,9 @@ const send = sharedForEach(
         const failure = await submit(false);
         if (failure && failure.kind !== 'refused') return failure;
       }
-      await Promise.all(getMissing().map((uri) => dispatch(uploadPhoto(getState().user.token, uri))));
+      const look = () => within(longestLook, dispatch(loadActivityAnswers([activityId]))).catch(() => undefined);
+      const upload = (uri: string) => dispatch(uploadPhoto(getState().user.token, uri));
+      await Promise.all([mayBeOlder() && look(), ...getMissing().map(upload)]);
       const errors = getMissing().map((uri) => ({ uri, error: getState().photoUploads[uri]?.error }));
       const isInTheWay = (error: unknown) => isFinal && (!isEnd || !(withoutPhotos || isRefusedForGood(error)));
       const photo = errors.find(({ error }) => isInTheWay(error));

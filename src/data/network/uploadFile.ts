@@ -6,7 +6,7 @@ import { nameOf } from '@/platform/files/paths';
 import { upload } from '@/platform/network/transfers';
 import { endSession } from './endSession';
 import { isServiceOfSchool } from './initializeXhrParams';
-import { refusePage } from './refusePage';
+import { isPage, refusePage } from './refusePage';
 
 interface FileUpload {
   /** The file's address on the device. */
@@ -36,7 +36,8 @@ export async function uploadFile(file: FileUpload): Promise<unknown> {
     if (reply.status < 200 || reply.status > 299) {
       const message = `POST ${endpoint} returned HTTP ${reply.status}`;
       const error = new RequestError(message, reply.status, { url: endpoint, method: 'POST' });
-      if (reply.status === 401 && headers?.Authorization) endSession(error, headers.Authorization);
+      const isRefused = reply.status === 401 && !isPage(reply.body);
+      if (isRefused && headers?.Authorization) endSession(error, headers.Authorization);
       throw error;
     }
     refusePage(reply.body);

@@ -1,4 +1,6 @@
-import { createSelector } from 'reselect';
+import { mapValues } from 'es-toolkit';
+import { createSelector, weakMapMemoize } from 'reselect';
+import { filterEntries } from '@/common/changes';
 import {
   activityInProgress,
   getSubmittedHomeworks,
@@ -52,12 +54,27 @@ export function hasSeenExercise(state: AppState, activityId: string, exerciseId:
   return made.length > 0 || known.some((answer) => Boolean(answer.questionId) || isAnswered(answer));
 }
 
-// Lists judge all their activities with one function, which changes when the answers do.
+const layOver = weakMapMemoize(layLocalAnswersOver);
 
-const getAnswerState = createSelector(
-  [(state: AppState) => state.answers, (state: AppState) => state.activityStatus, (state: AppState) => state.user],
-  (answers, activityStatus, user) => ({ answers, activityStatus, user }),
+/** What tells how far the student is: also by what alone is left after signing out and in, and waits to be handed in. */
+export const getAnswerState = createSelector(
+  [
+    (state: AppState) => state.answers,
+    (state: AppState) => state.localActivityAnswers,
+    (state: AppState) => state.activityStatus,
+    (state: AppState) => state.user,
+  ],
+  (stored, local, activityStatus, user) => {
+    const own = user.membershipId ?? '';
+    const given = mapValues(
+      filterEntries(local, (members) => own in members),
+      (members, id) => ({ ...stored[id], [own]: layOver(stored[id]?.[own], members[own]) }),
+    );
+    return { answers: { ...stored, ...given }, activityStatus, user };
+  },
 );
+
+// Lists judge all their activities with one function, which changes when the answers do.
 
 /** Counts the homework that is due by the next weekday and not handed in. */
 export const getActivityNotificationCountGetter = createSelector(

@@ -1,5 +1,5 @@
 import { throttle } from 'es-toolkit';
-import { joinTexts, toPlainText } from '@/model/writes/joinTexts';
+import { cutLines, joinTexts, toPlainText } from '@/model/writes/joinTexts';
 import type { GetState } from '@/store/deferredActions';
 
 export interface TypedTextField {
@@ -92,7 +92,6 @@ export function createWriting(field: TypedTextField, getState: GetState, show: (
 
 /** What was stored of a text stands at the end of what arrives: the store has joined them by then. */
 function putAbove(arrived: string, stored: string, written: string): string {
-  const end = toPlainText(stored);
-  const isJoined = end !== '' && toPlainText(arrived).endsWith(end);
-  return isJoined ? toPlainText(arrived).slice(0, -end.length) + written : joinTexts(arrived, written);
+  const above = cutLines(toPlainText(arrived), toPlainText(stored));
+  return above === null ? joinTexts(arrived, written) : above + written;
 }

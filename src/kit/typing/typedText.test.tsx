@@ -203,6 +203,20 @@ test('what arrives takes the place of an untouched text, and stands above one th
   expect(fields.exercise.read(held()).find(({ place }) => place === 'one')).toMatchObject({ text });
 });
 
+test.each([
+  ['12', '12\n\n2 litros'],
+  ['12\n\n2', '12\n\n2 litros'],
+  ['Não sei\n2', 'Não sei\n2 litros'],
+])('"%s" arrives while "2" becomes "2 litros"', async (arrived, shown) => {
+  const { dispatch } = await open();
+  const field = screen.getByTestId('exercise');
+  for (const text of ['', '2']) fireEvent.changeText(field, text);
+  await act(() => new Promise((resolve) => setTimeout(resolve, 600)));
+  fireEvent.changeText(field, '2 litros');
+  act(() => void dispatch(fields.exercise.save('one', arrived)));
+  expect(field.props.value).toBe(shown);
+});
+
 test('a letter draws its own field alone', async () => {
   await open();
   drawn.length = 0;

@@ -23,7 +23,8 @@ export const answerKind = {
   print: (answer: SentFields) => printOfAnswer(answer),
   printContent: printOfContent,
   text: 'textAnswer',
-  choices: ['choiceId', 'photoURIs', 'attachments'],
+  choices: ['choiceId'],
+  lists: ['photoURIs', 'attachments'],
   getRecordedAt: ({ recordedAt }: SentFields) => recordedAt,
 } satisfies RecordKind<AnswerFields>;
 

@@ -1,6 +1,7 @@
-import { clone, isEqual, pick, union } from 'es-toolkit';
+import { clone, isEqual, union } from 'es-toolkit';
 import { md5 } from 'js-md5';
-import { joinTexts, toPlainText } from './joinTexts';
+import { joinFields } from './joinFields';
+import { toPlainText } from './joinTexts';
 
 /**
  * What is remembered of a record until the school surely holds it. When the two differ, it tells whose is newer: an
@@ -18,9 +19,11 @@ export interface Trace<Record = unknown> {
   sent?: 'maybe' | 'accepted';
   /** What stood there before somebody began to write; null where nothing did. Absent once something was sent since. */
   before?: Record | null;
+  /** Where the school keeps the files that were sent, by their addresses on the device. */
+  uploaded?: { [address: string]: string | undefined };
 }
 
-interface Traced<Record = unknown> {
+export interface Traced<Record = unknown> {
   trace?: Trace<Record>;
 }
 
@@ -51,8 +54,10 @@ export interface RecordKind<T> {
   printContent: (record: Partial<T>) => string;
   /** The field with what they type. */
   text: keyof T;
-  /** The others of their fields. */
+  /** Fields that hold one thing. */
   choices: (keyof T)[];
+  /** Fields that hold several. */
+  lists: (keyof T)[];
   getRecordedAt: (record: T) => Date | null | undefined;
 }
 
@@ -82,10 +87,11 @@ export function changeWithBefore<T extends Traced<T>>(record: T, change: (one: T
 const withTrace = <T extends Traced<T>>(record: T, trace: Trace<T>): T => Object.assign(clone(record), { trace });
 
 /** For a record whose request leaves now. */
-export const traceSent = ({ trace }: Traced, print: string): Trace<never> => ({
+export const traceSent = ({ trace }: Traced, print: string, uploaded?: Trace['uploaded']): Trace<never> => ({
   at: trace?.at ?? Date.now(),
   known: union(trace?.known ?? [], [print]),
   sent: 'maybe',
+  uploaded,
 });
 
 /** For a record that the school has accepted, unless it was changed since. */
@@ -118,24 +124,19 @@ export function judge({ trace }: Traced, { print, recordedAt, isOtherText }: Fou
 /** What stands in place of a record that waits, once the school shows this one. */
 export function meet<T extends Traced<T>>(held: T, found: T, kind: RecordKind<T>): T {
   const { trace } = held;
-  const seen = { print: kind.print(found), recordedAt: kind.getRecordedAt(found) };
-  if (!trace || trace.known.includes(seen.print)) return held;
+  const print = kind.print(found);
+  if (!trace || trace.known.includes(print)) return held;
+  const isLater = judge(held, { print, recordedAt: kind.getRecordedAt(found) }) === 'theirs';
+  // Whoever wrote it had ours in front of them.
+  if (isLater && trace.sent === 'accepted') return found;
 
-  const theirs = String(found[kind.text] ?? '');
-  const ours = String(held[kind.text] ?? '');
-  const areTexts = toPlainText(theirs) !== '' && toPlainText(ours) !== '';
-  const isOtherText = areTexts && toPlainText(theirs) !== toPlainText(ours);
-  const whose = judge(held, { ...seen, isOtherText });
-  if (whose === 'theirs') return found;
+  const both = Object.assign(clone(held), joinFields(held, found, isLater, kind));
+  if (kind.printContent(both) === kind.printContent(found)) return found;
+  const isOurs = kind.printContent(both) === kind.printContent(held);
   // The way back leads to what the school holds, unless something sent may yet replace it.
   const before = trace.before === undefined || trace.before?.trace ? undefined : found;
-  if (whose === 'ours') return withTrace(held, { ...trace, before });
-
-  const later = judge(held, seen) === 'theirs' ? found : held;
-  const both = Object.assign(clone(held), pick(later, kind.choices), { [kind.text]: joinTexts(theirs, ours) });
-  if (kind.printContent(both) === kind.printContent(found)) return found;
-  const sent = kind.printContent(both) === kind.printContent(held) ? trace.sent : undefined;
-  return withTrace(both, { at: trace.at, known: union(trace.known, [seen.print]), sent, before });
+  const known = union(trace.known, [print]);
+  return withTrace(isOurs ? held : both, { ...trace, known, sent: isOurs ? trace.sent : undefined, before });
 }
 
 /** Whether nothing of a record has left since then: what the school held at that time can still be judged. */

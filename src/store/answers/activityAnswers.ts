@@ -185,7 +185,8 @@ function changeSent(
 
 /** What leaves may be less than what waits, such as an answer without its photo: it is no other device's text either. */
 function markSent(answer: ActivityAnswer, sent: ActivityAnswer, action: ActionOf<'ANSWERS_SUBMIT_REQUESTED'>) {
-  const trace = traceSent(answer, printOfAnswer(asHeld(sent, action), action.uploadedURIs));
+  const print = printOfAnswer(asHeld(sent, action), action.uploadedURIs);
+  const trace = traceSent(answer, print, pick(action.uploadedURIs, answer.photoURIs));
   const isWhole = isSameAsSent(answer, sent, action.uploadedURIs);
   return new ActivityAnswer({ ...answer, trace: isWhole ? trace : { ...trace, sent: answer.trace?.sent } });
 }

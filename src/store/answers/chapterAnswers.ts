@@ -1,4 +1,4 @@
-import { isEqual, omit, partition, union } from 'es-toolkit';
+import { isEqual, omit, partition, pick, union } from 'es-toolkit';
 import { toStoredError } from '@/common/reports/toStoredError';
 import { answerKind, isSameAsSent, printOfAnswer, traceSettled } from '@/model/answers/isSameAsSent';
 import type { AnswerFields, ChapterAnswer } from '@/model/records/answer';
@@ -53,10 +53,12 @@ export function chapterAnswers(state: ChapterAnswer[] = [], action: AppAction): 
     case 'MARK_CHAPTER_ANSWER_REQUEST_TIMESTAMP': {
       // The deletion may arrive although its reply never does.
       const next = action.answer.syncStatus.needsDelete ? sendOthersAgain(state, action.answer) : state;
+      const printOfSent = (record: ChapterAnswer) =>
+        record.syncStatus.needsDelete ? gone : printOfAnswer(record, action.uploadedURIs);
       return change(next, action.answer, (record) => ({
         ...withoutRequest(record),
         requestTime: new Date(),
-        trace: traceSent(record, record.syncStatus.needsDelete ? gone : printOfAnswer(record, action.uploadedURIs)),
+        trace: traceSent(record, printOfSent(record), pick(action.uploadedURIs, record.photoURIs)),
       }));
     }
 

@@ -98,7 +98,8 @@ const kind: RecordKind<ChapterHighlight> = {
   print: printOfHighlight,
   printContent: printOfHighlight,
   text: 'comment',
-  choices: ['color', 'hashtags', 'shared'],
+  choices: ['color', 'shared'],
+  lists: ['hashtags'],
   getRecordedAt: ({ updatedAt }) => updatedAt,
 };
 

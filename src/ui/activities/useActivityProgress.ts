@@ -1,4 +1,5 @@
 import { areObjectsShallowEqual } from '@/common/utils';
+import { getAnswerState } from '@/data/selectors/activityAnswers';
 import type { ActivityProgress } from '@/model/activities/statusClock';
 import {
   activityInProgress,
@@ -11,12 +12,12 @@ import { useAppSelector } from '@/store/hooks';
 
 /** What the signed-in student has done of the activity. */
 export const useActivityProgress = (activity: Activity): ActivityProgress =>
-  useAppSelector(
-    (state) => ({
-      hasBeenStarted: hasStartedActivity(state, activity),
-      hasBeenSubmitted: hasBeenSubmitted(state, activity),
+  useAppSelector((state) => {
+    const answers = getAnswerState(state);
+    return {
+      hasBeenStarted: hasStartedActivity(answers, activity),
+      hasBeenSubmitted: hasBeenSubmitted(answers, activity),
       hasBeenClosed: hasBeenClosed(activity),
-      isActivityInProgress: activityInProgress(state, activity),
-    }),
-    areObjectsShallowEqual,
-  );
+      isActivityInProgress: activityInProgress(answers, activity),
+    };
+  }, areObjectsShallowEqual);

@@ -2,6 +2,7 @@ import { Text } from 'react-native';
 import type { AnswerKind } from '@/model/records/activity';
 import type { Attachment } from '@/model/records/attachment';
 import { answerStyles } from './answerStyles';
+import { BesideText } from './BesideText';
 import { ChoiceAnswer } from './ChoiceAnswer';
 import { GoogleDriveAnswerField } from './GoogleDriveAnswerField';
 import { PhotoAnswerField } from './PhotoAnswerField';
@@ -41,7 +42,14 @@ export function AnswerBody({
     case 'choice':
       return <ChoiceAnswer letter={studentChoice} scale={scale} />;
     case 'text':
-      return <Text style={answerStyles.get(scale).text}>{initialAnswerText || 'Sem resposta'}</Text>;
+      return (
+        <>
+          <Text style={answerStyles.get(scale).text}>{initialAnswerText || 'Sem resposta'}</Text>
+          {!!initialAnswerText && (
+            <BesideText {...{ photoURIs, attachments, student, isTeacherView, onPhotoPress, scale }} />
+          )}
+        </>
+      );
     case 'photo':
       return (
         <PhotoAnswerField

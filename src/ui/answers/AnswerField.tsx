@@ -3,6 +3,7 @@ import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import { AnswerFeedback } from '../grading/AnswerFeedback';
 import { AnswerBody } from './AnswerBody';
 import { AnswerFrame, type AnswerFrameProps } from './AnswerFrame';
+import { BesideText } from './BesideText';
 import { TypedAnswer } from './TypedAnswer';
 import { type AnswerProps, withAnswerableDrawingAndEssay } from './withAnswerableDrawingAndEssay';
 
@@ -52,6 +53,7 @@ export function PlainAnswerField(props: PlainAnswerFieldProps) {
           setEditingMode?.(isEditing);
         }}
       >
+        <BesideText photoURIs={props.photoURIs} attachments={props.attachments} student={student} scale={scale} />
         {feedback}
       </TypedAnswer>
     );

@@ -82,7 +82,7 @@ test('an answer to an activity stays on the device, in the form it was given', a
   act(() => given.field?.onAnswerTextChangeFinished(null));
   expect(kinds()).toEqual(['google_drive_file', [file], null]);
   act(() => given.field?.onAnswerTextChangeFinished('Sobe'));
-  expect(kinds()).toEqual(['text', [], 'Sobe']);
+  expect(kinds()).toEqual(['text', [file], 'Sobe']);
   await act(app.settle);
   const told = { exerciseId: 'one', questionId: 'one-1', choiceId: null, answerKind: 'essay' };
   expect([app.sent(), app.events]).toEqual([

@@ -1,17 +1,18 @@
 import { createChance } from '@/actions/testing/notebooks/chance';
-import { answer } from '@/actions/testing/notebooks/content';
-import type { Notebook } from '@/actions/testing/notebooks/Notebook';
+import { answer, photo as photoAt, shortTexts } from '@/actions/testing/notebooks/content';
+import { type Notebook, readPhoto } from '@/actions/testing/notebooks/Notebook';
 import { openDevices } from '@/actions/testing/notebooks/openDevices';
 import { type Question, questions } from '@/actions/testing/notebooks/questions';
 import type { Line } from '@/actions/testing/openLine';
 import type { TestDevice } from '@/actions/testing/TestDevice';
 import { getWaitingAnswers } from '@/data/selectors/activityAnswers';
+import { getMyAnswer } from '@/data/selectors/myAnswer';
 
 const stepsInRun = 40;
 
 /**
  * A student takes one device after the other, whatever the first has not sent yet, and the look at the school may fail.
- * Gives the words that were replaced by somebody who never saw them.
+ * Gives the lines and photos that were replaced by somebody who never saw them.
  */
 export async function playTwoDevices(line: Line, notebook: Notebook, seed: number): Promise<string[]> {
   const { below, pick } = createChance(seed);
@@ -23,54 +24,77 @@ export async function playTwoDevices(line: Line, notebook: Notebook, seed: numbe
     line.setOnline(isOnline);
     active.store.dispatch({ type: 'CONNECTION_STATUS_CHANGED', isOnline });
   };
-  let hasLooked = false;
-  const look = async () => {
-    const looking = notebook.open(active).then(
-      () => true,
-      () => false,
-    );
-    await line.waitFor(looking);
-    hasLooked = await looking;
+  const look = () => line.waitFor(notebook.open(active).catch(() => undefined));
+  const isOfText = notebook.name === 'highlights';
+  const getShown = (device: TestDevice, question: Question) => {
+    const place = { ...question, [notebook.name === 'chapter' ? 'chapterId' : 'activityId']: notebook.id };
+    const photoURIs = (!isOfText && getMyAnswer(device.store.getState(), place)?.photoURIs) || [];
+    return { textAnswer: notebook.read(device, question) ?? '', photoURIs };
   };
-  const getTexts = ({ questionId }: Question) =>
-    notebook.getHeld().flatMap((held) => (held.question_id === questionId ? (held.text_answer ?? []) : []));
-  const isAtSchool = (word: string, question: Question) => getTexts(question).some((text) => text.includes(word));
+  /** Each line, and each photo. */
+  const getThings = (textAnswer: string | null | undefined, photoURIs: string[]) =>
+    new Set([
+      ...(textAnswer ?? '').split('\n').flatMap((text) => text.trim() || []),
+      ...photoURIs.map((uri) => readPhoto(line.school, uri)),
+    ]);
+  const see = (device: TestDevice, question: Question) => {
+    const { textAnswer, photoURIs } = getShown(device, question);
+    return getThings(textAnswer, photoURIs);
+  };
+  const getHeld = ({ questionId }: Question) => {
+    const held = notebook.getHeld().filter((one) => one.question_id === questionId);
+    return new Set(held.flatMap((one) => [...getThings(one.text_answer, one.photo_uris)]));
+  };
 
-  /** What must be found in the end. */
-  const standing = new Map<string, Question>();
-  const drop = (isDropped: (word: string, question: Question) => boolean) => {
-    for (const [word, question] of standing) if (isDropped(word, question)) standing.delete(word);
+  /** What must be found in the end, and whether the school has had it. */
+  const standing = new Map(questions.map((question) => [question, new Map<string, boolean>()]));
+  const drop = (isDropped: (thing: string, question: Question, hasArrived: boolean) => boolean) => {
+    for (const [question, things] of standing)
+      for (const [thing, hasArrived] of things) if (isDropped(thing, question, hasArrived)) things.delete(thing);
   };
-  const arrived = new Set<string>();
   const noteArrivals = () => {
-    for (const [word, question] of standing) if (isAtSchool(word, question)) arrived.add(word);
+    for (const [question, things] of standing) {
+      const held = getHeld(question);
+      for (const thing of things.keys()) if (held.has(thing)) things.set(thing, true);
+    }
   };
-  const see = (question: Question) => notebook.read(active, question) ?? '';
   const write = (question: Question) => {
-    const seen = see(question);
-    const word = `w${String(below(1e9)).padStart(9, '0')}`;
-    const textAnswer = pick([word, `${seen} ${word}`.trim(), `${word}\n\n${seen}`.trim()]);
-    drop((one, place) => place === question && seen.includes(one) && !textAnswer.includes(one));
-    standing.set(word, question);
-    notebook.write(active, question, answer({ textAnswer }));
+    const { textAnswer: shown, photoURIs } = getShown(active, question);
+    const seen = getThings(shown, photoURIs);
+    const word = pick([`resposta ${below(1e9)}`, pick(shortTexts), pick(shortTexts)]);
+    const photo = photoAt(`${below(1e9)}.jpg`);
+    const text = {
+      textAnswer: pick([word, `${shown} ${word}`, `${word}\n\n${shown}`, `${shown}\n${word}`]),
+      photoURIs,
+    };
+    const withPhoto = { textAnswer: shown, photoURIs: pick([[...photoURIs, photo], [photo]]) };
+    const content = pick([text, text, isOfText ? text : withPhoto]);
+    const given = getThings(content.textAnswer, content.photoURIs);
+    drop((thing, place) => place === question && seen.has(thing) && !given.has(thing));
+    for (const thing of given) if (!seen.has(thing)) standing.get(question)?.set(thing, false);
+    notebook.write(active, question, answer(content));
   };
   /**
-   * Whoever hands in is done, and waits for no look: what the other device has not sent by then stays away, and what it
-   * has sent is replaced where something was written before a look.
+   * Whoever hands in is done: what the other device has not sent by then stays away. So does what it has sent, where the
+   * look before the hand-in fails.
    */
-  const leaveOut = (device: TestDevice) => {
-    const waiting = getWaitingAnswers(device.store.getState(), notebook.id);
-    drop((word, question) => {
-      const given = notebook.read(device, question) ?? '';
-      const isUnseen = !hasLooked && waiting.some(({ questionId }) => questionId === question.questionId);
-      return given !== '' && !given.includes(word) && (isUnseen || !arrived.has(word));
+  const leaveOut = (device: TestDevice, sentUnseen: string[]) =>
+    drop((thing, question, hasArrived) => {
+      const given = see(device, question);
+      return given.size > 0 && !given.has(thing) && (sentUnseen.includes(question.questionId) || !hasArrived);
     });
-  };
   const handIn = async (device: TestDevice) => {
-    leaveOut(device);
+    leaveOut(device, []);
+    const getWaiting = () => getWaitingAnswers(device.store.getState(), notebook.id);
+    const waiting = getWaiting();
     await notebook.sync(device);
+    const hasLooked = !(notebook.id in device.store.getState().awaitedAnswers);
     // What was written meanwhile has gone with it.
-    leaveOut(device);
+    const sent = hasLooked ? [] : [...waiting, ...getWaiting()];
+    leaveOut(
+      device,
+      sent.map(({ questionId }) => questionId ?? ''),
+    );
   };
   const send = () => void (notebook.name === 'homework' ? handIn(active) : notebook.sync(active));
   const takeOther = async () => {
@@ -112,7 +136,9 @@ export async function playTwoDevices(line: Line, notebook: Notebook, seed: numbe
     await active.restart();
   }
 
-  return [...standing].flatMap(([word, question]) =>
-    isAtSchool(word, question) ? [] : `${question.questionId}: ${word} is not in ${JSON.stringify(getTexts(question))}`,
-  );
+  return questions.flatMap((question) => {
+    const held = getHeld(question);
+    const lost = [...(standing.get(question)?.keys() ?? [])].filter((thing) => !held.has(thing));
+    return lost.map((thing) => `${question.questionId}: "${thing}" is not in ${JSON.stringify([...held])}`);
+  });
 }

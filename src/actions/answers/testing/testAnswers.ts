@@ -1,6 +1,6 @@
 import { createChance } from '@/actions/testing/notebooks/chance';
 import { createChapter } from '@/actions/testing/notebooks/chapter';
-import { answer, type Content, driveFile, photo, tell } from '@/actions/testing/notebooks/content';
+import { answer, type Content, driveFile, photo, shortTexts, tell } from '@/actions/testing/notebooks/content';
 import { createDrafts } from '@/actions/testing/notebooks/drafts';
 import { endActivity } from '@/actions/testing/notebooks/endActivity';
 import { createExam } from '@/actions/testing/notebooks/exam';
@@ -30,6 +30,8 @@ const stepsInRun = 100;
 
 pretendDevice.os = 'ios';
 const line = openLine();
+
+const givenShortly = shortTexts.filter((text) => text.trim());
 
 /** What became of a student's latest answer to a question. */
 type Problem =
@@ -94,7 +96,7 @@ async function play(seed: number, notebook: Notebook): Promise<[Problem, string]
   };
   const getShown = (question: Question) =>
     getMyAnswer(active.store.getState(), { ...question, [isChapter ? 'chapterId' : 'activityId']: notebook.id });
-  /** No two answers are alike, nor do two students give the same. */
+  /** No two of these are alike, nor do two students give the same. */
   const anew = (word: string) => `${word} ${students.indexOf(active.user)}-${below(1e9)}`;
 
   /**
@@ -102,6 +104,8 @@ async function play(seed: number, notebook: Notebook): Promise<[Problem, string]
    * there. When each was written the school does not know, so the device that comes back first wins.
    */
   const rivals = new Map<string, string[]>();
+  /** What a device has gone on looking after, once the school had accepted it. */
+  const unsettled = new Set<string>();
   const noteRivals = () => {
     for (const student of students) {
       for (const question of questions) {
@@ -109,6 +113,7 @@ async function play(seed: number, notebook: Notebook): Promise<[Problem, string]
         const held = [active, other].map(({ store }) => findAnswer(store.getState().localActivityAnswers, place));
         const texts = held.flatMap((one) => (one?.trace?.sent === 'accepted' ? tell(one) : []));
         if (texts.length === 2) rivals.set(keyOf(question, student), texts);
+        for (const text of texts) unsettled.add(`${keyOf(question, student)} ${text}`);
       }
     }
   };
@@ -130,7 +135,7 @@ async function play(seed: number, notebook: Notebook): Promise<[Problem, string]
   type Steps = Record<string, [weight: number, step: (question: Question) => unknown]>;
   const ofStudent: Steps = {
     type: [30, (question) => write(question, { textAnswer: `${latest(question).content.textAnswer || anew('t')}!` })],
-    answerAnew: [8, (question) => write(question, { textAnswer: anew('outra') })],
+    answerAnew: [8, (question) => write(question, { textAnswer: pick([anew('outra'), pick(givenShortly)]) })],
     // Blanks tell a text that was taken back from a question that was never answered. Only what is seen is taken back.
     clear: [
       isOfText ? 0 : 6,
@@ -246,7 +251,7 @@ async function play(seed: number, notebook: Notebook): Promise<[Problem, string]
     lateWork: [3, () => line.fault({ kind: 'late work', ms: below(115_000), isSilent: pick([true, false]) })],
     slowReply: [3, () => line.fault({ kind: 'slow reply', ms: below(40_000) })],
     lostReply: [3, () => line.fault({ kind: 'lost reply' })],
-    refusal: [2, () => line.fault({ kind: 'refusal', status: pick([403, 429, 500, 503]) })],
+    refusal: [2, () => line.fault({ kind: 'refusal', status: pick([200, 403, 404, 429, 500, 503]) })],
   };
   const steps = {
     ...ofStudent,
@@ -288,9 +293,21 @@ async function play(seed: number, notebook: Notebook): Promise<[Problem, string]
       if (gave === held || (last.mayBeOpen && tell(last.content) === held)) continue;
       const isOlder = history.get(keyOf(question, student))?.some((given) => tellGiven(given) === held);
       const isForeign = held.includes(` ${1 - students.indexOf(student)}-`);
-      const areRivals = [gave, held].every((text) => rivals.get(keyOf(question, student))?.includes(text));
-      const older = areRivals ? 'undecided' : 'older over newer';
-      const problem = isForeign ? 'under another name' : isOlder && held ? older : 'lost';
+      const texts = rivals.get(keyOf(question, student)) ?? [];
+      // A photo may have come beside either since.
+      const areRivals = [gave, held].every((one) => texts.some((text) => `${one} + `.startsWith(`${text} + `)));
+      // Who has sent the very same before takes it for an older request that came late.
+      const given = history.get(keyOf(question, student)) ?? [];
+      const isRepeated =
+        unsettled.has(`${keyOf(question, student)} ${held}`) &&
+        given.slice(0, -1).some((one) => tellGiven(one) === gave);
+      const problem = isForeign
+        ? 'under another name'
+        : areRivals || isRepeated
+          ? 'undecided'
+          : isOlder && held
+            ? 'older over newer'
+            : 'lost';
       problems.push([problem, `${question.questionId}: ${student.name} gave "${gave}", the school has "${held}"`]);
     }
   }

@@ -45,19 +45,21 @@ export async function sendAll(line: Line, notebook: Notebook, device: TestDevice
   }
 }
 
+/** The name that a photo had on its device. */
+export function readPhoto({ state }: Line['school'], uri: string): string {
+  const file = state.files[nameOf(uri)];
+  return file ? Buffer.from(file.data, 'base64').toString() : nameOf(uri);
+}
+
 /** The same of the school's answer to a question. */
 export function tellHeld({ school }: Line, notebook: Notebook, { questionId }: Question, memberId?: string) {
   const isAsked = (one: HeldAnswer) => one.question_id === questionId && one.member_id === (memberId ?? one.member_id);
   const held = notebook.getHeld().find(isAsked);
   if (!held) return '';
-  const photos = held.photo_uris.map((uri) => {
-    const file = school.state.files[nameOf(uri)];
-    return file ? Buffer.from(file.data, 'base64').toString() : uri;
-  });
   return join(
     held.choice_id,
     held.text_answer,
-    ...photos,
+    ...held.photo_uris.map((uri) => readPhoto(school, uri)),
     ...held.attachments.map(readFileId),
     held.is_final && 'final',
   );

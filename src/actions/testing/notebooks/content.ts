@@ -18,6 +18,9 @@ export const driveFile = (fileId: string): Attachment => ({
   mimeType: 'text/plain',
 });
 
+/** What pupils write beside long texts: one may stand within another. */
+export const shortTexts = ['2', '12', '2 litros', 'Não', 'Não sei', 'a)', 'a) 2\nb) 12', '👍', '👍🏽', ' ', '\n'];
+
 /** What an answer holds, as one text: "Sim", "a.jpg + b.jpg", or "" for a blank. */
 export const join = (...parts: (string | null | undefined | false)[]) => parts.filter(Boolean).join(' + ');
 

@@ -1,4 +1,4 @@
-import { hasUnsentAnswers } from '@/data/selectors/activityAnswers';
+import { getAnswerState, hasUnsentAnswers } from '@/data/selectors/activityAnswers';
 import { activityInProgress, isActivityClosedForStudent } from '@/model/activities/studentDelivery';
 import type { Activity } from '@/model/records/activity';
 import type { AppState } from '@/store/appReducer';
@@ -6,4 +6,4 @@ import type { AppState } from '@/store/appReducer';
 /** Whether whoever leaves now leaves something undone: also a handed-in homework may have been changed since. */
 export const hasUnsentWork = (state: AppState, activity: Activity) =>
   !isActivityClosedForStudent(activity) &&
-  (activityInProgress(state, activity) || hasUnsentAnswers(state, activity.id));
+  (activityInProgress(getAnswerState(state), activity) || hasUnsentAnswers(state, activity.id));

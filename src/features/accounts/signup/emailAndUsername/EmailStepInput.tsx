@@ -34,7 +34,7 @@ export function EmailStepInput({
   return (
     <>
       <StepField
-        errorMessage={emailExists ? <InUse onPress={onExistentAccountPress} /> : emailErrorMessage}
+        errorMessage={emailExists ? drawInUse(onExistentAccountPress) : emailErrorMessage}
         help={
           isRequired
             ? `Digite o e-mail de estudante para acessar o ${productName}`
@@ -65,7 +65,8 @@ export function EmailStepInput({
   );
 }
 
-const InUse = ({ onPress }: { onPress(): void }) => (
+/** No component of its own: screen readers are told the texts that stand here. */
+const drawInUse = (onPress: () => void) => (
   <StyledText style={styles.inUse}>
     Este e-mail já está em uso. Utilize outro ou{' '}
     <StyledText accessibilityRole="link" onPress={onPress} style={styles.link}>

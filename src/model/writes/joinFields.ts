@@ -1,0 +1,38 @@
+import { joinTexts } from './joinTexts';
+import type { RecordKind, Traced } from './trace';
+
+/**
+ * Of what two people, or one on two devices, have made of a record without seeing each other's. What only one has changed
+ * is theirs. Of what both have changed texts stand one above the other, photos and files side by side.
+ */
+export function joinFields<T extends Traced<T>>(ours: T, theirs: T, isLater: boolean, kind: RecordKind<T>): Partial<T> {
+  const { before, uploaded = before?.trace?.uploaded ?? {} } = ours.trace ?? {};
+  // What was sent and perhaps never arrived, the others may not have seen.
+  const isShared = before?.trace?.sent !== 'maybe';
+  const print = (field: keyof T, value: unknown) => kind.print({ [field]: value } as Partial<T>);
+
+  const choose = (field: keyof T, join: () => unknown) => {
+    if (before === undefined) return join();
+    const [mine, others, earlier] = [ours, theirs, before].map((one) => print(field, one?.[field]));
+    if (others === earlier) return ours[field];
+    return isShared && mine === earlier ? theirs[field] : join();
+  };
+  const joinLists = (field: keyof T) => {
+    const printThing = (thing: unknown) => print(field, [uploaded[String(thing)] ?? thing]);
+    const list = (one?: T | null) => (one?.[field] ?? []) as unknown[];
+    const [mine, others, earlier] = [ours, theirs, before].map((one) => new Set(list(one).map(printThing)));
+    const isNew = (thing: unknown) => !earlier?.has(printThing(thing));
+    return [
+      ...list(theirs).filter((thing) => mine?.has(printThing(thing)) || isNew(thing)),
+      ...list(ours).filter((thing) => !others?.has(printThing(thing)) && (!isShared || isNew(thing))),
+    ];
+  };
+
+  const text = (record: T) => String(record[kind.text] ?? '');
+  const later = isLater ? theirs : ours;
+  return Object.fromEntries([
+    [kind.text, choose(kind.text, () => joinTexts(text(theirs), text(ours)))],
+    ...kind.choices.map((field) => [field, choose(field, () => later[field])]),
+    ...kind.lists.map((field) => [field, joinLists(field)]),
+  ]);
+}
