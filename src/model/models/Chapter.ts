@@ -48,7 +48,7 @@ export class Chapter {
   headers?: ChapterDescription['headers'];
   title: string;
   thumbnail?: string | null;
-  /** Number of classes. */
+  /** Number of lessons. */
   duration?: number | null;
   thematicUnit?: ThematicUnit | null;
   number?: number;

@@ -5,7 +5,7 @@ import type { TagData } from './tags';
 /** A chapter in the plan of a syllabus. */
 export interface ChapterPlan {
   chapterId: string;
-  /** Number of classes. */
+  /** Number of lessons. */
   duration?: number | null;
   /** Wall-clock time of the school. */
   expectedCheckOutDate?: Date | null;
@@ -41,9 +41,9 @@ export interface Syllabus {
   studentGroups?: string[][] | null;
   teachers: Member[];
   teachersMembershipIds: string[];
-  /** Classes a week. */
+  /** Lessons a week. */
   weeklyClasses?: number | null;
-  /** Number of classes. */
+  /** Number of lessons. */
   expectedDuration?: number | null;
   hideChapterVideos: boolean;
   googleDriveUri?: string | null;
@@ -65,7 +65,7 @@ export interface SyllabusInterval {
 
 export interface ChapterDuration {
   chapterId: string;
-  /** Number of classes. */
+  /** Number of lessons. */
   duration: number;
 }
 

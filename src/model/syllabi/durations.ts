@@ -8,7 +8,7 @@ import { allPlans, getChapterIdsFromPeriods } from './chapterPlans';
 export const maxPlannedWeeks = 100;
 export const minPlannedWeeks = 1;
 
-// All durations are numbers of classes.
+// All durations are numbers of lessons.
 
 /** The longest that planning offers for one chapter. */
 export const MAX_CHAPTER_DURATION = 24;

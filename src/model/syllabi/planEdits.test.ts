@@ -1,7 +1,7 @@
 import { makeSyllabus } from './fixtures';
 import { getLastingEdits, isSamePlan, type PlanEdit, withPlanEdits } from './planEdits';
 
-/** "a3 b | c" is a plan of two periods, in which "a" has three classes and the others no number yet. */
+/** "a3 b | c" is a plan of two periods, in which "a" has three lessons and the others no number yet. */
 const read = (text: string) =>
   makeSyllabus({
     periods: text.split('|').map((period) => ({

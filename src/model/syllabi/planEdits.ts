@@ -88,7 +88,7 @@ export function locatePlan(plan: Pick<Syllabus, 'periods'>, key: string) {
 const getContent = ({ periods }: Pick<Syllabus, 'periods'>) =>
   periods.map(({ chapterPlans }) => chapterPlans.map(({ chapterId, duration }) => [chapterId, duration ?? null]));
 
-/** Whether both plan the same chapters in the same order, with the same numbers of classes. */
+/** Whether both plan the same chapters in the same order, with the same numbers of lessons. */
 export const isSamePlan = (one: Pick<Syllabus, 'periods'>, other: Pick<Syllabus, 'periods'>) =>
   isEqual(getContent(one), getContent(other));
 

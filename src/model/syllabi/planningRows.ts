@@ -36,7 +36,7 @@ export interface PlannedChapterData<Description = ChapterDescription> {
 /** Never save a syllabus from `chapterData`: it leaves out chapters without a description. */
 export interface PeriodWithChapterData<Description = ChapterDescription> extends SyllabusPeriod {
   chapterData: PlannedChapterData<Description>[];
-  /** Number of classes; absent when the period has plans but none has a duration. */
+  /** Number of lessons; absent when the period has plans but none has a duration. */
   duration: number | undefined;
   name: string;
 }

@@ -6,13 +6,13 @@ import { schoolYearSegmentIdByYearId } from '@/model/tags/schoolYears';
 import type { PlannedDescription } from '@/ui/chapters/card/ChapterCard';
 
 interface BankChapter extends PlannedDescription {
-  /** The number of classes that the plan's suggestion proposes. */
+  /** The number of lessons that the plan's suggestion proposes. */
   duration: number | undefined;
 }
 
 export interface ListedChapter extends BankChapter {
   isAdded: boolean;
-  /** The number of classes in the plan. */
+  /** The number of lessons in the plan. */
   userDuration: number | null | undefined;
 }
 
