@@ -21,7 +21,7 @@ export function getDurationByChapterId(syllabus: Pick<Syllabus, 'periods'>) {
   return Object.fromEntries(allPlans(syllabus).map(({ chapterId, duration }) => [chapterId, duration]));
 }
 
-/** Planned weeks times classes a week. Only syllabi before 2023 fall back on the duration that they store. */
+/** Planned weeks times lessons a week. Only syllabi before 2023 fall back on the duration that they store. */
 export function getExpectedDuration(
   syllabus: Pick<Syllabus, 'schoolYearId' | 'year' | 'weeklyClasses' | 'expectedDuration'>,
   plannedWeek?: Pick<SchoolPlannedWeek, 'plannedWeeksBySegmentId'> | null,

@@ -66,7 +66,7 @@ export function getSchoolYearIdByChapterId(
   );
 }
 
-/** Proposed numbers of classes. Of a chapter for several years the last one counts. */
+/** Proposed numbers of lessons. Of a chapter for several years the last one counts. */
 export const getDurationByChapterId = ({ chapterDurationsBySchoolYearId }: SyllabusSuggestion) =>
   Object.fromEntries(
     Object.values(chapterDurationsBySchoolYearId)
