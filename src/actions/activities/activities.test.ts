@@ -198,7 +198,7 @@ describe('an activity of the school', () => {
     );
     const { googleDriveUri } = await dispatch(exportActivity(activity.id, 'drive token'));
     expect(googleDriveUri).toBe(atSchool()?.google_drive_uri);
-    expect(googleDriveUri).toMatch(activity.id);
+    expect(googleDriveUri).toMatch(/^https:\/\/docs\.google\.com\/document\/d\/\w+$/);
   });
 });
 
