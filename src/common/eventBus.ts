@@ -48,7 +48,6 @@ export type Events = {
   'bonusExescises.open': undefined;
   'drawingQuestion.startAnswer': { actionLabelForLogs: string; exerciseId: string; questionId: string };
   'extraActivity.open': string;
-  'portfolioPostResource.needsUpdate': Empty;
   'scrollToStableRef.scrollTriggered': Empty;
   'teacherExclusiveKahootCell.click': { kahootTitle: string; kahootUrl: string };
   'teacherTip.open': unknown;

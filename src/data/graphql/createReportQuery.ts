@@ -15,7 +15,10 @@ interface ReportQuery<Data> {
   dataAdapter(reply: unknown): Data;
 }
 
-/** A report that the service puts together: it takes long, and is asked for twice a day unless somebody pulls. */
+/**
+ * A report that the service puts together. It takes long: where nobody comes or pulls it is asked for twice a day. The
+ * visits are those of `QueryReply`.
+ */
 export const createReportQuery = <Variables extends Record<string, string>, Data>({
   name,
   query,
@@ -24,7 +27,7 @@ export const createReportQuery = <Variables extends Record<string, string>, Data
   getInfo(variables: Variables): GraphQLQueryInfo<Data> {
     const key = getQueryIdentifyingKey(name, variables);
     const [fetchPolicy, onFetchSuccess] = getFetchPolicyWithExpiration(periodMs, key);
-    return { query, variables, dataAdapter, fetchPolicy, onFetchSuccess };
+    return { key, query, variables, dataAdapter, fetchPolicy, onFetchSuccess };
   },
   refetch: () => refetchQueryAndRestartExpiration(name),
   renew: () => renewQuery(name),

@@ -9,22 +9,25 @@ const answeredAt = new Map<string, number>();
 export const getQueryIdentifyingKey = (name: string, variables: Variables) =>
   `gql_cache_${name}_${Object.entries(variables).flat().join()}`;
 
-/** The network is asked once per period, else the cache. The callback belongs to the end of the query. */
+/** The network is asked once per period, and the cache shows what it has. The callback belongs to the end of the query. */
 export function getFetchPolicyWithExpiration(periodMs: number | undefined, key: string) {
   const last = answeredAt.get(key);
   const isExpired = periodMs !== undefined && (last === undefined || Date.now() - last > periodMs);
   const onFetchSuccess = () => {
     if (isExpired) answeredAt.set(key, Date.now());
   };
-  return [isExpired ? 'network-only' : 'cache-first', onFetchSuccess] as const;
+  return [isExpired ? 'cache-and-network' : 'cache-first', onFetchSuccess] as const;
 }
+
+export const getAnsweredAt = (key: string) => answeredAt.get(key);
+export const restartExpiration = (key: string) => answeredAt.set(key, Date.now());
 
 /** Asks the network again for what screens show of the query. What none shows waits for its period. */
 export function refetchQueryAndRestartExpiration(name: string) {
   for (const query of loaded.client?.getObservableQueries() ?? []) {
     if (query.queryName !== name) continue;
     const key = getQueryIdentifyingKey(name, query.variables);
-    query.refetch().then(() => answeredAt.set(key, Date.now()), logError);
+    query.refetch().then(() => restartExpiration(key), logError);
   }
 }
 

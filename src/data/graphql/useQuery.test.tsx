@@ -140,6 +140,10 @@ test('the period ends after it has passed in full', () => {
   const [policy, onFetchSuccess] = policyAt(1000);
   onFetchSuccess();
   policyAt(1400)[1]();
-  expect([policy, policyAt(1500)[0], policyAt(1501)[0]]).toEqual(['network-only', 'cache-first', 'network-only']);
+  expect([policy, policyAt(1500)[0], policyAt(1501)[0]]).toEqual([
+    'cache-and-network',
+    'cache-first',
+    'cache-and-network',
+  ]);
   expect(getFetchPolicyWithExpiration(undefined, 'key')[0]).toBe('cache-first');
 });

@@ -6,22 +6,25 @@ import { logError } from '@/common/reports/log';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
 import { graphQLClient } from './graphQLClient';
+import { restartExpiration } from './queryExpiration';
 
 /** One use of a query by a screen. */
 export interface GraphQLQueryInfo<Data = unknown> {
+  /** Tells its replies from those of other queries and variables. */
+  key?: string;
   /** In GraphQL. */
   query: string;
   variables?: Record<string, unknown>;
   /** Makes what the screen gets of the reply, once for each. Without it the screen gets the reply. */
   dataAdapter?(reply: unknown): Data;
-  fetchPolicy?: 'cache-first' | 'network-only';
+  fetchPolicy?: 'cache-first' | 'cache-and-network';
   onFetchSuccess?(): void;
 }
 
 export type QueryResult<Data> =
   | { status: 'loading' }
   | { status: 'failed'; error: unknown; retry(): void }
-  | { status: 'success'; data: Data | undefined };
+  | { status: 'success'; data: Data | undefined; refresh?(): void };
 
 const noQuery = 'query noQuery { nothing }';
 
@@ -50,6 +53,11 @@ export function useQuery<Data>(info: GraphQLQueryInfo<Data> | null | undefined):
     }
   }, [data, dataAdapter]);
   const retry = () => void refetch().catch(logError);
+  const refresh = () => {
+    // A newer reply may be under way behind the one that is shown.
+    if (networkStatus !== NetworkStatus.ready) return;
+    refetch().then(() => info?.key && restartExpiration(info.key), logError);
+  };
 
   const isAnswered = networkStatus === NetworkStatus.ready && data !== undefined && !adapted.error;
   const [, askPolicyAgain] = useReducer((count: number) => count + 1, 0);
@@ -62,7 +70,7 @@ export function useQuery<Data>(info: GraphQLQueryInfo<Data> | null | undefined):
       askPolicyAgain();
     }
     // The client itself leaves a screen that stays open with what it has.
-    const hasExpired = fetchPolicy === 'network-only' && before.fetchPolicy === 'cache-first';
+    const hasExpired = fetchPolicy === 'cache-and-network' && before.fetchPolicy === 'cache-first';
     if (hasExpired && isAnswered && before.isAnswered) retry();
   });
 
@@ -74,5 +82,5 @@ export function useQuery<Data>(info: GraphQLQueryInfo<Data> | null | undefined):
 
   const failure = adapted.error ?? (hasOldData ? undefined : error);
   if (failure) return { status: 'failed', error: failure, retry };
-  return info && data === undefined ? { status: 'loading' } : { status: 'success', data: adapted.data };
+  return info && data === undefined ? { status: 'loading' } : { status: 'success', data: adapted.data, refresh };
 }

@@ -10,6 +10,8 @@ export type ResourceConfig<N extends ResourceName = ResourceName> = { name: N } 
 export type Fetching<N extends ResourceName> = {
   /** For how long fetched data counts as fresh, in ms. Without it, it never does. */
   maxAge?: number;
+  /** Whether the data are as good for what they depend on now. Without it they are old once a dependency is newer. */
+  holdsFor?(data: DataOf<N>, dependencies: unknown[]): boolean;
   /** Goes on behind each success. Nobody waits for it, and it tells nobody of its failure. */
   followUp?(params: ParamsOf<N>): Deferred;
 } & (

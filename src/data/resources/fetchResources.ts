@@ -6,6 +6,7 @@ import { uuid } from '@/platform/random';
 import { type Dispatch, forTheWholeRun, type GetState, isSessionOpen } from '@/store/deferredActions';
 import { describeResource } from './describeResource';
 import { isYoungerThan } from './isYoungerThan';
+import { hasOldNews, leastRest } from './newsAges';
 import type { Resource, WrappedResource } from './Resource';
 import { areResourcesEquivalent, areResourcesReadyToUse, hasEquivalent } from './resourceStatus';
 import { BoxedResourceException, isPassing } from './state/BoxedResourceException';
@@ -29,26 +30,27 @@ const endOfTurn = () => {
   return pause;
 };
 
-interface Options {
+export interface FetchOptions {
   /** Also what is still fresh. */
   force?: boolean;
-  /**
-   * Nobody pressed anything: what was fetched just now is left in peace. A screen that hides while its data refresh asks
-   * anew as it comes back, and would do so for ever.
-   */
+  /** Nobody pressed anything: what was fetched just now is left in peace. */
   isUnasked?: boolean;
+  /** Somebody has come to a screen that shows it. With a line that asks for news, too. */
+  isVisit?: boolean;
+  /** For how long nobody asks again by themselves, in ms: a screen that hides while its data refresh would do so for ever. */
+  restMs?: number;
 }
-
-const restMs = 10_000;
 
 /** Fetches what is missing or stale of the resources and of all that they depend on. */
 export const fetchResources = (
   resources: readonly Resource[],
   dispatch: Dispatch,
   user: User,
-  options: Options = {},
+  options: FetchOptions = {},
 ): Promise<void> => {
-  const due = getFetchableDependencies(resources).filter((resource) => isDue(resource, options));
+  const all = getFetchableDependencies(resources);
+  const wantsNews = options.isVisit && dispatch((_, getState) => getState().connectionStatus.isOnline);
+  const due = all.filter((resource) => isDue(resource, user, options, wantsNews ? all : []));
   if (due.length === 0) return Promise.resolve();
   // A fetch may outlive the session of its caller: the reducers decide whether its outcome still counts.
   return dispatch(
@@ -70,21 +72,24 @@ export function getFetchableDependencies(resources: readonly Resource[]): Wrappe
   return visited.filter((resource) => resource.__fetchable);
 }
 
-function isDue(resource: WrappedResource, { force = false, isUnasked = false }: Options): boolean {
+/** `visited` are those of which somebody wants to know the news. */
+function isDue(resource: WrappedResource, user: User, options: FetchOptions, visited: WrappedResource[]): boolean {
+  const { force = false, isVisit = false, isUnasked = isVisit, restMs = leastRest } = options;
   if (resource.status === 'pending' || resource.status === 'refreshing') return false;
   if (!areResourcesReadyToUse(resource.dependencies)) return false;
-  if (isUnasked && hasJustEnded(resource)) return false;
-  return force || !isFresh(resource);
+  if (isUnasked && hasJustEnded(resource, restMs)) return false;
+  return force || !isFresh(resource) || (visited.length > 0 && hasOldNews(resource, visited, user));
 }
 
-const hasJustEnded = ({ lastUpdated, lastFailedAt }: WrappedResource) =>
+const hasJustEnded = ({ lastUpdated, lastFailedAt }: WrappedResource, restMs: number) =>
   isYoungerThan(restMs, lastUpdated) || isYoungerThan(restMs, lastFailedAt);
 
-function isFresh({ config: { maxAge }, dependencies, lastUpdated, status }: WrappedResource): boolean {
-  if (!maxAge || !lastUpdated || status === 'transient_error') return false;
-  return (
-    isYoungerThan(maxAge, lastUpdated) && dependencies.every((one) => one.lastUpdated && one.lastUpdated <= lastUpdated)
-  );
+function isFresh({ config, data, dependencies, lastUpdated, status }: WrappedResource): boolean {
+  const { holdsFor, maxAge } = config;
+  if (!maxAge || !lastUpdated || status === 'transient_error' || !isYoungerThan(maxAge, lastUpdated)) return false;
+  const isNewest = dependencies.every((one) => one.lastUpdated && one.lastUpdated <= lastUpdated);
+  const dependencyData = dependencies.map((one) => one.data);
+  return isNewest || Boolean(holdsFor?.(data as never, dependencyData));
 }
 
 function joinOrStart(resource: WrappedResource, user: User, dispatch: Dispatch, getState: GetState): Promise<unknown> {

@@ -1,6 +1,3 @@
-import { useEffect } from 'react';
-import { logError } from '@/common/reports/log';
-import { fetchResources } from '@/data/resources/fetchResources';
 import { getCommentThreadsByResourceIdResourceSelector } from '@/data/selectors/commentThreads';
 import { getJoinedStudentGroupsResource, getOrganizationStudentGroupsResource } from '@/data/selectors/studentGroups';
 import { getTagsResource } from '@/data/selectors/tags';
@@ -10,7 +7,7 @@ import { ResourceDependency } from '@/kit/gates/ResourceDependency';
 import { checkedResources } from '@/kit/gates/resourceSpecs';
 import type { ScreenNavigator } from '@/kit/navigation';
 import type { TagData } from '@/model/records/tags';
-import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
+import { useAppSelector } from '@/store/hooks';
 import { CommentThreadContextProvider } from '@/ui/comments/CommentThreadContext';
 import { CommentThread } from './CommentThread';
 import { CommentThreadScene } from './CommentThreadScene';
@@ -30,20 +27,11 @@ export interface CommentThreadSceneProps {
 /** What one class says about a material or an announcement, as it is when the screen opens. */
 export function CommentThreadSceneResourceResolver(props: CommentThreadSceneProps) {
   const { navigator, syllabusId, commentThreadsResourceId, studentGroupId, initialFocusCommentId } = props;
-  const dispatch = useAppDispatch();
-  const getState = useGetState();
-  const selectThreads = getCommentThreadsByResourceIdResourceSelector(syllabusId, commentThreadsResourceId);
-  const threads = useAppSelector(selectThreads);
+  const threads = useAppSelector(getCommentThreadsByResourceIdResourceSelector(syllabusId, commentThreadsResourceId));
   const groups = useAppSelector((state) =>
     state.user.isStudent() ? getJoinedStudentGroupsResource(state) : getOrganizationStudentGroupsResource(state),
   );
   const tags = useAppSelector(getTagsResource);
-
-  // However fresh they are. The gate below asks in the same moment: that is one request.
-  useEffect(() => {
-    const state = getState();
-    fetchResources([selectThreads(state)], dispatch, state.user, { force: true }).catch(logError);
-  }, [selectThreads, dispatch, getState]);
 
   const leave = () => navigator.pop();
   return (

@@ -368,6 +368,7 @@ test('a refused session ends in a dialog that signs out', async () => {
     status: 401,
     body: { error: 'invalid_credentials' },
   });
+  jest.setSystemTime(Date.now() + 10_000);
   openTab('homework');
   await screen.findByText('Sua sessão expirou!');
   await seeDialog();

@@ -20,6 +20,12 @@ const getClassResources = (state: AppState) =>
     ? { offered: getSignupAvailableStudentGroupsResource(state), joined: getJoinedStudentGroupsResource(state) }
     : {};
 
+/** Once for each start: nobody is led away in the middle of their day. */
+const getMissingClassResources = (state: AppState) => {
+  const resources = getClassResources(state);
+  return isReady(resources.offered) ? {} : resources;
+};
+
 function mustChooseClass(state: AppState) {
   if (getOpenSignup(state)) return state.connectionStatus.isOnline;
   const { offered, joined } = getClassResources(state);
@@ -40,7 +46,7 @@ export function useHomeRedirects(navigator: ScreenNavigator, isClassPostponed: b
   const isWithoutClass = useAppSelector(mustChooseClass);
   const { isOnTop, onChange } = useContext(PlaceContext);
   const isSeen = useSyncExternalStore(onChange, isOnTop);
-  useResources(useAppSelector(getClassResources, areObjectsShallowEqual));
+  useResources(useAppSelector(getMissingClassResources, areObjectsShallowEqual));
 
   useEffect(() => {
     if (!loggedIn) navigator.reset({ screen: 'Login' });

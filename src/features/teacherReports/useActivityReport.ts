@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useMemo, useState } from 'react';
 import { refreshActivityReport } from '@/actions/activities/activityReport';
 import { logError } from '@/common/reports/log';
-import { useReturnOfApp, useReturnOfLine } from '@/kit/gates/useReturn';
+import { useReturn } from '@/kit/gates/useReturn';
 import type { ActivityReport } from '@/model/records/activity';
 import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
 
@@ -38,8 +38,9 @@ export function useActivityReport(activityId: string, { acceptsHeld = false }: O
     const held = getState().activityReports[activityId];
     if (!acceptsHeld || !held?.statistics.statisticsByQuestion) refresh();
   }, [acceptsHeld, activityId, getState, refresh]);
-  useReturnOfLine(refresh);
-  useReturnOfApp(refresh);
+  useReturn((from) => {
+    if (from === 'app' || from === 'line') refresh();
+  });
 
   const isRefreshing = underWay > 0;
   return useMemo(

@@ -1,6 +1,8 @@
-import { type ReactNode, useCallback, useEffect, useState } from 'react';
+import { type ReactNode, useCallback, useEffect, useEffectEvent, useState } from 'react';
+import { isReportOld } from '@/data/graphql/isReportOld';
 import type { GraphQLQueryInfo, QueryResult, useQuery } from '@/data/graphql/useQuery';
-import { useReturn, useReturnOfApp, useReturnOfLine } from './useReturn';
+import { useGetState } from '@/store/hooks';
+import { useReturn } from './useReturn';
 
 interface Props<Data> {
   info: GraphQLQueryInfo<Data> | null | undefined;
@@ -40,11 +42,14 @@ export function QueryReply<Data>({ info, children }: Props<Data>) {
 
 function Asked<Data>({ info, useQuery: use, children }: Props<Data> & { useQuery: typeof useQuery }) {
   const query = use(info);
-  const askAgain = () => {
+  const getState = useGetState();
+  const key = info?.key;
+  const visit = useEffectEvent(() => {
     if (query.status === 'failed') query.retry();
-  };
-  useReturn(askAgain);
-  useReturnOfLine(askAgain);
-  useReturnOfApp(query.status === 'failed' ? query.retry : null);
+    if (query.status === 'success' && key && isReportOld(key, getState())) query.refresh?.();
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another reply is another visit
+  useEffect(() => visit(), [key]);
+  useReturn(() => visit());
   return children(query);
 }

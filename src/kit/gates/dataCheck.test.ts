@@ -37,7 +37,7 @@ function draw(texts: string[]): string[] {
     check = step.check;
     before = getResolvedResources(specs);
     const fetched = [
-      ...(step.fetch ?? []).map(({ config }) => config.name),
+      ...[...(step.visit ?? []), ...(step.fetch ?? [])].map(({ config }) => config.name),
       ...(step.refetch ?? []).map(({ config }) => `${config.name}!`),
     ];
     return [getGateStatus(check, specs), ...fetched].join(' ');

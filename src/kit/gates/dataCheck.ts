@@ -1,3 +1,4 @@
+import { partition } from 'es-toolkit';
 import { getFetchableDependencies } from '@/data/resources/fetchResources';
 import type { Resource } from '@/data/resources/Resource';
 import {
@@ -26,6 +27,8 @@ export type GateStatus = 'loading' | 'refreshing' | 'success' | 'transient_error
 
 interface Step {
   check: DataCheck;
+  /** Somebody comes to them. */
+  visit?: Resource[];
   /** To be fetched if stale. */
   fetch?: Resource[];
   /** To be fetched whatever their age. */
@@ -42,22 +45,25 @@ export const startCheck = (specs: ResourceSpecs): DataCheck => ({
 export function checkFirst(check: DataCheck, specs: ResourceSpecs): Step {
   const resources = getResolvedResources(specs);
   const isUnfit = check.status !== 'success' && getComputedStatus(resources) === 'success';
-  return isUnfit ? fail(check, resources, 0) : { check, fetch: resources };
+  return isUnfit ? fail(check, resources, 0) : { check, visit: resources };
 }
 
 /** What follows from each later time. `before` are the resources as they were drawn last. */
 export function checkAgain(check: DataCheck, specs: ResourceSpecs, before: Resource[], isSignedIn: boolean): Step {
   const resources = getResolvedResources(specs);
-  const added = resources.filter(
+  const [known, added] = partition(resources, (resource) => hasEquivalent(before, resource));
+  const missing = known.filter(
     (resource) =>
-      !hasEquivalent(before, resource) ||
       resource.status === 'initial' ||
       // Signed out it would only begin to wait again.
       (resource.status === 'waiting_dependency' && isSignedIn) ||
       wasMadeStale(resource, before),
   );
-  const step = advance(check, specs, resources, before);
-  return added.length > 0 ? { ...step, fetch: added } : step;
+  return {
+    ...advance(check, specs, resources, before),
+    ...(added.length > 0 && { visit: added }),
+    ...(missing.length > 0 && { fetch: missing }),
+  };
 }
 
 /** While it was shown, somebody wrote into it, or changed their role. */

@@ -1,12 +1,13 @@
 import { useEffect, useRef, useState } from 'react';
 import { logError } from '@/common/reports/log';
-import { fetchResources, getFetchableDependencies } from '@/data/resources/fetchResources';
+import { minute } from '@/data/resources/configs/maxAges';
+import { type FetchOptions, fetchResources, getFetchableDependencies } from '@/data/resources/fetchResources';
 import type { Resource } from '@/data/resources/Resource';
 import { isRefreshing } from '@/data/resources/resourceStatus';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { checkAgain, checkFirst, type DataCheck, type GateStatus, getGateStatus, startCheck } from './dataCheck';
 import { type FetchedData, getFetchedData, getResolvedResources, type ResourceSpecs } from './resourceSpecs';
-import { useReturn, useReturnOfApp, useReturnOfLine } from './useReturn';
+import { useReturn } from './useReturn';
 
 type Outcome<Specs> =
   | { status: Exclude<GateStatus, 'success' | 'refreshing'> }
@@ -23,7 +24,7 @@ export function useResources<Specs extends ResourceSpecs>(specs: Specs) {
   const before = useRef<Resource[]>(null);
 
   // How a fetch failed stands in the store.
-  const fetch = (wanted: Resource[], options?: { force?: boolean; isUnasked?: boolean }) =>
+  const fetch = (wanted: Resource[], options?: FetchOptions) =>
     fetchResources(wanted, dispatch, user, options).catch(logError);
 
   useEffect(() => {
@@ -32,6 +33,7 @@ export function useResources<Specs extends ResourceSpecs>(specs: Specs) {
       : checkFirst(check, specs);
     before.current = resources;
     if (step.check !== check) setCheck(step.check);
+    if (step.visit) void fetch(step.visit, { isVisit: true });
     if (step.fetch) void fetch(step.fetch, { isUnasked: true });
     if (step.refetch) {
       void fetch(step.refetch, { force: true, isUnasked: true }).then(() =>
@@ -50,17 +52,14 @@ export function useResources<Specs extends ResourceSpecs>(specs: Specs) {
 
   const status = getGateStatus(check, specs);
   const hasFailed = status === 'transient_error' || status === 'permanent_error';
-  useReturn(() => {
-    if (!hasFailed) return;
-    setCheck(startCheck(specs));
-    void fetch(resources, { force: true, isUnasked: true });
-  });
-  const fetchFailed = (options?: { isUnasked: boolean }) => {
+  useReturn((from) => {
+    const failed = getFetchableDependencies(resources).filter(didFail);
+    const again = hasFailed && failed.length === 0 ? resources : failed;
     if (hasFailed) setCheck(startCheck(specs));
-    void fetch(getFetchableDependencies(resources).filter(didFail), { force: true, ...options });
-  };
-  useReturnOfLine(fetchFailed);
-  useReturnOfApp(hasFailed ? () => fetchFailed({ isUnasked: true }) : null);
+    void fetch(again, { force: true, isUnasked: from !== 'line' });
+    // Whoever closes a screen was here a moment ago.
+    void fetch(resources, { isVisit: true, ...(from === 'above' && { restMs: minute }) });
+  });
   const outcome: Outcome<Specs> =
     status === 'success' || status === 'refreshing' ? { status, fetchedData: getFetchedData(specs) } : { status };
   return { ...outcome, requestRefresh, requestRetry };

@@ -3,38 +3,44 @@ import { useStore } from 'react-redux';
 import * as appState from '@/platform/appState';
 import type { AppState } from '@/store/appReducer';
 import { followLine } from '@/store/followLine';
+import { PlaceContext } from '../contexts/PlaceContext';
 
 /** False for the body of a tab that is kept while another one is on screen. */
 export const IsOnScreenContext = createContext(true);
 
-/** Runs at each visit after the first: what failed for good is asked for again then. */
-export function useReturn(run: () => void) {
-  const isOnScreen = useContext(IsOnScreenContext);
-  const wasOnScreen = useRef(isOnScreen);
-  useEffect(() => {
-    const returns = isOnScreen && !wasOnScreen.current;
-    wasOnScreen.current = isOnScreen;
-    if (returns) run();
-  });
-}
+/** From a screen that lay above, another tab or another app, or with the line. */
+type Return = 'above' | 'tab' | 'app' | 'line';
 
-/** Runs when the device has a network again, and draws nothing anew. */
-export function useReturnOfLine(run: () => void) {
+/** Runs at each visit after the first. What is covered hears of the app and the line once it is seen again. */
+export function useReturn(run: (from: Return) => void) {
   const store = useStore<AppState>();
-  const runLatest = useEffectEvent(run);
-  useEffect(() => followLine(store, (isOnline) => isOnline && runLatest()), [store]);
-}
+  const place = useContext(PlaceContext);
+  const isOnTab = useContext(IsOnScreenContext);
+  const wasSeen = useRef(true);
+  const missed = useRef<Return>(undefined);
+  const look = useEffectEvent((way: Return) => {
+    const isSeen = isOnTab && place.isOnTop();
+    const returns = isSeen && !wasSeen.current;
+    wasSeen.current = isSeen;
+    if (!returns) return;
+    const from = missed.current ?? way;
+    missed.current = undefined;
+    run(from);
+  });
+  const comeBack = useEffectEvent((from: Return) => {
+    if (isOnTab && place.isOnTop()) run(from);
+    else missed.current = from;
+  });
 
-/** Runs when the app comes back to the front, while there is something to run. */
-export function useReturnOfApp(run: (() => void) | null) {
-  const runLatest = useEffectEvent(() => run?.());
-  const isWanted = run !== null;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another tab has made way
+  useEffect(() => look('tab'), [isOnTab]);
+  useEffect(() => place.onChange(() => look('above')), [place]);
+  useEffect(() => followLine(store, (isOnline) => isOnline && comeBack('line')), [store]);
   useEffect(() => {
-    if (!isWanted) return;
     let wasHidden = false;
     return appState.onChange((now) => {
-      if (now === 'active' && wasHidden) runLatest();
+      if (now === 'active' && wasHidden) comeBack('app');
       if (now !== 'inactive') wasHidden = now === 'background';
     });
-  }, [isWanted]);
+  }, []);
 }

@@ -1,6 +1,6 @@
 import { useCallback, useEffect } from 'react';
 import { logError } from '@/common/reports/log';
-import { useReturnOfApp, useReturnOfLine } from '@/kit/gates/useReturn';
+import { useReturn } from '@/kit/gates/useReturn';
 import type { Deferred } from '@/store/deferredActions';
 import { useAppDispatch } from '@/store/hooks';
 
@@ -13,6 +13,7 @@ export function useFreshAnswers(load: () => Deferred<Promise<unknown>>) {
   // Without a network it fails each time.
   const refresh = useCallback(() => void dispatch(load()).catch(logError), [dispatch, load]);
   useEffect(refresh, [refresh]);
-  useReturnOfApp(refresh);
-  useReturnOfLine(refresh);
+  useReturn((from) => {
+    if (from === 'app' || from === 'line') refresh();
+  });
 }

@@ -1,4 +1,4 @@
-import { keyBy, uniq } from 'es-toolkit';
+import { isEqual, keyBy, uniq } from 'es-toolkit';
 import { platformUrl, vantelIdApiUrl } from '@/common/addresses';
 import { keyById } from '@/common/keyById';
 import { path, query } from '@/data/network/address';
@@ -34,6 +34,10 @@ const fetchStudents = xhrGetter({
   retries: 2,
   transform: readMembers,
 });
+
+const getClasses = (syllabi: Syllabus[]) => new Set(syllabi.flatMap(({ studentGroupIds }) => studentGroupIds));
+/** For which classes each list of students was fetched in this run. */
+const classesOf = new WeakMap<object, Set<string>>();
 
 export const people = {
   tagsResource: {
@@ -83,7 +87,13 @@ export const people = {
   students: {
     maxAge: day,
     // Its one dependency are the syllabi.
-    getter: (user, _, [syllabi]) => fetchStudents(user, syllabi as Syllabus[]),
+    async getter(user, _, [syllabi]) {
+      const students = await fetchStudents(user, syllabi as Syllabus[]);
+      classesOf.set(students, getClasses(syllabi as Syllabus[]));
+      return students;
+    },
+    // Syllabi change every hour, and their classes once a year.
+    holdsFor: (students, [syllabi]) => isEqual(classesOf.get(students), getClasses(syllabi as Syllabus[])),
   },
   allStudentsResource: {
     maxAge: day,

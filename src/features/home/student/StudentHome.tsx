@@ -1,4 +1,4 @@
-import { useContext, useEffect } from 'react';
+import { useContext } from 'react';
 import { logout } from '@/actions/login';
 import { track } from '@/common/reports/track';
 import { areListsShallowEqual } from '@/common/utils';
@@ -12,17 +12,13 @@ import { ResourceDependency } from '@/kit/gates/ResourceDependency';
 import { isDefaultContentModeEnabled, isSyllabusIntervalFromCurrentYear } from '@/model/syllabi/intervals';
 import type { AppState } from '@/store/appReducer';
 import { useAppDispatch, useAppSelector, useFeature } from '@/store/hooks';
-import { useStudentActivitiesRefresh } from '@/ui/activities/useStudentActivitiesRefresh';
 import { HomeChrome } from '../chrome/HomeChrome';
 import { type HomeProps, useSelectedTab } from '../chrome/HomeRouteTab';
-import { useToday } from '../useToday';
 import { getStudentTabs, type StudentTabKey } from './getStudentTabs';
 import { HomeworkIndexScene } from './homeworkIndex/HomeworkIndexScene';
 import { SuggestionIndexScene } from './SuggestionIndexScene';
 import { useFirstSyllabus } from './useFirstSyllabus';
 import { StudentWeekScene } from './week/StudentWeekScene';
-
-const tabsWithActivities: readonly StudentTabKey[] = ['homework', 'studentWeek', 'student-groups'];
 
 const getHomeResources = (state: AppState) => {
   const interval = getSelectedSyllabusInterval(state);
@@ -53,13 +49,8 @@ export function StudentHome({ navigator, initialTab }: HomeProps) {
   const [selectedKey, select] = useSelectedTab(tabs, initialTab);
 
   useFirstSyllabus();
-  const refreshActivities = useStudentActivitiesRefresh();
-  const today = useToday();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each day that the home sees
-  useEffect(refreshActivities, [refreshActivities, today]);
 
   const openTab = (key: StudentTabKey) => {
-    if (tabsWithActivities.includes(key)) refreshActivities();
     select(key);
     track(`Home - Opened ${key} tab`);
   };

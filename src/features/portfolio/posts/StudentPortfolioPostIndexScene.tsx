@@ -1,21 +1,17 @@
-import { useCallback, useEffect } from 'react';
+import { useCallback } from 'react';
 import { View } from 'react-native';
-import { eventBus } from '@/common/eventBus';
-import { logError } from '@/common/reports/log';
 import { track } from '@/common/reports/track';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { fetchResources } from '@/data/resources/fetchResources';
 import { getAllTeachersAndCoordinatorsIncludingDeletedResource, getStudentsResource } from '@/data/selectors/members';
 import { getCompatiblePortfolioPostsResourceSelector } from '@/data/selectors/portfolioPosts';
 import { getOrganizationStudentGroupsResource } from '@/data/selectors/studentGroups';
 import { ResourceDependency } from '@/kit/gates/ResourceDependency';
-import { useReturn } from '@/kit/gates/useReturn';
 import type { ScreenNavigator } from '@/kit/navigation';
 import { PORTFOLIO_POST_EVENTS } from '@/model/materials/materialEvents';
 import type { PortfolioPost } from '@/model/records/materials';
 import { getStudentCurrentMainStudentGroup } from '@/model/studentGroups/studentGroupUtils';
-import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
+import { useAppSelector, useGetState } from '@/store/hooks';
 import { PortfolioFrame } from '../PortfolioFrame';
 import { EmptyPortfolio } from './EmptyPortfolio';
 import { PortfolioHeader } from './PortfolioHeader';
@@ -40,7 +36,6 @@ export function StudentPortfolioPostIndexScene({
   const senders = useAppSelector(getAllTeachersAndCoordinatorsIncludingDeletedResource);
   const students = useAppSelector(getStudentsResource);
   const groups = useAppSelector(getOrganizationStudentGroupsResource);
-  useNews(studentMembershipId);
 
   const open = useCallback(
     (portfolioPostId: string) => {
@@ -110,25 +105,6 @@ export function StudentPortfolioPostIndexScene({
       </ResourceDependency>
     </PortfolioFrame>
   );
-}
-
-/** Each visit asks for what teachers have added since. */
-function useNews(studentMembershipId: string) {
-  const dispatch = useAppDispatch();
-  const getState = useGetState();
-  const refresh = useCallback(
-    (options?: { isUnasked: boolean }) => {
-      const state = getState();
-      const posts = getCompatiblePortfolioPostsResourceSelector(studentMembershipId)(state);
-      fetchResources([posts], dispatch, state.user, { force: true, ...options }).catch(logError);
-    },
-    [dispatch, getState, studentMembershipId],
-  );
-  useEffect(() => {
-    refresh({ isUnasked: true });
-    return eventBus.subscribe('portfolioPostResource.needsUpdate', () => refresh());
-  }, [refresh]);
-  useReturn(() => refresh({ isUnasked: true }));
 }
 
 const styles = styleSheet.create({ screen: { backgroundColor: colors.NEUTRAL_LIGHTEST, flex: 1 } });

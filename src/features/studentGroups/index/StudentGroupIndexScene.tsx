@@ -1,6 +1,3 @@
-import { useCallback, useEffect } from 'react';
-import { logError } from '@/common/reports/log';
-import { fetchResources } from '@/data/resources/fetchResources';
 import { isReady } from '@/data/resources/state/resourceState';
 import { getChapterSummariesResourceSelector } from '@/data/selectors/chapterSummaries';
 import { getAllExtraContentsBySyllabusIdResourceSelector } from '@/data/selectors/materials/intervalExtraContents';
@@ -12,12 +9,12 @@ import {
 import { getIntervalSyllabiWithAtLeastOneStudentGroupIdResourceAndTagsSelector } from '@/data/selectors/syllabi';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
 import { BasicRetryComponent } from '@/kit/feedback/errorViews';
+import { FetchedBeside } from '@/kit/gates/FetchedBeside';
 import { OptionalResources } from '@/kit/gates/OptionalResources';
 import { ResourceDependency } from '@/kit/gates/ResourceDependency';
 import { checkedResource } from '@/kit/gates/resourceSpecs';
-import { useReturn } from '@/kit/gates/useReturn';
 import type { SyllabusInterval } from '@/model/records/syllabus';
-import { useAppDispatch, useAppSelector, useGetState, useIsStudent } from '@/store/hooks';
+import { useAppSelector, useIsStudent } from '@/store/hooks';
 import type { BodyProps } from '@/ui/BodiesContext';
 import { EmptyStudentGroupIndex } from './EmptyStudentGroupIndex';
 import { LoadedClasses } from './LoadedClasses';
@@ -29,8 +26,14 @@ type SceneProps = Pick<BodyProps['student-groups'], 'navigator'>;
 export function StudentGroupIndexScene({ navigator }: SceneProps) {
   const interval = useAppSelector(getSelectedSyllabusInterval);
   const isStudent = useIsStudent();
-  useNews();
-  if (interval) return <IntervalClasses interval={interval} navigator={navigator} />;
+  if (interval) {
+    return (
+      <>
+        {isStudent && <JoinableBeside />}
+        <IntervalClasses interval={interval} navigator={navigator} />
+      </>
+    );
+  }
   return isStudent ? (
     <JoinableClasses navigator={navigator} />
   ) : (
@@ -38,22 +41,10 @@ export function StudentGroupIndexScene({ navigator }: SceneProps) {
   );
 }
 
-/** Fetches anew what others have changed, at each visit to the tab. */
-function useNews() {
-  const dispatch = useAppDispatch();
-  const getState = useGetState();
-  const isStudentOnline = useAppSelector(({ connectionStatus, user }) => user.isStudent() && connectionStatus.isOnline);
-  const fetchNews = useCallback(() => {
-    const state = getState();
-    const interval = getSelectedSyllabusInterval(state);
-    const resources = [
-      ...(interval ? [getAllExtraContentsBySyllabusIdResourceSelector(interval)(state)] : []),
-      ...(isStudentOnline ? [getAvailableSpecialStudentGroupsResource(state)] : []),
-    ];
-    fetchResources(resources, dispatch, state.user, { force: true, isUnasked: true }).catch(logError);
-  }, [isStudentOnline, dispatch, getState]);
-  useEffect(fetchNews, [fetchNews]);
-  useReturn(fetchNews);
+/** A student may join them from here. */
+function JoinableBeside() {
+  const joinable = useAppSelector(getAvailableSpecialStudentGroupsResource);
+  return <FetchedBeside resources={{ joinable }} />;
 }
 
 function JoinableClasses({ navigator }: SceneProps) {

@@ -2,9 +2,12 @@ import { View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { getRoleSyllabusIntervalsResource } from '@/data/selectors/syllabusIntervals';
 import { ChipButton } from '@/kit/buttons/ChipButton';
 import { ContentBanner } from '@/kit/feedback/ContentBanner';
 import { UnavailableContent } from '@/kit/feedback/UnavailableContent';
+import { FetchedBeside } from '@/kit/gates/FetchedBeside';
+import { checkedResource } from '@/kit/gates/resourceSpecs';
 import { getTopPadding } from '@/kit/headers/getTopPadding';
 import type { ScreenNavigator } from '@/kit/navigation';
 import { useAppSelector } from '@/store/hooks';
@@ -18,9 +21,22 @@ interface UnavailableClassesProps {
 /** Stands in place of the classes while there are none. */
 export function UnavailableClasses({ navigator, hasInterval }: UnavailableClassesProps) {
   const isTeacher = useAppSelector(({ user }) => user.isTeacher());
-  if (isTeacher) return hasInterval ? <NoClassroomAvailable /> : <NoSyllabusAvailable />;
-  return <EmptyScreenWithContentBanner onPress={() => navigator.push({ screen: 'InviteTokenValidation' })} />;
+  const intervals = useAppSelector(getRoleSyllabusIntervalsResource);
+  const Empty = hasInterval ? NoClassroomAvailable : NoSyllabusAvailable;
+  return (
+    <>
+      <FetchedBeside resources={{ intervals: checkedResource(intervals, holdNoClass) }} />
+      {isTeacher ? (
+        <Empty />
+      ) : (
+        <EmptyScreenWithContentBanner onPress={() => navigator.push({ screen: 'InviteTokenValidation' })} />
+      )}
+    </>
+  );
 }
+
+/** Whoever stands here waits for a class: each visit asks whether the school has given one, however fresh the lists are. */
+const holdNoClass = () => false;
 
 const EmptyScreenWithContentBanner = ({ onPress }: { onPress: () => void }) => (
   <View style={[styles.screen, { paddingTop: getTopPadding() }]}>

@@ -8,7 +8,6 @@ import { TabSelector } from '@/kit/lists/TabSelector';
 import type { ChapterTabKey } from '@/model/chapters/chapterTabs';
 import { defaultSubjectColors } from '@/model/subjects/knownSubjects';
 import { useIsStudent } from '@/store/hooks';
-import { useStudentActivitiesRefresh } from '@/ui/activities/useStudentActivitiesRefresh';
 import { CurrentStudentGroupContext } from '@/ui/studentGroups/CurrentStudentGroupContext';
 import type { CoverTabProps } from '../cover/CoverTab';
 import { CollapsedHeader, ExpandedHeader, type OlderHeaderProps } from './headers';
@@ -31,16 +30,13 @@ export function DEPRECATED_ChapterOverview({
 }: OlderOverviewProps) {
   const { chapter, syllabus, studentGroupId, isSyllabusIntervalCurrent, isPreviewing } = props;
   const isStudent = useIsStudent();
-  const refreshActivities = useStudentActivitiesRefresh();
   const header = useRef<ComponentRef<typeof CollapsingHeader>>(null);
   const [selectedIndex, selectTab] = useState(() => tabKeys.findIndex((key) => key === initialTab));
   // Previews have no tabs to choose from.
   const tab = isPreviewing ? 'content' : tabKeys[selectedIndex];
 
   const tellOpened = useEffectEvent((opened: ChapterTabKey) => {
-    if (isPreviewing) return;
-    if (opened === 'homework' && isStudent) refreshActivities();
-    onTabOpened?.(opened);
+    if (!isPreviewing) onTabOpened?.(opened);
   });
   useEffect(() => {
     if (tab) tellOpened(tab);
