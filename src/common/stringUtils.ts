@@ -20,6 +20,10 @@ export function numberInFull(n: number): string {
   return capitalize(`${tens[Math.floor(n / 10) - 2]}${rest ? ` e ${units[rest]}` : ''}`);
 }
 
+/** "Artes, Ciências e Matemática". */
+export const joinWords = (words: readonly string[]) =>
+  [words.slice(0, -1).join(', '), ...words.slice(-1)].filter(Boolean).join(' e ');
+
 export const padDigits = (number: number | string, width: number) => String(number).padStart(width, '0');
 export const formatNumber = (value: number) => (value === 0 ? '0' : padDigits(Math.round(value), 2));
 /** Of a share multiplied by 100. */

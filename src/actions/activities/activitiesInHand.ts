@@ -4,7 +4,7 @@ const inHand = new Set<{ id: string }>();
 
 /**
  * For an activity that its teacher is putting together. What the device keeps of it meanwhile goes nowhere by itself, and
- * what its classes have got of it keeps its ids: the next press must give no class a second one.
+ * the next press knows what the one before has sent to the classes.
  */
 export function takeInHand(id: string): Stop {
   const held = { id };

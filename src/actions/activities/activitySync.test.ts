@@ -21,13 +21,15 @@ const list = '/activities/all-i-have-access';
 const overdue = 250_000;
 
 let phone: TestDevice;
+let tablet: TestDevice;
 let draft: ActivityDraft;
 let schedules: GroupSchedule[];
 
 beforeEach(async () => {
   line.repair();
-  [phone] = await openDevices(line, 'drafts');
+  [phone, tablet] = await openDevices(line, 'drafts');
   selectInterval();
+  selectInterval(tablet);
   draft = {
     ...createEmptyHomework({ authorId: phone.user.membershipId, syllabusId: 's', chapterId: 'c', title: 'Água' }),
     isDraft: true,
@@ -41,7 +43,11 @@ beforeEach(async () => {
   }));
 });
 
-const selectInterval = () => phone.store.dispatch({ type: 'SELECT_SYLLABUS_INTERVAL', interval: syllabusInterval });
+// A device lives on, and would go on sending to the next one's school.
+afterEach(() => line.kill());
+
+const selectInterval = ({ store } = phone) =>
+  store.dispatch({ type: 'SELECT_SYLLABUS_INTERVAL', interval: syllabusInterval });
 
 /** Of each activity at the school whether it is a draft, and its title. */
 const held = () =>
@@ -69,6 +75,15 @@ async function outcome(work: Promise<unknown>) {
 
 const save = (title = 'Água') => outcome(phone.store.dispatch(saveHomework({ ...draft, title })));
 const give = (title = 'Água') => outcome(phone.store.dispatch(saveSchedulesRemote({ ...draft, title }, schedules)));
+/** To some students of one class. */
+const giveTo = (device: TestDevice, assignedStudents: string[], day = 8) => {
+  const dates = { startDate: new Date(2030, 4, 1), endDate: new Date(2030, 4, day) };
+  const chosen = schedules
+    .slice(0, 1)
+    .map((one) => ({ ...one, assignedStudents, dates, wasAssignedToWholeClass: false }));
+  return outcome(device.store.dispatch(saveSchedulesRemote(draft, chosen)));
+};
+const getGiven = () => line.school.state.activities.filter(({ id, is_draft }) => id !== 'exam' && !is_draft);
 const restart = async () => {
   await line.wait(1000);
   line.kill();
@@ -78,14 +93,14 @@ const restart = async () => {
 const threeGiven = ['given Água', 'given Água', 'given Água'];
 
 describe('a draft that was given to three classes', () => {
-  test('and could not be saved before leaves them their homework, though the reply was lost', async () => {
+  test('and could not be saved before leaves them their homework and stays, since no reply came', async () => {
     line.fault({ kind: 'lost request' }, upsert);
     expect(await save()).toBe(false);
     line.fault({ kind: 'lost reply' }, upsert);
     expect(await give()).toBe(false);
     expect(await outcome(phone.store.dispatch(sync()))).toBe(true);
     await line.wait(overdue);
-    expect([held(), waiting()]).toEqual([threeGiven, 0]);
+    expect([held(), waiting()]).toEqual([['draft Água', ...threeGiven], 0]);
   });
 
   test('and whose own save lands late is theirs all the same', async () => {
@@ -116,6 +131,42 @@ describe('a draft that was given to three classes', () => {
     expect(await give()).toBe(true);
     await line.wait(overdue);
     expect([held(), waiting()]).toEqual([threeGiven, 0]);
+  });
+});
+
+describe('a draft that two devices have', () => {
+  beforeEach(async () => {
+    expect(await save()).toBe(true);
+    expect(await outcome(tablet.store.dispatch(sync()))).toBe(true);
+  });
+
+  test('gives a class one homework, for the students of both, until the later day', async () => {
+    expect(await giveTo(phone, ['ana'], 12)).toBe(true);
+    expect(await giveTo(tablet, ['bia'], 10)).toBe(true);
+    await line.wait(overdue);
+    expect(getGiven()).toMatchObject([{ assigned_students: ['bia', 'ana'], end_date: '2030-05-12T00:00:00' }]);
+    expect(held()).toEqual(['given Água']);
+  });
+
+  test('goes to those alone who were chosen at last, though the first reply was lost', async () => {
+    line.fault({ kind: 'lost reply' }, upsert);
+    expect(await giveTo(phone, ['ana', 'bia'])).toBe(false);
+    expect(await giveTo(phone, ['ana'])).toBe(true);
+    expect(getGiven()).toMatchObject([{ assigned_students: ['ana'] }]);
+  });
+
+  test('gives another homework where the first was deleted, and once from both', async () => {
+    line.fault({ kind: 'lost reply' }, upsert);
+    expect(await giveTo(phone, ['ana'])).toBe(false);
+    expect(await save()).toBe(true);
+    const [first] = Object.values(phone.store.getState().homeworks).filter(
+      ({ isDraft, id }) => !isDraft && id !== 'exam',
+    );
+    expect(first && (await outcome(phone.store.dispatch(deleteHomework(first))))).toBe(true);
+    expect(await giveTo(phone, ['ana'])).toBe(true);
+    expect(await giveTo(tablet, ['ana'])).toBe(true);
+    const ids = getGiven().map(({ id }) => id);
+    expect([ids.length, ids[0] === first?.id]).toEqual([1, false]);
   });
 });
 
@@ -247,17 +298,16 @@ test('a late list takes no draft apart that was saved and written on since', asy
 });
 
 test('a homework that is given again to more students reaches them, though the first reply was lost', async () => {
-  const giveTo = (...assignedStudents: string[]) => {
+  const scheduleFor = (...assignedStudents: string[]) => {
     const chosen = schedules.slice(0, 1).map((one) => ({ ...one, assignedStudents, wasAssignedToWholeClass: false }));
     return outcome(phone.store.dispatch(schedule({ ...draft, isDraft: false }, chosen)));
   };
   line.fault({ kind: 'lost reply' }, upsert);
-  expect(await giveTo('ana')).toBe(false);
+  expect(await scheduleFor('ana')).toBe(false);
   line.fault({ kind: 'lost request' }, upsert);
-  expect(await giveTo('ana', 'bia')).toBe(false);
+  expect(await scheduleFor('ana', 'bia')).toBe(false);
   await line.wait(overdue);
-  const given = line.school.state.activities.filter(({ id }) => id !== 'exam');
-  expect([given.map((one) => one.assigned_students), waiting()]).toEqual([[['ana', 'bia']], 0]);
+  expect([getGiven().map((one) => one.assigned_students), waiting()]).toEqual([[['ana', 'bia']], 0]);
 });
 
 test('a draft that the school refuses holds up no other, and what waits is sent at the next start', async () => {

@@ -1,5 +1,5 @@
 import { ScrollView, Text, View } from 'react-native';
-import { pluralize } from '@/common/stringUtils';
+import { joinWords, pluralize } from '@/common/stringUtils';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { CloseButton } from '@/kit/buttons/CloseButton';
@@ -56,21 +56,13 @@ export function StudentPortfolioPost(props: StudentPortfolioPostProps) {
             <PostDescription portfolioPost={portfolioPost} sender={props.sender} />
             <Text style={styles.subjects}>
               <Text style={styles.label}>{label}</Text>
-              {listNames(subjects)}
+              {subjects.length > 0 && ` ${joinWords([...subjects].sort())}.`}
             </Text>
           </View>
         </CenteredGrid>
       </ScrollView>
     </View>
   );
-}
-
-/** " Artes, Ciências e Matemática." */
-function listNames(names: readonly string[]) {
-  const sorted = [...names].sort();
-  const last = sorted.pop();
-  if (last === undefined) return '';
-  return ` ${sorted.length > 0 ? `${sorted.join(', ')} e ` : ''}${last}.`;
 }
 
 const styles = styleSheet.create({

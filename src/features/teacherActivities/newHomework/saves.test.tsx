@@ -26,6 +26,7 @@ async function openSummary() {
 }
 
 const bothClasses = ['6º A', '6º C'];
+const haveIt = '6º A e 6º C já receberam';
 const readPlaces = (caio: Wizard) => caio.held().map(({ to }) => to);
 
 const lostReply: Fault = { kind: 'lost reply' };
@@ -59,14 +60,22 @@ describe.each<[name: string, fault: Fault, hasArrived: boolean, pause: number]>(
     expect(readPlaces(caio)).toEqual(bothClasses);
   });
 
-  test('a draft takes no homework away', async () => {
+  test('a draft takes no homework away, names who has it, and gives no class a second one', async () => {
     const caio = await fail();
     await caio.press('salvar como rascunho');
     await caio.answer('Ok');
-    expect([caio.readNotice(), caio.sees('Início')]).toEqual([saved, true]);
+    const isThere = hasArrived || (fault === silence && pause > 0);
+    expect([caio.readNotice(), caio.sees('Início')]).toEqual([isThere ? `${saved}. ${haveIt}` : saved, true]);
     await caio.wait(fiveMinutes);
     const given = hasArrived || fault === silence ? bothClasses : [];
     expect(readPlaces(caio)).toEqual([...given, 'draft']);
+
+    await caio.reopenDraft();
+    await caio.schedule('6º A');
+    await caio.press('CONTINUAR');
+    await caio.press('Concluir criação');
+    await caio.wait(fiveMinutes);
+    expect(readPlaces(caio)).toEqual(given.length > 0 ? bothClasses : ['6º A']);
   });
 });
 
@@ -84,6 +93,29 @@ test.each<[name: string, fault: Fault, pause: number]>([
   await caio.answer('Ok');
   await caio.wait(pause);
   expect([caio.readNotice(), readPlaces(caio)]).toEqual([saved, ['draft']]);
+});
+
+test('a class that is taken out after a lost reply has it all the same, and is named', async () => {
+  const caio = await openSummary();
+  caio.line.fault(lostReply, upsert);
+  await caio.press('Concluir criação');
+  await caio.wait(40_000);
+  await caio.press('Voltar ao passo anterior');
+  await caio.press('Não enviar para 6º C');
+  await caio.press('CONTINUAR');
+  await caio.press('Concluir criação');
+  expect([caio.readNotice(), readPlaces(caio)]).toEqual([`${saved}. 6º C já recebeu`, bothClasses]);
+});
+
+test('a class that was deleted meanwhile is named, and takes the homework from no other', async () => {
+  const caio = await openSummary();
+  const { state } = caio.line.school;
+  state.studentGroups = state.studentGroups.filter(({ name }) => name !== '6º C');
+  await caio.press('Concluir criação');
+  expect(caio.readNotice()).toBe('6º C não existe mais. Confira as turmas');
+  await caio.press('Concluir criação');
+  await caio.wait(fiveMinutes);
+  expect([caio.readNotice(), readPlaces(caio)]).toEqual([saved, ['6º A']]);
 });
 
 test('two quick presses send once, and the wizard closes under a screen that was opened meanwhile', async () => {
@@ -143,9 +175,9 @@ describe('a draft that a computer has given to a class since the list was fetche
   });
 
   test.each([
-    ['stays with it, also when the school had got the draft from this very wizard', '6º B', ['6º A', '6º B', '6º C']],
-    ['is there once when that class gets it from here, too', '6º C', bothClasses],
-  ])('%s', async (_, className, places) => {
+    ['stays with it, also when the school had got it from here', '6º B', '. 6º B já recebeu', ['6º A', '6º B', '6º C']],
+    ['is there once when that class gets it from here, too', '6º C', '', bothClasses],
+  ])('%s', async (_, className, news, places) => {
     const caio = await openSummary();
     await act(async () => device.state('background'));
     act(() => device.state('active'));
@@ -154,7 +186,7 @@ describe('a draft that a computer has given to a class since the list was fetche
     giveOnComputer(caio, className);
     await caio.press('Concluir criação');
     await caio.wait(fiveMinutes);
-    expect([caio.readNotice(), readPlaces(caio)]).toEqual([saved, places]);
+    expect([caio.readNotice(), readPlaces(caio)]).toEqual([saved + news, places]);
   });
 
   test('stays with it when the draft is kept', async () => {
@@ -164,6 +196,6 @@ describe('a draft that a computer has given to a class since the list was fetche
     await caio.press('Voltar à tela anterior');
     await caio.answer('Ok');
     await caio.wait(fiveMinutes);
-    expect([caio.readNotice(), readPlaces(caio)]).toEqual([saved, ['6º B', 'draft']]);
+    expect([caio.readNotice(), readPlaces(caio)]).toEqual([`${saved}. 6º B já recebeu`, ['6º B', 'draft']]);
   });
 });

@@ -17,9 +17,10 @@ import {
 import type { Activity } from '@/model/records/activity';
 import type { SyllabusInterval } from '@/model/records/syllabus';
 import { show } from '@/platform/alerts';
-import { useAppDispatch } from '@/store/hooks';
+import { useAppDispatch, useGetState } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
 import type { HomeworkLog } from './homeworkEvents';
+import { describeFailure, describeSave } from './homeworkNotices';
 import { useKeptDraft } from './useKeptDraft';
 
 interface HomeworkEnd {
@@ -39,12 +40,16 @@ interface HomeworkEnd {
 export function useHomeworkEnd(props: HomeworkEnd) {
   const { latest, pristine, draft, isReused, interval, classes, hasDates, log } = props;
   const dispatch = useAppDispatch();
+  const getState = useGetState();
   const { close } = useContext(PlaceContext);
   const kept = useKeptDraft({ latest, pristine, draft, interval });
   const [isSubmitting, send] = useSending();
   const isAsking = useRef(false);
   const isChanged = () => isReused || isWorthKeeping(latest.current, pristine);
   const getDraft = () => ({ ...dropInternalState(latest.current), isDraft: true });
+
+  const tellSaved = (others: typeof classes) =>
+    dispatch(triggerNotification(describeSave(getState(), pristine.id, others), 'info'));
 
   const give = () =>
     send(async (late) => {
@@ -58,13 +63,14 @@ export function useHomeworkEnd(props: HomeworkEnd) {
       let saved: Activity[];
       try {
         saved = await dispatch(saveSchedulesRemote(getDraft(), getGroupSchedulesList(schedules)));
-      } catch {
-        dispatch(triggerNotification('Erro ao salvar sua tarefa.', 'error'));
+      } catch (error) {
+        const chosen = classes.filter(({ id }) => schedules.has(id));
+        dispatch(triggerNotification(await dispatch(describeFailure(error, chosen)), 'error'));
         return;
       }
       kept.end();
       for (const activity of saved) log.gave(activity, classes);
-      dispatch(triggerNotification('Sua atividade foi salva', 'info'));
+      tellSaved(classes.filter(({ id }) => !schedules.has(id)));
       const [activity] = saved;
       if (hasDates || !activity || !late.isOnTop()) close();
       else late.push({ screen: 'ClassroomHomeworkStartSuccessScene', props: { activity } });
@@ -81,7 +87,7 @@ export function useHomeworkEnd(props: HomeworkEnd) {
       // It has told the teacher why, and goes on by itself.
       return;
     }
-    dispatch(triggerNotification('Sua atividade foi salva', 'info'));
+    tellSaved(classes);
     log.keptDraft(homework);
   }
 

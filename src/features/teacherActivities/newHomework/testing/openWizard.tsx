@@ -93,6 +93,13 @@ export async function openWizard({ line = openLine(), draft, className, isClassr
       act(() => navigator?.present({ screen: 'ProfileCredits' }));
       await caio.wait();
     },
+    /** The one that was kept since the wizard opened. */
+    async reopenDraft() {
+      const draft = state.activities.find(({ id, is_draft }) => is_draft && !before.has(id));
+      const props = { chapterId, syllabusId, homeworkId: draft?.id };
+      act(() => navigator?.present({ screen: 'HomeworkCreation', props }));
+      for (let left = 200; left > 0 && !caio.sees('Turmas'); left -= 1) await caio.wait(1000);
+    },
     async back() {
       pretendDevice.back();
       await caio.wait();

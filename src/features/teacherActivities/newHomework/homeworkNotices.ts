@@ -1,0 +1,34 @@
+import { isRefused } from '@/actions/writes/isRefused';
+import { logError } from '@/common/reports/log';
+import { joinWords, pluralize } from '@/common/stringUtils';
+import { fetchResources } from '@/data/resources/fetchResources';
+import { getOrganizationStudentGroupsResource } from '@/data/selectors/studentGroups';
+import { findInClass } from '@/model/activities/classHomework';
+import type { SchedulableClass } from '@/model/activities/groupSchedules';
+import type { AppState } from '@/store/appReducer';
+import type { Deferred } from '@/store/deferredActions';
+
+type Classes = readonly SchedulableClass[];
+
+const nameAll = (classes: Classes) => joinWords(classes.map(({ name }) => name));
+
+/** Also names the other classes that have it: the reply to an earlier press may have been lost. */
+export function describeSave({ homeworks }: AppState, draftId: string, others: Classes) {
+  const holders = others.filter(({ id }) => findInClass(Object.values(homeworks), { draftId, studentGroupId: id }));
+  const news = `. ${nameAll(holders)} já ${pluralize(holders.length, 'recebeu', 'receberam')}`;
+  return `Sua atividade foi salva${holders.length > 0 ? news : ''}`;
+}
+
+/** Where the school has refused, a class may have been deleted since the wizard was opened. */
+export const describeFailure =
+  (error: unknown, chosen: Classes): Deferred<Promise<string>> =>
+  async (dispatch, getState) => {
+    const getGroups = () => getOrganizationStudentGroupsResource(getState());
+    if (isRefused(error)) {
+      await fetchResources([getGroups()], dispatch, getState().user, { force: true }).catch(logError);
+    }
+    const { data } = getGroups();
+    const gone = chosen.filter(({ id }) => data && !(id in data));
+    if (gone.length === 0) return 'Erro ao salvar sua tarefa.';
+    return `${nameAll(gone)} não ${pluralize(gone.length, 'existe', 'existem')} mais. Confira as turmas`;
+  };
