@@ -10,8 +10,8 @@ jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/tes
 jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
 
 const line = openLine();
-/** In ms: nothing that was given up can arrive any more. */
-const overdue = 250_000;
+/** In ms: nothing that was given up can arrive any more, and what it has undone is done again. */
+const overdue = 600_000;
 
 async function openThread() {
   line.repair();
@@ -39,53 +39,52 @@ async function openThread() {
     },
     startAnew: () => createComment(draft).id,
     atSchool: () => state.comments.flatMap(({ deleted, text }) => (deleted ? [] : [text])),
-    waiting: () => Object.values(phone.store.getState().unsentComments).map(({ status }) => status),
+    writers: () => state.comments.map((one) => one.author_id),
+    /** In fields. */
+    waiting: () => Object.values(phone.store.getState().unsentComments).map(({ text }) => text),
   };
 }
 
-const faults: [string, Fault][] = [
+/** Where its writer was told of no failure, the class has read the comment, and what comes next is another. */
+const faults: [string, Fault, string[]?][] = [
   ['was lost', { kind: 'lost request' }],
-  ['was taken, and its reply lost', { kind: 'lost reply' }],
+  ['was taken, and its reply lost', { kind: 'lost reply' }, ['Posso levra?']],
   ['was refused', { kind: 'refusal', status: 500 }],
   ['was never answered', { kind: 'late work', ms: 60_000, isSilent: true }],
   ['arrives after the next one', { kind: 'late work', ms: 60_000, isSilent: false }],
 ];
 
-describe.each(faults)('a comment whose first request %s', (_, fault) => {
+describe.each(faults)('a comment whose first request %s', (_, fault, read = []) => {
   test('is there once, as it was corrected', async () => {
     const { atSchool, waiting, write } = await openThread();
     await write({}, fault);
-    expect(waiting()).toEqual(['failed']);
     await write({ text: 'Posso levar?' });
     await line.wait(overdue);
-    expect([atSchool(), waiting()]).toEqual([['Posso levar?'], []]);
+    expect([atSchool(), waiting()]).toEqual([[...read, 'Posso levar?'], []]);
   });
 
   test('is gone once its writer has emptied the field; the next one is another', async () => {
     const { atSchool, comment, phone, startAnew, waiting, write } = await openThread();
     await write({}, fault);
-    phone.store.dispatch(giveUpComment(comment.id));
+    await line.waitFor(phone.store.dispatch(giveUpComment(comment)));
     await write({ id: startAnew(), text: 'Eu levo' });
     await line.wait(overdue);
-    expect([atSchool(), waiting()]).toEqual([['Eu levo'], []]);
+    expect([atSchool(), waiting()]).toEqual([[...read, 'Eu levo'], []]);
   });
 
-  test('waits for its writer after a kill, and while somebody else is signed in', async () => {
-    const { atSchool, comment, davi, lia, phone, waiting, write } = await openThread();
+  test('arrives after a kill, and in nobody else’s name', async () => {
+    const { atSchool, comment, davi, lia, phone, waiting, writers } = await openThread();
     line.fault(fault, '/comments/');
     void phone.store.dispatch(saveComment(comment));
     await line.settle();
     line.kill();
-    await phone.restart();
-    await line.settle();
-    expect(waiting()).toEqual(['failed']);
     phone.signIn(davi);
+    await phone.restart();
+    await line.wait(overdue);
     expect(waiting()).toEqual([]);
     phone.signIn(lia);
-    expect(waiting()).toEqual(['failed']);
-    await write({});
     await line.wait(overdue);
-    expect([atSchool(), waiting()]).toEqual([['Posso levra?'], []]);
+    expect([atSchool(), writers(), waiting()]).toEqual([['Posso levra?'], [lia.membershipId], []]);
   });
 });
 
@@ -98,4 +97,29 @@ test('what a teacher has deleted is not brought back by the app', async () => {
   await line.waitFor(phone.store.dispatch(deleteComment({ ...place, commentId })));
   await line.wait(overdue);
   expect(atSchool()).toEqual([]);
+});
+
+test('where an earlier version has sent a comment, nothing is awaited any more', async () => {
+  const { comment, phone, waiting } = await openThread();
+  phone.store.dispatch({ type: 'COMMENT_KEPT', comment });
+  phone.store.dispatch({ type: 'WRITE_CHANGED', place: comment.id, write: { lost: 'request' } });
+  await line.wait(5000);
+  await phone.restart();
+  expect([waiting(), phone.store.getState().writes]).toEqual([['Posso levra?'], {}]);
+});
+
+test('what the app was sending as it died is not sent once its writer has emptied the field', async () => {
+  const { atSchool, comment, phone, waiting } = await openThread();
+  line.fault({ kind: 'slow request', ms: 20_000 }, 'resource_scope_id');
+  void phone.store.dispatch(saveComment(comment));
+  await line.wait(5000);
+  line.kill();
+  line.setOnline(false);
+  await phone.restart();
+  await line.settle();
+  const left = waiting();
+  line.setOnline(true);
+  await line.waitFor(phone.store.dispatch(giveUpComment(comment)));
+  await line.wait(overdue);
+  expect([left, atSchool(), waiting()]).toEqual([['Posso levra?'], [], []]);
 });

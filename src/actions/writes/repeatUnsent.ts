@@ -3,7 +3,6 @@ import { deleteReturned } from '@/actions/activities/deleteHomework';
 import { syncChapterAnswers } from '@/actions/answers/chapterAnswersSync';
 import { repeatHandIns } from '@/actions/answers/repeatHandIns';
 import { watchExams } from '@/actions/answers/watchExams';
-import { settleComments } from '@/actions/comments';
 import { syncChapterHighlights } from '@/actions/highlights';
 import { repeat } from '@/platform/appState';
 import type { AppStore } from '@/store/configureStore';
@@ -25,7 +24,6 @@ export const repeatUnsent = (): Deferred<Promise<void>> => async (dispatch, getS
     dispatch(repeatHandIns()),
     dispatch(resumeSync()),
     dispatch(deleteReturned()),
-    dispatch(settleComments()),
     dispatch(repeatSteps()),
   ]);
 };

@@ -108,7 +108,10 @@ const endLater =
 
 /** What an earlier run or session has lost counts anew. */
 export const watchLostWrites = (): Deferred<void> => (dispatch, getState) => {
-  for (const [place, { lost, isOver }] of Object.entries(getState().writes)) {
-    if (lost) dispatch(isOver ? endLater(place, lost) : watch(place));
+  const { unsentComments, writes } = getState();
+  for (const [place, { lost, isOver }] of Object.entries(writes)) {
+    // Earlier versions sent comments by this road. They go as steps now.
+    if (place in unsentComments) dispatch({ type: 'WRITE_CHANGED', place });
+    else if (lost) dispatch(isOver ? endLater(place, lost) : watch(place));
   }
 };

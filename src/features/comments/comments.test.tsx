@@ -11,6 +11,7 @@ jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/tes
 jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
 
 const field = 'Adicione um comentário...';
+const failure = 'Falha ao enviar comentário, verifique sua conexão.';
 
 /** What 6º A says about the lesson in the laboratory, on the device of one of its people. */
 async function openThread(username: string, prepare?: (line: ReturnType<typeof openLine>) => void, isByTags = false) {
@@ -64,16 +65,81 @@ test('a comment takes its place at the head of its thread, which is asked for on
   expect(lia.look()).toMatch(/ Eu levo a garrafa .*Então levo uma pequena.*Comentário enviado com sucesso\./s);
 });
 
-test('a comment that did not arrive waits in its field, also after an early "Voltar"', async () => {
-  const lia = await openThread('lia');
+/** The class reads the comment, and neither the reply nor the look for it comes back. */
+async function sayUnheard(lia: Awaited<ReturnType<typeof openThread>>, text: string) {
+  lia.line.fault({ kind: 'slow reply', ms: 0 }, 'resource_scope_id');
+  lia.line.fault({ kind: 'lost request' }, 'resource_scope_id');
   lia.line.fault({ kind: 'lost reply' }, '/comments/');
-  await lia.say('Eu lveo');
-  expect(lia.sees('Falha ao enviar comentário, verifique sua conexão.')).toBe(true);
-  await lia.leave();
-  // The school has it all the same: the thread shows it, and the field is free.
-  await lia.press('Início');
-  expect([lia.sees('Eu lveo'), lia.typed()]).toEqual([true, '']);
+  await lia.say(text);
+  expect([lia.sees(failure), lia.typed()]).toEqual([true, text]);
+}
 
+test.each<[string, (lia: Awaited<ReturnType<typeof openThread>>) => Promise<unknown>]>([
+  [
+    'had its reply lost',
+    async (lia) => {
+      lia.line.fault({ kind: 'lost reply' }, '/comments/');
+      await lia.say('Eu levo');
+      expect([lia.sees('Comentário enviado com sucesso.'), lia.typed()]).toEqual([true, '']);
+      lia.type('E a tampa?');
+    },
+  ],
+  [
+    'stands in its field until the thread is opened again',
+    async (lia) => {
+      await sayUnheard(lia, 'Eu levo');
+      await lia.leave();
+      await lia.press('Início');
+      expect([lia.sees('Eu levo'), lia.typed()]).toEqual([true, '']);
+      lia.type('E a tampa?');
+    },
+  ],
+  [
+    'still stands in its field, and the next one is typed over it',
+    async (lia) => {
+      await sayUnheard(lia, 'Eu levo');
+      lia.type('E a tampa?');
+    },
+  ],
+  [
+    'still stands in its field, which is emptied',
+    async (lia) => {
+      await sayUnheard(lia, 'Eu levo');
+      lia.type('');
+      await lia.wait();
+      expect([lia.sees('Eu levo'), lia.typed()]).toEqual([true, '']);
+      lia.type('E a tampa?');
+    },
+  ],
+  [
+    'is found later, while the next one is typed over it',
+    async (lia) => {
+      await sayUnheard(lia, 'Eu levo');
+      lia.type('E a tampa?');
+      await lia.wait(200_000);
+      expect([lia.sees('Eu levo'), lia.sees(failure), lia.typed()]).toEqual([true, false, 'E a tampa?']);
+    },
+  ],
+  [
+    'is found later, after the next one was left in the field',
+    async (lia) => {
+      await sayUnheard(lia, 'Eu levo');
+      lia.type('E a tampa?');
+      await lia.leave();
+      await lia.press('Início');
+      expect([lia.sees('Eu levo'), lia.typed()]).toEqual([true, 'E a tampa?']);
+    },
+  ],
+])('a comment that the class has read stays beside the next one, though it %s', async (_, goOn) => {
+  const lia = await openThread('lia');
+  await goOn(lia);
+  await lia.press('Enviar');
+  await lia.wait(400_000);
+  expect([lia.said('Eu levo'), lia.said('E a tampa?'), lia.typed()]).toEqual([[true], [true], '']);
+});
+
+test('a comment that did not arrive waits in its field, and is sent as it was corrected', async () => {
+  const lia = await openThread('lia');
   lia.line.fault({ kind: 'lost request' }, '/comments/');
   await lia.say('E a tmpa');
   await lia.leave();
@@ -136,6 +202,14 @@ test('who may delete what, and when', async () => {
   act(() => void caio.store().dispatch({ type: 'SELECT_SYLLABUS_INTERVAL', interval }));
   await caio.wait();
   expect([caio.menus().length, caio.view().queryByLabelText(field)]).toEqual([0, null]);
+});
+
+test('who may say nothing there any more is not told to look after the line', async () => {
+  const lia = await openThread('lia');
+  lia.line.fault({ kind: 'refusal', status: 403, body: { error: 'forbidden' } }, '/comments/');
+  await lia.say('Eu levo');
+  expect([lia.sees('Esta conversa não está mais disponível para você.'), lia.typed()]).toEqual([true, 'Eu levo']);
+  expect(lia.sees('Tentar Novamente')).toBe(false);
 });
 
 test('a teacher takes out a comment; what could not be deleted is asked about again', async () => {

@@ -1,5 +1,5 @@
 import { useCallback, useState } from 'react';
-import { deleteComment } from '@/actions/comments';
+import { type CommentStatus, deleteComment } from '@/actions/comments';
 import { track } from '@/common/reports/track';
 import { useIsOpen } from '@/kit/useIsOpen';
 import { useLatest } from '@/kit/useLatest';
@@ -14,7 +14,7 @@ export function useCommentDeletion(place: { syllabusId: string; commentThreadsRe
   const getState = useGetState();
   const isOpen = useIsOpen();
   const [chosen, setChosen] = useState<{ id: string; step: DeletionStep } | null>(null);
-  const [outcome, setOutcome] = useState<'success' | 'error' | null>(null);
+  const [outcome, setOutcome] = useState<CommentStatus | null>(null);
   const choose = useCallback((id: string) => setChosen({ id, step: 'asked' }), []);
   const cancel = useCallback(() => setChosen(null), []);
   const forgetOutcome = useCallback(() => setOutcome(null), []);
@@ -24,14 +24,14 @@ export function useCommentDeletion(place: { syllabusId: string; commentThreadsRe
     const { id } = chosen;
     setChosen({ id, step: 'deleting' });
     setOutcome(null);
-    const isDeleted = await dispatch(deleteComment({ ...place, commentId: id }));
-    if (isDeleted) {
+    const status = await dispatch(deleteComment({ ...place, commentId: id }));
+    if (status === 'success') {
       const deletionPerformedBy = getState().user.membershipId;
       track('Comment Deleted', { ...place, commentId: id, deletionPerformedBy });
     }
     if (!isOpen.current) return;
-    setChosen(isDeleted ? null : { id, step: 'asked' });
-    setOutcome(isDeleted ? 'success' : 'error');
+    setChosen(status === 'error' ? { id, step: 'asked' } : null);
+    setOutcome(status);
   });
   const confirm = useCallback(() => void work.current(), [work]);
   return { chosen, outcome, choose, cancel, confirm, forgetOutcome };

@@ -1,3 +1,4 @@
+import { uuidOf } from '@/common/uuidOf';
 import type { User } from '@/model/models/User';
 import type { CommentDraft, CommentThreadData } from '@/model/records/materials';
 import { tagSetKey } from '@/model/tags/tagSetKey';
@@ -9,11 +10,20 @@ export interface NewCommentData extends CommentDraft {
   syllabusId: string;
 }
 
+/** What somebody has done to one comment: its text, or null where they have taken it out. */
+export type CommentStep = Omit<NewCommentData, 'text'> & { text: string | null };
+
 /** The id is made here: it names the comment in the request that saves it. */
 export function createComment(comment: Omit<NewCommentData, 'id'>): NewCommentData {
   const { commentThreadsResourceId, studentGroupTagIds, text, syllabusId, studentGroupId } = comment;
   return { id: uuid(), commentThreadsResourceId, studentGroupTagIds, text, syllabusId, studentGroupId };
 }
+
+/** The same words as another comment, after one that has arrived under this id. */
+export const makeNext = (comment: NewCommentData): NewCommentData => ({ ...comment, id: uuidOf(comment.id) });
+
+/** The school may drop the blanks around it. */
+export const isSameText = (one: string, other: string) => one.trim() === other.trim();
 
 type ThreadKey = Pick<CommentThreadData, 'commentThreadsResourceId' | 'studentGroupId' | 'studentGroupTagIds'>;
 

@@ -1,5 +1,5 @@
 import { mapValues } from 'es-toolkit';
-import { endSending } from '../comments/unsentComments';
+import { restoreComments } from '../comments/unsentComments';
 import { cutOff } from '../writes/writes';
 import type { StorageName } from './storages';
 import * as transforms from './transforms';
@@ -77,7 +77,7 @@ export const persistedPaths: readonly PersistedPath[] = [
   { path: 'photosRotationByURI', storage: 'data', transformOut: transforms.byPresentAddress },
   { path: 'onboardingStatusResource', storage: 'cache', transformOut: transforms.onboardings },
   { path: 'allTeachersAndCoordinatorsResource', storage: 'cache', ...oneResource() },
-  { path: 'unsentComments', storage: 'data', transformOut: endSending },
+  { path: 'unsentComments', storage: 'data', transformOut: restoreComments },
   { path: 'writes', storage: 'data', transformOut: cutOff },
   { path: 'setAside', storage: 'data', transformOut: restoreSetAside },
 ];

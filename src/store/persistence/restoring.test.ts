@@ -213,6 +213,17 @@ test.each<[what: string, path: string, stored: unknown, restored: unknown]>([
     { a: { lost: 'two' } },
   ],
   [
+    'comments that wait in their fields, without those that arrived or were given up',
+    'unsentComments',
+    {
+      a: { id: 'a', text: 'Oi', status: 'sending' },
+      b: { id: 'b', text: 'Oi', status: 'failed' },
+      c: { id: 'c', text: 'Oi', status: 'accepted' },
+      d: { id: 'd', text: 'Oi', status: 'givenUp' },
+    },
+    { a: { id: 'a', text: 'Oi' }, b: { id: 'b', text: 'Oi' } },
+  ],
+  [
     'a grade that is not saved, over the one from before',
     'homeworkFeedbacks',
     { a: [{ grade: '50%', needsSync: true, trace: { known: ['print'], before: { grade: '75%' } } }] },

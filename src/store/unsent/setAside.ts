@@ -2,7 +2,6 @@ import { differenceWith, isEmptyObject, mapValues, omit, unionWith } from 'es-to
 import { changeEntry, filterEntries } from '@/common/changes';
 import { isWaiting as isWaitingActivity } from '../activities/homeworks';
 import { isSameAnswer, isWaiting } from '../answers/chapterAnswers';
-import { endSending } from '../comments/unsentComments';
 import { isSameFeedback } from '../feedback/feedbackSlices';
 import { joinHighlights, keepUnsentHighlights } from '../highlights/highlightSlices';
 import type { RootState } from '../rootReducer';
@@ -62,7 +61,7 @@ const rules: { [N in Name]: Rule<RootState[N]> } = {
     pick: (uploads) => filterEntries(uploads, ({ remoteURI }) => Boolean(remoteURI)),
     join: joinRecords,
   },
-  unsentComments: { pick: endSending, join: joinRecords },
+  unsentComments: { pick: (comments) => comments, join: joinRecords },
   writes: { pick: cutOff, join: joinRecords },
 };
 

@@ -10,8 +10,6 @@ import { CommentThreadInfoButton } from './CommentThreadInfoButton';
 import { SendCommentBox, SendCommentBoxAsButton } from './SendCommentBox';
 import { type CommentSending, useCommentSending } from './useCommentSending';
 
-export type { CommentOutcome } from './useCommentSending';
-
 interface CommentThreadBoxProps extends CommentSending {
   /** 0 and nothing show no link to the thread. */
   commentCount?: number;

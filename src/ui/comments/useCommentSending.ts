@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
-import { giveUpComment, saveComment } from '@/actions/comments';
+import { type CommentStatus, giveUpComment, saveComment } from '@/actions/comments';
+import { getSaved } from '@/actions/writes/stepsInStore';
 import { logError } from '@/common/reports/log';
 import { track } from '@/common/reports/track';
 import { holdUnsavedWork } from '@/common/unsavedWork';
@@ -18,7 +19,9 @@ import type { AppState } from '@/store/appReducer';
 import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
 
 export interface CommentOutcome {
-  status: 'success' | 'error';
+  status: CommentStatus;
+  /** The comment that still stands in the field. */
+  unsentId?: string;
   /** Sends what stands in the field by then. */
   tryAgain(): void;
 }
@@ -29,17 +32,21 @@ export interface CommentSending {
   onCommentCreated?(): void;
 }
 
-/** The comment that its writer has sent from this place, unless the school is known to have it. */
+/** What waits in the field. */
 const findUnsent = ({ unsentComments }: AppState, place: CommentSending['place']) =>
-  Object.values(unsentComments).find(
-    (comment) =>
-      (comment.status === 'sending' || comment.status === 'failed') &&
-      checkCommentThreadMatchesStudentGroupAndResource(
-        comment,
-        place.commentThreadsResourceId,
-        place.studentGroupTagIds,
-        place.studentGroupId,
-      ),
+  Object.values(unsentComments).find((comment) =>
+    checkCommentThreadMatchesStudentGroupAndResource(
+      comment,
+      place.commentThreadsResourceId,
+      place.studentGroupTagIds,
+      place.studentGroupId,
+    ),
+  );
+
+/** Maybe on an earlier visit. */
+const isPressed = (state: AppState, { id, commentThreadsResourceId }: NewCommentData) =>
+  getSaved(() => state, 'comments', commentThreadsResourceId).presses.some(
+    ({ status, steps }) => status === 'pressed' && steps.some((step) => step.id === id),
   );
 
 /**
@@ -52,45 +59,48 @@ export function useCommentSending(sending: CommentSending) {
   const getState = useGetState();
   const isOpen = useIsOpen();
   const unsent = useAppSelector((state) => findUnsent(state, place));
-  /** What was typed since the last press. It corrects what that press has sent. */
-  const [typed, setTyped] = useState<NewCommentData | null>(null);
+  const isUnderWay = useAppSelector((state) => unsent !== undefined && isPressed(state, unsent));
+  /** Since the last press. It corrects what that has sent, until the thread shows it. */
+  const [typed, setTyped] = useState<string | null>(null);
   const [isSending, startSending] = useSending();
-  const text = typed?.text ?? unsent?.text ?? '';
+  const text = typed ?? unsent?.text ?? '';
 
-  const compose = (next: string): NewCommentData => {
-    const made = createComment({ ...place, text: next });
-    return { ...made, id: typed?.id ?? unsent?.id ?? made.id };
+  const compose = (): NewCommentData => {
+    const made = createComment({ ...place, text });
+    // Whoever leaves may be asked twice for it, before anything is drawn anew.
+    return { ...made, id: findUnsent(getState(), place)?.id ?? made.id };
   };
   const change = (next: string) => {
-    if (next) return setTyped(compose(next));
-    if (unsent) dispatch(giveUpComment(unsent.id));
+    if (next) return setTyped(next === unsent?.text ? null : next);
+    if (unsent) void dispatch(giveUpComment(unsent));
     setTyped(null);
   };
   const send = () =>
     startSending(async () => {
       if (!text.trim()) return;
-      const comment = compose(text);
+      const comment = compose();
       const { text: _, ...told } = comment;
       track('Comment Created', told);
       const saving = dispatch(saveComment(comment));
       // From now on the store has it.
       setTyped(null);
-      const isSaved = await saving;
-      if (isSaved) {
+      const status = await saving;
+      if (status === 'success') {
         const { user } = getState();
         const threads = getCommentThreadsMetadataBySyllabusIdResourceSelector(place.syllabusId)(getState());
         fetchResources([threads], dispatch, user, { force: true }).catch(logError);
       }
       if (!isOpen.current) return;
-      sending.onOutcome({ status: isSaved ? 'success' : 'error', tryAgain: () => void latestSend.current() });
-      if (isSaved) sending.onCommentCreated?.();
+      const unsentId = findUnsent(getState(), place)?.id;
+      sending.onOutcome({ status, unsentId, tryAgain: () => void latestSend.current() });
+      if (status === 'success') sending.onCommentCreated?.();
     });
   const latestSend = useLatest(send);
 
   const [writer] = useState(() => getState().user.membershipId);
   const keep = useLatest(() => {
-    if (!typed?.text.trim() || getState().user.membershipId !== writer) return;
-    dispatch({ type: 'COMMENT_LEFT', comment: typed });
+    if (!typed?.trim() || getState().user.membershipId !== writer) return;
+    dispatch({ type: 'COMMENT_KEPT', comment: compose() });
     setTyped(null);
   });
   useEffect(() => {
@@ -105,5 +115,5 @@ export function useCommentSending(sending: CommentSending) {
       keep.current();
     };
   }, [keep]);
-  return { text, isSending: isSending || unsent?.status === 'sending', change, send };
+  return { text, isSending: isSending || isUnderWay, change, send };
 }

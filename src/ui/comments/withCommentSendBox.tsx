@@ -4,8 +4,9 @@ import { FetchedBeside } from '@/kit/gates/FetchedBeside';
 import { selectCommentThread } from '@/model/comments/commentThreadUtils';
 import type { TagData } from '@/model/records/tags';
 import { useAppSelector } from '@/store/hooks';
-import { type CommentOutcome, CommentThreadBox } from './CommentThreadBox';
+import { CommentThreadBox } from './CommentThreadBox';
 import { FeedbackNotification } from './FeedbackNotification';
+import type { CommentOutcome } from './useCommentSending';
 
 interface CommentSendBoxProps {
   /** What is commented on. Without it nothing can be. */
@@ -45,16 +46,7 @@ export function withCommentSendBox<Props extends CommentSlots>(Component: Compon
         {showCommentThreadInfo && <FetchedBeside resources={{ threads }} />}
         <Component
           {...own}
-          feedbackNotification={
-            outcome && (
-              <FeedbackNotification
-                onDismissRequest={forget}
-                onTryAgainRequest={outcome.tryAgain}
-                status={outcome.status}
-                type="creation"
-              />
-            )
-          }
+          feedbackNotification={outcome && <CreationNotice onDismiss={forget} outcome={outcome} />}
           sendCommentBox={
             <CommentThreadBox
               commentCount={showCommentThreadInfo ? thread?.totalComments : undefined}
@@ -75,4 +67,13 @@ export function withCommentSendBox<Props extends CommentSlots>(Component: Compon
       </>
     );
   };
+}
+
+/** Nothing is told any more of a failure whose comment has arrived since, or was given up. */
+function CreationNotice({ outcome, onDismiss }: { outcome: CommentOutcome; onDismiss(): void }) {
+  const { status, tryAgain, unsentId } = outcome;
+  const isOver = useAppSelector(({ unsentComments }) => unsentId !== undefined && !(unsentId in unsentComments));
+  return isOver ? null : (
+    <FeedbackNotification onDismissRequest={onDismiss} onTryAgainRequest={tryAgain} status={status} type="creation" />
+  );
 }

@@ -1,16 +1,19 @@
 import type { Syllabus } from '@/model/records/syllabus';
 import type { StepKind, StepsByKind } from '@/store/writes/steps';
+import { type Comments, comments } from './comments';
 import { type Corrections, corrections } from './corrections';
 import { plan } from './plan';
 import type { WriteKind } from './WriteKind';
 
 /** What the school holds of each. */
 export interface HeldByKind {
+  comments: Comments;
   corrections: Corrections;
   plan: Syllabus;
 }
 
 export const kinds: { [Kind in StepKind]: WriteKind<StepsByKind[Kind], HeldByKind[Kind]> } = {
+  comments,
   corrections,
   plan,
 };

@@ -65,8 +65,7 @@ export function workOnEveryPath(word: string): AppAction[] {
     },
     { type: 'NEW_ANSWER_FOR_ACTIVITY', answer, isCleared: false },
     { type: 'WRITE_CHANGED', place: word, write: { lost: word } },
-    { type: 'CREATE_COMMENT_REQUESTED', comment },
-    { type: 'CREATE_COMMENT_ERROR', comment },
+    { type: 'COMMENT_KEPT', comment },
     { type: 'NEW_CHAPTER_ANSWER', answer: { ...answer, activityId: 'c' } },
     {
       type: 'CREATE_CHAPTER_HIGHLIGHT',
