@@ -4,7 +4,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { BoxColors, colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { onPressed } from '@/platform/backButton';
-import { Platform } from '@/platform/Platform';
+import { PlaceContext } from '../contexts/PlaceContext';
 import { OptionsModalOpener } from '../modals/OptionsModalOpener';
 import { StyledTouchable } from '../touch/StyledTouchable';
 import { fingertip } from '../touch/useTouchRoom';
@@ -45,17 +45,19 @@ export function DropdownInput<Value extends string | number>({
   ...input
 }: DropdownInputProps<Value>) {
   const { label, raise } = useContext(FormFieldContext);
+  const { isOnTop } = useContext(PlaceContext);
   const name = ariaLabel ?? label ?? input.placeholder ?? 'Escolher';
   const [isOpen, setOpen] = useState(editable && !!value);
   useEffect(() => raise?.(isOpen), [raise, isOpen]);
   useEffect(() => {
-    if (useModal || !isOpen || Platform.OS !== 'web') return;
-    // The Escape key of a page.
+    if (useModal || !isOpen) return;
+    // Android's back button, and the Escape key of a page. The newest is asked first: the way out of a form comes after it.
     return onPressed(() => {
+      if (!isOnTop()) return false;
       setOpen(false);
       return true;
     });
-  }, [useModal, isOpen]);
+  }, [useModal, isOpen, isOnTop]);
 
   const chosen = options.find((option) => option.value === value);
   const arrow = useModal

@@ -84,13 +84,11 @@ describe('DropdownInput', () => {
     expect(screen.queryByText('Estudante 34')).toBeNull();
   });
 
-  it('closes the menu of a page with Escape', () => {
-    device.os = 'web';
+  it('closes its menu with Back, and stays on the screen', () => {
     render(<Choice useModal={false} />);
     press(screen.getByTestId('DropdownInput-overlay'));
     expect(screen.getByText('Estudante 34')).toBeTruthy();
-    act(() => void device.back());
-    device.os = 'android';
+    act(() => expect(device.back()).toBe(true));
     expect(screen.queryByText('Estudante 34')).toBeNull();
   });
 

@@ -88,8 +88,8 @@ function readWrite(action: AppAction): Write | null {
     case 'CREATE_EXTRA_CONTENT_SUCCESS': {
       const { id, tagIds, studentGroupIds } = action.data;
       return write(action.params, action.data, true, ({ extraContentIds, extraContentSummaries }) => ({
-        extraContentIds: [...extraContentIds, id],
-        extraContentSummaries: [...extraContentSummaries, { id, tagIds, studentGroupIds }],
+        extraContentIds: union(extraContentIds, [id]),
+        extraContentSummaries: [...withoutIds(extraContentSummaries, [id]), { id, tagIds, studentGroupIds }],
       }));
     }
     case 'DELETE_EXTRA_CONTENT_SUCCESS': {

@@ -96,9 +96,10 @@ describe('the summary of a chapter', () => {
     ],
     ['a reset makes no summary', [upsert('notStarted', '7A')], undefined],
     [
-      'extra content comes and goes',
+      'extra content comes, also twice after a lost reply, and goes',
       [
         { type: 'CREATE_EXTRA_CONTENT_SUCCESS', params, data: extra },
+        { type: 'CREATE_EXTRA_CONTENT_SUCCESS', params, data: { ...extra, id: 'text' } },
         { type: 'CREATE_EXTRA_CONTENT_SUCCESS', params, data: { ...extra, id: 'text' } },
         { type: 'DELETE_EXTRA_CONTENT_SUCCESS', params, data: extra },
       ],

@@ -121,9 +121,10 @@ const EmptyReports = ({ image, title, subtitle }: EmptyTexts) => (
 );
 
 const styles = styleSheet.create({
-  filters: { flexShrink: 0, paddingTop: 16 },
-  filterRow: { gap: 8 },
-  list: { flexGrow: 1, paddingVertical: 16 },
+  filters: { flexShrink: 0, paddingTop: 11 },
+  // What scrolls takes no touches beyond its edges, and the buttons are lower than a finger.
+  filterRow: { gap: 8, paddingVertical: 5 },
+  list: { flexGrow: 1, paddingBottom: 16, paddingTop: 11 },
   empty: { alignItems: 'center', flex: 1, gap: 8, justifyContent: 'center', padding: 24 },
   title: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Bold', fontSize: 18, marginTop: 8, textAlign: 'center' },
   subtitle: { color: colors.NEUTRAL_XDARK, fontFamily: 'Lato-Regular', fontSize: 14, textAlign: 'center' },
