@@ -14,7 +14,7 @@ test('a material is written, changed and deleted by its teacher', async () => {
   const app = await openAs('caio');
   const { dispatch, getState, school } = app;
   const atSchool = () => school.state.extraContents.flatMap(({ title }) => (/^Saída/.test(title) ? [title] : []));
-  expect(await dispatch(saveExtraContent(makeExtraContent(placeIn(app))))).toMatchObject({ data: { title: 'Saída' } });
+  expect(await dispatch(saveExtraContent(makeExtraContent(placeIn(app))))).toMatchObject({ title: 'Saída' });
 
   const { id } = find(school.state.extraContents, { title: 'Saída' });
   const content = makeExtraContent({ ...placeIn(app), id, title: 'Saída às dez' });
@@ -23,7 +23,7 @@ test('a material is written, changed and deleted by its teacher', async () => {
 
   school.control.fault({ kind: 'fail', status: 500, path: '/extra-contents', times: 2 });
   const later = { ...content, title: 'Saída ao meio-dia' };
-  expect(await dispatch(updateExtraContent(later))).toMatchObject({ type: 'UPDATE_EXTRA_CONTENT_ERROR' });
+  await expect(dispatch(updateExtraContent(later))).rejects.toMatchObject({ status: 500 });
   expect(await dispatch(removeExtraContent(content))).toMatchObject({ data: { extraContent: content } });
   expect(atSchool()).toEqual(['Saída às dez']);
   school.control.fault({ kind: 'lose reply', path: '/extra-contents', times: 1 });

@@ -7,35 +7,38 @@ import type { Deferred } from '@/store/deferredActions';
 import { ask, tell } from './ask';
 import { endInFailure, requireInterval } from './selectedInterval';
 
-// They resolve with the action that tells the outcome: none of them rejects because the service failed.
-
 const addressOf = ({ id }: Pick<ExtraContentData, 'id'>) => platformUrl + path`/extra-contents/${id}`;
 
+/** The whole record, as the next one does: what people write goes by `saveMaterial`. */
 export const saveExtraContent =
-  (content: ExtraContentDraft): Deferred<Promise<AppAction>> =>
+  (content: ExtraContentDraft): Deferred<Promise<ExtraContentData>> =>
   async (dispatch, getState) => {
     try {
       const params = requireInterval(getState());
       const body = extraContentAdapter.toRemote(content);
       const reply = await ask(getState().user, `${platformUrl}/extra-contents`, { method: 'POST', body });
       const data = extraContentAdapter.fromRemote(reply);
-      return dispatch({ type: 'CREATE_EXTRA_CONTENT_SUCCESS', data, params });
+      dispatch({ type: 'CREATE_EXTRA_CONTENT_SUCCESS', data, params });
+      return data;
     } catch (error) {
-      return endInFailure(dispatch({ type: 'CREATE_EXTRA_CONTENT_ERROR', error }), error);
+      dispatch({ type: 'CREATE_EXTRA_CONTENT_ERROR', error });
+      throw error;
     }
   };
 
 export const updateExtraContent =
-  (content: ExtraContentDraft): Deferred<Promise<AppAction>> =>
+  (content: ExtraContentDraft): Deferred<Promise<ExtraContentData>> =>
   async (dispatch, getState) => {
     try {
       const params = requireInterval(getState(), "Can't get syllabus interval: syllabus interval not in state");
       const body = extraContentAdapter.toRemote(content, true);
       const reply = await ask(getState().user, addressOf(content), { method: 'PUT', body });
       const data = extraContentAdapter.fromRemote(reply);
-      return dispatch({ type: 'UPDATE_EXTRA_CONTENT_SUCCESS', data, params });
+      dispatch({ type: 'UPDATE_EXTRA_CONTENT_SUCCESS', data, params });
+      return data;
     } catch (error) {
-      return endInFailure(dispatch({ type: 'UPDATE_EXTRA_CONTENT_ERROR', extraContentId: content.id, error }), error);
+      dispatch({ type: 'UPDATE_EXTRA_CONTENT_ERROR', extraContentId: content.id, error });
+      throw error;
     }
   };
 

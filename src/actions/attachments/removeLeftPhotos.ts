@@ -9,7 +9,7 @@ import { hasUnread } from '@/store/persistence/saveNow';
 function getAwaitedPhotos({ openMaterials, setAside }: AppState): Set<string> {
   const attachments = [openMaterials, ...Object.values(setAside).map((unsent) => unsent.openMaterials ?? {})]
     .flatMap((materials) => Object.values(materials))
-    .flatMap(({ draft }) => draft.attachments);
+    .flatMap(({ entries = [] }) => entries.flatMap(({ data }) => data ?? []));
   return new Set(attachments.flatMap((one) => (one.type === 'image' ? nameOf(one.image) : [])));
 }
 

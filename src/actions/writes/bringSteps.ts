@@ -36,12 +36,13 @@ export const bringSteps =
     if (done.length > 0) dispatch(changeSaved(kind, id, { prints: addPrints(prints, readAll(held), readAll(next)) }));
 
     const isSent = !one.isSame(held, next);
+    const mark = (press: Press<Step>) =>
+      press.id !== own && missing.get(press.id)?.length ? { ...press, isRepaired: true } : press;
+    if (isSent) dispatch(changePresses(kind, id, (press) => [mark(press)]));
     const after = isSent ? await dispatch(send(kind, id, { held, next, done })) : held;
-    if (one.show) dispatch(one.show(after));
+    if (one.show) dispatch(one.show(after, id));
     const settle = (press: Press<Step>): Press<Step> => {
-      if (press.id !== own && press.status !== 'cut off') {
-        return isSent && missing.get(press.id)?.length ? watchAgain(press) : press;
-      }
+      if (press.id !== own && press.status !== 'cut off') return press.isRepaired ? watchAgain(press) : press;
       const [first] = press.steps;
       return {
         id: press.id,

@@ -47,11 +47,14 @@ const repeatOne =
       } catch (error) {
         isSettled = isRefused(error);
       }
-      // After a failed look the end moves along with the next one.
+      // What was written over an earlier press has to be known for as long as that one, or it would come back.
+      let longest = 0;
       dispatch(
         changePresses(kind, id, (press) => {
-          if (!isOver(press)) return [press];
-          return isSettled ? [] : [{ ...press, until: now() + retryMs }];
+          // After a failed look the end moves along with the next one.
+          const until = !isOver(press) ? press.until : isSettled ? 0 : now() + retryMs;
+          longest = Math.max(longest, until);
+          return longest > 0 ? [{ ...press, until: longest }] : [];
         }),
       );
     });

@@ -10,7 +10,7 @@ export const watchMs = 180_000;
 const watchAfterRepairMs = [150_000, 30_000];
 
 /** By chance some seconds later, so that two devices that have undone each other's repair don't do it again. */
-export function watchAgain<Step>({ repairs = 0, ...press }: Press<Step>): Press<Step> {
+export function watchAgain<Step>({ repairs = 0, isRepaired: _, ...press }: Press<Step>): Press<Step> {
   const more = watchAfterRepairMs[repairs];
   const until = more ? now() + more + 10_000 * Math.random() : 0;
   return { ...press, repairs: repairs + 1, until: Math.max(press.until, until) };

@@ -2,6 +2,7 @@ import { waitFor } from '@testing-library/react-native';
 import { uploadAttachment } from '@/actions/attachments/attachmentUploads';
 import { uploadProfilePicture } from '@/actions/profile';
 import { openAs } from '@/actions/testing/openAs';
+import { describeAttachment } from '@/model/attachments/attachmentsReducer';
 import type { ExtraContentDraft } from '@/model/records/materials';
 import { list } from '@/platform/files/files';
 import { nameOf } from '@/platform/files/paths';
@@ -27,12 +28,10 @@ test('a photo leaves the device once the school has it, and at the sign-out unle
   await expect(uploadAttachment(user, photos.refused, 'image/jpeg')).rejects.toThrow('500');
   expect(await left()).toEqual(['refused', 'inForm']);
 
-  const draft = { attachments: [{ type: 'image', image: photos.inForm }] } as Partial<ExtraContentDraft>;
-  store.dispatch({
-    type: 'MATERIAL_KEPT',
-    place: 'create',
-    material: { draft: draft as ExtraContentDraft, unanswered: [] },
-  });
+  const data = { type: 'image', image: photos.inForm, mimeType: 'image/jpeg' } as const;
+  const draft = { attachments: [] } as Partial<ExtraContentDraft> as ExtraContentDraft;
+  const entries = [{ id: '1', status: 'loading', data, object: describeAttachment(data) } as const];
+  store.dispatch({ type: 'MATERIAL_KEPT', place: 'create', material: { draft, entries } });
   store.dispatch({ type: 'LOGOUT_SUCCESS' });
   await waitFor(async () => expect(await left()).toEqual(['inForm']));
 });

@@ -1,20 +1,21 @@
 import { changeEntry } from '@/common/changes';
-import type { ExtraContentDraft } from '@/model/records/materials';
+import type { AttachmentInForm } from '@/model/attachments/attachmentsReducer';
+import type { ExtraContentData, ExtraContentDraft } from '@/model/records/materials';
 import type { AppAction } from '../actionTable';
 
-/** A save without an answer: the school may have done it all the same. */
-export interface UnansweredMaterial {
-  /** In ms of the school's clock. */
-  from: number;
-  content: ExtraContentDraft;
-}
-
-/** A post as its form held it, when its teacher might not have come back. */
+/** A post as its form held it, when its teacher might not have come back, or has left it while it was sent. */
 export interface OpenMaterial {
   draft: ExtraContentDraft;
-  unanswered: UnansweredMaterial[];
+  /** What the school held when the form began, or what has arrived there of a new post since. Absent in older files. */
+  base?: ExtraContentData;
+  /** With the files of photos that are still to be sent. Absent in older files. */
+  entries?: readonly AttachmentInForm[];
+  /** Its teacher wants the classes to have it: only an outcome, or an empty title, ends that. */
+  isSent?: boolean;
 }
 
 /** By where the post was begun. */
-export const openMaterials = (state: Record<string, OpenMaterial> = {}, action: AppAction) =>
-  action.type === 'MATERIAL_KEPT' ? changeEntry(state, action.place, () => action.material) : state;
+export function openMaterials(state: Record<string, OpenMaterial> = {}, action: AppAction) {
+  if (action.type !== 'MATERIAL_KEPT') return state;
+  return changeEntry(state, action.place, () => action.material);
+}

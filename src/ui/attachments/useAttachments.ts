@@ -1,4 +1,4 @@
-import { useReducer } from 'react';
+import { useEffect, useReducer, useState } from 'react';
 import { copyDriveThumbnail, type UploadPlace, uploadAttachment } from '@/actions/attachments/attachmentUploads';
 import { fetchLinkMetadata } from '@/actions/attachments/fetchLinkMetadata';
 import { logError } from '@/common/reports/log';
@@ -6,6 +6,7 @@ import { useSecondTaps } from '@/kit/touch/useSecondTaps';
 import { type AttachmentInForm, attachmentsReducer, type NewAttachment } from '@/model/attachments/attachmentsReducer';
 import type { User } from '@/model/models/User';
 import type { Attachment } from '@/model/records/attachment';
+import { toPresentFolder } from '@/store/persistence/fixLocalIOSImageURIs';
 
 type Uploader = Pick<User, 'token'>;
 
@@ -16,16 +17,22 @@ const nextId = () => {
   return String(lastId);
 };
 
-const enter = (attachments: readonly Attachment[]) =>
-  attachments.map((object): AttachmentInForm => ({ id: nextId(), status: 'success', data: undefined, object }));
+const enter = (attached: readonly (Attachment | AttachmentInForm)[]) =>
+  attached.map(
+    (one): AttachmentInForm =>
+      'object' in one ? { ...one, id: nextId() } : { id: nextId(), status: 'success', data: undefined, object: one },
+  );
 
-/** The attachments of a form. Each is completed in the background, beside the others. */
+/**
+ * The attachments of a form. Each is completed in the background, beside the others. It begins with those of a record, or
+ * with the entries of a form that the phone has ended: their photos go on.
+ */
 export function useAttachments(
   user: Uploader,
-  initialAttachments: readonly Attachment[] = [],
+  initial: readonly (Attachment | AttachmentInForm)[] = [],
   endpoint: UploadPlace = 'extra-content',
 ) {
-  const [entries, dispatch] = useReducer(attachmentsReducer, initialAttachments, enter);
+  const [entries, dispatch] = useReducer(attachmentsReducer, initial, enter);
   const isSecondTap = useSecondTaps();
 
   async function upload(id: string, data: NewAttachment) {
@@ -36,6 +43,11 @@ export function useAttachments(
       dispatch({ type: 'upload failed', id });
     }
   }
+
+  const [resume] = useState(() => () => {
+    for (const { id, data, status } of entries) if (status === 'loading' && data) void upload(id, data);
+  });
+  useEffect(resume, [resume]);
 
   const addAttachment = (data: NewAttachment) => {
     const id = nextId();
@@ -63,7 +75,7 @@ async function complete(user: Uploader, data: NewAttachment, endpoint: UploadPla
       return fetchLinkMetadata(user, data.uri);
     case 'image': {
       const options = { providedFilename: data.fileName ?? undefined, endpoint };
-      const { url } = await uploadAttachment(user, data.image, data.mimeType, options);
+      const { url } = await uploadAttachment(user, toPresentFolder(data.image), data.mimeType, options);
       return { image: url };
     }
     case 'googleDriveFile':

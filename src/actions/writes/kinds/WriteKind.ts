@@ -36,7 +36,7 @@ export interface WriteKind<Step, Held> {
   /** Sends it, tells the store, and gives what the school holds then. `held` is from just before. */
   send(id: string, next: Held, held: Held): Deferred<Promise<Held>>;
   /** Tells the store what the app has found by itself, if that is news. */
-  show?(held: Held): Deferred<void>;
+  show?(held: Held, id: string): Deferred<void>;
 }
 
 export interface Clues<Step> {

@@ -2,6 +2,7 @@ import type { Syllabus } from '@/model/records/syllabus';
 import type { StepKind, StepsByKind } from '@/store/writes/steps';
 import { type Comments, comments } from './comments';
 import { type Corrections, corrections } from './corrections';
+import { type HeldMaterial, material } from './material';
 import { plan } from './plan';
 import type { WriteKind } from './WriteKind';
 
@@ -9,11 +10,13 @@ import type { WriteKind } from './WriteKind';
 export interface HeldByKind {
   comments: Comments;
   corrections: Corrections;
+  material: HeldMaterial;
   plan: Syllabus;
 }
 
 export const kinds: { [Kind in StepKind]: WriteKind<StepsByKind[Kind], HeldByKind[Kind]> } = {
   comments,
   corrections,
+  material,
   plan,
 };

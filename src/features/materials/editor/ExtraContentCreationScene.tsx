@@ -10,6 +10,7 @@ import { useLatest } from '@/kit/useLatest';
 import type { ExtraContentData } from '@/model/records/materials';
 import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
 import { MaterialEditor } from './MaterialEditor';
+import { findKeptMaterial } from './useKeptMaterial';
 
 export interface ExtraContentCreationProps {
   navigator: ScreenNavigator;
@@ -25,11 +26,13 @@ export interface ExtraContentCreationProps {
   baseExtraContent?: ExtraContentData;
 }
 
-/** Where a teacher writes to the classes of a syllabus. Whoever leaves it gives up what they wrote. */
+/** Where a teacher writes to the classes of a syllabus. Whoever leaves it without sending gives up what they wrote. */
 export function ExtraContentCreationScene(props: ExtraContentCreationProps) {
   const syllabus = useAppSelector(getSyllabusWithStudentGroupsAndTagsResourceSelector(props.syllabusId));
+  const getState = useGetState();
+  const [isKept] = useState(() => findKeptMaterial(getState(), props) !== undefined);
   const [isTouched, setTouched] = useState(false);
-  const base = useNewestText(props, isTouched);
+  const base = useNewestText(props, isTouched || isKept);
   return (
     <ResourceDependency
       leave="back"

@@ -1,5 +1,6 @@
 import { sortBy } from 'es-toolkit';
 import { padDigits } from '@/common/stringUtils';
+import { startMaterial } from '@/model/materials/startMaterial';
 import type { User } from '@/model/models/User';
 import type { ChapterDescription } from '@/model/records/chapter';
 import type { ExtraContentData, ExtraContentDraft } from '@/model/records/materials';
@@ -7,6 +8,7 @@ import type { StudentGroup } from '@/model/records/studentGroup';
 import type { JoinedSyllabus, Syllabus } from '@/model/records/syllabus';
 import { getSyllabusChapterIds } from '@/model/syllabi/chapterPlans';
 import { tagSetKey } from '@/model/tags/tagSetKey';
+import { uuid } from '@/platform/random';
 import type { ExtraContentCreationProps } from './ExtraContentCreationScene';
 
 type Descriptions = Readonly<Record<string, Pick<ChapterDescription, 'title'>>>;
@@ -29,7 +31,7 @@ function getClassIds({ studentGroupIds, tagIds }: ExtraContentData, groups: read
   );
 }
 
-/** The post as it stands when the form opens. One without an id is new. */
+/** The post as it stands when the form opens. A new one has an id of the device until the school has it. */
 export function startDraft(
   props: ExtraContentCreationProps,
   syllabus: JoinedSyllabus,
@@ -37,18 +39,14 @@ export function startDraft(
   currentChapterId: string | undefined,
 ): ExtraContentDraft {
   const { action, baseExtraContent: base, extraContentType, studentGroupId, syllabusId } = props;
-  const isAnnouncement = extraContentType === 'announcement';
   if (base && action === 'update') {
     return { ...base, studentGroupIds: getClassIds(base, syllabus.studentGroupsFromStudentGroupIds) };
   }
+  const isAnnouncement = extraContentType === 'announcement';
   return {
-    id: '',
-    organizationId: user.organizationId,
-    syllabusId,
+    ...startMaterial(user, syllabusId),
+    id: uuid(),
     isAnnouncement,
-    teacherName: user.name,
-    teachersMembershipId: user.membershipId,
-    teachersPictureUri: null,
     title: base?.title ?? '',
     text: base?.text ?? '',
     chapterId: base ? base.chapterId : isAnnouncement ? null : (props.accessedFromChapterId ?? currentChapterId),

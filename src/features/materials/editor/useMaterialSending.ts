@@ -1,5 +1,6 @@
-import { useEffect, useRef, useState } from 'react';
-import { createMaterialSaving } from '@/actions/saveMaterialOnce';
+import { useEffect, useRef } from 'react';
+import { isRefused } from '@/actions/writes/isRefused';
+import { MissingRecordError } from '@/common/invariant';
 import { RequestError } from '@/common/RequestError';
 import { track } from '@/common/reports/track';
 import { useIsOpen } from '@/kit/useIsOpen';
@@ -8,7 +9,6 @@ import { useSending } from '@/kit/useSending';
 import type { AttachmentInForm } from '@/model/attachments/attachmentsReducer';
 import type { ExtraContentDraft } from '@/model/records/materials';
 import { useAppDispatch } from '@/store/hooks';
-import type { UnansweredMaterial } from '@/store/materials/openMaterials';
 import { triggerNotification } from '@/store/notifications/notification';
 import { useDriveSharing } from '@/ui/attachments/useDriveSharing';
 import { usePhotosUnderWay } from '@/ui/attachments/usePhotosUnderWay';
@@ -19,30 +19,34 @@ const tellRefusedSharing = (error: unknown) =>
     'Accessed From': 'SyllabusFeed',
   });
 
-const notSaved = triggerNotification('Não foi possível salvar. Verifique conexão', 'error');
+const tellFailure = (error: unknown) => {
+  const isGone = error instanceof MissingRecordError;
+  const refusal = isGone ? 'Esta postagem foi excluída' : 'A escola não aceitou esta postagem';
+  return triggerNotification(isRefused(error) ? refusal : 'Não foi possível salvar. Verifique conexão', 'error');
+};
 
 interface Sending {
   entries: readonly AttachmentInForm[];
-  unanswered: Set<UnansweredMaterial>;
+  onRetry(id: string): void;
   /** With what is attached by now. */
   getPost(): ExtraContentDraft;
+  save(post: ExtraContentDraft): Promise<unknown>;
   onSaved(post: ExtraContentDraft): void;
 }
 
 /** Sends a post once its photos have arrived and its files can be read. The outcome is told wherever the teacher is. */
-export function useMaterialSending({ entries, unanswered, getPost, onSaved }: Sending) {
+export function useMaterialSending({ entries, onRetry, getPost, save, onSaved }: Sending) {
   const dispatch = useAppDispatch();
   const isOpen = useIsOpen();
   const [isSending, startSending] = useSending();
-  const [save] = useState(() => createMaterialSaving(unanswered));
-  const havePhotosArrived = usePhotosUnderWay(entries);
+  const havePhotosArrived = usePhotosUnderWay(entries, onRetry);
   const share = useDriveSharing(tellRefusedSharing);
-  const latest = useLatest(getPost);
+  const latest = useLatest({ getPost, save });
   /** Sent by the teacher, and held back by its photos or files. */
   const isHeldBack = useRef(false);
   useEffect(
     () => () => {
-      if (isHeldBack.current) dispatch(notSaved);
+      if (isHeldBack.current) dispatch(tellFailure(null));
     },
     [dispatch],
   );
@@ -52,18 +56,20 @@ export function useMaterialSending({ entries, unanswered, getPost, onSaved }: Se
       isHeldBack.current = true;
       const isReady =
         (await havePhotosArrived()) &&
-        (await share(latest.current().attachments.filter((one) => one.type === 'googleDriveFile')));
+        (await share(latest.current.getPost().attachments.filter((one) => one.type === 'googleDriveFile')));
       isHeldBack.current = false;
-      // Whoever has left before the post was on its way has given it up.
+      // Whoever has left before the post was on its way finds it in the form again.
       if (!isReady || !isOpen.current) return;
-      const post = latest.current();
-      if (await dispatch(save(post))) {
-        onSaved(post);
-        dispatch(triggerNotification('Postagem criada com sucesso', 'success'));
-        close();
-      } else {
-        dispatch(notSaved);
+      const post = latest.current.getPost();
+      try {
+        await latest.current.save(post);
+      } catch (error) {
+        dispatch(tellFailure(error));
+        return;
       }
+      onSaved(post);
+      dispatch(triggerNotification('Postagem criada com sucesso', 'success'));
+      close();
     });
   return { isSending, send };
 }

@@ -1,0 +1,40 @@
+import { isEqual } from 'es-toolkit';
+import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
+import type { ExtraContentData } from '@/model/records/materials';
+import type { AppState } from '@/store/appReducer';
+import type { Deferred } from '@/store/deferredActions';
+import { findSavedMaterial, getSavedMaterials } from '@/store/materials/savedMaterials';
+import { triggerNotification } from '@/store/notifications/notification';
+import { requireInterval } from './selectedInterval';
+
+/** Tells the lists and forms of this device what the school holds of a post that was saved here as `id`. */
+export const showArrivedMaterial =
+  (id: string, post: ExtraContentData): Deferred<void> =>
+  (dispatch, getState) => {
+    const state = getState();
+    const held = findInLists(state, post);
+    if (!held.every((one) => isEqual(one, post))) {
+      const type = held.every(Boolean) ? 'UPDATE_EXTRA_CONTENT_SUCCESS' : 'CREATE_EXTRA_CONTENT_SUCCESS';
+      dispatch({ type, data: post, params: requireInterval(state) });
+    }
+    // The form of a new post would make another, unless it knows.
+    const [place, form] =
+      Object.entries(state.openMaterials).find(([, { draft, base }]) => draft.id === id && !base) ?? [];
+    if (!place || !form) return;
+    dispatch({ type: 'MATERIAL_KEPT', place, material: { ...form, base: post } });
+    const { presses = [] } = findSavedMaterial(getSavedMaterials(state), id) ?? {};
+    const isAwaited = presses.some(({ status }) => status === 'pressed');
+    // The teacher has heard that it was not saved, or nothing at all.
+    if (!isAwaited) dispatch(triggerNotification('Postagem criada com sucesso', 'success'));
+  };
+
+/** In each list that has been fetched. */
+function findInLists(state: AppState, { id, syllabusId, chapterId }: ExtraContentData) {
+  const interval = getSelectedSyllabusInterval(state)?.displayName;
+  const lists = [
+    state.allExtraContentsResource[interval ?? ''],
+    state.syllabusExtraContentsResource[syllabusId],
+    state.chapterExtraContents[syllabusId]?.[chapterId ?? ''],
+  ];
+  return lists.flatMap((list) => (list?.data ? [list.data.find((one) => one.id === id)] : []));
+}

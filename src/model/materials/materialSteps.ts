@@ -1,0 +1,65 @@
+import { uniqBy } from 'es-toolkit';
+import { getAttachmentUri } from '../attachments/attachmentUtils';
+import type { Attachment } from '../records/attachment';
+import type { ExtraContentDraft } from '../records/materials';
+import { toPlainText } from '../writes/joinTexts';
+
+/** What a teacher did to a post. Each names one thing in it: their other device may change the others meanwhile. */
+export type MaterialStep =
+  /** Whose steps these are. A new post, first sent at `since` in ms of the school's clock, gets its `id` from the school. */
+  | { kind: 'post'; syllabusId: string; id?: string; since?: number }
+  | { kind: 'write'; field: TextField; text: string | null }
+  | { kind: 'put'; list: List; item: Item; isThere: boolean };
+
+const textFields = ['title', 'text', 'chapterId'] as const;
+const lists = ['studentGroupIds', 'attachments'] as const;
+type TextField = (typeof textFields)[number];
+type List = (typeof lists)[number];
+/** The id of a class, or what is attached. */
+type Item = string | Attachment;
+export type MaterialContent = Pick<ExtraContentDraft, TextField | List>;
+
+/** An attachment is known by its address: what a page tells of itself may come later. */
+const nameItem = (item: Item) => (typeof item === 'string' ? item : (getAttachmentUri(item) ?? JSON.stringify(item)));
+
+export const hasItem = (post: MaterialContent, list: List, item: Item) =>
+  post[list]?.some((one) => nameItem(one) === nameItem(item)) ?? false;
+
+/** Tells which post it is, as far as that is known by now. */
+export function findMark(steps: readonly MaterialStep[]) {
+  const marks = steps.filter((step) => step.kind === 'post');
+  return marks.findLast(({ id }) => id) ?? marks[0];
+}
+
+/** Steps of the same name write the same thing. */
+export function nameField(step: MaterialStep): string {
+  if (step.kind === 'post') return step.kind;
+  return step.kind === 'write' ? step.field : `${step.list} ${nameItem(step.item)}`;
+}
+
+/** Makes all of `after` stand there, and nothing that `before` alone holds. */
+export const getAllMaterialSteps = (before: MaterialContent, after: MaterialContent): MaterialStep[] => [
+  ...textFields.map((field) => ({ kind: 'write' as const, field, text: after[field] ?? null })),
+  ...lists.flatMap((list) =>
+    uniqBy<Item, string>([...(after[list] ?? []), ...(before[list] ?? [])], nameItem).map((item) => ({
+      ...{ kind: 'put' as const, list, item },
+      isThere: hasItem(after, list, item),
+    })),
+  ),
+];
+
+/** What somebody has changed in a post. */
+export const getMaterialSteps = (before: MaterialContent, after: MaterialContent): MaterialStep[] =>
+  getAllMaterialSteps(before, after).filter((step) => withMaterialStep(before, step) !== before);
+
+/** Gives the very same post where the step changes nothing. */
+export function withMaterialStep<Post extends MaterialContent>(post: Post, step: MaterialStep): Post {
+  if (step.kind === 'post') return post;
+  if (step.kind === 'write') {
+    return toPlainText(post[step.field]) === toPlainText(step.text) ? post : { ...post, [step.field]: step.text };
+  }
+  const { list, item, isThere } = step;
+  if (hasItem(post, list, item) === isThere) return post;
+  const others = (post[list] ?? []).filter((one) => nameItem(one) !== nameItem(item));
+  return { ...post, [list]: isThere ? [...others, item] : others };
+}
