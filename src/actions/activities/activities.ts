@@ -1,8 +1,10 @@
 import { union } from 'es-toolkit';
-import { ask } from '@/actions/ask';
+import { ask, tell } from '@/actions/ask';
 import { requireInterval } from '@/actions/selectedInterval';
 import { writeAllInOrder } from '@/actions/writes/writeInOrder';
 import { platformUrl } from '@/common/addresses';
+import { path } from '@/data/network/address';
+import { readRefusal } from '@/data/network/readRefusal';
 import { activitiesRequestQueue } from '@/data/network/requestQueue';
 import { findListedActivity } from '@/data/selectors/listedActivity';
 import { completeActivity } from '@/model/activities/completeActivity';
@@ -48,6 +50,21 @@ const readSynced = (activities: unknown) =>
   activitiesAdapter.fromRemote({ activities }).map((activity): KeptActivity => ({ ...activity, status: 'SYNCED' }));
 
 /** Creates or replaces activities at the service, each by its id. */
+export const sendActivities = async ({ token }: Pick<User, 'token'>, activities: Activity[]) => {
+  const body = activitiesAdapter.toRemote(activities);
+  return readSynced(await ask({ token }, `${platformUrl}/activities/bulk-upsert`, { method: 'PUT', body }));
+};
+
+/** An activity that the service does not have counts as deleted. */
+export async function deleteRemote({ token }: Pick<User, 'token'>, id: string) {
+  try {
+    await tell({ token }, platformUrl + path`/homeworks/${id}`, { method: 'DELETE' });
+  } catch (error) {
+    if (readRefusal(error).status !== 404) throw error;
+  }
+}
+
+/** Sends what lies on the device until the service surely holds it. */
 export const upsertRemote =
   (token: Token, activities: Activity[]): Deferred<Promise<KeptActivity[]>> =>
   async (dispatch, getState) => {
@@ -73,12 +90,11 @@ export const upsert =
     activitiesRequestQueue(async () => {
       const activities = choose(getState());
       if (activities.length === 0) return [];
-      const body = activitiesAdapter.toRemote(activities);
       dispatch({ type: 'ACTIVITIES_SENT', activities });
-      const { homeworks: heldAtRequest, openSchedules } = getState();
+      const { homeworks: heldAtRequest } = getState();
       let saved: KeptActivity[] = [];
       const send = async () => {
-        saved = readSynced(await ask({ token }, `${platformUrl}/activities/bulk-upsert`, { method: 'PUT', body }));
+        saved = await sendActivities({ token }, activities);
       };
       const isForGood = await dispatch(
         writeAllInOrder(
@@ -86,11 +102,7 @@ export const upsert =
           send,
         ),
       );
-      const sent = [...activities, ...saved].map(printOfActivity);
-      const known = union(
-        sent,
-        Object.values(openSchedules).flatMap((schedule) => schedule.known),
-      );
+      const known = [...activities, ...saved].map(printOfActivity);
       /** An older request may yet undo it. */
       const goOnWaiting = (activity: KeptActivity): KeptActivity => ({
         ...activity,

@@ -37,13 +37,8 @@ const syncAll = (): Deferred<Promise<Outcome>> => async (dispatch, getState) => 
 
 /** What the app does by itself while something waits. */
 export const resumeSync = (): Deferred<Promise<void>> => async (dispatch, getState) => {
-  if (getWaiting(getState()).length > 0 || hasOpenSchedules(getState()))
-    await dispatch(sendWaiting({ isResumed: true }));
+  if (getWaiting(getState()).length > 0) await dispatch(sendWaiting({ isResumed: true }));
 };
-
-/** Whether something sent to a class may yet arrive there, or has without a reply. */
-const hasOpenSchedules = ({ openSchedules }: AppState) =>
-  Object.values(openSchedules).some(({ known }) => known.length > 0);
 
 interface Outcome {
   saved: KeptActivity[];
@@ -61,7 +56,7 @@ const sendWaiting =
     const mayBeThere = ({ trace }: KeptActivity) => Boolean(trace?.sent || trace?.known.length);
     const toCompare = getWaiting(getState(), options).filter((held) => isResumed || mayBeThere(held));
     let newIds = new Map<string, string>();
-    if (toCompare.length > 0 || (isResumed && hasOpenSchedules(getState()))) {
+    if (toCompare.length > 0) {
       try {
         const atRequest = getState();
         newIds = dispatch(compare(await dispatch(fetchRemote(user.token)), atRequest, options));
@@ -95,34 +90,20 @@ const compare =
   (found: KeptActivity[], atRequest: AppState, options: SyncOptions): Deferred<Map<string, string>> =>
   (dispatch, getState) => {
     const newIds = new Map<string, string>();
-    const { openSchedules } = getState();
-    const wasQuiet = (id: string) => isQuiet(atRequest.writes[id]);
     const params = { syllabusInterval: getIntervalOrYear(getState()) };
     const waiting = getWaiting(getState(), options).filter((held) => held === atRequest.homeworks[held.id]);
     const places = waiting.map(({ id }) => id);
     for (const held of waiting) {
       const theirs = found.find(({ id }) => id === held.id);
-      const isOver = wasQuiet(held.id);
-      const whose = judgeActivity(held, theirs, isOver);
-      if (whose === 'ours') continue;
+      const whose = theirs && judgeActivity(held, theirs, isQuiet(atRequest.writes[held.id]));
+      if (!theirs || whose === 'ours') continue;
       if (whose === 'both') {
         const newId = uuid();
         newIds.set(held.id, newId);
         dispatch(keep({ activity: { ...held, id: newId }, params }));
       }
       const heldAtRequest = getState().homeworks;
-      if (theirs) dispatch({ type: 'ACTIVITIES_UPSERT_SUCCESS', homeworks: [theirs], heldAtRequest, params });
-      else dispatch({ type: 'ACTIVITY_DELETED', homework: held, params });
-    }
-    for (const [templateId, schedule] of Object.entries(openSchedules)) {
-      if (schedule !== atRequest.openSchedules[templateId] || isInHand(templateId)) continue;
-      const ids = Object.values(schedule.idsByClass);
-      // The list shows now what became of it. While the draft is there, it can be given again.
-      if (schedule.known.length > 0 && ids.every(wasQuiet)) {
-        const isKept = getState().homeworks[templateId]?.isDraft;
-        dispatch({ type: 'SCHEDULE_CHANGED', templateId, schedule: isKept ? { ...schedule, known: [] } : undefined });
-      }
-      places.push(...ids);
+      dispatch({ type: 'ACTIVITIES_UPSERT_SUCCESS', homeworks: [theirs], heldAtRequest, params });
     }
     const open = new Set(getWaiting(getState()).map(({ id }) => id));
     for (const place of places) if (!open.has(place)) dispatch(forgetIfOver(place));
@@ -133,9 +114,8 @@ const compare =
  * No draft goes over what a class has got, nor over what another device wrote: then it takes an id of its own. `isOver`
  * tells that nothing that was sent before can arrive any more.
  */
-function judgeActivity(held: KeptActivity, theirs: KeptActivity | undefined, isOver: boolean) {
-  if (held.isDraft && theirs?.isDraft === false) return printOfTask(theirs) === printOfTask(held) ? 'theirs' : 'both';
-  if (!theirs) return 'ours';
+function judgeActivity(held: KeptActivity, theirs: KeptActivity, isOver: boolean) {
+  if (held.isDraft && !theirs.isDraft) return printOfTask(theirs) === printOfTask(held) ? 'theirs' : 'both';
   const print = printOfActivity(theirs);
   if (print === printOfActivity(held)) return isOver && held.trace?.sent ? 'theirs' : 'ours';
   return judge(held, { print, isOtherText: held.isDraft });

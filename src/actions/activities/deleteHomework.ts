@@ -1,45 +1,62 @@
-import { tell } from '@/actions/ask';
 import { requireInterval } from '@/actions/selectedInterval';
+import { saveSteps } from '@/actions/writes/saveSteps';
 import { forgetIfOver, markDeleted } from '@/actions/writes/writeInOrder';
-import { platformUrl } from '@/common/addresses';
 import { renewActivityReports } from '@/data/graphql/renewActivityReports';
-import { path } from '@/data/network/address';
-import { readRefusal } from '@/data/network/readRefusal';
 import { activitiesRequestQueue } from '@/data/network/requestQueue';
 import { findListedActivity } from '@/data/selectors/listedActivity';
-import type { User } from '@/model/models/User';
+import { getPlaceInClass } from '@/data/selectors/placeInClass';
+import { getIdInClass } from '@/model/activities/classHomework';
 import type { Activity } from '@/model/records/activity';
 import { isWaiting } from '@/store/activities/homeworks';
 import type { AppState } from '@/store/appReducer';
 import type { Deferred } from '@/store/deferredActions';
+import type { SavedSteps } from '@/store/writes/steps';
 import { isQuiet } from '@/store/writes/writes';
-import { fetchRemote, removeFromState } from './activities';
-
-/** An activity that the service does not have counts as deleted. */
-async function deleteRemote({ token }: User, id: string) {
-  try {
-    await tell({ token }, platformUrl + path`/homeworks/${id}`, { method: 'DELETE' });
-  } catch (error) {
-    if (readRefusal(error).status !== 404) throw error;
-  }
-}
+import { deleteRemote, fetchRemote, removeFromState } from './activities';
 
 /** After a save under way, which would bring it back. */
 export const deleteHomework =
   (activity: Activity): Deferred<Promise<void>> =>
   async (dispatch, getState) => {
     try {
-      await activitiesRequestQueue(async () => {
-        if (activity.isDraft) await dispatch(refuseWhatWasGiven(activity));
-        await deleteRemote(getState().user, activity.id);
-      });
+      const step = findStep(getState(), activity.id);
+      if (step) {
+        await dispatch(saveSteps('homework', step.draftId, [{ ...step, homework: null }]));
+      } else {
+        await activitiesRequestQueue(async () => {
+          if (activity.isDraft) await dispatch(refuseWhatWasGiven(activity));
+          await deleteRemote(getState().user, activity.id);
+        });
+      }
     } catch (error) {
       dispatch({ type: 'ACTIVITY_DELETION_FAILURE', activityId: activity.id });
       throw error;
     }
     dispatch(markDeleted(activity.id));
+    dispatch(renewIds(activity));
     dispatch(removeFromState(activity));
     renewActivityReports();
+  };
+
+/** By which a class has got it within the last minutes. A request from then may yet bring it back. */
+const findStep = ({ writes }: AppState, id: string) =>
+  Object.values(writes)
+    .flatMap(({ saved }) => (saved?.kind === 'homework' ? (saved as SavedSteps<'homework'>).presses : []))
+    .flatMap(({ steps }) => steps)
+    .find(({ idInClass }) => idInClass === id);
+
+/** Students' devices keep their answers to what is gone: from a draft that is left the class gets another one. */
+const renewIds =
+  ({ id, studentGroupId }: Activity): Deferred<void> =>
+  (dispatch, getState) => {
+    if (!studentGroupId) return;
+    const { homeworks, openSchedules } = getState();
+    const draft = Object.values(homeworks).find(
+      (one) => one.isDraft && getPlaceInClass(getState(), one.id, studentGroupId).idInClass === id,
+    );
+    if (!draft) return;
+    const idsByClass = { ...openSchedules[draft.id]?.idsByClass, [studentGroupId]: getIdInClass(id, studentGroupId) };
+    dispatch({ type: 'SCHEDULE_CHANGED', templateId: draft.id, schedule: { idsByClass } });
   };
 
 /** From another device a class may have got what is still a draft here, and its students may have answered. */

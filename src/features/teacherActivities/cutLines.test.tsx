@@ -21,6 +21,8 @@ interface Change {
   answer?: string;
   success?: string;
   failure: string;
+  /** Without a reply the app looks what became of it. */
+  isLookedFor?: boolean;
   isMade(activity?: WrittenActivity): boolean;
 }
 
@@ -38,6 +40,7 @@ const changes: Change[] = [
     press: 'Confirmar datas',
     success: 'O prazo foi editado com sucesso',
     failure: 'Erro ao editar o prazo da atividade',
+    isLookedFor: true,
     isMade: (activity) => activity?.end_date === '2026-05-15T23:59:59',
   },
   {
@@ -60,6 +63,7 @@ const changes: Change[] = [
     press: 'Sim, eu quero',
     success: 'A atividade foi alterada com sucesso!',
     failure: 'Erro ao alterar a atividade',
+    isLookedFor: true,
     isMade: (activity) => activity?.intended_situation === 'home',
   },
   {
@@ -111,18 +115,22 @@ describe.each(changes)('$what', (change) => {
   const finish = async ({ press, answer }: Teacher) =>
     change.press ? press(change.press) : answer(change.answer ?? '');
 
-  test.each(faults)('is not told as made when %s, and the card shows what the school holds', async (_, fault) => {
-    const teacher = await openBefore(change);
-    teacher.line.fault(fault, change.path);
-    await finish(teacher);
-    await teacher.wait(100_000);
-    expect(teacher.readNotice()).toBe(change.failure);
-    expect(teacher.view().queryAllByLabelText('Carregando')).toEqual([]);
-    const card = teacher.readCard('Rios');
-    const expected = tellCard(teacher.find());
-    if (expected) for (const text of expected) expect(card).toContain(text);
-    else expect(card).toBeNull();
-  });
+  test.each(faults)(
+    'is not told as made unless the app knows when %s, and the card shows what the school holds',
+    async (_, fault) => {
+      const teacher = await openBefore(change);
+      teacher.line.fault(fault, change.path);
+      await finish(teacher);
+      await teacher.wait(100_000);
+      const isFound = change.isLookedFor && change.isMade(teacher.find());
+      expect(teacher.readNotice()).toBe(isFound ? change.success : change.failure);
+      expect(teacher.view().queryAllByLabelText('Carregando')).toEqual([]);
+      const card = teacher.readCard('Rios');
+      const expected = tellCard(teacher.find());
+      if (expected) for (const text of expected) expect(card).toContain(text);
+      else expect(card).toBeNull();
+    },
+  );
 
   test('is made once by two quick presses, and also when the list is left midway', async () => {
     const teacher = await openBefore(change);

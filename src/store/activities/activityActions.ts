@@ -19,8 +19,7 @@ export interface ActivityActions {
   STUDENT_YEAR_REQUESTED: InInterval;
   STUDENT_YEAR_FAILED: InInterval;
 
-  /** Without a schedule every class has its activity. */
-  SCHEDULE_CHANGED: { templateId: string; schedule?: OpenSchedule };
+  SCHEDULE_CHANGED: { templateId: string; schedule: OpenSchedule };
   ACTIVITY_SAVED: InInterval & {
     homework: KeptActivity;
     /** What the teacher saw there: the slice `homeworks` may not hold it. */

@@ -1,32 +1,19 @@
-import { changeEntries, changeEntry } from '@/common/changes';
-import { getIdInClass } from '@/model/activities/classHomework';
+import { changeEntry } from '@/common/changes';
 import type { AppAction } from '../actionTable';
 
-/** What was sent to the classes of a draft that is still there. */
+/** For a draft whose homework has other ids in its classes than those that are made from its own. */
 export interface OpenSchedule {
-  /** Of the activities, by class. Older versions made them by chance, and gave one class the id of the draft. */
+  /** By class: where one was deleted, the next has another. Older versions made them by chance. */
   idsByClass: Record<string, string>;
-  /** Prints of the activities, until no request can bring them any more. */
-  known: string[];
 }
 
-type OpenSchedules = Record<string, OpenSchedule>;
-
 /** By the id of the draft. */
-export function openSchedules(state: OpenSchedules = {}, action: AppAction): OpenSchedules {
+export function openSchedules(state: Record<string, OpenSchedule> = {}, action: AppAction) {
   switch (action.type) {
     case 'SCHEDULE_CHANGED':
       return changeEntry(state, action.templateId, () => action.schedule);
-    case 'ACTIVITY_DELETED': {
-      const { id, studentGroupId } = action.homework;
-      const others = changeEntry<OpenSchedule>(state, id, () => undefined);
-      // Students' devices keep their answers to the one that is gone: the next one is another.
-      const renew = (one: string) => (one === id ? getIdInClass(id, studentGroupId ?? '') : one);
-      return changeEntries(others, (schedule) => {
-        const idsByClass = changeEntries(schedule.idsByClass, renew);
-        return idsByClass === schedule.idsByClass ? schedule : { ...schedule, idsByClass };
-      });
-    }
+    case 'ACTIVITY_DELETED':
+      return changeEntry(state, action.homework.id, () => undefined);
     default:
       return state;
   }

@@ -138,9 +138,7 @@ const open = { start: '-2 07:00', end: '+5 22:00' };
 
 test.each<[what: string, fault: Fault]>([
   ['a line that breaks', { kind: 'lost request' }],
-  ['a refusal', { kind: 'refusal', status: 500 }],
-  ['a reply that is lost', { kind: 'lost reply' }],
-  ['a school that says nothing', { kind: 'slow reply', ms: 600_000 }],
+  ['trouble at the school', { kind: 'refusal', status: 500 }],
 ])('%s leaves the chosen day there to be sent again', async (_, fault) => {
   const { line, press, sees, wait, readDates, readNotice } = await openDates(open);
   await press(closing);
@@ -155,6 +153,49 @@ test.each<[what: string, fault: Fault]>([
     'O prazo foi editado com sucesso',
     '2026-05-10T07:00:00 2026-05-15T23:59:59',
   ]);
+});
+
+test.each<[what: string, fault: Fault]>([
+  ['a reply that is lost', { kind: 'lost reply' }],
+  ['a school that says nothing', { kind: 'slow reply', ms: 600_000 }],
+])('%s is no failure: the new day stands there', async (_, fault) => {
+  const { line, press, wait, readDates, readNotice } = await openDates(open);
+  await press(closing);
+  await press(/^sexta-feira, 15/);
+  line.fault(fault, '/reschedule');
+  await press('Confirmar datas');
+  await wait(40_000);
+  expect([readNotice(), readDates()]).toEqual([
+    'O prazo foi editado com sucesso',
+    '2026-05-10T07:00:00 2026-05-15T23:59:59',
+  ]);
+});
+
+test('a new day outlives the one that was chosen before it, whose request arrives last', async () => {
+  const { line, press, wait, find, readDates, readNotice } = await openDates(open);
+  await press(closing);
+  await press(/^sexta-feira, 15/);
+  line.fault({ kind: 'late work', ms: 60_000, isSilent: false }, '/reschedule');
+  await press('Confirmar datas');
+  expect(readNotice()).toBe('Erro ao editar o prazo da atividade');
+  await press(closing);
+  await press(/^segunda-feira, 18/);
+  // Meanwhile another device has moved the opening, which this one still shows as it was.
+  find().start_date = '2026-05-09T07:00:00';
+  await press('Confirmar datas');
+  expect(readDates()).toBe('2026-05-09T07:00:00 2026-05-18T23:59:59');
+  await wait(60_000);
+  expect(readDates()).toContain('2026-05-15');
+  await wait(300_000);
+  expect(find().end_date).toBe('2026-05-18T23:59:59');
+});
+
+test('who may no longer change an activity is told so', async () => {
+  const { line, press, readNotice, find } = await openDates(open);
+  const { state } = line.school;
+  state.activities = state.activities.filter((one) => one !== find());
+  await press('Confirmar datas');
+  expect(readNotice()).toBe('Esta atividade não está mais disponível para você');
 });
 
 test('a sheet whose classes could not be fetched says so, and shows the dates after one press', async () => {

@@ -51,6 +51,9 @@ export function ActivitySurroundings({ activityId, children }: ActivitySurroundi
   );
 }
 
+/** Where the school itself has refused a change. */
+export const notAvailable = 'Esta atividade não está mais disponível para você';
+
 /** What an event about new dates or a new place tells. */
 export const getChangeProperties = ({
   activity: { id, exerciseIds, startDate, endDate },

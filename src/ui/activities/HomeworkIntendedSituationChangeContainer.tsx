@@ -1,5 +1,6 @@
 import { Image, Text, View } from 'react-native';
-import { changeActivityIntendedSituation } from '@/actions/activities/activityChanges';
+import { isRefused } from '@/actions/writes/isRefused';
+import { saveSteps } from '@/actions/writes/saveSteps';
 import { track } from '@/common/reports/track';
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
@@ -12,7 +13,7 @@ import { useSending } from '@/kit/useSending';
 import { getActivityArticleAndPronoun, getActivityTypeDisplayName } from '@/model/activities/kinds';
 import { useAppDispatch } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
-import { ActivitySurroundings, getChangeProperties, type Surroundings } from './ActivitySurroundings';
+import { ActivitySurroundings, getChangeProperties, notAvailable, type Surroundings } from './ActivitySurroundings';
 
 interface HomeworkIntendedSituationChangeContainerProps {
   activityId: string;
@@ -32,11 +33,12 @@ export function HomeworkIntendedSituationChangeContainer({
     send(async () => {
       track('Homework Intended Situation Change', getChangeProperties(surroundings));
       try {
-        await dispatch(changeActivityIntendedSituation(activityId, 'home'));
-      } catch {
+        await dispatch(saveSteps('activity', activityId, [{ field: 'intendedSituation', value: 'home' }]));
+      } catch (error) {
         const { type } = surroundings.activity;
         const { article } = getActivityArticleAndPronoun(type);
-        dispatch(triggerNotification(`Erro ao alterar ${article} ${getActivityTypeDisplayName(type)}`, 'error'));
+        const failure = `Erro ao alterar ${article} ${getActivityTypeDisplayName(type)}`;
+        dispatch(triggerNotification(isRefused(error) ? notAvailable : failure, 'error'));
         return;
       }
       if (isOpen.current) onClosePress();

@@ -2,6 +2,7 @@ import { isRefused } from '@/actions/writes/isRefused';
 import { logError } from '@/common/reports/log';
 import { joinWords, pluralize } from '@/common/stringUtils';
 import { fetchResources } from '@/data/resources/fetchResources';
+import { getPlaceInClass } from '@/data/selectors/placeInClass';
 import { getOrganizationStudentGroupsResource } from '@/data/selectors/studentGroups';
 import { findInClass } from '@/model/activities/classHomework';
 import type { SchedulableClass } from '@/model/activities/groupSchedules';
@@ -13,8 +14,9 @@ type Classes = readonly SchedulableClass[];
 const nameAll = (classes: Classes) => joinWords(classes.map(({ name }) => name));
 
 /** Also names the other classes that have it: the reply to an earlier press may have been lost. */
-export function describeSave({ homeworks }: AppState, draftId: string, others: Classes) {
-  const holders = others.filter(({ id }) => findInClass(Object.values(homeworks), { draftId, studentGroupId: id }));
+export function describeSave(state: AppState, draftId: string, others: Classes) {
+  const held = Object.values(state.homeworks);
+  const holders = others.filter(({ id }) => findInClass(held, getPlaceInClass(state, draftId, id)));
   const news = `. ${nameAll(holders)} já ${pluralize(holders.length, 'recebeu', 'receberam')}`;
   return `Sua atividade foi salva${holders.length > 0 ? news : ''}`;
 }

@@ -11,6 +11,7 @@ jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/te
 type Wizard = Awaited<ReturnType<typeof openWizard>>;
 
 const upsert = '/activities/bulk-upsert';
+const list = '/activities/all-i-have-access';
 const saved = 'Sua atividade foi salva';
 const failed = 'Erro ao salvar sua tarefa.';
 const fiveMinutes = 300_000;
@@ -30,13 +31,19 @@ const haveIt = '6º A e 6º C já receberam';
 const readPlaces = (caio: Wizard) => caio.held().map(({ to }) => to);
 
 const lostReply: Fault = { kind: 'lost reply' };
+/** The school gets the next homework, and the app hears nothing of it. */
+function breakLine({ line }: Wizard) {
+  line.fault(lostReply, upsert);
+  line.fault({ kind: 'slow reply', ms: 0 }, list);
+  line.fault({ kind: 'lost request' }, list);
+}
 const silence: Fault = { kind: 'late work', ms: 100_000, isSilent: true };
 const trouble: Fault = { kind: 'refusal', status: 500 };
 const refusal: Fault = { kind: 'refusal', status: 400, body: { error: 'bad_field' } };
 
 describe.each<[name: string, fault: Fault, hasArrived: boolean, pause: number]>([
-  ['after a lost reply', lostReply, true, 0],
-  ['five minutes after a lost reply', lostReply, true, fiveMinutes],
+  ['after the line broke', lostReply, true, 0],
+  ['five minutes after the line broke', lostReply, true, fiveMinutes],
   ['after no answer', silence, false, 0],
   ['five minutes after no answer', silence, false, fiveMinutes],
   ['after trouble at the school', trouble, false, 0],
@@ -44,7 +51,8 @@ describe.each<[name: string, fault: Fault, hasArrived: boolean, pause: number]>(
 ])('%s', (_, fault, hasArrived, pause) => {
   async function fail() {
     const caio = await openSummary();
-    caio.line.fault(fault, upsert);
+    if (hasArrived) breakLine(caio);
+    else caio.line.fault(fault, upsert);
     await caio.press('Concluir criação');
     await caio.wait(40_000);
     expect([caio.readNotice(), readPlaces(caio)]).toEqual([failed, hasArrived ? bothClasses : []]);
@@ -95,9 +103,18 @@ test.each<[name: string, fault: Fault, pause: number]>([
   expect([caio.readNotice(), readPlaces(caio)]).toEqual([saved, ['draft']]);
 });
 
-test('a class that is taken out after a lost reply has it all the same, and is named', async () => {
+test('a lost reply is no failure, and no draft is left', async () => {
   const caio = await openSummary();
   caio.line.fault(lostReply, upsert);
+  await caio.press('Concluir criação');
+  expect([caio.readNotice(), caio.sees('Início')]).toEqual([saved, true]);
+  await caio.wait(fiveMinutes);
+  expect(readPlaces(caio)).toEqual(bothClasses);
+});
+
+test('a class that is taken out after the line broke has it all the same, and is named', async () => {
+  const caio = await openSummary();
+  breakLine(caio);
   await caio.press('Concluir criação');
   await caio.wait(40_000);
   await caio.press('Voltar ao passo anterior');
@@ -171,7 +188,7 @@ describe('a draft that a computer has given to a class since the list was fetche
     await caio.press('CONTINUAR');
     await caio.press('Concluir criação');
     await caio.wait(fiveMinutes);
-    expect([caio.readNotice(), readPlaces(caio)]).toEqual([saved, ['6º A', '6º B']]);
+    expect([caio.readNotice(), readPlaces(caio)]).toEqual([`${saved}. 6º B já recebeu`, ['6º A', '6º B']]);
   });
 
   test.each([

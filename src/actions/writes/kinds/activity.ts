@@ -1,0 +1,55 @@
+import { isEqual } from 'es-toolkit';
+import { changeActivityIntendedSituation, editActivitySchedule } from '@/actions/activities/activityChanges';
+import { ask } from '@/actions/ask';
+import { platformUrl } from '@/common/addresses';
+import { path } from '@/data/network/address';
+import { findListedActivity } from '@/data/selectors/listedActivity';
+import type { ActivityChange } from '@/model/activities/activityChange';
+import { activitiesAdapter } from '@/model/adapters/activitiesAdapter';
+import { asSent, fields, orNull, wallClock } from '@/model/adapters/readers';
+import type { Activity } from '@/model/records/activity';
+import type { WriteKind } from './WriteKind';
+
+const readDates = ({ startDate, endDate }: Activity) => ({
+  startDate: activitiesAdapter.dateToRemote(startDate),
+  endDate: activitiesAdapter.dateToRemote(endDate),
+});
+const hasSameDates = (one: Activity, other: Activity) => isEqual(readDates(one), readDates(other));
+const isSame = (one: Activity, other: Activity) =>
+  hasSameDates(one, other) && one.intendedSituation === other.intendedSituation;
+
+/** When a class does an activity, and where: all its teachers may change that. */
+export const activity: WriteKind<ActivityChange, Activity> = {
+  look:
+    (id, { asker }) =>
+    async () => {
+      const read = fields(await ask(asker, platformUrl + path`/activities/${id}/report`));
+      return activitiesAdapter.convertOneFromRemote({ activity: read('_embedded.activity', asSent) });
+    },
+
+  lay: (held, changes) =>
+    changes.reduce(
+      (now, { field, value }) => ({
+        ...now,
+        [field]: field === 'intendedSituation' ? value : orNull(wallClock)(value),
+      }),
+      held,
+    ),
+
+  isSame,
+  read: (held, { field }) => ({ [field]: { ...held, ...readDates(held) }[field] }),
+
+  send: (id, next, held) => async (dispatch) => {
+    const { intendedSituation, startDate, endDate } = next;
+    let sent = held;
+    if (intendedSituation && intendedSituation !== held.intendedSituation) {
+      sent = await dispatch(changeActivityIntendedSituation(id, intendedSituation));
+    }
+    return hasSameDates(next, sent) ? sent : dispatch(editActivitySchedule(id, startDate, endDate));
+  },
+
+  show: (held) => (dispatch, getState) => {
+    const known = findListedActivity(getState(), held.id);
+    if (known && !isSame(known, held)) dispatch({ type: 'ACTIVITY_SCHEDULE_EDITING_SUCCESS', activity: held });
+  },
+};
