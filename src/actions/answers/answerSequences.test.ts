@@ -182,7 +182,7 @@ describeNotebook(createChapter(line), ({ notebook: chapter, write, sync, sendAll
 
   it('the end of an exercise is told although its answer was just sent', async () => {
     write(phone, { textAnswer: 'Sim' });
-    line.fault({ kind: 'slow reply', ms: 5000 });
+    line.fault({ kind: 'slow reply', ms: 5000 }, 'POST');
     await sync(phone);
     phone.store.dispatch(markChapterAnswerAsFinal({ activityId: chapter.id, ...firstQuestion }));
     await line.wait(10_000);
@@ -211,7 +211,7 @@ describeNotebook(createChapter(line), ({ notebook: chapter, write, sync, sendAll
   });
 
   it('an answer that arrives after its deletion goes, though the school has filled in what its link lacked', async () => {
-    line.fault({ kind: 'late work', ms: 60_000, isSilent: false });
+    line.fault({ kind: 'late work', ms: 60_000, isSilent: false }, 'POST');
     write(phone, { textAnswer: 'Sim', attachments: [{ type: 'uri', uri: 'https://beira-rio.example' }] });
     await sync(phone);
     phone.store.dispatch(cleanPreviousChapterAnswer({ activityId: chapter.id, ...firstQuestion }));
@@ -222,7 +222,7 @@ describeNotebook(createChapter(line), ({ notebook: chapter, write, sync, sendAll
   });
 
   it('a newer text comes back although another device has finished the exercise with the older one', async () => {
-    line.fault({ kind: 'late work', ms: 60_000, isSilent: false });
+    line.fault({ kind: 'late work', ms: 60_000, isSilent: false }, 'POST');
     write(phone, { textAnswer: 'Sim' });
     await sync(phone);
     write(phone, { textAnswer: 'Sim, porque evapora' });

@@ -40,14 +40,20 @@ test('a chapter’s answers are asked for by year in continuing education alone'
 });
 
 test.each([
-  ['have come is one request', 0, ['POST']],
-  ['have not come looks first what another device has written', 1, ['GET', 'POST']],
-])('a save in a chapter whose answers %s', async (_, failures, expected) => {
+  ['a choice in a chapter whose answers have come is one request', 0, { choiceId: 'a' }, ['POST']],
+  [
+    'where they have not come, the app looks first what another device has written',
+    1,
+    { choiceId: 'a' },
+    ['GET', 'POST'],
+  ],
+  ['so it does before each text: another device may have written since', 0, { textAnswer: 'Sim' }, ['GET', 'POST']],
+])('%s', async (_, failures, given, expected) => {
   const { dispatch, school } = await openAs('lia');
   if (failures) school.control.fault({ kind: 'fail', status: 500, path: '/by-me', times: failures });
   await dispatch(loadChapterAnswers('c', 'k')).catch(() => undefined);
   school.control.clear();
-  dispatch(saveChapterAnswer({ ...blank, activityId: 'c', exerciseId: '1', textAnswer: 'Sim' }));
+  dispatch(saveChapterAnswer({ ...blank, ...given, activityId: 'c', exerciseId: '1' }));
   await dispatch(syncChapterAnswers());
   expect(school.control.received('/chapter-answers').map(({ method }) => method)).toEqual(expected);
 });

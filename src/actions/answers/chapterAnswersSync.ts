@@ -9,6 +9,7 @@ import { chapterAnswersQueue } from '@/data/network/requestQueue';
 import { answerAdapter } from '@/model/adapters/answerAdapter';
 import { listOf } from '@/model/adapters/readers';
 import { writeAttachments } from '@/model/adapters/writeAttachments';
+import { hasValidTextAnswer } from '@/model/answers/isAnswered';
 import { getUnsubmittedPhotoURIs, getUploadedURIs } from '@/model/answers/unsubmitted';
 import { continuingEducationCollectionId } from '@/model/chapters/collections';
 import type { User } from '@/model/models/User';
@@ -110,7 +111,9 @@ const prepare =
     const { needsDelete } = answer.syncStatus;
     // The service deletes by exercise: what other devices answered there must be known, to be sent again.
     const isAwaited = answer.activityId in getState().awaitedAnswers;
-    const mustLook = needsDelete || isResumed || Boolean(answer.trace?.sent) || isAwaited;
+    // A text must not replace one that came from another device while the chapter stayed open here.
+    const isText = hasValidTextAnswer(answer);
+    const mustLook = needsDelete || isResumed || Boolean(answer.trace?.sent) || isAwaited || isText;
     if (mustLook && !(await look(answer.activityId))) return false;
     if (needsDelete) return true;
     const getMissingPhotos = () => getUnsubmittedPhotoURIs({ answer: [answer] }, getState().photoUploads);

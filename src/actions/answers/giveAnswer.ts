@@ -22,16 +22,20 @@ export const keepAnswer =
     else if (chapterId) dispatch(saveChapterAnswer({ ...answer, activityId: chapterId }));
   };
 
-/**
- * A text that is there already is not kept again: that would reopen what was handed in. Where somebody types, photos and
- * files can't be seen: those that came from another device stay.
- */
-export const keepText =
-  (place: AnswerPlace, text: string | null): Deferred<void> =>
+/** Keeps one part of an answer. The others may have come from another device meanwhile: they stay. */
+export const keepPart =
+  (place: AnswerPlace, part: Content): Deferred<void> =>
   (dispatch, getState) => {
-    const { textAnswer, photoURIs = [], attachments = [] } = getMyAnswer(getState(), place) ?? {};
-    if ((textAnswer || null) !== (text || null))
-      dispatch(keepAnswer(place, { textAnswer: text, photoURIs, attachments }));
+    const { textAnswer = null, photoURIs = [], attachments = [] } = getMyAnswer(getState(), place) ?? {};
+    dispatch(keepAnswer(place, { textAnswer, photoURIs, attachments, ...part }));
+  };
+
+/** A text that is there already is not kept again: that would reopen what was handed in. */
+export const keepText =
+  (place: AnswerPlace, textAnswer: string | null): Deferred<void> =>
+  (dispatch, getState) => {
+    const held = getMyAnswer(getState(), place)?.textAnswer;
+    if ((held || null) !== (textAnswer || null)) dispatch(keepPart(place, { textAnswer }));
   };
 
 /** An answer is there for now: a chapter's is sent at once, an activity's with the others of its activity. */

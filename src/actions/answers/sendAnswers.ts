@@ -89,13 +89,14 @@ const send = sharedForEach(
         if (!isFinal || examExpiredAt || !activity || isAssignment(activity)) return false;
         return !activity.exerciseIds.every((id) => hasSeenExercise(getState(), activityId, id));
       };
+      /** Another device may have written since, also while this one stayed open. An exam is open on one device alone. */
+      const mustLook = isFinal && !choose && !getExamIds(getState()).has(activityId);
+      const hasLooked = !(activityId in getState().awaitedAnswers);
       /**
-       * Another device may have written since: a hand-in looks first. If that fails, it leaves out what was not given here:
-       * an exercise without entries stays as the school has it. Should the school want them all, `refit` first brings what
-       * it holds. An exam is open on one device alone.
+       * A device that has never seen what the school holds leaves out what was not given here: an exercise without entries
+       * stays as the school has it. Should the school want them all, `refit` first brings what it holds.
        */
-      const mayBeOlder = () =>
-        isFinal && !choose && activityId in getState().awaitedAnswers && !getExamIds(getState()).has(activityId);
+      const mayBeOlder = () => mustLook && !hasLooked && activityId in getState().awaitedAnswers;
       let photosLeftOut: string[] = [];
       const getSent = () => {
         photosLeftOut = getMissing();
@@ -116,7 +117,7 @@ const send = sharedForEach(
       }
       const look = () => within(longestLook, dispatch(loadActivityAnswers([activityId]))).catch(() => undefined);
       const upload = (uri: string) => dispatch(uploadPhoto(getState().user.token, uri));
-      await Promise.all([mayBeOlder() && look(), ...getMissing().map(upload)]);
+      await Promise.all([mustLook && look(), ...getMissing().map(upload)]);
       const errors = getMissing().map((uri) => ({ uri, error: getState().photoUploads[uri]?.error }));
       const isInTheWay = (error: unknown) => isFinal && (!isEnd || !(withoutPhotos || isRefusedForGood(error)));
       const photo = errors.find(({ error }) => isInTheWay(error));

@@ -84,7 +84,7 @@ export function openLine(start = new Date('2026-05-12T10:00:00')) {
   async function pass(request: Request, isGivenUp: () => boolean): Promise<Response> {
     // The body must be read while the app still waits.
     const body = request.body ? await request.arrayBuffer() : undefined;
-    const found = faults.findIndex(({ path }) => request.url.includes(path));
+    const found = faults.findIndex(({ path }) => `${request.method} ${request.url}`.includes(path));
     const [fault] = found < 0 ? [] : faults.splice(found, 1);
     if (fault?.kind === 'lost request') throw lineBroke();
     if (fault?.kind === 'refusal') {
@@ -158,7 +158,7 @@ export function openLine(start = new Date('2026-05-12T10:00:00')) {
     /** Of all replies so far. */
     countBytes: () => bytes,
 
-    /** The next request, or the next to this path, goes wrong like this. */
+    /** The next request, or the next to this path or with this method, goes wrong like this. */
     fault: (fault: Fault, path = '') => faults.push({ ...fault, path }),
     repair: () => faults.splice(0),
 

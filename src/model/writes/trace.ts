@@ -1,5 +1,6 @@
 import { clone, isEqual, union } from 'es-toolkit';
 import { md5 } from 'js-md5';
+import { getSchoolTime } from '@/common/schoolClock';
 import { joinFields } from './joinFields';
 import { toPlainText } from './joinTexts';
 
@@ -17,6 +18,8 @@ export interface Trace<Record = unknown> {
   known: string[];
   /** Just as it is now it was sent, or even accepted. An older request may yet undo that. */
   sent?: 'maybe' | 'accepted';
+  /** When it was sent last, in ms of the school's clock. */
+  sentAt?: number;
   /** What stood there before somebody began to write; null where nothing did. Absent once something was sent since. */
   before?: Record | null;
   /** Where the school keeps the files that were sent, by their addresses on the device. */
@@ -91,6 +94,7 @@ export const traceSent = ({ trace }: Traced, print: string, uploaded?: Trace['up
   at: trace?.at ?? Date.now(),
   known: union(trace?.known ?? [], [print]),
   sent: 'maybe',
+  sentAt: getSchoolTime(),
   uploaded,
 });
 
@@ -112,9 +116,17 @@ interface Found {
   isOtherText?: boolean;
 }
 
+/** In ms. What was written so long after the last request, none of them has brought: short words come back by themselves. */
+const longAfter = 600_000;
+
+/** Whether this device has sent or seen what the school shows, and nobody has written the same anew. */
+const isKnown = ({ known, sentAt = Number.POSITIVE_INFINITY }: Trace, { print, recordedAt }: Found) =>
+  known.includes(print) && !(Number(recordedAt) > sentAt + longAfter);
+
 /** Whose record stands, when the school shows its own. */
-export function judge({ trace }: Traced, { print, recordedAt, isOtherText }: Found): 'ours' | 'theirs' | 'both' {
-  if (!trace || trace.known.includes(print)) return 'ours';
+export function judge({ trace }: Traced, found: Found): 'ours' | 'theirs' | 'both' {
+  const { recordedAt, isOtherText } = found;
+  if (!trace || isKnown(trace, found)) return 'ours';
   const isNewer = trace.at !== undefined && recordedAt ? recordedAt.getTime() > trace.at : Boolean(trace.sent);
   // Whoever wrote it had ours in front of them only if ours had surely arrived.
   if (isOtherText && !(isNewer && trace.sent === 'accepted')) return 'both';
@@ -125,8 +137,9 @@ export function judge({ trace }: Traced, { print, recordedAt, isOtherText }: Fou
 export function meet<T extends Traced<T>>(held: T, found: T, kind: RecordKind<T>): T {
   const { trace } = held;
   const print = kind.print(found);
-  if (!trace || trace.known.includes(print)) return held;
-  const isLater = judge(held, { print, recordedAt: kind.getRecordedAt(found) }) === 'theirs';
+  const seen = { print, recordedAt: kind.getRecordedAt(found) };
+  if (!trace || isKnown(trace, seen)) return held;
+  const isLater = judge(held, seen) === 'theirs';
   // Whoever wrote it had ours in front of them.
   if (isLater && trace.sent === 'accepted') return found;
 

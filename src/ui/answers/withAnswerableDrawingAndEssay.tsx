@@ -1,5 +1,5 @@
 import { type ComponentType, useMemo } from 'react';
-import { finishAnswer, keepAnswer, keepText } from '@/actions/answers/giveAnswer';
+import { finishAnswer, keepAnswer, keepPart, keepText } from '@/actions/answers/giveAnswer';
 import { invariant } from '@/common/invariant';
 import { track } from '@/common/reports/track';
 import { getMyActivity, getMyAnswer } from '@/data/selectors/myAnswer';
@@ -117,7 +117,7 @@ function createHandlers(dispatch: Dispatch, { exercise, accessedFrom, ...ids }: 
     },
     onAnswerAttachmentsChange(attachments) {
       invariant(activityId, 'a activity id should be selected');
-      dispatch(keepAnswer(place, { attachments, textAnswer: '' }));
+      dispatch(keepPart(place, { attachments }));
     },
     onEditAnswer() {
       track('Clicked Edit Answer', {

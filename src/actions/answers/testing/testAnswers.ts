@@ -66,7 +66,8 @@ async function play(seed: number, notebook: Notebook): Promise<[Problem, string]
     line.repair();
     setOnline(true);
     active.signIn(student, isSwitch);
-    await line.waitFor(notebook.open(active));
+    // The first may share a request that the line has broken before.
+    await line.waitFor(notebook.open(active).catch(() => notebook.open(active)));
   };
 
   // An exam is saved by the app alone: its student may leave right after the last letter.
@@ -107,6 +108,11 @@ async function play(seed: number, notebook: Notebook): Promise<[Problem, string]
   /** What a device has gone on looking after, once the school had accepted it. */
   const unsettled = new Set<string>();
   const noteRivals = () => {
+    for (const { store, user } of [active, other]) {
+      const lists = Object.values(store.getState().chapterHighlightsResourceBySyllabusInterval);
+      for (const { highlightedPart, comment, trace } of lists.flatMap(({ data }) => Object.values(data ?? {})))
+        if (trace?.sent === 'accepted') unsettled.add(`${user.membershipId} ${highlightedPart} ${comment}`);
+    }
     for (const student of students) {
       for (const question of questions) {
         const place = { activityId: notebook.id, memberId: student.membershipId, ...question };

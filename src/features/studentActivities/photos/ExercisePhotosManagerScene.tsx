@@ -11,7 +11,6 @@ import type { ScreenNavigator } from '@/kit/navigation';
 import { isActivityClosedForStudent } from '@/model/activities/studentDelivery';
 import { imagePickerSettingsForActivities } from '@/model/answers/photoSettings';
 import { getUploadedURIs } from '@/model/answers/unsubmitted';
-import type { AnswerFields } from '@/model/records/answer';
 import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
 import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
 import { PhotosManager } from '@/ui/photos/PhotosManager';
@@ -71,25 +70,26 @@ export function ExercisePhotosManagerScene(props: ExercisePhotosManagerSceneProp
   useEffect(() => {
     if (!isClosed) dispatch(rememberPick({ activityId, exerciseId, questionId, photoURIs }));
   }, [activityId, exerciseId, questionId, photoURIs, isClosed, dispatch]);
-  const keep = (rest: Pick<AnswerFields, 'textAnswer' | 'attachments'>) => {
-    const choiceId = getSaved()?.choiceId ?? null;
-    dispatch(saveAnswer({ activityId, exerciseId, questionId, choiceId, photoURIs, ...rest }));
+  // A text or a file may have come from another device meanwhile: photos take the place of photos alone.
+  const keep = () => {
+    const { choiceId = null, textAnswer = null, attachments = [] } = getSaved() ?? {};
+    dispatch(saveAnswer({ activityId, exerciseId, questionId, choiceId, photoURIs, textAnswer, attachments }));
     forgetPick();
   };
-  // The end of an exam waits for nobody: what was picked by then counts, beside what the answer holds.
+  // The end of an exam waits for nobody: what was picked by then counts.
   const takeOver = () => {
-    const { photoURIs: saved = [], textAnswer = null, attachments = [] } = getSaved() ?? {};
+    const saved = getSaved()?.photoURIs ?? [];
     const uploadedURIs = getUploadedURIs(photoUploads);
     // What was sent has a new address, and is nothing new.
     const isNew = (uri: string) => !saved.includes(uri) && !saved.includes(uploadedURIs[uri] ?? uri);
-    if (photoURIs.some(isNew)) keep({ textAnswer, attachments });
+    if (photoURIs.some(isNew)) keep();
     else forgetPick();
   };
   const takeOverNow = useEffectEvent(takeOver);
   useEffect(() => holdUnsavedWork(() => takeOverNow(), activityId), [activityId]);
   const save = () => {
     state.current = 'saved';
-    keep({ textAnswer: null, attachments: [] });
+    keep();
     props.trackAnsweredWithPhotos?.({ exerciseId, questionId, photoURIs });
     navigator.pop();
   };
