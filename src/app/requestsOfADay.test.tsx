@@ -42,7 +42,7 @@ test.each([
   const phone = await openDevice(line, name);
   for (const step of days[name] ?? []) {
     if (typeof step === 'number') {
-      line.setClock(step * minute);
+      line.sleep(step * minute);
       if (step > 60) {
         phone.kill();
         await phone.restart();

@@ -98,8 +98,43 @@ test.each<[string, leave: string[], back: string]>([
   expect(lia.look()).toMatch(/Bom dia.*15:00/);
 });
 
-test('a teacher who comes back finds what has ended since among the homework to correct', async () => {
+test('without a line no visit asks for what is held, to tell that it has failed', async () => {
   const line = openLine();
+  const lia = await openDevice(line, 'lia');
+  const tabs = ['Matérias', 'Atividades', 'Minha Semana'];
+  for (const tab of tabs) await lia.press(tab);
+  line.sleep(2 * hour);
+  lia.setOnline(false);
+  for (const tab of tabs) await lia.press(tab);
+  await fromAnotherApp();
+  await lia.wait();
+  expect(lia.store().getState().syllabiResource.lastFailedAt).toBeUndefined();
+});
+
+test('whoever has deleted homework before them reads that it is gone, and finds lists without it', async () => {
+  const line = openLine();
+  const { give, takeBack } = getDeeds(line);
+  give();
+  const props = { activityId: 'given' };
+  const lia = await openDevice(line, 'lia', { screen: 'StudentHomeworkView', props });
+  const nara = await openDevice(line, 'nara', { screen: 'ActivityReport', props });
+  const rosa = await openDevice(line, 'rosa');
+  await rosa.press('VER TODAS AS ATIVIDADES');
+  takeBack();
+  await rosa.press('Lição de hoje');
+  await fromAnotherApp();
+  for (const one of [lia, nara, rosa]) {
+    await one.wait(5000);
+    expect(one.look()).toMatch(/^Ops... Atividade não encontrada/);
+  }
+  await rosa.press('Voltar');
+  expect(rosa.look()).toMatch(/Frações no papel/);
+  expect(rosa.look()).not.toMatch(/Lição de hoje/);
+});
+
+test('a teacher who comes back finds what has ended since among the homework to correct, also by a fast clock', async () => {
+  const line = openLine();
+  line.setClock(hour);
   const { end } = getDeeds(line);
   const nara = await openDevice(line, 'nara');
   await nara.press('Correção');

@@ -1,4 +1,5 @@
-import { now } from '@/common/dateUtils';
+import { getRunTime } from '@/common/getTick';
+import { getTimeToEnd } from '@/model/activities/lifeCycle';
 import type { AppState } from '@/store/appReducer';
 import { minute } from '../resources/configs/maxAges';
 import { getAnsweredAt } from './queryExpiration';
@@ -9,12 +10,12 @@ export function isReportOld(key: string, state: AppState): boolean {
   const answeredAt = getAnsweredAt(key);
   // The first reply is under way, or nobody could bring a newer one.
   if (answeredAt === undefined || !connectionStatus.isOnline) return false;
-  const time = now().getTime();
-  const hasEndedSince = (endDate: Date | null) => Number(endDate) > answeredAt && Number(endDate) <= time;
+  const age = getRunTime() - answeredAt;
+  const hasEndedSince = (timeToEnd: number) => timeToEnd <= 0 && timeToEnd > -age;
   return (
-    time - answeredAt > 10 * minute ||
+    age > 10 * minute ||
     [activitiesResource, coordinatorActivitiesResource]
       .flatMap((lists) => Object.values(lists))
-      .some(({ data }) => Object.values(data ?? {}).some(({ endDate }) => hasEndedSince(endDate)))
+      .some(({ data }) => Object.values(data ?? {}).some((activity) => hasEndedSince(getTimeToEnd(activity))))
   );
 }

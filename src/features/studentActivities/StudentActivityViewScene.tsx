@@ -8,6 +8,7 @@ import type { Activity } from '@/model/records/activity';
 import { useIsOnline } from '@/store/hooks';
 import { StudentAssignmentsScene } from './assignment/StudentAssignmentsScene';
 import { ActivityCoverContainer } from './cover/ActivityCoverContainer';
+import { ActivityNotFoundErrorIndicator } from './delivery/ActivityNotFoundErrorIndicator';
 import { StudentActivityExercisesScene } from './exercises/StudentActivityExercisesScene';
 import { ClosedActivity } from './report/ClosedActivity';
 import { StickyConnectionErrorNotification } from './StickyConnectionErrorNotification';
@@ -27,7 +28,11 @@ interface StudentActivityViewSceneProps {
 export function StudentActivityViewScene(props: StudentActivityViewSceneProps) {
   const { activity } = useStudentActivity(props.activityId).resources;
   return (
-    <ResourceDependency resources={{ activity }} leave="back">
+    <ResourceDependency
+      leave="back"
+      renderMissing={() => <ActivityNotFoundErrorIndicator onExitButtonPress={() => props.navigator.pop()} />}
+      resources={{ activity }}
+    >
       {(data) => <StudentActivityView {...props} activity={data.activity} />}
     </ResourceDependency>
   );

@@ -1,5 +1,6 @@
 import { type ReactNode, useContext } from 'react';
 import { isTransientNetworkError } from '@/common/utils';
+import { getComputedStatus } from '@/data/resources/resourceStatus';
 import { NavigatorContext } from '../contexts/NavigatorContext';
 import {
   type GateViews,
@@ -41,7 +42,7 @@ export function ResourceDependency<const Specs extends ResourceSpecs>({
       return getTransientErrorComponent(views, { isNetworkError, requestRetry: gate.requestRetry });
     }
     case 'permanent_error':
-      return getPermanentErrorComponent(views);
+      return getPermanentErrorComponent(views, getComputedStatus(resources) === 'success');
     case 'success':
     case 'refreshing':
       return children({

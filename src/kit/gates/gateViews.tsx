@@ -25,6 +25,8 @@ export interface GateViews {
   renderLoading?(): ReactNode;
   renderPermanentError?(): ReactNode;
   renderTransientError?(failure: PassingFailure): ReactNode;
+  /** All has come, and what the screen is about is not there: somebody has deleted it. */
+  renderMissing?(): ReactNode;
   /** For both kinds of failure, unless one of the two above is given. */
   renderError?(failure: AnyFailure): ReactNode;
 }
@@ -37,7 +39,8 @@ export function getLoadingComponent(views: GateViews): ReactNode {
   return wayOut ? <EscapableSpinner {...wayOut} /> : <Spinner />;
 }
 
-export function getPermanentErrorComponent(views: GateViews): ReactNode {
+export function getPermanentErrorComponent(views: GateViews, isMissing = false): ReactNode {
+  if (isMissing && views.renderMissing) return views.renderMissing();
   if (views.renderPermanentError) return views.renderPermanentError();
   if (views.renderError) return views.renderError({ canRetry: false, isNetworkError: false });
   const wayOut = getWayOut(views);

@@ -4,7 +4,7 @@ import { minute } from '@/data/resources/configs/maxAges';
 import { type FetchOptions, fetchResources, getFetchableDependencies } from '@/data/resources/fetchResources';
 import type { Resource } from '@/data/resources/Resource';
 import { isRefreshing } from '@/data/resources/resourceStatus';
-import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
 import { checkAgain, checkFirst, type DataCheck, type GateStatus, getGateStatus, startCheck } from './dataCheck';
 import { type FetchedData, getFetchedData, getResolvedResources, type ResourceSpecs } from './resourceSpecs';
 import { useReturn } from './useReturn';
@@ -18,6 +18,7 @@ const didFail = ({ lastFetchError, status }: Resource) => lastFetchError !== und
 /** Fetches what is missing or stale, and says whether the data can be shown. */
 export function useResources<Specs extends ResourceSpecs>(specs: Specs) {
   const dispatch = useAppDispatch();
+  const getState = useGetState();
   const user = useAppSelector((state) => state.user);
   const [check, setCheck] = useState<DataCheck>(() => startCheck(specs));
   const resources = getResolvedResources(specs);
@@ -53,6 +54,8 @@ export function useResources<Specs extends ResourceSpecs>(specs: Specs) {
   const status = getGateStatus(check, specs);
   const hasFailed = status === 'transient_error' || status === 'permanent_error';
   useReturn((from) => {
+    // Without a line each return would tell that nothing newer has come.
+    if (!hasFailed && !getState().connectionStatus.isOnline) return;
     const failed = getFetchableDependencies(resources).filter(didFail);
     const again = hasFailed && failed.length === 0 ? resources : failed;
     if (hasFailed) setCheck(startCheck(specs));

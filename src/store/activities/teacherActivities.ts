@@ -1,6 +1,7 @@
 import { groupBy, omit, pick } from 'es-toolkit';
 import { changeEntries, changeEntry } from '@/common/changes';
 import { keyById } from '@/common/keyById';
+import { readRefusal } from '@/data/network/readRefusal';
 import { keyedResourceReducer } from '@/data/resources/state/resourceReducer';
 import { changeData, isReady, makeStale, type ResourceState, writeData } from '@/data/resources/state/resourceState';
 import { writeEnd, writeStart } from '@/model/activities/lifeCycle';
@@ -23,7 +24,7 @@ export function activitiesResource(state: ActivityLists = {}, action: AppAction)
         isReady(list) ? save(list, action.homework) : list,
       );
     case 'ACTIVITY_DELETED':
-      return changeHeld(state, byInterval(action.params), (list) => remove(list, action.homework));
+      return changeHeld(state, byInterval(action.params), (list) => remove(list, action.homework.id));
     case 'ACTIVITY_EXPORT_SUCCESS':
       return changeHeld(state, byInterval(action.params), (list) => write(list, action.activities));
     case 'CREATE_ACTIVITY_COPY_SUCCESS':
@@ -51,7 +52,7 @@ export function coordinatorActivitiesResource(state: ActivityLists = {}, action:
     case 'ACTIVITY_SAVED':
       return changeFetched(state, action.homework.syllabusId, (list) => save(list, action.homework));
     case 'ACTIVITY_DELETED':
-      return changeHeld(state, action.homework.syllabusId, (list) => remove(list, action.homework));
+      return changeHeld(state, action.homework.syllabusId, (list) => remove(list, action.homework.id));
     case 'ACTIVITY_EXPORT_SUCCESS':
       return changeEach(action.activities, write);
     case 'CREATE_ACTIVITY_COPY_SUCCESS':
@@ -79,7 +80,7 @@ const put = (list: ActivityList, activities: Activity[]) =>
 const write = (list: ActivityList, activities: Activity[]) =>
   writeData(list, (byId) => (activities.length > 0 ? { ...byId, ...keyById(activities) } : byId));
 
-const remove = (list: ActivityList, { id }: Activity) => makeStale(writeData(list, (byId) => omit(byId, [id])));
+const remove = (list: ActivityList, id: string) => makeStale(writeData(list, (byId) => omit(byId, [id])));
 
 /** A draft that only the device has: a reply under way knows as much of it as the next one. */
 const save = (list: ActivityList, activity: Activity): ActivityList => ({
@@ -122,6 +123,11 @@ function takeChanges(state: ActivityLists, action: AppAction, scheduleFields: re
       const deliveries = delivered && notDelivered && { assignedStudentsByDeliveryInfo: { delivered, notDelivered } };
       return take(action.activity.id, { ...pick(action.activity, [...wholeSchedule]), ...deliveries }, changeData);
     }
+    case 'ACTIVITY_REPORT_FETCH_FAILED':
+      // Somebody else has deleted it.
+      return readRefusal(action.error).status === 404
+        ? changeEntries(state, (list) => (list.data?.[action.activityId] ? remove(list, action.activityId) : list))
+        : state;
     case 'ACTIVITY_EXPORT_BY_ID_SUCCESS':
       return take(action.activity.id, pick(action.activity, ['googleDriveUri']));
     case 'ACTIVITY_ACCESS_CONFIGURATION_EDITING_SUCCESS':
