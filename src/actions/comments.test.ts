@@ -1,13 +1,10 @@
+import './testing/pretendAll';
 import { find } from '@/actions/testing/openAs';
 import { type Fault, openLine } from '@/actions/testing/openLine';
 import { TestDevice } from '@/actions/testing/TestDevice';
 import { userAdapter } from '@/model/adapters/userAdapter';
 import { createComment } from '@/model/comments/commentThreadUtils';
 import { deleteComment, giveUpComment, saveComment } from './comments';
-
-jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
-jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
-jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
 
 const line = openLine();
 /** In ms: nothing that was given up can arrive any more, and what it has undone is done again. */

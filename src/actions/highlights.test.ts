@@ -1,3 +1,4 @@
+import './testing/pretendAll';
 import { requireRecord } from '@/common/invariant';
 import { makeInterval } from '@/model/syllabi/fixtures';
 import { fetchOf } from '@/store/fixtures';
@@ -5,9 +6,6 @@ import { createHighlight, deleteHighlight, syncChapterHighlights, updateHighligh
 import { openDevices } from './testing/notebooks/openDevices';
 import { openLine } from './testing/openLine';
 import type { TestDevice } from './testing/TestDevice';
-
-jest.mock('@/common/getTick', () => jest.requireActual('./testing/pretendTick'));
-jest.mock('@/store/persistence/storages', () => jest.requireActual('./testing/pretendStorages'));
 
 const line = openLine();
 const interval = makeInterval();

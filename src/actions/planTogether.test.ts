@@ -1,3 +1,4 @@
+import './testing/pretendAll';
 import { isEqual } from 'es-toolkit';
 import { type Fault, openLine } from '@/actions/testing/openLine';
 import { TestDevice } from '@/actions/testing/TestDevice';
@@ -9,10 +10,6 @@ import type { Syllabus } from '@/model/records/syllabus';
 import { allPlans } from '@/model/syllabi/chapterPlans';
 import { type PlanEdit, withPlanEdits } from '@/model/syllabi/planEdits';
 import { setStoredUserTagsAndTagKinds } from '@/store/persistence/storedUser';
-
-jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
-jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
-jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
 
 const line = openLine();
 const title = 'Matemática 6º ano';

@@ -1,11 +1,8 @@
+import '@/actions/testing/pretendAll';
 import { openLine } from '@/actions/testing/openLine';
 import { requireRecord } from '@/common/invariant';
 import { localDate } from '../../school/dates';
 import { openDevice } from './testing/openDevice';
-
-jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
-jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
-jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
 
 const hour = 3_600_000;
 const subject = 'Ciências 6º ano';

@@ -1,13 +1,10 @@
+import '@/actions/testing/pretendAll';
 import { act } from '@testing-library/react-native';
 import { type Line, openLine } from '@/actions/testing/openLine';
 import { requireRecord } from '@/common/invariant';
 import { device } from '@/platform/pretend/pretend';
 import { localDate } from '../../school/dates';
 import { openDevice } from './testing/openDevice';
-
-jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
-jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
-jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
 
 const [minute, hour] = [60_000, 3_600_000];
 type Device = Awaited<ReturnType<typeof openDevice>>;

@@ -1,13 +1,10 @@
+import '@/actions/testing/pretendAll';
 import { act, fireEvent } from '@testing-library/react-native';
 import { find } from '@/actions/testing/openAs';
 import { openLine } from '@/actions/testing/openLine';
 import type { Route } from '@/kit/navigation';
 import { device } from '@/platform/pretend/pretend';
 import { openDevice } from './testing/openDevice';
-
-jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
-jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
-jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
 
 // One for all: the app goes by the school's clock, which never goes back.
 const line = openLine();

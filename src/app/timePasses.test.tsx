@@ -1,10 +1,7 @@
+import '@/actions/testing/pretendAll';
 import { openLine } from '@/actions/testing/openLine';
 import type { Route } from '@/kit/navigation';
 import { openDevice } from './testing/openDevice';
-
-jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
-jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
-jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
 
 const minute = 60_000;
 

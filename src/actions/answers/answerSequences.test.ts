@@ -1,3 +1,4 @@
+import '@/actions/testing/pretendAll';
 import { createChapter } from '@/actions/testing/notebooks/chapter';
 import { answer, type Content, driveFile, photo } from '@/actions/testing/notebooks/content';
 import { createExam } from '@/actions/testing/notebooks/exam';
@@ -10,9 +11,7 @@ import { device as pretendDevice } from '@/platform/pretend/pretend';
 import { cleanPreviousChapterAnswer, markChapterAnswerAsFinal } from './answers';
 import { uploadPhotos } from './photoUpload';
 
-jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
 jest.mock('@/platform/network/transfers', () => jest.requireActual('@/actions/testing/pretendTransfers'));
-jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
 
 pretendDevice.os = 'ios';
 const line = openLine();

@@ -1,3 +1,4 @@
+import '@/actions/testing/pretendAll';
 import { inspect } from 'node:util';
 import { answer, photo } from '@/actions/testing/notebooks/content';
 import { createExam } from '@/actions/testing/notebooks/exam';
@@ -7,9 +8,6 @@ import { openLine } from '@/actions/testing/openLine';
 import { RequestError } from '@/common/RequestError';
 import { pathOf, writeText } from '@/platform/files/files';
 import { device } from '@/platform/pretend/pretend';
-
-jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
-jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
 
 test('a refusal that nobody expects is reported without a word of the student', async () => {
   const line = openLine();

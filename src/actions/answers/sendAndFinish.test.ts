@@ -1,3 +1,4 @@
+import '@/actions/testing/pretendAll';
 import { answer } from '@/actions/testing/notebooks/content';
 import { createExam } from '@/actions/testing/notebooks/exam';
 import { tellHeld } from '@/actions/testing/notebooks/Notebook';
@@ -10,9 +11,6 @@ import { getActivityProgressByIdGetter } from '@/data/selectors/activityAnswers'
 import { makeActivity } from '@/model/activities/fixtures';
 import { getAnswerSubmissionStatus } from '@/store/answers/submissionStatuses';
 import { fetchOf } from '@/store/fixtures';
-
-jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
-jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
 
 const line = openLine();
 const exam = createExam(line);

@@ -1,3 +1,4 @@
+import '@/actions/testing/pretendAll';
 import { omit } from 'es-toolkit';
 import { saveHomeworkFeedback, submitHomeworkFeedback } from '@/actions/activities/homeworkFeedback';
 import { draftHighlight, updateHighlight } from '@/actions/highlights';
@@ -17,10 +18,7 @@ import type { Trace } from '@/model/writes/trace';
 import { isWaiting } from '@/store/answers/chapterAnswers';
 import { isUnsent } from '@/store/highlights/highlightSlices';
 
-jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
 jest.mock('@/platform/network/transfers', () => jest.requireActual('@/actions/testing/pretendTransfers'));
-jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
-jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
 
 const line = openLine();
 const exam = createExam(line);

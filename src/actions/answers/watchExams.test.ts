@@ -1,3 +1,4 @@
+import '@/actions/testing/pretendAll';
 import { answer, photo } from '@/actions/testing/notebooks/content';
 import { createExam } from '@/actions/testing/notebooks/exam';
 import { tellHeld } from '@/actions/testing/notebooks/Notebook';
@@ -8,8 +9,6 @@ import type { TestDevice } from '@/actions/testing/TestDevice';
 import { device } from '@/platform/pretend/pretend';
 
 jest.mock('@/platform/network/transfers', () => jest.requireActual('@/actions/testing/pretendTransfers'));
-jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
-jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
 
 const line = openLine();
 const exam = createExam(line);

@@ -50,7 +50,7 @@ const drawScreen: Draw = (route, navigator) => <Screen navigator={navigator} rou
 /**
  * A device of anybody at the sample school, before any screen, or before a part of one that the test draws. A word stands
  * for the home below it, unless the screen is the home. Opened again, it is a second device on the same line. Its test
- * pretends queues, ticks and storages.
+ * imports `pretendAll` first.
  */
 export async function openDevice(line: Line, username: string, route: Route = { screen: 'Home' }, draw = drawScreen) {
   // What the app measures goes on with the time of the line.

@@ -1,3 +1,4 @@
+import '@/actions/testing/pretendAll';
 import { act, fireEvent } from '@testing-library/react-native';
 import { logout } from '@/actions/login';
 import { find } from '@/actions/testing/openAs';
@@ -5,10 +6,6 @@ import { openLine } from '@/actions/testing/openLine';
 import { openDevice } from '@/app/testing/openDevice';
 import { makeInterval } from '@/model/syllabi/fixtures';
 import { device } from '@/platform/pretend/pretend';
-
-jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
-jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
-jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
 
 const field = 'Adicione um comentário...';
 const failure = 'Falha ao enviar comentário, verifique sua conexão.';

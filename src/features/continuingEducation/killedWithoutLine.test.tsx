@@ -1,9 +1,6 @@
+import '@/actions/testing/pretendAll';
 import { openLine } from '@/actions/testing/openLine';
 import { openDevice } from '@/app/testing/openDevice';
-
-jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
-jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
-jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
 
 test('a teacher still finds the book for teachers when the app has died and there is no line', async () => {
   const teacher = await openDevice(openLine(), 'caio', { screen: 'ContinuingEducation' });

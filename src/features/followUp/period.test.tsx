@@ -1,13 +1,10 @@
+import '@/actions/testing/pretendAll';
 import { Text } from 'react-native';
 import { openLine } from '@/actions/testing/openLine';
 import { Screen } from '@/app/Screen';
 import { openDevice } from '@/app/testing/openDevice';
 import type { Route } from '@/kit/navigation';
 import { findLia } from './teacher/testing/listScreens';
-
-jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
-jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
-jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
 
 test('a period chosen on one screen of a student holds on the others, and one that was not applied on none', async () => {
   const line = openLine();

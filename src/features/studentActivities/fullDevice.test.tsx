@@ -1,13 +1,10 @@
+import '@/actions/testing/pretendAll';
 import { openLine } from '@/actions/testing/openLine';
 import { requireRecord } from '@/common/invariant';
 import { isChapterOnDevice } from '@/offline/chapterFiles';
 import { loadChapterForCollection } from '@/offline/loadChapterForCollection';
 import { device } from '@/platform/pretend/pretend';
 import { giveActivity, openStudentDevice } from './testing/openStudentDevice';
-
-jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
-jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
-jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
 
 test('an open homework keeps its pictures when other chapters need room', async () => {
   const line = openLine();

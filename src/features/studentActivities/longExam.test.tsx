@@ -1,11 +1,8 @@
+import '@/actions/testing/pretendAll';
 import { openLine } from '@/actions/testing/openLine';
 import * as header from '@/ui/exercises/ExerciseHeader';
 import { exercisesById, readBooks } from '../../../school/content/books';
 import { giveActivity, openStudentDevice } from './testing/openStudentDevice';
-
-jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
-jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
-jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
 
 test('an exam of 60 questions takes one change of the answers, few cards, and one request for each save', async () => {
   const line = openLine();

@@ -1,3 +1,4 @@
+import '@/actions/testing/pretendAll';
 import { mapValues, pick } from 'es-toolkit';
 import { openLine } from '@/actions/testing/openLine';
 import { disk } from '@/actions/testing/pretendStorages';
@@ -5,10 +6,6 @@ import { requireRecord } from '@/common/invariant';
 import type { Activity, ActivityType } from '@/model/records/activity';
 import { fromText, toText } from '@/store/persistence/storedText';
 import { giveActivity, openStudentDevice } from './testing/openStudentDevice';
-
-jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
-jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
-jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
 
 const day = 86_400_000;
 

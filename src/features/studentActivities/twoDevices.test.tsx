@@ -1,9 +1,6 @@
+import '@/actions/testing/pretendAll';
 import { openLine } from '@/actions/testing/openLine';
 import { giveActivity, openStudentDevice } from './testing/openStudentDevice';
-
-jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
-jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
-jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
 
 const minute = 60_000;
 const elsewhere = 'Você está fazendo esta prova em outro navegador ou dispositivo!';

@@ -1,9 +1,6 @@
+import '@/actions/testing/pretendAll';
 import { type Fault, openLine } from '@/actions/testing/openLine';
 import { openGuide } from './testing/openGuide';
-
-jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
-jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
-jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
 
 type Student = Awaited<ReturnType<typeof openGuide>>;
 

@@ -1,10 +1,7 @@
+import '@/actions/testing/pretendAll';
 import { openLine } from '@/actions/testing/openLine';
 import type { StudyGuideReport, StudyPlanActivity } from '../../../school/wire/studyGuide';
 import { openGuide } from './testing/openGuide';
-
-jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
-jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
-jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
 
 const steps = {
   watch_video: 'Ir para a lista de vídeos',

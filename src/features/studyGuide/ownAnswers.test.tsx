@@ -1,11 +1,8 @@
+import '@/actions/testing/pretendAll';
 import { openLine } from '@/actions/testing/openLine';
 import { requireRecord } from '@/common/invariant';
 import { User } from '@/model/models/User';
 import { openGuide } from './testing/openGuide';
-
-jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
-jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
-jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
 
 const step = 'Ir para a atividade consolidando o aprendizado';
 

@@ -1,9 +1,6 @@
+import '@/actions/testing/pretendAll';
 import { type Fault, type Line, openLine } from '@/actions/testing/openLine';
 import { openGuide } from './testing/openGuide';
-
-jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
-jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
-jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
 
 const create = 'Criar meu plano semanal';
 const notice = 'Houve um erro na criação do plano de estudos, tente novamente';

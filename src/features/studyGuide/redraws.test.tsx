@@ -1,10 +1,7 @@
+import '@/actions/testing/pretendAll';
 import { fireEvent } from '@testing-library/react-native';
 import { openLine } from '@/actions/testing/openLine';
 import { openGuide } from './testing/openGuide';
-
-jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
-jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
-jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
 
 const mockDrawn = new Set<string>();
 jest.mock('./plan/WeekDayHeader', () => {

@@ -1,12 +1,9 @@
+import '@/actions/testing/pretendAll';
 import { act, fireEvent } from '@testing-library/react-native';
 import { googleAuthSuccess } from '@/actions/googleDrive/googleAuth';
 import type { Fault } from '@/actions/testing/openLine';
 import type { WrittenActivity } from '../../../school/wire/activities';
 import { giveClass, openClass, openEmptyLine } from './testing/openClass';
-
-jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
-jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
-jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
 
 type Teacher = Awaited<ReturnType<typeof openClass>>;
 

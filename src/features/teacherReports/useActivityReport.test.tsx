@@ -1,12 +1,9 @@
+import '@/actions/testing/pretendAll';
 import { Text } from 'react-native';
 import { saveHomeworkFeedback, submitHomeworkFeedback } from '@/actions/activities/homeworkFeedback';
 import { openLine } from '@/actions/testing/openLine';
 import { openDevice } from '@/app/testing/openDevice';
 import { useActivityReport } from './useActivityReport';
-
-jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
-jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
-jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
 
 function Asking({ activityId }: { activityId: string }) {
   const { report, hasFailed, isRefreshing, refresh } = useActivityReport(activityId);

@@ -1,3 +1,4 @@
+import '@/actions/testing/pretendAll';
 import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
 import { chunk } from 'es-toolkit';
 import { StyleSheet } from 'react-native';
@@ -14,9 +15,6 @@ import { PracticeModel } from './testing/PracticeModel';
 import { makePractisedChapter, solutions } from './testing/practisedChapter';
 
 jest.mock('@/platform/network/transfers', () => jest.requireActual('@/actions/testing/pretendTransfers'));
-jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
-jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
-jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
 
 // The same presses each time, so that a red test speaks of the change. PRACTICE_SEED plays others.
 const stepCount = Number(process.env.PRACTICE_STEPS ?? 200);

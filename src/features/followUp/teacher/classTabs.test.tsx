@@ -1,10 +1,7 @@
+import '@/actions/testing/pretendAll';
 import { openLine } from '@/actions/testing/openLine';
 import { openDevice } from '@/app/testing/openDevice';
 import { findLia } from './testing/listScreens';
-
-jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
-jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
-jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
 
 test.each([
   ['Centro', ['6º A', '6º C'], '6º C', 'Estudantes - 6º C - Centro'],

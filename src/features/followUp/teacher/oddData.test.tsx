@@ -1,3 +1,4 @@
+import '@/actions/testing/pretendAll';
 import { act } from '@testing-library/react-native';
 import { selectHomeworkFilterKey } from '@/actions/activities/homeworkFilter';
 import { type Line, openLine } from '@/actions/testing/openLine';
@@ -7,10 +8,6 @@ import { fetchResources } from '@/data/resources/fetchResources';
 import { getStudentsResource } from '@/data/selectors/members';
 import { getOrganizationStudentGroupsResource } from '@/data/selectors/studentGroups';
 import { findLia, listScreens } from './testing/listScreens';
-
-jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
-jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
-jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
 
 type Spoil = (lia: ReturnType<typeof findLia>, state: Line['school']['state']) => unknown;
 

@@ -1,11 +1,8 @@
+import '@/actions/testing/pretendAll';
 import { fireEvent } from '@testing-library/react-native';
 import { openLine } from '@/actions/testing/openLine';
 import { openDevice } from '@/app/testing/openDevice';
 import { requireRecord } from '@/common/invariant';
-
-jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
-jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
-jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
 
 test('the second of two quick taps leaves the chapter that has moved up under the finger', async () => {
   const line = openLine();

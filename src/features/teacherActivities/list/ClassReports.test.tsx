@@ -1,8 +1,5 @@
+import '@/actions/testing/pretendAll';
 import { giveClass, openClass, openEmptyLine } from '../testing/openClass';
-
-jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
-jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
-jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
 
 // In a file of its own: reports are asked for once in a run.
 test('a card says what it got of two reports of one activity, and of an average above the maximum', async () => {

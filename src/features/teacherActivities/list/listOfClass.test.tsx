@@ -1,3 +1,4 @@
+import '@/actions/testing/pretendAll';
 import { act } from '@testing-library/react-native';
 import { openDevice } from '@/app/testing/openDevice';
 import { device } from '@/platform/pretend/pretend';
@@ -7,9 +8,6 @@ import type { WrittenActivity } from '../../../../school/wire/activities';
 import { giveClass, openClass, openEmptyLine } from '../testing/openClass';
 import { StudentGroupTeacherActivityListContainer } from './StudentGroupTeacherActivityListContainer';
 
-jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
-jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
-jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
 afterEach(() => jest.restoreAllMocks());
 
 test('of 300 activities few cards are drawn, and each again only when its own activity changes', async () => {

@@ -1,9 +1,6 @@
+import '@/actions/testing/pretendAll';
 import { fireEvent } from '@testing-library/react-native';
 import { openWizard } from './testing/openWizard';
-
-jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
-jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
-jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
 
 test('the second of two quick taps skips no page, on the way there and back', async () => {
   const caio = await openWizard({ className: '6º A' });

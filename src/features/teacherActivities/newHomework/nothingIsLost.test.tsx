@@ -1,3 +1,4 @@
+import '@/actions/testing/pretendAll';
 import { act } from '@testing-library/react-native';
 import { sync } from '@/actions/activities/activitySync';
 import { logout } from '@/actions/login';
@@ -9,10 +10,6 @@ import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals'
 import { getSyllabiResource } from '@/data/selectors/syllabusResources';
 import { device } from '@/platform/pretend/pretend';
 import { openWizard } from './testing/openWizard';
-
-jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
-jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
-jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
 
 type Wizard = Awaited<ReturnType<typeof openWizard>>;
 

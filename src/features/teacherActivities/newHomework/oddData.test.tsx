@@ -1,11 +1,8 @@
+import '@/actions/testing/pretendAll';
 import { openLine } from '@/actions/testing/openLine';
 import { requireRecord } from '@/common/invariant';
 import { Chapter } from '@/model/models/Chapter';
 import { openWizard } from './testing/openWizard';
-
-jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
-jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
-jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
 
 afterEach(() => jest.restoreAllMocks());
 

@@ -1,12 +1,9 @@
+import '@/actions/testing/pretendAll';
 import { act, fireEvent } from '@testing-library/react-native';
 import { sync } from '@/actions/activities/activitySync';
 import type { Fault } from '@/actions/testing/openLine';
 import { device } from '@/platform/pretend/pretend';
 import { openWizard } from './testing/openWizard';
-
-jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
-jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
-jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
 
 type Wizard = Awaited<ReturnType<typeof openWizard>>;
 

@@ -1,12 +1,9 @@
+import '@/actions/testing/pretendAll';
 import { act, fireEvent } from '@testing-library/react-native';
 import { type Fault, type Line, openLine } from '@/actions/testing/openLine';
 import { openDevice } from '@/app/testing/openDevice';
 import { requireRecord } from '@/common/invariant';
 import { device } from '@/platform/pretend/pretend';
-
-jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
-jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
-jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
 
 type Activity = Line['school']['state']['activities'][number];
 const [davi, elisa, lia] = ['Davi Anselmo Rocha', 'Elisa Garrido Mota', 'Lia Moreira Sabino'];

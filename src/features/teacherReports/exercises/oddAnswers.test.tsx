@@ -1,11 +1,8 @@
+import '@/actions/testing/pretendAll';
 import { type Line, openLine } from '@/actions/testing/openLine';
 import { openDevice } from '@/app/testing/openDevice';
 import { requireRecord } from '@/common/invariant';
 import { giveClass } from '../testing/openReport';
-
-jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/testing/pretendQueue'));
-jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
-jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
 
 type State = Line['school']['state'];
 type Answer = State['answers'][number];
