@@ -297,6 +297,11 @@ async function play(seed: number, notebook: Notebook): Promise<[Problem, string]
       const gave = tellGiven(last);
       const held = withoutFinal(tellHeld(line, notebook, question, student.membershipId));
       if (gave === held || (last.mayBeOpen && tell(last.content) === held)) continue;
+      // A draft that another device has changed, too, lies beside the other.
+      const isBeside = notebook
+        .getHeld()
+        .some((one) => one.question_id === question.questionId && one.text_answer === gave);
+      if (notebook.name === 'drafts' && isBeside) continue;
       const isOlder = history.get(keyOf(question, student))?.some((given) => tellGiven(given) === held);
       const isForeign = held.includes(` ${1 - students.indexOf(student)}-`);
       const texts = rivals.get(keyOf(question, student)) ?? [];
