@@ -115,7 +115,7 @@ export async function openDevice(line: Line, username: string, route: Route = { 
         .queryAllByText(/[a-z]/i)
         .flatMap(({ props }) => [props.children].flat(9).filter((part) => typeof part === 'string'))
         .join(' | '),
-    /** By its text, or by the name that a screen reader tells. */
+    /** By its text, or by the name that a screen reader tells: the last one, where several show it. */
     async press(text: string | RegExp) {
       const found = view().queryAllByText(text).at(-1) ?? view().queryAllByLabelText(text).at(-1);
       fireEvent.press(requireRecord(found, `Nobody sees ${text}`));
