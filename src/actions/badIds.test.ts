@@ -1,26 +1,31 @@
+import { uniq } from 'es-toolkit';
 import { openAs } from './testing/openAs';
 import { requestsWithId } from './testing/requests';
 
 jest.mock('@/store/persistence/storages', () => jest.requireActual('./testing/pretendStorages'));
 
 test.each(Object.entries(requestsWithId))('no id leads %s to another address', async (_, create) => {
-  const app = await openAs('caio');
+  // The school is read before a code is used or a change repeated, and after a change that failed.
+  const isRead = (address: string) =>
+    /\/access-tokens\/multi|\/all-mine|\/all-i-have-access|\/homeworks\/h\/helped-mes$/.test(address);
   const ask = async (id: string) => {
+    const app = await openAs('caio');
     app.school.control.clear();
     await Promise.resolve()
       .then(() => app.dispatch(create(id, app)))
       .catch(() => undefined);
     await app.settle();
-    return app.school.control.received().map(({ address }) => address);
+    const addresses = app.school.control.received().map(({ address }) => address);
+    return uniq(addresses.filter((address) => !isRead(address)));
   };
-  // The school is read before a code is used or a change repeated, and after a change that failed.
-  const isRead = (address: string) =>
-    /\/access-tokens\/multi|\/all-mine|\/all-i-have-access|\/homeworks\/h\/helped-mes$/.test(address);
-  const change = async (id: string) => (await ask(id)).filter((address) => !isRead(address));
-  const [plain = ''] = await change('PLAIN');
-  expect(plain).toContain('/PLAIN');
-  for (const id of ['', '.', '..']) expect(await change(id)).toEqual([]);
+  const plain = await ask('PLAIN');
+  expect(plain.join()).toContain('/PLAIN');
+  for (const id of ['', '.', '..']) {
+    // In a query any id may stand.
+    const harmless = plain.filter((address) => !address.includes('/PLAIN')).map((one) => one.replace('PLAIN', id));
+    expect(harmless).toEqual(expect.arrayContaining(await ask(id)));
+  }
   for (const id of ['a/b', '../x', 'a?b=1', 'a#b', '%2e%2e']) {
-    expect([...new Set(await change(id))]).toEqual([plain.replace('PLAIN', encodeURIComponent(id))]);
+    expect(await ask(id)).toEqual(plain.map((address) => address.replace('PLAIN', encodeURIComponent(id))));
   }
 });

@@ -65,7 +65,7 @@ import { makeInterval, makeSyllabus } from '@/model/syllabi/fixtures';
 import type { Deferred } from '@/store/deferredActions';
 import type { NewRating } from '@/store/ratings/ratingActions';
 import { makeExtraContent } from './makeExtraContent';
-import type { App } from './openAs';
+import { type App, find } from './openAs';
 
 const date = new Date();
 const interval = makeInterval();
@@ -78,8 +78,17 @@ const question = {
   attachments: [],
 };
 const chapter = { collectionId: 'k', chapterId: 'c', syllabusId: 's' };
-const comment = { commentId: 'c', commentThreadsResourceId: 't', syllabusId: 's' };
 const progress = { chapterId: 'c', syllabusId: 's', checkInDate: null, checkOutDate: null };
+
+/** The school is read before a comment is written: so it has this one. */
+function findComment({ school }: App, ids = {}) {
+  const held = Object.assign(find(school.state.comments, { deleted: false }), ids);
+  return {
+    commentId: held.comment_id,
+    commentThreadsResourceId: held.resource_thread_scope_id,
+    syllabusId: held.syllabus_id,
+  };
+}
 
 /** All that puts an id into an address. */
 export const requestsWithId: Record<string, (id: string, app: App) => Deferred> = {
@@ -93,10 +102,10 @@ export const requestsWithId: Record<string, (id: string, app: App) => Deferred> 
   createActivityCopy: (id) => createActivityCopy(id),
   'createChapterRating, chapter': (id) => createChapterRating({ ...chapter, chapterId: id }),
   'createChapterRating, collection': (id) => createChapterRating({ ...chapter, collectionId: id }),
-  saveComment: (id) => saveComment({ ...comment, id, text: id }),
-  'deleteComment, comment': (id) => deleteComment({ ...comment, commentId: id }),
-  'deleteComment, syllabus': (id) => deleteComment({ ...comment, syllabusId: id }),
-  'deleteComment, thread': (id) => deleteComment({ ...comment, commentThreadsResourceId: id }),
+  saveComment: (id, app) => saveComment({ ...findComment(app), id, text: id }),
+  'deleteComment, comment': (id, app) => deleteComment(findComment(app, { comment_id: id })),
+  'deleteComment, syllabus': (id, app) => deleteComment({ ...findComment(app), syllabusId: id }),
+  'deleteComment, thread': (id, app) => deleteComment(findComment(app, { resource_thread_scope_id: id })),
   deleteHelpedMe: (id, { dispatch, user }) => {
     const mark = { id, homeworkId: 'h', exerciseId: 'e', cardId: 'c', memberId: user.membershipId };
     dispatch({ type: 'HELPED_MES_FOR_HOMEWORK_FETCH_SUCCESS', homeworkId: 'h', helpedMes: [mark] });

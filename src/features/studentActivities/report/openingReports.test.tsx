@@ -163,7 +163,10 @@ test.each<[string, Partial<Activity>]>([
   for (const isNew of [true, false]) {
     const { opened } = await openReport(fields, { isNew });
     await pass(60_000);
-    const [wayOut] = [...screen.queryAllByText('Voltar'), ...screen.queryAllByLabelText('Voltar à tela anterior')];
+    const [wayOut] = [
+      ...screen.queryAllByText(/^Voltar$|^Sair da atividade$/),
+      ...screen.queryAllByLabelText('Voltar à tela anterior'),
+    ];
     fireEvent.press(wayOut as never);
     await pass(100);
     expect(opened).toEqual([{ screen: 'Home' }]);

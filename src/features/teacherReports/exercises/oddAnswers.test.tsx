@@ -11,7 +11,7 @@ const isGone = 'erro inesperado';
 
 /** What Elisa wrote, or what surrounds it, and what her teacher finds there. */
 const cases: [odd: string, change: (state: State, answer: Answer) => unknown, found: string | RegExp][] = [
-  ['an activity that is gone', ({ activities }) => activities.splice(0), isGone],
+  ['an activity that is gone', ({ activities }) => activities.splice(0), 'Atividade não encontrada'],
   ['no class', ({ activities }) => activities.map((one) => Object.assign(one, { student_group_id: null })), elisa],
   ['no end', ({ activities }) => activities.map((one) => Object.assign(one, { end_date: null })), elisa],
   [
