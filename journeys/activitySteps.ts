@@ -18,7 +18,8 @@ export async function findCard(page: Page, title: string) {
     await last.scrollIntoViewIfNeeded().catch(() => undefined);
     await page.waitForTimeout(100);
   }
-  await card.scrollIntoViewIfNeeded();
+  // It may draw this one anew, too: news come at each visit.
+  await card.scrollIntoViewIfNeeded().catch(() => card.scrollIntoViewIfNeeded());
   return card;
 }
 

@@ -97,7 +97,10 @@ test('a page that is killed again and again keeps its user, and loses no more th
     const due = rounds.findLast((startedAt) => startedAt <= killedAt - longestLoss) ?? 0;
     for (const { path, file, value } of await readSaved(page)) {
       // Some values never name a round; what once did must go on.
-      const round = Math.max(0, ...Array.from(value.matchAll(/round-(\d+)/g), ([, startedAt]) => Number(startedAt)));
+      const round = Math.max(
+        0,
+        ...Array.from(String(value).matchAll(/round-(\d+)/g), ([, startedAt]) => Number(startedAt)),
+      );
       assert.ok(
         (!round && !held.has(path)) || round >= Math.max(due, held.get(path) ?? 0),
         `${path} lost ${killedAt - round} ms`,
