@@ -89,6 +89,15 @@ async function play(seed: number, notebook: Notebook): Promise<[Problem, string]
   const give = (question: Question, given: Given) =>
     history.set(keyOf(question), [...(history.get(keyOf(question)) ?? []), given]);
   let lastWord = '';
+  let takenPhotos = 0;
+  /** What comes from the camera meanwhile needs its time, too. */
+  const letSave = async () => {
+    let before: number;
+    do {
+      before = takenPhotos;
+      await line.wait(300);
+    } while (before !== takenPhotos);
+  };
   const write = (question: Question, fields: Partial<Content>) => {
     const content = answer(fields);
     lastWord = content.textAnswer || content.choiceId || '';
@@ -161,6 +170,8 @@ async function play(seed: number, notebook: Notebook): Promise<[Problem, string]
           const { content } = latest(question);
           if (isTaken && active.user === student) {
             give(question, { content: { ...content, photoURIs: [...content.photoURIs, uri] } });
+            lastWord = '';
+            takenPhotos += 1;
           }
         });
       },
@@ -180,7 +191,7 @@ async function play(seed: number, notebook: Notebook): Promise<[Problem, string]
         }
         // Switched off, it repeats nothing before it is taken again. Meanwhile the school works off what it has received.
         const isSwitchedOff = pick([true, false]);
-        await line.wait(300);
+        await letSave();
         if (isSwitchedOff) line.kill();
         await line.wait(isSwitchedOff ? 116_000 : 250_000);
         [active, other] = [other, active];
@@ -236,7 +247,7 @@ async function play(seed: number, notebook: Notebook): Promise<[Problem, string]
     sync: [14, sync],
     refresh: [5, () => void notebook.refresh(active)],
     wait: [12, () => line.wait(below(pick([10_000, 200_000])))],
-    restart: [3, () => line.wait(300).then(restart)],
+    restart: [3, () => letSave().then(restart)],
     dieAfterSave: [
       3,
       async () => {
@@ -245,7 +256,7 @@ async function play(seed: number, notebook: Notebook): Promise<[Problem, string]
         await line.settle();
         // What has not left needs its time to be saved.
         const hasLeft = lastWord && line.takeReceived().some(({ body }) => body.includes(lastWord));
-        if (!hasLeft) await line.wait(300);
+        if (!hasLeft) await letSave();
         await restart();
       },
     ],
