@@ -58,6 +58,10 @@ export async function playTwoDevices(line: Line, notebook: Notebook, seed: numbe
       for (const thing of things.keys()) if (held.has(thing)) things.set(thing, true);
     }
   };
+  const givenBefore = new Map(questions.map((question) => [question, new Set<string>()]));
+  /** A device that still looks after the very same takes it for an older request that came late: nobody can decide that. */
+  const isUndecided = (thing: string, question: Question) =>
+    givenBefore.get(question)?.has(thing) === true && notebook.isWaiting(other);
   const write = (question: Question) => {
     const { textAnswer: shown, photoURIs } = getShown(active, question);
     const seen = getThings(shown, photoURIs);
@@ -71,7 +75,10 @@ export async function playTwoDevices(line: Line, notebook: Notebook, seed: numbe
     const content = pick([text, text, isOfText ? text : withPhoto]);
     const given = getThings(content.textAnswer, content.photoURIs);
     drop((thing, place) => place === question && seen.has(thing) && !given.has(thing));
-    for (const thing of given) if (!seen.has(thing)) standing.get(question)?.set(thing, false);
+    for (const thing of given) {
+      if (!seen.has(thing) && !isUndecided(thing, question)) standing.get(question)?.set(thing, false);
+      givenBefore.get(question)?.add(thing);
+    }
     notebook.write(active, question, answer(content));
   };
   /**
