@@ -18,8 +18,7 @@ export async function findCard(page: Page, title: string) {
     await last.scrollIntoViewIfNeeded().catch(() => undefined);
     await page.waitForTimeout(100);
   }
-  // It may draw this one anew, too: news come at each visit.
-  await card.scrollIntoViewIfNeeded().catch(() => card.scrollIntoViewIfNeeded());
+  await card.scrollIntoViewIfNeeded();
   return card;
 }
 
