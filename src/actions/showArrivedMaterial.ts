@@ -3,6 +3,7 @@ import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals'
 import type { ExtraContentData } from '@/model/records/materials';
 import type { AppState } from '@/store/appReducer';
 import type { Deferred } from '@/store/deferredActions';
+import { isMaterial } from '@/store/forms/openForms';
 import { findSavedMaterial, getSavedMaterials } from '@/store/materials/savedMaterials';
 import { triggerNotification } from '@/store/notifications/notification';
 import { requireInterval } from './selectedInterval';
@@ -18,10 +19,11 @@ export const showArrivedMaterial =
       dispatch({ type, data: post, params: requireInterval(state) });
     }
     // The form of a new post would make another, unless it knows.
-    const [place, form] =
-      Object.entries(state.openMaterials).find(([, { draft, base }]) => draft.id === id && !base) ?? [];
-    if (!place || !form) return;
-    dispatch({ type: 'MATERIAL_KEPT', place, material: { ...form, base: post } });
+    const [open] = Object.entries(state.openForms).flatMap(([place, form]) =>
+      isMaterial(form) && form.draft.id === id && !form.base ? [{ place, form }] : [],
+    );
+    if (!open) return;
+    dispatch({ type: 'FORM_KEPT', place: open.place, form: { ...open.form, base: post } });
     const { presses = [] } = findSavedMaterial(getSavedMaterials(state), id) ?? {};
     const isAwaited = presses.some(({ status }) => status === 'pressed');
     // The teacher has heard that it was not saved, or nothing at all.

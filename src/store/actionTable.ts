@@ -8,6 +8,7 @@ import type { ContentReportActions } from './contentReports/contentReportActions
 import type { ExamActions } from './exams/examActions';
 import type { FeatureActions } from './features/features';
 import type { FeedbackActions } from './feedback/feedbackActions';
+import type { FormActions } from './forms/openForms';
 import type { GoogleAuthActions } from './googleAuth/googleAuth';
 import type { HelpedMeActions } from './helpedMes/helpedMeActions';
 import type { HighlightActions } from './highlights/highlightActions';
@@ -39,6 +40,7 @@ interface ActionTable
     ExtraContentActions,
     FeatureActions,
     FeedbackActions,
+    FormActions,
     GoogleAuthActions,
     HelpedMeActions,
     HighlightActions,

@@ -9,6 +9,7 @@ import { examSyncStatus } from './exams/examSyncStatus';
 import { exerciseSlices } from './exercises/exerciseSlices';
 import { features } from './features/features';
 import { feedbackSlices } from './feedback/feedbackSlices';
+import { openForms } from './forms/openForms';
 import { googleAuth } from './googleAuth/googleAuth';
 import { helpedMes } from './helpedMes/helpedMes';
 import { highlightSlices } from './highlights/highlightSlices';
@@ -57,6 +58,7 @@ const slices = {
   googleAuth,
   helpedMes,
   notification,
+  openForms,
   openSignups,
   /** Changes with the signed-in member alone. */
   setAside: (state: SetAside = {}): SetAside => state,

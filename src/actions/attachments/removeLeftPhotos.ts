@@ -3,12 +3,13 @@ import { nameOf } from '@/platform/files/paths';
 import { passingPhotos } from '@/platform/media/keepPhoto';
 import type { AppState } from '@/store/appReducer';
 import { forTheWholeRun } from '@/store/deferredActions';
+import { isMaterial } from '@/store/forms/openForms';
 import { hasUnread } from '@/store/persistence/saveNow';
 
 /** Those that wait to be sent, or lie in a form that somebody has not finished. Whatever else keeps some belongs here. */
-function getAwaitedPhotos({ openMaterials, setAside }: AppState): Set<string> {
-  const attachments = [openMaterials, ...Object.values(setAside).map((unsent) => unsent.openMaterials ?? {})]
-    .flatMap((materials) => Object.values(materials))
+function getAwaitedPhotos({ openForms, setAside }: AppState): Set<string> {
+  const attachments = [openForms, ...Object.values(setAside).map((unsent) => unsent.openForms ?? {})]
+    .flatMap((forms) => Object.values(forms).filter(isMaterial))
     .flatMap(({ entries = [] }) => entries.flatMap(({ data }) => data ?? []));
   return new Set(attachments.flatMap((one) => (one.type === 'image' ? nameOf(one.image) : [])));
 }

@@ -31,7 +31,7 @@ test('a photo leaves the device once the school has it, and at the sign-out unle
   const data = { type: 'image', image: photos.inForm, mimeType: 'image/jpeg' } as const;
   const draft = { attachments: [] } as Partial<ExtraContentDraft> as ExtraContentDraft;
   const entries = [{ id: '1', status: 'loading', data, object: describeAttachment(data) } as const];
-  store.dispatch({ type: 'MATERIAL_KEPT', place: 'create', material: { draft, entries } });
+  store.dispatch({ type: 'FORM_KEPT', place: 'create', form: { draft, entries } });
   store.dispatch({ type: 'LOGOUT_SUCCESS' });
   await waitFor(async () => expect(await left()).toEqual(['inForm']));
 });

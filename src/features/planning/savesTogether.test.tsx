@@ -105,3 +105,35 @@ test('whoever leaves after a save without an answer finds it, if it has arrived'
   await nara?.press('Início');
   expect(nara?.sees('9 AULAS')).toBe(true);
 });
+
+test('what was planned when the phone ended the app stands there again, and goes once it is discarded', async () => {
+  const { people, held } = await openPlan('nara');
+  const [nara] = people;
+  await nara?.change(3, 9);
+  await nara?.wait(1000);
+  nara?.kill();
+  await nara?.restart();
+  expect([held(), nara?.sees('9 AULAS')]).toEqual([[3, 5], true]);
+  await nara?.press('Voltar à tela anterior');
+  await nara?.press('SAIR');
+  await nara?.press('Início');
+  expect(nara?.sees('9 AULAS')).toBe(false);
+});
+
+test.each<[string, Fault, number[], unfinished: number]>([
+  ['arrives', { kind: 'slow request', ms: 10_000 }, [9, 5], 0],
+  ['has no answer', { kind: 'late work', ms: 900_000, isSilent: true }, [3, 5], 1],
+])('whoever leaves while a plan is sent that %s finds it again', async (_, what, after, unfinished) => {
+  const { people, fault, held } = await openPlan('nara');
+  const [nara] = people;
+  await nara?.change(3, 9);
+  fault(what);
+  await nara?.save();
+  await nara?.press('Voltar à tela anterior');
+  expect(nara?.sees('Início')).toBe(true);
+  await nara?.wait(60_000);
+  const kept = Object.keys(nara?.store().getState().openForms ?? {}).length;
+  expect([held(), nara?.notice(), kept]).toEqual([after, unfinished ? failed : undefined, unfinished]);
+  await nara?.press('Início');
+  expect(nara?.sees('9 AULAS')).toBe(true);
+});

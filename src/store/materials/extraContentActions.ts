@@ -1,6 +1,5 @@
 import type { ExtraContentData } from '@/model/records/materials';
 import type { Failed, InInterval } from '../payloads';
-import type { OpenMaterial } from './openMaterials';
 
 type Written = InInterval & { data: ExtraContentData };
 
@@ -14,5 +13,4 @@ export interface ExtraContentActions {
   MARK_VIEW_EXTRA_CONTENT_REQUESTED: { extraContent: ExtraContentData };
   MARK_VIEW_EXTRA_CONTENT_SUCCESS: Written;
   MARK_VIEW_EXTRA_CONTENT_ERROR: Failed;
-  MATERIAL_KEPT: { place: string; material?: OpenMaterial };
 }

@@ -5,7 +5,6 @@ import { type ResourceState, writeData } from '@/data/resources/state/resourceSt
 import type { ExtraContentData } from '@/model/records/materials';
 import type { AppAction } from '../actionTable';
 import { byInterval, type InInterval } from '../payloads';
-import { openMaterials } from './openMaterials';
 
 type Contents = ResourceState<ExtraContentData[]>;
 
@@ -92,6 +91,5 @@ function chapterExtraContents(state: Record<string, Record<string, Contents>> = 
 export const extraContentSlices = {
   allExtraContentsResource,
   chapterExtraContents,
-  openMaterials,
   syllabusExtraContentsResource,
 };

@@ -22,6 +22,7 @@ export type BeforeSaveChange = (request: { storage: StorageName; valueToWrite: s
  */
 export class PathEntry {
   readonly keys: string[];
+  private readonly key: string;
   private readonly changesKey: string;
   /** What later changes are told against, and those that the start has found. Null while the whole is short. */
   private whole: { id: string; value: unknown; changes: Change[] } | null = null;
@@ -33,15 +34,16 @@ export class PathEntry {
     private readonly storage: Storage,
     private readonly beforeSaveChange: BeforeSaveChange,
   ) {
-    this.changesKey = `${path.path}.changes`;
+    this.key = path.storedAs ?? path.path;
+    this.changesKey = `${this.key}.changes`;
     // The whole first: without it the changes are nothing.
-    this.keys = path.recordsAt ? [path.path, this.changesKey] : [path.path];
+    this.keys = path.recordsAt ? [this.key, this.changesKey] : [this.key];
   }
 
   /** Rejects when there is an entry that cannot be read, or that holds another kind of value than the initial one. */
   async read(initial: unknown): Promise<{ value?: unknown; isOlder?: boolean }> {
-    const { path, hasTextDates, transformOut } = this.path;
-    const text = await this.readText(path);
+    const { hasTextDates, transformOut } = this.path;
+    const text = await this.readText(this.key);
     if (text === null) return {};
     const { value: saved, isOlder, id } = fromText(text, hasTextDates);
     if (!isOfSameKind(saved, initial)) throw new TypeError('The stored value is of another kind');
@@ -80,10 +82,10 @@ export class PathEntry {
   }
 
   private async writeWhole(value: unknown): Promise<void> {
-    const { path, recordsAt } = this.path;
+    const { recordsAt } = this.path;
     const id = recordsAt ? token() : undefined;
     const text = toText(value, recordsAt, id);
-    await this.writeText(path, text);
+    await this.writeText(this.key, text);
     this.whole = id && isLong(text) ? { id, value, changes: [] } : null;
   }
 

@@ -40,8 +40,9 @@ test.each(damages)('one file that was %s costs its own path alone', async (_, da
     await killApp();
     await restore();
     const files = filesOf(damaged);
-    const content = damage(fs.readFileSync(files.filePath(damaged.path), 'utf8'), valueAt(whole, damaged.path));
-    fs.writeFileSync(files.filePath(damaged.path), content);
+    const name = damaged.storedAs ?? damaged.path;
+    const content = damage(fs.readFileSync(files.filePath(name), 'utf8'), valueAt(whole, damaged.path));
+    fs.writeFileSync(files.filePath(name), content);
     device.told = [];
 
     const state = (await startApp()).getState();
@@ -50,8 +51,8 @@ test.each(damages)('one file that was %s costs its own path alone', async (_, da
       const expected = valueAt(path === damaged.path ? initial : whole, path);
       expect([damaged.path, path, valueAt(state, path)]).toEqual([damaged.path, path, expected]);
     }
-    expect(fs.existsSync(files.filePath(damaged.path))).toBe(false);
-    expect(fs.readFileSync(`${files.folderPath}/unreadable/${damaged.path}`)).toEqual(Buffer.from(content));
+    expect(fs.existsSync(files.filePath(name))).toBe(false);
+    expect(fs.readFileSync(`${files.folderPath}/unreadable/${name}`)).toEqual(Buffer.from(content));
     const reports = device.told.filter(({ service, call }) => service === 'crashReports' && call === 'exception');
     expect(reports.map(({ args }) => args[1])).toMatchObject([{ tags: { path: damaged.path } }]);
   }

@@ -106,10 +106,10 @@ test('while a start moves what earlier versions and a killed run have left', asy
   await work(await startApp(), 'new');
   const { getState } = await startApp();
   const entries = new AsyncStorageBackend();
-  const makeOlder = async ({ path, storage }: PersistedPath) => {
+  const makeOlder = async ({ path, storage, storedAs = path }: PersistedPath) => {
     const text = JSON.stringify(valueAt(getState(), path));
-    await storageFactory(storage).removeItem(path);
-    await (storage === 'data' ? entries : new CacheStorage()).setItem(path, text);
+    await storageFactory(storage).removeItem(storedAs);
+    await (storage === 'data' ? entries : new CacheStorage()).setItem(storedAs, text);
   };
   await Promise.all(persistedPaths.map(makeOlder));
   fs.mkdirSync(`${folders.documents}/drafts`, { recursive: true });

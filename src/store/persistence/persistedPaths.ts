@@ -9,6 +9,8 @@ export interface PersistedPath {
   /** Name of a slice, or of a slice and one of its fields. */
   path: string;
   storage: StorageName;
+  /** Its name on the device, where earlier versions had another. */
+  storedAs?: string;
   /** What a stored value becomes in the state; nothing lets the slice begin anew. A throw sets the entry aside. */
   transformOut?(stored: unknown): unknown;
   /** While it says no, the entry stays as it was saved last. */
@@ -65,7 +67,7 @@ export const persistedPaths: readonly PersistedPath[] = [
   { path: 'googleAuth.refreshToken', storage: 'data', transformOut: transforms.only('string') },
   { path: 'subjects', storage: 'cache' },
   { path: 'homeworks', storage: 'data', recordsAt: 1, transformOut: transforms.homeworks },
-  { path: 'openMaterials', storage: 'data' },
+  { path: 'openForms', storage: 'data', storedAs: 'openMaterials' },
   { path: 'openSchedules', storage: 'data' },
   { path: 'openSignups', storage: 'data' },
   { path: 'activityStatus', storage: 'cache' },
@@ -84,9 +86,10 @@ export const persistedPaths: readonly PersistedPath[] = [
 
 /** What was set aside comes back as its slices would. */
 function restoreSetAside(stored: Record<string, Record<string, unknown>>) {
-  const restore = (value: unknown, name: string) => {
-    const { transformOut } = persistedPaths.find(({ path }) => path === name) ?? {};
-    return transformOut ? transformOut(value) : value;
+  const restore = ([name, value]: [string, unknown]) => {
+    const { path = name, transformOut } =
+      persistedPaths.find(({ path, storedAs }) => path === name || storedAs === name) ?? {};
+    return [path, transformOut ? transformOut(value) : value];
   };
-  return mapValues(stored, (unsent) => mapValues(unsent, restore));
+  return mapValues(stored, (unsent) => Object.fromEntries(Object.entries(unsent).map(restore)));
 }

@@ -28,8 +28,8 @@ afterEach(async () => {
 
 /** What the state holds at a path after a start that found this text there. */
 async function restore(path: string, text: string) {
-  const storage = persistedPaths.find((known) => known.path === path)?.storage ?? '';
-  await storageFactory(storage).setItem(path, text);
+  const { storage = '', storedAs = path } = persistedPaths.find((known) => known.path === path) ?? {};
+  await storageFactory(storage).setItem(storedAs, text);
   return valueAt((await startApp()).getState(), path);
 }
 
@@ -222,6 +222,12 @@ test.each<[what: string, path: string, stored: unknown, restored: unknown]>([
       d: { id: 'd', text: 'Oi', status: 'givenUp' },
     },
     { a: { id: 'a', text: 'Oi' }, b: { id: 'b', text: 'Oi' } },
+  ],
+  [
+    'forms that an earlier version had set aside',
+    'setAside',
+    { bia: { openMaterials: { create: { draft: { title: 'Feira' } } } } },
+    { bia: { openForms: { create: { draft: { title: 'Feira' } } } } },
   ],
   [
     'a grade that is not saved, over the one from before',

@@ -12,7 +12,7 @@ type Name =
   | 'chapterHighlightsResourceBySyllabusInterval'
   | 'homeworkFeedbacks'
   | 'homeworks'
-  | 'openMaterials'
+  | 'openForms'
   | 'openSchedules'
   | 'photoUploads'
   | 'unsentComments'
@@ -55,7 +55,7 @@ const rules: { [N in Name]: Rule<RootState[N]> } = {
       ),
   },
   homeworks: { pick: (activities) => filterEntries(activities, isWaitingActivity), join: joinRecords },
-  openMaterials: { pick: (materials) => materials, join: joinRecords },
+  openForms: { pick: (forms) => forms, join: joinRecords },
   openSchedules: { pick: (schedules) => schedules, join: joinRecords },
   photoUploads: {
     pick: (uploads) => filterEntries(uploads, ({ remoteURI }) => Boolean(remoteURI)),

@@ -1,11 +1,11 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { type CommentStatus, giveUpComment, saveComment } from '@/actions/comments';
 import { getSaved } from '@/actions/writes/stepsInStore';
 import { logError } from '@/common/reports/log';
 import { track } from '@/common/reports/track';
-import { holdUnsavedWork } from '@/common/unsavedWork';
 import { fetchResources } from '@/data/resources/fetchResources';
 import { getCommentThreadsMetadataBySyllabusIdResourceSelector } from '@/data/selectors/commentThreads';
+import { useOpenForm } from '@/kit/forms/useOpenForm';
 import { useIsOpen } from '@/kit/useIsOpen';
 import { useLatest } from '@/kit/useLatest';
 import { useSending } from '@/kit/useSending';
@@ -14,7 +14,6 @@ import {
   createComment,
   type NewCommentData,
 } from '@/model/comments/commentThreadUtils';
-import * as appState from '@/platform/appState';
 import type { AppState } from '@/store/appReducer';
 import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
 
@@ -97,23 +96,10 @@ export function useCommentSending(sending: CommentSending) {
     });
   const latestSend = useLatest(send);
 
-  const [writer] = useState(() => getState().user.membershipId);
-  const keep = useLatest(() => {
-    if (!typed?.trim() || getState().user.membershipId !== writer) return;
+  useOpenForm(() => {
+    if (!typed?.trim()) return;
     dispatch({ type: 'COMMENT_KEPT', comment: compose() });
     setTyped(null);
   });
-  useEffect(() => {
-    const stops = [
-      holdUnsavedWork(() => keep.current()),
-      appState.onChange((now) => {
-        if (now !== 'active') keep.current();
-      }),
-    ];
-    return () => {
-      for (const stop of stops) stop();
-      keep.current();
-    };
-  }, [keep]);
   return { text, isSending: isSending || isUnderWay, change, send };
 }

@@ -62,7 +62,7 @@ export function MaterialEditor({ syllabus, isTouched, onTouch, ...props }: Mater
     ...words.current,
     attachments: entries.filter(isSuccessfulAttachment).map(getAttachmentObject),
   });
-  const { findArrived, forget, keep } = useKeptMaterial(props, hasChanges, () => ({
+  const { findArrived, forget, keep, end } = useKeptMaterial(props, hasChanges, () => ({
     ...{ draft: getPost(), base, entries },
     isSent: isSent.current,
   }));
@@ -70,6 +70,7 @@ export function MaterialEditor({ syllabus, isTouched, onTouch, ...props }: Mater
     // Whoever has not sent gives up what they wrote. What they only looked at may have been saved meanwhile.
     if (!isSent.current || !words.current.title.trim()) forget();
     else if (isTouched) keep();
+    end();
     navigator.pop();
   };
   useUnsavedForm(hasChanges, leave);
@@ -84,6 +85,7 @@ export function MaterialEditor({ syllabus, isTouched, onTouch, ...props }: Mater
     onSaved(post) {
       // The teacher may have opened another form for it meanwhile, which has to know that the school has it.
       if (action === 'update' || isOpen.current) forget();
+      end();
       trackSaved(syllabus, post, descriptionsById?.[post.chapterId ?? '']?.title);
     },
   });

@@ -36,7 +36,7 @@ export function PlanningEditor({ navigator, data, calendarYear }: PlanningEditor
   const { schoolYearIdByChapterId, stored, suggestion } = data;
   const dispatch = useAppDispatch();
   const user = useAppSelector((state) => state.user);
-  const { plan, hasChanges, edit, save } = usePlanEdits(stored);
+  const { plan, hasChanges, edit, save, discard } = usePlanEdits(stored);
   const { periods, rows, expectedDuration, actualDuration, hasWarnings } = usePlanFigures(plan, data, calendarYear);
   const [isSaving, send] = useSending();
   const [isLeaving, setLeaving] = useState(false);
@@ -50,8 +50,12 @@ export function PlanningEditor({ navigator, data, calendarYear }: PlanningEditor
   const yearName = getYearName(plan.schoolYearId);
   const isReadOnly = isSyllabusReadOnly(plan, user);
 
-  const close = () => navigator.pop();
-  const leave = () => (hasChanges ? setLeaving(true) : close());
+  const close = () => {
+    // What is on its way stays until the school has it.
+    if (!isSaving) discard();
+    navigator.pop();
+  };
+  const leave = () => (hasChanges && !isSaving ? setLeaving(true) : close());
   useUnsavedForm(hasChanges, leave);
 
   const saveAndShow = () =>

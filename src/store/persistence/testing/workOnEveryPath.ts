@@ -86,7 +86,7 @@ export function workOnEveryPath(word: string): AppAction[] {
     },
     { type: 'ACTIVITY_SAVED', homework, params },
     { type: 'PARTIAL_SIGNUP_SUCCEEDED', membershipId: 'rui', openSignup: { fullName: word } },
-    { type: 'MATERIAL_KEPT', place: word, material: { draft: extraContent } },
+    { type: 'FORM_KEPT', place: word, form: { draft: extraContent } },
     { type: 'SCHEDULE_CHANGED', templateId: word, schedule: { idsByClass: { '7A': word } } },
     { type: 'PHOTO_SUBMISSION_SUCCEEDED', localURI, remoteURI: 'https://school/a.jpg' },
     { type: 'PHOTO_ROTATION_CHANGE', photoURI: localURI, degrees: 90 },

@@ -1,0 +1,42 @@
+import { useEffect, useState } from 'react';
+import { holdUnsavedWork } from '@/common/unsavedWork';
+import * as appState from '@/platform/appState';
+import { useGetState } from '@/store/hooks';
+import { useLatest } from '../useLatest';
+
+/**
+ * What somebody is putting together lies on the device whenever they may not come back to it: phones end the app behind
+ * the camera and the browser, and sessions end. `keep` puts what stands in the form into the store. After `end` its
+ * writer has said what becomes of it.
+ */
+export function useOpenForm(keep: () => void) {
+  const getState = useGetState();
+  const latest = useLatest(keep);
+  const [form] = useState(() => {
+    const writer = getState().user.membershipId;
+    let hasEnded = false;
+    const isOpen = () => !hasEnded && getState().user.membershipId === writer;
+    return {
+      isOpen,
+      keep() {
+        if (isOpen()) latest.current();
+      },
+      end() {
+        hasEnded = true;
+      },
+    };
+  });
+  useEffect(() => {
+    const stops = [
+      holdUnsavedWork(form.keep),
+      appState.onChange((now) => {
+        if (now !== 'active') form.keep();
+      }),
+    ];
+    return () => {
+      for (const stop of stops) stop();
+      form.keep();
+    };
+  }, [form]);
+  return form;
+}
