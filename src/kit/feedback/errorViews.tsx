@@ -68,9 +68,13 @@ export const BasicPermanentErrorComponent = ({ style }: { style?: StyleProp<View
   <BaseErrorComponent {...unexpected} style={style} />
 );
 
-export const EscapablePermanentErrorComponent = ({ buttonType, onEscape }: Escape) => (
+export const EscapablePermanentErrorComponent = ({
+  buttonType,
+  onEscape,
+  ...texts
+}: Escape & Partial<typeof unexpected>) => (
   <EscapableView buttonType={buttonType} onEscape={onEscape}>
-    <BaseErrorComponent {...unexpected} primaryBtnConfig={{ text: 'Voltar', action: () => onEscape?.() }} />
+    <BaseErrorComponent {...unexpected} {...texts} primaryBtnConfig={{ text: 'Voltar', action: () => onEscape?.() }} />
   </EscapableView>
 );
 

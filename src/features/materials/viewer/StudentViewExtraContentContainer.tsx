@@ -21,6 +21,7 @@ import { openAttachment } from '@/ui/attachments/openAttachment';
 import { ExtraContent } from '@/ui/materials/ExtraContent';
 import { SharingCardHeader } from '@/ui/materials/SharingCardHeader';
 import { trackMaterial, trackOpenedAttachment } from '@/ui/materials/trackMaterials';
+import { MaterialGone } from './MaterialGone';
 import { MaterialTitle } from './MaterialTitle';
 
 interface StudentViewExtraContentProps {
@@ -45,6 +46,7 @@ export function StudentViewExtraContentContainer(props: StudentViewExtraContentP
     <ResourceDependency
       leave="close"
       onLeave={close}
+      renderMissing={() => <MaterialGone onClose={close} />}
       resources={{
         intervals: checkedResource(intervals, (list) => !!inferSyllabusIntervalFromSyllabusId(list, syllabusId)),
         extraContent: checkedResource(extraContent, (one): one is NonNullable<typeof one> => !!one),

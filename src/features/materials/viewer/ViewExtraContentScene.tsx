@@ -19,6 +19,7 @@ import { useAppSelector, useGetState, useIsOnline } from '@/store/hooks';
 import { openAttachment } from '@/ui/attachments/openAttachment';
 import { trackMaterial } from '@/ui/materials/trackMaterials';
 import { useExtraContentRemoval } from '@/ui/materials/useExtraContentRemoval';
+import { MaterialGone } from './MaterialGone';
 import { MaterialPage } from './MaterialPage';
 import { MaterialTitle } from './MaterialTitle';
 
@@ -48,6 +49,7 @@ export function ViewExtraContentScene(props: ViewExtraContentSceneProps) {
     <ResourceDependency
       leave="close"
       onLeave={close}
+      renderMissing={() => <MaterialGone onClose={close} />}
       resources={{
         extraContents: checkedResource(extraContents, (list) => list.length > 0),
         syllabus: checkedResource(syllabus, (one): one is NonNullable<typeof one> => !!one),
