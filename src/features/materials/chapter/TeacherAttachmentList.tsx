@@ -74,7 +74,6 @@ export function TeacherAttachmentList(props: TeacherAttachmentListProps) {
         onRefresh={props.onRefresh}
         refreshing={isRefreshing}
         scrollableViewProps={scrollableViewProps}
-        style={!isOnline && styles.offline}
       />
       {!readOnly && (
         <FloatingButtonPositioner>
@@ -133,7 +132,6 @@ const ReviewCard = ({ onPress }: { onPress(): void }) => (
 
 const styles = styleSheet.create({
   tab: { flex: 1 },
-  offline: { opacity: 0.4 },
   content: { alignSelf: 'center', maxWidth: layoutConstants.CONTENT_WIDTH, padding: 16, width: '100%' },
   roomForButton: { paddingBottom: 86 },
   header: { alignItems: 'center', flexDirection: 'row', gap: 8, marginBottom: 16 },
