@@ -24,10 +24,10 @@ test('a material is written, changed and deleted by its teacher', async () => {
   school.control.fault({ kind: 'fail', status: 500, path: '/extra-contents', times: 2 });
   const later = { ...content, title: 'Saída ao meio-dia' };
   await expect(dispatch(updateExtraContent(later))).rejects.toMatchObject({ status: 500 });
-  expect(await dispatch(removeExtraContent(content))).toMatchObject({ data: { extraContent: content } });
+  await expect(dispatch(removeExtraContent(content))).rejects.toMatchObject({ status: 500 });
   expect(atSchool()).toEqual(['Saída às dez']);
   school.control.fault({ kind: 'lose reply', path: '/extra-contents', times: 1 });
-  await dispatch(removeExtraContent(content));
+  await expect(dispatch(removeExtraContent(content))).rejects.toThrow();
   expect(atSchool()).toEqual([]);
   const held = () => getState().chapterExtraContents[content.syllabusId]?.chapter?.data;
   expect(held()).toHaveLength(1);

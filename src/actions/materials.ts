@@ -1,4 +1,5 @@
 import { platformUrl } from '@/common/addresses';
+import { RequestError } from '@/common/RequestError';
 import { path } from '@/data/network/address';
 import { extraContentAdapter } from '@/model/adapters/extraContentAdapter';
 import type { ExtraContentData, ExtraContentDraft } from '@/model/records/materials';
@@ -42,17 +43,17 @@ export const updateExtraContent =
     }
   };
 
-/** Resolves with the content, or with the action that told the failure. */
+/** One that is gone already is no failure. What people delete goes by `deleteMaterial`. */
 export const removeExtraContent =
-  (extraContent: ExtraContentData): Deferred<Promise<ExtraContentData | AppAction>> =>
+  (extraContent: ExtraContentData): Deferred<Promise<void>> =>
   async (dispatch, getState) => {
     const params = requireInterval(getState());
     try {
       await tell(getState().user, addressOf(extraContent), { method: 'DELETE' });
       dispatch({ type: 'DELETE_EXTRA_CONTENT_SUCCESS', data: extraContent, params });
-      return extraContent;
     } catch (error) {
-      return dispatch({ type: 'DELETE_EXTRA_CONTENT_ERROR', data: { error, extraContent }, params });
+      dispatch({ type: 'DELETE_EXTRA_CONTENT_ERROR', data: { error, extraContent }, params });
+      if (!(error instanceof RequestError && error.status === 404)) throw error;
     }
   };
 

@@ -7,7 +7,7 @@ import { toPlainText } from '../writes/joinTexts';
 /** What a teacher did to a post. Each names one thing in it: their other device may change the others meanwhile. */
 export type MaterialStep =
   /** Whose steps these are. A new post, first sent at `since` in ms of the school's clock, gets its `id` from the school. */
-  | { kind: 'post'; syllabusId: string; id?: string; since?: number }
+  | { kind: 'post'; syllabusId: string; id?: string; since?: number; isDeleted?: boolean }
   | { kind: 'write'; field: TextField; text: string | null }
   | { kind: 'put'; list: List; item: Item; isThere: boolean };
 
@@ -29,6 +29,12 @@ export const hasItem = (post: MaterialContent, list: List, item: Item) =>
 export function findMark(steps: readonly MaterialStep[]) {
   const marks = steps.filter((step) => step.kind === 'post');
   return marks.findLast(({ id }) => id) ?? marks[0];
+}
+
+/** It was the last thing that they did to it. */
+export function isDeletion(steps: readonly MaterialStep[]) {
+  const last = steps.at(-1);
+  return last?.kind === 'post' && last.isDeleted === true;
 }
 
 /** Steps of the same name write the same thing. */

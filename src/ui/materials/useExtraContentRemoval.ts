@@ -1,6 +1,5 @@
 import { useCallback } from 'react';
-import { removeExtraContent } from '@/actions/materials';
-import { RequestError } from '@/common/RequestError';
+import { deleteMaterial } from '@/actions/saveMaterial';
 import { logError } from '@/common/reports/log';
 import type { ExtraContentData } from '@/model/records/materials';
 import { show } from '@/platform/alerts';
@@ -25,14 +24,11 @@ export function useExtraContentRemoval({ title, message, cancel }: Question) {
       const remove = async () => {
         onConfirm?.();
         try {
-          const outcome = await dispatch(removeExtraContent(extraContent));
-          const hasFailed = 'type' in outcome && outcome.type === 'DELETE_EXTRA_CONTENT_ERROR';
-          if (!hasFailed || isGone(outcome.data.error)) return;
+          await dispatch(deleteMaterial(extraContent));
         } catch (error) {
-          // No school year is known: nothing was sent.
           logError(error);
+          dispatch(triggerNotification('Erro ao atualizar os dados.', 'error'));
         }
-        dispatch(triggerNotification('Erro ao atualizar os dados.', 'error'));
       };
       show(title, message, [
         { text: cancel, style: 'cancel' },
@@ -42,5 +38,3 @@ export function useExtraContentRemoval({ title, message, cancel }: Question) {
     [dispatch, title, message, cancel],
   );
 }
-
-const isGone = (error: unknown) => error instanceof RequestError && error.status === 404;

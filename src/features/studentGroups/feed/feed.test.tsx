@@ -199,7 +199,6 @@ test.each<[string, keyof typeof intervals, mayPost: boolean, menus: number, open
 test.each<[string, Fault]>([
   ['was refused', { kind: 'refusal', status: 500 }],
   ['did not arrive', { kind: 'lost request' }],
-  ['was done, and its reply lost', { kind: 'lost reply' }],
 ])('a deletion that %s is told, and the next press takes the post away', async (_, fault) => {
   share({ title: 'Prova' }, { title: 'Passeio' });
   const caio = await openWall('caio');
