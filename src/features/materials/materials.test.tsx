@@ -453,6 +453,24 @@ async function refuseOnPage(caio: Phone) {
 
 const stay = async (_: Phone) => {};
 
+async function attachFromDrive(caio: Phone) {
+  act(() => void caio.store().dispatch(googleAuthSuccess('google-refresh-token')));
+  await caio.press('Drive');
+  await waitFor(caio, () => caio.view().queryAllByLabelText('A água.pdf').length > 0);
+  await caio.press('A água.pdf');
+  await caio.press('Adicionar');
+}
+
+test('whoever refuses to share a file, and leaves, has given up the post', async () => {
+  const caio = await openForm();
+  await attachFromDrive(caio);
+  await caio.press('ENVIAR');
+  await caio.press('Não alterar as permissões');
+  await caio.press('Voltar à tela anterior');
+  await caio.press('Adicionar materiais');
+  expect(caio.title()).toBe('');
+});
+
 test.each<[string, string, Fault, comeBack?: typeof stay]>([
   ["Google's page is left without an answer", '/token', consentIsOver, closePage],
   ["the teacher says no on Google's page", '/token', consentIsOver, refuseOnPage],
@@ -462,11 +480,7 @@ test.each<[string, string, Fault, comeBack?: typeof stay]>([
   ['nobody answers about the permission', '/permissions', { kind: 'late work', ms: 900_000, isSilent: true }],
 ])('when %s, nothing is sent, and one more press shares the file', async (_, path, fault, comeBack = stay) => {
   const caio = await openForm();
-  act(() => void caio.store().dispatch(googleAuthSuccess('google-refresh-token')));
-  await caio.press('Drive');
-  await waitFor(caio, () => caio.view().queryAllByLabelText('A água.pdf').length > 0);
-  await caio.press('A água.pdf');
-  await caio.press('Adicionar');
+  await attachFromDrive(caio);
   const send = async () => {
     await caio.press('ENVIAR');
     await caio.press('Permitir');

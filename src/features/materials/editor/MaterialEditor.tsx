@@ -91,6 +91,10 @@ export function MaterialEditor({ syllabus, isTouched, onTouch, ...props }: Mater
   });
   useAttachmentEvents(syllabus, entries);
 
+  const submit = () => {
+    isSent.current = true;
+    void send();
+  };
   const change = (fields: Partial<ExtraContentDraft>) => {
     onTouch();
     setDraft({ ...draft, ...fields });
@@ -136,9 +140,8 @@ export function MaterialEditor({ syllabus, isTouched, onTouch, ...props }: Mater
         }}
         onSubmit={() => {
           onTouch();
-          isSent.current = true;
           if (hasAnyDriveAttachment(entries)) setAskingToShare(true);
-          else void send();
+          else submit();
         }}
         onWrite={write}
         studentGroupIds={draft.studentGroupIds ?? []}
@@ -148,7 +151,7 @@ export function MaterialEditor({ syllabus, isTouched, onTouch, ...props }: Mater
         isOnline={isOnline}
         onAccept={() => {
           setAskingToShare(false);
-          void send();
+          submit();
         }}
         onReject={() => setAskingToShare(false)}
         visible={isAskingToShare}
