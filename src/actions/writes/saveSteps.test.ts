@@ -51,8 +51,15 @@ test('whoever puts an old value back on purpose keeps it, and the devices come t
   expect([sent(), devices.map(({ store }) => store.getState().writes)]).toEqual([0, [{}, {}]]);
 });
 
-test('what the app was saving as it died is saved at its next start', async () => {
-  const { devices, held, press } = await openPlan('nara');
+test.each([
+  ['', false],
+  [', also after a failure', true],
+])('what the app was saving as it died is saved at its next start%s', async (_, hasFailed) => {
+  const { devices, held, press, save } = await openPlan('nara');
+  if (hasFailed) {
+    line.fault({ kind: 'lost request' }, '/syllabi/');
+    expect(await save(devices[0], 7)).toBe('not saved');
+  }
   line.fault({ kind: 'slow request', ms: 20_000 }, '/syllabi?');
   void press(devices[0], 9);
   await line.wait(5000);
@@ -94,4 +101,14 @@ test('nothing is left of what the school itself refuses; a page on the way says 
   line.fault({ kind: 'refusal', status: 403 }, '/syllabi/');
   line.fault({ kind: 'slow reply', ms: 0 }, '/syllabi?');
   expect([await save(devices[0], 9), writes()]).toEqual(['not saved', 1]);
+});
+
+test('a save that failed undoes nothing that a colleague has saved before it', async () => {
+  const { devices, held, save } = await openPlan('nara', 'jussara');
+  await save(devices[0], 9);
+  await save(devices[1], 5);
+  line.fault({ kind: 'lost request' }, '/syllabi/');
+  expect(await save(devices[0], 7)).toBe('not saved');
+  await line.wait(15 * 60_000);
+  expect(held()).toBe('5');
 });

@@ -64,26 +64,31 @@ export type Fields = Readonly<Record<string, unknown>>;
 type Prints = Readonly<Record<string, readonly string[]>>;
 
 const printOfValue = (value: unknown) => printOf([value]);
+const asMet = (print: string) => `met ${print}`;
 
-/** With an attempt that changes the fields from `before` to `after`. */
-export const addPrints = (prints: Prints, before: Fields, after: Fields): Prints => ({
+/** With an attempt that changes the fields from `before` to `after`, or has failed to. */
+export const addPrints = (prints: Prints, before: Fields, after: Fields, hasFailed = false): Prints => ({
   ...prints,
   ...mapValues(after, (value, field) => {
-    const latest = [printOfValue(before[field]), printOfValue(value)];
+    const met = printOfValue(before[field]);
+    const latest = [hasFailed ? asMet(met) : met, printOfValue(value)];
     return uniq([...difference(prints[field] ?? [], latest), ...latest]);
   }),
 });
 
 /**
  * Whose the value of a field is. "latest" is what this device wants there, "older" what stood there before, "theirs" a
- * colleague's. "new" is a field that this device has never written.
+ * colleague's. "met" was there when a save failed, and may be a colleague's, too. "new" is a field that this device has
+ * never written.
  */
-export type Whose = 'latest' | 'older' | 'theirs' | 'new';
+export type Whose = 'latest' | 'older' | 'met' | 'theirs' | 'new';
 
 export const judgeFields = (prints: Prints, fields: Fields) =>
   Object.entries(fields).map(([field, value]): Whose => {
     const known = prints[field];
     if (!known) return 'new';
-    const place = known.indexOf(printOfValue(value));
-    return place < 0 ? 'theirs' : place < known.length - 1 ? 'older' : 'latest';
+    const print = printOfValue(value);
+    const place = known.indexOf(print);
+    if (place < 0) return known.includes(asMet(print)) ? 'met' : 'theirs';
+    return place < known.length - 1 ? 'older' : 'latest';
   });

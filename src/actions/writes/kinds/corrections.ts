@@ -61,8 +61,10 @@ export const corrections: WriteKind<CorrectionStep, Corrections> = {
       return found ? { ...step, value: found.comment ?? null } : step;
     }),
 
-  send: (id, next, held) => async (_, getState) => {
+  send: (id, next, held) => async (dispatch, getState) => {
     const { user } = getState();
+    // Where this fails, whoever presses again has seen what colleagues have written since.
+    dispatch({ type: 'FEEDBACK_FETCH_SUCCESS', feedbacks: held.feedbacks });
     const changed = findChanged(held, next);
     const body = changed.map((one) => exerciseAnswerFeedbackAdapter.toRemote(one, one.published));
     await tell(user, platformUrl + path`/activities/${id}/feedback`, { method: 'POST', body, timeout: 20_000 });

@@ -109,4 +109,4 @@ const tolerance = 2000;
 const knowsWords = ({ prints }: SavedSteps<'material'>, post: ExtraContentData) =>
   getAllMaterialSteps({ attachments: [] }, post)
     .flatMap((step) => judgeFields(prints, readFields({ post, status: 'there', copies: [] }, step)))
-    .every((whose) => whose === 'older' || whose === 'latest');
+    .every((whose) => whose !== 'theirs' && whose !== 'new');

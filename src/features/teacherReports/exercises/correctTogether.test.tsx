@@ -3,6 +3,8 @@ import { fireEvent } from '@testing-library/react-native';
 import { type Fault, openLine } from '@/actions/testing/openLine';
 import { giveEssay, openCorrections } from '../testing/openCorrections';
 
+type Teacher = Awaited<ReturnType<typeof openCorrections>>;
+
 /** An essay of so many students, before whoever corrects it. */
 async function openEssay(count: number, ...usernames: string[]) {
   const line = openLine();
@@ -71,6 +73,43 @@ test('what two people write under one answer stands there together, also on the 
   await rosa?.write(name, 'E o sal?');
   await rosa?.press('Salvar');
   expect(held()).toEqual([[name, '75%', 'Muito claro, e curto\n\nE o sal?', false]]);
+});
+
+const isLost: Fault = { kind: 'lost request' };
+const pressAgain = ({ press }: Teacher) => press('Salvar');
+const failures: [string, faults: [Fault, path: string][], goOn: (rosa: Teacher) => Promise<void>][] = [
+  ['did not arrive at first', [[isLost, '/feedback']], pressAgain],
+  [
+    'arrived without an answer',
+    [
+      [{ kind: 'slow reply', ms: 0 }, '/report'],
+      [isLost, '/report'],
+      [{ kind: 'lost reply' }, '/feedback'],
+    ],
+    pressAgain,
+  ],
+  [
+    'was under way as the app ended',
+    [[{ kind: 'slow request', ms: 20_000 }, '/feedback']],
+    async ({ kill, restart }) => {
+      kill();
+      await restart();
+    },
+  ],
+];
+
+test.each(failures)('a comment that %s takes away nothing that a colleague wrote before', async (_, faults, goOn) => {
+  const { people, names, held, line } = await openEssay(1, 'caio', 'rosa');
+  const [caio, rosa] = people;
+  const [name = ''] = names;
+  await rosa?.write(name, 'E o sal?');
+  await caio?.write(name, 'Muito claro');
+  await caio?.press('Salvar');
+  for (const [fault, path] of faults) line.fault(fault, path);
+  await rosa?.press('Salvar');
+  expect(rosa?.sees(/Muito claro/)).toBe(true);
+  if (rosa) await goOn(rosa);
+  expect(held()).toEqual([[name, null, 'Muito claro\n\nE o sal?', false]]);
 });
 
 test('who writes a comment again after a failed save leaves the grade alone that a colleague has given since', async () => {
