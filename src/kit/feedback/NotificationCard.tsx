@@ -5,6 +5,7 @@ import { styleSheet } from '@/common/styles/styleSheet';
 import type { IconElement } from '../buttons/BaseButton';
 import { CloseButton } from '../buttons/CloseButton';
 import { RectangularButton } from '../buttons/RectangularButton';
+import { useHasLargeLetters } from '../useHasLargeLetters';
 
 type NotificationCardProps = {
   text: string;
@@ -33,7 +34,7 @@ export const NotificationCard = ({
     <View style={styles.message}>
       <View style={styles.said}>
         {icon && cloneElement(icon, { style: styles.icon })}
-        <Text numberOfLines={3} style={[styles.text, { color: textColor }]}>
+        <Text numberOfLines={useHasLargeLetters() ? 6 : 3} style={[styles.text, { color: textColor }]}>
           {text}
         </Text>
       </View>
@@ -76,7 +77,7 @@ const styles = styleSheet.create({
   said: { flexDirection: 'row', flexShrink: 1 },
   icon: { fontSize: 24, height: 24, marginLeft: 8, marginTop: 4 },
   text: { flexShrink: 1, fontFamily: 'Lato-Bold', fontSize: 14, lineHeight: 21, marginLeft: 8, marginTop: 4 },
-  button: { height: 30, marginLeft: 8, marginTop: 4, width: 140 },
+  button: { marginLeft: 8, marginTop: 4, minHeight: 30, minWidth: 140, paddingHorizontal: 4 },
   buttonText: { fontSize: 12 },
   close: { marginTop: 5 },
 });
