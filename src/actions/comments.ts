@@ -8,6 +8,7 @@ import { isRefused } from './writes/isRefused';
 import { saveSteps } from './writes/saveSteps';
 import { changePresses, changeSaved, getSaved } from './writes/stepsInStore';
 import { repeatSteps } from './writes/watchSteps';
+import { now, watchMs } from './writes/watchTimes';
 
 /** "refused" by the school itself: another press would change nothing. */
 export type CommentStatus = 'success' | 'error' | 'refused';
@@ -23,7 +24,8 @@ export const saveComment =
       const arrived = dispatch(isCorrection(comment)) && (await dispatch(findArrived(comment)));
       const next = arrived && !isSameText(arrived.text, comment.text) ? makeNext(comment) : comment;
       await dispatch(saveSteps('comments', next.commentThreadsResourceId, [next]));
-      dispatch({ type: 'COMMENT_FORGOTTEN', commentId: next.id });
+      // Of one that was taken out meanwhile, the words stand in the field as another comment.
+      for (const { id: commentId } of [next, makeNext(next)]) dispatch({ type: 'COMMENT_FORGOTTEN', commentId });
       return 'success';
     } catch (error) {
       return nameFailure(error);
@@ -38,17 +40,22 @@ const isCorrection =
       steps.some((step) => step.id === id && step.text !== text),
     );
 
-/** Its writer has changed it since: what an earlier run was sending is no longer sent by the app itself. */
+/**
+ * Its writer has changed it since: what an earlier run was sending is no longer sent by the app itself. A comment that
+ * was taken out has arrived, too.
+ */
 const findArrived =
   ({ id, commentThreadsResourceId }: NewCommentData): Deferred<Promise<CommentData | undefined>> =>
   async (dispatch) => {
-    const takeOver = (press: Press<CommentStep>): Press<CommentStep>[] =>
-      press.status === 'cut off' && press.steps.some((step) => step.id === id)
-        ? [{ ...press, status: 'given back' }]
-        : [press];
+    const takeOver = (press: Press<CommentStep>): Press<CommentStep>[] => {
+      if (!press.steps.some((step) => step.id === id)) return [press];
+      const status = press.status === 'cut off' ? 'given back' : press.status;
+      // The look needs it, and may have to wait for the one that ends its time.
+      return [{ ...press, status, until: now() + watchMs }];
+    };
     dispatch(changePresses('comments', commentThreadsResourceId, takeOver));
     const { atSchool } = await dispatch(saveSteps('comments', commentThreadsResourceId, []));
-    return atSchool.find(({ commentId, deleted }) => commentId === id && !deleted);
+    return atSchool.find(({ commentId }) => commentId === id);
   };
 
 /** For a comment whose writer has emptied its field. What the class can read by now stays; what arrives later goes. */

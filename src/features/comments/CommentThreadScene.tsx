@@ -44,9 +44,9 @@ export function CommentThreadScene(props: LoadedThreadProps) {
   const tags = props.studentGroupTags ?? (group?.tagIds ?? []).flatMap((id) => tagsById[id] ?? []);
   const tagIds = group?.tagIds ?? tags.map(({ id }) => id);
   const thread = selectCommentThread(threads, studentGroupId, tagIds, commentThreadsResourceId);
-  // Somebody else may have deleted it since: the other menus must not wait for an answer about it.
+  // Somebody else may have deleted it since: the other menus must not wait for an answer to the question.
   const isChosenThere = thread?.comments.some((one) => one.commentId === deletion.chosen?.id && !one.deleted);
-  const chosen = isChosenThere ? deletion.chosen : null;
+  const chosen = isChosenThere || deletion.chosen?.step === 'deleting' ? deletion.chosen : null;
 
   const refresh = useCallback(() => {
     const state = getState();

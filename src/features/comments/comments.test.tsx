@@ -26,6 +26,8 @@ async function openThread(username: string, prepare?: (line: ReturnType<typeof o
       ...(isByTags ? { studentGroupTags } : { studentGroupId }),
     },
   });
+  /** One on each comment that may be deleted. */
+  const menus = () => phone.view().queryAllByTestId('kebab');
   const type = (text: string) => fireEvent.changeText(phone.view().getByLabelText(field), text);
   return {
     ...phone,
@@ -36,8 +38,14 @@ async function openThread(username: string, prepare?: (line: ReturnType<typeof o
       type(text);
       await phone.press('Enviar');
     },
-    /** One on each comment that may be deleted. */
-    menus: () => phone.view().queryAllByTestId('kebab'),
+    menus,
+    /** The last comment that may be deleted. */
+    async choose() {
+      const menu = menus().at(-1);
+      if (menu) fireEvent.press(menu);
+      await phone.wait();
+      await phone.press('Excluir');
+    },
     said: (text: string) =>
       state.comments
         .filter((one) => one.text === text && !one.deleted)
@@ -127,12 +135,37 @@ test.each<[string, (lia: Awaited<ReturnType<typeof openThread>>) => Promise<unkn
       expect([lia.sees('Eu levo'), lia.typed()]).toEqual([true, 'E a tampa?']);
     },
   ],
+  [
+    'is just being looked for, for the last time',
+    async (lia) => {
+      await sayUnheard(lia, 'Eu levo');
+      await lia.wait(170_000);
+      lia.line.fault({ kind: 'slow reply', ms: 15_000 }, 'resource_scope_id');
+      await lia.wait(10_000);
+      lia.type('E a tampa?');
+    },
+  ],
 ])('a comment that the class has read stays beside the next one, though it %s', async (_, goOn) => {
   const lia = await openThread('lia');
   await goOn(lia);
   await lia.press('Enviar');
   await lia.wait(400_000);
   expect([lia.said('Eu levo'), lia.said('E a tampa?'), lia.typed()]).toEqual([[true], [true], '']);
+});
+
+test.each([
+  ['presses again', 'Eu levo a faca', []],
+  ['corrects it', 'Eu levo a colher', [true]],
+])('what a teacher takes out stays out, though its writer, who heard of nothing, %s', async (_, text, said) => {
+  for (const left of ['Eu levo a faca', 'Deletado']) {
+    const lia = await openThread('lia');
+    await sayUnheard(lia, 'Eu levo a faca');
+    const { state } = lia.line.school;
+    const gone = Object.assign(find(state.comments, { text: 'Eu levo a faca' }), { text: left, deleted: true });
+    await lia.say(text);
+    await lia.wait(400_000);
+    expect([state.comments.includes(gone), lia.said(text), lia.typed()]).toEqual([true, said, '']);
+  }
 });
 
 test('a comment that did not arrive waits in its field, and is sent as it was corrected', async () => {
@@ -212,14 +245,17 @@ test('who may say nothing there any more is not told to look after the line', as
 test('a teacher takes out a comment; what could not be deleted is asked about again', async () => {
   const caio = await openThread('caio');
   expect(caio.sees('Comentários da Turma 6º A')).toBe(true);
-  const menu = caio.menus().at(-1);
-  if (menu) fireEvent.press(menu);
-  await caio.wait();
-  await caio.press('Excluir');
+  await caio.choose();
   expect(caio.sees('Deseja excluir o comentário?')).toBe(true);
   caio.line.fault({ kind: 'lost request' }, '/comments/');
   await caio.press('Excluir');
-  expect(caio.sees('Falha ao excluir comentário, verifique sua conexão.')).toBe(true);
+  const deletionFailed = () => caio.sees('Falha ao excluir comentário, verifique sua conexão.');
+  expect(deletionFailed()).toBe(true);
+  await caio.press('Cancelar');
+  expect(deletionFailed()).toBe(false);
+  await caio.choose();
+  caio.line.fault({ kind: 'lost request' }, '/comments/');
+  await caio.press('Excluir');
   await caio.press('Tentar Novamente');
   expect([caio.sees('Pode ser garrafa de suco?'), caio.said('Pode ser garrafa de suco?')]).toEqual([false, []]);
   expect(caio.sees('Comentário excluído.')).toBe(true);
@@ -227,17 +263,27 @@ test('a teacher takes out a comment; what could not be deleted is asked about ag
 
 test('a comment that somebody else deletes during the question leaves the other menus open', async () => {
   const caio = await openThread('caio');
-  const choose = async () => {
-    const menu = caio.menus().at(-1);
-    if (menu) fireEvent.press(menu);
-    await caio.wait();
-    await caio.press('Excluir');
-  };
-  await choose();
+  await caio.choose();
   find(caio.line.school.state.comments, { text: 'Pode ser garrafa de suco?' }).deleted = true;
   await caio.say('Pode ser, sim');
   expect(caio.sees('Deseja excluir o comentário?')).toBe(false);
-  await choose();
+  await caio.choose();
+  expect(caio.sees('Deseja excluir o comentário?')).toBe(true);
+});
+
+test('while one comment is being deleted no question about another can open, and be closed by the late reply', async () => {
+  const caio = await openThread('caio');
+  caio.line.fault({ kind: 'slow reply', ms: 20_000 }, 'DELETE');
+  await caio.choose();
+  await caio.press('Excluir');
+  await caio.wait(5000);
+  act(() => device.state('background'));
+  act(() => device.state('active'));
+  await caio.wait();
+  expect(caio.sees('Pode ser garrafa de suco?')).toBe(false);
+  await expect(caio.choose()).rejects.toThrow('Nobody sees Excluir');
+  await caio.wait(20_000);
+  await caio.choose();
   expect(caio.sees('Deseja excluir o comentário?')).toBe(true);
 });
 

@@ -15,9 +15,16 @@ export function useCommentDeletion(place: { syllabusId: string; commentThreadsRe
   const isOpen = useIsOpen();
   const [chosen, setChosen] = useState<{ id: string; step: DeletionStep } | null>(null);
   const [outcome, setOutcome] = useState<CommentStatus | null>(null);
-  const choose = useCallback((id: string) => setChosen({ id, step: 'asked' }), []);
-  const cancel = useCallback(() => setChosen(null), []);
   const forgetOutcome = useCallback(() => setOutcome(null), []);
+  // "Tentar Novamente" is about the comment that could not be deleted, and must not meet another.
+  const choose = useCallback((id: string) => {
+    setChosen({ id, step: 'asked' });
+    setOutcome(null);
+  }, []);
+  const cancel = useCallback(() => {
+    setChosen(null);
+    setOutcome(null);
+  }, []);
 
   const work = useLatest(async () => {
     if (chosen?.step !== 'asked') return;

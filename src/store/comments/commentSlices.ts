@@ -2,7 +2,7 @@ import { changeEntry, changeItems } from '@/common/changes';
 import { keyedResourceReducer } from '@/data/resources/state/resourceReducer';
 import { type ResourceState, writeData } from '@/data/resources/state/resourceState';
 import { selectCommentThread } from '@/model/comments/commentThreadUtils';
-import type { CommentThreadData } from '@/model/records/materials';
+import type { CommentData, CommentThreadData } from '@/model/records/materials';
 import { tagSetKey } from '@/model/tags/tagSetKey';
 import type { AppAction } from '../actionTable';
 import { unsentComments } from './unsentComments';
@@ -11,6 +11,8 @@ type Threads = Record<string, ResourceState<CommentThreadData[]>>;
 
 const changeThreads = (state: Threads, key: string, change: (threads: CommentThreadData[]) => CommentThreadData[]) =>
   changeEntry(state, key, (entry) => entry && writeData(entry, change));
+
+const countShown = (comment?: CommentData) => (comment && !comment.deleted ? 1 : 0);
 
 /** Only the thread that shows the comment counts one fewer, and only the first time. */
 const markAsDeleted = (commentId: string) => (threads: CommentThreadData[]) =>
@@ -36,14 +38,14 @@ function commentThreadsByResourceId(state: Threads = {}, action: AppAction): Thr
         const held = selectCommentThread(threads, studentGroupId, studentGroupTagIds, id);
         const begun = { commentThreadsResourceId: id, studentGroupId, studentGroupTagIds, syllabusId };
         const thread = held ?? { ...begun, totalComments: 0, comments: [] };
-        // One that was corrected may stand there already.
-        const isNew = !thread.comments.some(({ commentId }) => commentId === createdComment.commentId);
+        // One that was corrected, or taken out, may stand there already.
+        const before = thread.comments.find(({ commentId }) => commentId === createdComment.commentId);
         const longer = {
           ...thread,
-          totalComments: thread.totalComments + (isNew ? 1 : 0),
-          comments: isNew
-            ? [createdComment, ...thread.comments]
-            : thread.comments.map((one) => (one.commentId === createdComment.commentId ? createdComment : one)),
+          totalComments: thread.totalComments + countShown(createdComment) - countShown(before),
+          comments: before
+            ? thread.comments.map((one) => (one === before ? createdComment : one))
+            : [createdComment, ...thread.comments],
         };
         return held ? threads.map((one) => (one === held ? longer : one)) : [...threads, longer];
       });

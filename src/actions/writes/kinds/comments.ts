@@ -36,7 +36,9 @@ export const comments: WriteKind<CommentStep, Comments> = {
 
   lay(held, steps) {
     const latest = Object.values(keyBy(steps, ({ id }) => id));
-    return { ...held, missing: latest.filter(({ id, text }) => (readText(held, id) || null) !== text) };
+    // What was taken out stays out: its writer may have heard neither that it arrived nor that it went.
+    const isMissing = ({ id, text }: CommentStep) => ![false, text].includes(readText(held, id));
+    return { ...held, missing: latest.filter(isMissing) };
   },
 
   isSame: (_, next) => next.missing.length === 0,
@@ -69,8 +71,7 @@ export const comments: WriteKind<CommentStep, Comments> = {
       const { unsentComments } = getState();
       for (const createdComment of atSchool) {
         const commentToCreate = unsentComments[createdComment.commentId];
-        if (!commentToCreate || createdComment.deleted) continue;
-        dispatch({ type: 'CREATE_COMMENT_SUCCESS', commentToCreate, createdComment });
+        if (commentToCreate) dispatch({ type: 'CREATE_COMMENT_SUCCESS', commentToCreate, createdComment });
       }
     },
 };

@@ -23,16 +23,23 @@ export const sharedComments: SharedThing<'comments'> = {
     state.comments = [];
     const place = { commentThreadsResourceId, syllabusId: syllabus.id, studentGroupId: group.id };
     const parts = Array.from({ length: 12 }, (_, index): Part<CommentStep> => {
-      const id = `comment ${index}`;
+      const ids = [`comment ${index}`];
+      let isOut = false;
       return {
         choose({ below }) {
           const number = below(10);
           const text = number > 2 ? `Comment ${number}` : null;
-          return { value: `${text}`, steps: [{ ...place, id, text }] };
+          // After one that was taken out comes another.
+          if (text && isOut) ids.push(`comment ${index}, ${ids.length}`);
+          isOut = !text;
+          return {
+            value: `${text}`,
+            steps: ids.map((id, at) => ({ ...place, id, text: at < ids.length - 1 ? null : text })),
+          };
         },
         read() {
-          const held = state.comments.find(({ comment_id }) => comment_id === id);
-          return `${held && !held.deleted ? held.text : null}`;
+          const held = state.comments.filter(({ comment_id, deleted }) => ids.includes(comment_id) && !deleted);
+          return held.map(({ text }) => text).join(' and ') || 'null';
         },
       };
     });
