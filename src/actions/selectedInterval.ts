@@ -1,3 +1,4 @@
+import { currentYear } from '@/common/dateUtils';
 import { getRoleSyllabusIntervalsResource, getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
 import type { SyllabusInterval } from '@/model/records/syllabus';
 import type { AppAction } from '@/store/actionTable';
@@ -16,7 +17,7 @@ export function requireInterval(state: AppState, message = 'No syllabus interval
 
 /** For what is asked before any interval is known: this calendar year. */
 export function getIntervalOrYear(state: AppState): SyllabusInterval {
-  const calendarYear = new Date().getFullYear();
+  const calendarYear = currentYear();
   const [startDate, endDate] = [new Date(calendarYear, 0, 1), new Date(calendarYear + 1, 0, 1)];
   const year = { displayName: String(calendarYear), calendarYear, startDate, endDate, syllabusIds: [] };
   return getSelectedSyllabusInterval(state) ?? year;

@@ -1,9 +1,15 @@
+import * as clock from '@/common/getTick';
+import { followSchoolClock } from '@/common/schoolClock';
 import type { User } from '@/model/models/User';
 import { makeInterval, makeStudentGroup, makeSyllabus } from '@/model/syllabi/fixtures';
 import type { AppState } from '@/store/appReducer';
 import { fetchOf, makeUser, play } from '@/store/fixtures';
 import { getAvailableMainStudentGroupsResource, getOrganizationStudentGroupsResource } from './studentGroups';
-import { getIntervalSyllabiResourceSelector, getSyllabiWithSubjectsResource } from './syllabi';
+import {
+  getCurrentIntervalSyllabiFromResource,
+  getIntervalSyllabiResourceSelector,
+  getSyllabiWithSubjectsResource,
+} from './syllabi';
 import { getSyllabusResourceSelector, getSyllabusWithTagsResourceSelector } from './syllabus';
 import { getRoleSyllabusIntervalsResource, getSelectedSyllabusInterval } from './syllabusIntervals';
 import { getSyllabusStudentGroups } from './syllabusStudentGroups';
@@ -78,6 +84,21 @@ test('the selected interval wins over the default one, which waits for the inter
   const [, earlier = makeInterval()] = intervals;
   const select = { type: 'SELECT_SYLLABUS_INTERVAL', interval: earlier } as const;
   expect(getSelectedSyllabusInterval(stateOf(teacher, ...loaded, select))).toBe(earlier);
+});
+
+test('the first reply tells a device that is years ahead which interval is current', () => {
+  const today = new Date();
+  jest.useFakeTimers({ now: new Date(today).setFullYear(today.getFullYear() + 2) });
+  jest.spyOn(clock, 'getTick').mockReturnValue(1000);
+  const state = stateOf(signedIn('coordinator'), ...loaded);
+  const getCurrent = () => [
+    getSelectedSyllabusInterval(state)?.displayName,
+    getCurrentIntervalSyllabiFromResource(state).data?.map(({ id }) => id),
+  ];
+  expect(getCurrent()).toEqual([undefined, []]);
+  followSchoolClock(new Response('', { headers: { Date: today.toUTCString() } }));
+  expect(getCurrent()).toEqual(['2026', ['mine', 'theirs']]);
+  jest.useRealTimers();
 });
 
 test('each listed syllabus has a subject and a colour', () => {

@@ -3,7 +3,7 @@ import { weakMapMemoize } from 'reselect';
 import type { User } from '@/model/models/User';
 import type { Syllabus, SyllabusInterval } from '@/model/records/syllabus';
 import { filterByInterval, filterByRole, filterNonEmptySyllabi } from '@/model/syllabi/filters';
-import { getNamedYear } from '@/model/syllabi/intervals';
+import { getCurrentSyllabusInterval } from '@/model/syllabi/intervals';
 import {
   addSubject,
   addTags,
@@ -11,9 +11,10 @@ import {
   addTagsWithoutDeletedStudentGroups,
 } from '@/model/syllabi/syllabusJoins';
 import { yearTagIds } from '@/model/tags/schoolYears';
+import type { AppState } from '@/store/appReducer';
 import { createResourceJoiner } from '../resources/createResourceJoiner';
 import { getOrganizationStudentGroupsResource } from './studentGroups';
-import { getCurrentSyllabusIntervalResource, getRoleSyllabusIntervalsResource } from './syllabusIntervals';
+import { getRoleSyllabusIntervalsResource } from './syllabusIntervals';
 import { getSubjectsResource, getSyllabiResource } from './syllabusResources';
 import { getTagsResource } from './tags';
 
@@ -58,19 +59,20 @@ export const getSyllabiAvailableYearsResource = createResourceJoiner(
   },
 );
 
-export const getCurrentYearSyllabiResource = createResourceJoiner(
-  'getCurrentYearSyllabiResource',
-  {},
-  [getSyllabiWithSubjectsResource, getCurrentSyllabusIntervalResource],
-  (syllabi, interval) => syllabi.filter(({ year }) => year === getNamedYear(interval)),
+const getSyllabiOfIntervalResourceSelector = weakMapMemoize((interval: SyllabusInterval | null) =>
+  createResourceJoiner(
+    'getCurrentIntervalSyllabiFromResource',
+    {},
+    [getSyllabiResource, getRoleSyllabusIntervalsResource],
+    (syllabi) => filterByInterval(syllabi, interval),
+  ),
 );
 
-export const getCurrentIntervalSyllabiFromResource = createResourceJoiner(
-  'getCurrentIntervalSyllabiFromResource',
-  {},
-  [getSyllabiResource, getCurrentSyllabusIntervalResource],
-  (syllabi, interval) => filterByInterval(syllabi, interval),
-);
+/** Which interval is current is asked each time: the first reply may correct the date. */
+export function getCurrentIntervalSyllabiFromResource(state: AppState) {
+  const intervals = getRoleSyllabusIntervalsResource(state).data ?? [];
+  return getSyllabiOfIntervalResourceSelector(getCurrentSyllabusInterval(intervals))(state);
+}
 
 function filterByNameOfInterval<S extends Syllabus>(
   displayName: string,

@@ -1,11 +1,7 @@
-import { createSelector } from 'reselect';
+import { getSchoolTime } from '@/common/schoolClock';
 import type { SyllabusInterval } from '@/model/records/syllabus';
 import { filterByRole } from '@/model/syllabi/filters';
-import {
-  areSyllabusIntervalsEquivalent,
-  getDefaultSyllabusInterval,
-  isSyllabusIntervalCurrent,
-} from '@/model/syllabi/intervals';
+import { areSyllabusIntervalsEquivalent, getDefaultSyllabusInterval } from '@/model/syllabi/intervals';
 import type { AppState } from '@/store/appReducer';
 import { createResourceJoiner } from '../resources/createResourceJoiner';
 import { isReady } from '../resources/state/resourceState';
@@ -30,25 +26,13 @@ export const getRoleSyllabusIntervalsResource = createResourceJoiner(
   },
 );
 
-export const getCurrentSyllabusIntervalResource = createResourceJoiner(
-  'getCurrentSyllabusIntervalResource',
-  {},
-  [getRoleSyllabusIntervalsResource],
-  (intervals) => intervals.find(isSyllabusIntervalCurrent),
-);
-
-/** The interval to work in: the one that the user picked, else the default. Null while none is known. */
-export const getSelectedSyllabusInterval = createSelector(
-  [
-    getRoleSyllabusIntervalsResource,
-    (state: AppState) => state.selectedSyllabusInterval,
-    (state: AppState) => state.user,
-    (state: AppState) => getSyllabusIntervalsResource(state).lastUpdated,
-  ],
-  (intervals, selected, user, lastUpdated = '') => {
-    if (selected || !isReady(intervals)) return selected;
-    // A phone that has lost its date may think that it is last year again, until it has a line.
-    const now = Math.max(Date.now(), Date.parse(lastUpdated) || 0);
-    return getDefaultSyllabusInterval(intervals.data ?? [], user, now);
-  },
-);
+/** The interval to work in: the one that the user picked, else the default of this day. Null while none is known. */
+export function getSelectedSyllabusInterval(state: AppState) {
+  const { selectedSyllabusInterval, user } = state;
+  const intervals = getRoleSyllabusIntervalsResource(state);
+  if (selectedSyllabusInterval || !isReady(intervals)) return selectedSyllabusInterval;
+  // A phone that has lost its date may think that it is last year again, until it has a line.
+  const fetchedAt = Date.parse(getSyllabusIntervalsResource(state).lastUpdated ?? '') || 0;
+  const at = new Date(getSchoolTime() ?? Math.max(Date.now(), fetchedAt));
+  return getDefaultSyllabusInterval(intervals.data ?? [], user, at);
+}

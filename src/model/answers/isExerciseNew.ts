@@ -1,5 +1,7 @@
+import { now } from '@/common/dateUtils';
+
 const NOVELTY_WINDOW = 90 * 86_400_000;
 
 /** A date that cannot be read is not new; one in the future is. */
 export const isExerciseNew = ({ createdAt }: { createdAt?: string | null }) =>
-  Date.now() - new Date(createdAt ?? Number.NaN).getTime() <= NOVELTY_WINDOW;
+  now().getTime() - new Date(createdAt ?? Number.NaN).getTime() <= NOVELTY_WINDOW;

@@ -1,3 +1,4 @@
+import { now } from '@/common/dateUtils';
 import { dayjs } from '@/common/dayjs';
 
 /** For the data of the feature flag that announces chapter updates. */
@@ -8,5 +9,5 @@ export function checkIfChapterWillUpdate(chapterId: string) {
 
 /** Whole days; negative once the date has passed. */
 export function getDaysToUpdate(date?: Date | string | null) {
-  return date ? dayjs(date).diff(dayjs(), 'day') : 0;
+  return date ? dayjs(date).diff(now(), 'day') : 0;
 }

@@ -1,5 +1,5 @@
 import { groupBy, uniq, uniqBy } from 'es-toolkit';
-import { currentYear } from '@/common/dateUtils';
+import { currentYear, now } from '@/common/dateUtils';
 import { notEmpty } from '@/common/utils';
 import type { User } from '@/model/models/User';
 import type { Classroom, StudentGroup } from '@/model/records/studentGroup';
@@ -134,5 +134,5 @@ export function isUserForcedToChooseStudentGroup(
 
 /** Students may change their main class once in seven days. */
 export function studentGroupWasRecentlyEdited({ mainStudentGroupEditedAt }: Pick<User, 'mainStudentGroupEditedAt'>) {
-  return Boolean(mainStudentGroupEditedAt) && Date.now() - Number(mainStudentGroupEditedAt) <= recentlyEditedMs;
+  return Boolean(mainStudentGroupEditedAt) && now().getTime() - Number(mainStudentGroupEditedAt) <= recentlyEditedMs;
 }

@@ -1,4 +1,5 @@
 import { sortBy } from 'es-toolkit';
+import { now } from '@/common/dateUtils';
 import { dayjs } from '@/common/dayjs';
 import type { ChapterDescription } from '@/model/records/chapter';
 import type { ExtraContentData } from '@/model/records/materials';
@@ -83,12 +84,12 @@ function makeSyllabusStudentGroup<Description extends ChapterDescription>(
 
 /** What the student has not opened of the last seven days. */
 function countNews(extraContents: readonly ExtraContentData[]) {
-  const now = Date.now();
-  const from = dayjs(now).subtract(7, 'day').valueOf();
+  const to = now().getTime();
+  const from = dayjs(to).subtract(7, 'day').valueOf();
   return extraContents.filter(({ createdAt, studentExtraContentView, updatedAt }) => {
     // A material that was never changed has no such time.
     const time = Number(updatedAt ?? createdAt);
-    return !studentExtraContentView && time >= from && time <= now;
+    return !studentExtraContentView && time >= from && time <= to;
   }).length;
 }
 

@@ -1,3 +1,4 @@
+import { now } from '@/common/dateUtils';
 import type { ChapterDescription } from '@/model/records/chapter';
 import type { ChapterPlan, Syllabus, SyllabusPeriod } from '@/model/records/syllabus';
 
@@ -44,7 +45,7 @@ export function hasAllExpectedCheckOutDates(syllabus: Planned) {
 }
 
 export function isSomeChapterSupposedToBeFinished(syllabus: Planned) {
-  return allPlans(syllabus).some(({ expectedCheckOutDate: date }) => date && date.getTime() < Date.now());
+  return allPlans(syllabus).some(({ expectedCheckOutDate: date }) => date && date < now());
 }
 
 export function hasAllDataForDelayedChapterCalculations(syllabus: Planned) {

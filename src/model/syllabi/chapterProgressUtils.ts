@@ -1,3 +1,4 @@
+import { now } from '@/common/dateUtils';
 import type {
   ActivitySummary,
   ChapterProgressData,
@@ -46,7 +47,7 @@ export function isChapterCompletedForClasses(
 export function isChapterSupposedToBeFinished(plan: ChapterPlan, studentGroupId?: string | null) {
   const classDate = studentGroupId ? plan.expectedCheckOutDateByStudentGroupId?.[studentGroupId] : undefined;
   const expected = classDate ?? plan.expectedCheckOutDate;
-  return Boolean(expected && expected.getTime() < Date.now());
+  return Boolean(expected && expected < now());
 }
 
 export function isChapterDelayed(

@@ -1,27 +1,26 @@
 import { isEqual, maxBy } from 'es-toolkit';
-import { currentYear } from '@/common/dateUtils';
+import { currentYear, now } from '@/common/dateUtils';
 import type { User } from '@/model/models/User';
 import type { SyllabusInterval } from '@/model/records/syllabus';
 import { Platform } from '@/platform/Platform';
 
 type Maybe<T> = T | null | undefined;
 
-const isWithin = ({ startDate, endDate }: SyllabusInterval, at: number) =>
-  startDate.getTime() <= at && at < endDate.getTime();
+const isWithin = ({ startDate, endDate }: SyllabusInterval, at: Date) => startDate <= at && at < endDate;
 
-export function getCurrentSyllabusInterval(intervals: readonly SyllabusInterval[], now = Date.now()) {
-  return intervals.find((interval) => isWithin(interval, now)) ?? null;
+export function getCurrentSyllabusInterval(intervals: readonly SyllabusInterval[], at = now()) {
+  return intervals.find((interval) => isWithin(interval, at)) ?? null;
 }
 
 /** Who may change intervals gets the latest one when none is current. */
-export function getDefaultSyllabusInterval(intervals: readonly SyllabusInterval[], user: User, now?: number) {
-  const current = getCurrentSyllabusInterval(intervals, now);
+export function getDefaultSyllabusInterval(intervals: readonly SyllabusInterval[], user: User, at?: Date) {
+  const current = getCurrentSyllabusInterval(intervals, at);
   if (current || !canRoleChangeSyllabusIntervals(user)) return current;
   return maxBy(intervals, ({ startDate }) => startDate.getTime()) ?? null;
 }
 
 export function isSyllabusIntervalCurrent(interval: Maybe<SyllabusInterval>) {
-  return Boolean(interval && isWithin(interval, Date.now()));
+  return Boolean(interval && isWithin(interval, now()));
 }
 
 /** The name of an interval begins with it. Not a number without an interval. */
@@ -33,11 +32,11 @@ export function isSyllabusIntervalFromCurrentYear(interval: Maybe<SyllabusInterv
 }
 
 export function isSyllabusIntervalInThePast(interval: Maybe<SyllabusInterval>) {
-  return Boolean(interval && interval.endDate.getTime() <= Date.now());
+  return Boolean(interval && interval.endDate <= now());
 }
 
 export function isSyllabusIntervalFuture(interval: Maybe<SyllabusInterval>) {
-  return Boolean(interval && interval.startDate.getTime() > Date.now());
+  return Boolean(interval && interval.startDate > now());
 }
 
 export function doesSyllabusIntervalAllowCheckInsAndCheckOuts(interval: Maybe<SyllabusInterval>) {
