@@ -4,6 +4,8 @@ import type { State } from './state/state';
 import type { Answer, Feedback, WrittenActivity } from './wire/activities';
 
 const day = 86_400_000;
+/** From the first lesson to the last, in days. */
+const length = 300;
 
 interface Year {
   /** It gives its class, its chapter and its form to all of them. */
@@ -15,24 +17,26 @@ interface Year {
 
 /**
  * What a school year leaves behind for one class: a week of homework each, that all have answered and the teacher has
- * corrected. The last of it ends tomorrow. Its exercises are in no book, so it can be listed but not opened.
+ * corrected. It is the last one today, in whatever month, and the school's present year is moved there. Its exercises are
+ * in no book, so it can be listed but not opened.
  */
 export function giveYear(state: State, { like, now, activities = 300, questions = 12 }: Year): WrittenActivity[] {
   const students = like.assigned_students;
-  // School begins in February.
-  const first = new Date(now.getFullYear(), 1, 5, 7).getTime();
-  const last = now.getTime() - 6 * day;
-  const given = range(activities).map((at): WrittenActivity => {
-    const start = first + ((last - first) * at) / (activities - 1);
+  const at = (days: number) => new Date(now.getTime() + days * day);
+  const present = state.intervals.find((one) => one.start_date <= instant(now) && instant(now) < one.end_date);
+  if (!present) throw new Error('The school has no present year');
+  Object.assign(present, { start_date: instant(at(-length - 10)), end_date: instant(at(10)) });
+  const given = range(activities).map((place): WrittenActivity => {
+    const start = (place / activities - 1) * length;
     const id = crypto.randomUUID();
     return {
       ...like,
       id,
-      title: `Lição ${at + 1}`,
+      title: `Lição ${place + 1}`,
       exercise_ids: range(questions).map((number) => `${id.slice(0, 23)}${number}`),
-      created_at: instant(new Date(start)),
-      start_date: localDate(new Date(start)),
-      end_date: localDate(new Date(start + 7 * day)),
+      created_at: instant(at(start)),
+      start_date: localDate(at(start)),
+      end_date: localDate(at(start + 7)),
     };
   });
   state.activities.push(...given);

@@ -6,73 +6,25 @@ import { getStudentActivitiesResourceSelector } from '@/data/selectors/studentAc
 import { getRoleSyllabusIntervalsResource, getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
 import { device } from '@/platform/pretend/pretend';
 import { configureStore } from '@/store/configureStore';
-import { exercisesById, readBooks } from '../../school/content/books';
-import { localDate } from '../../school/dates';
+import { giveYear } from '../../school/giveYear';
 import { openSchool } from '../../school/testing';
-import type { Answer } from '../../school/wire/activities';
-
-const [activityCount, questionCount, classSize] = [300, 12, 37];
-const textAnswer = 'Porque o denominador diz em quantas partes o inteiro foi dividido. '.repeat(2);
-
-const daysAgo = (count: number) => localDate(new Date(Date.now() - count * 24 * 3_600_000));
 
 /** The sample school in the last days of its year: a class has answered an activity of a week each day. */
 async function openFullYear() {
   const school = openSchool();
-  const { state } = school;
   const lia = await school.as('lia');
-  const sample = state.activities.find((one) => one.type === 'homework' && one.assigned_students.includes(lia.id));
+  const sample = school.state.activities.find(
+    (one) => one.type === 'homework' && one.assigned_students.includes(lia.id),
+  );
   if (!sample) throw new Error('Lia has no homework');
-  const year = state.intervals.find((one) => one.start_date <= daysAgo(0) && one.end_date >= daysAgo(0));
-  if (!year) throw new Error('The school has no present year');
-  Object.assign(year, { start_date: daysAgo(activityCount + 10), end_date: daysAgo(-10) });
-  const questions = [...exercisesById(readBooks())]
-    .flatMap(([exercise_id, exercise]) =>
-      exercise.questions.slice(0, 1).map(({ question_id }) => ({ exercise_id, question_id })),
-    )
-    .slice(0, questionCount);
-  const students = [lia.id, ...range(classSize - 1).map(() => crypto.randomUUID())];
-  state.activities = range(activityCount).map((place) => ({
-    ...sample,
-    id: crypto.randomUUID(),
-    assigned_students: students,
-    exercise_ids: questions.map(({ exercise_id }) => exercise_id),
-    start_date: daysAgo(activityCount - place),
-    end_date: daysAgo(activityCount - place - 7),
-  }));
-  const given = state.activities.flatMap(({ id, start_date }) =>
-    students.map((member_id) => ({ activity_id: id, member_id, when: start_date ?? '' })),
-  );
-  state.deliveries = given.map(({ activity_id, member_id, when }) => ({
-    activity_id,
-    membership_id: member_id,
-    active_session_id: null,
-    created_at: when,
-    updated_at: when,
-    started_at: when,
-    finished_at: when,
-    closed_at: null,
-  }));
-  state.answers = given.flatMap(({ when, ...place }) =>
-    questions.map(
-      (question): Answer => ({
-        ...place,
-        ...question,
-        choice_id: null,
-        text_answer: textAnswer,
-        photo_uris: [],
-        attachments: [],
-        is_final: true,
-        recorded_at: when,
-      }),
-    ),
-  );
-  state.feedbacks = [];
-  return { school, lia };
+  const assigned_students = [lia.id, ...range(36).map(() => crypto.randomUUID())];
+  school.state.activities = [];
+  const year = giveYear(school.state, { like: { ...sample, assigned_students }, now: new Date() });
+  return { school, lia, latest: year.at(-1)?.id ?? '' };
 }
 
 export async function run() {
-  const { school, lia } = await openFullYear();
+  const { school, lia, latest } = await openFullYear();
   let [bytes, underWay] = [0, 0];
   device.school(async (request) => {
     underWay += 1;
@@ -104,7 +56,6 @@ export async function run() {
   await received(visit);
   const { response } = await lia.get('/activities/for-me?include_future_activities=true');
   const beside = (await response.arrayBuffer()).byteLength / 1000;
-  const [latest] = school.state.activities.slice(-3);
   return [
     {
       name: 'what a visit of the activities receives in December, beside the whole year',
@@ -113,7 +64,7 @@ export async function run() {
     },
     {
       name: 'what "Responder" receives in December, beside the whole year',
-      measured: await received(() => dispatch(loadActivityAnswers([latest?.id ?? '']))),
+      measured: await received(() => dispatch(loadActivityAnswers([latest]))),
       limit: 0.3,
     },
   ].map((result) => ({ ...result, beside, unit: 'kB' }));
