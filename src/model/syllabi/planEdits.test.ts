@@ -52,6 +52,16 @@ test('what was taken back is no step, so that a colleague may have changed it', 
   expect(getLastingEdits(read('a3 b | c'), edits)).toEqual([change('c', 2)]);
 });
 
+test.each<[string, PlanEdit[], string]>([
+  ['b c d a | ', [move('a', 0, 'b', 'c', 'd'), move('b', 0)], 'a c d b | '],
+  ['a b | ', [remove('a'), add('a', 0), add('c', 0)], 'b a4 c4 | '],
+])('the steps of a plan change nothing more once the school has them: %s', (before, edits, after) => {
+  const lasting = getLastingEdits(read(before), edits);
+  const saved = withPlanEdits(read(before), lasting);
+  expect([write(saved), write(withPlanEdits(saved, lasting))]).toEqual([after, after]);
+  expect(getLastingEdits(saved, lasting)).toEqual([]);
+});
+
 test('dates make no other plan; chapters, order, periods and numbers do', () => {
   const plan = read('a3 b | c');
   const dated = makeSyllabus({

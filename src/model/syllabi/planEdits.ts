@@ -92,11 +92,38 @@ const getContent = ({ periods }: Pick<Syllabus, 'periods'>) =>
 export const isSamePlan = (one: Pick<Syllabus, 'periods'>, other: Pick<Syllabus, 'periods'>) =>
   isEqual(getContent(one), getContent(other));
 
-/** The steps without those that were taken back, or that change nothing: there a colleague's changes stand. */
-export const getLastingEdits = (plan: Syllabus, edits: readonly PlanEdit[]): readonly PlanEdit[] => {
+/**
+ * The steps without those that were taken back, or that change nothing: there a colleague's changes stand. They may be
+ * done once more over a plan that has them already.
+ */
+export function getLastingEdits(plan: Syllabus, edits: readonly PlanEdit[]): readonly PlanEdit[] {
   const after = withPlanEdits(plan, edits);
-  return edits.reduce((lasting, edit) => {
-    const others = lasting.filter((one) => one !== edit);
-    return isSamePlan(withPlanEdits(plan, others), after) ? others : lasting;
-  }, edits);
-};
+  const lasting: PlanEdit[] = [];
+  let present = plan;
+  for (const edit of settle(plan, after, edits)) {
+    const next = withPlanEdit(present, edit);
+    if (isSamePlan(next, present)) continue;
+    lasting.push(edit);
+    present = next;
+  }
+  // Chapters that are planned twice change their keys as they are moved.
+  const isEnough = [plan, after].every((one) => isSamePlan(withPlanEdits(one, lasting), after));
+  return isEnough ? lasting : edits;
+}
+
+/** What became of each chapter at last, also where nothing did. What stands behind another goes first. */
+function settle(plan: Syllabus, after: Syllabus, edits: readonly PlanEdit[]): PlanEdit[] {
+  const hasLasted = (edit: PlanEdit) => {
+    if (edit.kind !== 'add' && edit.kind !== 'remove') return false;
+    const more = countPlans(after, edit.chapterId) - countPlans(plan, edit.chapterId);
+    return edit.kind === 'add' ? more > 0 : more < 0;
+  };
+  const moved = edits.flatMap((edit) => (edit.kind === 'move' ? edit.plan : edit.kind === 'add' ? edit.chapterId : []));
+  const keys = keyPlans(after).flatMap((plans) => plans.map(({ key }) => key));
+  const places = keys.toReversed().flatMap((key): PlanEdit[] => {
+    const { duration = null, period = 0, followers = [] } = locatePlan(after, key) ?? {};
+    const change: PlanEdit = { kind: 'change duration', plan: key, duration };
+    return moved.includes(key) ? [change, { kind: 'move', plan: key, period, followers }] : [change];
+  });
+  return [...edits.filter(hasLasted), ...places];
+}

@@ -39,6 +39,9 @@ export interface Press<Step = unknown> {
   savedAt?: number;
 }
 
+/** Its outcome is still to come, and the app sees to it. */
+export const isOnItsWay = ({ status }: Press) => status === 'pressed' || status === 'cut off';
+
 /** What one person has saved of one thing within the last minutes. */
 export interface SavedSteps<Kind extends StepKind = StepKind> {
   kind: Kind;

@@ -36,7 +36,8 @@ export function PlanningEditor({ navigator, data, calendarYear }: PlanningEditor
   const { schoolYearIdByChapterId, stored, suggestion } = data;
   const dispatch = useAppDispatch();
   const user = useAppSelector((state) => state.user);
-  const { plan, hasChanges, edit, save, discard } = usePlanEdits(stored);
+  const isReadOnly = isSyllabusReadOnly(stored, user);
+  const { plan, hasChanges, edit, save, discard } = usePlanEdits(stored, isReadOnly);
   const { periods, rows, expectedDuration, actualDuration, hasWarnings } = usePlanFigures(plan, data, calendarYear);
   const [isSaving, send] = useSending();
   const [isLeaving, setLeaving] = useState(false);
@@ -48,14 +49,12 @@ export function PlanningEditor({ navigator, data, calendarYear }: PlanningEditor
   const primaryColor = getSyllabusColor(stored);
   const segmentId = schoolYearSegmentIdByYearId[plan.schoolYearId] ?? '';
   const yearName = getYearName(plan.schoolYearId);
-  const isReadOnly = isSyllabusReadOnly(plan, user);
 
   const close = () => {
-    // What is on its way stays until the school has it.
-    if (!isSaving) discard();
+    discard();
     navigator.pop();
   };
-  const leave = () => (hasChanges && !isSaving ? setLeaving(true) : close());
+  const leave = () => (hasChanges ? setLeaving(true) : close());
   useUnsavedForm(hasChanges, leave);
 
   const saveAndShow = () =>

@@ -1,32 +1,56 @@
+import { isEqual } from 'es-toolkit';
 import { useMemo, useState } from 'react';
+import { plan as kind } from '@/actions/writes/kinds/plan';
 import { saveSteps } from '@/actions/writes/saveSteps';
+import { getSaved } from '@/actions/writes/stepsInStore';
 import type { Syllabus } from '@/model/records/syllabus';
 import { getLastingEdits, isSamePlan, type PlanEdit, withPlanEdits } from '@/model/syllabi/planEdits';
-import { findOpenEdits, openPlan } from '@/store/forms/openForms';
+import type { AppState } from '@/store/appReducer';
+import { findOpenPlan, keepPlan, type OpenPlan } from '@/store/forms/openForms';
 import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
+import { isOnItsWay } from '@/store/writes/steps';
+
+const none: readonly PlanEdit[] = [];
+
+/** What was left there on an earlier visit gives way to what others have planned since. */
+function getEdits(stored: Syllabus, form: OpenPlan | undefined, earlier: OpenPlan | undefined) {
+  if (!form || form !== earlier) return form?.edits ?? none;
+  const base = { ...stored, ...form.base };
+  return form.edits.filter((edit) => isEqual(kind.read(base, edit), kind.read(stored, edit)));
+}
 
 /**
  * What somebody plans, laid over what the school holds, also when a colleague's changes come in meanwhile. The steps lie
  * in the store until the school has them.
  */
-export function usePlanEdits<Plan extends Syllabus>(stored: Plan) {
+export function usePlanEdits<Plan extends Syllabus>(stored: Plan, isReadOnly: boolean) {
   const dispatch = useAppDispatch();
   const getState = useGetState();
-  const edits = useAppSelector((state) => findOpenEdits(state, stored.id));
-  /** What the school held when the save that is under way began: until it ends the plan on screen stands on that. */
-  const [before, setBefore] = useState<Plan | null>(null);
-  const base = before ?? stored;
-  const plan = useMemo(() => withPlanEdits(base, edits), [base, edits]);
-  const hasChanges = useMemo(() => !isSamePlan(plan, base), [plan, base]);
+  const { id } = stored;
+  const find = (state: AppState) => (isReadOnly ? undefined : findOpenPlan(state, id));
+  const [earlier] = useState(() => find(getState()));
+  const form = useAppSelector(find);
+  const edits = useMemo(() => getEdits(stored, form, earlier), [stored, form, earlier]);
+  const plan = useMemo(() => withPlanEdits(stored, edits), [stored, edits]);
+  const isChanged = useMemo(() => !isSamePlan(plan, stored), [plan, stored]);
+  /** Maybe since an earlier visit. What was sent stays until its outcome is known. */
+  const isBeingSaved = useAppSelector((state) => getSaved(() => state, 'plan', id).presses.some(isOnItsWay));
 
-  const edit = (next: PlanEdit) => dispatch(openPlan(base, [...findOpenEdits(getState(), stored.id), next]));
-  async function save() {
-    setBefore(stored);
-    try {
-      await dispatch(saveSteps('plan', plan.id, getLastingEdits(base, edits)));
-    } finally {
-      setBefore(null);
-    }
-  }
-  return { plan, hasChanges, edit, save, discard: () => dispatch(openPlan(base, [])) };
+  const keep = (next: readonly PlanEdit[]) => {
+    if (!isReadOnly) dispatch(keepPlan(stored, next));
+  };
+  return {
+    plan,
+    /** That would be lost. */
+    hasChanges: isChanged && !isBeingSaved,
+    edit: (next: PlanEdit) => keep([...getEdits(stored, find(getState()), earlier), next]),
+    save() {
+      const steps = getLastingEdits(stored, edits);
+      keep(steps);
+      return dispatch(saveSteps('plan', id, steps));
+    },
+    discard() {
+      if (!isBeingSaved) keep(none);
+    },
+  };
 }
