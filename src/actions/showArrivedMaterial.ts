@@ -18,13 +18,15 @@ export const showArrivedMaterial =
       const type = held.every(Boolean) ? 'UPDATE_EXTRA_CONTENT_SUCCESS' : 'CREATE_EXTRA_CONTENT_SUCCESS';
       dispatch({ type, data: post, params: requireInterval(state) });
     }
-    // The form of a new post would make another, unless it knows.
     const [open] = Object.entries(state.openForms).flatMap(([place, form]) =>
       isMaterial(form) && form.draft.id === id && !form.base ? [{ place, form }] : [],
     );
     if (!open) return;
-    dispatch({ type: 'FORM_KEPT', place: open.place, form: { ...open.form, base: post } });
     const { presses = [] } = findSavedMaterial(getSavedMaterials(state), id) ?? {};
+    // Its teacher may have gone on writing: the form would make another post, unless it knows.
+    const isGivenBack = presses.some(({ status }) => status === 'given back');
+    const form = isGivenBack ? { ...open.form, base: post } : undefined;
+    dispatch({ type: 'FORM_KEPT', place: open.place, form });
     const isAwaited = presses.some(({ status }) => status === 'pressed');
     // The teacher has heard that it was not saved, or nothing at all.
     if (!isAwaited) dispatch(triggerNotification('Postagem criada com sucesso', 'success'));

@@ -272,6 +272,22 @@ test('what was changed in a post when the phone ended the app stands in its form
   expect(changed.text).toBe('Com fotos');
 });
 
+test('what was left in the form of a change gives way to what was saved there since', async () => {
+  const caio = await openTab('caio');
+  await edit(caio);
+  write(caio, 'Título', 'Filtro');
+  write(caio, 'Descrição do Material', 'Com fotos');
+  line.fault({ kind: 'lost request' }, '/platform/extra-contents');
+  await caio.press('ENVIAR');
+  await caio.press('Voltar à tela anterior');
+  const post = find(state.extraContents, { title: 'Roteiro do filtro' });
+  Object.assign(post, { text: 'Do computador', updated_at: line.now().toISOString() });
+  await caio.wait(300_000);
+  await edit(caio);
+  await caio.press('ENVIAR');
+  expect([post.title, post.text]).toEqual(['Filtro', 'Do computador']);
+});
+
 test('what an earlier version had kept of a change stands in its form again', async () => {
   const caio = await openTab('caio');
   await edit(caio);
@@ -372,20 +388,22 @@ test('a notice that is opened meanwhile leaves the text of a post alone', async 
   expect(hasUnsavedForm()).toBe(false);
 });
 
-test('a form that was opened again while its post was sent makes no second one', async () => {
+test('a post that is written while the one before is sent is another one, also when the phone ends the app', async () => {
   const caio = await openForm();
-  line.fault({ kind: 'slow reply', ms: 10_000 }, '/platform/extra-contents');
+  line.fault({ kind: 'late work', ms: 900_000, isSilent: true }, '/platform/extra-contents');
   await caio.press('ENVIAR');
   await caio.press('Voltar à tela anterior');
   await caio.press('Adicionar materiais');
-  write(caio, 'Título', 'Para a feira de junho');
-  await caio.wait(10_000);
-  expect(caio.told()).toBe(saved);
-  await caio.press('Voltar à tela anterior');
-  await caio.wait(300_000);
+  expect(caio.title()).toBe('');
+  write(caio, 'Título', 'Para casa');
+  await caio.press('6º A');
+  await die(caio);
+  await caio.wait(60_000);
   await caio.press('Adicionar materiais');
+  expect(caio.title()).toBe('Para casa');
   await caio.press('ENVIAR');
-  expect([...caio.atSchool(), ...caio.atSchool('Para a feira de junho')]).toEqual([[2, '']]);
+  expect([caio.atSchool(), caio.atSchool('Para casa')]).toEqual([[[2, '']], [[1, '']]]);
+  expect(caio.store().getState().openForms).toEqual({});
 });
 
 test('the outcome is told also to a teacher who has left the form', async () => {

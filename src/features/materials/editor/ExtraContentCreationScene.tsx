@@ -10,7 +10,6 @@ import { useLatest } from '@/kit/useLatest';
 import type { ExtraContentData } from '@/model/records/materials';
 import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
 import { MaterialEditor } from './MaterialEditor';
-import { findKeptMaterial } from './useKeptMaterial';
 
 export interface ExtraContentCreationProps {
   navigator: ScreenNavigator;
@@ -29,10 +28,8 @@ export interface ExtraContentCreationProps {
 /** Where a teacher writes to the classes of a syllabus. Whoever leaves it without sending gives up what they wrote. */
 export function ExtraContentCreationScene(props: ExtraContentCreationProps) {
   const syllabus = useAppSelector(getSyllabusWithStudentGroupsAndTagsResourceSelector(props.syllabusId));
-  const getState = useGetState();
-  const [isKept] = useState(() => findKeptMaterial(getState(), props) !== undefined);
   const [isTouched, setTouched] = useState(false);
-  const base = useNewestText(props, isTouched || isKept);
+  const base = useNewestText(props, isTouched);
   return (
     <ResourceDependency
       leave="back"

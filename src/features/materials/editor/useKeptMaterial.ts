@@ -1,60 +1,61 @@
 import { useOpenForm } from '@/kit/forms/useOpenForm';
-import { getMaterialSteps } from '@/model/materials/materialSteps';
+import { getMaterialSteps, nameField, withMaterialStep } from '@/model/materials/materialSteps';
 import type { AppState } from '@/store/appReducer';
 import { isMaterial, type OpenMaterial } from '@/store/forms/openForms';
 import { useAppDispatch, useGetState } from '@/store/hooks';
+import { findSavedMaterial, getSavedMaterials } from '@/store/materials/savedMaterials';
+import { isOnItsWay } from '@/store/writes/steps';
 import type { ExtraContentCreationProps } from './ExtraContentCreationScene';
 
 /** Where a post was begun: there its text comes back. */
-const getPlace = ({ action, baseExtraContent, ...props }: ExtraContentCreationProps) =>
+export const getPlace = ({ action, baseExtraContent, ...props }: ExtraContentCreationProps) =>
   [
     ...[action, props.extraContentType, props.syllabusId, props.accessedFromChapterId, props.studentGroupId],
     ...(baseExtraContent ? [baseExtraContent.id] : []),
   ].join('/');
 
-/** An earlier version named the place by the date of the post, too. */
-const getPlaces = (props: ExtraContentCreationProps) => [
-  getPlace(props),
-  `${getPlace(props)}/${Number(props.baseExtraContent?.updatedAt)}`,
-];
-
-const findMaterial = ({ openForms }: AppState, places: readonly string[]) =>
-  places.flatMap((place) => openForms[place] ?? []).find(isMaterial);
-
-/** Nothing where the school has got all of it since. */
+/** Several new ones may lie there. One that is on its way is written no more: whoever opens the form begins the next. */
 export function findKeptMaterial(state: AppState, props: ExtraContentCreationProps) {
-  const kept = findMaterial(state, getPlaces(props));
-  const { draft, base, entries = [] } = kept ?? {};
-  const isWhole = entries.every(({ status }) => status === 'success');
-  return draft && base && isWhole && getMaterialSteps(base, draft).length === 0 ? undefined : kept;
+  const place = `${getPlace(props)}/`;
+  const saved = getSavedMaterials(state);
+  const isBeingSaved = ({ draft, base }: OpenMaterial) =>
+    !base && findSavedMaterial(saved, draft.id)?.presses.some(isOnItsWay);
+  const [kept] = Object.entries(state.openForms).flatMap(([key, form]) => {
+    if (!isMaterial(form) || !`${key}/`.startsWith(place) || isBeingSaved(form)) return [];
+    const material = layOverNewest(form, props);
+    return material ? [{ ...material, key }] : [];
+  });
+  return kept;
+}
+
+/** What was changed in a post gives way to what was saved there since. Nothing where the school has got all of it. */
+function layOverNewest(kept: OpenMaterial, { action, baseExtraContent }: ExtraContentCreationProps) {
+  const { draft, base, entries = [] } = kept;
+  const atSchool = action === 'update' ? baseExtraContent : undefined;
+  // An earlier version did not keep what it was made from.
+  if (!base) return atSchool && Number(atSchool.updatedAt) !== Number(draft.updatedAt) ? undefined : kept;
+  const newest = atSchool && atSchool.updatedAt > base.updatedAt ? atSchool : base;
+  const theirs = getMaterialSteps(base, newest).map(nameField);
+  const steps = getMaterialSteps(base, draft).filter((step) => !theirs.includes(nameField(step)));
+  const unfinished = entries.filter(({ status }) => status !== 'success');
+  if (steps.length + unfinished.length === 0) return undefined;
+  const next = steps.reduce(withMaterialStep, { ...draft, ...newest });
+  return { ...kept, draft: next, base: newest, entries: [...next.attachments, ...unfinished] };
 }
 
 /** A post lies on the device while its teacher writes it, and once it was sent, until the school has it. */
-export function useKeptMaterial(
-  props: ExtraContentCreationProps,
-  hasChanges: boolean,
-  getMaterial: () => OpenMaterial,
-) {
+export function useKeptMaterial(key: string, hasChanges: boolean, getMaterial: () => OpenMaterial) {
   const dispatch = useAppDispatch();
   const getState = useGetState();
-  const place = getPlace(props);
   /** A new post may have arrived after its teacher heard that it was not saved. */
-  const findArrived = (id: string) => {
-    const { draft, base } = findMaterial(getState(), [place]) ?? {};
-    return draft?.id === id ? base : undefined;
+  const findArrived = () => {
+    const form = getState().openForms[key];
+    return form && isMaterial(form) ? form.base : undefined;
   };
   const form = useOpenForm(() => {
     const material = getMaterial();
     if (!hasChanges && !material.isSent) return;
-    const base = material.base ?? findArrived(material.draft.id);
-    dispatch({ type: 'FORM_KEPT', place, form: { ...material, base } });
+    dispatch({ type: 'FORM_KEPT', place: key, form: { ...material, base: material.base ?? findArrived() } });
   });
-  return {
-    findArrived,
-    keep: form.keep,
-    end: form.end,
-    forget() {
-      for (const one of getPlaces(props)) dispatch({ type: 'FORM_KEPT', place: one });
-    },
-  };
+  return { ...form, findArrived, forget: () => dispatch({ type: 'FORM_KEPT', place: key }) };
 }
