@@ -183,6 +183,14 @@ test.each<[string, (lia: Awaited<ReturnType<typeof openThread>>) => unknown]>([
   ['an early "Voltar"', (lia) => lia.leave().then(() => lia.press('Início'))],
   ['a link', (lia) => lia.followLink().then(() => lia.press('Início'))],
   [
+    'an empty battery',
+    async (lia) => {
+      await lia.wait(12_000);
+      lia.kill();
+      await lia.restart();
+    },
+  ],
+  [
     'a kill while the app is hidden',
     async (lia) => {
       act(() => device.state('background'));
@@ -199,6 +207,15 @@ test.each<[string, (lia: Awaited<ReturnType<typeof openThread>>) => unknown]>([
   expect([lia.typed(), lia.said('Eu levo')]).toEqual(['Eu levo', []]);
   await lia.say('Eu levo duas');
   expect([lia.typed(), lia.said('Eu levo'), lia.said('Eu levo duas')]).toEqual(['', [], [true]]);
+});
+
+test('whoever leaves while their comment is sent hears that it did not arrive', async () => {
+  const lia = await openThread('lia');
+  lia.line.fault({ kind: 'late work', ms: 900_000, isSilent: true }, '/comments/');
+  await lia.say('Eu levo');
+  await lia.leave();
+  await lia.wait(60_000);
+  expect(lia.store().getState().notification?.message).toBe(failure);
 });
 
 test('a comment that was not sent yet is set aside for its writer at a sign-out', async () => {

@@ -4,6 +4,8 @@ import * as appState from '@/platform/appState';
 import { useGetState } from '@/store/hooks';
 import { useLatest } from '../useLatest';
 
+const keepEveryMs = 10_000;
+
 /**
  * What somebody is putting together lies on the device whenever they may not come back to it: phones end the app behind
  * the camera and the browser, and sessions end. `keep` puts what stands in the form into the store. After `end` its
@@ -33,7 +35,10 @@ export function useOpenForm(keep: () => void) {
         if (now !== 'active') form.keep();
       }),
     ];
+    // A phone with an empty battery tells nobody.
+    const timer = setInterval(form.keep, keepEveryMs);
     return () => {
+      clearInterval(timer);
       for (const stop of stops) stop();
       form.keep();
     };

@@ -1,3 +1,4 @@
+import { isEqual } from 'es-toolkit';
 import { changeEntry } from '@/common/changes';
 import type { AttachmentInForm } from '@/model/attachments/attachmentsReducer';
 import type { ExtraContentData, ExtraContentDraft } from '@/model/records/materials';
@@ -34,7 +35,8 @@ export interface FormActions {
 
 /** By where the form was begun. */
 export function openForms(state: Record<string, OpenForm> = {}, action: AppAction) {
-  return action.type === 'FORM_KEPT' ? changeEntry(state, action.place, () => action.form) : state;
+  if (action.type !== 'FORM_KEPT') return state;
+  return changeEntry(state, action.place, (held) => (isEqual(held, action.form) ? held : action.form));
 }
 
 export const isMaterial = (form: OpenForm): form is OpenMaterial => 'draft' in form;

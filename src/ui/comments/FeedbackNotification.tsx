@@ -8,7 +8,7 @@ interface FeedbackNotificationProps {
   onDismissRequest(): void;
 }
 
-const texts = {
+export const outcomeTexts = {
   creation: {
     success: 'Comentário enviado com sucesso.',
     error: 'Falha ao enviar comentário, verifique sua conexão.',
@@ -24,7 +24,7 @@ const texts = {
 /** What became of a comment. A failure stays until somebody closes it or tries again. */
 export const FeedbackNotification = (props: FeedbackNotificationProps) => {
   const { type, status, onTryAgainRequest, onDismissRequest } = props;
-  const toast = { onDismiss: onDismissRequest, text: texts[type][status] };
+  const toast = { onDismiss: onDismissRequest, text: outcomeTexts[type][status] };
   switch (status) {
     case 'success':
       return <Toast {...toast} isWithAutoDismiss type="success" />;

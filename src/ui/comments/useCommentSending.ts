@@ -16,6 +16,8 @@ import {
 } from '@/model/comments/commentThreadUtils';
 import type { AppState } from '@/store/appReducer';
 import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
+import { triggerNotification } from '@/store/notifications/notification';
+import { outcomeTexts } from './FeedbackNotification';
 
 export interface CommentOutcome {
   status: CommentStatus;
@@ -74,6 +76,11 @@ export function useCommentSending(sending: CommentSending) {
     if (unsent) void dispatch(giveUpComment(unsent));
     setTyped(null);
   };
+  const form = useOpenForm(() => {
+    if (!typed?.trim()) return;
+    dispatch({ type: 'COMMENT_KEPT', comment: compose() });
+    setTyped(null);
+  });
   const send = () =>
     startSending(async () => {
       if (!text.trim()) return;
@@ -89,17 +96,16 @@ export function useCommentSending(sending: CommentSending) {
         const threads = getCommentThreadsMetadataBySyllabusIdResourceSelector(place.syllabusId)(getState());
         fetchResources([threads], dispatch, user, { force: true }).catch(logError);
       }
-      if (!isOpen.current) return;
+      if (!isOpen.current) {
+        const hasFailed = status !== 'success' && form.isOpen();
+        if (hasFailed) dispatch(triggerNotification(outcomeTexts.creation[status], 'error'));
+        return;
+      }
       const unsentId = findUnsent(getState(), place)?.id;
       sending.onOutcome({ status, unsentId, tryAgain: () => void latestSend.current() });
       if (status === 'success') sending.onCommentCreated?.();
     });
   const latestSend = useLatest(send);
 
-  useOpenForm(() => {
-    if (!typed?.trim()) return;
-    dispatch({ type: 'COMMENT_KEPT', comment: compose() });
-    setTyped(null);
-  });
   return { text, isSending: isSending || isUnderWay, change, send };
 }
