@@ -18,7 +18,7 @@ export async function findCard(page: Page, title: string) {
     await last.scrollIntoViewIfNeeded().catch(() => undefined);
     await page.waitForTimeout(100);
   }
-  await card.scrollIntoViewIfNeeded();
+  // Whoever taps it goes there, also when it is drawn anew just then.
   return card;
 }
 
@@ -40,7 +40,6 @@ export async function openCover(page: Page, title: string) {
 /** From the list to the cover. */
 export async function openCard(page: Page, title: string) {
   const card = seen(page.getByTestId('activity-card').filter({ hasText: title }));
-  await card.scrollIntoViewIfNeeded();
   await card.getByRole('button').last().tap();
 }
 
