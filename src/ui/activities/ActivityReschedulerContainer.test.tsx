@@ -187,6 +187,20 @@ test('a new day outlives the one that was chosen before it, whose request arrive
   expect(find().end_date).toBe('2026-05-18T23:59:59');
 });
 
+test('no activity ends before the opening that another device has moved, and the sheet shows it', async () => {
+  const { press, sees, find, readDates, readNotice } = await openDates({ start: '+2 07:00', end: '+5 22:00' });
+  Object.assign(find(), { start_date: '2026-05-20T07:00:00', end_date: '2026-05-25T22:00:00' });
+  await press(closing);
+  await press(/^sexta-feira, 15/);
+  await press('Confirmar datas');
+  expect(readNotice()).toBe('Defina um horário de encerramento maior que o de abertura');
+  expect([readDates(), sees('quarta-feira, 20 mai')]).toEqual(['2026-05-20T07:00:00 2026-05-25T22:00:00', true]);
+  await press(closing);
+  await press(/^quinta-feira, 21/);
+  await press('Confirmar datas');
+  expect(readDates()).toBe('2026-05-20T07:00:00 2026-05-21T23:59:59');
+});
+
 test('who may no longer change an activity is told so', async () => {
   const { line, press, readNotice, find } = await openDates(open);
   const { state } = line.school;

@@ -18,6 +18,8 @@ const hasSameDates = (one: Activity, other: Activity) => isEqual(readDates(one),
 const isSame = (one: Activity, other: Activity) =>
   hasSameDates(one, other) && one.intendedSituation === other.intendedSituation;
 
+const isClosedAtOnce = ({ startDate, endDate }: Activity) => Boolean(startDate && endDate && endDate <= startDate);
+
 /** When a class does an activity, and where: all its teachers may change that. */
 export const activity: WriteKind<ActivityChange, Activity> = {
   look:
@@ -27,14 +29,18 @@ export const activity: WriteKind<ActivityChange, Activity> = {
       return activitiesAdapter.convertOneFromRemote({ activity: read('_embedded.activity', asSent) });
     },
 
-  lay: (held, changes) =>
-    changes.reduce(
+  lay(held, changes) {
+    const next = changes.reduce<Activity>(
       (now, { field, value }) => ({
         ...now,
         [field]: field === 'intendedSituation' ? value : orNull(wallClock)(value),
       }),
       held,
-    ),
+    );
+    // Somebody else has moved the other date meanwhile: nobody could do it any more.
+    const { startDate, endDate } = held;
+    return isClosedAtOnce(next) ? { ...next, startDate, endDate } : next;
+  },
 
   isSame,
   read: (held, { field }) => ({ [field]: { ...held, ...readDates(held) }[field] }),
