@@ -2,7 +2,8 @@ import type { Activity, KeptActivity } from '@/model/records/activity';
 import { isWaiting } from '@/store/activities/homeworks';
 import type { AppState } from '@/store/appReducer';
 import { getActivityResourceSelector } from './activities';
-import { getStudentActivityResourceSelector } from './studentActivities';
+import { getHomeworksResourceSelector } from './homeworks';
+import { getStudentActivityResourceSelector, getStudentHomeworksResourceSelector } from './studentActivities';
 import { getSelectedSyllabusInterval } from './syllabusIntervals';
 
 /** An activity in the reader's own list: students have one of theirs. Null while no interval is known. */
@@ -11,6 +12,20 @@ export function getReadersActivityResource(state: AppState, activityId: string) 
   if (!interval) return null;
   const select = state.user.isStudent() ? getStudentActivityResourceSelector : getActivityResourceSelector;
   return select(interval, activityId)(state);
+}
+
+/** How much homework an older chapter lists for its reader, once that is fetched. What is about several stands in none. */
+export function countListedHomework(
+  state: AppState,
+  { chapterId, syllabusId }: { chapterId: string; syllabusId: string },
+) {
+  const interval = getSelectedSyllabusInterval(state);
+  if (!interval) return undefined;
+  const select = state.user.isStudent() ? getStudentHomeworksResourceSelector : getHomeworksResourceSelector;
+  const { data } = select(interval)(state);
+  return (
+    data && Object.values(data).filter((one) => one.chapterId === chapterId && one.syllabusId === syllabusId).length
+  );
 }
 
 /** An activity as the lists of teachers and coordinators show it. */

@@ -35,9 +35,13 @@ export const getTabsCount = (
   highlights: highlightCount ?? 0,
 });
 
-/** In chapters of the older format: of all classes, and without assignments. */
-export const getOlderTabsCount = (summary: ChapterSummary | null | undefined, highlightCount: number) => ({
+/** In chapters of the older format: of all classes, and without assignments. The homework is counted as it is listed. */
+export const getOlderTabsCount = (
+  summary: ChapterSummary | null | undefined,
+  highlightCount: number,
+  listedHomeworkCount = getChapterHomeworkCount(summary, null),
+) => ({
   attachments: getChapterExtraContentCount(summary, null),
-  homework: getChapterHomeworkCount(summary, null),
+  homework: listedHomeworkCount,
   highlights: highlightCount,
 });

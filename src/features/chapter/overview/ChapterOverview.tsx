@@ -44,10 +44,8 @@ export const ChapterOverview = withNoConnectionModal(function ChapterOverview({
 }: ChapterOverviewProps & ConnectionGuard) {
   const dispatch = useAppDispatch();
   const isTeacherOrCoordinator = useAppSelector(({ user }) => user.isTeacherOrCoordinator());
-  const { canPin, canRate, canRefresh, canSeeChapterProgress, highlightCount, summary, ...facts } = useOverviewFacts(
-    chapter,
-    syllabus,
-  );
+  const { canPin, canRate, canRefresh, canSeeChapterProgress, highlightCount, listedHomeworkCount, summary, ...facts } =
+    useOverviewFacts(chapter, syllabus);
   const { getFacts, log } = useChapterLog(chapter, syllabus, initialTab);
   const [isExportShown, setExportShown] = useState(false);
   const { pin, unpin } = usePinning(chapter, log);
@@ -124,7 +122,7 @@ export const ChapterOverview = withNoConnectionModal(function ChapterOverview({
         studentGroupId={studentGroupId}
         studentGroupTags={studentGroupTags}
         syllabus={syllabus}
-        tabsCount={isOlder ? getOlderTabsCount(summary, highlightCount) : countForClass()}
+        tabsCount={isOlder ? getOlderTabsCount(summary, highlightCount, listedHomeworkCount) : countForClass()}
       />
       <ChapterExport
         chapter={chapter}

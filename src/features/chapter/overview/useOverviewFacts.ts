@@ -1,6 +1,7 @@
 import { getChapterSummariesResourceSelector } from '@/data/selectors/chapterSummaries';
 import { getChapterDescriptionFromCollection } from '@/data/selectors/collections';
 import { getHighlights } from '@/data/selectors/highlights/chapterHighlights';
+import { countListedHomework } from '@/data/selectors/listedActivity';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
 import type { Chapter } from '@/model/models/Chapter';
 import type { Syllabus } from '@/model/records/syllabus';
@@ -27,6 +28,7 @@ export function useOverviewFacts({ id: chapterId, collectionId }: Chapter, sylla
     ),
     chapterNumber: getSyllabusChapterNumber(syllabus, chapterId),
     highlightCount: useAppSelector((state) => getHighlights(state, { chapterId }).length),
+    listedHomeworkCount: useAppSelector((state) => countListedHomework(state, { chapterId, syllabusId: syllabus.id })),
     isSyllabusIntervalCurrent: isSyllabusIntervalCurrent(interval),
     summary,
   };
