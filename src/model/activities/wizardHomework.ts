@@ -24,8 +24,8 @@ export interface WizardHomework extends Activity {
 interface Start extends Pick<Activity, 'syllabusId'> {
   authorId: string | null;
   chapterId: string;
-  /** The homework to edit, or to start from. */
-  given?: Activity;
+  /** The homework to edit, or to start from: then without its id. */
+  given?: Partial<Activity>;
 }
 
 export const startHomework = ({ given, ...start }: Start): WizardHomework => ({

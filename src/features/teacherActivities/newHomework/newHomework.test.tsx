@@ -1,5 +1,7 @@
 import '@/actions/testing/pretendAll';
 import { act } from '@testing-library/react-native';
+import { openLine } from '@/actions/testing/openLine';
+import { activitiesAdapter } from '@/model/adapters/activitiesAdapter';
 import { device } from '@/platform/pretend/pretend';
 import { triggerNotification } from '@/store/notifications/notification';
 import * as filling from '@/ui/exercises/useFilledExercise';
@@ -50,6 +52,20 @@ test.each<[Opening, Situation, first: keyof typeof titles, dated: number, verb: 
     expect(caio.held().map(({ to }) => to)).toEqual(isForLesson ? ['6º C'] : ['6º A', '6º C']);
   },
 );
+
+test('homework that begins with an earlier one is new, also to the class that has that', async () => {
+  const line = openLine();
+  const { activities, studentGroups } = line.school.state;
+  const draft = { is_draft: false, student_group_id: studentGroups.find(({ name }) => name === '6º A')?.id };
+  const earlier = activities.find(({ title }) => title === 'O que há debaixo da grama?');
+  const reusedHomework = activitiesAdapter.convertOneFromRemote({ activity: { ...earlier, ...draft } });
+  const caio = await openWizard({ line, draft, reusedHomework });
+  await caio.toClasses(home);
+  await caio.schedule('6º A', '6º C');
+  await caio.press('CONTINUAR');
+  await caio.press('Concluir criação');
+  expect(caio.held().map(({ to }) => to)).toEqual(['6º A', '6º A', '6º C']);
+});
 
 test('a tick draws no question again, and a notice nothing at all', async () => {
   const caio = await openWizard();

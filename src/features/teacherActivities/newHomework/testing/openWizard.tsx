@@ -4,6 +4,7 @@ import { Screen } from '@/app/Screen';
 import { openDevice } from '@/app/testing/openDevice';
 import { requireRecord } from '@/common/invariant';
 import type { ScreenNavigator } from '@/kit/navigation';
+import type { Activity } from '@/model/records/activity';
 import { device as pretendDevice } from '@/platform/pretend/pretend';
 
 const draftTitle = 'O que há debaixo da grama?';
@@ -12,6 +13,8 @@ interface Opening {
   line?: Line;
   /** Changes the draft of the sample that the wizard opens; without it, it opens for new homework. */
   draft?: object;
+  /** Another homework to start from. */
+  reusedHomework?: Activity;
   /** The name of the class for which it is opened. */
   className?: string;
   /** Whether homework for the classroom has dates. */
@@ -19,7 +22,8 @@ interface Opening {
 }
 
 /** Caio before new homework about the water in the ground: a choice, an essay, and one of two choices. */
-export async function openWizard({ line = openLine(), draft, className, isClassroomScheduled = true }: Opening = {}) {
+export async function openWizard(opening: Opening = {}) {
+  const { line = openLine(), draft, reusedHomework, className, isClassroomScheduled = true } = opening;
   const { state } = line.school;
   const kept = requireRecord(
     state.activities.find(({ title }) => title === draftTitle),
@@ -39,7 +43,7 @@ export async function openWizard({ line = openLine(), draft, className, isClassr
     'caio',
     {
       screen: 'HomeworkCreation',
-      props: { chapterId, syllabusId, studentGroupId: group?.id, homeworkId: draft && kept.id },
+      props: { chapterId, syllabusId, studentGroupId: group?.id, homeworkId: draft && kept.id, reusedHomework },
     },
     (route, given) => {
       navigator = given;
