@@ -129,6 +129,15 @@ describe('a draft that was given to three classes', () => {
     expect([held(), waiting()]).toEqual([['draft Água e gelo', ...threeGiven], 0]);
   });
 
+  test('and is written on before its late deletion arrives stands beside them, with what is new', async () => {
+    expect(await save()).toBe(true);
+    line.fault({ kind: 'late work', ms: 20_000, isSilent: false }, 'DELETE');
+    expect(await give()).toBe(true);
+    expect(await save('Água e gelo')).toBe(true);
+    await line.wait(overdue);
+    expect([held(), waiting()]).toEqual([['draft Água e gelo', ...threeGiven], 0]);
+  });
+
   test('is there once for each after a restart between two attempts', async () => {
     breakLine();
     expect(await give()).toBe(false);
@@ -158,6 +167,15 @@ describe('a draft that two devices have', () => {
     expect(await giveTo(phone, ['ana', 'bia'])).toBe(false);
     expect(await giveTo(phone, ['ana'])).toBe(true);
     expect(getGiven()).toMatchObject([{ assigned_students: ['ana'] }]);
+  });
+
+  test('stays with what one has made of it since the other gave it, after a save that was lost', async () => {
+    line.fault({ kind: 'lost request' }, upsert);
+    expect(await save('Gelo')).toBe(false);
+    expect(await giveTo(phone, ['ana'])).toBe(true);
+    expect(await outcome(tablet.store.dispatch(saveHomework({ ...draft, title: 'Neve' })))).toBe(true);
+    await line.wait(overdue);
+    expect(held()).toEqual(['draft Neve', 'given Água']);
   });
 
   test('gives another homework where the first was deleted, and once from both', async () => {

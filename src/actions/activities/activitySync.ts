@@ -1,5 +1,6 @@
 import { getIntervalOrYear } from '@/actions/selectedInterval';
 import type { SyncOptions } from '@/actions/writes/repeatUnsent';
+import { getSaved } from '@/actions/writes/stepsInStore';
 import { forgetIfOver } from '@/actions/writes/writeInOrder';
 import { RequestError } from '@/common/RequestError';
 import { isTransientNetworkError } from '@/common/utils';
@@ -15,9 +16,14 @@ import { isQuiet, maySend } from '@/store/writes/writes';
 import { fetchRemote, keep, saveInState, upsert } from './activities';
 import { isInHand } from './activitiesInHand';
 
-/** What the app does by itself leaves alone what somebody has in hand. */
-const getWaiting = ({ homeworks }: AppState, { isResumed }: SyncOptions = {}) =>
-  Object.values(homeworks).filter((one) => isWaiting(one) && !(isResumed && isInHand(one.id)));
+/** What the app does by itself leaves alone what somebody has in hand, or is just giving to classes. */
+const getWaiting = (state: AppState, { isResumed }: SyncOptions = {}) =>
+  Object.values(state.homeworks).filter(
+    (one) => isWaiting(one) && !(isResumed && (isInHand(one.id) || isBeingGiven(state, one.id))),
+  );
+
+const isBeingGiven = (state: AppState, id: string) =>
+  getSaved(() => state, 'homework', id).presses.some(({ status }) => status === 'pressed');
 
 export const sync = (): Deferred<Promise<KeptActivity[]>> => async (dispatch) => {
   const { saved, failures } = await dispatch(syncAll());

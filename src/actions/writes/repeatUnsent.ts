@@ -22,9 +22,9 @@ export const repeatUnsent = (): Deferred<Promise<void>> => async (dispatch, getS
     dispatch(syncChapterAnswers({ isResumed })),
     dispatch(syncChapterHighlights({ isResumed })),
     dispatch(repeatHandIns()),
-    dispatch(resumeSync()),
     dispatch(deleteReturned()),
-    dispatch(repeatSteps()),
+    // What classes get is no draft any more.
+    dispatch(repeatSteps()).then(() => dispatch(resumeSync())),
   ]);
 };
 

@@ -16,6 +16,8 @@ export interface PlaceInClass {
 export interface HomeworkStep extends PlaceInClass {
   /** As the school reads it; null for nothing any more. */
   homework: ReturnType<typeof activitiesAdapter.serialize> | null;
+  /** Prints of the draft as its teacher had it: so it goes once the class has this. */
+  ofDraft?: string[];
 }
 
 /** What a class has got of a draft, from whatever device. */

@@ -1,6 +1,8 @@
 import { compact, difference, uniq } from 'es-toolkit';
 import { deleteRemote, fetchRemote, sendActivities } from '@/actions/activities/activities';
+import { dropDraft } from '@/actions/activities/dropDraft';
 import { getIntervalOrYear } from '@/actions/selectedInterval';
+import { logError } from '@/common/reports/log';
 import { findListedActivity, findShownActivity } from '@/data/selectors/listedActivity';
 import { addToHeld, findInClass, type HomeworkStep } from '@/model/activities/classHomework';
 import { printOfActivity } from '@/model/activities/printOfActivity';
@@ -16,7 +18,7 @@ const getParams = (state: AppState) => ({ syllabusInterval: getIntervalOrYear(st
 const find = (held: readonly KeptActivity[], step: HomeworkStep) =>
   step.homework ? findInClass(held, step) : held.find(({ id }) => id === step.idInClass);
 
-/** What classes get of one draft, from each device of its teacher. The draft is looked at, too, and left alone. */
+/** What classes get of one draft, from each device of its teacher. The draft is looked at, too. */
 export const homework: WriteKind<HomeworkStep, KeptActivity[]> = {
   look:
     (id, { asker, steps }) =>
@@ -65,7 +67,8 @@ export const homework: WriteKind<HomeworkStep, KeptActivity[]> = {
     return next.map((one) => saved.find(({ id }) => id === one.id) ?? one);
   },
 
-  show: (held) => (dispatch, getState) => {
+  show: (held, id) => (dispatch, getState) => {
+    dispatch(dropDraft(id, held)).catch(logError);
     const { homeworks: heldAtRequest } = getState();
     const isShown = (one: KeptActivity) =>
       [findListedActivity(getState(), one.id), findShownActivity(getState(), one.id)].every(

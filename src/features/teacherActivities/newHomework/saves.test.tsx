@@ -121,15 +121,74 @@ test('a class that is taken out after the line broke has it all the same, and is
   expect([caio.readNotice(), readPlaces(caio)]).toEqual([`${saved}. 6º C já recebeu`, bothClasses]);
 });
 
-test('a class that was deleted meanwhile is named, and takes the homework from no other', async () => {
+test.each([
+  ['the rest get it', 'Concluir criação', saved, ['6º A']],
+  ['a draft is kept', 'salvar como rascunho', `${saved}. 6º A já recebeu`, ['6º A', 'draft']],
+])('a class that was deleted meanwhile is named, and takes nothing from the others when %s', async (...outcome) => {
+  const [, press, notice, places] = outcome;
   const caio = await openSummary();
   const { state } = caio.line.school;
   state.studentGroups = state.studentGroups.filter(({ name }) => name !== '6º C');
   await caio.press('Concluir criação');
   expect(caio.readNotice()).toBe('6º C não existe mais. Confira as turmas');
-  await caio.press('Concluir criação');
+  await caio.press(press);
+  if (places.includes('draft')) await caio.answer('Ok');
   await caio.wait(fiveMinutes);
-  expect([caio.readNotice(), readPlaces(caio)]).toEqual([saved, ['6º A']]);
+  expect([caio.readNotice(), readPlaces(caio)]).toEqual([notice, places]);
+});
+
+describe('an older draft that becomes homework', () => {
+  async function openDraft() {
+    const caio = await openWizard({ draft: { intended_situation: 'home' } });
+    await caio.schedule('6º A', '6º C');
+    await caio.press('CONTINUAR');
+    return caio;
+  }
+  async function dieWhileGiving(caio: Wizard, fault: Fault, path = upsert) {
+    caio.line.fault(fault, path);
+    await caio.press('Concluir criação');
+    caio.kill();
+  }
+
+  test.each<[name: string, fault: Fault, path: string]>([
+    ['the school has not got it yet', { kind: 'slow request', ms: 10_000 }, upsert],
+    ['the reply is under way', { kind: 'slow reply', ms: 10_000 }, upsert],
+    ['the draft is about to go', { kind: 'slow request', ms: 10_000 }, 'DELETE'],
+  ])('is there once in each class, and no draft any more, when the app dies while %s', async (_, fault, path) => {
+    const caio = await openDraft();
+    await dieWhileGiving(caio, fault, path);
+    await caio.restart();
+    await caio.wait(fiveMinutes);
+    expect(readPlaces(caio)).toEqual(bothClasses);
+  });
+
+  test('is no draft any more, also when the line breaks as that goes', async () => {
+    const caio = await openDraft();
+    caio.line.fault({ kind: 'lost request' }, 'DELETE');
+    await caio.press('Concluir criação');
+    expect([caio.readNotice(), readPlaces(caio)]).toEqual([saved, [...bothClasses, 'draft']]);
+    await caio.wait(fiveMinutes);
+    expect(readPlaces(caio)).toEqual(bothClasses);
+  });
+
+  test('stays a draft, too, where its teacher has changed it since the app died', async () => {
+    const caio = await openDraft();
+    await dieWhileGiving(caio, { kind: 'slow request', ms: 10_000 });
+    caio.line.setOnline(false);
+    await caio.restart();
+    caio.setOnline(false);
+    for (let page = 0; page < 2; page += 1) await caio.back();
+    await caio.tick(1);
+    await caio.press('Voltar à tela anterior');
+    await caio.answer('Ok');
+    caio.setOnline(true);
+    await caio.wait(60_000);
+    expect(caio.held()).toMatchObject([
+      { to: '6º A', questions: 2 },
+      { to: '6º C', questions: 2 },
+      { to: 'draft', questions: 1 },
+    ]);
+  });
 });
 
 test('two quick presses send once, and the wizard closes under a screen that was opened meanwhile', async () => {

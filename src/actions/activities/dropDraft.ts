@@ -1,0 +1,46 @@
+import { getIntervalOrYear } from '@/actions/selectedInterval';
+import { changePresses, getSaved } from '@/actions/writes/stepsInStore';
+import { isOver } from '@/actions/writes/watchTimes';
+import { forgetIfOver, writeInOrder } from '@/actions/writes/writeInOrder';
+import { activitiesRequestQueue } from '@/data/network/requestQueue';
+import { findShownActivity } from '@/data/selectors/listedActivity';
+import type { HomeworkStep } from '@/model/activities/classHomework';
+import { printOfActivity } from '@/model/activities/printOfActivity';
+import type { Activity, KeptActivity } from '@/model/records/activity';
+import type { Deferred } from '@/store/deferredActions';
+import { deleteRemote } from './activities';
+
+/** What classes have got is no draft any more. What another device has made of it meanwhile stays. */
+export const dropDraft =
+  (id: string, held: KeptActivity[]): Deferred<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { presses } = getSaved(getState, 'homework', id);
+    const given = presses.flatMap(({ status, steps }) => (status === 'given back' ? [] : steps));
+    const prints = given.flatMap((step) => (step.homework && step.ofDraft) || []);
+    const isOurs = (one?: Activity) => !one || (one.isDraft && prints.includes(printOfActivity(one)));
+    const getShown = () => findShownActivity(getState(), id);
+    const theirs = held.find((one) => one.id === id);
+    if (prints.length === 0 || theirs?.isDraft === false) return;
+    const shown = getShown();
+    if (shown && isOurs(shown)) {
+      dispatch({
+        type: 'ACTIVITY_DELETED',
+        homework: shown,
+        params: { syllabusInterval: getIntervalOrYear(getState()) },
+      });
+    }
+    await activitiesRequestQueue(async () => {
+      // Its teacher may write on in it meanwhile.
+      if (!isOurs(theirs) || !isOurs(getShown())) return;
+      try {
+        if (theirs) await dispatch(writeInOrder(id, () => deleteRemote(getState().user, id)));
+      } finally {
+        // It was the last look.
+        if (presses.every(isOver)) dispatch({ type: 'WRITE_CHANGED', place: id });
+      }
+      // What a late save brings back is known by its print at the next one.
+      if (!dispatch(forgetIfOver(id))) return;
+      const forget = ({ ofDraft: _, ...step }: HomeworkStep) => step;
+      dispatch(changePresses('homework', id, (press) => [{ ...press, steps: press.steps.map(forget) }]));
+    });
+  };
