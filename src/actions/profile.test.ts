@@ -1,6 +1,7 @@
 import { fetchResources } from '@/data/resources/fetchResources';
 import { getJoinedStudentGroupsResource } from '@/data/selectors/studentGroups';
 import { device } from '@/platform/pretend/pretend';
+import * as credentialStore from '@/platform/storage/credentialStore';
 import { getStoredUser, getStoredUserTagsAndTagKinds, removeStoredUser } from '@/store/persistence/storedUser';
 import { loadUser, loginWithEmailAndPass } from './login';
 import { addFamilyContact, editUserProfile, joinStudentGroup, resetPassword, switchActiveRole } from './profile';
@@ -131,6 +132,14 @@ test('a contact is kept as the service lists it', async () => {
   expect(JSON.stringify(device.told)).not.toMatch(/ana@familia|"Ana"/);
 });
 
+test('a contact that the device has no room for is registered all the same, and nobody is told to do it again', async () => {
+  const { dispatch, state } = await openFor('lia');
+  device.cut((step) => (step.includes('credentials') ? 'refuse' : undefined));
+  await dispatch(addFamilyContact({ fullName: 'Ana', email: 'ana@familia.example' }));
+  expect(state().user.familyContacts.map(({ fullName }) => fullName)).toContain('Ana');
+  device.cut(() => undefined);
+});
+
 test('a role is switched for the next start too, and not without a session', async () => {
   const { dispatch, state } = await openFor('caio');
   await dispatch(switchActiveRole('coordinator'));
@@ -139,6 +148,13 @@ test('a role is switched for the next start too, and not without a session', asy
   await expect(dispatch(switchActiveRole('teacher'))).rejects.toThrow('can only call patchStoredUser');
   expect(state().notification?.message).toBe('Aconteceu algo inesperado. Tente novamente!');
   expect(state().user.activeRole).toBe('coordinator');
+});
+
+test('whoever wants another role is told when the protected store does not answer', async () => {
+  const { dispatch, state } = await openFor('caio');
+  jest.spyOn(credentialStore, 'read').mockRejectedValueOnce(new Error('The protected store does not answer'));
+  await expect(dispatch(switchActiveRole('coordinator'))).rejects.toThrow();
+  expect(state().notification?.message).toBe('Aconteceu algo inesperado. Tente novamente!');
 });
 
 test('whoever no longer holds the chosen role reads on in the one that is left', async () => {

@@ -4,6 +4,7 @@ import { sendUnsent } from '@/actions/writes/sendUnsent';
 import { platformUrl } from '@/common/addresses';
 import { flushPromises } from '@/common/promiseUtils';
 import { RequestError } from '@/common/RequestError';
+import { captureException } from '@/common/reports/captureException';
 import { EventLogger } from '@/common/reports/EventLogger';
 import { logError } from '@/common/reports/log';
 import { safelyCallFunction } from '@/common/utils';
@@ -15,7 +16,7 @@ import { getAvailableMainStudentGroupsResource, getJoinedStudentGroupsResource }
 import { familyContactAdapter } from '@/model/adapters/familyContactAdapter';
 import { asSent, listOf, text } from '@/model/adapters/readers';
 import { userAdapter } from '@/model/adapters/userAdapter';
-import type { User } from '@/model/models/User';
+import type { User, UserRecord } from '@/model/models/User';
 import type { FamilyContactData, ProfileChanges, ProfileFieldErrors, Role, UserWithTags } from '@/model/records/people';
 import { getStudentCurrentMainStudentGroup } from '@/model/studentGroups/studentGroupUtils';
 import { letGo } from '@/platform/media/keepPhoto';
@@ -31,8 +32,9 @@ import { setupUser } from './userIdentification';
 export const switchActiveRole =
   (role: Role): Deferred<Promise<void>> =>
   async (dispatch) => {
-    const stored = await getStoredUserTagsAndTagKinds();
+    let stored: UserWithTags | null;
     try {
+      stored = await getStoredUserTagsAndTagKinds();
       await dispatch(() => patchStoredUser({ activeRole: role }));
     } catch (error) {
       dispatch(triggerNotification('Aconteceu algo inesperado. Tente novamente!', 'error'));
@@ -122,14 +124,22 @@ function logProfileEdit(before: AppState, { email, name, password, studentGroupI
   });
 }
 
-/** Changes what is kept for the next start. Nobody who has signed out meanwhile comes back by it. */
-const updateStoredSession =
-  ({ user, tags, tagKinds }: UserWithTags): Deferred<Promise<void>> =>
+/**
+ * Changes what is kept for the next start. Nobody who has signed out meanwhile comes back by it. The school has the change
+ * by then: where the device can't keep a copy, nobody is told to do it again.
+ */
+const updateStoredUser =
+  (changes: UserRecord): Deferred<void> =>
   () => {
-    // Replies to changes of the profile may lack the tags.
-    const entry = { ...user, ...(tags.length > 0 && { tags, tagKinds }) };
-    return patchStoredUser(entry);
+    patchStoredUser(changes).catch((error) => {
+      const context = 'Unable to keep a change of the profile for the next start';
+      captureException(error, { level: 'warning', tags: { location: 'actions/profile' }, extra: { context } });
+    });
   };
+
+/** Replies to changes of the profile may lack the tags. */
+const updateStoredSession = ({ user, tags, tagKinds }: UserWithTags) =>
+  updateStoredUser({ ...user, ...(tags.length > 0 && { tags, tagKinds }) });
 
 /** Loads everything anew, for the class that the student belongs to now. */
 const startAnew = (): Deferred<Promise<void>> => (dispatch) => {
@@ -188,7 +198,7 @@ export const addFamilyContact =
   async (dispatch, getState) => {
     const familyContacts = await registerOnce(getState().user, contact);
     EventLogger.logEvent('Family Contact Added', { 'Number of Contacts After Adding': familyContacts.length });
-    await dispatch(() => patchStoredUser({ familyContacts }));
+    dispatch(updateStoredUser({ familyContacts }));
     dispatch({ type: 'USER_FAMILY_CONTACTS_UPDATED', familyContacts });
   };
 
@@ -205,7 +215,7 @@ export const uploadProfilePicture =
     const profilePictureURI = text(reply);
     await letGo(uri);
     dispatch({ type: 'USER_PROFILE_PICTURE_UPDATED', profilePictureURI });
-    await dispatch(() => patchStoredUser({ profilePictureURI }));
+    dispatch(updateStoredUser({ profilePictureURI }));
   };
 
 export const cleanupProfileEditStatus = (): Deferred<void> => (dispatch) => {
