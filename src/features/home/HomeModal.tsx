@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { Image, Text } from 'react-native';
 import { logout } from '@/actions/login';
-import { openPage } from '@/actions/openPage';
 import { switchActiveRole } from '@/actions/profile';
 import { appStoreOrvanaAppUrl, playStoreOrvanaAppUrl, webAppURL } from '@/common/addresses';
 import { emojis } from '@/common/emojis';
@@ -10,6 +9,7 @@ import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import expiredPicture from '@/img/expired.png';
 import { FinalSegmentsCenteredModal } from '@/kit/modals/FinalSegmentsCenteredModal';
+import { openLink } from '@/kit/openLink';
 import { Platform } from '@/platform/Platform';
 import { useAppDispatch, useAppSelector, useIsOnline, useIsStudent } from '@/store/hooks';
 import type { HomeModalKind } from './useHomeModals';
@@ -29,7 +29,7 @@ export function HomeModal({ kind, hide }: HomeModalProps) {
   const signOut = () => void dispatch(logout());
   const update = () => {
     track('App update accepted');
-    void dispatch(openPage(Platform.OS === 'ios' ? appStoreOrvanaAppUrl : playStoreOrvanaAppUrl));
+    void openLink(Platform.OS === 'ios' ? appStoreOrvanaAppUrl : playStoreOrvanaAppUrl);
   };
   const dismissUpdate = () => {
     track('App update dismissed');
@@ -37,7 +37,7 @@ export function HomeModal({ kind, hide }: HomeModalProps) {
   };
   const goToWeb = () => {
     track('Web accessed from app modal notification');
-    void dispatch(openPage(webAppURL));
+    void openLink(webAppURL);
   };
   const becomeCoordinator = () => {
     void dispatch(switchActiveRole('coordinator'));

@@ -1,14 +1,13 @@
 import { memo } from 'react';
-import { openPage } from '@/actions/openPage';
 import { CenteredGrid } from '@/kit/layout/CenteredGrid';
 import type { ScreenNavigator } from '@/kit/navigation';
+import { openLink } from '@/kit/openLink';
 import { isOfflineActivity } from '@/model/activities/kinds';
 import { getCardStudentGroupName, getSchoolUnitName } from '@/model/home/corrections';
 import type { ClassroomActivityReport } from '@/model/records/activity';
 import { getSyllabusChapterNumber } from '@/model/syllabi/chapterPlans';
 import { getSyllabusColor } from '@/model/syllabi/presentation';
 import { isSchoolYearFromInitialSegment } from '@/model/tags/schoolYearSegmentUtils';
-import { useAppDispatch } from '@/store/hooks';
 import { useIsSchoolChain } from '../studentGroups/useIsSchoolChain';
 import { SegmentContextProvider } from '../syllabi/SegmentContextProvider';
 import { InitialSegmentsTeacherActivityCard } from './InitialSegmentsTeacherActivityCard';
@@ -25,7 +24,6 @@ export const TeacherActivityCardContainer = memo(function TeacherActivityCardCon
   navigator,
   report,
 }: TeacherActivityCardContainerProps) {
-  const dispatch = useAppDispatch();
   const { activity } = report;
   const { descriptionsOfCollections, membersById, studentGroupsById, syllabiById, tagsById } = useActivityRecords();
   const isSchoolChain = useIsSchoolChain();
@@ -35,7 +33,7 @@ export const TeacherActivityCardContainer = memo(function TeacherActivityCardCon
   const getTitle = (chapterId: string) =>
     descriptionsOfCollections.find((descriptions) => descriptions?.[chapterId])?.[chapterId]?.title ?? '';
   const open = () => {
-    if (isOfflineActivity(activity)) void dispatch(openPage(activity.googleDriveUri ?? ''));
+    if (isOfflineActivity(activity)) void openLink(activity.googleDriveUri ?? '');
     else {
       navigator.present({
         screen: 'ActivityReport',

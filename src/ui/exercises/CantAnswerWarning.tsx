@@ -1,15 +1,13 @@
 import { Text, View } from 'react-native';
-import { openPage } from '@/actions/openPage';
 import { basicHelpMeUrl, chapterExercisesHelpUrl } from '@/common/addresses';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { DEPRECATED_TextButton } from '@/kit/buttons/DEPRECATED_TextButton';
 import { useIsBigScreen } from '@/kit/contexts/OrientationContext';
-import { useAppDispatch } from '@/store/hooks';
+import { openLink } from '@/kit/openLink';
 
 /** In subjects whose chapters take no answers. */
 export function CantAnswerWarning({ onClose }: { onClose?: () => void }) {
-  const dispatch = useAppDispatch();
   return (
     <View style={[styles.panel, { paddingHorizontal: useIsBigScreen() ? 35 : 16 }]}>
       <Text style={styles.text}>
@@ -17,7 +15,7 @@ export function CantAnswerWarning({ onClose }: { onClose?: () => void }) {
       </Text>
       <Text style={styles.text}>
         {'Leia mais sobre em: '}
-        <Text accessibilityRole="link" onPress={() => dispatch(openPage(chapterExercisesHelpUrl))} style={styles.link}>
+        <Text accessibilityRole="link" onPress={() => openLink(chapterExercisesHelpUrl)} style={styles.link}>
           {basicHelpMeUrl}
         </Text>
       </Text>

@@ -1,5 +1,4 @@
 import { Image, type ImageSourcePropType, ScrollView, View } from 'react-native';
-import { openPage } from '@/actions/openPage';
 import { korvelURL, ludrelURL } from '@/common/addresses';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
@@ -9,14 +8,13 @@ import schoolPicture from '@/img/accounts/otherProducts.png';
 import { CloseButton } from '@/kit/buttons/CloseButton';
 import { ToolbarHeader } from '@/kit/headers/ToolbarHeader';
 import type { ScreenNavigator } from '@/kit/navigation';
+import { openLink } from '@/kit/openLink';
 import { NativeTouchable } from '@/kit/touch/NativeTouchable';
-import { useAppDispatch } from '@/store/hooks';
 import { Logo } from '../Logo';
 import { StyledText } from '../StyledText';
 
 /** For people whose account or code belongs to another product of the maker. */
 export function AuthenticationHelpScene({ navigator }: { navigator: ScreenNavigator }) {
-  const dispatch = useAppDispatch();
   return (
     <ScrollView contentContainerStyle={styles.screen} style={styles.background}>
       <ToolbarHeader
@@ -41,13 +39,13 @@ export function AuthenticationHelpScene({ navigator }: { navigator: ScreenNaviga
           description="Para mandar bem no ENEM"
           logo={ludrelLogo}
           name="Ludrel"
-          onPress={() => dispatch(openPage(ludrelURL))}
+          onPress={() => openLink(ludrelURL)}
         />
         <Product
           description="Para mandar bem na escola"
           logo={korvelLogo}
           name="Korvel"
-          onPress={() => dispatch(openPage(korvelURL))}
+          onPress={() => openLink(korvelURL)}
         />
       </View>
     </ScrollView>

@@ -1,19 +1,17 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { openPage } from '@/actions/openPage';
 import { basicHelpMeUrl } from '@/common/addresses';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { ChipButton } from '@/kit/buttons/ChipButton';
 import { getTopPadding } from '@/kit/headers/getTopPadding';
-import { useAppDispatch } from '@/store/hooks';
+import { openLink } from '@/kit/openLink';
 
 type AuthenticationBasicScreenProps = { contentStyle?: StyleProp<ViewStyle>; children?: ReactNode };
 
 /** The plain frame of the sign-up steps: a column under a way to the help centre. */
 export function AuthenticationBasicScreen({ contentStyle, children }: AuthenticationBasicScreenProps) {
-  const dispatch = useAppDispatch();
   return (
     <View style={[styles.screen, { paddingTop: getTopPadding() }]}>
       <View style={styles.bar}>
@@ -23,7 +21,7 @@ export function AuthenticationBasicScreen({ contentStyle, children }: Authentica
           color={colors.NEUTRAL_DARKEST}
           icon={<MaterialIcons name="help" />}
           label="Ajuda"
-          onPress={() => dispatch(openPage(basicHelpMeUrl))}
+          onPress={() => openLink(basicHelpMeUrl)}
           type="BORDERED"
         />
       </View>

@@ -1,8 +1,8 @@
 import { logout } from '@/actions/login';
-import { openPage } from '@/actions/openPage';
 import { resetSignup } from '@/actions/signup';
 import { basicHelpMeUrl } from '@/common/addresses';
 import type { ScreenNavigator } from '@/kit/navigation';
+import { openLink } from '@/kit/openLink';
 import type { TagData } from '@/model/records/tags';
 import { isInviteForSomeoneElse } from '@/model/signup/isInviteForSomeoneElse';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
@@ -44,7 +44,7 @@ export function InviteOverviewScene({
       loggedIn={loggedIn}
       onAccountChange={changeAccount}
       onBackPress={() => navigator.pop()}
-      onHelpRequested={() => dispatch(openPage(basicHelpMeUrl))}
+      onHelpRequested={() => openLink(basicHelpMeUrl)}
       onNextPress={() =>
         navigator.push({ screen: 'TermsOfServiceStep', props: { account: { userAccount, getAccountToken } } })
       }

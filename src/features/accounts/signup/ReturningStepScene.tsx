@@ -1,10 +1,10 @@
 import { isEqual } from 'es-toolkit';
 import { useState } from 'react';
 import { checkExistentEmailAndPassword, isAccountRefused } from '@/actions/login';
-import { openPage } from '@/actions/openPage';
 import { studentForgotPasswordURL } from '@/common/addresses';
 import { isTransientNetworkError } from '@/common/utils';
 import type { ScreenNavigator } from '@/kit/navigation';
+import { openLink } from '@/kit/openLink';
 import { useLatest } from '@/kit/useLatest';
 import { useSending } from '@/kit/useSending';
 import { useAppDispatch } from '@/store/hooks';
@@ -54,7 +54,7 @@ export function ReturningStepScene({ navigator }: { navigator: ScreenNavigator }
         setPassword(text);
         setRefused(false);
       }}
-      onPressForgotPassword={() => dispatch(openPage(studentForgotPasswordURL))}
+      onPressForgotPassword={() => openLink(studentForgotPasswordURL)}
       password={password}
       shouldDisplayWarning={isRefused}
     />

@@ -1,13 +1,12 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
-import { openPage } from '@/actions/openPage';
 import { privacyPolicyURL, privacyWarningURL, termsOfServiceURL } from '@/common/addresses';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { CheckBox } from '@/kit/forms/CheckBox';
+import { openLink } from '@/kit/openLink';
 import { NativeTouchable } from '@/kit/touch/NativeTouchable';
-import { useAppDispatch } from '@/store/hooks';
 import { PageLink } from '../PageLink';
 import { StyledText } from '../StyledText';
 import { AuthenticationStepContainer } from './AuthenticationStepContainer';
@@ -61,13 +60,12 @@ export function TermsOfServiceStep({ productName, isSending, onBackPress, onNext
 }
 
 function Document({ name, address }: { name: string; address: string }) {
-  const dispatch = useAppDispatch();
   return (
     <View style={styles.document}>
       <StyledText cut="Bold" style={styles.documentName}>
         {name}
       </StyledText>
-      <NativeTouchable accessibilityLabel={name} accessibilityRole="link" onPress={() => dispatch(openPage(address))}>
+      <NativeTouchable accessibilityLabel={name} accessibilityRole="link" onPress={() => openLink(address)}>
         <View style={styles.open}>
           <MaterialIcons color={colors.NEUTRAL_XDARK} name="open-in-new" size={20} />
         </View>
