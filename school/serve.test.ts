@@ -62,6 +62,11 @@ it('isolates the page, so that its database may share memory', async () => {
   expect(headers['cross-origin-embedder-policy']).toBe('credentialless');
 });
 
+it.each(['/platform/app-version', '/platform/syllabi'])('lets a page of another address read %s', async (path) => {
+  const { headers } = await get(open.address + path, { Origin: 'http://localhost:8081' });
+  expect(headers['access-control-allow-origin']).toBe('*');
+});
+
 it('gives the sharp form of a picture', async () => {
   expect((await get(`${open.address}/logo.png`)).body).toBe('sharp');
 });

@@ -1,4 +1,5 @@
 import { Hono } from 'hono';
+import { cors } from 'hono/cors';
 import { exercisesById, readBooks, readSkills } from './content/books';
 import { nextEdition } from './content/chapterArchive';
 import { createControl, type Fault } from './control';
@@ -79,6 +80,8 @@ export const createSchool = ({ stateFile, now = () => new Date() }: Options = {}
   for (const routes of platformRoutes) platform.route('/', routes(school));
 
   const app = new Hono();
+  // The page of `expo start --web` comes from another address.
+  app.use(cors({ exposeHeaders: ['*'] }));
   app.route('/identity', signup(school));
   app.route('/identity', identity(school));
   app.route('/platform', platform);
