@@ -12,6 +12,9 @@ module.exports = new Proxy({}, {
     const at = text.indexOf(';' + name + ':');
     return (found[name] = at < 0 ? undefined : Number.parseInt(text.slice(at + name.length + 2), 10));
   },
+  has(found, name) {
+    return this.get(found, name) !== undefined;
+  },
 });`;
 
 module.exports = {
