@@ -20,7 +20,9 @@ const openDatabase = () =>
 export async function install({ withTests }) {
   if (isInstalled(withTests) && (!withTests || (await openDatabase()).ok)) return;
   console.log('Installing packages…');
-  const { ok } = await run('npm', ['ci', '--no-audit', '--no-fund', ...(withTests ? [] : ['--omit=dev'])]);
+  // Else hundreds of lines of warnings, which nobody here can do anything about.
+  const quietly = ['--no-audit', '--no-fund', '--loglevel=error'];
+  const { ok } = await run('npm', ['ci', ...quietly, ...(withTests ? [] : ['--omit=dev'])]);
   if (!ok) throw new Error('The packages could not be installed.');
   const opened = withTests && (await openDatabase());
   if (opened && !opened.ok) throw new Error(`The database of the tests can't be opened.\n${opened.output}`);
