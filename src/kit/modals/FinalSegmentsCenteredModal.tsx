@@ -34,7 +34,7 @@ export type CenteredModalButtonProps = {
   width?: number | 'auto';
 };
 
-const DialogContext = createContext<{ primaryColor: string; isBackgroundPrimaryColored: boolean }>({
+const LookContext = createContext<{ primaryColor: string; isBackgroundPrimaryColored: boolean }>({
   primaryColor: colors.BLUE_TWO,
   isBackgroundPrimaryColored: false,
 });
@@ -50,7 +50,7 @@ function CenteredModal({
 }: CenteredModalProps) {
   const items = flattenChildren(children);
   return (
-    <DialogContext value={{ primaryColor, isBackgroundPrimaryColored }}>
+    <LookContext value={{ primaryColor, isBackgroundPrimaryColored }}>
       <VModal
         keyboardAware
         visible={visible}
@@ -79,12 +79,12 @@ function CenteredModal({
           </View>
         )}
       </VModal>
-    </DialogContext>
+    </LookContext>
   );
 }
 
 function Title({ children, allowFontScaling = true }: CenteredModalTitleProps) {
-  const { isBackgroundPrimaryColored } = useContext(DialogContext);
+  const { isBackgroundPrimaryColored } = useContext(LookContext);
   return (
     <Text allowFontScaling={allowFontScaling} style={[styles.title, isBackgroundPrimaryColored && styles.titleOnColor]}>
       {children}
@@ -102,7 +102,7 @@ function Button({
   allowFontScaling = true,
   width = layoutConstants.SUBMIT_BUTTON_WIDTH,
 }: CenteredModalButtonProps) {
-  const { primaryColor, isBackgroundPrimaryColored } = useContext(DialogContext);
+  const { primaryColor, isBackgroundPrimaryColored } = useContext(LookContext);
   return (
     <ChipButton
       allowFontScaling={allowFontScaling}
