@@ -52,6 +52,8 @@ export type Forms = [
   Same<typeof import('./RNUtils'), typeof import('./RNUtils.web')>,
   Same<typeof import('@/platform/network/schoolOrigin'), typeof import('@/platform/network/schoolOrigin.web')>,
   Same<typeof import('@/platform/network/schoolOrigin'), typeof import('@/platform/network/schoolOrigin.jest')>,
+  Same<typeof import('./scrollRest'), typeof import('./scrollRest.web')>,
+  Same<typeof import('./scrollRest'), typeof import('./scrollRest.jest')>,
   Same<typeof import('./speak'), typeof import('./speak.web')>,
   Same<typeof import('./splash'), typeof import('./splash.web')>,
   Same<typeof import('./systemBars'), typeof import('./systemBars.web')>,
