@@ -2,6 +2,8 @@ import assert from 'node:assert/strict';
 import { before, type TestContext, test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { asPerson } from './asPerson';
+import { findUnreadable } from './findUnreadable';
+import { enlargeLetters } from './largeLetters';
 import { device, opened, school } from './place';
 import { back, openTab, press, seen, settle, shows, signIn } from './steps';
 import { newDevice, tablet } from './support';
@@ -62,6 +64,25 @@ test('a list opens without a network for a student who has seen the home alone',
   await openSubject(page, 'Ciências 6º ano');
   await seen(page.getByText('Fazer atividade')).waitFor();
   assert.equal(await page.getByText('Tentar novamente').filter({ visible: true }).count(), 0);
+});
+
+test('on the smallest screen with the largest letters a student reads each word of their week and of a report', async (t) => {
+  const { page, close } = await newDevice({ width: 320, height: 568 });
+  t.after(close);
+  await page.goto(school.address);
+  await signIn(page, 'lia');
+  await enlargeLetters(page, 2);
+  const isLost = (fault: string) => /^(broken|beyond)/.test(fault);
+  const findLost = async () => (await page.locator('body').evaluate(findUnreadable)).filter(isLost);
+
+  await page.getByText('Fazer', { exact: true }).first().waitFor();
+  assert.deepEqual(await findLost(), []);
+  await openTab(page, 'homework');
+  await press(page, 'VER ATIVIDADES');
+  await press(page, 'Encerradas');
+  await press(page, 'O ciclo da água');
+  await seen(page.getByText('100% de acerto')).waitFor();
+  assert.deepEqual(await findLost(), []);
 });
 
 test('of 300 activities a tablet holds the cards around those in view', async (t) => {

@@ -42,7 +42,7 @@ export function FooterTabBar<Key extends string>({ tabs, selectedKey, onTabSelec
                     )}
                     {badgeCount > 0 && <Badge value={badgeCount} size={18} top={0} right={1} style={styles.badge} />}
                   </View>
-                  <Text maxFontSizeMultiplier={1.5} numberOfLines={2} style={[styles.label, { color, fontFamily }]}>
+                  <Text maxFontSizeMultiplier={1.3} numberOfLines={2} style={[styles.label, { color, fontFamily }]}>
                     {title}
                   </Text>
                 </View>

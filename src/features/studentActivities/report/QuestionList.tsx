@@ -4,6 +4,7 @@ import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { ChipButton } from '@/kit/buttons/ChipButton';
 import { useSegmentFont } from '@/kit/contexts/SegmentContext';
+import { useHasLargeLetters } from '@/kit/useHasLargeLetters';
 import type { ProcessedQuestionInfo } from '@/model/activities/questionEntries';
 import { StyledText } from '../cover/coverParts';
 
@@ -16,14 +17,18 @@ interface QuestionListProps {
 
 export function QuestionList({ questions, isActivityGradable, onExercisePress }: QuestionListProps) {
   const fontFamily = useSegmentFont();
+  const hasLargeLetters = useHasLargeLetters();
   return (
     <View style={styles.box}>
       {questions.map(({ exerciseId, questionId, questionNumberText, grade, gradeText, feedback }, index) => (
-        <View key={questionId} style={[styles.row, index > 0 && styles.divided]}>
+        <View key={questionId} style={[styles.row, hasLargeLetters && styles.wrapped, index > 0 && styles.divided]}>
           <StyledText isBold size={16}>
             {questionNumberText}
           </StyledText>
-          <Text numberOfLines={2} style={[styles.grade, grade !== null && styles.graded, { fontFamily }]}>
+          <Text
+            numberOfLines={2}
+            style={[styles.grade, hasLargeLetters && styles.wide, grade !== null && styles.graded, { fontFamily }]}
+          >
             {isActivityGradable && gradeText}
           </Text>
           {onExercisePress && !!feedback?.comment && (
@@ -61,5 +66,8 @@ const styles = styleSheet.create({
   },
   divided: { borderTopColor: colors.NEUTRAL_LIGHT, borderTopWidth: 1 },
   grade: { color: colors.NEUTRAL_DARK, flex: 1, fontSize: 14 },
+  /** The button stands below. */
+  wrapped: { flexWrap: 'wrap', justifyContent: 'flex-end' },
+  wide: { flexBasis: '70%' },
   graded: { color: colors.NEUTRAL_XXDARK },
 });

@@ -4,6 +4,7 @@ import { colors, hexToRGBA } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import examIcon from '@/img/examsIcon.png';
 import { NativeTouchable } from '@/kit/touch/NativeTouchable';
+import { useHasLargeLetters } from '@/kit/useHasLargeLetters';
 import { canAccessActivityAfterDeadline } from '@/model/activities/access';
 import { shouldExamCardNotBeInteractable } from '@/model/activities/cardPress';
 import type { StudentActivityStatus } from '@/model/activities/lifeCycle';
@@ -38,24 +39,26 @@ export function ExamBox({ activity, status, syllabus, onPress }: BoxProps) {
   const { status: statusText, action } = texts[activityStatusForStudent];
   const syllabusColor = getSyllabusColor(syllabus);
   const color = { color: syllabusColor };
+  const hasLargeLetters = useHasLargeLetters();
   return (
     <NativeTouchable accessibilityRole="button" disabled={isInert} onPress={onPress}>
       <View
         style={[
           styles.box,
+          hasLargeLetters && styles.stacked,
           { borderColor: syllabusColor },
           isClosedForStudent && [styles.closed, { backgroundColor: hexToRGBA(syllabusColor, 0.2) }],
         ]}
         testID="exam-box"
       >
-        <View style={styles.main}>
+        <View style={hasLargeLetters ? styles.above : styles.main}>
           <Text style={[styles.kind, color]}>Prova On-line</Text>
           <Text numberOfLines={1} style={[styles.subject, color]}>
             {syllabus.title}
           </Text>
           <Text style={styles.status}>{typeof statusText === 'string' ? statusText : statusText(activity)}</Text>
         </View>
-        <View style={styles.end}>
+        <View style={[styles.end, hasLargeLetters && styles.below]}>
           <Image source={examIcon} />
           {!isInert && action && <Text style={[styles.action, color]}>{action}</Text>}
         </View>
@@ -77,6 +80,9 @@ const styles = styleSheet.create({
     padding: 12,
     paddingLeft: 8,
   },
+  stacked: { alignItems: 'stretch', flexDirection: 'column' },
+  above: { gap: 4 },
+  below: { alignSelf: 'flex-end', maxWidth: '100%' },
   closed: { borderBottomWidth: 0, borderRightWidth: 0, borderTopWidth: 0 },
   main: { flex: 1, gap: 4 },
   end: { alignItems: 'center', gap: 4, maxWidth: 130 },

@@ -4,6 +4,7 @@ import { colors, hexToRGBA } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { useIsBigScreen } from '@/kit/contexts/OrientationContext';
 import { NativeTouchable } from '@/kit/touch/NativeTouchable';
+import { useHasLargeLetters } from '@/kit/useHasLargeLetters';
 import { canAccessActivityAfterDeadline } from '@/model/activities/access';
 import { shouldNonExamCardNotBeInteractable } from '@/model/activities/cardPress';
 import { getActivityDisplayName, isAssignment, isHomework } from '@/model/activities/kinds';
@@ -26,6 +27,7 @@ export function HomeworkBox({ activity, status, syllabus, inThePast, onPress }: 
   const syllabusColor = getSyllabusColor(syllabus);
   const color = { color: syllabusColor };
   const isBig = useIsBigScreen();
+  const isStacked = useHasLargeLetters() && !isBig;
 
   const kind = <Text style={[styles.kind, color]}>{getActivityDisplayName(activity)}</Text>;
   const subject = (
@@ -52,6 +54,7 @@ export function HomeworkBox({ activity, status, syllabus, inThePast, onPress }: 
       <View
         style={[
           styles.card,
+          isStacked && styles.stacked,
           inThePast
             ? { backgroundColor: hexToRGBA(syllabusColor, 0.1) }
             : { borderColor: syllabusColor, borderWidth: 1 },
@@ -75,13 +78,13 @@ export function HomeworkBox({ activity, status, syllabus, inThePast, onPress }: 
           </>
         ) : (
           <>
-            <View style={styles.main}>
+            <View style={isStacked ? styles.above : styles.main}>
               {kind}
               {subject}
               {content}
               {deadline}
             </View>
-            <View style={styles.end}>
+            <View style={[styles.end, isStacked && styles.below]}>
               {hasActivityStarted ? (
                 <>
                   {statusLabel}
@@ -108,6 +111,9 @@ const styles = styleSheet.create({
   main: { flex: 1, gap: 4 },
   status: { flexBasis: 230, gap: 4 },
   end: { alignItems: 'flex-end', flexShrink: 1, justifyContent: 'space-between', maxWidth: 130 },
+  stacked: { flexDirection: 'column' },
+  above: { gap: 4 },
+  below: { alignSelf: 'flex-end', maxWidth: '100%' },
   bigEnd: { flexShrink: 0, maxWidth: 160, width: 160 },
   kind: { fontFamily: 'Lato-Bold', fontSize: 14, textTransform: 'uppercase' },
   subject: { fontFamily: 'Lato-Regular', fontSize: 14, textTransform: 'uppercase' },

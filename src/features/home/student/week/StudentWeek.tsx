@@ -1,13 +1,14 @@
-import { useEffect, useRef, useState } from 'react';
+import { useContext, useEffect, useRef, useState } from 'react';
 import { ScrollView, type ScrollViewInstance, View, type ViewInstance } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { useIsBigScreen } from '@/kit/contexts/OrientationContext';
+import { OrientationContext, useIsBigScreen } from '@/kit/contexts/OrientationContext';
 import { Header } from '@/kit/headers/Header';
 import { CenteredGrid, Context as GridContext } from '@/kit/layout/CenteredGrid';
 import { getListRefreshProps } from '@/kit/lists/getListRefreshProps';
 import { scrollToElement } from '@/kit/lists/scrollToElement';
+import { useHasLargeLetters } from '@/kit/useHasLargeLetters';
 import { countActivities, type DayActivities } from '@/model/home/week';
 import type { Activity } from '@/model/records/activity';
 import { StudentWeekEmptyView } from './StudentWeekEmptyView';
@@ -37,6 +38,9 @@ export function StudentWeek({
   onRefresh,
 }: StudentWeekProps) {
   const isBig = useIsBigScreen();
+  // On a low screen, or in large letters, the days would have no room under it.
+  const isLow = useContext(OrientationContext).windowHeight < 500;
+  const isPinned = !useHasLargeLetters() && !isLow;
   const scroller = useRef<ScrollViewInstance>(null);
   const today = useRef<ViewInstance>(null);
   const hasScrolledToToday = useRef(false);
@@ -66,12 +70,12 @@ export function StudentWeek({
           testID="student-week"
           onLayout={({ nativeEvent }) => setSeen(nativeEvent.layout.height > 0)}
           showsVerticalScrollIndicator={false}
-          stickyHeaderIndices={onGoToStudyGuide && [1]}
+          stickyHeaderIndices={onGoToStudyGuide && isPinned ? [1] : undefined}
           {...getListRefreshProps({ refreshing, onRefresh })}
         >
           <ThisWeekHeader activityCount={activityCount} userName={userName} />
           {onGoToStudyGuide && (
-            <View ref={pinned}>
+            <View ref={isPinned ? pinned : undefined}>
               <StudyGuideSpotlight onPress={onGoToStudyGuide} />
             </View>
           )}
