@@ -21,6 +21,8 @@ export const SignOnInput = ({ icon, iconColor = colors.NEUTRAL_LIGHTEST, childre
     </View>
     <View style={styles.input}>
       <VTextInput
+        // As all texts there: it has no room for larger letters.
+        allowFontScaling={false}
         autoCapitalize="none"
         autoCorrect={false}
         placeholderTextErrorColor={colors.GOLD}

@@ -46,7 +46,6 @@ export function Login({ isLoading, onLoginRequested, onCreateAccountPressed, onR
         <View style={signOnStyles.form}>
           <SignOnInput
             icon="person"
-            allowFontScaling={false}
             keyboardType="email-address"
             onChangeText={setUsername}
             onSubmitEditing={() => passwordInput.current?.focus()}
@@ -58,7 +57,6 @@ export function Login({ isLoading, onLoginRequested, onCreateAccountPressed, onR
           />
           <SignOnInput
             icon="lock"
-            allowFontScaling={false}
             onChangeText={setPassword}
             onSubmitEditing={submit}
             placeholder="Senha"

@@ -63,7 +63,6 @@ export function InviteTokenValidation({
         <View style={signOnStyles.form}>
           <SignOnInput
             icon={<Ionicons color={colors.NEUTRAL_LIGHTEST} name="key" size={34} style={styles.key} />}
-            allowFontScaling={false}
             autoCapitalize="characters"
             hasError={!!error}
             onChangeText={onTextChange}
