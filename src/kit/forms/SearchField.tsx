@@ -15,6 +15,8 @@ interface SearchFieldProps {
   placeholder?: string;
   style?: StyleProp<ViewStyle>;
   autoCorrect?: boolean;
+  /** Whoever comes to it has already asked to type. */
+  autoFocus?: boolean;
   showClearButton?: boolean;
 }
 
@@ -25,6 +27,7 @@ export function SearchField({
   placeholder,
   style,
   autoCorrect = false,
+  autoFocus,
   showClearButton = true,
 }: SearchFieldProps) {
   const borderRadius = { initial: 16, final: 4 }[useContext(SegmentContext)];
@@ -41,6 +44,7 @@ export function SearchField({
           accessibilityLabel={placeholder ?? 'Buscar'}
           autoCapitalize="none"
           autoCorrect={autoCorrect}
+          autoFocus={autoFocus}
           onChangeText={onChange}
           placeholder={placeholder}
           placeholderTextColor={colors.NEUTRAL_DARK}

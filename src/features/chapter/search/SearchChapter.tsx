@@ -47,6 +47,7 @@ export const SearchChapter = (props: SearchChapterProps) => (
       </Text>
     </ToolbarHeader>
     <SearchField
+      autoFocus
       onChange={props.onChangeText}
       placeholder="Digite o nome do capítulo ou conteúdo que deseja buscar..."
       text={props.textForSearch}
