@@ -88,8 +88,9 @@ function BaseButton({
 }: BaseButtonProps) {
   const fontFamily = useSegmentFont('Bold');
   const [state, hold] = useButtonState('NORMAL', disabled, loading);
-  const canGrow = useHasLargeLetters() && allowFontScaling;
   const { windowWidth } = useContext(OrientationContext);
+  const hasLargeLetters = useHasLargeLetters();
+  const canGrow = (hasLargeLetters || windowWidth < 360) && allowFontScaling;
   const isInteractive = state !== 'DISABLED' && state !== 'LOADING';
   const colorSet = getColors(color, maskColor, outlineColor, state, type);
   const styles = getCompiledStyles({

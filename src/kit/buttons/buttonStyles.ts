@@ -65,7 +65,7 @@ export function getColorsForStateAndType(
 
 type CompiledStylesOptions = {
   borderRadius: number;
-  /** A label in large letters may take a second line. */
+  /** In large letters, or on a narrow screen, a label may take a second line, and most of the width. */
   canGrow: boolean;
   colors: ColorSet;
   iconSide?: IconSide;
@@ -96,7 +96,8 @@ function compileStyles(options: CompiledStylesOptions) {
       [options.canGrow ? 'minHeight' : 'height']: height,
       justifyContent: 'center',
       maxWidth: options.mostWidth ?? '100%',
-      paddingHorizontal: options.paddingHorizontal ?? (options.isIconOnlyButton ? 16 : height / 2 + 8),
+      paddingHorizontal:
+        options.paddingHorizontal ?? (options.isIconOnlyButton || options.canGrow ? 16 : height / 2 + 8),
       width: options.width,
       web: { cursor: cursors[options.state] ?? 'pointer' },
     },

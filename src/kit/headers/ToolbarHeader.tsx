@@ -28,9 +28,9 @@ export function ToolbarHeader({
   const paddingTop = getTopPadding() + (Platform.OS === 'android' && !isChromebook() ? 8 : 0);
   return (
     <View style={[styles.bar, { alignItems: align, backgroundColor: bgColor, paddingTop }, extraStyle]}>
-      <View style={[styles.left, { width: isCentered ? 130 : 43 }]}>{leftIcon}</View>
+      <View style={[styles.left, isCentered ? styles.side : { width: 43 }]}>{leftIcon}</View>
       <View style={styles.middle}>{children}</View>
-      <View style={[styles.right, isCentered && { width: 130 }]}>{rightIcon}</View>
+      <View style={[styles.right, isCentered && styles.side]}>{rightIcon}</View>
     </View>
   );
 }
@@ -43,6 +43,8 @@ const styles = styleSheet.create({
     android: { paddingBottom: 8 },
   },
   left: { alignItems: 'flex-start' },
+  /** The title has its third of a narrow screen. */
+  side: { maxWidth: '32%', width: 130 },
   middle: { flex: 1 },
   right: { alignItems: 'flex-end' },
 });

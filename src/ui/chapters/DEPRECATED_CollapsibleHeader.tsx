@@ -3,7 +3,6 @@ import { colors } from '@/common/styles/colors';
 import { isChromebook } from '@/common/styles/screenUtils';
 import { styleSheet } from '@/common/styles/styleSheet';
 import arrow from '@/img/navButton.png';
-import { useHasLargeLetters } from '@/kit/useHasLargeLetters';
 
 const CONTAINER_HEIGHT = 72;
 
@@ -21,7 +20,7 @@ const PeriodHeader = ({ collapseStatus, title, subtitle, style }: PeriodHeaderPr
       style={[styles.block, !isChromebook() && { paddingHorizontal: collapseStatus === 'uncollapsible' ? 15 : 25 }]}
     >
       <View style={styles.underlined}>
-        <Text numberOfLines={useHasLargeLetters() ? 2 : 1} style={styles.text}>
+        <Text style={styles.text}>
           <Text style={styles.title}>{title}</Text>
           <Text style={styles.dot}>{'  •  '}</Text>
           {subtitle}

@@ -55,7 +55,7 @@ export function HomeworkAnswersReport({
           <View style={styles.item}>
             <Text style={styles.number}>{`Nº ${questionNumberText}`}</Text>
             {/* In the column of a narrow phone larger letters would break the word. */}
-            <Text maxFontSizeMultiplier={1.6} style={styles.text}>
+            <Text maxFontSizeMultiplier={1.4} style={styles.text}>
               {isMultipleChoice ? 'Alternativa' : 'Dissertativa'}
             </Text>
           </View>

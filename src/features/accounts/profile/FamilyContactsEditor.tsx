@@ -9,6 +9,7 @@ import { Form, FormButtons } from '@/kit/forms/Form';
 import { FormField } from '@/kit/forms/FormField';
 import { FormScroll } from '@/kit/forms/FormScroll';
 import { TextInput } from '@/kit/forms/TextInput';
+import { useHasLargeLetters } from '@/kit/useHasLargeLetters';
 import type { FamilyContactData } from '@/model/records/people';
 import { EmailInput } from '../EmailInput';
 
@@ -39,6 +40,7 @@ export function FamilyContactsEditor({
   const [shownErrors, setShownErrors] = useState<Errors>({});
   const show = (field: keyof Errors) => () => setShownErrors({ ...shownErrors, [field]: errors[field] });
   const emailInput = useRef<TextInputInstance>(null);
+  const hasLargeLetters = useHasLargeLetters();
   const hasRoom = contacts.length < maxNumberOfContacts;
   return (
     <FormScroll>
@@ -95,7 +97,7 @@ export function FamilyContactsEditor({
               label="Adicionar"
               onPress={onSubmitPress}
               size="LARGE"
-              width={163}
+              width={hasLargeLetters ? 'auto' : 163}
             />
           )}
           <DEPRECATED_ChipButton

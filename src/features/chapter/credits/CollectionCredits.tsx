@@ -39,7 +39,7 @@ export function CollectionCredits({ credits, syllabusName, basicEventProps }: Co
 
 const CollectionCreditsBanner = ({ syllabusName }: Pick<CollectionCreditsProps, 'syllabusName'>) => (
   <View style={styles.banner}>
-    <Text style={[styles.text, styles.welcome]}>
+    <Text maxFontSizeMultiplier={1.5} style={[styles.text, styles.welcome]}>
       Aqui, você tem acesso aos créditos editoriais (expediente) dos capítulos de{' '}
       <Text style={styles.bold}>{syllabusName}.</Text>
     </Text>

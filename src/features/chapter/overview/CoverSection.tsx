@@ -14,7 +14,7 @@ export const CoverSection = ({ title, illustrationSource, children }: CoverSecti
   <View style={styles.section}>
     <View style={styles.header}>
       {illustrationSource && <Image resizeMode="contain" source={illustrationSource} style={styles.icon} />}
-      <Text accessibilityRole="header" numberOfLines={3} style={styles.title}>
+      <Text accessibilityRole="header" maxFontSizeMultiplier={1.5} style={styles.title}>
         {title}
       </Text>
     </View>

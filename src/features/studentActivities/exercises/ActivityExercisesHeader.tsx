@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useContext } from 'react';
 import { Text, View } from 'react-native';
 import { track } from '@/common/reports/track';
 import { padDigits } from '@/common/stringUtils';
@@ -7,6 +7,7 @@ import { styleSheet } from '@/common/styles/styleSheet';
 import { ChipButton } from '@/kit/buttons/ChipButton';
 import { FontScaleButtonContainer } from '@/kit/buttons/FontScaleButtonContainer';
 import { BackButton } from '@/kit/buttons/iconButtons';
+import { OrientationContext } from '@/kit/contexts/OrientationContext';
 import { CarouselHeader } from '@/kit/headers/CarouselHeader';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import type { ActivityType } from '@/model/records/activity';
@@ -46,15 +47,16 @@ export function ActivityExercisesHeader({
   const isExam = activityType === 'exam';
   const statuses = Object.values(exerciseAnswerStatusesById);
   const isComplete = statuses.length > 0 && statuses.every((status) => status === 'answered');
+  const isNarrow = useContext(OrientationContext).windowWidth < 360;
   const menu = shouldShowActivityNewInterface && exercises && onSelectExercise;
   const getPoints = (ids: readonly string[]) => ids.reduce((sum, id) => sum + (pointsByQuestionId?.[id] ?? 0), 0);
   return (
     <View style={menu ? styles.menuLine : styles.line}>
       <CarouselHeader
-        containerStyle={styles.bar}
+        containerStyle={isNarrow ? styles.narrowBar : styles.bar}
         leftIcon={<BackButton color={colors.NEUTRAL_DARK} onPress={onExitButtonPress} testID="exit-btn" />}
         rightIcon={
-          <View style={styles.actions}>
+          <View style={[styles.actions, isNarrow && styles.close]}>
             <FontScaleButtonContainer
               onChosen={(_, name) => track('Font Size - Changed activity font size', { 'Font size': name })}
             />
@@ -67,6 +69,7 @@ export function ActivityExercisesHeader({
                 label="Entregar"
                 minWaitBetweenClicks={5000}
                 onPress={onSubmit}
+                paddingHorizontal={isNarrow ? 12 : undefined}
                 testID="submit-btn"
               />
             )}
@@ -100,6 +103,7 @@ const styles = styleSheet.create({
   line: { borderBottomColor: colors.NEUTRAL_LIGHT, borderBottomWidth: 2 },
   menuLine: { borderBottomColor: colors.NEUTRAL_MEDIUM, borderBottomWidth: 1 },
   bar: { paddingRight: 20 },
+  narrowBar: { paddingRight: 8 },
   position: {
     color: colors.NEUTRAL_XXDARK,
     flexShrink: 1,
@@ -109,4 +113,5 @@ const styles = styleSheet.create({
   },
   bold: { fontFamily: 'Lato-Bold' },
   actions: { alignItems: 'center', flexDirection: 'row', gap: 8 },
+  close: { gap: 4 },
 });

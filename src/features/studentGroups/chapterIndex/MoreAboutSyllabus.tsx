@@ -106,7 +106,7 @@ const TextButton = (button: Pick<Parameters<typeof ChipButton>[0], 'icon' | 'lab
 
 const styles = styleSheet.create({
   row: { alignItems: 'center', flexDirection: 'row', paddingHorizontal: 15, paddingTop: 16 },
-  spread: { justifyContent: 'space-between' },
+  spread: { flexWrap: 'wrap', justifyContent: 'space-between' },
   atEnd: { justifyContent: 'flex-end' },
   title: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Bold', fontSize: 22 },
 });

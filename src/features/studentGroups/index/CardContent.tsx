@@ -116,7 +116,7 @@ const styles = styleSheet.create({
   title: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Bold', fontSize: 14 },
   text: { color: colors.NEUTRAL_XDARK, flex: 1, fontFamily: 'Lato-Regular', fontSize: 14 },
   news: { color: colors.NEUTRAL_LIGHTEST, fontFamily: 'Lato-Bold', fontSize: 12 },
-  footer: { alignSelf: 'flex-end', flexDirection: 'row', gap: 8, width: '70%' },
+  footer: { alignSelf: 'flex-end', flexDirection: 'row', gap: 8, minWidth: 240, width: '70%' },
   stacked: { flexDirection: 'column', height: 30 * 2 + 8 },
   slot: { flex: 1 },
 });
