@@ -22,14 +22,19 @@ async function openPlan(...usernames: string[]) {
     devices.push(await TestDevice.open(user));
   }
   line.takeReceived();
-  const press = async (device: TestDevice | undefined, duration: number) => {
-    const edit: PlanEdit = { kind: 'change duration', plan: 'chapter 0', duration };
+  const press = async (device: TestDevice | undefined, duration: number, plan = 'chapter 0') => {
+    const edit: PlanEdit = { kind: 'change duration', plan, duration };
     return device?.store.dispatch(saveSteps('plan', id, [edit])).catch(() => 'not saved');
   };
   return {
     devices,
     held: () => parts[0]?.read(),
     press,
+    /** It fails, and arrives all the same. */
+    pressLate(ms: number, ...pressed: Parameters<typeof press>) {
+      line.fault({ kind: 'late work', ms, isSilent: false }, '/syllabi/');
+      void press(...pressed);
+    },
     async save(...pressed: Parameters<typeof press>) {
       const saving = press(...pressed);
       await line.waitFor(saving);
@@ -49,6 +54,53 @@ test('whoever puts an old value back on purpose keeps it, and the devices come t
   expect([held(), sent() > 2]).toEqual(['4', true]);
   await line.wait(60 * 60_000);
   expect([sent(), devices.map(({ store }) => store.getState().writes)]).toEqual([0, [{}, {}]]);
+});
+
+test('a slow save is looked after for as long as an older request may arrive', async () => {
+  const { devices, held, press } = await openPlan('nara', 'jussara');
+  for (const path of ['/syllabi?', '/syllabi/']) line.fault({ kind: 'slow request', ms: 25_000 }, path);
+  void press(devices[0], 9);
+  await line.wait(45_000);
+  line.fault({ kind: 'slow reply', ms: 25_000 }, '/syllabi?');
+  line.fault({ kind: 'late work', ms: 115_000, isSilent: false }, '/syllabi/');
+  void press(devices[1], 7, 'chapter 1');
+  await line.wait(130_000);
+  expect(held()).toBe('9');
+  await line.wait(20_000);
+  expect(held()).toBe('4');
+  await line.wait(300_000);
+  expect(held()).toBe('9');
+});
+
+test('a save outlives older requests that have each read what the one before it brought', async () => {
+  const { devices, held, pressLate, save } = await openPlan('nara', 'jussara');
+  pressLate(110_000, devices[1], 5, 'chapter 1');
+  await save(devices[0], 9);
+  for (const duration of [6, 7]) {
+    await line.wait(115_000);
+    expect(held()).toBe('4');
+    pressLate(110_000, devices[1], duration, 'chapter 1');
+    await line.wait(60_000);
+  }
+  await line.wait(300_000);
+  expect(held()).toBe('9');
+});
+
+test('what was not saved undoes nothing, though a colleague has read it and brings it minutes later', async () => {
+  const { devices, held, pressLate, save } = await openPlan('nara', 'jussara');
+  pressLate(100_000, devices[0], 9);
+  await line.wait(60_000);
+  pressLate(90_000, devices[1], 5, 'chapter 1');
+  await line.wait(60_000);
+  expect(held()).toBe('9');
+  pressLate(100_000, devices[1], 6, 'chapter 1');
+  await line.wait(65_000);
+  expect(held()).toBe('4');
+  await save(devices[0], 8);
+  await line.wait(60_000);
+  expect(held()).toBe('9');
+  await line.wait(300_000);
+  expect(held()).toBe('8');
 });
 
 test.each([

@@ -29,8 +29,8 @@ export const saveSteps =
       try {
         return await inSession(dispatch, bringSteps(kind, id, press.id));
       } catch (error) {
-        const left = isRefused(error) ? [] : [{ ...press, status: 'given back' as const }];
-        dispatch(changePresses(kind, id, (one) => (one.id === press.id ? left : [one])));
+        const giveBack = (one: typeof press) => (isRefused(error) ? [] : [{ ...one, status: 'given back' as const }]);
+        dispatch(changePresses(kind, id, (one) => (one.id === press.id ? giveBack(one) : [one])));
         throw error;
       }
     });

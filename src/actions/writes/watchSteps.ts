@@ -53,6 +53,8 @@ const repeatOne =
         changePresses(kind, id, (press) => {
           // After a failed look the end moves along with the next one.
           const until = !isOver(press) ? press.until : isSettled ? 0 : now() + retryMs;
+          // The app never does again what the form has got back, so that no later press has to outlast it.
+          if (press.status === 'given back') return until > 0 ? [{ ...press, until }] : [];
           longest = Math.max(longest, until);
           return longest > 0 ? [{ ...press, until: longest }] : [];
         }),

@@ -3,18 +3,23 @@ import type { Press } from '@/store/writes/steps';
 
 export const now = () => getSchoolTime() ?? Date.now();
 
-/** In ms from the press: so long what others have read before it may still arrive. */
+/** In ms from the press, which mostly writes at once. */
 export const watchMs = 180_000;
 
-/** In ms after each repair, since that can be undone, too. With no end to them, two devices would correct each other for ever. */
-const watchAfterRepairMs = [150_000, 30_000];
+/** In ms from a write: so long what others had read before it may still arrive. */
+const lateMs = 150_000;
 
 /** By chance some seconds later, so that two devices that have undone each other's repair don't do it again. */
-export function watchAgain<Step>({ repairs = 0, isRepaired: _, ...press }: Press<Step>): Press<Step> {
-  const more = watchAfterRepairMs[repairs];
-  const until = more ? now() + more + 10_000 * Math.random() : 0;
-  return { ...press, repairs: repairs + 1, until: Math.max(press.until, until) };
-}
+export const watchOn = (until: number) => Math.max(until, now() + lateMs + 10_000 * Math.random());
+
+/** After the first one. With no end to them, two devices would correct each other for ever. */
+const mostLooks = 2;
+
+export const watchAgain = <Step>({ looks = 0, isRepaired: _, ...press }: Press<Step>): Press<Step> => ({
+  ...press,
+  looks: looks + 1,
+  until: looks < mostLooks ? watchOn(press.until) : press.until,
+});
 
 /** What was reckoned with a wrong clock is over, too. */
 export function isOver({ until }: Press) {

@@ -33,9 +33,9 @@ export interface Press<Step = unknown> {
   status?: 'pressed' | 'cut off' | 'given back';
   /** They were sent once more, and the outcome was not seen yet: that can be undone, too, also after a kill. */
   isRepaired?: boolean;
-  /** How often they had to be done once more. */
-  repairs?: number;
-  /** When the school got them, as it tells itself. */
+  /** How often the minutes were prolonged since. */
+  looks?: number;
+  /** When the school got them, as it tells itself. While that is unknown: when it got what they replace. */
   savedAt?: number;
 }
 
@@ -67,7 +67,8 @@ export type Fields = Readonly<Record<string, unknown>>;
 type Prints = Readonly<Record<string, readonly string[]>>;
 
 const printOfValue = (value: unknown) => printOf([value]);
-const asMet = (print: string) => `met ${print}`;
+const metMark = 'met ';
+const asMet = (print: string) => metMark + print;
 
 /** With an attempt that changes the fields from `before` to `after`, or has failed to. */
 export const addPrints = (prints: Prints, before: Fields, after: Fields, hasFailed = false): Prints => ({
@@ -75,7 +76,10 @@ export const addPrints = (prints: Prints, before: Fields, after: Fields, hasFail
   ...mapValues(after, (value, field) => {
     const met = printOfValue(before[field]);
     const latest = [hasFailed ? asMet(met) : met, printOfValue(value)];
-    return uniq([...difference(prints[field] ?? [], latest), ...latest]);
+    const known = prints[field] ?? [];
+    // What a save has replaced is older, whoever wrote it.
+    const earlier = hasFailed ? known : known.map((print) => print.replace(metMark, ''));
+    return uniq([...difference(earlier, latest), ...latest]);
   }),
 });
 

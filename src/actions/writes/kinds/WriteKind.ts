@@ -31,6 +31,11 @@ export interface WriteKind<Step, Held> {
   read(held: Held, step: Step): Fields;
   /** When the school got what stands there, in ms. Only compared with itself, so any clock will do. */
   writtenAt?(held: Held, step: Step): number | undefined;
+  /**
+   * Whether the step takes nothing from a colleague: then it is also done once more where theirs has reached the school
+   * within the same seconds, and neither had seen the other's.
+   */
+  leavesTheirs?(step: Step): boolean;
   /** The steps as they were done at last, e.g. with a colleague's text above one's own. Called before and after sending. */
   restate?(steps: readonly Step[], held: Held): readonly Step[];
   /** Sends it, tells the store, and gives what the school holds then. `held` is from just before. */

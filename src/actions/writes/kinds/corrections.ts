@@ -55,6 +55,9 @@ export const corrections: WriteKind<CorrectionStep, Corrections> = {
 
   writtenAt: ({ feedbacks }, step) => Date.parse(findCorrection(feedbacks, step)?.updatedAt ?? ''),
 
+  /** Comments are joined, and what is not to be handed back yet stays with the teachers. */
+  leavesTheirs: (step) => step.field === 'comment' || (step.field === 'published' && !step.value),
+
   restate: (steps, { feedbacks }) =>
     steps.map((step) => {
       const found = step.field === 'comment' && findCorrection(feedbacks, step);

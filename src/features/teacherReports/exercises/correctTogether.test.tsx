@@ -1,5 +1,6 @@
 import '@/actions/testing/pretendAll';
 import { fireEvent } from '@testing-library/react-native';
+import { fetchActivityReport } from '@/actions/activities/activityReport';
 import { type Fault, openLine } from '@/actions/testing/openLine';
 import { giveEssay, openCorrections } from '../testing/openCorrections';
 
@@ -112,6 +113,27 @@ test.each(failures)('a comment that %s takes away nothing that a colleague wrote
   expect(held()).toEqual([[name, null, 'Muito claro\n\nE o sal?', false]]);
 });
 
+test('two comments of the same second stand there together some minutes later, and no student reads one that was not returned', async () => {
+  const { people, exam, names, held, fault } = await openEssay(1, 'caio', 'rosa');
+  const [caio, rosa] = people;
+  const [name = ''] = names;
+  await caio?.write(name, 'Muito claro');
+  await rosa?.write(name, 'E o sal?');
+  fault({ kind: 'slow request', ms: 6000 });
+  await rosa?.press('Devolver');
+  await caio?.press('Salvar');
+  await caio?.wait(5000);
+  expect(held()).toEqual([[name, null, 'E o sal?', true]]);
+  await caio?.wait(200_000);
+  expect(held()).toEqual([[name, null, 'E o sal?\n\nMuito claro', false]]);
+  void rosa?.store().dispatch(fetchActivityReport(exam.id));
+  await rosa?.wait(1000);
+  await rosa?.write(name, 'Só falta o sal');
+  await rosa?.press('Salvar');
+  await caio?.wait(600_000);
+  expect(held()).toEqual([[name, null, 'Só falta o sal', false]]);
+});
+
 test('who writes a comment again after a failed save leaves the grade alone that a colleague has given since', async () => {
   const { people, names, held, fault } = await openEssay(1, 'caio', 'rosa');
   const [caio, rosa] = people;
@@ -142,6 +164,26 @@ test('a student who has left keeps nobody from saving and returning what the oth
   await caio?.giveBack();
   expect(held()).toEqual(others.map((name) => [name, '50%', null, true]));
   expect(caio?.sees(gone)).toBe(false);
+});
+
+test('what is saved of the others is looked after, too, when a student has left', async () => {
+  const { people, exam, names, held, fault, line } = await openEssay(2, 'caio');
+  const [caio] = people;
+  const [gone = '', name = ''] = names;
+  await caio?.grade(gone, '25%');
+  await caio?.press('Salvar');
+  line.sleep(3_600_000);
+  await caio?.grade(name, '25%');
+  fault(isTooLate);
+  await caio?.press('Salvar');
+  exam.assigned_students.shift();
+  await caio?.grade(gone, '100%');
+  await caio?.grade(name, '100%');
+  await caio?.press('Salvar');
+  await caio?.wait(60_000);
+  expect(held().at(-1)?.[1]).toBe('25%');
+  await caio?.wait(200_000);
+  expect(held().at(-1)?.[1]).toBe('100%');
 });
 
 test('what is typed after "Devolver" waits for the next press, and the students get what stood there before', async () => {
