@@ -19,7 +19,6 @@ import { userAdapter } from '@/model/adapters/userAdapter';
 import type { User, UserRecord } from '@/model/models/User';
 import type { FamilyContactData, ProfileChanges, ProfileFieldErrors, Role, UserWithTags } from '@/model/records/people';
 import { getStudentCurrentMainStudentGroup } from '@/model/studentGroups/studentGroupUtils';
-import { letGo } from '@/platform/media/keepPhoto';
 import type { AppState } from '@/store/appReducer';
 import type { Deferred } from '@/store/deferredActions';
 import { triggerNotification } from '@/store/notifications/notification';
@@ -213,7 +212,6 @@ export const uploadProfilePicture =
       headers: { Authorization: token ?? '' },
     });
     const profilePictureURI = text(reply);
-    await letGo(uri);
     dispatch({ type: 'USER_PROFILE_PICTURE_UPDATED', profilePictureURI });
     dispatch(updateStoredUser({ profilePictureURI }));
   };

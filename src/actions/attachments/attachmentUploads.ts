@@ -5,7 +5,6 @@ import { toFileTypeData } from '@/model/attachments/fileTypes';
 import type { User } from '@/model/models/User';
 import { addressOf, folders, remove } from '@/platform/files/files';
 import { nameOf } from '@/platform/files/paths';
-import { letGo } from '@/platform/media/keepPhoto';
 import { download } from '@/platform/network/transfers';
 import { uuid } from '@/platform/random';
 import type { DriveFile } from '../googleDrive/driveFiles';
@@ -40,9 +39,7 @@ export async function uploadAttachment(
     filename: providedFilename,
     headers: { Authorization: token ?? '' },
   });
-  const url = fields(reply)('url', text);
-  await letGo(fileAddress);
-  return { url };
+  return { url: fields(reply)('url', text) };
 }
 
 /** Copies a picture of the web to the school: the addresses of Google's thumbnails end after some hours. */

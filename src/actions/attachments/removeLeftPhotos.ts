@@ -14,7 +14,10 @@ function getAwaitedPhotos({ openForms, setAside }: AppState): Set<string> {
   return new Set(attachments.flatMap((one) => (one.type === 'image' ? nameOf(one.image) : [])));
 }
 
-/** Once nobody is signed in: on a shared tablet the photos of small pupils would pile up. */
+/**
+ * When the app starts, and when the member changes: on a shared tablet the photos of small pupils would pile up. Not once
+ * they are sent: their form may have been left or ended by then, and would look for them.
+ */
 export const removeLeftPhotos = forTheWholeRun(async (dispatch, getState) => {
   const left = await list(passingPhotos);
   // A form that could not be read may still name them.

@@ -13,7 +13,7 @@ export function watchLoginChanges(store: AppStore, onLogout: () => void) {
   };
   const settle = (member: string | null) => {
     push.enable(member !== null);
-    if (member === null) store.dispatch(removeLeftPhotos).catch(logError);
+    store.dispatch(removeLeftPhotos).catch(logError);
   };
   let last = getMember();
   settle(last);

@@ -250,14 +250,25 @@ test.each<[string, Fault]>([
   expect(caio.title()).toBe('');
 });
 
-test('a photo under way when the phone ended the app goes on, and the classes get it', async () => {
+test.each<[string, Fault, (phone: Phone) => Promise<void>]>([
+  ['under way when the phone ended the app', { kind: 'late work', ms: 900_000, isSilent: true }, die],
+  [
+    'that arrives once its form was left',
+    { kind: 'slow reply', ms: 5000 },
+    async (phone) => {
+      await phone.press('ENVIAR');
+      await phone.press('Voltar à tela anterior');
+      await phone.wait(10_000);
+    },
+  ],
+])('a photo %s goes on when its teacher comes back, and the classes get it', async (_, fault, leave) => {
   const caio = await openForm();
-  line.fault({ kind: 'late work', ms: 900_000, isSilent: true }, '/attachments');
+  line.fault(fault, '/attachments');
   await takePhoto(caio);
-  await die(caio);
+  await leave(caio);
   await caio.press('Adicionar materiais');
   await caio.press('ENVIAR');
-  await waitFor(caio, () => !!caio.told());
+  await waitFor(caio, () => caio.atSchool().length > 0);
   expect([caio.told(), caio.atSchool()]).toEqual([saved, [[2, 'image']]]);
 });
 

@@ -1,4 +1,4 @@
-import { addressOf, folders, move, pathOf, remove } from '@/platform/files/files';
+import { addressOf, folders, move } from '@/platform/files/files';
 import { uuid } from '@/platform/random';
 import { shrink } from './images';
 
@@ -13,7 +13,7 @@ export interface PhotoSettings {
 
 /** Among the documents: the system empties the cache, and an answer may wait for days to be sent. */
 export const answerPhotos = `${folders.documents}/photos`;
-/** All others, until the school has them. */
+/** All others, until `removeLeftPhotos`. */
 export const passingPhotos = `${folders.cache}/photos`;
 
 export async function keepPhoto(
@@ -25,11 +25,4 @@ export async function keepPhoto(
   const kept = `${isForAnswer ? answerPhotos : passingPhotos}/${id}.jpg`;
   await move(await shrink(path, bounds), kept);
   return { address: addressOf(kept), type: 'image/jpeg', fileName: `${name?.replace(/\.\w+$/, '') || id}.jpg` };
-}
-
-/** The school has the file, and screens show it from there. Photos of answers stay for as long as an answer names them. */
-export async function letGo(address: string): Promise<void> {
-  const path = pathOf(address);
-  // One that can't be removed now leaves at the sign-out.
-  if (path.startsWith(`${passingPhotos}/`)) await remove(path).catch(() => undefined);
 }
