@@ -21,19 +21,18 @@ export const dropDraft =
     const getShown = () => findShownActivity(getState(), id);
     const theirs = held.find((one) => one.id === id);
     if (prints.length === 0 || theirs?.isDraft === false) return;
-    const shown = getShown();
-    if (shown && isOurs(shown)) {
-      dispatch({
-        type: 'ACTIVITY_DELETED',
-        homework: shown,
-        params: { syllabusInterval: getIntervalOrYear(getState()) },
-      });
-    }
+    const hide = (homework?: Activity) => {
+      const params = { syllabusInterval: getIntervalOrYear(getState()) };
+      if (homework && isOurs(getShown())) dispatch({ type: 'ACTIVITY_DELETED', homework, params });
+    };
+    hide(getShown());
     await activitiesRequestQueue(async () => {
       // Its teacher may write on in it meanwhile.
       if (!isOurs(theirs) || !isOurs(getShown())) return;
       try {
         if (theirs) await dispatch(writeInOrder(id, () => deleteRemote(getState().user, id)));
+        // Lists that were asked for until then still have it.
+        hide(theirs);
       } finally {
         // It was the last look.
         if (presses.every(isOver)) dispatch({ type: 'WRITE_CHANGED', place: id });

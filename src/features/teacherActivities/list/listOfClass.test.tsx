@@ -1,5 +1,6 @@
 import '@/actions/testing/pretendAll';
 import { act } from '@testing-library/react-native';
+import { openLine } from '@/actions/testing/openLine';
 import { openDevice } from '@/app/testing/openDevice';
 import { device } from '@/platform/pretend/pretend';
 import { triggerNotification } from '@/store/notifications/notification';
@@ -77,4 +78,24 @@ test('without a period the list says that something is wrong', async () => {
     <StudentGroupTeacherActivityListContainer isTabActive navigator={navigator} studentGroupId="a" syllabusId="b" />
   ));
   expect(caio.sees(/erro inesperado/)).toBe(true);
+});
+
+test.each([
+  ['before', 0],
+  ['after', 10_000],
+])('a draft is no longer listed beside its homework, when a list comes %s it is deleted', async (_, ms) => {
+  const title = 'O que há debaixo da grama?';
+  const line = openLine();
+  const { state } = line.school;
+  state.activities = state.activities.filter((one) => one.title === title);
+  for (const draft of state.activities) draft.intended_situation = 'home';
+  const caio = await openClass(line);
+  await caio.press(title);
+  await caio.wait(20_000);
+  for (const step of ['6º A', 'Confirmar datas', 'CONTINUAR']) await caio.press(step);
+  line.fault({ kind: 'slow request', ms: 5000 }, 'DELETE');
+  line.fault({ kind: 'slow reply', ms }, '/activities/all-i-have-access?');
+  await caio.press('Concluir criação');
+  await caio.wait(20_000);
+  expect([caio.view().queryAllByTestId('activity-card').length, caio.sees('Rascunho')]).toEqual([1, false]);
 });
