@@ -2,8 +2,10 @@ import assert from 'node:assert/strict';
 import { before, test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
 import { chooseClass } from './accountSteps';
+import { findUnreadable } from './findUnreadable';
+import { enlargeLetters } from './largeLetters';
 import { device, opened, school } from './place';
-import { back, enter, openTab, press, shows, signIn, told } from './steps';
+import { back, enter, openClass, openTab, press, seen, shows, signIn, told } from './steps';
 import { write } from './touch';
 
 before(async () => {
@@ -127,3 +129,27 @@ for (const [username, screen] of [
     await leave(page);
   });
 }
+
+/** A count may stand over its icon. */
+async function isReadable(found: Locator) {
+  await found.waitFor();
+  const faults = await found.evaluate(findUnreadable);
+  assert.deepEqual(
+    faults.filter((fault) => !fault.startsWith('over')),
+    [],
+  );
+}
+
+test('on the narrowest phone the largest letters break no tab, no card of the week and no button', async () => {
+  await device.page.setViewportSize({ width: 320, height: 640 });
+  const page = await openHome('lia');
+  await enlargeLetters(page, 2);
+  await isReadable(page.getByRole('tablist').last());
+  for (const card of ['exam-box', 'homework-box']) await isReadable(page.getByTestId(card).first());
+  await leave(page);
+  await openHome('caio');
+  await enlargeLetters(page, 2);
+  await openClass(page, '6º A');
+  await press(page, 'Conteúdo');
+  await isReadable(seen(page.getByRole('button', { name: 'ADICIONAR MATERIAL' })));
+});

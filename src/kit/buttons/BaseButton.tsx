@@ -112,7 +112,7 @@ function BaseButton({
     <Text
       allowFontScaling={allowFontScaling}
       maxFontSizeMultiplier={getLargestLetters(size)}
-      numberOfLines={canGrow ? 2 : 1}
+      numberOfLines={canGrow ? 3 : 1}
       style={[styles.label, { fontFamily }]}
     >
       {(loading && loadingLabel) || label}

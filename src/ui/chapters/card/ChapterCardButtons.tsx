@@ -71,9 +71,9 @@ export function FooterCreateButton({
 }
 
 const styles = styleSheet.create({
-  button: { alignItems: 'center', flexDirection: 'row' },
+  button: { alignItems: 'center', flexDirection: 'row', flexShrink: 1 },
   behindLine: { borderLeftColor: colors.FADED_WARM_GREY, borderLeftWidth: 1, marginLeft: 9, paddingLeft: 8 },
   count: { color: colors.BUTTON_BLUE_MEDIUM, fontFamily: 'Lato-Regular', fontSize: 14, marginLeft: 6 },
   bold: { fontFamily: 'Lato-Bold' },
-  create: { color: colors.BUTTON_BLUE_MEDIUM, fontFamily: 'Lato-Bold', fontSize: 14, marginLeft: 4 },
+  create: { color: colors.BUTTON_BLUE_MEDIUM, flexShrink: 1, fontFamily: 'Lato-Bold', fontSize: 14, marginLeft: 4 },
 });
