@@ -17,11 +17,12 @@ export function useOpenForm(keep: () => void) {
   const [form] = useState(() => {
     const writer = getState().user.membershipId;
     let hasEnded = false;
-    const isOpen = () => !hasEnded && getState().user.membershipId === writer;
+    /** Also once its screen has closed, as long as its writer is signed in. */
+    const isUnfinished = () => !hasEnded && getState().user.membershipId === writer;
     return {
-      isOpen,
+      isUnfinished,
       keep() {
-        if (isOpen()) latest.current();
+        if (isUnfinished()) latest.current();
       },
       end() {
         hasEnded = true;

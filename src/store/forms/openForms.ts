@@ -23,8 +23,8 @@ export interface OpenPlan {
 }
 
 /**
- * What stands in a form whose writer might not have come back, or has left it while it was sent. Once it is opened again,
- * it gives way to what was saved over its `base` since.
+ * What stands in a form: its writer may not come back, or may leave it while it is sent. When the form opens again, what
+ * was saved over its `base` since goes first.
  */
 export type OpenForm = OpenMaterial | OpenPlan;
 

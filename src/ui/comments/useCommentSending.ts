@@ -97,7 +97,7 @@ export function useCommentSending(sending: CommentSending) {
         fetchResources([threads], dispatch, user, { force: true }).catch(logError);
       }
       if (!isOpen.current) {
-        const hasFailed = status !== 'success' && form.isOpen();
+        const hasFailed = status !== 'success' && form.isUnfinished();
         if (hasFailed) dispatch(triggerNotification(outcomeTexts.creation[status], 'error'));
         return;
       }

@@ -39,7 +39,6 @@ export function MaterialEditor({ syllabus, isTouched, onTouch, ...props }: Mater
   const user = useAppSelector((state) => state.user);
   const descriptionsById = useAppSelector((state) => getCollectionChapterDescriptionsByChapterId(state, syllabus));
   const [kept] = useState(() => findKeptMaterial(getState(), props));
-  const base = kept?.base ?? (action === 'update' ? baseExtraContent : undefined);
   const [draft, setDraft] = useState(() => {
     const start = startDraft(props, syllabus, user, findCurrentChapterId(getState(), syllabus, studentGroupId));
     return kept ? { ...kept.draft, id: kept.draft.id || start.id } : start;
@@ -60,11 +59,12 @@ export function MaterialEditor({ syllabus, isTouched, onTouch, ...props }: Mater
     ...words.current,
     attachments: entries.filter(isSuccessfulAttachment).map(getAttachmentObject),
   });
-  const key = kept?.key ?? `${getPlace(props)}/${draft.id}`;
-  const { findArrived, forget, keep, end } = useKeptMaterial(key, hasChanges, () => ({
-    ...{ draft: getPost(), base, entries },
-    isSent: isSent.current,
-  }));
+  const { findBase, forget, keep, end } = useKeptMaterial({
+    key: kept?.key ?? `${getPlace(props)}/${draft.id}`,
+    base: kept?.base ?? (action === 'update' ? baseExtraContent : undefined),
+    hasChanges,
+    getForm: () => ({ draft: getPost(), entries, isSent: isSent.current }),
+  });
   const leave = () => {
     // Whoever has not sent gives up what they wrote. What they only looked at may have been saved meanwhile.
     if (!isSent.current || !words.current.title.trim()) forget();
@@ -79,7 +79,7 @@ export function MaterialEditor({ syllabus, isTouched, onTouch, ...props }: Mater
     getPost,
     save(post) {
       keep();
-      return dispatch(saveMaterial(post, base ?? findArrived()));
+      return dispatch(saveMaterial(post, findBase()));
     },
     onSaved(post) {
       forget();

@@ -1,5 +1,6 @@
 import { useOpenForm } from '@/kit/forms/useOpenForm';
 import { getMaterialSteps, nameField, withMaterialStep } from '@/model/materials/materialSteps';
+import type { ExtraContentData } from '@/model/records/materials';
 import type { AppState } from '@/store/appReducer';
 import { isMaterial, type OpenMaterial } from '@/store/forms/openForms';
 import { useAppDispatch, useGetState } from '@/store/hooks';
@@ -8,11 +9,10 @@ import { isOnItsWay } from '@/store/writes/steps';
 import type { ExtraContentCreationProps } from './ExtraContentCreationScene';
 
 /** Where a post was begun: there its text comes back. */
-export const getPlace = ({ action, baseExtraContent, ...props }: ExtraContentCreationProps) =>
-  [
-    ...[action, props.extraContentType, props.syllabusId, props.accessedFromChapterId, props.studentGroupId],
-    ...(baseExtraContent ? [baseExtraContent.id] : []),
-  ].join('/');
+export function getPlace({ action, baseExtraContent, ...props }: ExtraContentCreationProps) {
+  const place = [action, props.extraContentType, props.syllabusId, props.accessedFromChapterId, props.studentGroupId];
+  return (baseExtraContent ? [...place, baseExtraContent.id] : place).join('/');
+}
 
 /** Several new ones may lie there. One that is on its way is written no more: whoever opens the form begins the next. */
 export function findKeptMaterial(state: AppState, props: ExtraContentCreationProps) {
@@ -43,19 +43,25 @@ function layOverNewest(kept: OpenMaterial, { action, baseExtraContent }: ExtraCo
   return { ...kept, draft: next, base: newest, entries: [...next.attachments, ...unfinished] };
 }
 
+interface KeptMaterial {
+  key: string;
+  base?: ExtraContentData;
+  hasChanges: boolean;
+  getForm(): Omit<OpenMaterial, 'base'>;
+}
+
 /** A post lies on the device while its teacher writes it, and once it was sent, until the school has it. */
-export function useKeptMaterial(key: string, hasChanges: boolean, getMaterial: () => OpenMaterial) {
+export function useKeptMaterial({ key, base, hasChanges, getForm }: KeptMaterial) {
   const dispatch = useAppDispatch();
   const getState = useGetState();
-  /** A new post may have arrived after its teacher heard that it was not saved. */
-  const findArrived = () => {
-    const form = getState().openForms[key];
-    return form && isMaterial(form) ? form.base : undefined;
+  /** What the school holds of it: a new post may have arrived after its teacher heard that it was not saved. */
+  const findBase = () => {
+    const kept = getState().openForms[key];
+    return base ?? (kept && isMaterial(kept) ? kept.base : undefined);
   };
-  const form = useOpenForm(() => {
-    const material = getMaterial();
-    if (!hasChanges && !material.isSent) return;
-    dispatch({ type: 'FORM_KEPT', place: key, form: { ...material, base: material.base ?? findArrived() } });
+  const { keep, end } = useOpenForm(() => {
+    const form = { ...getForm(), base: findBase() };
+    if (hasChanges || form.isSent) dispatch({ type: 'FORM_KEPT', place: key, form });
   });
-  return { ...form, findArrived, forget: () => dispatch({ type: 'FORM_KEPT', place: key }) };
+  return { findBase, keep, end, forget: () => dispatch({ type: 'FORM_KEPT', place: key }) };
 }

@@ -14,7 +14,8 @@ const none: readonly PlanEdit[] = [];
 
 /** What was left there on an earlier visit gives way to what others have planned since. */
 function getEdits(stored: Syllabus, form: OpenPlan | undefined, earlier: OpenPlan | undefined) {
-  if (!form || form !== earlier) return form?.edits ?? none;
+  if (!form) return none;
+  if (form !== earlier) return form.edits;
   const base = { ...stored, ...form.base };
   return form.edits.filter((edit) => isEqual(kind.read(base, edit), kind.read(stored, edit)));
 }

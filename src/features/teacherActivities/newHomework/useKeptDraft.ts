@@ -37,7 +37,7 @@ export function useKeptDraft({ latest, pristine, draft, interval }: KeptDraft) {
     const release = takeInHand(pristine.id);
     return () => {
       release();
-      if (form.isOpen() && kept.current !== pristine) void dispatch(resumeSync());
+      if (form.isUnfinished() && kept.current !== pristine) void dispatch(resumeSync());
     };
   }, [form, dispatch, pristine]);
   return form;
