@@ -1,12 +1,16 @@
 import { ask, longestExport, tell } from '@/actions/ask';
 import { MissingIntervalError, requireInterval } from '@/actions/selectedInterval';
+import { doOnce } from '@/actions/writes/doOnce';
 import { platformUrl } from '@/common/addresses';
+import { now } from '@/common/dateUtils';
 import { invariant } from '@/common/invariant';
 import { renewActivityReports } from '@/data/graphql/renewActivityReports';
 import { path } from '@/data/network/address';
 import { readRefusal } from '@/data/network/readRefusal';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
 import { activitiesAdapter } from '@/model/adapters/activitiesAdapter';
+import { asSent, fields } from '@/model/adapters/readers';
+import type { User } from '@/model/models/User';
 import type { AccessConfiguration, Activity, IntendedSituation } from '@/model/records/activity';
 import type { AppAction } from '@/store/actionTable';
 import type { Deferred } from '@/store/deferredActions';
@@ -14,6 +18,12 @@ import { triggerNotification } from '@/store/notifications/notification';
 
 const { dateToRemote } = activitiesAdapter;
 const readActivity = (activity: unknown) => activitiesAdapter.convertOneFromRemote({ activity });
+
+/** As the school holds it now. */
+export async function lookAtActivity(asker: User, id: string): Promise<Activity> {
+  const read = fields(await ask(asker, platformUrl + path`/activities/${id}/report`));
+  return readActivity(read('_embedded.activity', asSent));
+}
 
 /** Ends an activity before its time. Tells of a failure itself, and then resolves with nothing. */
 export const prematurelyEndActivity =
@@ -24,7 +34,13 @@ export const prematurelyEndActivity =
       const params = requireInterval(getState());
       // A GET that writes: no cache may answer it.
       const address = platformUrl + path`/v2/homeworks/${homework.id}/prematurely-end`;
-      const activity = readActivity(await ask(getState().user, address, { cache: 'no-store' }));
+      const { user } = getState();
+      const end = async () => readActivity(await ask(user, address, { cache: 'no-store' }));
+      const findEnded = async () => {
+        const held = await lookAtActivity(user, homework.id);
+        return held.endDate && held.endDate <= now() ? held : undefined;
+      };
+      const activity = await doOnce(`end ${homework.id}`, end, findEnded);
       dispatch({ type: 'ACTIVITY_ENDING_PREMATURELY_SUCCESS', activity: { ...activity, status: 'SYNCED' }, params });
       renewActivityReports();
       return homework;

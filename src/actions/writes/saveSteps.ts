@@ -9,7 +9,7 @@ import { now, watchMs } from './watchTimes';
 
 /**
  * Saves what somebody has done to a thing that others write, too, and gives what the school holds then. The steps go over
- * what it holds now, and nothing is sent where they change nothing. For three minutes the app looks whether an older
+ * what it holds now, and nothing is sent where they change nothing. For some minutes the app looks whether an older
  * request has undone them (`watchSteps`). Where it rejects, the steps are the form's again; `isRefused` tells whether the
  * school or the line is to blame.
  */

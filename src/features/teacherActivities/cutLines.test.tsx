@@ -47,6 +47,7 @@ const changes: Change[] = [
     answer: 'Encerrar',
     success: 'A atividade foi encerrada com sucesso',
     failure: 'Erro ao encerrar a atividade',
+    isLookedFor: true,
     isMade: (activity) => activity?.end_date?.startsWith('2026-05-12') === true,
   },
   {

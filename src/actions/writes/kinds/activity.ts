@@ -1,12 +1,13 @@
 import { isEqual } from 'es-toolkit';
-import { changeActivityIntendedSituation, editActivitySchedule } from '@/actions/activities/activityChanges';
-import { ask } from '@/actions/ask';
-import { platformUrl } from '@/common/addresses';
-import { path } from '@/data/network/address';
+import {
+  changeActivityIntendedSituation,
+  editActivitySchedule,
+  lookAtActivity,
+} from '@/actions/activities/activityChanges';
 import { findListedActivity } from '@/data/selectors/listedActivity';
 import type { ActivityChange } from '@/model/activities/activityChange';
 import { activitiesAdapter } from '@/model/adapters/activitiesAdapter';
-import { asSent, fields, orNull, wallClock } from '@/model/adapters/readers';
+import { orNull, wallClock } from '@/model/adapters/readers';
 import type { Activity } from '@/model/records/activity';
 import type { WriteKind } from './WriteKind';
 
@@ -24,10 +25,8 @@ const isClosedAtOnce = ({ startDate, endDate }: Activity) => Boolean(startDate &
 export const activity: WriteKind<ActivityChange, Activity> = {
   look:
     (id, { asker }) =>
-    async () => {
-      const read = fields(await ask(asker, platformUrl + path`/activities/${id}/report`));
-      return activitiesAdapter.convertOneFromRemote({ activity: read('_embedded.activity', asSent) });
-    },
+    () =>
+      lookAtActivity(asker, id),
 
   lay(held, changes) {
     const next = changes.reduce<Activity>(
