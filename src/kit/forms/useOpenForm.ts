@@ -9,9 +9,9 @@ const keepEveryMs = 10_000;
 /**
  * What somebody is putting together lies on the device whenever they may not come back to it: phones end the app behind
  * the camera and the browser, and sessions end. `keep` puts what stands in the form into the store. After `end` its
- * writer has said what becomes of it.
+ * writer has said what becomes of it. Without `hasChanges` it needs no timer: a list shows many forms.
  */
-export function useOpenForm(keep: () => void) {
+export function useOpenForm(keep: () => void, hasChanges = true) {
   const getState = useGetState();
   const latest = useLatest(keep);
   const [form] = useState(() => {
@@ -36,13 +36,16 @@ export function useOpenForm(keep: () => void) {
         if (now !== 'active') form.keep();
       }),
     ];
-    // A phone with an empty battery tells nobody.
-    const timer = setInterval(form.keep, keepEveryMs);
     return () => {
-      clearInterval(timer);
       for (const stop of stops) stop();
       form.keep();
     };
   }, [form]);
+  useEffect(() => {
+    if (!hasChanges) return;
+    // A phone with an empty battery tells nobody.
+    const timer = setInterval(form.keep, keepEveryMs);
+    return () => clearInterval(timer);
+  }, [form, hasChanges]);
   return form;
 }

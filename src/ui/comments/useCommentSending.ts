@@ -80,7 +80,7 @@ export function useCommentSending(sending: CommentSending) {
     if (!typed?.trim()) return;
     dispatch({ type: 'COMMENT_KEPT', comment: compose() });
     setTyped(null);
-  });
+  }, typed !== null);
   const send = () =>
     startSending(async () => {
       if (!text.trim()) return;

@@ -3,6 +3,7 @@ import { getChapterDescriptionFromCollection } from '@/data/selectors/collection
 import { getHighlights } from '@/data/selectors/highlights/chapterHighlights';
 import { countListedHomework } from '@/data/selectors/listedActivity';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
+import { chapterSupports2020Features } from '@/model/chapters/divisionOutline';
 import type { Chapter } from '@/model/models/Chapter';
 import type { Syllabus } from '@/model/records/syllabus';
 import { getSyllabusChapterNumber } from '@/model/syllabi/chapterPlans';
@@ -10,7 +11,8 @@ import { doesSyllabusIntervalAllowCheckInsAndCheckOuts, isSyllabusIntervalCurren
 import { useAppSelector, useFeature } from '@/store/hooks';
 
 /** What an open chapter's headers and tabs tell, and what its reader may do with it. */
-export function useOverviewFacts({ id: chapterId, collectionId }: Chapter, syllabus: Syllabus) {
+export function useOverviewFacts(chapter: Chapter, syllabus: Syllabus) {
+  const { id: chapterId, collectionId } = chapter;
   const user = useAppSelector((state) => state.user);
   const interval = useAppSelector(getSelectedSyllabusInterval);
   const summary = useAppSelector((state) =>
@@ -28,7 +30,12 @@ export function useOverviewFacts({ id: chapterId, collectionId }: Chapter, sylla
     ),
     chapterNumber: getSyllabusChapterNumber(syllabus, chapterId),
     highlightCount: useAppSelector((state) => getHighlights(state, { chapterId }).length),
-    listedHomeworkCount: useAppSelector((state) => countListedHomework(state, { chapterId, syllabusId: syllabus.id })),
+    /** Newer chapters count for one class. */
+    listedHomeworkCount: useAppSelector((state) =>
+      chapterSupports2020Features(chapter)
+        ? undefined
+        : countListedHomework(state, { chapterId, syllabusId: syllabus.id }),
+    ),
     isSyllabusIntervalCurrent: isSyllabusIntervalCurrent(interval),
     summary,
   };

@@ -62,6 +62,6 @@ export function useKeptMaterial({ key, base, hasChanges, getForm }: KeptMaterial
   const { keep, end } = useOpenForm(() => {
     const form = { ...getForm(), base: findBase() };
     if (hasChanges || form.isSent) dispatch({ type: 'FORM_KEPT', place: key, form });
-  });
+  }, hasChanges);
   return { findBase, keep, end, forget: () => dispatch({ type: 'FORM_KEPT', place: key }) };
 }
