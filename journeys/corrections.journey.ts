@@ -102,9 +102,10 @@ for (const [size, viewport] of Object.entries({ phone, tablet })) {
     await settle(page);
     await push(page, { screen: 'TeacherAssignments', props: { assignmentId, syllabusId, studentId: null } });
     await page.getByText('Davi Anselmo Rocha').waitFor();
-    const arrow = await page.getByRole('button', { name: 'Ir para Davi Anselmo Rocha' }).boundingBox();
-    assert.ok(arrow);
-    await page.touchscreen.tap(arrow.x + arrow.width + 10, arrow.y - 10); // beside it
+    const arrow = page.getByRole('button', { name: 'Ir para Davi Anselmo Rocha' });
+    await arrow.tap({ trial: true }); // once it takes touches
+    const { x = 0, y = 0, width = 0 } = (await arrow.boundingBox()) ?? {};
+    await page.touchscreen.tap(x + width + 10, y - 10); // beside it
     await page.getByText('Elisa Garrido Mota').waitFor({ state: 'detached' });
     await page.getByRole('button', { name: 'Opções' }).tap();
     await page.getByRole('menuitem', { name: 'Elisa Garrido Mota' }).tap();
