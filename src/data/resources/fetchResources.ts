@@ -14,6 +14,8 @@ import { type ResourceAction, resourceActions } from './state/resourceReducer';
 
 interface Fetch {
   resource: WrappedResource;
+  /** Of the store that gets its outcome. */
+  getState: GetState;
   /** Whether the store still waits for its outcome: a logout or a clean-up forgets what is under way. */
   isAwaited(): boolean;
   done: Promise<unknown>;
@@ -94,7 +96,8 @@ function isFresh({ config, data, dependencies, lastUpdated, status }: WrappedRes
 
 function joinOrStart(resource: WrappedResource, user: User, dispatch: Dispatch, getState: GetState): Promise<unknown> {
   for (const fetch of fetches) {
-    if (areResourcesEquivalent(fetch.resource, resource) && fetch.isAwaited()) return fetch.done;
+    const isSame = fetch.getState === getState && areResourcesEquivalent(fetch.resource, resource);
+    if (isSame && fetch.isAwaited()) return fetch.done;
   }
   const { config, dependencies, params } = resource;
   const dispatchInSession = dispatch((ofSession) => ofSession);
@@ -119,6 +122,7 @@ function joinOrStart(resource: WrappedResource, user: User, dispatch: Dispatch, 
 
   const fetch: Fetch = {
     resource,
+    getState,
     isAwaited: () =>
       isRequested ? resource.selectState(getState())?.fetchId === fetchId : isSessionOpen(dispatchInSession),
     done: run().finally(() => fetches.delete(fetch)),
