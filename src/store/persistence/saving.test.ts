@@ -54,7 +54,7 @@ function watchWrites() {
   return written;
 }
 
-/** The paths whose entries hold this text. */
+/** The paths whose entries hold this text. A blank or a quote in it: sealed files hold any few letters by chance. */
 const filesWith = (text: string) =>
   [...readFiles()]
     .filter(([, content]) => content.includes(text))
@@ -139,7 +139,7 @@ test('what changes while the app is hidden, where timers stand still, is saved a
   type('Sim');
   await flushPromises();
   device.state('active');
-  expect(filesWith('Sim')).toEqual(['answers', 'localActivityAnswers']);
+  expect(filesWith('"Sim"')).toEqual(['answers', 'localActivityAnswers']);
 });
 
 test('a refused write is tried again without a new change, and reported once', async () => {
@@ -153,7 +153,7 @@ test('a refused write is tried again without a new change, and reported once', a
   ]);
   device.cut(() => undefined);
   await pass(5000);
-  expect(filesWith('Sim')).toEqual(['answers', 'localActivityAnswers']);
+  expect(filesWith('"Sim"')).toEqual(['answers', 'localActivityAnswers']);
 });
 
 test('a refresh under way leaves what was saved last', async () => {
@@ -241,5 +241,5 @@ test('on a full device nothing of a student stays behind but the answers that wa
     'vn.unsentOwner.json',
     'vn.user.membershipId.json',
   ]);
-  expect(filesWith('Ana')).toEqual(['localActivityAnswers']);
+  expect(filesWith('Ana ')).toEqual(['localActivityAnswers']);
 });
