@@ -2,6 +2,7 @@ import { memo, useCallback, useMemo } from 'react';
 import { dayjs } from '@/common/dayjs';
 import { track } from '@/common/reports/track';
 import { getStudentActivitiesResourceSelector } from '@/data/selectors/studentActivities';
+import { getOrganizationStudentGroupsResource } from '@/data/selectors/studentGroups';
 import { getSyllabiWithSubjectsResource } from '@/data/selectors/syllabi';
 import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
 import { UnavailableContent } from '@/kit/feedback/UnavailableContent';
@@ -21,9 +22,11 @@ export const StudentWeekScene = memo(function StudentWeekScene({ navigator }: { 
     return interval && getStudentActivitiesResourceSelector(interval)(state);
   });
   const syllabi = useAppSelector(getSyllabiWithSubjectsResource);
+  // Each box needs them, too: without them all would ask to try again, one below the other.
+  const classes = useAppSelector(getOrganizationStudentGroupsResource);
   if (!activities) return <UnavailableContent />;
   return (
-    <ResourceDependency resources={{ activities, syllabi }}>
+    <ResourceDependency resources={{ activities, classes, syllabi }}>
       {(data) => (
         <Weeks
           navigator={navigator}
