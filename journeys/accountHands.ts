@@ -62,13 +62,17 @@ export const roads: Record<string, Road> = {
   },
 };
 
-export const topScreen = (page: Page) =>
-  page.evaluate(() => {
-    const crumbs = window.device.told.filter(
-      ({ call, args: [crumb] }) => call === 'breadcrumb' && (crumb as { category?: string }).category === 'navigation',
-    );
-    return (crumbs.at(-1)?.args[0] as { data: { to: ScreenName } } | undefined)?.data.to ?? 'Login';
-  });
+/** All that have come to the front, in their order. */
+export const passedScreens = (page: Page) =>
+  page.evaluate(() =>
+    window.device.told.flatMap(({ call, args: [crumb] }) => {
+      if (call !== 'breadcrumb') return [];
+      const { category, data } = crumb as { category?: string; data: { to: ScreenName } };
+      return category === 'navigation' ? [data.to] : [];
+    }),
+  );
+
+export const topScreen = async (page: Page) => (await passedScreens(page)).at(-1) ?? 'Login';
 
 /** What a person does on each screen, whatever led there. */
 export function createHands(page: Page, road: Road, taps: number) {
