@@ -1,12 +1,18 @@
 import type { AppAction } from './actionTable';
 import { type RootState, rootReducer } from './rootReducer';
 
-/** The slices, and beside them what the device says of its connection, which no clean-up resets. */
-export type AppState = RootState & { connectionStatus: { isOnline: boolean } };
+interface ConnectionStatus {
+  isOnline: boolean;
+  /** Absent while the line has not been lost in this run. */
+  changedAt?: string;
+}
 
-const connectionStatus = (state = { isOnline: true }, action: AppAction) =>
+/** The slices, and beside them what the device says of its connection, which no clean-up resets. */
+export type AppState = RootState & { connectionStatus: ConnectionStatus };
+
+const connectionStatus = (state: ConnectionStatus = { isOnline: true }, action: AppAction) =>
   action.type === 'CONNECTION_STATUS_CHANGED' && action.isOnline !== state.isOnline
-    ? { isOnline: action.isOnline }
+    ? { isOnline: action.isOnline, changedAt: new Date().toISOString() }
     : state;
 
 export function appReducer(state: AppState | undefined, action: AppAction): AppState {

@@ -2,7 +2,7 @@ import { User } from '@/model/models/User';
 import { device } from '@/platform/pretend/pretend';
 import { type AppStore, configureStore } from '@/store/configureStore';
 import { createResourceWrapper } from './createResourceWrapper';
-import { fetchResources, getFetchableDependencies } from './fetchResources';
+import { type FetchOptions, fetchResources, getFetchableDependencies } from './fetchResources';
 import type { JoinedResource, Resource, WrappedResource } from './Resource';
 import { resourceConfigs } from './resourceConfigs';
 import type { ResourceState } from './state/resourceState';
@@ -37,7 +37,7 @@ afterEach(() => {
   for (const { answer } of requests) answer(reply([]));
 });
 
-const fetch = (resources: Resource[] = [subjects(store)], options?: { force?: boolean; isUnasked?: boolean }) =>
+const fetch = (resources: Resource[] = [subjects(store)], options?: FetchOptions) =>
   fetchResources(resources, store.dispatch, store.getState().user, options);
 const reports = () => device.told.filter(({ call }) => call === 'exception');
 
@@ -87,6 +87,21 @@ test.each([
   now.mockRestore();
   await settle();
   expect(requests).toHaveLength(4);
+});
+
+test('who comes in a moment after a failure waits, unless the line has returned since', async () => {
+  const failed = fetch();
+  await settle();
+  requests[0]?.answer(new Response('', { status: 503 }));
+  await failed;
+  await fetch([subjects(store)], { isVisit: true });
+  expect(requests).toHaveLength(1);
+  store.dispatch({ type: 'CONNECTION_STATUS_CHANGED', isOnline: false });
+  await settle();
+  store.dispatch({ type: 'CONNECTION_STATUS_CHANGED', isOnline: true });
+  void fetch([subjects(store)], { isVisit: true });
+  await settle();
+  expect(requests).toHaveLength(2);
 });
 
 test('signed out, a resource waits and nothing is reported', async () => {

@@ -51,8 +51,9 @@ export const fetchResources = (
   options: FetchOptions = {},
 ): Promise<void> => {
   const all = getFetchableDependencies(resources);
-  const wantsNews = options.isVisit && dispatch((_, getState) => getState().connectionStatus.isOnline);
-  const due = all.filter((resource) => isDue(resource, user, options, wantsNews ? all : []));
+  const line = options.isVisit ? dispatch((_, getState) => getState().connectionStatus) : undefined;
+  const visit = line?.isOnline ? { visited: all, onlineSince: line.changedAt } : { visited: [] };
+  const due = all.filter((resource) => isDue(resource, user, options, visit));
   if (due.length === 0) return Promise.resolve();
   // A fetch may outlive the session of its caller: the reducers decide whether its outcome still counts.
   return dispatch(
@@ -74,17 +75,23 @@ export function getFetchableDependencies(resources: readonly Resource[]): Wrappe
   return visited.filter((resource) => resource.__fetchable);
 }
 
-/** `visited` are those of which somebody wants to know the news. */
-function isDue(resource: WrappedResource, user: User, options: FetchOptions, visited: WrappedResource[]): boolean {
+interface Visit {
+  /** Those of which somebody wants to know the news. */
+  visited: WrappedResource[];
+  onlineSince?: string;
+}
+
+function isDue(resource: WrappedResource, user: User, options: FetchOptions, { visited, onlineSince }: Visit): boolean {
   const { force = false, isVisit = false, isUnasked = isVisit, restMs = leastRest } = options;
   if (resource.status === 'pending' || resource.status === 'refreshing') return false;
   if (!areResourcesReadyToUse(resource.dependencies)) return false;
-  if (isUnasked && hasJustEnded(resource, restMs)) return false;
+  if (isUnasked && hasJustEnded(resource, restMs, onlineSince)) return false;
   return force || !isFresh(resource) || (visited.length > 0 && hasOldNews(resource, visited, user));
 }
 
-const hasJustEnded = ({ lastUpdated, lastFailedAt }: WrappedResource, restMs: number) =>
-  isYoungerThan(restMs, lastUpdated) || isYoungerThan(restMs, lastFailedAt);
+/** What failed without a line says nothing of the one that has come back since. */
+const hasJustEnded = ({ lastUpdated, lastFailedAt = '' }: WrappedResource, restMs: number, onlineSince = '') =>
+  isYoungerThan(restMs, lastUpdated) || (lastFailedAt > onlineSince && isYoungerThan(restMs, lastFailedAt));
 
 function isFresh({ config, data, dependencies, lastUpdated, status }: WrappedResource): boolean {
   const { holdsFor, maxAge } = config;
