@@ -89,9 +89,11 @@ function isDue(resource: WrappedResource, user: User, options: FetchOptions, { v
   return force || !isFresh(resource) || (visited.length > 0 && hasOldNews(resource, visited, user));
 }
 
-/** What failed without a line says nothing of the one that has come back since. */
-const hasJustEnded = ({ lastUpdated, lastFailedAt = '' }: WrappedResource, restMs: number, onlineSince = '') =>
-  isYoungerThan(restMs, lastUpdated) || (lastFailedAt > onlineSince && isYoungerThan(restMs, lastFailedAt));
+function hasJustEnded({ lastUpdated, lastFailedAt = '' }: WrappedResource, restMs: number, onlineSince = ''): boolean {
+  // It says nothing of the line that has come back since.
+  const failedWithoutLine = lastFailedAt <= onlineSince && isYoungerThan(restMs, onlineSince);
+  return isYoungerThan(restMs, lastUpdated) || (isYoungerThan(restMs, lastFailedAt) && !failedWithoutLine);
+}
 
 function isFresh({ config, data, dependencies, lastUpdated, status }: WrappedResource): boolean {
   const { holdsFor, maxAge } = config;
