@@ -55,6 +55,8 @@ for (const [size, viewport] of Object.entries({ 'a phone': phone, 'a tablet': ta
     await seen(page.getByText('VER TODAS AS ATIVIDADES').first()).tap();
     await shows(page, 'SyllabusHomeworkIndex');
     await press(page, '6º B');
+    const chosen = page.locator('[data-testid="tab-selector-6º B"][aria-selected=true]');
+    await chosen.waitFor();
     const given = seen(page.getByTestId(/^syllabus-hw-card-/).first());
     await swipe(given, { y: -120 });
     const givenPlace = await placeOf(given);
@@ -63,7 +65,7 @@ for (const [size, viewport] of Object.entries({ 'a phone': phone, 'a tablet': ta
     await back(page);
     await shows(page, 'SyllabusHomeworkIndex');
     assert.equal(await placeOf(given), givenPlace);
-    await page.locator('[data-testid="tab-selector-6º B"][aria-selected=true]').waitFor();
+    await chosen.waitFor();
     await back(page);
     await shows(page, 'Home');
   });

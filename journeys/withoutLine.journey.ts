@@ -9,11 +9,11 @@ import { swipe } from './touch';
 
 const homework = 'A água da sua casa';
 
-const getKept = () => {
-  const { chapterSync, collections } = window.store.getState();
-  const chapters = Object.values(collections.objects).flatMap(({ chapterDescriptions }) => chapterDescriptions);
-  const kept = chapters.filter(({ pinned }) => pinned).map(({ title }) => title);
-  return kept.length > 0 && chapterSync.status === 'paused' && chapterSync.queuedChapters.length === 0 && kept;
+/** Once all of them stay on the device: a download that was cut off goes on where it stood. */
+const getKept = (wanted: string[]) => {
+  const all = Object.values(window.store.getState().collections.objects).flatMap((one) => one.chapterDescriptions);
+  const kept = all.filter(({ id, pinned }) => pinned && wanted.includes(id));
+  return kept.length === wanted.length && kept.map(({ title }) => title);
 };
 
 /** A page of the same device on which the app doesn't run. */
@@ -63,10 +63,10 @@ test('without a line, and with an emptied cache folder, chapters and homework op
   await signIn(page, 'lia');
   await openCover(page, homework);
   await begin(page);
-  // The downloads of a first sign-in begin a minute later, those of a start at once.
-  await page.reload();
-  await page.waitForFunction(() => window.app);
-  const kept = await (await page.waitForFunction(getKept)).jsonValue();
+  // Where the start finds books, the downloads begin at once: after a first sign-in that may take a minute.
+  await page.reload({ waitUntil: 'commit' });
+  const list = await page.waitForResponse('**/chapters/mandatory_download');
+  const kept = await (await page.waitForFunction(getKept, (await list.json()) as string[])).jsonValue();
   assert.ok(kept && kept.length > 2);
 
   await emptyCacheFolder(page);
