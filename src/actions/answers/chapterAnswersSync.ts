@@ -7,8 +7,8 @@ import { path, query } from '@/data/network/address';
 import { readRefusal } from '@/data/network/readRefusal';
 import { chapterAnswersQueue } from '@/data/network/requestQueue';
 import { answerAdapter } from '@/model/adapters/answerAdapter';
+import { attachmentsAdapter } from '@/model/adapters/attachmentsAdapter';
 import { listOf } from '@/model/adapters/readers';
-import { writeAttachments } from '@/model/adapters/writeAttachments';
 import { hasValidTextAnswer } from '@/model/answers/isAnswered';
 import { getUnsubmittedPhotoURIs, getUploadedURIs } from '@/model/answers/unsubmitted';
 import { continuingEducationCollectionId } from '@/model/chapters/collections';
@@ -161,7 +161,7 @@ function create(answer: ChapterAnswer, user: User, uploadedURIs: Record<string, 
     photo_uris: answer.photoURIs.map((uri) => uploadedURIs[uri] ?? uri),
     text_answer: answer.textAnswer || null,
     is_final: answer.isFinal ?? false,
-    attachments: writeAttachments(answer.attachments),
+    attachments: attachmentsAdapter.toRemote(answer.attachments),
   };
   const body = { answers: { [answer.exerciseId]: entry } };
   return tell(user, platformUrl + path`/chapter-answers/${answer.activityId}`, { method: 'POST', body });

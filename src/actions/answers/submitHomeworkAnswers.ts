@@ -7,7 +7,7 @@ import { captureException } from '@/common/reports/captureException';
 import { isTransientNetworkError } from '@/common/utils';
 import { path, query } from '@/data/network/address';
 import { readRefusal } from '@/data/network/readRefusal';
-import { writeAttachments } from '@/model/adapters/writeAttachments';
+import { attachmentsAdapter } from '@/model/adapters/attachmentsAdapter';
 import type { AnswersByExerciseId } from '@/model/answers/getAnswer';
 import { getUploadedURIs } from '@/model/answers/unsubmitted';
 import type { ActivityAnswer } from '@/model/models/ActivityAnswer';
@@ -101,7 +101,7 @@ const writeBody = (answers: Answers, isFinalSubmission: boolean) =>
     Object.entries(answers).map(([exerciseId, ofExercise]) => [
       exerciseId,
       ofExercise.map((answer) => ({
-        attachments: writeAttachments(answer.attachments),
+        attachments: attachmentsAdapter.toRemote(answer.attachments),
         choice_id: answer.choiceId,
         photo_uris: answer.photoURIs,
         text_answer: answer.textAnswer,

@@ -1,4 +1,4 @@
-import { writeAttachments } from '@/model/adapters/writeAttachments';
+import { attachmentsAdapter } from '@/model/adapters/attachmentsAdapter';
 import type { AnswerFields } from '@/model/records/answer';
 import { printOf, type RecordKind } from '@/model/writes/trace';
 
@@ -12,7 +12,7 @@ export const printOfAnswer = (answer: SentFields, uploadedURIs: UploadedURIs = {
     answer.choiceId || null,
     answer.textAnswer || null,
     answer.photoURIs?.map((uri) => uploadedURIs[uri] ?? uri) ?? [],
-    writeAttachments(answer.attachments ?? []),
+    attachmentsAdapter.toRemote(answer.attachments ?? []),
     answer.isFinal === true,
   ]);
 
