@@ -25,3 +25,10 @@ export const ask = (asker: Asker, address: string, asked: Asked = {}, retries = 
 /** As `ask`, where nobody reads the reply: it may be empty. */
 export const tell = (asker: Asker, address: string, asked: Asked): Promise<Response> =>
   xhr(address, prepare(asker, asked));
+
+/** What a request says that writes into somebody's Google Drive. */
+export const intoDrive = (driveAccessToken: string) => ({
+  method: 'POST',
+  timeout: longestExport,
+  headers: { 'X-Google-Drive-Access-Token': driveAccessToken },
+});

@@ -1,7 +1,7 @@
 import { platformUrl } from '@/common/addresses';
 import { path, query } from '@/data/network/address';
 import type { User } from '@/model/models/User';
-import { ask, longestExport } from './ask';
+import { ask, intoDrive } from './ask';
 
 interface ChapterExport {
   chapterId: string;
@@ -19,11 +19,7 @@ export async function exportChapterToDrive(
 ): Promise<string> {
   const place = path`/syllabi/${syllabusId}/chapters/${chapterId}/export`;
   const options = query({ version_id: versionId, show_exclusive: showExclusive });
-  const address = await ask(user, platformUrl + place + options, {
-    method: 'POST',
-    timeout: longestExport,
-    headers: { 'Content-Type': 'application/json', 'X-Google-Drive-Access-Token': driveToken },
-  });
+  const address = await ask(user, platformUrl + place + options, intoDrive(driveToken));
   if (typeof address !== 'string' || !address) throw new Error('The exported chapter has no address');
   return address;
 }

@@ -4,9 +4,7 @@ import { syllabusAdapter } from '@/model/adapters/syllabusAdapter';
 import type { Syllabus, SyllabusInterval } from '@/model/records/syllabus';
 import type { AppAction } from '@/store/actionTable';
 import type { Deferred } from '@/store/deferredActions';
-import { ask, longestExport, tell } from './ask';
-
-const forDrive = (driveAccessToken: string) => ({ 'X-Google-Drive-Access-Token': driveAccessToken });
+import { ask, intoDrive, tell } from './ask';
 
 /** The whole record, in place of what stands there: what people plan goes by `saveSteps`. */
 export const saveSyllabus =
@@ -37,8 +35,8 @@ export const exportSyllabusToDrive =
   (syllabusId: string, driveAccessToken: string): Deferred<Promise<Syllabus | AppAction>> =>
   async (dispatch, getState) => {
     try {
-      const asked = { method: 'POST', timeout: longestExport, headers: forDrive(driveAccessToken) };
-      const reply = await ask(getState().user, platformUrl + path`/syllabi/${syllabusId}/export`, asked);
+      const address = platformUrl + path`/syllabi/${syllabusId}/export`;
+      const reply = await ask(getState().user, address, intoDrive(driveAccessToken));
       const syllabus = syllabusAdapter.fromRemote(reply);
       dispatch({ type: 'SYLLABUS_EXPORT_SUCCESS', syllabus });
       dispatch(resetExportSyllabus());
@@ -59,10 +57,10 @@ export const exportSyllabiToDrive =
   (_, getState) => {
     const { user } = getState();
     const role = user.getChosenRole();
+    const { headers, ...asked } = intoDrive(driveAccessToken);
     return tell(user, `${platformUrl}/syllabi-export`, {
-      method: 'POST',
-      timeout: longestExport,
-      headers: { ...forDrive(driveAccessToken), ...(role && { 'X-Orvana-Active-Role': role }) },
+      ...asked,
+      headers: { ...headers, ...(role && { 'X-Orvana-Active-Role': role }) },
       body: { school_unit_id: schoolUnitId, school_year_ids: schoolYearIds, calendar_year: calendarYear },
     });
   };

@@ -1,4 +1,4 @@
-import { ask, longestExport, tell } from '@/actions/ask';
+import { ask, intoDrive, tell } from '@/actions/ask';
 import { MissingIntervalError, requireInterval } from '@/actions/selectedInterval';
 import { doOnce } from '@/actions/writes/doOnce';
 import { platformUrl } from '@/common/addresses';
@@ -204,12 +204,8 @@ export const exportActivity =
   (activityId: string, driveAccessToken: string): Deferred<Promise<Activity>> =>
   async (dispatch, getState) => {
     try {
-      const reply = await ask(getState().user, platformUrl + path`/activities/${activityId}/export`, {
-        method: 'POST',
-        timeout: longestExport,
-        headers: { 'X-Google-Drive-Access-Token': driveAccessToken },
-      });
-      const activity = readActivity(reply);
+      const address = platformUrl + path`/activities/${activityId}/export`;
+      const activity = readActivity(await ask(getState().user, address, intoDrive(driveAccessToken)));
       const syllabusInterval = getSelectedSyllabusInterval(getState());
       dispatch({
         type: 'ACTIVITY_EXPORT_BY_ID_SUCCESS',

@@ -1,5 +1,5 @@
 import { union } from 'es-toolkit';
-import { ask, longestExport } from '@/actions/ask';
+import { ask, intoDrive } from '@/actions/ask';
 import { requireInterval } from '@/actions/selectedInterval';
 import { saveSteps } from '@/actions/writes/saveSteps';
 import { platformUrl } from '@/common/addresses';
@@ -71,9 +71,7 @@ export const saveAndExportActivities =
     try {
       const params = requireInterval(getState());
       const reply = await ask(getState().user, `${platformUrl}/activities/save-and-export`, {
-        method: 'POST',
-        timeout: longestExport,
-        headers: { 'X-Google-Drive-Access-Token': driveAccessToken },
+        ...intoDrive(driveAccessToken),
         body: activitiesAdapter.toRemote(printed),
       });
       const activities = activitiesAdapter.fromRemote({ activities: reply });
