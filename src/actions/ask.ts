@@ -1,4 +1,5 @@
 import type { XhrOptions } from '@/data/network/initializeXhrParams';
+import { readRefusal } from '@/data/network/readRefusal';
 import { jsonXhr, xhr } from '@/data/network/xhr';
 import type { User } from '@/model/models/User';
 
@@ -25,6 +26,15 @@ export const ask = (asker: Asker, address: string, asked: Asked = {}, retries = 
 /** As `ask`, where nobody reads the reply: it may be empty. */
 export const tell = (asker: Asker, address: string, asked: Asked): Promise<Response> =>
   xhr(address, prepare(asker, asked));
+
+/** Deletes what stands at this address. Where nothing does, it is gone already. */
+export async function remove(asker: Asker, address: string): Promise<void> {
+  try {
+    await tell(asker, address, { method: 'DELETE' });
+  } catch (error) {
+    if (readRefusal(error).status !== 404) throw error;
+  }
+}
 
 /** What a request says that writes into somebody's Google Drive. */
 export const intoDrive = (driveAccessToken: string) => ({

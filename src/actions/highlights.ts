@@ -4,7 +4,6 @@ import { forgetIfOver, writeInOrder, writesAtOnce } from '@/actions/writes/write
 import { platformUrl } from '@/common/addresses';
 import { getSchoolTime } from '@/common/schoolClock';
 import { path } from '@/data/network/address';
-import { readRefusal } from '@/data/network/readRefusal';
 import { highlightsSyncRequestQueue } from '@/data/network/requestQueue';
 import { getHighlightsOfInterval } from '@/data/resources/configs/reading';
 import { findHighlight } from '@/data/selectors/highlights/findHighlight';
@@ -17,7 +16,7 @@ import type { AppState } from '@/store/appReducer';
 import type { Deferred } from '@/store/deferredActions';
 import { isUnsent } from '@/store/highlights/highlightSlices';
 import { isQuiet, maySend } from '@/store/writes/writes';
-import { tell } from './ask';
+import { remove, tell } from './ask';
 import { createIntervalFinder, getIntervalOrYear, requireInterval } from './selectedInterval';
 
 /** Gives the id of the new highlight. */
@@ -153,18 +152,12 @@ const send =
     const highlight = getWaiting(getState()).find(({ id }) => id === highlightId);
     if (!highlight) return;
     const { color, comment, hashtags, shared, syncStatus } = highlight;
-    const request = (method: string, body?: object) =>
-      tell(getState().user, platformUrl + path`/highlights/${highlightId}`, { method, body });
-    const remove = () =>
-      request('DELETE').catch((error: unknown) => {
-        const isGone = readRefusal(error).status === 404;
-        if (!isGone) throw error;
-      });
-
+    const address = platformUrl + path`/highlights/${highlightId}`;
+    const request = (method: string, body: object) => tell(getState().user, address, { method, body });
     const write = (send: () => Promise<unknown>) => dispatch(writeInOrder(highlightId, send));
     const sent = { highlightId, originalHighlight: highlight };
     if (syncStatus.needsDelete) {
-      const isForGood = await write(remove);
+      const isForGood = await write(() => remove(getState().user, address));
       dispatch({ type: isForGood ? 'DELETE_CHAPTER_HIGHLIGHT_REMOTE' : 'HIGHLIGHT_ACCEPTED', highlightId });
     } else if (syncStatus.needsCreate) {
       const isForGood = await write(() => request('PUT', chapterHighlightAdapter.toRemote(highlight)));

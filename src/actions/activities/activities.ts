@@ -1,10 +1,9 @@
 import { union } from 'es-toolkit';
-import { ask, tell } from '@/actions/ask';
+import { ask, remove } from '@/actions/ask';
 import { requireInterval } from '@/actions/selectedInterval';
 import { writeAllInOrder } from '@/actions/writes/writeInOrder';
 import { platformUrl } from '@/common/addresses';
 import { path } from '@/data/network/address';
-import { readRefusal } from '@/data/network/readRefusal';
 import { activitiesRequestQueue } from '@/data/network/requestQueue';
 import { findListedActivity } from '@/data/selectors/listedActivity';
 import { completeActivity } from '@/model/activities/completeActivity';
@@ -55,14 +54,8 @@ export const sendActivities = async ({ token }: Pick<User, 'token'>, activities:
   return readSynced(await ask({ token }, `${platformUrl}/activities/bulk-upsert`, { method: 'PUT', body }));
 };
 
-/** An activity that the service does not have counts as deleted. */
-export async function deleteRemote({ token }: Pick<User, 'token'>, id: string) {
-  try {
-    await tell({ token }, platformUrl + path`/homeworks/${id}`, { method: 'DELETE' });
-  } catch (error) {
-    if (readRefusal(error).status !== 404) throw error;
-  }
-}
+export const deleteRemote = (asker: Pick<User, 'token'>, id: string) =>
+  remove(asker, platformUrl + path`/homeworks/${id}`);
 
 /** Sends what lies on the device until the service surely holds it. */
 export const upsertRemote =

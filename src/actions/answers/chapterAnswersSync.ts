@@ -1,10 +1,9 @@
 import { limitAsync, memoize } from 'es-toolkit';
-import { ask, tell } from '@/actions/ask';
+import { ask, remove, tell } from '@/actions/ask';
 import type { SyncOptions } from '@/actions/writes/repeatUnsent';
 import { forgetIfOver, writeInOrder, writesAtOnce } from '@/actions/writes/writeInOrder';
 import { platformUrl } from '@/common/addresses';
 import { path, query } from '@/data/network/address';
-import { readRefusal } from '@/data/network/readRefusal';
 import { chapterAnswersQueue } from '@/data/network/requestQueue';
 import { answerAdapter } from '@/model/adapters/answerAdapter';
 import { attachmentsAdapter } from '@/model/adapters/attachmentsAdapter';
@@ -130,7 +129,7 @@ const send =
     const { photoUploads, user } = getState();
     const uploadedURIs = getUploadedURIs(photoUploads);
     const isDeletion = answer.syncStatus.needsDelete;
-    const request = () => (isDeletion ? remove(answer, user) : create(answer, user, uploadedURIs));
+    const request = () => (isDeletion ? remove(user, addressOf(answer)) : create(answer, user, uploadedURIs));
     dispatch(markChapterAnswerRequestTimestamp(answer, uploadedURIs));
     try {
       const isForGood = await dispatch(writeInOrder(getPlace(answer), request));
@@ -144,15 +143,8 @@ const send =
     }
   };
 
-async function remove({ activityId, exerciseId }: ChapterAnswer, user: User) {
-  const address = platformUrl + path`/chapter-answers/${activityId}/exercises/${exerciseId}`;
-  try {
-    await tell(user, address, { method: 'DELETE' });
-  } catch (error) {
-    const isGone = readRefusal(error).status === 404;
-    if (!isGone) throw error;
-  }
-}
+const addressOf = ({ activityId, exerciseId }: ChapterAnswer) =>
+  platformUrl + path`/chapter-answers/${activityId}/exercises/${exerciseId}`;
 
 function create(answer: ChapterAnswer, user: User, uploadedURIs: Record<string, string>) {
   const entry = {
