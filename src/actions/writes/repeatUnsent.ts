@@ -7,6 +7,7 @@ import { syncChapterHighlights } from '@/actions/highlights';
 import { repeat } from '@/platform/appState';
 import type { AppStore } from '@/store/configureStore';
 import type { Deferred } from '@/store/deferredActions';
+import { followLine } from '@/store/followLine';
 import { repeatSteps, watchSteps } from './watchSteps';
 
 export interface SyncOptions {
@@ -36,15 +37,14 @@ export function watchUnsent(store: AppStore): void {
   const { dispatch, getState, subscribe } = store;
   watchExams(store);
   watchSteps(store);
-  repeat(halfAnHour, () => dispatch(repeatUnsent()));
-  let before = getState();
+  const begin = () => dispatch(repeatUnsent());
+  repeat(halfAnHour, begin);
+  followLine(store, (isOnline) => isOnline && begin());
+  let { writes } = getState();
   subscribe(() => {
-    const now = getState();
-    const { connectionStatus, writes } = before;
-    before = now;
-    const isBack = now.connectionStatus.isOnline && !connectionStatus.isOnline;
-    const isOver =
-      now.writes !== writes && Object.entries(now.writes).some(([place, one]) => one.isOver && !writes[place]?.isOver);
-    if (isBack || isOver) dispatch(repeatUnsent());
+    const before = writes;
+    writes = getState().writes;
+    if (writes === before) return;
+    if (Object.entries(writes).some(([place, one]) => one.isOver && !before[place]?.isOver)) begin();
   });
 }
