@@ -5,8 +5,18 @@ import { printOf } from '@/model/writes/trace';
 import { wasPartiallyAssigned } from './kinds';
 
 const task = [
-  ...['title', 'type', 'instructions', 'syllabus_id', 'chapter_ids', 'exercise_ids', 'attachments'],
-  ...['assignment_type', 'answer_kind', 'intended_situation', 'is_graded', 'shuffle_exercises'],
+  'title',
+  'type',
+  'instructions',
+  'syllabus_id',
+  'chapter_ids',
+  'exercise_ids',
+  'attachments',
+  'assignment_type',
+  'answer_kind',
+  'intended_situation',
+  'is_graded',
+  'shuffle_exercises',
 ] as const;
 const schedule = ['is_draft', 'start_date', 'end_date', 'student_group_id'] as const;
 
@@ -20,7 +30,7 @@ export const printOfActivity = (activity: Activity) => {
 };
 
 const readTask = (activity: Activity) => [
-  pick(activitiesAdapter.serialize(activity), task as never),
+  pick(activitiesAdapter.serialize(activity), [...task]),
   // The school may give them in another order.
   ...[activity.answerKindByExerciseId, activity.pointsByQuestionId].map((byId) =>
     sortBy(Object.entries(byId ?? {}), [([id]) => id]),

@@ -86,6 +86,13 @@ export const makeEmptyCorrection = (
   homeworkId: string,
   { studentId, exerciseId, questionId }: CorrectedAnswer,
 ): ExerciseAnswerFeedback => ({
-  ...{ homeworkId, studentId, exerciseId, questionId },
-  ...{ comment: null, grade: null, published: false, needsSync: false, isSyncing: false },
+  homeworkId,
+  studentId,
+  exerciseId,
+  questionId,
+  comment: null,
+  grade: null,
+  published: false,
+  needsSync: false,
+  isSyncing: false,
 });

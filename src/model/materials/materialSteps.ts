@@ -48,7 +48,9 @@ export const getAllMaterialSteps = (before: MaterialContent, after: MaterialCont
   ...textFields.map((field) => ({ kind: 'write' as const, field, text: after[field] ?? null })),
   ...lists.flatMap((list) =>
     uniqBy<Item, string>([...(after[list] ?? []), ...(before[list] ?? [])], nameItem).map((item) => ({
-      ...{ kind: 'put' as const, list, item },
+      kind: 'put' as const,
+      list,
+      item,
       isThere: hasItem(after, list, item),
     })),
   ),
