@@ -23,10 +23,8 @@ export const uploadPhoto =
     if (!upload || upload.inProgress || upload.error) await dispatch(sendOnce(localURI, token));
   };
 
-const sendOnce = sharedForEach((localURI: string, token: Token) => send(token, localURI));
-
 const send =
-  (token: Token, localURI: string): Deferred<Promise<void>> =>
+  (localURI: string, token: Token): Deferred<Promise<void>> =>
   async (dispatch) => {
     dispatch({ type: 'PHOTO_SUBMISSION_REQUESTED', localURI });
     try {
@@ -51,3 +49,5 @@ const send =
       dispatch({ type: 'PHOTO_SUBMISSION_FAILED', localURI, error });
     }
   };
+
+const sendOnce = sharedForEach(send);

@@ -19,7 +19,7 @@ import {
 } from '@/model/answers/unsubmitted';
 import type { ActivityAnswer } from '@/model/models/ActivityAnswer';
 import type { AppState } from '@/store/appReducer';
-import { type Deferred, type Dispatch, type GetState, isSessionOpen } from '@/store/deferredActions';
+import { type Deferred, isSessionOpen } from '@/store/deferredActions';
 import { sharedForEach } from '@/store/sharedInSession';
 import { loadActivityAnswers } from './loadActivityAnswers';
 import { uploadPhoto } from './photoUpload';
@@ -105,7 +105,7 @@ const send = sharedForEach(
       };
       // What the app repeats is not all that the student holds: that may fit.
       const refit = async () =>
-        !choose && (await refreshActivity(activityId, dispatch, getState)) && !hasNew() ? getSent() : null;
+        !choose && (await dispatch(refreshActivity(activityId))) && !hasNew() ? getSent() : null;
       const submit = (forceIsFinal: boolean) =>
         dispatch(submitHomeworkAnswers(activityId, getSent(), { examExpiredAt, forceIsFinal, refit }));
 
@@ -142,9 +142,11 @@ const chooseOwn = (activityId: string) => (state: AppState) => {
 };
 
 /** Fetches the list that holds the activity, and tells whether it came. */
-async function refreshActivity(activityId: string, dispatch: Dispatch, getState: GetState): Promise<boolean> {
-  const getList = getRawServerStudentActivitiesResourceSelector(createIntervalFinder(getState())(activityId));
-  await fetchResources([getList(getState())], dispatch, getState().user, { force: true });
-  const { status, lastFetchError, lastUpdated } = getList(getState());
-  return status === 'success' && !lastFetchError && Boolean(lastUpdated);
-}
+const refreshActivity =
+  (activityId: string): Deferred<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const getList = getRawServerStudentActivitiesResourceSelector(createIntervalFinder(getState())(activityId));
+    await fetchResources([getList(getState())], dispatch, getState().user, { force: true });
+    const { status, lastFetchError, lastUpdated } = getList(getState());
+    return status === 'success' && !lastFetchError && Boolean(lastUpdated);
+  };
