@@ -76,8 +76,9 @@ export function ProfileEditor({
   useUnsavedForm(name !== initialName || email !== initialEmail || !!password || hasNewGroup, onCancelPress);
   const submit = () =>
     onSubmitPress({
-      name,
-      email: email || undefined,
+      // Another device may have changed what nobody has touched here.
+      name: name === initialName ? undefined : name,
+      email: email === initialEmail ? undefined : email,
       password: password || undefined,
       studentGroupId: hasNewGroup ? studentGroupId : undefined,
     });

@@ -156,6 +156,21 @@ it('a student without a class picks one in the editor, and keeps what is typed w
   expect(findMembership()?.student_group_ids).toEqual([id]);
 });
 
+it('a new password leaves alone the address that was changed on another device', async () => {
+  const { open, school, settle } = await openAs('lia');
+  open(ProfileEditorScene);
+  await settle();
+  const lia = await school.as('lia');
+  await lia.patch('/me/profile', { email: 'lia@nova.example' });
+  fireEvent.changeText(screen.getByTestId('password-input'), 'nova-senha');
+  press('Salvar');
+  await seeDialog();
+  press('Confirmar');
+  await settle();
+  const saved = school.state.users.find(({ username }) => username === 'lia');
+  expect(saved).toMatchObject({ email: 'lia@nova.example', password: 'nova-senha' });
+});
+
 it('the editor stays open when it is opened again while the school still saves', async () => {
   const { holdBack, moves, open, release, settle } = await openAs('lia');
   const first = open(ProfileEditorScene);
