@@ -15,10 +15,10 @@ export function GlobalNotificationContainer() {
 
   const add = useEffectEvent((notification: Notification) => {
     setLatest(notification);
-    if (hiddenNotificationsMessages.has(notification.message)) return;
-    setQueue((waiting) =>
-      waiting.some(({ message }) => message === notification.message) ? waiting : [...waiting, notification],
-    );
+    const { message, about } = notification;
+    if (about) setQueue((waiting) => waiting.filter((one, place) => place === 0 || one.about !== about));
+    if (hiddenNotificationsMessages.has(message)) return;
+    setQueue((waiting) => (waiting.some((one) => one.message === message) ? waiting : [...waiting, notification]));
   });
 
   // The store holds the latest notice only: of several sent together, drawing would see but the last.

@@ -10,11 +10,10 @@ const CONNECTION_STATUS_EVENTS = {
 
 export function notifyConnectivityChanges(store: AppStore) {
   followLine(store, (isOnline) => {
-    store.dispatch(
-      isOnline
-        ? triggerNotification('Conexão com a internet estabelecida', 'success')
-        : triggerNotification('Sem conexão com a internet', 'error'),
-    );
+    const notice = isOnline
+      ? triggerNotification('Conexão com a internet estabelecida', 'success')
+      : triggerNotification('Sem conexão com a internet', 'error');
+    store.dispatch({ ...notice, about: 'connection' });
     trackConnectionEvent(isOnline);
   });
 }

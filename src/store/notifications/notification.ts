@@ -6,6 +6,8 @@ export interface Notification {
   message: string;
   status: 'success' | 'error' | 'info';
   icon?: string;
+  /** What it tells the state of: the next one about that makes it old news, unless it is on screen already. */
+  about?: 'connection';
 }
 
 export interface NotificationActions {
@@ -22,6 +24,6 @@ export const resetNotification = () => ({ type: 'RESET_NOTIFICATION' }) as const
 export function notification(state: Notification | null = null, action: AppAction): Notification | null {
   if (action.type === 'RESET_NOTIFICATION') return null;
   if (action.type !== 'TRIGGER_NOTIFICATION') return state;
-  const { message, status, icon } = action;
-  return { message, status, icon };
+  const { message, status, icon, about } = action;
+  return { message, status, icon, about };
 }
