@@ -1,6 +1,8 @@
 import '@/actions/testing/pretendAll';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { openLine } from '@/actions/testing/openLine';
+import { openDevice } from '@/app/testing/openDevice';
+import type { Route } from '@/kit/navigation';
 import type { ActivityType } from '@/model/records/activity';
 import { device } from '@/platform/pretend/pretend';
 import { giveActivity, openStudentDevice } from './testing/openStudentDevice';
@@ -151,3 +153,23 @@ test('whoever tries again without a line goes on reading why it fails', async ()
     expect(student.look()).toMatch(problem);
   }
 });
+
+test.each(['/student_groups', '/members'])(
+  'a list that gets no answer of %s asks once to try again, not with each card',
+  async (path) => {
+    const line = openLine();
+    const initiallySelectedSyllabusId = giveActivity(line, 'homework').syllabus_id ?? '';
+    const lists: Route[] = [
+      { screen: 'ActivitySpotlight', props: {} },
+      { screen: 'HomeworkBySyllabus', props: { initiallySelectedSyllabusId } },
+    ];
+    for (const list of lists) {
+      line.school.control.fault({ path, kind: 'fail', status: 503 });
+      const { press, sees, view } = await openDevice(line, 'lia', list);
+      expect(view().getAllByText('Tentar novamente')).toHaveLength(1);
+      line.school.control.clear();
+      await press('Tentar novamente');
+      expect(sees('A água da sua casa')).toBe(true);
+    }
+  },
+);

@@ -18,6 +18,7 @@ import type { Activity } from '@/model/records/activity';
 import { useAppSelector } from '@/store/hooks';
 import { StudentActivityCardContainer } from '@/ui/activities/StudentActivityCardContainer';
 import { StudentHomeworkEmptyView } from '@/ui/activities/StudentHomeworkEmptyView';
+import { useActivityResources } from '@/ui/activities/useActivityRecords';
 
 interface ActivitySpotlightSceneProps {
   navigator: ScreenNavigator;
@@ -38,9 +39,10 @@ export function ActivitySpotlightScene({ navigator, onBackButtonPress }: Activit
     const message = 'ActivitySpotlightScene can only be reached if a syllabusInterval is selected';
     return getStudentActivitiesResourceSelector(requireRecord(interval, message))(state);
   });
+  const cardResources = useActivityResources();
   return (
     <ResourceDependency
-      resources={{ activities: resource }}
+      resources={{ ...cardResources, activities: resource }}
       leave={onBackButtonPress && 'back'}
       onLeave={onBackButtonPress}
     >

@@ -11,6 +11,7 @@ import { INITIAL_SEGMENTS_STUDENT_ACTIVITY_SECTIONS, STUDENT_ACTIVITY_SECTIONS }
 import type { Activity } from '@/model/records/activity';
 import { useAppSelector } from '@/store/hooks';
 import { StudentHomeworkEmptyView } from '@/ui/activities/StudentHomeworkEmptyView';
+import { useActivityResources } from '@/ui/activities/useActivityRecords';
 import { useStudentActivitiesRefresh } from '@/ui/activities/useStudentActivitiesRefresh';
 import { StudentGroupStudentActivityList } from './StudentGroupStudentActivityList';
 
@@ -36,6 +37,7 @@ export function StudentGroupStudentActivityListContainer({
     const interval = getSelectedSyllabusInterval(state);
     return interval && getStudentActivitiesResourceSelector(interval)(state);
   });
+  const cardResources = useActivityResources();
   const isInitial = useContext(SegmentContext) === 'initial';
   const refresh = useStudentActivitiesRefresh();
   const openActivity = useCallback(
@@ -45,7 +47,7 @@ export function StudentGroupStudentActivityListContainer({
   );
   if (!resource) return <BasicPermanentErrorComponent />;
   return (
-    <ResourceDependency resources={{ activities: resource }}>
+    <ResourceDependency resources={{ ...cardResources, activities: resource }}>
       {({ activities, isRefreshing }) => {
         const sections = fillSections(
           isInitial ? INITIAL_SEGMENTS_STUDENT_ACTIVITY_SECTIONS : STUDENT_ACTIVITY_SECTIONS,
