@@ -1,5 +1,7 @@
 import '@/actions/testing/pretendAll';
+import { act } from '@testing-library/react-native';
 import { openLine } from '@/actions/testing/openLine';
+import { device } from '@/platform/pretend/pretend';
 import { giveActivity, openStudentDevice } from './testing/openStudentDevice';
 
 const minute = 60_000;
@@ -100,4 +102,27 @@ test('a text that was handed in elsewhere stays, though this device could not lo
   expect(tablet.look()).toContain('entregue');
   const held = line.school.state.answers.filter((one) => one.activity_id === id);
   expect(held.map((one) => one.text_answer)).toContain('Choveu muito');
+});
+
+test('a photo that was handed in elsewhere stays beside one that was being taken here', async () => {
+  const line = openLine();
+  const { id } = giveActivity(line, 'homework', { answerKind: 'photo' });
+  const phone = await openStudentDevice(line, id);
+  await phone.begin();
+  const tablet = await openStudentDevice(line, id);
+  await tablet.begin();
+  await tablet.takePhoto();
+  await tablet.handIn();
+
+  await phone.takePhoto({ isSaved: false });
+  // Whoever comes back from the camera comes back to the app: it asks for news.
+  act(() => device.state('background'));
+  await phone.wait();
+  act(() => device.state('active'));
+  await phone.wait();
+  await phone.press('SALVAR');
+  await phone.handIn();
+  expect(phone.look()).toContain('entregue');
+  const held = line.school.state.answers.find((one) => one.activity_id === id && one.is_final);
+  expect(held?.photo_uris).toHaveLength(2);
 });

@@ -17,7 +17,7 @@ import { PhotosManager } from '@/ui/photos/PhotosManager';
 import { SegmentContextProvider } from '@/ui/syllabi/SegmentContextProvider';
 import { PromptBeforeClosing } from '../delivery/PromptBeforeClosing';
 import { useStudentActivity } from '../useStudentActivity';
-import { addPhotos, type PhotoList, removePhoto, startList } from './photoList';
+import { addPhotos, followAnswer, type PhotoList, removePhoto, startList } from './photoList';
 
 interface ExercisePhotosManagerSceneProps {
   activityId: string;
@@ -48,6 +48,10 @@ export function ExercisePhotosManagerScene(props: ExercisePhotosManagerSceneProp
   const [list, setList] = useState<PhotoList>(() =>
     addPhotos(startList(getSaved()?.photoURIs ?? []), props.pickedPhotos?.map(({ uri }) => uri) ?? []),
   );
+  const saved = useAppSelector((state) => getMyAnswer(state, { activityId, exerciseId, questionId }, isReportView));
+  const followed = followAnswer(list, saved?.photoURIs ?? [], getUploadedURIs(photoUploads));
+  if (followed !== list) setList(followed);
+
   /** What becomes of photos that are still made smaller: they stand here, go into the answer too, or nowhere. */
   const state = useRef<'open' | 'saved' | 'given up'>('open');
   const pick = (launch: typeof launchCamera) => () => {

@@ -3,16 +3,33 @@ export interface PhotoList {
   photoURIs: string[];
   /** -1 for none. */
   selectedIndex: number;
+  /** All that ever stood here, also what the student has taken out. */
+  seenURIs: string[];
 }
 
-export const startList = (photoURIs: string[]): PhotoList => ({ photoURIs, selectedIndex: photoURIs.length ? 0 : -1 });
+export const startList = (photoURIs: string[]): PhotoList => ({
+  photoURIs,
+  selectedIndex: photoURIs.length ? 0 : -1,
+  seenURIs: photoURIs,
+});
+
+const append = (list: PhotoList, uris: string[], selectedIndex: number): PhotoList =>
+  uris.length > 0
+    ? { photoURIs: [...list.photoURIs, ...uris], selectedIndex, seenURIs: [...list.seenURIs, ...uris] }
+    : list;
 
 /** The first new one is shown. */
-export const addPhotos = (list: PhotoList, uris: string[]): PhotoList =>
-  uris.length > 0 ? { photoURIs: [...list.photoURIs, ...uris], selectedIndex: list.photoURIs.length } : list;
+export const addPhotos = (list: PhotoList, uris: string[]) => append(list, uris, list.photoURIs.length);
+
+/** What another device has put into the answer meanwhile comes last, or a save would take it out unseen. */
+export function followAnswer(list: PhotoList, savedURIs: string[], uploadedURIs: Record<string, string>): PhotoList {
+  const seen = new Set(list.seenURIs.flatMap((uri) => [uri, uploadedURIs[uri]]));
+  const arrived = savedURIs.filter((uri) => !seen.has(uri));
+  return append(list, arrived, Math.max(0, list.selectedIndex));
+}
 
 /** The next one takes the place of the one that is shown, or the new last one. */
-export function removePhoto({ photoURIs, selectedIndex }: PhotoList): PhotoList {
+export function removePhoto({ photoURIs, selectedIndex, seenURIs }: PhotoList): PhotoList {
   const left = photoURIs.filter((_, index) => index !== selectedIndex);
-  return { photoURIs: left, selectedIndex: Math.min(selectedIndex, left.length - 1) };
+  return { photoURIs: left, selectedIndex: Math.min(selectedIndex, left.length - 1), seenURIs };
 }
