@@ -15,6 +15,7 @@ import type { AccessConfiguration, Activity, IntendedSituation } from '@/model/r
 import type { AppAction } from '@/store/actionTable';
 import type { Deferred } from '@/store/deferredActions';
 import { triggerNotification } from '@/store/notifications/notification';
+import { bringActivity } from './activitySync';
 
 const { dateToRemote } = activitiesAdapter;
 const readActivity = (activity: unknown) => activitiesAdapter.convertOneFromRemote({ activity });
@@ -204,6 +205,8 @@ export const exportActivity =
   (activityId: string, driveAccessToken: string): Deferred<Promise<Activity>> =>
   async (dispatch, getState) => {
     try {
+      // The school writes what it holds.
+      await dispatch(bringActivity(activityId));
       const address = platformUrl + path`/activities/${activityId}/export`;
       const activity = readActivity(await ask(getState().user, address, intoDrive(driveAccessToken)));
       const syllabusInterval = getSelectedSyllabusInterval(getState());

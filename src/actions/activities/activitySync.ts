@@ -41,6 +41,15 @@ const syncAll = (): Deferred<Promise<Outcome>> => async (dispatch, getState) => 
   return outcome;
 };
 
+/** Sees to it that the school holds an activity as its teacher sees it. */
+export const bringActivity =
+  (id: string): Deferred<Promise<void>> =>
+  async (dispatch, getState) => {
+    if (!getWaiting(getState()).some((one) => one.id === id)) return;
+    const { failures } = await dispatch(sendWaiting());
+    if (failures.has(id)) throw failures.get(id);
+  };
+
 /** What the app does by itself while something waits. */
 export const resumeSync = (): Deferred<Promise<void>> => async (dispatch, getState) => {
   if (getWaiting(getState()).length > 0) await dispatch(sendWaiting({ isResumed: true }));
