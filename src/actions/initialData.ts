@@ -12,6 +12,7 @@ import { loadUser } from './login';
 import { fetchMyClassmates } from './memberships';
 import { fetchSubjects } from './subjects';
 import { fetchTags } from './tags';
+import { tellHeldBackPosts } from './tellHeldBackPosts';
 
 /** What the app needs whoever is signed in. */
 export const loadGlobalInitialData = (): Deferred<void> => (dispatch) => {
@@ -46,6 +47,7 @@ const loadDataOf =
     dispatch(loadCollections());
     dispatch(watchLostWrites());
     dispatch(repeatUnsent());
+    dispatch(tellHeldBackPosts());
   };
 
 export const refreshInitialData = (): Deferred<void> => (dispatch) => {

@@ -526,6 +526,20 @@ test.each<[string, string, Fault, comeBack?: typeof stay]>([
   expect([caio.told(), caio.atSchool()]).toEqual([saved, [[2, 'google_drive_file']]]);
 });
 
+test('a teacher whose post was held back when the phone ended the app learns so at the next start, once', async () => {
+  const caio = await openForm();
+  await attachFromDrive(caio);
+  line.fault({ kind: 'late work', ms: 900_000, isSilent: true }, '/permissions');
+  await caio.press('ENVIAR');
+  await caio.press('Permitir');
+  await die(caio);
+  expect(caio.told()).toBe('A postagem "Para a feira" não foi enviada. Abra de novo o formulário para enviar');
+  await die(caio);
+  expect(caio.told()).toBeUndefined();
+  await caio.press('Adicionar materiais');
+  expect(caio.title()).toBe('Para a feira');
+});
+
 test('a letter draws its field alone', async () => {
   const caio = await openForm();
   jest.mocked(SectionedStudentGroupList).mockClear();

@@ -14,6 +14,8 @@ export interface OpenMaterial {
   entries?: readonly AttachmentInForm[];
   /** Its teacher wants the classes to have it: only an outcome, or an empty title, ends that. */
   isSent?: boolean;
+  /** It was sent, and waits for its photos or files: its teacher has heard nothing yet. */
+  isHeldBack?: boolean;
 }
 
 export interface OpenPlan {

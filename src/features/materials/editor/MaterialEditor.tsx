@@ -63,9 +63,10 @@ export function MaterialEditor({ syllabus, isTouched, onTouch, ...props }: Mater
     key: kept?.key ?? `${getPlace(props)}/${draft.id}`,
     base: kept?.base ?? (action === 'update' ? baseExtraContent : undefined),
     hasChanges,
-    getForm: () => ({ draft: getPost(), entries, isSent: isSent.current }),
+    getForm: () => ({ draft: getPost(), entries, isSent: isSent.current, isHeldBack: isHeldBack.current }),
   });
   const leave = () => {
+    giveUp();
     // Whoever has not sent gives up what they wrote. What they only looked at may have been saved meanwhile.
     if (!isSent.current || !words.current.title.trim()) forget();
     else if (isTouched) keep();
@@ -73,7 +74,7 @@ export function MaterialEditor({ syllabus, isTouched, onTouch, ...props }: Mater
     navigator.pop();
   };
   useUnsavedForm(hasChanges, leave);
-  const { isSending, send } = useMaterialSending({
+  const { isSending, isHeldBack, send, giveUp } = useMaterialSending({
     entries,
     onRetry: retryAttachment,
     getPost,

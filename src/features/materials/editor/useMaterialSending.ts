@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useCallback, useEffect, useRef } from 'react';
 import { isRefused } from '@/actions/writes/isRefused';
 import { MissingRecordError } from '@/common/invariant';
 import { RequestError } from '@/common/RequestError';
@@ -44,12 +44,11 @@ export function useMaterialSending({ entries, onRetry, getPost, save, onSaved }:
   const latest = useLatest({ getPost, save });
   /** Sent by the teacher, and held back by its photos or files. */
   const isHeldBack = useRef(false);
-  useEffect(
-    () => () => {
-      if (isHeldBack.current) dispatch(tellFailure(null));
-    },
-    [dispatch],
-  );
+  const giveUp = useCallback(() => {
+    if (isHeldBack.current) dispatch(tellFailure(null));
+    isHeldBack.current = false;
+  }, [dispatch]);
+  useEffect(() => giveUp, [giveUp]);
 
   const send = () =>
     startSending(async ({ close }) => {
@@ -71,5 +70,5 @@ export function useMaterialSending({ entries, onRetry, getPost, save, onSaved }:
       dispatch(triggerNotification('Postagem criada com sucesso', 'success'));
       close();
     });
-  return { isSending, send };
+  return { isSending, isHeldBack, send, giveUp };
 }
