@@ -14,6 +14,7 @@ import type { Syllabus } from '@/model/records/syllabus';
 import { defaultSubjectColors } from '@/model/subjects/knownSubjects';
 import { useAppSelector, useIsStudent } from '@/store/hooks';
 import { ChapterPages } from '@/ui/chapters/ChapterPages';
+import { usePageInView } from '@/ui/chapters/usePageInView';
 import { BNCCSkillsContainer } from './BNCCSkillsContainer';
 import { ReadingHeader } from './header/ReadingHeader';
 import { ArrowKeysTip } from './outline/ArrowKeysTip';
@@ -53,10 +54,9 @@ export function ChapterLecture({
   ...first
 }: ChapterLectureProps) {
   const { cards, subject = defaultSubjectColors } = chapter;
-  const [wantedIndex, setIndex] = useState(first.selectedCardIndex ?? 0);
+  const [wantedIndex, setIndex] = usePageInView(cards, first.selectedCardIndex ?? 0);
   // A refreshed chapter can have fewer pages than before.
   const pageIndex = cards[wantedIndex] ? wantedIndex : 0;
-  if (pageIndex !== wantedIndex) setIndex(pageIndex);
 
   const reading = useMemo(() => ({ chapter, syllabus, pageIndex }), [chapter, syllabus, pageIndex]);
   const { log } = useReadingLog(reading);

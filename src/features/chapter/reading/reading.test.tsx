@@ -112,6 +112,15 @@ test('a chapter that shrinks under its reader goes on at its first page', async 
   expect(screen.getByText('Texto 1')).toBeTruthy();
 });
 
+test('a reader stays on their page when another one comes before it', async () => {
+  const reader = await openReading('lia', { ...chapter, cards: chapter.cards?.slice(1) });
+  await reader.open({ selectedCardIndex: 6 });
+  expect(screen.getByText('Texto 8')).toBeTruthy();
+  reader.load({ ...chapter, versionId: 'v2' });
+  await reader.settle();
+  expect(screen.getByText(/Página 08/)).toBeTruthy();
+});
+
 test('at most five pages hold content, and neither a minute of stopwatch nor a mark draws others again', async () => {
   turnTo(tablet);
   const reader = await openReading('caio', chapter);

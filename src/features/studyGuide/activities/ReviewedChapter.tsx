@@ -14,6 +14,7 @@ import { ChapterExerciseContext } from '@/ui/chapters/ChapterExerciseContext';
 import { ChapterLectureHeaderNavigationInfo } from '@/ui/chapters/ChapterLectureHeaderNavigationInfo';
 import { ChapterPages } from '@/ui/chapters/ChapterPages';
 import { IsEnglishContextProvider } from '@/ui/chapters/IsEnglishContext';
+import { usePageInView } from '@/ui/chapters/usePageInView';
 import { useWhatReadersWrote } from '@/ui/chapters/useWhatReadersWrote';
 import { LectureCard } from '@/ui/pages/LectureCard';
 import { SegmentContextProvider } from '@/ui/syllabi/SegmentContextProvider';
@@ -44,12 +45,10 @@ export function ReviewedChapter(props: ReviewedChapterProps) {
   const { id: chapterId, collectionId, cards, subject } = chapter;
   const place = { chapterId, collectionId, syllabusId: syllabus.id };
   const marked = useAppSelector((state) => getReadersChapter(state, place)) ?? chapter;
-  const [pageIndex, setPageIndex] = useState(() =>
-    Math.max(
-      0,
-      cards.findIndex(({ id }) => id === cardId),
-    ),
-  );
+  const firstIndex = cards.findIndex(({ id }) => id === cardId);
+  const [wantedIndex, setPageIndex] = usePageInView(cards, Math.max(0, firstIndex));
+  // A refreshed chapter can have fewer pages than before.
+  const pageIndex = cards[wantedIndex] ? wantedIndex : 0;
   const [isFirstPlace, setFirstPlace] = useState(true);
   const [showSideNotes, setShowSideNotes] = useState(false);
   const { windowWidth } = useContext(OrientationContext);
