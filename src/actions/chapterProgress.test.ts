@@ -1,8 +1,15 @@
 import { platformUrl } from '@/common/addresses';
+import { requireRecord } from '@/common/invariant';
 import { emptySummary } from '@/model/syllabi/emptySummary';
 import { makeInterval } from '@/model/syllabi/fixtures';
 import { fetchOf } from '@/store/fixtures';
-import { chapterCheckIn, chapterCheckOut, DEPRECATED_chapterCheckIn, deleteChapterProgress } from './chapterProgress';
+import {
+  chapterCheckIn,
+  chapterCheckOut,
+  DEPRECATED_chapterCheckIn,
+  DEPRECATED_deleteChapterProgress,
+  deleteChapterProgress,
+} from './chapterProgress';
 import { createChapterRating, fetchChapterRatings } from './chapterRatings';
 import { upsertRating } from './ratings';
 import { type App, find, openAs } from './testing/openAs';
@@ -49,6 +56,8 @@ describe('the progress of a chapter', () => {
   ])('an older record that %s is that of the class: %s', async (_, isOfClass, fields) => {
     const { dispatch, school } = await openAs('caio');
     const place = { chapterId: 'c', syllabusId: 's' };
+    const [held] = school.state.chapterProgress;
+    school.state.chapterProgress.push({ ...requireRecord(held, 'The school has no progress'), id: 'old' });
     const progress = { ...place, id: 'old', tagIds: ['a', 'b'], checkInDate: null, checkOutDate: null, ...fields };
     const summary = { ...emptySummary, ...place, chapterProgresses: [progress] };
     const fetch = fetchOf('chapterSummariesResource', { syllabusInterval: makeInterval() });
@@ -56,6 +65,34 @@ describe('the progress of a chapter', () => {
     await dispatch(DEPRECATED_chapterCheckIn('c', 's', ['a', 'b'], 'class'));
     const asked = school.control.received().map(({ address }) => address.replace(platformUrl, ''));
     expect(asked).toEqual([isOfClass ? '/chapters/progress/old/check_in' : '/chapters/progress']);
+  });
+
+  test.each(['a lost reply', 'another device'])('can be changed after %s has set it back', async (who) => {
+    const app = await openAs('caio');
+    const { dispatch, getState, school } = app;
+    const { chapterId, groupIds, syllabus } = readPlaces(app);
+    const syllabusInterval = makeInterval();
+    for (const action of fetchOf('chapterSummariesResource', { syllabusInterval }).done({})) dispatch(action);
+    const start = () => dispatch(DEPRECATED_chapterCheckIn(chapterId, syllabus.id, [], groupIds[0] ?? ''));
+    const getHeld = () =>
+      getState().chapterSummariesResource[syllabusInterval.displayName]?.data?.[syllabus.id]?.[chapterId]
+        ?.chapterProgresses ?? [];
+    await start();
+    const [progress] = getHeld();
+    if (who === 'another device') {
+      school.state.chapterProgress = [];
+    } else {
+      const setBack = () =>
+        dispatch(DEPRECATED_deleteChapterProgress(requireRecord(progress, 'The chapter has not started')));
+      school.control.fault({ kind: 'lose reply', path: '/progress/', times: 1 });
+      await setBack();
+      expect(getHeld()).toHaveLength(1);
+      await setBack();
+      expect(getHeld()).toEqual([]);
+    }
+    await start();
+    expect(school.state.chapterProgress).toHaveLength(1);
+    expect(getHeld()).toHaveLength(1);
   });
 });
 

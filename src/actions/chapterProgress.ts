@@ -1,5 +1,6 @@
 import { platformUrl } from '@/common/addresses';
 import { path } from '@/data/network/address';
+import { readRefusal } from '@/data/network/readRefusal';
 import { isReady } from '@/data/resources/state/resourceState';
 import { getChapterSummariesResourceSelector } from '@/data/selectors/chapterSummaries';
 import { chapterProgressAdapter } from '@/model/adapters/chapterSummariesAdapter';
@@ -16,6 +17,8 @@ import { endInFailure, requireInterval } from './selectedInterval';
 
 const getParams = (state: AppState) =>
   requireInterval(state, "Can't get syllabus interval: syllabus interval not in state");
+
+const isGone = (error: unknown) => readRefusal(error).status === 404;
 
 const readProgresses = listOf(chapterProgressAdapter.fromRemote);
 
@@ -94,7 +97,16 @@ const updateProgress =
           await ask(user, `${platformUrl}/chapters/progress`, { method: 'POST', body }),
         );
       const address = platformUrl + path`/chapters/progress/${id}/${segments[operation]}`;
-      const chapterProgress = chapterProgressAdapter.fromRemote(await ask(user, address, { method: 'POST' }));
+      const reply = await ask(user, address, { method: 'POST' }).catch((error: unknown) => {
+        if (ofClass && isGone(error)) return null;
+        throw error;
+      });
+      if (ofClass && reply === null) {
+        // Another device has set the chapter back to not started.
+        dispatch({ type: 'CHAPTER_PROGRESS_DELETE_SUCCESS', chapterProgress: ofClass, params });
+        return dispatch(updateProgress(operation, chapterId, syllabusId, tagIds, studentGroupId));
+      }
+      const chapterProgress = chapterProgressAdapter.fromRemote(reply);
       return dispatch({ type: 'CHAPTER_PROGRESS_UPDATE_SUCCESS', chapterProgress, params });
     } catch (error) {
       return endInFailure(dispatch({ type: 'CHAPTER_PROGRESS_UPDATE_ERROR', error }), error);
@@ -122,7 +134,9 @@ export const DEPRECATED_deleteChapterProgress =
     try {
       const params = getParams(getState());
       const address = platformUrl + path`/chapters/progress/${chapterProgress.id}`;
-      await tell(getState().user, address, { method: 'DELETE' });
+      await tell(getState().user, address, { method: 'DELETE' }).catch((error: unknown) => {
+        if (!isGone(error)) throw error;
+      });
       return dispatch({ type: 'CHAPTER_PROGRESS_DELETE_SUCCESS', chapterProgress, params });
     } catch (error) {
       return endInFailure(dispatch({ type: 'CHAPTER_PROGRESS_DELETE_ERROR', error }), error);
