@@ -1,6 +1,7 @@
-import { useCallback, useEffect, useMemo, useState } from 'react';
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { refreshActivityReport } from '@/actions/activities/activityReport';
 import { logError } from '@/common/reports/log';
+import { findListedActivity } from '@/data/selectors/listedActivity';
 import { useReturn } from '@/kit/gates/useReturn';
 import type { ActivityReport } from '@/model/records/activity';
 import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
@@ -41,6 +42,14 @@ export function useActivityReport(activityId: string, { acceptsHeld = false }: O
   useReturn((from) => {
     if (from === 'app' || from === 'line') refresh();
   });
+
+  const hasEnded = useAppSelector((state) => findListedActivity(state, activityId)?.hasExceededDeadline);
+  const before = useRef({ report, hasEnded });
+  useEffect(() => {
+    // It does not know yet who handed in at the last moment, unless it has told of the end itself.
+    if (hasEnded && before.current.hasEnded === false && before.current.report === report) refresh();
+    before.current = { report, hasEnded };
+  }, [hasEnded, report, refresh]);
 
   const isRefreshing = underWay > 0;
   return useMemo(

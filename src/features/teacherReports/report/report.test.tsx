@@ -57,6 +57,29 @@ test('its author ends an activity, and reads that it is over', async () => {
   expect([caio.sees('Encerrada'), caio.sees('Editar Prazo')]).toEqual([true, false]);
 });
 
+test.each<[string, (caio: Awaited<ReturnType<typeof openReport>>) => Promise<void>]>([
+  ['its time', ({ wait }) => wait(1_200_000)],
+  [
+    'its author',
+    async ({ press }) => {
+      await press('Encerrar');
+      await press('Confirmar');
+    },
+  ],
+])('a report that is open when %s ends the activity tells of the last who handed in', async (_, end) => {
+  const line = openLine();
+  const { id } = giveClass(line, { ...running, end_date: '2026-05-12T10:20:00' });
+  const { state } = line.school;
+  const handedIn = state.deliveries.splice(0);
+  const caio = await openReport(line, id);
+  await caio.press('TURMA');
+  expect(caio.look()).not.toContain('Entregou');
+  state.deliveries.push(...handedIn);
+  await end(caio);
+  await caio.wait();
+  expect(caio.look()).toMatch(/Entregou.*Encerrada/);
+});
+
 test('whoever turns classroom work into homework elsewhere is told here, and nobody is told the opposite', async () => {
   const line = openLine();
   const homework = giveClass(line, { ...running, intended_situation: 'classroom' });
