@@ -82,6 +82,9 @@ const write = (list: ActivityList, activities: Activity[]) =>
 
 const remove = (list: ActivityList, id: string) => makeStale(writeData(list, (byId) => omit(byId, [id])));
 
+/** From its end on an activity counts in figures, and the list may not know yet who handed in at the last moment. */
+const afterEnd = (before: ActivityList, list: ActivityList) => (list === before ? list : makeStale(list));
+
 /** A draft that only the device has: a reply under way knows as much of it as the next one. */
 const save = (list: ActivityList, activity: Activity): ActivityList => ({
   ...put(list, [{ ...list.data?.[activity.id], ...activity }]),
@@ -110,13 +113,20 @@ function takeChanges(state: ActivityLists, action: AppAction, scheduleFields: re
 
   switch (action.type) {
     case 'ACTIVITY_TIMES_CAME':
-      return changeEntries(state, (list) =>
-        changeData(list, (byId) => changeEntries(byId, (activity) => writeEnd(writeStart(activity)))),
+      return changeEntries(state, (list) => {
+        const started = changeData(list, (byId) => changeEntries(byId, writeStart));
+        return afterEnd(
+          started,
+          changeData(started, (byId) => changeEntries(byId, writeEnd)),
+        );
+      });
+    case 'ACTIVITY_ENDING_PREMATURELY_SUCCESS':
+      return take(action.activity.id, pick(action.activity, [...scheduleFields]), (list, change) =>
+        afterEnd(list, writeData(list, change)),
       );
     case 'ACTIVITY_SCHEDULE_EXTENSION_SUCCESS':
     case 'ACTIVITY_SCHEDULE_EDITING_SUCCESS':
     case 'REOPEN_EXAM_SUCCESS':
-    case 'ACTIVITY_ENDING_PREMATURELY_SUCCESS':
       return take(action.activity.id, pick(action.activity, [...scheduleFields]));
     case 'ACTIVITY_REPORT_FETCH_SUCCESS': {
       const { delivered, notDelivered } = action.activityReport.assignedStudentsByDeliveryInfo;

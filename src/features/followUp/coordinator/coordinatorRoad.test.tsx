@@ -22,6 +22,7 @@ function openClassLine() {
   const { id: user_id } = find(state.users, { username: 'lia' });
   const { id: membershipId } = find(state.memberships, { user_id });
   return Object.assign(line, {
+    set,
     screens: {
       students: { screen: 'CoordinatorStudentIndex', props: { initialStudentGroupName: '6º A' } },
       syllabi: { screen: 'CoordinatorStudentSyllabusIndex', props: { membershipId } },
@@ -70,6 +71,18 @@ test('a coordinator reaches a report, and finds class, order and period again on
   expect(rosa.look()).toMatch(/Z-A.*Lia.*Davi/);
   await rosa.press(/^Davi/);
   expect(rosa.look()).toMatch(/\| Ano \| LIMPAR .*\(3\/3 Atividades\)/);
+});
+
+test('whoever hands in just before the end has done so, also on a screen that is open then', async () => {
+  const { screens, set, ...line } = openClassLine();
+  const { state } = line.school;
+  set('Ciências', 'Lagos', '-2 07:00', '+0 10:05', ['lia']);
+  const handedIn = state.deliveries.splice(-1);
+  const rosa = await openDevice(line, 'rosa', screens.students);
+  expect(rosa.look()).toMatch(/Lia.*\(1\/2 atividades\)/);
+  state.deliveries.push(...handedIn);
+  await rosa.wait(300_000);
+  expect(rosa.look()).toMatch(/Lia.*\(2\/3 atividades\)/);
 });
 
 test.each<[string, Fault]>([
