@@ -85,6 +85,24 @@ test('whoever hands in just before the end has done so, also on a screen that is
   expect(rosa.look()).toMatch(/Lia.*\(2\/3 atividades\)/);
 });
 
+test('a student who has changed class stands in the new one at the next visit', async () => {
+  const { screens, ...line } = openClassLine();
+  const { studentGroups, memberships } = line.school.state;
+  const rosa = await openDevice(line, 'rosa', screens.students);
+  expect(rosa.sees(/^Lia/)).toBe(true);
+  const [lia, other] = [
+    find(memberships, { id: screens.syllabi.props.membershipId }),
+    find(studentGroups, { name: '6º B' }),
+  ];
+  lia.student_group_ids = [other.id];
+  await rosa.press(/^Voltar/);
+  await rosa.wait(900_000);
+  await rosa.press('Início');
+  expect(rosa.sees(/^Lia/)).toBe(false);
+  await rosa.press('6º B');
+  expect(rosa.sees(/^Lia/)).toBe(true);
+});
+
 test.each<[string, Fault]>([
   ['slow', { kind: 'slow reply', ms: 15_000 }],
   ['silent', { kind: 'slow reply', ms: 900_000 }],
