@@ -1,6 +1,7 @@
 import type { Locator, Page } from 'playwright-core';
 import { seeAboveKeyboard, showKeyboard } from './keyboard';
 import { openTab, seen } from './steps';
+import { atRest, pass } from './touch';
 
 export const cardOf = (page: Page, title: string) =>
   page
@@ -8,16 +9,19 @@ export const cardOf = (page: Page, title: string) =>
     .filter({ has: page.getByText(title, { exact: true }) })
     .filter({ visible: true });
 
+/** Down to the last card that a list has drawn. */
+export async function scrollOn(page: Page) {
+  const last = page.getByTestId('activity-card').filter({ visible: true }).last();
+  // The list may draw others in its place at this moment.
+  await last.scrollIntoViewIfNeeded().catch(() => undefined);
+  await pass(page, 100);
+}
+
 /** Goes down the list until the card is drawn. */
 export async function findCard(page: Page, title: string) {
   const card = cardOf(page, title);
   await page.getByTestId('activity-card').filter({ visible: true }).first().waitFor();
-  for (let screens = 0; screens < 40 && (await card.count()) === 0; screens += 1) {
-    const last = page.getByTestId('activity-card').filter({ visible: true }).last();
-    // The list may draw others in its place at this moment.
-    await last.scrollIntoViewIfNeeded().catch(() => undefined);
-    await page.waitForTimeout(100);
-  }
+  for (let screens = 0; screens < 40 && (await card.count()) === 0; screens += 1) await scrollOn(page);
   // Whoever taps it goes there, also when it is drawn anew just then.
   return card;
 }
@@ -60,15 +64,12 @@ export async function inView(page: Page, found: Locator): Promise<Locator> {
   }
 }
 
-/** Until the pager rests on a question. The head of the page names it at once, its card comes later. */
+/** Until the pager rests on a question. Others name it at once: what counts is its card. */
 export async function restsAt(page: Page, question: number) {
-  const title = page.getByText(`Questão ${String(question).padStart(2, '0')}`, { exact: true }).last();
-  for (let before = -1, left = await readLeft(title); ; before = left, left = await readLeft(title)) {
-    if (left === before && left >= 0 && left < (page.viewportSize()?.width ?? 0)) return;
-    await page.waitForTimeout(100);
-  }
+  const title = page.getByTestId('numbering').filter({ hasText: `Questão ${String(question).padStart(2, '0')}` });
+  const readLeft = async () => (await title.last().boundingBox())?.x ?? -1;
+  for (let left = -1; left < 0 || left >= (page.viewportSize()?.width ?? 0); ) left = await atRest(page, readLeft);
 }
-const readLeft = async (found: Locator) => (await found.boundingBox())?.x ?? -1;
 
 export const choose = async (page: Page) => (await inView(page, page.getByRole('radio'))).tap();
 

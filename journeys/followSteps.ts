@@ -1,14 +1,11 @@
 import type { Locator, Page } from 'playwright-core';
 import { seen } from './steps';
+import { atRest } from './touch';
 
 /** From the upper edge of the screen, once it stands still. */
 export async function placeOf(target: Locator) {
-  for (let before = Number.NaN; ; ) {
-    const { y } = (await target.boundingBox()) ?? { y: Number.NaN };
-    if (y === before) return y;
-    before = y;
-    await target.page().waitForTimeout(100);
-  }
+  await target.waitFor();
+  return atRest(target.page(), async () => (await target.boundingBox())?.y);
 }
 
 /** In the sheet over a list. */

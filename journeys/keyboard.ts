@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import type { Locator, Page } from 'playwright-core';
+import { pass } from './touch';
 
 /** In points; 0 hides it. */
 export const showKeyboard = (page: Page, height: number) =>
@@ -14,7 +15,7 @@ export async function seeAboveKeyboard(what: Locator, when: string) {
       return { top, bottom, end: innerHeight - window.device.keyboardHeight };
     });
     if (seen.top >= 0 && seen.bottom <= seen.end) return;
-    await new Promise((resolve) => setTimeout(resolve, 100));
+    await pass(what.page(), 100);
   }
   assert.fail(`${when}: hidden at ${JSON.stringify(seen)}`);
 }

@@ -4,7 +4,7 @@ import type { ScreenName } from '../src/app/screensConfig';
 import type { ShownStore } from '../src/app/showStore.web';
 import type { Route, ScreenNavigator } from '../src/kit/navigation';
 import type { device } from '../src/platform/pretend/pretend';
-import { write } from './touch';
+import { pass, write } from './touch';
 
 declare global {
   interface Window {
@@ -24,6 +24,8 @@ export async function enter(page: Page, username: string, password = samplePassw
 
 /** From the login to the home. */
 export async function signIn(page: Page, username: string) {
+  // Not the home of whoever was here before.
+  await page.evaluate(() => Object.assign(window, { app: undefined }));
   await enter(page, username);
   await page.waitForFunction(() => window.app);
 }
@@ -32,6 +34,13 @@ export async function signIn(page: Page, username: string) {
 export async function openTab(page: Page, key: string) {
   await page.getByTestId(`home-tab-${key}`).tap();
   await page.locator(`[data-testid=home-tab-${key}][aria-selected=true]`).waitFor();
+}
+
+/** Of a row over a list: what is touched next is not in the list that was there before. */
+export async function chooseTab(page: Page, title: string) {
+  const tab = page.getByTestId(`tab-selector-${title}`);
+  await seen(tab).tap();
+  await seen(tab.and(page.locator('[aria-selected=true]'))).waitFor();
 }
 
 /** Waits until this screen is the one on top. */
@@ -50,8 +59,12 @@ export const seen = (found: Locator) => found.filter({ visible: true }).last();
 
 export const press = (page: Page, text: string) => seen(page.getByText(text, { exact: true })).tap();
 
-/** As the phone's own button does. */
-export const back = (page: Page) => page.evaluate(() => window.device.back());
+/** As the phone's own button does. Until a screen has gone, a second press leads nowhere. */
+export const back = (page: Page) =>
+  page.evaluate(async () => {
+    window.device.back();
+    await window.app?.navigator.waitForPendingNavigations();
+  });
 
 /** From a teacher's home. */
 export async function openClass(page: Page, name: string) {
@@ -62,12 +75,23 @@ export async function openClass(page: Page, name: string) {
 
 /** Waits until nothing is asked of the school any more, and the device holds all that came. */
 export async function settle(page: Page) {
-  await page.waitForFunction(
-    () => !/"status":"(pending|refreshing)"/.test(JSON.stringify(window.store.getState())),
-    undefined,
-    { polling: 200 },
-  );
+  const isAsking = () => /"status":"(pending|refreshing)"/.test(JSON.stringify(window.store.getState()));
+  // An answer may lead to the next question, once it is drawn.
+  for (let quiet = 0; quiet < 3; ) {
+    await pass(page, 100);
+    quiet = (await page.evaluate(isAsking)) ? 0 : quiet + 1;
+  }
   await page.evaluate(() => window.store.save());
+}
+
+/** The next request that goes there waits on its way, however quick the people are. What it gives lets it through. */
+export async function holdBack(page: Page, address: RegExp) {
+  let letThrough = () => {};
+  const wait = new Promise<void>((resolve) => {
+    letThrough = resolve;
+  });
+  await page.route(address, (route) => wait.then(() => route.continue()), { times: 1 });
+  return letThrough;
 }
 
 export const push = (page: Page, route: Route) =>

@@ -14,6 +14,16 @@ export const pass = (page: Page, ms: number) =>
     for (let frames = 2; frames > 0; frames -= 1) await new Promise(requestAnimationFrame);
   }, ms);
 
+/** What it reads twice in a row: whatever moved, or was still being measured, has come to rest. */
+export async function atRest<Value>(page: Page, read: () => Promise<Value>): Promise<Value> {
+  for (let before = await read(); ; ) {
+    await pass(page, 100);
+    const now = await read();
+    if (JSON.stringify(now) === JSON.stringify(before)) return now;
+    before = now;
+  }
+}
+
 /** A screen that has just come lets no finger through to it, and the whole touch goes with its beginning. */
 export const takesTouches = (page: Page) => page.getByTestId('touch-shield').first().waitFor({ state: 'detached' });
 
@@ -69,7 +79,7 @@ export async function newFingers(page: Page, { steady = false } = {}) {
 }
 export type Fingers = Awaited<ReturnType<typeof newFingers>>;
 
-/** Where a finger touches it, once it stands still and what slid over it is gone: for some, like text, that never is. */
+/** Where a finger touches it, once it stands still and what slid over it is gone. Some let touches through. */
 async function middleOf(target: Locator): Promise<Point> {
   await target.scrollIntoViewIfNeeded();
   let before = '';
@@ -78,12 +88,13 @@ async function middleOf(target: Locator): Promise<Point> {
     if (!box) throw new Error(`Nothing to touch: ${target}`);
     const middle = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
     const isReached = await target.evaluate(
-      (element, { x, y }) => element.contains(document.elementFromPoint(x, y)),
+      (element, { x, y }) =>
+        getComputedStyle(element).pointerEvents === 'none' || element.contains(document.elementFromPoint(x, y)),
       middle,
     );
     if (left === 0 || (isReached && before === JSON.stringify(box))) return middle;
     before = JSON.stringify(box);
-    await target.page().waitForTimeout(100);
+    await pass(target.page(), 100);
   }
 }
 
