@@ -7,7 +7,7 @@ import { enlargeLetters } from './largeLetters';
 import { device, school } from './place';
 import { openTab, press, seen, signIn } from './steps';
 import { newDevice } from './support';
-import { pass } from './touch';
+import { atRest, pass } from './touch';
 
 /** How often another screen came to the front. */
 const countChanges = () =>
@@ -18,13 +18,13 @@ const countChanges = () =>
 /** At one place, whatever has come there meanwhile. */
 async function tapTwice(page: Page, control: Locator, pause: number) {
   await control.scrollIntoViewIfNeeded();
-  const box = await control.boundingBox();
+  const box = await atRest(page, () => control.boundingBox());
   assert.ok(box);
   const before = await page.evaluate(countChanges);
-  const press = () => page.mouse.click(box.x + box.width / 2, box.y + box.height / 2);
-  await press();
-  await page.waitForTimeout(pause);
-  await press();
+  await page.mouse.move(box.x + box.width / 2, box.y + box.height / 2);
+  // The second one doesn't wait until a busy page has answered the first.
+  const press = () => Promise.all([page.mouse.down(), page.mouse.up()]);
+  await Promise.all([press(), page.waitForTimeout(pause).then(press)]);
   await pass(page, 600);
   return (await page.evaluate(countChanges)) - before;
 }
@@ -96,8 +96,7 @@ test('what two quick taps open on a small phone with large letters is neither an
 
   await openTab(page, 'profile');
   await tapTwice(page, page.getByTestId('interval-switcher-btn'), 150);
-  await dialog.waitFor();
-  await page.touchscreen.tap(180, 20);
+  await page.getByTestId('modal-overlay').tap({ position: { x: 180, y: 20 } });
   await dialog.waitFor({ state: 'detached' });
 
   await press(page, 'Editar perfil');
