@@ -3,9 +3,9 @@ import { before, test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { getPlaceOfChapter } from './chapterSteps';
 import { device, opened, school } from './place';
-import { back, seen, shows, signIn } from './steps';
+import { back, holdBack, seen, shows, signIn } from './steps';
 import { newDevice, phone } from './support';
-import { pass, swipe } from './touch';
+import { atRest, pass, swipe } from './touch';
 
 before(async () => {
   await opened;
@@ -16,11 +16,8 @@ const tabsOf = (page: Page) => seen(page.getByTestId('tab-selector-CONTEÚDO'));
 
 /** Where the bar of tabs comes to rest. */
 async function restOfTabs(page: Page) {
-  const readTop = async () => (await tabsOf(page).boundingBox())?.y ?? 0;
-  for (let before = Number.NaN, top = await readTop(); ; before = top, top = await readTop()) {
-    if (top === before) return top;
-    await page.waitForTimeout(200);
-  }
+  await tabsOf(page).waitFor();
+  return atRest(page, async () => (await tabsOf(page).boundingBox())?.y ?? 0);
 }
 
 /** Waits until the bar of tabs stands above this height, or below it. */
@@ -72,13 +69,14 @@ test('skills that come late open over no page that their reader has gone to', as
   await page.goto(school.address);
   await signIn(page, 'caio');
   const props = await getPlaceOfChapter(page, 'Misturas por toda parte');
-  school.control.fault({ kind: 'slow', ms: 4000, path: '/bncc-skills' });
+  const letThrough = await holdBack(page, /\/bncc-skills/);
   await page.evaluate((place) => window.app.navigator.push({ screen: 'ChapterOverview', props: place }), props);
   const name = page.getByText(/^Habilidades BNCC/);
   await name.tap();
   await page.getByLabel('Carregando').last().waitFor();
   await seen(page.getByText('Separar para usar')).tap();
   await shows(page, 'ChapterLecture');
+  letThrough();
   await page.waitForFunction(() => Object.values(window.store.getState().bnccSkillsResource).some((one) => one?.data));
   await pass(page, 1000);
   assert.equal(await name.filter({ visible: true }).count(), 0);
@@ -89,5 +87,4 @@ test('skills that come late open over no page that their reader has gone to', as
   // They are there now.
   await name.tap();
   await name.nth(1).waitFor();
-  school.control.clear();
 });

@@ -4,17 +4,16 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { device, school } from './place';
-import { signIn, told } from './steps';
+import { holdBack, settle, signIn, told } from './steps';
 
 const hour = 3_600_000;
 /** The list of syllabi, and one of the resources that its gate waits for. */
 const list = (page: Page) => page.getByText('Ciências 6º ano');
 const summaries = '/summaries-for-me';
 
-/** The app goes into the background, which saves what it has, and is closed. */
+/** The app is closed once the device holds what it has. */
 async function leave(page: Page) {
-  await page.evaluate(() => window.device.state('background'));
-  await page.waitForTimeout(1500);
+  await settle(page);
   await page.goto('about:blank');
 }
 
@@ -28,9 +27,10 @@ test('a slow school gives a spinner, a failing one a retry, an unreadable one th
   school.control.fault({ path: summaries, kind: 'fail', status: 500, times: 1 });
   await page.reload();
   await page.getByTestId('retry-btn').waitFor();
-  school.control.fault({ path: summaries, kind: 'slow', ms: 1000, times: 1 });
+  const letThrough = await holdBack(page, /\/summaries-for-me/);
   await page.getByTestId('retry-btn').tap();
   await page.getByLabel('Carregando').waitFor();
+  letThrough();
   await list(page).waitFor();
   assert.deepEqual(await told(page, 'crashReports', 'exception'), []);
   await leave(page);
@@ -96,7 +96,7 @@ test('an app killed in the middle of its fetches does them all again', async () 
   await list(next).waitFor();
   await next.getByTestId('home-tab-students').tap();
   await next.getByText('VER A TURMA').first().waitFor();
-  while (await next.evaluate(isFetching)) await next.waitForTimeout(100);
+  await settle(next);
 });
 
 test('phones send no token in an address, a browser page sends it with the rest in order', async () => {
@@ -108,6 +108,7 @@ test('phones send no token in an address, a browser page sends it with the rest 
     await list(page).waitFor();
     await page.getByTestId('home-tab-students').tap();
     await page.getByText('VER A TURMA').first().waitFor();
+    await settle(page);
     return school.control.received('/platform/').filter(({ method }) => method === 'GET');
   };
   const hasToken = ({ address }: { address: string }) => address.includes('_token');

@@ -3,7 +3,7 @@ import { test } from 'node:test';
 import { begin, choose, goTo, inView, openCard, openCover, restsAt, writeAnswer } from './activitySteps';
 import { asPerson } from './asPerson';
 import { device, school } from './place';
-import { back, press, seen, signIn } from './steps';
+import { back, holdBack, press, seen, signIn } from './steps';
 
 const title = 'A água da sua casa';
 
@@ -19,7 +19,7 @@ test('a text that is corrected while it is on its way is what the teacher reads'
   await restsAt(page, 2);
   await writeAnswer(page, 'Um');
 
-  school.control.fault({ kind: 'slow', path: '/answers', method: 'POST', ms: 15_000, times: 1 });
+  const letThrough = await holdBack(page, /\/answers/);
   await seen(page.getByTestId('submit-btn')).tap();
   await page.getByText('Enviando a sua atividade...').waitFor();
   await back(page);
@@ -31,6 +31,7 @@ test('a text that is corrected while it is on its way is what the teacher reads'
   await page.getByLabel('Sua resposta').fill('Dois');
   assert.equal((await readOwn()).includes('Um'), false, 'The first text should still be on its way');
   await seen(page.getByTestId('submit-btn')).tap();
+  letThrough();
   await page.getByText('Atividade entregue').waitFor();
   assert.deepEqual(await readOwn(), ['Dois']);
   await press(page, 'Continuar');
