@@ -3,6 +3,7 @@ import type { Locator, Page } from 'playwright-core';
 import type { ScreenName } from '../src/app/screensConfig';
 import { chooseClass } from './accountSteps';
 import { seen } from './steps';
+import { timeout } from './support';
 import { write } from './touch';
 
 const password = 'segredo-novo';
@@ -74,8 +75,21 @@ export const passedScreens = (page: Page) =>
 
 export const topScreen = async (page: Page) => (await passedScreens(page)).at(-1) ?? 'Login';
 
-/** What a person does on each screen, whatever led there. */
+/** What a person does on each screen, whatever led there. The answer to an earlier press may lead on meanwhile. */
 export function createHands(page: Page, road: Road, taps: number) {
+  const hands = createEachHand(page, road, taps);
+  return async (screen: ScreenName) => {
+    const act = hands[screen];
+    assert.ok(act, `led to ${screen}`);
+    page.setDefaultTimeout(10_000);
+    await act().catch(async (error) => {
+      if ((await topScreen(page)) === screen) throw error;
+    });
+    page.setDefaultTimeout(timeout);
+  };
+}
+
+function createEachHand(page: Page, road: Road, taps: number) {
   async function press(button: Locator) {
     await button.scrollIntoViewIfNeeded();
     const box = await button.boundingBox();

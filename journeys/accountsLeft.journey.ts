@@ -21,7 +21,6 @@ function look({ state }: School, { username }: Road) {
 async function open(page: Page, address: string) {
   await page.goto(address);
   await page.locator('#root > *').first().waitFor();
-  page.setDefaultTimeout(10_000);
   await page.addLocatorHandler(page.getByText('Preencher dados de estudante'), (button) => button.tap());
 }
 
@@ -40,7 +39,7 @@ const hasOpenSignup = (page: Page) =>
 
 /** Does on each screen what the person came for. Whoever leaves closes the page at each one that they see first. */
 async function walk(page: Page, road: Road, isOver: (screen: ScreenName) => Promise<boolean>, leaves = false) {
-  const hands = createHands(page, road, 1);
+  const act = createHands(page, road, 1);
   const seen: ScreenName[] = [];
   for (let acts = 0; acts < 150; acts += 1) {
     const screen = await topScreen(page);
@@ -55,11 +54,7 @@ async function walk(page: Page, road: Road, isOver: (screen: ScreenName) => Prom
       await page.reload();
       await page.locator('#root > *').first().waitFor();
     } else {
-      assert.ok(hands[screen], `led to ${screen}`);
-      await hands[screen]?.().catch(async (error) => {
-        // The page has gone on meanwhile.
-        if ((await topScreen(page)) === screen) throw error;
-      });
+      await act(screen);
     }
     seen.push(screen);
     await pass(page, 700);

@@ -41,11 +41,10 @@ async function walk(road: Road, isCrooked: boolean) {
     await page.goto(school.address);
     await page.locator('#root > *').first().waitFor();
     if (road.isOpen) await signIn(page, road.username);
-    page.setDefaultTimeout(10_000);
     // It comes over the fields a moment after them.
     await page.addLocatorHandler(page.getByText('Preencher dados de estudante'), (button) => button.tap());
     if (isCrooked) await spoilLine(page);
-    const hands = createHands(page, road, isCrooked ? 2 : 1);
+    const act = createHands(page, road, isCrooked ? 2 : 1);
     const seenScreens: ScreenName[] = [];
     for (let acts = 0; acts < 45; acts += 1) {
       const screen = await topScreen(page);
@@ -55,13 +54,9 @@ async function walk(road: Road, isCrooked: boolean) {
         await pass(page, 500);
         continue;
       }
-      assert.ok(hands[screen], `led to ${screen}`);
       const isFirstTime = !seenScreens.includes(screen);
       seenScreens.push(screen);
-      await hands[screen]?.().catch(async (error) => {
-        // The answer of an earlier press has led on meanwhile.
-        if ((await topScreen(page)) === screen) throw error;
-      });
+      await act(screen);
       if (isCrooked && isFirstTime) await back(page);
       await pass(page, 700);
     }
