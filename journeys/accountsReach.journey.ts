@@ -3,8 +3,8 @@ import { test } from 'node:test';
 import type { Route } from '../src/kit/navigation';
 import { device, school } from './place';
 import { findNameless, findSmallTargets } from './reach';
-import { signIn } from './steps';
-import { pass } from './touch';
+import { shows, signIn } from './steps';
+import { pass, takesTouches } from './touch';
 
 const invite = { userAccount: 'tito', userFullName: 'Tito', userTags: null };
 const screens: Route[] = [
@@ -44,6 +44,8 @@ test('on every screen of an account each control has a name and the height of a 
       window.store.dispatch({ type: 'UPDATE_GREATER_THAN_12', greaterThan12: true });
       window.app.navigator.reset(to);
     }, route);
+    await shows(page, route.screen);
+    await takesTouches(page);
     // The buttons of the welcome can be touched once they are seen.
     await pass(page, route.screen === 'FirstAuthenticationWelcomeStep' ? 3000 : 1200);
     found[route.screen] = await look();

@@ -3,7 +3,6 @@ import { describe, test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { chooseClass, openPage, signUpByGuardian, signUpUntilName } from './accountSteps';
 import { enter, press, shows, signIn } from './steps';
-import { pass } from './touch';
 
 describe('a page that is killed', () => {
   test('on the class step goes on there, and on the summary opens the home', async (t) => {
@@ -30,8 +29,11 @@ describe('a page that is killed', () => {
       const done = isLate ? page.waitForRequest(/finish-signup/) : page.waitForResponse(/finish-signup/);
       await chooseClass(page, '8º A');
       await done;
-      // The session is stored in the moment after the reply.
-      if (!isLate) await page.waitForTimeout(300);
+      if (!isLate) {
+        // The device holds the session in the moment after the reply.
+        await page.waitForFunction(() => Object.keys(window.store.getState().openSignups).length === 0);
+        await page.evaluate(() => window.store.save());
+      }
       await page.reload();
       await shows(page, screen);
     });
@@ -76,9 +78,9 @@ describe('a link opened while signed out', () => {
 
 /** All that the device holds in readable form, but for the protected store, and all that it told outside. */
 async function readTraces(page: Page) {
-  await page.evaluate(() => window.device.state('background')); // saves what still waits for it
-  await pass(page, 500);
   return page.evaluate(async () => {
+    window.device.state('background'); // saves what still waits for it
+    await window.store.save();
     const texts = Object.entries(localStorage).filter(([key]) => !key.startsWith('credential.'));
     const traces = [JSON.stringify(texts), JSON.stringify(window.device.told)];
     const folders = [await navigator.storage.getDirectory()];

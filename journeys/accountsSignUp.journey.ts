@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { describe, test } from 'node:test';
 import type { Page } from 'playwright-core';
 import type { ScreenName } from '../src/app/screensConfig';
+import { passedScreens } from './accountHands';
 import {
   acceptTerms,
   chooseClass,
@@ -129,8 +130,10 @@ describe('every road of a sign-up ends on the home', () => {
     await press(page, 'Continuar');
     await acceptTerms(page);
     await shows(page, 'AuthenticationStudentGroupStep');
+    const before = (await passedScreens(page)).length;
     await page.evaluate(() => window.device.link('tavrin://escola/chapter/c1'));
-    await pass(page, 1000);
+    // It leads over the home, and that back to the step which is still open.
+    while (!(await passedScreens(page)).slice(before).includes('AuthenticationStudentGroupStep')) await pass(page, 100);
     await chooseClass(page, '8º A');
     await shows(page, 'PreviewChapterVersionOverview');
   });
