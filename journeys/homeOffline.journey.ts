@@ -41,7 +41,8 @@ test('a tab that another area draws opens for the first time after the page has 
   const { context, page } = device;
   await page.goto(school.address);
   await page.getByTestId('home-tab-profile').waitFor();
-  await page.waitForLoadState('networkidle');
+  // After the files of all screens the page fetches its fonts, and some are on none that was open.
+  await page.waitForFunction(() => [...document.fonts].every(({ status }) => status === 'loaded'));
   await context.setOffline(true);
   await page.getByTestId('home-tab-profile').tap();
   await page.getByTestId('logout-btn').waitFor();
