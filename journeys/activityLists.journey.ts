@@ -1,22 +1,21 @@
 import assert from 'node:assert/strict';
 import { before, type TestContext, test } from 'node:test';
 import type { Page } from 'playwright-core';
+import { scrollOn } from './activitySteps';
 import { asPerson } from './asPerson';
 import { findUnreadable } from './findUnreadable';
+import { placeOf } from './followSteps';
 import { enlargeLetters } from './largeLetters';
 import { device, opened, school } from './place';
 import { back, openTab, press, seen, settle, shows, signIn } from './steps';
 import { newDevice, tablet } from './support';
+import { atRest } from './touch';
 
 const phone = { width: 360, height: 740 };
 
 before(() => opened);
 
 const cards = (page: Page) => page.getByTestId('activity-card').filter({ visible: true });
-/** How far down a list lies, by where its topmost card begins. */
-const placeOf = async (page: Page, title: string) =>
-  Math.round((await seen(page.getByText(title, { exact: true })).boundingBox())?.y ?? -1);
-
 async function openSubject(page: Page, name: string) {
   await openTab(page, 'homework');
   await press(page, name);
@@ -32,6 +31,7 @@ for (const [size, viewport] of Object.entries({ 'a phone': phone, 'a tablet': ta
     await signIn(page, 'lia');
     await openSubject(page, 'História 6º ano');
 
+    await settle(page);
     const badge = await page.getByTestId('home-tab-homework').textContent();
     const tabs = await page.getByRole('tab').filter({ visible: true }).allTextContents();
     const counts = tabs.map((text) => Number(/\((\d+)\)$/.exec(text)?.[1] ?? 0));
@@ -42,14 +42,14 @@ for (const [size, viewport] of Object.entries({ 'a phone': phone, 'a tablet': ta
 
     // With the number of open activities, at some hours.
     await seen(page.getByText(/^CIÊNCIAS 6º ANO/)).tap();
-    const title = 'Depois do laboratório';
-    await seen(page.getByText(title, { exact: true })).scrollIntoViewIfNeeded();
-    const place = await placeOf(page, title);
-    await press(page, title);
+    const activity = seen(page.getByText('Depois do laboratório', { exact: true }));
+    await activity.scrollIntoViewIfNeeded();
+    const place = await placeOf(activity);
+    await activity.tap();
     await shows(page, 'StudentHomeworkView');
     await back(page);
     await shows(page, 'HomeworkBySyllabus');
-    assert.equal(await placeOf(page, title), place);
+    assert.equal(await placeOf(activity), place);
     await back(page);
     await shows(page, 'Home');
   });
@@ -73,7 +73,7 @@ test('on the smallest screen with the largest letters a student reads each word 
   await signIn(page, 'lia');
   await enlargeLetters(page, 2);
   const isLost = (fault: string) => /^(broken|beyond)/.test(fault);
-  const findLost = async () => (await page.locator('body').evaluate(findUnreadable)).filter(isLost);
+  const findLost = () => atRest(page, async () => (await page.locator('body').evaluate(findUnreadable)).filter(isLost));
 
   await page.getByText('Fazer', { exact: true }).first().waitFor();
   assert.deepEqual(await findLost(), []);
@@ -94,7 +94,7 @@ test('of 300 activities a tablet holds the cards around those in view', async (t
   await signIn(page, 'lia');
   await openSubject(page, 'Ciências 6º ano');
   for (let screens = 0; screens < 4; screens += 1) {
-    await cards(page).last().scrollIntoViewIfNeeded();
+    await scrollOn(page);
     const count = await page.getByTestId('activity-card').count();
     assert.ok(count > 0 && count < 30, `${count} cards`);
   }

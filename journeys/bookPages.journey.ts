@@ -45,7 +45,7 @@ async function readPage(page: Page) {
   let seen = await look(page);
   // Sizes are measured first.
   for (let left = 20; left > 0 && seen.unreadable.length > 0; left -= 1) {
-    await page.waitForTimeout(50);
+    await pass(page, 50);
     seen = await look(page);
   }
   await page.keyboard.press('ArrowRight');

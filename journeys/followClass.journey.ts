@@ -1,11 +1,12 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
+import { findCard } from './activitySteps';
 import { choose, placeOf } from './followSteps';
 import { enlargeLetters } from './largeLetters';
 import { opened, school } from './place';
 import { back, openClass, press, seen, shows, signIn } from './steps';
 import { newDevice, tablet } from './support';
-import { swipe } from './touch';
+import { atRest, swipe } from './touch';
 
 const phone = { width: 360, height: 740 };
 
@@ -30,11 +31,7 @@ for (const [size, viewport] of Object.entries({ 'a phone': phone, 'a tablet': ta
     await shows(page, 'TeacherSyllabusStudentOverview');
     await choose(page, 'wholeYear');
     await seen(page.getByText('Abertas', { exact: true })).waitFor();
-    const homework = seen(page.getByTestId('activity-card').filter({ hasText: 'O ciclo da água' }));
-    while ((await homework.count()) === 0) {
-      await seen(page.getByTestId('activity-card')).scrollIntoViewIfNeeded();
-      await page.waitForTimeout(100);
-    }
+    const homework = await findCard(page, 'O ciclo da água');
     const report = homework.getByRole('button', { name: 'ir para o relatório' });
     await report.scrollIntoViewIfNeeded();
     const reportPlace = await placeOf(report);
@@ -64,7 +61,7 @@ test('on the smallest screen with the largest letters the sheet and the lists of
   await signIn(page, 'caio');
   await enlargeLetters(page, 2);
   await openClass(page, '6º A');
-  const invitation = await seen(page.getByRole('button', { name: 'Criar' })).boundingBox();
+  const invitation = await atRest(page, () => seen(page.getByRole('button', { name: 'Criar' })).boundingBox());
   assert.ok(invitation && invitation.x + invitation.width < 360);
   await press(page, 'Acompanhar');
   await press(page, 'VER A TURMA');

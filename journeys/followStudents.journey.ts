@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { choose, placeOf } from './followSteps';
 import { opened, school } from './place';
-import { back, openTab, press, seen, shows, signIn } from './steps';
+import { back, chooseTab, openTab, press, seen, shows, signIn } from './steps';
 import { newDevice, tablet } from './support';
 import { swipe } from './touch';
 
@@ -54,9 +54,7 @@ for (const [size, viewport] of Object.entries({ 'a phone': phone, 'a tablet': ta
     await openTab(page, 'syllabi');
     await seen(page.getByText('VER TODAS AS ATIVIDADES').first()).tap();
     await shows(page, 'SyllabusHomeworkIndex');
-    await press(page, '6º B');
-    const chosen = page.locator('[data-testid="tab-selector-6º B"][aria-selected=true]');
-    await chosen.waitFor();
+    await chooseTab(page, '6º B');
     const given = seen(page.getByTestId(/^syllabus-hw-card-/).first());
     await swipe(given, { y: -120 });
     const givenPlace = await placeOf(given);
@@ -65,7 +63,7 @@ for (const [size, viewport] of Object.entries({ 'a phone': phone, 'a tablet': ta
     await back(page);
     await shows(page, 'SyllabusHomeworkIndex');
     assert.equal(await placeOf(given), givenPlace);
-    await chosen.waitFor();
+    await page.locator('[data-testid="tab-selector-6º B"][aria-selected=true]').waitFor();
     await back(page);
     await shows(page, 'Home');
   });

@@ -5,8 +5,8 @@ import { chooseClass } from './accountSteps';
 import { findUnreadable } from './findUnreadable';
 import { enlargeLetters } from './largeLetters';
 import { device, opened, school } from './place';
-import { back, enter, openClass, openTab, press, seen, shows, signIn, told } from './steps';
-import { write } from './touch';
+import { back, chooseTab, enter, openClass, openTab, press, seen, shows, signIn, told } from './steps';
+import { atRest, write } from './touch';
 
 before(async () => {
   await opened;
@@ -74,7 +74,7 @@ test('a teacher finds the classes, the corrections and the profile', async () =>
   await first(page, 'Selecionar tudo').tap();
   await page.getByText('Voltar').tap();
   await page.getByText('Voltar').waitFor({ state: 'detached' });
-  await first(page, 'Corrigidas').tap();
+  await chooseTab(page, 'Corrigidas');
   await opensScreen(page, page.getByTestId('activity-card').first());
   await leave(page);
 });
@@ -133,7 +133,7 @@ for (const [username, screen] of [
 /** A count may stand over its icon. */
 async function isReadable(found: Locator) {
   await found.waitFor();
-  const faults = await found.evaluate(findUnreadable);
+  const faults = await atRest(found.page(), () => found.evaluate(findUnreadable));
   assert.deepEqual(
     faults.filter((fault) => !fault.startsWith('over')),
     [],
