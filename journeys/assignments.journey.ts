@@ -1,6 +1,7 @@
 import { after, before, type TestContext, test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { openTab, press, seen, signIn } from './steps';
+import { begin, openCover, writeAnswer } from './activitySteps';
+import { press, seen, signIn } from './steps';
 import { newDevice, openSchool, tablet } from './support';
 
 let school: Awaited<ReturnType<typeof openSchool>>;
@@ -13,17 +14,13 @@ const phone = { width: 360, height: 740 };
 const setNetwork = (page: Page, kind: 'none' | 'wifi') => page.evaluate((now) => window.device.network(now), kind);
 
 /** The cover of an assignment, on a device that knows nothing yet. */
-async function openCover(t: TestContext, username: string, viewport: typeof phone) {
+async function openAssignment(t: TestContext, username: string, viewport: typeof phone) {
   const device = await newDevice(viewport);
   t.after(device.close);
   const { page } = device;
   await page.goto(school.address);
   await signIn(page, username);
-  await openTab(page, 'homework');
-  await page.getByTestId('homeworks-spotlight-button').tap();
-  const card = seen(page.getByTestId('activity-card').filter({ hasText: 'Uma fonte que fala' }));
-  await card.scrollIntoViewIfNeeded();
-  await card.getByRole('button').last().tap();
+  await openCover(page, 'Uma fonte que fala');
   return device;
 }
 
@@ -32,12 +29,11 @@ for (const [name, username, viewport] of [
   ['tablet', 'yara', tablet],
 ] as const) {
   test(`on a ${name} a student does an assignment, and hands it in once the line is back`, async (t) => {
-    const { page } = await openCover(t, username, viewport);
-    await press(page, 'Responder');
+    const { page } = await openAssignment(t, username, viewport);
+    await begin(page);
     await seen(page.getByTestId('submit-btn')).tap();
     await page.getByText('Responda a atividade antes de entregar').waitFor();
-    await press(page, 'Responda aqui');
-    await page.keyboard.type('Havia uma sala só');
+    await writeAnswer(page, 'Havia uma sala só');
 
     await setNetwork(page, 'none');
     await seen(page.getByTestId('exit-btn')).tap();
@@ -48,7 +44,7 @@ for (const [name, username, viewport] of [
     await page.getByText('Trabalho entregue').waitFor();
 
     // Another device has it from the school.
-    const other = await openCover(t, username, viewport);
+    const other = await openAssignment(t, username, viewport);
     await press(other.page, 'Editar');
     await other.page.getByText('Havia uma sala só').waitFor();
   });
