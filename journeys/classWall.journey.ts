@@ -22,7 +22,7 @@ for (const [name, size] of Object.entries({ phone: smallPhone, tablet })) {
     const title = name === 'phone' ? 'Prova na sexta' : 'Prova na terça';
     const caio = await openClasses('caio', size);
     t.after(caio.close);
-    await seen(caio.page, '6º A').tap();
+    await seen(caio.page, /^6º A$/).tap();
     await seen(caio.page, 'Criar').tap();
     await caio.page.getByText('Recado', { exact: true }).tap();
     await write(caio.page.getByLabel('Título'), title);

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { before, test } from 'node:test';
 import { device, opened } from './place';
-import { closeAll, openTab, push, signIn, told } from './steps';
+import { closeAll, openTab, push, shows, signIn, told } from './steps';
 
 // Of the 8th year, and last year of the 7th.
 before(async () => {
@@ -25,6 +25,7 @@ test('a chapter is found by a word of its title or its pages, also without a lin
   await page.getByText('Nenhum capítulo com esse nome').waitFor();
   await searchField().fill('ouro');
   await page.getByText('O ouro das Minas').last().tap();
+  await shows(page, 'ChapterOverview');
   assert.match((await closeAll(page)).join(), /SearchChapter.*ChapterOverview/);
   await page.evaluate(() => window.device.network('wifi'));
 });
