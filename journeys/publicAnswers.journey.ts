@@ -119,11 +119,12 @@ test('an answer outlives a refusal, a cut line and the death of the app, and arr
 
   await page.evaluate(() => window.app.navigator.popTo('Home'));
   await openQuestions(page, 'O erro ensina', 'Questão 01'); // a chapter of the older format
-  school.control.fault({ path, method: 'POST', kind: 'slow', ms: 1000 });
+  const letGo = school.control.hold({ path, method: 'POST', times: 1 });
   await answer(page, 'Li em voz alta');
   await page.getByText('Enviando...').waitFor();
   await page.evaluate(() => window.device.network('none'));
   await page.getByText('Erro no envio. Clique para tentar novamente').waitFor();
+  letGo();
   await page.evaluate(() => window.device.network('wifi'));
   await page.getByText('Li em voz alta').waitFor();
   assert.deepEqual(await readAtSchool(page), ['Li em voz alta']);

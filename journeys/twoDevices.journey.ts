@@ -21,12 +21,11 @@ before(async () => {
 });
 after(() => other.close());
 
-async function open(page: Page, username: string) {
-  if (await page.getByTestId('login-btn').isVisible()) await signIn(page, username);
-  else await page.reload();
+/** Whoever closes the app gives it the moment that it needs to save. */
+async function openAgain(page: Page) {
+  await page.evaluate(() => window.store.save());
+  await page.reload();
   await openChapter(page, title);
-  const tip = page.getByText('ENTENDI').first();
-  await tip.tap({ timeout: 3000 }).catch(() => undefined);
 }
 const note = (page: Page) => page.getByTestId('text-input-comment');
 async function save(page: Page) {
@@ -34,39 +33,46 @@ async function save(page: Page) {
   await note(page).waitFor({ state: 'detached' });
 }
 
+/** Waits until the school has taken a note that says just this. */
+const arrives = (page: Page, text: string) =>
+  page.waitForResponse((reply) => reply.ok() && reply.request().postDataJSON()?.comment === text);
+
 test('two words on a second device stand below the essay that had not come to it', async () => {
-  await open(device.page, 'lia');
+  await signIn(device.page, 'lia');
+  await openChapter(device.page, title);
   await device.page.getByText(essay).waitFor();
   // The school holds her answers back: on the other device the field looks empty.
-  school.control.fault({ kind: 'slow', path: '/by-me', ms: 20_000, times: 1 });
-  await open(other.page, 'lia');
+  const letGo = school.control.hold({ path: '/by-me' });
+  await signIn(other.page, 'lia');
+  await openChapter(other.page, title);
   await other.page.getByText('Responda aqui ou no seu caderno...').first().tap();
   await other.page.getByLabel('Sua resposta').pressSequentially('E carvão.');
   await other.page.getByText('SALVAR RESPOSTA').first().tap();
+  letGo();
 
   const both = new RegExp(`^${essay}\\s+E carvão\\.$`);
   await other.page.getByText(both).waitFor();
-  await open(device.page, 'lia');
+  await openAgain(device.page);
   await device.page.getByText(both).waitFor();
 });
 
 test('so does a word on a note that another device has changed meanwhile', async () => {
   await hold(device.page.getByText(marked));
   await note(device.page).pressSequentially('Trazer o pano');
-  await save(device.page);
-  await open(other.page, 'lia');
-  school.control.fault({ kind: 'slow', path: '/highlights/all', ms: 20_000, times: 1 });
-  await open(device.page, 'lia');
+  await Promise.all([arrives(device.page, 'Trazer o pano'), save(device.page)]);
+  await openAgain(other.page);
+  const letGo = school.control.hold({ path: '/highlights/all', times: 1 });
+  await openAgain(device.page);
   await other.page.getByText(marked).tap();
   await note(other.page).pressSequentially(' e areia');
-  await save(other.page);
+  await Promise.all([arrives(other.page, 'Trazer o pano e areia'), save(other.page)]);
 
+  const both = 'Trazer o pano e areia\n\nTrazer o pano!';
   await device.page.getByText(marked).tap();
   await note(device.page).pressSequentially('!');
-  await save(device.page);
-  const both = 'Trazer o pano e areia\n\nTrazer o pano!';
+  await Promise.all([arrives(device.page, both), save(device.page).then(letGo)]);
   for (const { page } of [device, other]) {
-    await open(page, 'lia');
+    await openAgain(page);
     await page.waitForFunction(
       (text) => JSON.stringify(window.store.getState().chapterHighlightsResourceBySyllabusInterval).includes(text),
       JSON.stringify(both).slice(1, -1),

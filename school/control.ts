@@ -7,6 +7,7 @@ export type Fault = {
   times?: number;
 } & (
   | { kind: 'slow'; ms: number }
+  | { kind: 'held'; until: Promise<void> }
   | { kind: 'fail'; status: number; body?: unknown }
   /** The school does what it was asked, but the line breaks before the reply. */
   | { kind: 'lose reply' }
@@ -49,6 +50,15 @@ export const createControl = (publishAgain: (chapterId: string) => void) => {
     fault: (fault: Fault) => {
       faults.push({ ...fault });
     },
+    /** The next requests that match wait until somebody calls what this gives. */
+    hold: (matching: Pick<Fault, 'path' | 'method' | 'times'>) => {
+      let letGo = () => {};
+      const until = new Promise<void>((resolve) => {
+        letGo = resolve;
+      });
+      faults.push({ ...matching, kind: 'held', until });
+      return letGo;
+    },
     /** All is well again, and nothing is remembered. */
     clear: () => {
       faults = [];
@@ -67,6 +77,9 @@ export const createControl = (publishAgain: (chapterId: string) => void) => {
           return answer(request);
         case 'slow':
           await wait(fault.ms);
+          return answer(request);
+        case 'held':
+          await fault.until;
           return answer(request);
         case 'fail':
           return new Response(JSON.stringify(fault.body ?? { error: 'pretended_fault' }), {
