@@ -45,17 +45,18 @@ async function showWeek(page: Page, ago: number) {
 }
 
 /** The pages beside the one in view are drawn, too. */
-async function findInView(page: Page, found: Locator) {
-  const inView: Locator[] = [];
-  for (const one of await found.all()) {
-    const { x = -1 } = (await one.boundingBox()) ?? {};
-    if (x >= 0 && x < (page.viewportSize()?.width ?? 0)) inView.push(one);
-  }
-  return inView;
+async function findInView(found: Locator) {
+  const places = await found.evaluateAll((all) =>
+    all.flatMap((one, place) => {
+      const { left } = one.getBoundingClientRect();
+      return left >= 0 && left < innerWidth ? place : [];
+    }),
+  );
+  return places.map((place) => found.nth(place));
 }
 
 async function answerPage(page: Page) {
-  for (const question of await findInView(page, page.getByRole('radiogroup'))) {
+  for (const question of await findInView(page.getByRole('radiogroup'))) {
     // Beside a picture, which would open.
     await question
       .getByRole('radio')
@@ -63,12 +64,13 @@ async function answerPage(page: Page) {
       .tap({ position: { x: 24, y: 24 } });
   }
   for (;;) {
-    const [field] = await findInView(page, page.getByText('Responda aqui ou no seu caderno...', { exact: true }));
+    const [field] = await findInView(page.getByText('Responda aqui ou no seu caderno...', { exact: true }));
     if (!field) return;
     await field.tap();
-    await page.keyboard.type('Porque sim');
-    await page.getByText('SALVAR RESPOSTA').last().tap();
-    await pass(page, 200);
+    await page.getByLabel('Sua resposta').last().pressSequentially('Porque sim');
+    const save = page.getByText('SALVAR RESPOSTA').last();
+    await save.tap();
+    await save.waitFor({ state: 'detached' });
   }
 }
 
@@ -77,13 +79,17 @@ async function finishStep(page: Page, name: string) {
   const end = page.getByRole('button', { name: 'Concluir' });
   await end.waitFor();
   await pass(page, 1000);
-  for (let index = 0; !(await end.isEnabled()) && index < 5; index += 1) {
-    const item = page.getByTestId(`exercise-menu-item-${index}`);
-    if (await item.count()) await item.tap();
+  const items = await page.getByTestId(/^exercise-menu-item-/).all();
+  if (items.length === 0) await answerPage(page);
+  for (const item of items) {
+    await item.tap();
     await pass(page, 1000);
     await answerPage(page);
   }
   await end.tap();
+}
+
+async function returnToPlan(page: Page) {
   await page.getByText('Voltar para o meu plano').tap();
   await page.getByText('Parabéns! Você concluiu!').waitFor({ state: 'detached' });
 }
@@ -100,8 +106,8 @@ for (const size of [{ width: 360, height: 740 }, tablet]) {
       assert.deepEqual([await findNameless(page), await findSmallTargets(page)], [[], []]);
       for (const [index, name] of steps.entries()) {
         await finishStep(page, name);
-        // The only basic one of its day.
-        if (index === 0) await page.getByTestId('confetti').waitFor();
+        // The only basic one of its day. What falls for it has gone after some seconds.
+        await Promise.all([returnToPlan(page), index === 0 && page.getByTestId('confetti').waitFor()]);
       }
       await page.getByText('6/7 Concluídas').waitFor();
       await page.getByText('3 conquistas').waitFor();
