@@ -42,6 +42,8 @@ for (const [size, viewport] of Object.entries({ 'a phone': phone, 'a tablet': ta
     await choose(page, titles.draft, 'Excluir rascunho');
     await cardOf(page, titles.draft).waitFor({ state: 'detached' });
 
+    // From the upper edge it would take its height along when it moves down the list.
+    await (await findCard(page, titles.moved)).evaluate((card) => card.scrollIntoView({ block: 'center' }));
     await choose(page, titles.moved, 'Editar prazo');
     const place = await readScroll(page);
     await seen(page.getByTestId('touchable-end')).tap();
