@@ -1,4 +1,3 @@
-import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { getPlaceOfChapter } from './chapterSteps';
@@ -29,14 +28,14 @@ async function openMaterials(page: Page) {
   });
 }
 
-/** As the card of the class counts them, of one title. */
-const countNews = (page: Page, title: string) =>
-  page.evaluate(
-    (wanted) =>
+/** Waits until the card of the class counts so many, of one title. */
+const seeNews = (page: Page, title: string, count: number) =>
+  page.waitForFunction(
+    ([wanted, expected]) =>
       Object.values(window.store.getState().allExtraContentsResource)
         .flatMap(({ data }) => data ?? [])
-        .filter((one) => one.title === wanted && !one.studentExtraContentView).length,
-    title,
+        .filter((one) => one.title === wanted && !one.studentExtraContentView).length === expected,
+    [title, count] as const,
   );
 
 const refresh = (page: Page) =>
@@ -80,7 +79,7 @@ for (const [name, size] of Object.entries({ phone: smallPhone, tablet })) {
     t.after(lia.close);
     await openMaterials(lia.page);
     await lia.page.getByText(title).first().waitFor();
-    assert.equal(await countNews(lia.page, title), 1);
+    await seeNews(lia.page, title, 1);
     await lia.page.getByTestId('see-extra-content-button').first().tap();
     await lia.page.getByText('Cap. 02 - Material').waitFor();
     // Until then the chapter below, with the same photo, is still to be seen.
@@ -96,9 +95,9 @@ for (const [name, size] of Object.entries({ phone: smallPhone, tablet })) {
       await lia.page.getByRole('button', { name: attachment }).last().tap();
     }
     await lia.page.waitForFunction(() => window.device.opened.length === 2);
-    assert.equal(await countNews(lia.page, title), 0);
+    await seeNews(lia.page, title, 0);
     await refresh(lia.page);
-    assert.equal(await countNews(lia.page, title), 0);
+    await seeNews(lia.page, title, 0);
 
     const later = await openFor('caio', size);
     t.after(later.close);
