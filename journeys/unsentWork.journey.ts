@@ -3,8 +3,7 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import type { AppAction } from '../src/store/actionTable';
 import { device, school } from './place';
-import { signIn } from './steps';
-import { pass } from './touch';
+import { settle, signIn } from './steps';
 
 const answer = 'A água do chá evapora';
 const mark = '<p>Misturas homogêneas</p>';
@@ -39,9 +38,8 @@ async function signOut(page: Page) {
 
 /** What the device has saved, by path. */
 async function readSaved(page: Page) {
-  await page.evaluate(() => window.device.state('background')); // saves what still waits for it
-  await pass(page, 500);
-  const saved = await page.evaluate(async () => {
+  await page.evaluate(() => window.store.save());
+  return page.evaluate(async () => {
     const texts: Record<string, string> = {};
     const folders = [await navigator.storage.getDirectory()];
     for (const folder of folders) {
@@ -56,8 +54,6 @@ async function readSaved(page: Page) {
     }
     return texts;
   });
-  await page.evaluate(() => window.device.state('active'));
-  return saved;
 }
 
 const filesWith = (saved: Record<string, string>, text: string) =>
@@ -102,7 +98,7 @@ test('what a student did without a line outlives a sign-out, is nobody else’s,
 
   await page.evaluate(() => window.device.network('wifi'));
   await signIn(page, 'davi');
-  await page.waitForLoadState('networkidle');
+  await settle(page);
   const ofDavi = await page.evaluate(() => {
     const { setAside, ...state } = window.store.getState();
     return JSON.stringify(state);
@@ -116,9 +112,10 @@ test('what a student did without a line outlives a sign-out, is nobody else’s,
   while ((await countAtSchool(token, chapterId)) !== '1 and 1') await page.waitForTimeout(100);
   const ofLia = await page.evaluate(() => JSON.stringify(window.store.getState()));
   assert.ok(ofLia.includes(answer) && ofLia.includes(mark.slice(3, -4)));
+  await settle(page);
   await page.reload();
   await page.waitForFunction(() => window.app);
-  await page.waitForLoadState('networkidle');
+  await settle(page);
   assert.equal(await countAtSchool(token, chapterId), '1 and 1');
   assert.deepEqual(await page.evaluate(() => window.store.getState().setAside), {});
 });
