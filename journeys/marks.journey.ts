@@ -29,6 +29,11 @@ async function save(page: Page) {
   await page.getByTestId('highlight-save-button').tap();
   await page.getByTestId('text-input-comment').waitFor({ state: 'detached' });
 }
+/** The next chapter would open beside this one. */
+async function close(page: Page) {
+  await page.getByTestId('close-btn').tap();
+  await page.getByTestId('close-btn').waitFor({ state: 'detached' });
+}
 const dismissTip = (page: Page) => page.getByText('ENTENDI').first().tap();
 
 test('a student marks a paragraph by holding it, and finds the note again after a new start', async () => {
@@ -57,7 +62,7 @@ test('a student marks a paragraph by holding it, and finds the note again after 
 
 test('a double tap marks it too, and the editor with its text survives a turn on page 7', async () => {
   const { page } = device;
-  await page.getByTestId('close-btn').tap();
+  await close(page);
   await openChapter(page, title, { selectedCardIndex: 6 });
   const text = page.getByText('Tratar a água combina decantação, filtração e cloração.');
   await text.tap();
@@ -73,7 +78,7 @@ test('a double tap marks it too, and the editor with its text survives a turn on
 
 test('a turn keeps the note that is being read, of several on one paragraph', async () => {
   const { page } = device;
-  await page.getByTestId('close-btn').tap();
+  await close(page);
   await openChapter(page, title, { selectedCardIndex: 1 });
   await page
     .getByText(/Uma mistura reúne/)
@@ -96,9 +101,9 @@ test('a turn keeps the note that is being read, of several on one paragraph', as
 
 test("the chapter's tab shows the same mark, and leads to its page", async () => {
   const { page } = device;
-  await page.getByTestId('close-btn').tap();
+  await close(page);
   const { chapterId, syllabusId } = await openChapter(page, title);
-  await page.getByTestId('close-btn').tap();
+  await close(page);
   await push(page, { screen: 'ChapterOverview', props: { chapterId, syllabusId, initialTab: 'highlights' } });
   await page.getByTestId('highlight-preview').filter({ hasText: 'Resumo' }).getByText('Página 07').tap();
   await page.getByText(/Página 07 de/).waitFor();
@@ -139,7 +144,7 @@ test("a teacher's shared note reaches the class with the teacher's name, and the
 
 test('beside a short page a long note can be read to its end, and follows its text', async () => {
   const { page } = teacher;
-  await page.getByTestId('close-btn').tap();
+  await close(page);
   await openChapter(page, title, { selectedCardIndex: 3 });
   await hold(page.getByText(/Repare que nenhum método resolve tudo/));
   await page.getByTestId('text-input-comment').fill('Perguntem em casa de onde vem a água. '.repeat(12));
@@ -162,7 +167,7 @@ test('beside a short page a long note can be read to its end, and follows its te
     balloon,
     top,
   ] as const);
-  await page.getByTestId('close-btn').tap();
+  await close(page);
   await openChapter(page, title);
 });
 

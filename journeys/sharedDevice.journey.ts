@@ -2,10 +2,10 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { device, school } from './place';
-import { signIn } from './steps';
+import { settle, signIn } from './steps';
 
 async function showsTheTeacherAlone(page: Page) {
-  await page.waitForLoadState('networkidle');
+  await settle(page);
   await page.getByTestId('home-tab-profile').tap();
   await page.getByText('Caio Bertolazzo Reis').waitFor();
   assert.equal(await page.getByText('Lia Moreira Sabino').count(), 0);
@@ -26,5 +26,6 @@ test('a teacher who follows a student on a slow line finds nothing of theirs', a
   await showsTheTeacherAlone(page);
   school.control.clear();
   await page.reload();
+  await page.waitForFunction(() => window.app);
   await showsTheTeacherAlone(page);
 });
