@@ -3,7 +3,7 @@ import dayjs from 'dayjs';
 import type { Page } from 'playwright-core';
 import { asPerson } from './asPerson';
 import { device, opened, school } from './place';
-import { openClass, openTab, press, seen, signIn } from './steps';
+import { openClass, openTab, press, seen, settle, signIn } from './steps';
 import { type Device, newDevice, tablet } from './support';
 import { write } from './touch';
 
@@ -21,6 +21,7 @@ after(() => Promise.all([teacher.close(), coordinator.close()]));
 
 /** Takes the phone out of the pocket. What has just come is not asked for again. */
 async function lookAgain(page: Page) {
+  await settle(page);
   await page.evaluate(() => window.device.state('background'));
   await page.waitForTimeout(3500);
   await page.evaluate(() => window.device.state('active'));
@@ -35,7 +36,7 @@ test('what a teacher gives and writes stands before the class and the coordinato
 
   const caio = await asPerson(school.address, 'caio');
   // The student's list begins with what ends first, and the coordinator's with the end of the month.
-  for (const end of [dayjs().add(1, 'minute'), dayjs().endOf('month')]) {
+  for (const end of [dayjs().add(5, 'minute'), dayjs().endOf('month')]) {
     await caio.giveAnew('A água da sua casa', { title: homework, end_date: end.format('YYYY-MM-DDTHH:mm:ss') });
   }
   for (const { page } of [device, coordinator]) {
