@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { device, school } from './place';
-import { signIn } from './steps';
+import { settle, signIn } from './steps';
 
 let contents: Contents;
 
@@ -60,6 +60,7 @@ async function openContents({ chapter, exercise }: Contents) {
 
 /** Starts the app again without a network. The page's own files stand for an installed app. */
 async function restartOffline(page: Page) {
+  await settle(page);
   for (const service of ['identity', 'platform', 'user-data', 'reports', 'cdn']) {
     school.control.fault({ kind: 'refuse connection', path: `/${service}/` });
   }

@@ -1,9 +1,9 @@
 import assert from 'node:assert/strict';
 import { before, test } from 'node:test';
+import type { Response } from 'playwright-core';
 import { present } from './photoSteps';
 import { device, opened, school } from './place';
 import { signIn } from './steps';
-import { pass } from './touch';
 
 /** The chapter with its three kinds of videos, once the home knows it; null until then. */
 async function findChapter() {
@@ -37,11 +37,9 @@ const close = async () => {
 
 /** Waits until the film in the page of its host moves. */
 async function seeFilm() {
-  const frame = device.page.frameLocator('iframe');
-  await frame.locator('video').waitFor();
-  const getTime = () => frame.locator('video').evaluate((film: HTMLVideoElement) => film.currentTime);
-  for (let left = 50; left > 0 && (await getTime()) < 0.3; left -= 1) await device.page.waitForTimeout(100);
-  assert.ok((await getTime()) >= 0.3, 'the film plays');
+  const frame = await (await device.page.waitForSelector('iframe')).contentFrame();
+  assert.ok(frame);
+  await frame.waitForFunction(() => (document.querySelector('video')?.currentTime ?? 0) >= 0.3);
 }
 
 test('a page’s video and both kinds of the cover play in the browser', async () => {
@@ -64,22 +62,25 @@ test('a page’s video and both kinds of the cover play in the browser', async (
 
 test('"SIM" under a video is there after a restart', async () => {
   const { page } = device;
-  const open = async () => {
-    await present(page, 'CoverVideoViewer', { ...cover(), uri: found.uri, videoId: 'gota', videoTitle: 'Uma gota' });
-    return page.getByTestId('positively-rate-btn');
-  };
-  await (await open()).tap();
-  await pass(page, 500);
-  assert.equal(school.control.received('/binary-ratings').at(-1)?.method, 'PUT');
+  const open = () =>
+    present(page, 'CoverVideoViewer', { ...cover(), uri: found.uri, videoId: 'gota', videoTitle: 'Uma gota' });
+  const yes = page.getByTestId('positively-rate-btn');
+  const chosenYes = yes.and(page.locator('[aria-selected=true]'));
+  const isRating = (reply: Response) => reply.url().endsWith('/binary-ratings') && reply.request().method() === 'PUT';
+  await open();
+  await Promise.all([page.waitForResponse(isRating), yes.tap()]);
+  await chosenYes.waitFor();
+  await page.evaluate(() => window.store.save());
   await page.goto(school.address);
   await page.waitForFunction(() => window.app);
-  assert.equal(await (await open()).getAttribute('aria-selected'), 'true');
+  await open();
+  await chosenYes.waitFor();
 
   // What plays stays; who opens it now is told.
   await page.evaluate(() => window.device.network('none'));
   await seeFilm();
   await close();
-  await present(page, 'CoverVideoViewer', { ...cover(), uri: found.uri, videoId: 'gota', videoTitle: 'Uma gota' });
+  await open();
   await page.getByText('Conecte-se à internet', { exact: true }).waitFor();
   await close();
   await page.evaluate(() => window.device.network('wifi'));
@@ -91,9 +92,7 @@ test('a linked video plays although its stream fails, repeats after its end, and
   const { chapterId, syllabusId, chapter } = found;
   const videoId = chapter.videos?.[0]?.id;
   await present(page, 'VideoPlayer', { chapterId, syllabusId, videoId });
-  const film = page.locator('video');
-  const getTime = () => film.evaluate((one: HTMLVideoElement) => one.currentTime);
-  await film.waitFor();
+  await page.locator('video').waitFor();
   await page.getByTestId('video-spinner').waitFor({ state: 'detached' });
   // They have gone by themselves, or will soon.
   await page.getByLabel('Mostrar os controles do vídeo').tap();
@@ -102,9 +101,10 @@ test('a linked video plays although its stream fails, repeats after its end, and
   await slider.tap({ position: { x: width - 1, y: 20 } });
   await page.getByLabel('Repetir').tap();
   await page.getByLabel('Pausar').waitFor();
-  await pass(page, 700);
-  const time = await getTime();
-  assert.ok(time > 0.2 && time < 10, `it plays again, at ${time}`);
+  await page.waitForFunction(() => {
+    const { currentTime = 0 } = document.querySelector('video') ?? {};
+    return currentTime > 0.2 && currentTime < 10;
+  });
   await page.touchscreen.tap(200, 400);
   await close();
 
