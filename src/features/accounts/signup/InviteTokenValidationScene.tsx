@@ -50,7 +50,9 @@ export function InviteTokenValidationScene({ navigator, redirectURL }: InviteTok
       navigator.push({ screen: 'InviteOverview', props });
     } else {
       const isForStudent = isMembershipSignUpV2(outcome.data.roles);
-      navigator.replace({ screen: isForStudent ? 'FirstAuthenticationWelcomeStep' : 'ValidateEmail' });
+      // A link opens this screen alone: then it stays, or there would be no way back.
+      const move = navigator.canPop() ? navigator.replace : navigator.push;
+      move({ screen: isForStudent ? 'FirstAuthenticationWelcomeStep' : 'ValidateEmail' });
     }
   };
 

@@ -60,6 +60,15 @@ it.each([
   expect(asked).toEqual([code.trim().toUpperCase().slice(0, 7)]);
 });
 
+it('a code that was asked for by a link leaves a way back', async () => {
+  const { moves, open, settle } = await openAccounts({ isAlone: true });
+  open(InviteTokenValidationScene);
+  fireEvent.changeText(screen.getByTestId('invite-token-input'), 'PROF26');
+  press('Ativar');
+  await settle();
+  expect(moves).toEqual(['push ValidateEmail']);
+});
+
 /** The answer about the code is held back. */
 async function openWaiting(code: string) {
   const app = await openAccounts();

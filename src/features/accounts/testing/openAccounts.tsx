@@ -21,8 +21,11 @@ const moveNames = [
   'close',
 ] as const;
 
-/** The app's store and a school in memory, for one screen at a time. The moves that screens ask for are written down. */
-export async function openAccounts() {
+/**
+ * The app's store and a school in memory, for one screen at a time. The moves that screens ask for are written down.
+ * `isAlone` says that no other screen lies below.
+ */
+export async function openAccounts({ isAlone = false } = {}) {
   const app = await openApp();
   const answer = line.school;
   // A request takes a moment, into which a second press falls.
@@ -47,7 +50,10 @@ export async function openAccounts() {
       moves.push(screen ? `${move} ${screen}` : move);
       return Promise.resolve();
     };
-  const navigator = Object.fromEntries(moveNames.map((move) => [move, note(move)])) as unknown as ScreenNavigator;
+  const navigator = {
+    ...Object.fromEntries(moveNames.map((move) => [move, note(move)])),
+    canPop: () => !isAlone,
+  } as unknown as ScreenNavigator;
   let isCovered = false;
   const place = { ...uncovered, isOnTop: () => !isCovered, replace: note('replace'), close: note('close') };
 
