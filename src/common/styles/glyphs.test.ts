@@ -8,16 +8,17 @@ const icon = new RegExp(`<(${Object.keys(iconFonts).join('|')})\\b[^>]*?\\bname=
 const findMissingGlyphs = (source: string) =>
   [...source.matchAll(icon)].flatMap(([, font, value = '']) => {
     const glyphs = Object.entries(iconFonts).find(([name]) => name === font)?.[1].glyphMap ?? {};
-    const names = [...value.matchAll(/["']([\w-]+)["']/g)].map(([, name = '']) => name);
+    const names = [...value.replace(/<.*>/, '').matchAll(/["']([\w-]+)["']/g)].map(([, name = '']) => name);
     return names.filter((name) => !(name in glyphs)).map((name) => `${font} ${name}`);
   });
 
 test('every icon that the app draws is in its font, and the font is among those loaded at the start', () => {
-  const root = join(__dirname, '..');
+  const root = join(__dirname, '../..');
   const files = readdirSync(root, { recursive: true, encoding: 'utf8' }).filter((name) =>
     /(?<!\.test)\.tsx$/.test(name),
   );
   const sources = files.map((name) => readFileSync(join(root, name), 'utf8'));
+  expect(sources.length).toBeGreaterThan(100);
   expect(sources.flatMap(findMissingGlyphs)).toEqual([]);
 
   const used = sources.flatMap((source) => [...source.matchAll(/@expo\/vector-icons\/(\w+)/g)].map(([, font]) => font));
