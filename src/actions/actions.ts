@@ -1,4 +1,4 @@
-/** For screens. Actions import one another directly, and so does whoever needs `exams`, `highlights` or `googleSignIn`. */
+/** A list of the actions, to find one by its name. The app imports each from its own file, and so loads no others. */
 
 export * from '@/actions/answers/answers';
 export * from '@/actions/answers/chapterAnswersSync';

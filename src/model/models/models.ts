@@ -1,4 +1,4 @@
-/** For screens. Model files import one another directly: a class that found its base here would load before it. */
+/** A list of the models, to find one by its name. The app imports each from its own file, and so loads no others. */
 export type { Cell, Paragraph } from '@/model/records/chapter';
 export type { StudyGuideReport, StudyPlan, StudyPlanActivity } from '@/model/records/materials';
 export { ActivityAnswer } from './ActivityAnswer';
