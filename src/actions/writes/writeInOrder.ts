@@ -6,7 +6,7 @@ import { saveNow } from '@/store/persistence/saveNow';
 import { isQuiet, type Write } from '@/store/writes/writes';
 
 /** For this long the school may work on a request that was given up. */
-export const underWayMs = 120_000;
+const underWayMs = 120_000;
 
 /**
  * Of one long list. Android lets five requests to a service through: the others would lose their time waiting, and what

@@ -28,7 +28,7 @@ export interface OpenPlan {
  * What stands in a form: its writer may not come back, or may leave it while it is sent. When the form opens again, what
  * was saved over its `base` since goes first.
  */
-export type OpenForm = OpenMaterial | OpenPlan;
+type OpenForm = OpenMaterial | OpenPlan;
 
 export interface FormActions {
   /** Without a form there is nothing left to keep. */

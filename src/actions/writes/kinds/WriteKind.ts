@@ -44,7 +44,7 @@ export interface WriteKind<Step, Held> {
   show?(held: Held, id: string): Deferred<void>;
 }
 
-export interface Clues<Step> {
+interface Clues<Step> {
   /** Who has saved, in the role of that time. */
   asker: User;
   /** All of the last minutes, also those that their form has got back: they may have arrived. */

@@ -1,6 +1,6 @@
 import { changeEntries, changeEntry } from '@/common/changes';
 import type { User } from '@/model/models/User';
-import { initialResourceState, makeStale, type ResourceState } from './resourceState';
+import { initialResourceState, isReady, makeStale, type ResourceState } from './resourceState';
 import type { DataOf, ParamsOf, ResourceName } from './resourceTable';
 
 type Typed<N extends ResourceName, Suffix extends string, Extra = unknown> = {
@@ -63,7 +63,7 @@ export function resourceReducer<N extends ResourceName>(
   if (state.fetchId ? action.fetchId !== state.fetchId : !isRequest) return state;
 
   const { fetchId: _, lastFetchError: __, ...kept } = state;
-  const hasData = state.status === 'success' || state.status === 'refreshing';
+  const hasData = isReady(state);
   if (isRequest) {
     return hasData
       ? { ...kept, status: 'refreshing', fetchId: action.fetchId }
