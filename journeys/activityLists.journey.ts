@@ -3,11 +3,12 @@ import { before, type TestContext, test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { scrollOn } from './activitySteps';
 import { asPerson } from './asPerson';
+import { getPlaceOfChapter } from './chapterSteps';
 import { findUnreadable } from './findUnreadable';
 import { placeOf } from './followSteps';
 import { enlargeLetters } from './largeLetters';
 import { device, opened, school } from './place';
-import { back, openTab, press, seen, settle, shows, signIn } from './steps';
+import { back, openTab, press, push, seen, settle, shows, signIn } from './steps';
 import { newDevice, tablet } from './support';
 import { atRest } from './touch';
 
@@ -66,7 +67,7 @@ test('a list opens without a network for a student who has seen the home alone',
   assert.equal(await page.getByText('Tentar novamente').filter({ visible: true }).count(), 0);
 });
 
-test('on the smallest screen with the largest letters a student reads each word of their week and of a report', async (t) => {
+test('on the smallest screen with the largest letters a student reads each word', async (t) => {
   const { page, close } = await newDevice({ width: 320, height: 568 });
   t.after(close);
   await page.goto(school.address);
@@ -82,6 +83,19 @@ test('on the smallest screen with the largest letters a student reads each word 
   await press(page, 'Encerradas');
   await press(page, 'O ciclo da água');
   await seen(page.getByText('100% de acerto')).waitFor();
+  assert.deepEqual(await findLost(), []);
+
+  const place = await getPlaceOfChapter(page, 'Misturas por toda parte');
+  await push(page, { screen: 'ChapterOverview', props: place });
+  await page.getByText('De volta à água turva').waitFor();
+  assert.deepEqual(await findLost(), []);
+
+  await push(page, { screen: 'StudyGuideReport' });
+  await seen(page.getByText(/^\d\d\/\d\d a \d\d\/\d\d$/)).tap();
+  await page.getByTestId('option-touchable-1').tap();
+  const folded = page.getByLabel(/^Ver Mais: /);
+  for (await folded.first().waitFor(); await folded.count(); ) await folded.first().tap();
+  await seen(page.getByText('Matemática 6º ano')).waitFor();
   assert.deepEqual(await findLost(), []);
 });
 

@@ -3,6 +3,7 @@ import { Image, Text, View } from 'react-native';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { useIsBigScreen } from '@/kit/contexts/OrientationContext';
 import { NativeTouchable } from '@/kit/touch/NativeTouchable';
+import { useHasLargeLetters } from '@/kit/useHasLargeLetters';
 import { getPracticeSubtitle } from '@/model/chapters/chapterOutlineUtils';
 import type { SectionItem } from '@/model/chapters/divisionOutline';
 import { getSpecialPageInfoFor } from '@/model/chapters/specialPages';
@@ -17,7 +18,9 @@ import type { OutlineItemProps } from './SideBarItem';
 export function CoverItem({ item, color, isLastItem, showTopLinePortion, onPress }: OutlineItemProps) {
   const isBig = useIsBigScreen();
   const { backgroundColor, borderColor, getImageSource } = getSpecialPageInfoFor(item.type);
-  const illustration = getImageSource({ isAboveBreakpoint: isBig });
+  // On a phone large letters need its room, or they break in the middle of a word.
+  const hasRoom = !useHasLargeLetters() || isBig;
+  const illustration = hasRoom && getImageSource({ isAboveBreakpoint: isBig });
   return (
     <NativeTouchable onPress={onPress} accessibilityRole="button">
       <View style={[styles.card, { backgroundColor, borderColor }]}>

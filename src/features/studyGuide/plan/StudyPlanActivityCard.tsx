@@ -18,7 +18,7 @@ interface StudyPlanActivityCardProps {
   onTitlePress(): void;
 }
 
-export const StudyPlanActivityCard = ({
+export function StudyPlanActivityCard({
   secondaryTitle,
   syllabusName,
   chapterName,
@@ -27,38 +27,42 @@ export const StudyPlanActivityCard = ({
   whereItLeads,
   onPress,
   onTitlePress,
-}: StudyPlanActivityCardProps) => (
-  <View style={styles.card}>
-    <View style={[styles.strip, { backgroundColor: color }]} />
-    <View style={styles.texts}>
-      <Text style={[styles.state, isMarkedAsDone && styles.done]}>
-        {isMarkedAsDone ? 'Concluído' : 'Não concluído'}
-      </Text>
-      <Text numberOfLines={useHasLargeLetters() ? 2 : 1} style={styles.kind}>
-        {secondaryTitle}
-      </Text>
-      <Text numberOfLines={useHasLargeLetters() ? 2 : 1} style={styles.syllabus}>
-        {syllabusName}
-      </Text>
-      <NativeTouchable accessibilityRole="link" onPress={onTitlePress}>
-        <View>
-          <Text numberOfLines={useHasLargeLetters() ? 2 : 1} style={styles.chapter}>
-            {chapterName}
-          </Text>
-        </View>
-      </NativeTouchable>
+}: StudyPlanActivityCardProps) {
+  const hasLargeLetters = useHasLargeLetters();
+  const numberOfLines = hasLargeLetters ? 2 : 1;
+  return (
+    <View style={styles.card}>
+      <View style={[styles.strip, { backgroundColor: color }]} />
+      <View style={[styles.texts, hasLargeLetters && styles.wide]}>
+        <Text style={[styles.state, isMarkedAsDone && styles.done]}>
+          {isMarkedAsDone ? 'Concluído' : 'Não concluído'}
+        </Text>
+        <Text numberOfLines={numberOfLines} style={styles.kind}>
+          {secondaryTitle}
+        </Text>
+        <Text numberOfLines={numberOfLines} style={styles.syllabus}>
+          {syllabusName}
+        </Text>
+        <NativeTouchable accessibilityRole="link" onPress={onTitlePress}>
+          <View>
+            <Text numberOfLines={numberOfLines} style={styles.chapter}>
+              {chapterName}
+            </Text>
+          </View>
+        </NativeTouchable>
+      </View>
+      <View style={styles.button}>
+        <DEPRECATED_TextButton
+          ariaLabel={whereItLeads}
+          onPress={onPress}
+          style={styles.capitals}
+          text="Ver"
+          textColor={ButtonColors.DARK_BLUE}
+        />
+      </View>
     </View>
-    <View style={styles.button}>
-      <DEPRECATED_TextButton
-        ariaLabel={whereItLeads}
-        onPress={onPress}
-        style={styles.capitals}
-        text="Ver"
-        textColor={ButtonColors.DARK_BLUE}
-      />
-    </View>
-  </View>
-);
+  );
+}
 
 const styles = styleSheet.create({
   card: {
@@ -67,10 +71,14 @@ const styles = styleSheet.create({
     borderRadius: 4,
     borderWidth: 1,
     flexDirection: 'row',
+    flexWrap: 'wrap',
     overflow: 'hidden',
+    paddingLeft: 6,
   },
-  strip: { width: 6 },
+  strip: { bottom: 0, left: 0, position: 'absolute', top: 0, width: 6 },
   texts: { flexShrink: 1, gap: 4, maxWidth: '70%', padding: 12 },
+  /** The button stands below. */
+  wide: { maxWidth: '100%', width: '100%' },
   state: { color: colors.NEUTRAL_XDARK, fontFamily: 'Lato-Italic', fontSize: 12 },
   done: { color: colors.NEW_GREEN },
   kind: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-BoldItalic', fontSize: 14 },
