@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { Text } from 'react-native';
+import { ScrollView, type ScrollViewInstance, Text } from 'react-native';
 import { eventBus } from '@/common/eventBus';
 import { Carousel } from './Carousel';
 
@@ -31,6 +31,16 @@ it('fills five cards at most, one frame after a move', () => {
 it('shows its last card when there are fewer than the one selected', () => {
   render(carousel(7, { count: 2 }));
   expect(shown()).toEqual(['card 0', 'card 1']);
+});
+
+it('goes on to a new last page once phones have laid it out', () => {
+  const scrollTo = jest.spyOn(ScrollView.prototype as ScrollViewInstance, 'scrollTo').mockImplementation();
+  render(carousel(4, { count: 5 }));
+  screen.rerender(carousel(5, { count: 6 }));
+  scrollTo.mockClear();
+  fireEvent(screen.getByTestId('pager'), 'contentSizeChange', 1800, 600);
+  expect(scrollTo.mock.calls).toEqual([[{ x: 1500, animated: false }]]);
+  scrollTo.mockRestore();
 });
 
 it('tells the owner of a move first, then the bus', () => {

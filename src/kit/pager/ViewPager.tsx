@@ -32,6 +32,7 @@ export function ViewPager({ initialPage = 0, pageMargin = 0, onPageSelected, win
   const [watch] = useState(() => createPageWatch(wantedPage));
   const [start] = useState({ x: wantedPage * pageWidth, y: 0 });
 
+  const goToPage = () => scroller.current?.scrollTo({ x: watch.page() * pageWidth, animated: false });
   const rest = useScrollRest(scroller, {
     onHold: watch.hold,
     onRest({ x }) {
@@ -40,7 +41,7 @@ export function ViewPager({ initialPage = 0, pageMargin = 0, onPageSelected, win
       if (Math.abs(x - position * pageWidth) > 2 || position > lastPage) return;
       watch.settle(position, () => onPageSelected?.({ nativeEvent: { position } }));
     },
-    onResized: () => scroller.current?.scrollTo({ x: watch.page() * pageWidth, animated: false }),
+    onResized: goToPage,
   });
   useEffect(() => watch.stop, [watch]);
 
@@ -68,6 +69,8 @@ export function ViewPager({ initialPage = 0, pageMargin = 0, onPageSelected, win
       horizontal
       contentOffset={start}
       maintainVisibleContentPosition={stayOnPage}
+      // Android scrolls before the pages that have just come are there, and so no further than to the last old one.
+      onContentSizeChange={goToPage}
       keyboardShouldPersistTaps="handled"
       removeClippedSubviews={false}
       showsHorizontalScrollIndicator={false}
