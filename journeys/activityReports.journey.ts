@@ -1,7 +1,7 @@
 import { before, test } from 'node:test';
 import { openReport, restsAt } from './activitySteps';
 import { device, opened, school } from './place';
-import { press, seen, settle, signIn } from './steps';
+import { press, seen, settle, shows, signIn } from './steps';
 
 before(async () => {
   await opened;
@@ -10,7 +10,9 @@ before(async () => {
 
 async function goHome() {
   await press(device.page, 'Voltar');
+  await shows(device.page, 'HomeworkBySyllabus');
   await seen(device.page.getByRole('button', { name: 'Voltar à tela anterior' })).tap();
+  await shows(device.page, 'Home');
 }
 
 test('a question of the report opens, and leads back to it', async () => {
