@@ -33,13 +33,16 @@ it('shows its last card when there are fewer than the one selected', () => {
   expect(shown()).toEqual(['card 0', 'card 1']);
 });
 
-it('goes on to a new last page once phones have laid it out', () => {
+it('goes on to a new last page once phones have laid it out, unless somebody holds the pages', () => {
   const scrollTo = jest.spyOn(ScrollView.prototype as ScrollViewInstance, 'scrollTo').mockImplementation();
   render(carousel(4, { count: 5 }));
   screen.rerender(carousel(5, { count: 6 }));
   scrollTo.mockClear();
   fireEvent(screen.getByTestId('pager'), 'contentSizeChange', 1800, 600);
   expect(scrollTo.mock.calls).toEqual([[{ x: 1500, animated: false }]]);
+  fireEvent(screen.getByTestId('pager'), 'scrollBeginDrag');
+  fireEvent(screen.getByTestId('pager'), 'contentSizeChange', 1800, 500);
+  expect(scrollTo).toHaveBeenCalledTimes(1);
   scrollTo.mockRestore();
 });
 

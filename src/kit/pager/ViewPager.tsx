@@ -70,7 +70,7 @@ export function ViewPager({ initialPage = 0, pageMargin = 0, onPageSelected, win
       contentOffset={start}
       maintainVisibleContentPosition={stayOnPage}
       // Android scrolls before the pages that have just come are there, and so no further than to the last old one.
-      onContentSizeChange={goToPage}
+      onContentSizeChange={() => watch.isHeld() || goToPage()}
       keyboardShouldPersistTaps="handled"
       removeClippedSubviews={false}
       showsHorizontalScrollIndicator={false}

@@ -27,6 +27,7 @@ export function createPageWatch(firstPage: number) {
   }
   return {
     page: () => page,
+    isHeld: () => isHeld,
     isAtRest: () => !isHeld && !isJumping,
     /** The reader drags. */
     hold() {
