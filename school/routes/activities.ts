@@ -3,7 +3,7 @@ import { type Context, Hono } from 'hono';
 
 import { assignmentAnswer } from '../constants';
 import { instant, localDate } from '../dates';
-import { done, type Env, notFound, Refusal, readBody, reply, type School, shaped, staff, student } from '../http';
+import { done, type Env, notFound, Refusal, readBody, reply, type School, staff, student } from '../http';
 import {
   activitiesFor,
   findActivity,
@@ -21,7 +21,7 @@ import {
   syncData,
   touchDelivery,
 } from '../rules/activities';
-import { readAttachments } from '../rules/attachments';
+import { readAnswer } from '../rules/answers';
 import type { Answer, WrittenActivity } from '../wire/activities';
 
 const sessionOf = (c: Context): string => c.req.header('X-Orvana-Session') ?? '';
@@ -121,15 +121,6 @@ export const answering = (school: School) => {
   const app = new Hono<Env>();
   const { state } = school;
 
-  const answerShape = {
-    question_id: 'text?',
-    choice_id: 'text?',
-    text_answer: 'text?',
-    photo_uris: 'texts?',
-    attachments: 'list?',
-    is_final: 'flag?',
-  } as const;
-
   const refuseLate = (c: Context, activity: WrittenActivity) => {
     const { seconds_to_start_date, has_exceeded_deadline, end_date } = activityRecord(school, activity);
     if (seconds_to_start_date) throw new Refusal(403, { error: 'activity has not started' });
@@ -159,21 +150,13 @@ export const answering = (school: School) => {
         throw new Refusal(422, { error: 'answers do not match the exercises', exercise_id: exerciseId });
       }
       if (!Array.isArray(entries)) throw new Refusal(400, { error: 'bad_field', field: exerciseId });
-      return entries.map((entry) => {
-        const answer = shaped(entry, answerShape);
-        return {
-          activity_id: activity.id,
-          exercise_id: exerciseId,
-          question_id: answer.question_id ?? null,
-          member_id: me,
-          choice_id: answer.choice_id ?? null,
-          text_answer: answer.text_answer ?? null,
-          photo_uris: answer.photo_uris ?? [],
-          attachments: readAttachments(answer.attachments),
-          is_final: answer.is_final ?? false,
-          recorded_at: instant(school.now()),
-        };
-      });
+      return entries.map((entry) => ({
+        ...readAnswer(entry),
+        activity_id: activity.id,
+        exercise_id: exerciseId,
+        member_id: me,
+        recorded_at: instant(school.now()),
+      }));
     });
     const isSame = (one: Answer, other: Answer) =>
       one.activity_id === other.activity_id &&

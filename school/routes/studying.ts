@@ -3,7 +3,7 @@ import { type Context, Hono } from 'hono';
 import { instant } from '../dates';
 import { type Caller, done, type Env, readBody, reply, type School, shaped } from '../http';
 import { isStudent, withinDates } from '../rules/access';
-import { readAttachments } from '../rules/attachments';
+import { readAnswer } from '../rules/answers';
 import { authorOf, organizationOf } from '../rules/members';
 import type { ChapterAnswer } from '../state/state';
 import type { Highlight } from '../wire/materials';
@@ -58,24 +58,11 @@ export const studying = (school: School) => {
     const { answers } = await readBody(c, { answers: 'record' });
     const member_id = c.get('caller').membership.id;
     for (const [exercise_id, entry] of Object.entries(answers)) {
-      const answer = shaped(entry, {
-        question_id: 'text?',
-        choice_id: 'text?',
-        photo_uris: 'texts?',
-        text_answer: 'text?',
-        is_final: 'flag?',
-        attachments: 'list?',
-      });
       const saved: ChapterAnswer = {
+        ...readAnswer(entry),
         chapter_id: c.req.param('chapter'),
         exercise_id,
         member_id,
-        question_id: answer.question_id ?? null,
-        choice_id: answer.choice_id ?? null,
-        text_answer: answer.text_answer ?? null,
-        photo_uris: answer.photo_uris ?? [],
-        attachments: readAttachments(answer.attachments),
-        is_final: answer.is_final ?? false,
         recorded_at: instant(school.now()),
       };
       state.chapterAnswers = [
