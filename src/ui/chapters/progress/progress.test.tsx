@@ -153,10 +153,13 @@ it('asks for a rating before the first class finishes a chapter, and never again
   await press('Iniciar com a turma', 'INICIAR', '3-chapter-progress-status-btn', 'SALVAR');
   expect(sent).not.toContain('check_out');
   fireEvent.press(await screen.findByLabelText('4 de 5 estrelas'));
-  expect(screen.getByPlaceholderText('O que poderia melhorar neste capítulo? (opcional)')).toBeTruthy();
+  const comment = 'Falta um mapa';
+  fireEvent.changeText(screen.getByPlaceholderText('O que poderia melhorar neste capítulo? (opcional)'), comment);
   await press('save-chapter-rating-btn');
   expect(await screen.findAllByText(/Capítulo concluído/)).toHaveLength(2);
   expect(sent).toEqual(expect.arrayContaining(['check_out', 'chapter-rating']));
+  const told = JSON.stringify(device.told);
+  expect([told.includes('saved chapter rating'), told.includes(comment)]).toEqual([true, false]);
 
   fireEvent.press(screen.getByText(/^6º B/));
   await press('SALVAR');

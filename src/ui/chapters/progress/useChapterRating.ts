@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { createChapterRating } from '@/actions/chapterRatings';
 import { logError } from '@/common/reports/log';
 import { track } from '@/common/reports/track';
+import { wordCount } from '@/common/stringUtils';
 import { getChapterDescriptionFromCollection } from '@/data/selectors/collections';
 import { tagIdsYearName } from '@/model/tags/schoolYears';
 import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
@@ -54,7 +55,7 @@ export function useChapterRating({
       const rating = { comment, rating: stars };
       // Unsent, it is asked for again the next time.
       dispatch(createChapterRating({ chapterId, collectionId, syllabusId: syllabus.id, ...rating })).catch(logError);
-      log('saved', rating);
+      log('saved', { ...rating, comment: wordCount(comment) });
     },
     dismiss: () => log('dismissed'),
   };
