@@ -63,7 +63,7 @@ function ActivityGate({
   return (
     <ResourceDependency
       {...views}
-      renderMissing={activity.data ? undefined : () => <ActivityGone {...views} />}
+      renderMissing={activity.data ? undefined : () => <MissingActivity {...views} activityId={activityId} />}
       resources={resources}
     >
       {(reported) => (
@@ -75,11 +75,19 @@ function ActivityGate({
   );
 }
 
-const ActivityGone = ({ leave, onLeave }: Pick<ReportGateProps, 'leave' | 'onLeave'>) => (
-  <EscapablePermanentErrorComponent
-    buttonType={leave}
-    helperText="Provavelmente ela foi excluída."
-    onEscape={onLeave}
-    titleText="Ops... Atividade não encontrada."
-  />
-);
+/** The school still reports on one that is only missing in the chosen year: a link may be older, or newer. */
+function MissingActivity({ activityId, leave, onLeave }: Pick<ReportGateProps, 'activityId' | 'leave' | 'onLeave'>) {
+  const isReported = useAppSelector((state) => state.activityReportFetches[activityId]?.hasFailed === false);
+  return (
+    <EscapablePermanentErrorComponent
+      buttonType={leave}
+      helperText={
+        isReported
+          ? 'Ela é de outro ano. Escolha esse ano em "Meus materiais", no seu perfil.'
+          : 'Provavelmente ela foi excluída.'
+      }
+      onEscape={onLeave}
+      titleText="Ops... Atividade não encontrada."
+    />
+  );
+}
