@@ -3,6 +3,7 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { openKit } from './kitPage';
 import { phone, tablet } from './support';
+import { pass } from './touch';
 
 /** Texts that reach over the edge of the screen. What scrolls sideways may. */
 const findCutTexts = (page: Page) =>
@@ -20,7 +21,7 @@ const findCutTexts = (page: Page) =>
 
 /** What is cut still once the page has come to rest: sizes are measured first, and letters load. */
 async function findWhatStaysCut(page: Page) {
-  for (let left = 20; left > 0 && (await findCutTexts(page)).length; left -= 1) await page.waitForTimeout(100);
+  for (let left = 20; left > 0 && (await findCutTexts(page)).length; left -= 1) await pass(page, 100);
   return findCutTexts(page);
 }
 

@@ -81,7 +81,7 @@ test('with the largest letters on a low phone the days of an activity are named,
   const days = sheet.getByRole('button', { name: /^[a-záç-]+, \d+ de [a-zç]+ de \d{4}$/ });
   assert.ok((await days.count()) >= 28);
   await days.last().tap();
-  assert.equal(await days.last().getAttribute('aria-selected'), 'true');
+  await days.last().and(page.locator('[aria-selected=true]')).waitFor();
   await sheet.getByText('Confirmar datas').tap();
   await sheet.waitFor({ state: 'detached' });
 });
