@@ -1,3 +1,4 @@
+import { now } from '@/common/dateUtils';
 import { type CommentStep, isSameText, makeNext, type NewCommentData } from '@/model/comments/commentThreadUtils';
 import type { CommentData } from '@/model/records/materials';
 import { uuid } from '@/platform/random';
@@ -8,7 +9,7 @@ import { isRefused } from './writes/isRefused';
 import { saveSteps } from './writes/saveSteps';
 import { changePresses, changeSaved, getSaved } from './writes/stepsInStore';
 import { repeatSteps } from './writes/watchSteps';
-import { now, watchMs } from './writes/watchTimes';
+import { watchMs } from './writes/watchTimes';
 
 /** "refused" by the school itself: another press would change nothing. */
 export type CommentStatus = 'success' | 'error' | 'refused';
@@ -51,7 +52,7 @@ const findArrived =
       if (!press.steps.some((step) => step.id === id)) return [press];
       const status = press.status === 'cut off' ? 'given back' : press.status;
       // The look needs it, and may have to wait for the one that ends its time.
-      return [{ ...press, status, until: now() + watchMs }];
+      return [{ ...press, status, until: now().getTime() + watchMs }];
     };
     dispatch(changePresses('comments', commentThreadsResourceId, takeOver));
     const { atSchool } = await dispatch(saveSteps('comments', commentThreadsResourceId, []));

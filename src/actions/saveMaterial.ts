@@ -1,3 +1,4 @@
+import { now } from '@/common/dateUtils';
 import { MissingRecordError } from '@/common/invariant';
 import {
   getAllMaterialSteps,
@@ -13,7 +14,6 @@ import { findSavedMaterial, getMark, getSavedMaterials } from '@/store/materials
 import { requireInterval } from './selectedInterval';
 import { saveSteps } from './writes/saveSteps';
 import { changePresses } from './writes/stepsInStore';
-import { now } from './writes/watchTimes';
 
 /** Saves the post of a form. `base` is what the form began with; without it the post is new, and has an id of the device. */
 export const saveMaterial =
@@ -22,7 +22,11 @@ export const saveMaterial =
     const id = base?.id ?? post.id;
     const saved = findSavedMaterial(getSavedMaterials(getState()), id);
     const { syllabusId } = post;
-    const mark = (saved && getMark(saved)) ?? { kind: 'post', syllabusId, ...(base ? { id } : { since: now() }) };
+    const mark = (saved && getMark(saved)) ?? {
+      kind: 'post',
+      syllabusId,
+      ...(base ? { id } : { since: now().getTime() }),
+    };
 
     // A save without an answer may yet arrive: what it wrote is told anew, also where it was taken back.
     const tried = saved?.presses.flatMap(({ status, steps }) => (status ? steps : [])) ?? [];

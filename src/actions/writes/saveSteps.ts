@@ -1,3 +1,4 @@
+import { now } from '@/common/dateUtils';
 import { uuid } from '@/platform/random';
 import type { Deferred } from '@/store/deferredActions';
 import type { Press, StepKind, StepsByKind } from '@/store/writes/steps';
@@ -5,7 +6,7 @@ import { bringSteps, inSession } from './bringSteps';
 import { isRefused } from './isRefused';
 import type { HeldByKind } from './kinds';
 import { changePresses, changeSaved, getSaved, inTurn } from './stepsInStore';
-import { now, watchMs } from './watchTimes';
+import { watchMs } from './watchTimes';
 
 /**
  * Saves what somebody has done to a thing that others write, too, and gives what the school holds then. The steps go over
@@ -20,7 +21,7 @@ export const saveSteps =
     steps: readonly StepsByKind[Kind][],
   ): Deferred<Promise<HeldByKind[Kind]>> =>
   (dispatch, getState) => {
-    const press: Press<StepsByKind[Kind]> = { id: uuid(), steps, until: now() + watchMs, status: 'pressed' };
+    const press: Press<StepsByKind[Kind]> = { id: uuid(), steps, until: now().getTime() + watchMs, status: 'pressed' };
     if (steps.length > 0) {
       const { presses } = getSaved(getState, kind, id);
       dispatch(changeSaved(kind, id, { presses: [...presses, press], role: getState().user.getChosenRole() }));

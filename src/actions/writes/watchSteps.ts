@@ -1,10 +1,11 @@
+import { now } from '@/common/dateUtils';
 import type { AppStore } from '@/store/configureStore';
 import type { Deferred } from '@/store/deferredActions';
 import type { StepKind } from '@/store/writes/steps';
 import { bringSteps } from './bringSteps';
 import { isRefused } from './isRefused';
 import { changePresses, getSaved, inTurn } from './stepsInStore';
-import { isOver, now, watchMs } from './watchTimes';
+import { isOver, watchMs } from './watchTimes';
 
 /** In ms, after a look that has failed. */
 const retryMs = 30_000;
@@ -17,7 +18,7 @@ export function watchSteps({ dispatch, getState, subscribe }: AppStore): void {
     clearTimeout(timer);
     const presses = Object.values(writes).flatMap(({ saved }) => saved?.presses ?? []);
     if (presses.length === 0) return;
-    const left = Math.min(...presses.map(({ until }) => until)) - now();
+    const left = Math.min(...presses.map(({ until }) => until)) - now().getTime();
     timer = setTimeout(() => dispatch(repeatSteps()).then(setTimer), left > 0 ? Math.min(left, watchMs) : retryMs);
   };
   setTimer();
@@ -52,7 +53,7 @@ const repeatOne =
       dispatch(
         changePresses(kind, id, (press) => {
           // After a failed look the end moves along with the next one.
-          const until = !isOver(press) ? press.until : isSettled ? 0 : now() + retryMs;
+          const until = !isOver(press) ? press.until : isSettled ? 0 : now().getTime() + retryMs;
           // The app never does again what the form has got back, so that no later press has to outlast it.
           if (press.status === 'given back') return until > 0 ? [{ ...press, until }] : [];
           longest = Math.max(longest, until);

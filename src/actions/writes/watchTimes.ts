@@ -1,7 +1,5 @@
-import { getSchoolTime } from '@/common/schoolClock';
+import { now } from '@/common/dateUtils';
 import type { Press } from '@/store/writes/steps';
-
-export const now = () => getSchoolTime() ?? Date.now();
 
 /** In ms from the press, which mostly writes at once. */
 export const watchMs = 180_000;
@@ -10,7 +8,7 @@ export const watchMs = 180_000;
 const lateMs = 150_000;
 
 /** By chance some seconds later, so that two devices that have undone each other's repair don't do it again. */
-export const watchOn = (until: number) => Math.max(until, now() + lateMs + 10_000 * Math.random());
+export const watchOn = (until: number) => Math.max(until, now().getTime() + lateMs + 10_000 * Math.random());
 
 /** After the first one. With no end to them, two devices would correct each other for ever. */
 const mostLooks = 2;
@@ -23,6 +21,6 @@ export const watchAgain = <Step>({ looks = 0, isRepaired: _, ...press }: Press<S
 
 /** What was reckoned with a wrong clock is over, too. */
 export function isOver({ until }: Press) {
-  const left = until - now();
+  const left = until - now().getTime();
   return left <= 0 || left > watchMs;
 }
