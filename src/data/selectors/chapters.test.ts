@@ -69,6 +69,13 @@ test('a version is looked for in all collections, then the one of the collection
   expect([find('draft', 'k'), find('gone', 'k'), find('gone'), find()]).toEqual(['draft', 'c1', undefined, undefined]);
 });
 
+test('of two books with the same version of a chapter, the one that is read gives it', () => {
+  const inBook = (collectionId: string) => ({ c: { object: makeChapter('c', { collectionId }) } });
+  const state = stateWith({}, { chaptersByCollection: { old: inBook('old'), new: inBook('new') } });
+  const place = { chapterId: 'c', versionId: 'c1', collectionId: 'new' };
+  expect(getChapterFromVersionOrCollection(state, place)?.collectionId).toBe('new');
+});
+
 test('collections are listed from the last one, without those that are not there', () => {
   const describe = (id: string, published: boolean): ChapterDescription => ({
     id,

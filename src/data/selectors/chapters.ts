@@ -85,9 +85,12 @@ export function getChapterFromVersionOrCollection(
   state: AppState,
   { chapterId, collectionId, versionId }: { chapterId: string; collectionId?: string; versionId?: string },
 ): Chapter | undefined {
-  const ofVersion = versionId ? getChapterFromVersion(state, { chapterId, versionId }) : undefined;
-  if (ofVersion || !collectionId) return ofVersion;
-  return getChapterWrapperFromCollection(state, { chapterId, collectionId })?.object;
+  const ofCollection = collectionId
+    ? getChapterWrapperFromCollection(state, { chapterId, collectionId })?.object
+    : undefined;
+  // Two books may have the same version of it. The device keeps the pictures of the one that was opened last.
+  if (!versionId || ofCollection?.versionId === versionId) return ofCollection;
+  return getChapterFromVersion(state, { chapterId, versionId }) ?? ofCollection;
 }
 
 /** Chapter ids by the codes that are printed in the books. */
