@@ -45,8 +45,8 @@ test('one press on a marked text leads to its note, in every window and with all
     for (const letters of ['Normal', 'Grande'] as const) {
       await chooseLetters(page, letters);
       await hold(text);
-      const tip = page.getByText('ENTENDI', { exact: true }).last();
-      await pass(page, 500);
+      const tip = page.getByText('ENTENDI', { exact: true });
+      await tip.or(field).waitFor();
       if (await tip.isVisible()) await tip.tap();
       await field.tap();
       await field.pressSequentially('Cai na prova');
