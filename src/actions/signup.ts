@@ -2,6 +2,7 @@ import { pickBy } from 'es-toolkit';
 import { doOnce, mayBeDone, nameActivation } from '@/actions/writes/doOnce';
 import { sendUnsent } from '@/actions/writes/sendUnsent';
 import { authenticationApiUrl } from '@/common/addresses';
+import { currentYear } from '@/common/dateUtils';
 import { track } from '@/common/reports/track';
 import { getSchoolTime } from '@/common/schoolClock';
 import { path } from '@/data/network/address';
@@ -172,7 +173,7 @@ export const finishSignup =
     dispatch({ type: 'FINISH_SIGNUP_REQUESTED' });
     try {
       const { user } = getState();
-      const { fullName = user.name, consent } = getOpenSignup(getState()) ?? {};
+      const { fullName = user.name, consent, year } = getOpenSignup(getState()) ?? {};
       const body = {
         full_name: fullName,
         accepted_terms_of_service: consent && termsAcceptanceAdapter.toRemote(consent),
@@ -186,7 +187,8 @@ export const finishSignup =
         () => findFinished(user, sentAt, studentGroupId),
       );
       await dispatch(keepSession(session));
-      dispatch({ type: 'SIGNUP_SUCCEEDED', data: session.user });
+      const laterYear = year && year > currentYear() ? year : undefined;
+      dispatch({ type: 'SIGNUP_SUCCEEDED', data: session.user, laterYear });
       // Or the next start would ask for the class again.
       await dispatch(saveNow);
       const isForProvix = hasProductAccessToProvixOnly(session.user.accessibleProductIds);

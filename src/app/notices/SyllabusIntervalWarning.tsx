@@ -10,6 +10,7 @@ import type { SyllabusInterval } from '@/model/records/syllabus';
 import { isUserForcedToChooseStudentGroup } from '@/model/studentGroups/studentGroupUtils';
 import { isDefaultContentModeEnabled, isSyllabusIntervalCurrent } from '@/model/syllabi/intervals';
 import { useAppSelector } from '@/store/hooks';
+import { isSignedUpForLater } from '@/store/signup/openSignups';
 
 /** Says on every screen that its content is not that of the current school year, or not that of the student's classes. */
 export function SyllabusIntervalWarning() {
@@ -18,9 +19,10 @@ export function SyllabusIntervalWarning() {
   const intervals = useAppSelector(getRoleSyllabusIntervalsResource).data;
   const selectedSyllabusInterval = useAppSelector(getSelectedSyllabusInterval);
   const user = useAppSelector((state) => state.user);
+  const isForLater = useAppSelector(isSignedUpForLater);
 
   if (!selectedSyllabusInterval || !offered || !joined || !intervals) return null;
-  if (isUserForcedToChooseStudentGroup(user, offered, Object.values(joined), intervals)) return null;
+  if (!isForLater && isUserForcedToChooseStudentGroup(user, offered, Object.values(joined), intervals)) return null;
   if (isDefaultContentModeEnabled(selectedSyllabusInterval, user)) {
     return <ProvisionalContentWarning selectedSyllabusInterval={selectedSyllabusInterval} />;
   }

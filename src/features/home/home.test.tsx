@@ -5,7 +5,7 @@ import { Provider } from 'react-redux';
 import { fetchInviteInfo } from '@/actions/invitations';
 import { loginWithEmailAndPass, logout } from '@/actions/login';
 import { switchActiveRole } from '@/actions/profile';
-import { signupWithTokenEmailAndPassword } from '@/actions/signup';
+import { finishSignup, signupWithTokenEmailAndPassword } from '@/actions/signup';
 import { switchMembership } from '@/actions/switchMembership';
 import { openApp, stopClock } from '@/actions/testing/openApp';
 import { eventBus } from '@/common/eventBus';
@@ -262,6 +262,18 @@ test('whoever has used a code is led to its class, once there is a line', async 
   expect(home.opened).toEqual([]);
   act(() => void home.dispatch({ type: 'CONNECTION_STATUS_CHANGED', isOnline: true }));
   expect(home.opened).toEqual(['pushReset AuthenticationStudentGroupStep']);
+});
+
+test('whoever signs up in December for the next year is asked for no class of this one', async () => {
+  const home = await openHome('tito');
+  screen.unmount();
+  for (const invite of home.school.state.invites) invite.year += 1;
+  await home.dispatch(fetchInviteInfo('NOVO8'));
+  await home.dispatch(signupWithTokenEmailAndPassword({ token: 'NOVO8', username: 'tito' }));
+  await home.dispatch(finishSignup());
+  home.opened.length = 0;
+  await home.draw();
+  expect(home.opened).toEqual([]);
 });
 
 test('the home stays open while the school is asked for features that the device holds', async () => {

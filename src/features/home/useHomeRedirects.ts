@@ -12,7 +12,7 @@ import type { ScreenNavigator } from '@/kit/navigation';
 import { isUserForcedToChooseStudentGroup } from '@/model/studentGroups/studentGroupUtils';
 import type { AppState } from '@/store/appReducer';
 import { useAppSelector } from '@/store/hooks';
-import { getOpenSignup } from '@/store/signup/openSignups';
+import { getOpenSignup, isSignedUpForLater } from '@/store/signup/openSignups';
 
 /** Only the network knows which classes are offered, so nobody is asked while offline. */
 const getClassResources = (state: AppState) =>
@@ -27,6 +27,7 @@ const getMissingClassResources = (state: AppState) => {
 };
 
 function mustChooseClass(state: AppState) {
+  if (isSignedUpForLater(state)) return false;
   if (getOpenSignup(state)) return state.connectionStatus.isOnline;
   const { offered, joined } = getClassResources(state);
   const intervals = getRoleSyllabusIntervalsResource(state);

@@ -1,4 +1,5 @@
 import { compact, omit } from 'es-toolkit';
+import { currentYear } from '@/common/dateUtils';
 import type { User } from '@/model/models/User';
 import type { TermsAcceptance } from '@/model/records/people';
 import type { AppAction } from '../actionTable';
@@ -12,6 +13,8 @@ export interface OpenSignup {
   year?: number | null;
   /** Of a new account only. */
   consent?: TermsAcceptance & { isByGuardian: boolean };
+  /** The school has the last step. Kept for a code of a later year, which has its classes then. */
+  isFinished?: true;
 }
 
 type OpenSignups = Record<string, OpenSignup>;
@@ -28,8 +31,11 @@ export function openSignups(state: OpenSignups = {}, action: AppAction): OpenSig
       return without(state, [action.account]);
     case 'PARTIAL_SIGNUP_SUCCEEDED':
       return { ...state, [action.membershipId]: action.openSignup };
-    case 'SIGNUP_SUCCEEDED':
-      return without(state, getNames(action.data));
+    case 'SIGNUP_SUCCEEDED': {
+      const { data, laterYear: year } = action;
+      const others = without(state, getNames(data));
+      return year ? { ...others, [data.membershipId]: { year, isFinished: true } } : others;
+    }
     default:
       return state;
   }
@@ -45,7 +51,14 @@ export function findOpenSignup(openSignups: OpenSignups, user: User): OpenSignup
   const name = getNames(user).find(
     (one) => Object.hasOwn(openSignups, one) && (one === user.membershipId || openSignups[one]?.fullName === user.name),
   );
-  return name === undefined ? undefined : openSignups[name];
+  const found = name === undefined ? undefined : openSignups[name];
+  return found?.isFinished ? undefined : found;
+}
+
+/** Whoever signs up in December has no class to choose until January, whatever classes this year has. */
+export function isSignedUpForLater({ openSignups, user }: AppState): boolean {
+  const { isFinished, year } = openSignups[user.membershipId] ?? {};
+  return !!isFinished && !!year && year > currentYear();
 }
 
 /** That of whoever is signed in. */

@@ -39,7 +39,8 @@ export interface SignupActions {
 
   SIGNUP_REQUESTED: Nothing;
   FINISH_SIGNUP_REQUESTED: Nothing;
-  SIGNUP_SUCCEEDED: { data: User };
+  /** `laterYear` is the calendar year of a code that holds from a later one on. */
+  SIGNUP_SUCCEEDED: { data: User; laterYear?: number };
   /** `account` is the name with which its owner will sign in. */
   NEW_ACCOUNT_REQUESTED: { account: string; openSignup: OpenSignup };
   /** It is known by its membership now, or was refused. */
