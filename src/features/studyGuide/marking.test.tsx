@@ -97,3 +97,21 @@ test('the last basic step of a day makes confetti fall, once', async () => {
   await student.wait(8000);
   expect(falls()).toBe(0);
 });
+
+test('a step that is done on another device is done here, too, once the guide opens again', async () => {
+  const line = openLine();
+  const phone = await openGuide(line);
+  await phone.press(back);
+  const tablet = await openGuide(line);
+  await tablet.showPlan();
+  await tablet.press('Ir para a lista de vídeos');
+  await tablet.press('Concluir');
+  await tablet.press('Voltar para o meu plano');
+  const countDone = ({ view }: Student) => view().getAllByText('Concluído').length;
+  const done = countDone(tablet);
+
+  await phone.wait(600_000);
+  await phone.press('Início');
+  await phone.showPlan();
+  expect(countDone(phone)).toBe(done);
+});
