@@ -34,7 +34,10 @@ export const bringSteps =
       if (press.id === own) return true;
       if (status === 'pressed' || status === 'given back') return false;
       if (status === 'cut off') return judge(step).some((whose) => whose !== 'theirs');
-      const since = Number(one.writtenAt?.(held, step)) - Number(savedAt);
+      const writtenAt = Number(one.writtenAt?.(held, step));
+      // It was deleted since. A press that had nothing left to change has no time to compare that with.
+      if (writtenAt === Number.POSITIVE_INFINITY) return false;
+      const since = writtenAt - Number(savedAt);
       const isUnseen = !press.looks && Math.abs(since) < tooSoonToAnswerMs && one.leavesTheirs?.(step);
       return !(since > longAfter) && judge(step).some((whose) => whose === 'older' || (isUnseen && whose === 'theirs'));
     };

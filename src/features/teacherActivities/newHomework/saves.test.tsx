@@ -162,6 +162,17 @@ describe('an older draft that becomes homework', () => {
     expect(readPlaces(caio)).toEqual(bothClasses);
   });
 
+  test('stays deleted where a computer deletes it after the app died', async () => {
+    const caio = await openDraft();
+    await dieWhileGiving(caio, { kind: 'slow reply', ms: 10_000 });
+    await caio.restart();
+    await caio.wait(10_000);
+    expect(readPlaces(caio)).toEqual(bothClasses);
+    caio.line.school.state.activities.splice(0);
+    await caio.wait(fiveMinutes);
+    expect(readPlaces(caio)).toEqual([]);
+  });
+
   test('is no draft any more, also when the line breaks as that goes', async () => {
     const caio = await openDraft();
     caio.line.fault({ kind: 'lost request' }, 'DELETE');
