@@ -7,7 +7,7 @@ import type { Box, Card, Cell } from '../school/wire/chapters';
 import { findUnreadable } from './findUnreadable';
 import { openKit } from './kitPage';
 import { phone, tablet } from './support';
-import { hold, pass } from './touch';
+import { atRest, hold, pass } from './touch';
 
 const readers = { student: 'lia', teacher: 'caio' };
 type Reader = keyof typeof readers;
@@ -110,7 +110,7 @@ test('notes stand beside a wide page, none over another, and the selected one le
   for (const [index, text] of texts.entries()) {
     await text.tap();
     await pass(page, 600);
-    const boxes = await Promise.all([0, 1, 2].map((one) => notes.nth(one).boundingBox()));
+    const boxes = await atRest(page, () => Promise.all([0, 1, 2].map((one) => notes.nth(one).boundingBox())));
     const [first, second, third] = boxes.map((box) => ({
       top: box?.y ?? 0,
       bottom: (box?.y ?? 0) + (box?.height ?? 0),
@@ -128,7 +128,7 @@ for (const os of ['android', 'ios'] as const) {
     await page.setViewportSize(phone);
     const text = page.getByText('De onde veio essa água?');
     await text.waitFor();
-    await pass(page, 300); // its letters come, and move it
+    await page.evaluate(async () => void (await document.fonts.ready)); // its letters come, and move it
     await hold(text);
     await page.getByText(/pediu um destaque novo/).waitFor();
     await pass(page, 600);
