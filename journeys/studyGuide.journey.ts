@@ -132,6 +132,7 @@ test('with large letters on a low window a step can be ended', () =>
       await route.continue();
     });
     await finishStep(page, 'Ir para questões erradas em atividades');
+    await returnToPlan(page);
     assert.equal(room, 0, 'The counter is cut off');
   }));
 
