@@ -10,15 +10,13 @@ import { tagSetKey } from '@/model/tags/tagSetKey';
 import type { AppAction } from '@/store/actionTable';
 import type { AppState } from '@/store/appReducer';
 import type { Deferred } from '@/store/deferredActions';
-import { ask, tell } from './ask';
+import { ask, remove, tell } from './ask';
 import { endInFailure, requireInterval } from './selectedInterval';
 
 // Each resolves with the action that told the outcome, also after a failure.
 
 const getParams = (state: AppState) =>
   requireInterval(state, "Can't get syllabus interval: syllabus interval not in state");
-
-const isGone = (error: unknown) => readRefusal(error).status === 404;
 
 const readProgresses = listOf(chapterProgressAdapter.fromRemote);
 
@@ -98,7 +96,7 @@ const updateProgress =
         );
       const address = platformUrl + path`/chapters/progress/${id}/${segments[operation]}`;
       const reply = await ask(user, address, { method: 'POST' }).catch((error: unknown) => {
-        if (ofClass && isGone(error)) return null;
+        if (ofClass && readRefusal(error).status === 404) return null;
         throw error;
       });
       if (ofClass && reply === null) {
@@ -134,9 +132,7 @@ export const DEPRECATED_deleteChapterProgress =
     try {
       const params = getParams(getState());
       const address = platformUrl + path`/chapters/progress/${chapterProgress.id}`;
-      await tell(getState().user, address, { method: 'DELETE' }).catch((error: unknown) => {
-        if (!isGone(error)) throw error;
-      });
+      await remove(getState().user, address);
       return dispatch({ type: 'CHAPTER_PROGRESS_DELETE_SUCCESS', chapterProgress, params });
     } catch (error) {
       return endInFailure(dispatch({ type: 'CHAPTER_PROGRESS_DELETE_ERROR', error }), error);
