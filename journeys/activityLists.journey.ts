@@ -94,7 +94,9 @@ test('on the smallest screen with the largest letters a student reads each word'
   await seen(page.getByText(/^\d\d\/\d\d a \d\d\/\d\d$/)).tap();
   await page.getByTestId('option-touchable-1').tap();
   const folded = page.getByLabel(/^Ver Mais: /);
-  for (await folded.first().waitFor(); await folded.count(); ) await folded.first().tap();
+  await folded.first().waitFor();
+  const days = await atRest(page, () => folded.evaluateAll((all) => all.map((one) => one.ariaLabel ?? '')));
+  for (const day of days) await page.getByLabel(day, { exact: true }).tap();
   await seen(page.getByText('Matemática 6º ano')).waitFor();
   assert.deepEqual(await findLost(), []);
 });
