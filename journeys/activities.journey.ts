@@ -1,20 +1,17 @@
 import assert from 'node:assert/strict';
-import { after, before, type TestContext, test } from 'node:test';
+import { type TestContext, test } from 'node:test';
 import { begin, choose, goTo, openCover, restsAt, writeAnswer } from './activitySteps';
 import { asPerson } from './asPerson';
 import { press, seen, signIn } from './steps';
 import { newDevice, openSchool, tablet } from './support';
 import { pass } from './touch';
 
-let school: Awaited<ReturnType<typeof openSchool>>;
-before(async () => {
-  school = await openSchool();
-});
-after(() => school.close());
-
 const phone = { width: 360, height: 740 };
 
+/** A school of its own for each: one of its exams ends ten minutes after the opening. */
 async function open(t: TestContext, username: string, viewport = phone) {
+  const school = await openSchool();
+  t.after(school.close);
   const device = await newDevice(viewport);
   t.after(device.close);
   await device.page.goto(school.address);
