@@ -9,7 +9,7 @@ import { placeOf } from './followSteps';
 import { enlargeLetters } from './largeLetters';
 import { device, opened, school } from './place';
 import { back, openTab, press, push, seen, settle, shows, signIn } from './steps';
-import { newDevice, tablet } from './support';
+import { newDevice, openSchool, tablet } from './support';
 import { atRest } from './touch';
 
 const phone = { width: 360, height: 740 };
@@ -68,9 +68,12 @@ test('a list opens without a network for a student who has seen the home alone',
 });
 
 test('on the smallest screen with the largest letters a student reads each word', async (t) => {
+  // Ten minutes later an exam ends, and may begin a week before the one with the plan.
+  const newSchool = await openSchool();
+  t.after(newSchool.close);
   const { page, close } = await newDevice({ width: 320, height: 568 });
   t.after(close);
-  await page.goto(school.address);
+  await page.goto(newSchool.address);
   await signIn(page, 'lia');
   await enlargeLetters(page, 2);
   const isLost = (fault: string) => /^(broken|beyond)/.test(fault);
