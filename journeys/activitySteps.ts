@@ -1,6 +1,6 @@
 import type { Locator, Page } from 'playwright-core';
 import { seeAboveKeyboard, showKeyboard } from './keyboard';
-import { openTab, seen } from './steps';
+import { openTab, seen, shows } from './steps';
 import { atRest, pass } from './touch';
 
 export const cardOf = (page: Page, title: string) =>
@@ -45,6 +45,8 @@ export async function openCover(page: Page, title: string) {
 export async function openCard(page: Page, title: string) {
   const card = seen(page.getByTestId('activity-card').filter({ hasText: title }));
   await card.getByRole('button').last().tap();
+  // The cards have buttons of the same names as the cover.
+  await shows(page, 'StudentHomeworkView');
 }
 
 /** From the cover to the exercises. */
