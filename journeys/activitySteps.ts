@@ -57,12 +57,13 @@ export async function begin(page: Page) {
 
 /** The first of several that lies on the page in view: the pages beside it are drawn, too. */
 export async function inView(page: Page, found: Locator): Promise<Locator> {
+  const drawn = found.filter({ visible: true });
+  // All at once: while the pager moves, some of them go.
+  const findPlaces = () => drawn.evaluateAll((all) => all.map((one) => one.getBoundingClientRect().x));
   for (;;) {
-    for (const one of await found.filter({ visible: true }).all()) {
-      const { x = -1 } = (await one.boundingBox()) ?? {};
-      if (x >= 0 && x < (page.viewportSize()?.width ?? 0)) return one;
-    }
-    await page.waitForTimeout(50);
+    const places = await atRest(page, findPlaces);
+    const index = places.findIndex((x) => x >= 0 && x < (page.viewportSize()?.width ?? 0));
+    if (index >= 0) return drawn.nth(index);
   }
 }
 
