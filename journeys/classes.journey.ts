@@ -4,6 +4,7 @@ import type { Page } from 'playwright-core';
 import { device, opened, school } from './place';
 import { back, openTab, settle, shows, signIn } from './steps';
 import { tablet } from './support';
+import { atRest } from './touch';
 
 const smallPhone = { width: 360, height: 740 };
 
@@ -41,11 +42,11 @@ async function openChapter(page: Page, { subject, title }: { subject: string; ti
   await shows(page, 'StudentGroupOverview');
   await page.getByTestId('tab-selector-Conteúdo').tap();
   const periods = page.getByTestId(/^section-\d-touchable$/);
-  await periods.first().waitFor(); // `all` waits for nothing
-  // Those without a chapter under way are closed.
-  for (const period of await periods.all()) {
-    if (!(await page.getByText(title).count())) await period.tap();
-  }
+  await periods.first().waitFor();
+  // Those without a chapter under way are closed. An empty one stays so.
+  const closed = periods.and(page.locator('[aria-expanded=false]:not([aria-disabled=true])'));
+  const names = await atRest(page, () => closed.evaluateAll((all) => all.map((one) => one.dataset.testid ?? '')));
+  for (const name of names) await page.getByTestId(name).tap();
   await first(page, title).tap();
 }
 
