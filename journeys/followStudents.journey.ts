@@ -1,5 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { asPerson } from './asPerson';
 import { choose, placeOf } from './followSteps';
 import { opened, school } from './place';
 import { back, chooseTab, openTab, press, seen, shows, signIn } from './steps';
@@ -7,6 +9,14 @@ import { newDevice, tablet } from './support';
 import { swipe } from './touch';
 
 const phone = { width: 360, height: 740 };
+
+/** In January that of December lies in a closed month. */
+async function findHomework(page: Page, title: string) {
+  const { end_date } = await (await asPerson(school.address, 'rosa')).find(title);
+  const month = seen(page.getByTestId(`section-${Number(end_date?.slice(5, 7))}-touchable`));
+  if ((await month.getAttribute('aria-expanded')) === 'false') await month.tap();
+  return seen(page.getByText(title, { exact: true }));
+}
 
 for (const [size, viewport] of Object.entries({ 'a phone': phone, 'a tablet': tablet })) {
   test(`on ${size} a coordinator goes from a class to a student's report, and from a subject to that of a class`, async (t) => {
@@ -30,7 +40,7 @@ for (const [size, viewport] of Object.entries({ 'a phone': phone, 'a tablet': ta
     await shows(page, 'CoordinatorStudentSyllabusOverview');
     const options = seen(page.getByTestId('list-options-header-button'));
     const top = await placeOf(options);
-    const homework = seen(page.getByText('O ciclo da água', { exact: true }));
+    const homework = await findHomework(page, 'O ciclo da água');
     await swipe(homework, { y: -150 });
     const homeworkPlace = await placeOf(homework);
     await homework.tap();
@@ -39,8 +49,8 @@ for (const [size, viewport] of Object.entries({ 'a phone': phone, 'a tablet': ta
     await back(page);
     await shows(page, 'CoordinatorStudentSyllabusOverview');
     assert.equal(await placeOf(homework), homeworkPlace);
-    await press(page, 'HISTÓRIA 6º ANO');
-    await seen(page.getByText('Pistas do passado')).waitFor();
+    await chooseTab(page, 'HISTÓRIA 6º ANO');
+    await (await findHomework(page, 'Pistas do passado')).waitFor();
     assert.equal(await placeOf(options), top, 'The next subject does not begin at its top');
     await back(page);
     await shows(page, 'CoordinatorStudentSyllabusIndex');
