@@ -5,7 +5,7 @@ import { chooseClass } from './accountSteps';
 import { findUnreadable } from './findUnreadable';
 import { enlargeLetters } from './largeLetters';
 import { device, opened, school } from './place';
-import { back, chooseTab, enter, openClass, openTab, press, seen, shows, signIn, told } from './steps';
+import { back, chooseTab, enter, openClass, openTab, press, seen, settle, shows, signIn, told } from './steps';
 import { atRest, write } from './touch';
 
 before(async () => {
@@ -30,6 +30,7 @@ async function leave(page: Page) {
 async function opensScreen(page: Page, control: Locator) {
   await control.tap();
   await page.waitForFunction(() => window.app.navigator.canPop());
+  await settle(page);
   assert.equal(await page.getByText('Código do erro').count(), 0);
   await back(page);
   await page.waitForFunction(() => !window.app.navigator.canPop());
@@ -58,7 +59,7 @@ test('a student finds the week, the subjects, the activities and the profile', a
   await first(page, 'Fazer prova').tap();
   await shows(page, 'StudentHomeworkView');
   await back(page);
-  for (const section of ['Agendadas', 'Encerradas']) await page.getByTestId(`tab-selector-${section}`).tap();
+  for (const section of ['Agendadas', 'Encerradas']) await chooseTab(page, section);
   await page.getByTestId('activity-card').first().waitFor();
   await page.getByLabel('Voltar à tela anterior').tap();
   await openTab(page, 'student-groups');
@@ -91,7 +92,8 @@ test('a coordinator finds the plans, the students and the profile', async () => 
 
   await page.setViewportSize({ width: 1024, height: 1366 });
   await page.setViewportSize({ width: 1366, height: 1024 });
-  assert.equal(await page.getByTestId('home-tab-students').getAttribute('aria-selected'), 'true');
+  const isSelected = () => page.getByTestId('home-tab-students').getAttribute('aria-selected');
+  assert.equal(await atRest(page, isSelected), 'true');
   await first(page, '9º A').waitFor();
   await leave(page);
 });
@@ -103,7 +105,7 @@ const getWay = async (page: Page) =>
     .filter(({ category }) => category === 'navigation')
     .map(({ data }) => data.to);
 
-const settle = {
+const tasks = {
   ivo: async (page: Page) => {
     await page.getByText('Salvar nova senha').waitFor(); // `all` waits for nothing
     for (const input of await page.locator('input[type=password]').all()) await write(input, 'maré-alta-9');
@@ -121,7 +123,7 @@ for (const [username, screen] of [
     await page.goto(school.address);
     await enter(page, username);
     await shows(page, screen);
-    await settle[username](page);
+    await tasks[username](page);
     await shows(page, 'Home');
     await openTab(page, 'profile');
     const way = await getWay(page);
