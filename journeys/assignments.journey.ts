@@ -37,7 +37,8 @@ for (const [name, username, viewport] of [
 
     await setNetwork(page, 'none');
     await seen(page.getByTestId('exit-btn')).tap();
-    await press(page, 'Entregar');
+    // The button above the exercises has the same name.
+    await page.locator('[aria-modal=true]').getByRole('button', { name: 'Entregar', exact: true }).tap();
     await page.getByText('Não é possível entregar o trabalho sem conexão com a internet').waitFor();
     await setNetwork(page, 'wifi');
     await press(page, 'Tentar novamente');
