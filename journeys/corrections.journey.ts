@@ -3,7 +3,7 @@ import { type TestContext, test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { findCard, inView, openReport, restsAt } from './activitySteps';
 import { asPerson } from './asPerson';
-import { openTab, press, push, seen, settle, shows, signIn } from './steps';
+import { chooseTab, openTab, press, push, seen, settle, shows, signIn } from './steps';
 import { newDevice, openSchool, tablet } from './support';
 import { write } from './touch';
 
@@ -80,7 +80,7 @@ for (const [size, viewport] of Object.entries({ phone, tablet })) {
     // Of seven students: 18 and 15 points for the choices, 12,2 for the essay.
     await seen(page.getByText('6,46/10,0')).waitFor();
     await goBack(page);
-    await press(page, 'Corrigidas');
+    await chooseTab(page, 'Corrigidas');
     await (await findCard(page, exam)).getByText('6,46/10,0').waitFor();
 
     for (const { username, comment, read } of given) {
