@@ -3,7 +3,7 @@ import { before, test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { getPlaceOfChapter } from './chapterSteps';
 import { device, opened, school } from './place';
-import { back, holdBack, seen, shows, signIn } from './steps';
+import { back, chooseTab, holdBack, seen, shows, signIn } from './steps';
 import { newDevice, phone } from './support';
 import { atRest, pass, swipe } from './touch';
 
@@ -45,7 +45,7 @@ for (const [title, small] of [
     await tabsOf(page).waitFor();
 
     for (const tab of ['MEU ESTUDO', 'MATERIAIS', 'ATIVIDADES', 'CONTEÚDO']) {
-      await seen(page.getByTestId(new RegExp(`^tab-selector-${tab}`))).tap();
+      await chooseTab(page, tab);
       await untilTabs(page, 'above', small);
       await swipe(tabsOf(page), { y: 500 }, 100);
       await untilTabs(page, 'below', small + 10);
