@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { describe, test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { chooseClass, openPage, signUpByGuardian, signUpUntilName } from './accountSteps';
-import { enter, press, shows, signIn } from './steps';
+import { enter, press, settle, shows, signIn } from './steps';
 
 describe('a page that is killed', () => {
   test('on the class step goes on there, and on the summary opens the home', async (t) => {
@@ -71,6 +71,7 @@ describe('a link opened while signed out', () => {
       if (await hasAccount.isVisible()) await hasAccount.tap();
       await signIn(page, 'lia');
       await shows(page, screen);
+      await settle(page);
       assert.deepEqual(await page.evaluate(() => window.device.opened), []);
     });
   }
