@@ -8,6 +8,7 @@ test('the home opens from what is stored, and goes on by itself when the network
   await signIn(page, 'caio');
   await page.getByTestId('home-tab-correction').tap();
   await page.getByTestId('activity-card').first().waitFor();
+  await settle(page);
 
   await page.goto(`${school.address}?network=none`);
   await page.getByTestId('home-tab-correction').tap();
