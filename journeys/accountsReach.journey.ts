@@ -3,7 +3,7 @@ import { test } from 'node:test';
 import type { Route } from '../src/kit/navigation';
 import { device, school } from './place';
 import { findNameless, findSmallTargets } from './reach';
-import { shows, signIn } from './steps';
+import { seen, shows, signIn } from './steps';
 import { pass, takesTouches } from './touch';
 
 const invite = { userAccount: 'tito', userFullName: 'Tito', userTags: null };
@@ -45,6 +45,7 @@ test('on every screen of an account each control has a name and the height of a 
       window.app.navigator.reset(to);
     }, route);
     await shows(page, route.screen);
+    await seen(page.getByRole('button')).waitFor(); // its file may come later
     await takesTouches(page);
     // The buttons of the welcome can be touched once they are seen.
     await pass(page, route.screen === 'FirstAuthenticationWelcomeStep' ? 3000 : 1200);
