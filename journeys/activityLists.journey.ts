@@ -64,6 +64,7 @@ test('a list opens without a network for a student who has seen the home alone',
   await page.goto(`${school.address}?network=none`);
   await openSubject(page, 'Ciências 6º ano');
   await seen(page.getByText('Fazer atividade')).waitFor();
+  await settle(page);
   assert.equal(await page.getByText('Tentar novamente').filter({ visible: true }).count(), 0);
 });
 
