@@ -110,7 +110,7 @@ for (const [size, viewport] of Object.entries({ phone, tablet })) {
     await page.getByText('Elisa Garrido Mota').waitFor({ state: 'detached' });
     await page.getByRole('button', { name: 'Opções' }).tap();
     await page.getByRole('menuitem', { name: 'Elisa Garrido Mota' }).tap();
-    await page.getByText('Davi Anselmo Rocha').waitFor({ state: 'detached' });
+    await page.getByText('Davi Anselmo Rocha').first().waitFor({ state: 'detached' }); // the menu names him, too
     await page.getByText('Outro...').tap();
     await write(page.getByLabel('Nota em porcentagem'), '30');
     await page.getByText('Confirmar').tap();
