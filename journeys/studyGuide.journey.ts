@@ -44,6 +44,15 @@ async function showWeek(page: Page, ago: number) {
   await page.getByTestId(`option-touchable-${ago}`).tap();
 }
 
+/** That of today stands open already. */
+async function unfold(page: Page, day: string) {
+  const folded = page.getByLabel(`Ver Mais: ${day}`);
+  const open = page.getByLabel(`Ver Menos: ${day}`);
+  await folded.or(open).waitFor();
+  if (await folded.isVisible()) await folded.tap();
+  await open.waitFor();
+}
+
 /** The pages beside the one in view are drawn, too. */
 async function findInView(found: Locator) {
   const places = await found.evaluateAll((all) =>
@@ -99,10 +108,7 @@ for (const size of [{ width: 360, height: 740 }, tablet]) {
     openGuide(size, async (page) => {
       await showWeek(page, 1);
       await page.getByText('1/7 Concluídas').waitFor();
-      for (const day of ['Segunda', 'Terça', 'Quarta', 'Quinta', 'Sexta']) {
-        const folded = page.getByLabel(`Ver Mais: ${day}`);
-        if (await folded.count()) await folded.tap();
-      }
+      for (const day of ['Segunda', 'Terça', 'Quarta', 'Quinta', 'Sexta']) await unfold(page, day);
       assert.deepEqual([await findNameless(page), await findSmallTargets(page)], [[], []]);
       for (const [index, name] of steps.entries()) {
         await finishStep(page, name);
@@ -123,7 +129,7 @@ test('with large letters on a low window a step can be ended', () =>
   openGuide({ width: 360, height: 500 }, async (page) => {
     await enlargeLetters(page, 1.5);
     await showWeek(page, 1);
-    await page.getByLabel('Ver Mais: Quarta').tap();
+    await unfold(page, 'Quarta');
     let room = Number.NaN;
     await page.route('**/mark-as-done', async (route) => {
       await page.getByRole('button', { name: 'Concluindo...' }).waitFor();
@@ -139,7 +145,7 @@ test('with large letters on a low window a step can be ended', () =>
 test('a video that is started moves to the top', () =>
   openGuide({ width: 360, height: 740 }, async (page) => {
     await showWeek(page, 1);
-    await page.getByLabel('Ver Mais: Quarta').tap();
+    await unfold(page, 'Quarta');
     await page.getByLabel('Ir para a lista de vídeos').tap();
     await page.getByRole('heading', { name: 'De onde vem a água do chão' }).waitFor();
     // The page of the film that the app makes itself.
