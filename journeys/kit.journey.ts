@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { openKit } from './kitPage';
+import { openKit, turnGroups } from './kitPage';
 import { phone, tablet } from './support';
 import { pass } from './touch';
 
@@ -31,13 +31,8 @@ for (const os of ['android', 'ios'] as const) {
       for (const scale of [0, 1, 2]) {
         const page = await openKit({ os, scale });
         await page.setViewportSize(size);
-        for (const tab of await page.getByTestId(/^tab-selector-/).all()) {
-          await tab.tap();
-          await page
-            .getByTestId(/^piece-/)
-            .first()
-            .waitFor();
-          assert.deepEqual(await findWhatStaysCut(page), [], `letters ${scale}`);
+        for await (const tab of turnGroups(page)) {
+          assert.deepEqual(await findWhatStaysCut(page), [], `${await tab.textContent()}, letters ${scale}`);
         }
       }
     });
@@ -46,12 +41,7 @@ for (const os of ['android', 'ios'] as const) {
 
 test('a text looks the same inside a button and outside', async () => {
   const page = await openKit({});
-  for (const tab of await page.getByTestId(/^tab-selector-/).all()) {
-    await tab.tap();
-    await page
-      .getByTestId(/^piece-/)
-      .first()
-      .waitFor();
+  for await (const tab of turnGroups(page)) {
     const changed = await page.getByTestId('pieces').evaluate((pieces) =>
       [...pieces.querySelectorAll('div[dir=auto]')]
         .filter((text) => {
@@ -66,6 +56,6 @@ test('a text looks the same inside a button and outside', async () => {
         })
         .map((text) => text.textContent),
     );
-    assert.deepEqual(changed, []);
+    assert.deepEqual(changed, [], `${await tab.textContent()}`);
   }
 });

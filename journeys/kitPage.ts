@@ -1,4 +1,5 @@
 import { after } from 'node:test';
+import type { Page } from 'playwright-core';
 import { newDevice, openSchool } from './support';
 
 interface Kit {
@@ -39,4 +40,15 @@ export async function openKit({ kit = '', ...asked }: Kit) {
   await page.goto(`${school.address}/?${query}`);
   await page.locator('#root > *').first().waitFor();
   return page;
+}
+
+/** Shows one group of pieces after the other, and gives the tab of each once the group before has gone. */
+export async function* turnGroups(page: Page) {
+  const tabs = page.getByTestId(/^tab-selector-/);
+  await tabs.first().waitFor();
+  for (const tab of await tabs.all()) {
+    await tab.tap();
+    await tab.and(page.locator('[aria-selected=true]')).waitFor();
+    yield tab;
+  }
 }
