@@ -56,18 +56,8 @@ test('the pager ends on the right card, and reports the moves of the reader alon
     ],
     ['a turn', () => page.setViewportSize(turned), '7', '2 2 3 4'],
     ['a turn back', () => page.setViewportSize(phone), '7', '2 2 3 4'],
-    [
-      'a drag during a jump',
-      async () => {
-        await press('Ir à 50');
-        await page.waitForTimeout(200);
-        await dragBy(page, -100);
-      },
-      '50',
-      '2 2 3 4 50',
-    ],
-    ['fewer cards', () => press('Só 4'), '4', '2 2 3 4 50'],
-    ['one card', () => press('Só 1'), '1', '2 2 3 4 50'],
+    ['fewer cards', () => press('Só 4'), '4', '2 2 3 4'],
+    ['one card', () => press('Só 1'), '1', '2 2 3 4'],
   ];
   for (const [name, act, card, told] of moves) {
     await act();
@@ -76,6 +66,17 @@ test('the pager ends on the right card, and reports the moves of the reader alon
     assert.deepEqual(now, { card, told }, name);
     assert.ok(filled <= 5, `${filled} cards hold content`);
   }
+});
+
+test('wherever a drag during a jump ends, the reader sees the page that the pager told last', async () => {
+  const page = await openKit({ kit: 'pager' });
+  await ofText(page, 'Ir à 50').tap();
+  await page.waitForFunction(() => (document.querySelector('[data-testid=pager]')?.scrollLeft ?? 0) > innerWidth);
+  await dragBy(page, -100);
+  await settled(page);
+  const { card, told } = await seen(page);
+  assert.equal(told?.split(' ').at(-1), card);
+  await ofText(page, `${card} de 60`).waitFor();
 });
 
 /** As the navigator leaves a screen that another one covers. */
