@@ -1,4 +1,3 @@
-import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { seeAboveKeyboard, showKeyboard } from './keyboard';
 import { openKit } from './kitPage';
@@ -18,11 +17,13 @@ test('a teacher comments and grades above the keyboard, by finger and by mouse',
   await seeAboveKeyboard(save, 'eight lines');
   await save.click();
   await panels.getByText('linha 8').waitFor();
-  assert.equal(await page.locator('textarea').count(), 0);
+  await page.locator('textarea').waitFor({ state: 'detached' });
 
   await panels.getByText('Outro...').first().tap();
+  const confirm = panels.getByText('Confirmar');
+  await confirm.waitFor();
   await page.keyboard.type('30');
-  await seeAboveKeyboard(panels.getByText('Confirmar'), 'a grade of the teacher’s own');
-  await panels.getByText('Confirmar').click();
+  await seeAboveKeyboard(confirm, 'a grade of the teacher’s own');
+  await confirm.click();
   await panels.getByText('30%', { exact: true }).first().waitFor();
 });

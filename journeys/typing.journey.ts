@@ -35,9 +35,10 @@ for (const [size, sideways] of [
       await page.setViewportSize(size);
       if (name === 'folha') await page.getByText('Abrir a folha').tap();
       await page.getByText(`Editar: ${name}`).tap();
+      const input = page.getByTestId(`input-${name}`);
+      await input.waitFor();
       await showKeyboard(page, 336);
       await seeLineAndButton(page, name, 'keyboard');
-      const input = page.getByTestId(`input-${name}`);
       for (let line = 1; line <= 10; line += 1) await input.pressSequentially(`linha ${line}\n`);
       await seeLineAndButton(page, name, 'ten more lines');
       await page.setViewportSize({ width: size.height, height: size.width });
