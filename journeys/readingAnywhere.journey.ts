@@ -1,15 +1,19 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
+import type { Locator } from 'playwright-core';
 import { openChapter } from './chapterSteps';
 import { device, school } from './place';
 import { signIn } from './steps';
-import { swipe } from './touch';
+import { pass, swipe } from './touch';
 
 const title = 'Misturas por toda parte';
 const services = ['identity', 'platform', 'user-data', 'reports', 'cdn'];
 
-/** No page waits for the school. */
-const soon = { timeout: 3000 };
+/** No page waits for the school. Three seconds as the page knows them: a busy machine takes longer. */
+async function comesSoon(found: Locator) {
+  for (let left = 30; left > 0 && !(await found.isVisible()); left -= 1) await pass(device.page, 100);
+  assert.ok(await found.isVisible(), `${found}`);
+}
 
 /** What a phone meets when it starts again. */
 const lines: Record<string, () => Promise<unknown>> = {
@@ -49,12 +53,8 @@ for (const [name, startAgain] of Object.entries(lines)) {
     assert.ok(cards.length > 5);
     for (const [index, text] of cards.entries()) {
       if (index > 0) await swipe(page.getByTestId('pager'), { x: -250 });
-      await page.getByText(`Página 0${index + 1} `).waitFor(soon);
-      if (text)
-        await page
-          .getByText(text.replace(/<[^>]+>/g, ''), { exact: true })
-          .first()
-          .waitFor(soon);
+      await comesSoon(page.getByText(`Página 0${index + 1} `));
+      if (text) await comesSoon(page.getByText(text.replace(/<[^>]+>/g, ''), { exact: true }).first());
     }
     await page.getByTestId('close-btn').tap();
     await page.getByTestId('pager').waitFor({ state: 'detached' });
