@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { chooseClass, openPage, signUpUntilName } from './accountSteps';
-import { enter, press, shows, signIn } from './steps';
+import { enter, press, settle, shows, signIn } from './steps';
 
 const secrets = new Set(['NOVO8', 'segredo-', '@casa.example']);
 
@@ -42,6 +42,7 @@ const findLeaks = (reports: Awaited<ReturnType<typeof takeReports>>) =>
 test('the reports of a sign-up hold no code, password, token or query', async (t) => {
   const { page } = await openPage(t, `?link=${encodeURIComponent('tavrin://invite?token=NOVO8&x=segredo-0')}`);
   watchTokens(page);
+  await shows(page, 'InviteTokenValidation');
   const opened = await takeReports(page);
   await page.goto(page.url().replace(/\?.*/, ''));
   await signUpUntilName(page, 'NOVO8', 'verinha');
@@ -55,9 +56,8 @@ test('nor do those of a day on which everything fails', async (t) => {
   const { page, school } = await openPage(t);
   watchTokens(page);
   school.control.fault({ path: '/identity/', kind: 'fail', status: 500, times: 2 });
-  const failed = page.waitForResponse((response) => response.status() === 500);
   await enter(page, 'lia');
-  await failed;
+  await page.getByText('Erro ao fazer login. Tente novamente.').waitFor();
   const refused = await takeReports(page);
   school.control.clear();
   await page.reload();
@@ -68,6 +68,6 @@ test('nor do those of a day on which everything fails', async (t) => {
   const signedIn = await takeReports(page);
   await page.reload();
   await page.waitForFunction(() => window.device.told.some(({ call }) => call === 'exception'));
-  await page.waitForTimeout(2000);
+  await settle(page);
   assert.deepEqual(findLeaks([...refused, ...signedIn, ...(await takeReports(page))]), []);
 });
