@@ -40,3 +40,7 @@ export async function openChapter(page: Page, title: string, props: object = {})
   await page.getByText(/de \d\d$/).waitFor();
   return place;
 }
+
+/** Waits until the school has taken a note that says just this. */
+export const noteArrives = (page: Page, text: string) =>
+  page.waitForResponse((reply) => reply.ok() && reply.request().postDataJSON()?.comment === text);

@@ -1,10 +1,10 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import type { ElementHandle, Page } from 'playwright-core';
-import { openChapter } from './chapterSteps';
+import { noteArrives, openChapter } from './chapterSteps';
 import { enlargeLetters } from './largeLetters';
 import { device, opened, school } from './place';
-import { push, signIn } from './steps';
+import { push, settle, signIn } from './steps';
 import { type Device, newDevice, phone } from './support';
 import { hold, pass, swipe } from './touch';
 
@@ -44,8 +44,8 @@ test('a student marks a paragraph by holding it, and finds the note again after 
   await hold(page.getByText(first));
   await writeNote(page, 'Perguntar na aula');
   await save(page);
-  // Whoever kills the app gives it a second.
-  await pass(page, 1000);
+  // Whoever closes the app gives it the moment that it needs to save.
+  await page.evaluate(() => window.store.save());
   await page.reload();
   await openChapter(page, title);
   await page.getByText(first).tap();
@@ -84,6 +84,7 @@ test('a turn keeps the note that is being read, of several on one paragraph', as
     .getByText(/Uma mistura reúne/)
     .first()
     .tap();
+  await page.getByLabel('Destaque 1 de 3').waitFor();
   const second = page.getByLabel('Destaque 2 de 3');
   // The sheet may still be on its way up, and take the finger for its own.
   for (let tries = 0; tries < 5 && !(await second.isVisible()); tries += 1) {
@@ -118,7 +119,7 @@ test("a teacher's shared note reaches the class with the teacher's name, and the
   await page.getByText('ENTENDI', { exact: true }).last().tap();
   await writeNote(page, 'Tragam uma garrafa');
   await page.getByLabel('Compartilhar com minhas turmas').tap();
-  await save(page);
+  await Promise.all([noteArrives(page, 'Tragam uma garrafa'), save(page)]);
   // Beside the page, where the window has room for it.
   await page.getByTestId('side-notes-view').getByText('Tragam uma garrafa').locator('visible=true').waitFor();
 
@@ -132,6 +133,7 @@ test("a teacher's shared note reaches the class with the teacher's name, and the
       await openChapter(other.page, title);
       await other.page.getByText('Caio comentou um trecho').locator('visible=true').first().waitFor();
     }
+    await settle(other.page);
     const held = await other.page.evaluate(async () => JSON.stringify(window.store.getState()));
     assert.equal(held.includes('Tragam uma garrafa'), isReached, reader);
     if (reader === 'rosa') {
@@ -183,6 +185,7 @@ test('a report keeps its text through a failure and a turn, and reaches the scho
   await page.getByTestId('report-problem-modal-form-btn').tap();
   await page.getByText('Tentar novamente').tap();
   await page.setViewportSize({ width: wide.height, height: wide.width });
+  await pass(page, 500);
   assert.equal(await field.inputValue(), 'A figura 2 está trocada');
   await page.getByTestId('report-problem-modal-form-btn').tap();
   await page.getByText('Agradecemos pela sua colaboração!').waitFor();

@@ -1,9 +1,9 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { openChapter } from './chapterSteps';
+import { noteArrives, openChapter } from './chapterSteps';
 import { device, opened, school } from './place';
-import { signIn } from './steps';
+import { settle, signIn } from './steps';
 import { type Device, newDevice, tablet } from './support';
 import { hold } from './touch';
 
@@ -33,10 +33,6 @@ async function save(page: Page) {
   await note(page).waitFor({ state: 'detached' });
 }
 
-/** Waits until the school has taken a note that says just this. */
-const arrives = (page: Page, text: string) =>
-  page.waitForResponse((reply) => reply.ok() && reply.request().postDataJSON()?.comment === text);
-
 test('two words on a second device stand below the essay that had not come to it', async () => {
   await signIn(device.page, 'lia');
   await openChapter(device.page, title);
@@ -59,18 +55,19 @@ test('two words on a second device stand below the essay that had not come to it
 test('so does a word on a note that another device has changed meanwhile', async () => {
   await hold(device.page.getByText(marked));
   await note(device.page).pressSequentially('Trazer o pano');
-  await Promise.all([arrives(device.page, 'Trazer o pano'), save(device.page)]);
+  await Promise.all([noteArrives(device.page, 'Trazer o pano'), save(device.page)]);
   await openAgain(other.page);
+  await settle(other.page); // or its own request would be held
   const letGo = school.control.hold({ path: '/highlights/all', times: 1 });
   await openAgain(device.page);
   await other.page.getByText(marked).tap();
   await note(other.page).pressSequentially(' e areia');
-  await Promise.all([arrives(other.page, 'Trazer o pano e areia'), save(other.page)]);
+  await Promise.all([noteArrives(other.page, 'Trazer o pano e areia'), save(other.page)]);
 
   const both = 'Trazer o pano e areia\n\nTrazer o pano!';
   await device.page.getByText(marked).tap();
   await note(device.page).pressSequentially('!');
-  await Promise.all([arrives(device.page, both), save(device.page).then(letGo)]);
+  await Promise.all([noteArrives(device.page, both), save(device.page).then(letGo)]);
   for (const { page } of [device, other]) {
     await openAgain(page);
     await page.waitForFunction(
