@@ -208,7 +208,7 @@ test('a page that was photographed sideways is turned upright, whole, and stays 
   await page.getByRole('button', { name: 'Girar para a direita' }).tap();
   await wait(300);
   assert.equal(await seen(), upright);
-  await wait(2000); // the store is saved by then
+  await page.evaluate(() => window.store.save());
   await page.reload();
   await page.waitForFunction(() => window.app);
   await open();
