@@ -150,7 +150,8 @@ test('a video that is started moves to the top', () =>
     await page.getByRole('heading', { name: 'De onde vem a água do chão' }).waitFor();
     // The page of the film that the app makes itself.
     const film = page.frameLocator('iframe[srcdoc]').locator('video');
-    await film.evaluate((video: HTMLVideoElement) => video.play());
+    // Not until it plays: its page goes when it moves.
+    await film.evaluate((video: HTMLVideoElement) => void video.play());
     await page.getByRole('heading', { name: 'Uma gota no solo' }).waitFor();
     await page.waitForFunction(() => document.querySelector('iframe')?.srcdoc.includes(' autoplay'));
   }));
