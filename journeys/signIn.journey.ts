@@ -52,7 +52,9 @@ for (const [trouble, fault, message] of refusals) {
     if (fault) school.control.fault(fault);
     await enter(page, 'lia', 'senha-errada');
     const told = page.getByText(message);
-    while (!(await told.isVisible())) await page.clock.runFor(1000);
+    // Half a minute passes at once, so that any answer would come too late.
+    if (fault?.kind === 'never answer') while (!(await told.isVisible())) await page.clock.runFor(1000);
+    else await told.waitFor();
     school.control.clear();
   });
 }
