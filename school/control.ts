@@ -22,11 +22,15 @@ export type Received = { method: string; address: string; headers: Record<string
 const wait = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
 
 /** What a phone's `fetch` says when the line is gone. */
-const lineBroke = () => new TypeError('Network request failed');
+export class BrokenLine extends TypeError {
+  constructor() {
+    super('Network request failed');
+  }
+}
 
 const never = (signal: AbortSignal) =>
   new Promise<never>((_, reject) => {
-    signal.addEventListener('abort', () => reject(lineBroke()), { once: true });
+    signal.addEventListener('abort', () => reject(new BrokenLine()), { once: true });
   });
 
 export const createControl = (publishAgain: (chapterId: string) => void) => {
@@ -88,16 +92,16 @@ export const createControl = (publishAgain: (chapterId: string) => void) => {
           });
         case 'lose reply':
           await answer(request);
-          throw lineBroke();
+          throw new BrokenLine();
         case 'land late': {
           // The body must be read while the connection still stands.
           const body = request.body ? await request.arrayBuffer() : undefined;
           const { method, headers } = request;
           wait(fault.ms).then(() => answer(new Request(request.url, { method, headers, body })));
-          throw lineBroke();
+          throw new BrokenLine();
         }
         case 'refuse connection':
-          throw lineBroke();
+          throw new BrokenLine();
         case 'never answer':
           return never(request.signal);
       }

@@ -86,3 +86,14 @@ it('says in one line that a port is taken', async () => {
   const port = Number(new URL(open.address).port);
   await expect(serve({ port })).rejects.toThrow(`A porta ${port} já está em uso.`);
 });
+
+it('tells of what fails in the school itself, not of a line that was to break', async () => {
+  const tell = jest.spyOn(console, 'error').mockImplementation(() => {});
+  const { address, close, control } = await serve({ port: 0, stateFile: '/no/such/folder/state.json' });
+  // The one GET that writes.
+  const end = () => get(`${address}/platform/homeworks/x/prematurely-end`).catch(() => 'no reply');
+  control.fault({ kind: 'refuse connection', path: '/platform/', times: 1 });
+  expect([await end(), tell.mock.calls]).toEqual(['no reply', []]);
+  expect([await end(), String(tell.mock.lastCall)]).toEqual(['no reply', expect.stringContaining('/no/such/folder')]);
+  await close();
+});

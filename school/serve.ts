@@ -4,6 +4,7 @@ import type { AddressInfo } from 'node:net';
 import { getRequestListener } from '@hono/node-server';
 
 import { buildSchool } from './build';
+import { BrokenLine } from './control';
 import { pageFiles } from './pageFiles';
 import { createSchool } from './service';
 import { samplePassword } from './state/people';
@@ -25,8 +26,8 @@ export const serve = async ({ port, pageFolder, stateFile }: Options) => {
     const isForSchool = school.paths.test(new URL(request.url).pathname);
     try {
       return await (page && !isForSchool ? page(request) : school.fetch(request));
-    } catch {
-      // A pretended fault: the line breaks without a reply.
+    } catch (error) {
+      if (!(error instanceof BrokenLine)) console.error(error);
       incoming.socket?.destroy();
       return new Response(null, { status: 500 });
     }
