@@ -8,7 +8,6 @@ import { defaultContentCollection } from '@/model/chapters/collections';
 import { getSubjectsWithSuggestedChapters } from '@/model/syllabi/suggestions';
 import { getSchoolYearInfo } from '@/model/tags/schoolYearSegmentUtils';
 import { useAppSelector } from '@/store/hooks';
-import type { PlannedDescription } from '@/ui/chapters/card/ChapterCard';
 import { SubjectOverview } from './SubjectOverview';
 
 interface SubjectOverviewSceneProps {
@@ -35,11 +34,10 @@ export function SubjectOverviewScene({ navigator, subjectId }: SubjectOverviewSc
           ? getSubjectsWithSuggestedChapters(suggestions, schoolYearId, defaultContentCollection)
           : [];
         const subject = subjects.find(({ id }) => id === subjectId);
-        const isPublished = (found?: PlannedDescription) => (found?.published ? found : []);
         return (
           <SubjectOverview
             chapters={(subject?.chapterIds ?? []).flatMap((chapterId) =>
-              isPublished(collection?.chapterDescriptions.find(({ id }) => id === chapterId)),
+              (collection?.chapterDescriptions ?? []).filter(({ id, published }) => id === chapterId && published),
             )}
             color={subject?.color}
             onBackButtonPress={close}

@@ -47,7 +47,7 @@ export function HomeworkBox({ activity, status, syllabus, inThePast, onPress }: 
   );
   const statusLabel = <Text style={styles.grey}>{getNonExamActivityStatusLabel(forStudent)}</Text>;
   const action = !isInert && <Text style={[styles.action, color]}>{getActionText(forStudent)}</Text>;
-  const isAwaited = isAssignment(activity) && activity.startDate;
+  const opensAt = isAssignment(activity) && activity.startDate;
 
   return (
     <NativeTouchable accessibilityRole="button" disabled={isInert} onPress={onPress}>
@@ -72,7 +72,7 @@ export function HomeworkBox({ activity, status, syllabus, inThePast, onPress }: 
               {content}
               {hasActivityStarted
                 ? statusLabel
-                : isAwaited && <Text style={styles.grey}>{getLegibleStartDate(isAwaited)}</Text>}
+                : opensAt && <Text style={styles.grey}>{getLegibleStartDate(opensAt)}</Text>}
             </View>
             <View style={[styles.end, styles.bigEnd]}>{action}</View>
           </>
@@ -91,10 +91,10 @@ export function HomeworkBox({ activity, status, syllabus, inThePast, onPress }: 
                   {action}
                 </>
               ) : (
-                isAwaited && (
+                opensAt && (
                   <>
                     <Text style={styles.grey}>Disponível em</Text>
-                    <Text style={[styles.grey, styles.right]}>{getLegibleStartDate(isAwaited, true)}</Text>
+                    <Text style={[styles.grey, styles.right]}>{getLegibleStartDate(opensAt, true)}</Text>
                   </>
                 )
               )}
