@@ -1,7 +1,7 @@
 import { logError } from '@/common/reports/log';
 import * as files from '@/platform/files/files';
 import type { Stop } from '@/platform/listeners';
-import { inThisRun } from './createOffline';
+import { inThisRun } from './inThisRun';
 
 /** Everything that was downloaded for reading without a network. */
 export const bundlesRootFolder = `${files.folders.documents}/contentData`;

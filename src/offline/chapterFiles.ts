@@ -7,7 +7,7 @@ import { download } from '@/platform/network/transfers';
 import { bundlesRootFolder, folderName, holdFolder, removeFolder, removeUnheld, whileHolding } from './bundleFolders';
 import { readBundle } from './bundleIntegrity';
 import { chapters, contentDatabase } from './contentDatabase';
-import { inThisRun } from './createOffline';
+import { inThisRun } from './inThisRun';
 
 export interface ChapterKey {
   id: string;

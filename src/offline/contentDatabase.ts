@@ -1,5 +1,5 @@
 import type { Database, Table } from '@/platform/database/objectDatabase';
-import { createOffline, inThisRun } from './createOffline';
+import { beginRun, inThisRun } from './inThisRun';
 import { openAnew } from './openAnew';
 
 /** A chapter that was pinned, looked up or downloaded. */
@@ -82,7 +82,7 @@ export const contentDatabase = {
   /** Once, before the first screen. It opens when somebody reads it: signing in needs no chapter. */
   setup(pathPrefix = '') {
     fileName = `${pathPrefix}chapters`;
-    createOffline();
+    beginRun();
   },
   get db(): Database {
     return database();

@@ -3,8 +3,8 @@ import { getDevicePixelRatio } from '@/common/styles/getDevicePixelRatio';
 import * as files from '@/platform/files/files';
 import { shrink } from '@/platform/media/images';
 import { contentDatabase, type Thumbnail, thumbnails } from './contentDatabase';
-import { inThisRun } from './createOffline';
 import { createSharedWork } from './createSharedWork';
+import { inThisRun } from './inThisRun';
 
 /** Cropped and scaled by the picture service. */
 export const getCloudinaryThumbURI = (address: string, height: number, width: number, pixelRatio: number) =>

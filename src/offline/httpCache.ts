@@ -5,7 +5,7 @@ import type { Table } from '@/platform/database/objectDatabase';
 import * as files from '@/platform/files/files';
 import { makeReply } from '@/platform/network/http';
 import { folderName } from './bundleFolders';
-import { inThisRun } from './createOffline';
+import { inThisRun } from './inThisRun';
 import { openAnew } from './openAnew';
 
 interface CachedResponse {

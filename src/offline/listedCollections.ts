@@ -5,7 +5,7 @@ import { bundleIndexToChapterDescriptions } from '@/model/adapters/bundleIndexTo
 import { asSent, fields, label, listOf, optional, text, textOrNumber } from '@/model/adapters/readers';
 import type { ChapterDescription, Collection } from '@/model/records/chapter';
 import { getPinnedChapters } from './chapterCache';
-import { inThisRun } from './createOffline';
+import { inThisRun } from './inThisRun';
 
 /** A collection as the list of the platform names it. */
 export interface ListedCollection {

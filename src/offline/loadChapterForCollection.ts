@@ -11,8 +11,8 @@ import type { Deferred, Dispatch } from '@/store/deferredActions';
 import { whileHolding } from './bundleFolders';
 import { findRecord, isChapterPinned, makeRoomForChapters, recordOpening } from './chapterCache';
 import { type ChapterKey, chapterFolder, downloadChapter, readChapter, removeLeftDownloads } from './chapterFiles';
-import { inThisRun } from './createOffline';
 import { createSharedWork } from './createSharedWork';
+import { inThisRun } from './inThisRun';
 import { loadChapterPreview } from './loadChapterPreview';
 import { loadMissingSolutions, patience, reloadSolutionsOf } from './loadChapterSolutions';
 

@@ -12,9 +12,9 @@ import { send } from '@/platform/network/http';
 import { type ChapterExerciseSolutions, getSolutionsKey } from '@/store/chapters/chapterExerciseSolutions';
 import type { Deferred } from '@/store/deferredActions';
 import type { ChapterKey } from './chapterFiles';
-import { inThisRun } from './createOffline';
 import { createSharedWork } from './createSharedWork';
 import { httpCache } from './httpCache';
+import { inThisRun } from './inThisRun';
 import { loadExerciseSolutionFromBundle } from './loadExerciseFromBundle';
 
 /** Each solution comes by itself: one that is missing costs the others nothing. */

@@ -13,8 +13,8 @@ import { bundlesRootFolder, folderName, isHeld, removeFolder, whileHolding } fro
 import { bundleFilesOf, readBundle } from './bundleIntegrity';
 import { getKeptChapters } from './chapterCache';
 import { contentDatabase, type ExerciseBundle, exerciseBundles } from './contentDatabase';
-import { inThisRun } from './createOffline';
 import { createSharedWork } from './createSharedWork';
+import { inThisRun } from './inThisRun';
 
 /** Downloaded exercise bundles that are kept. */
 const exerciseCacheSize = 100;

@@ -20,7 +20,7 @@ import type { Deferred, Dispatch, GetState } from '@/store/deferredActions';
 import { whileHolding } from './bundleFolders';
 import { canCache, getKeptChapters, getPinnedChapters, isChapterPinned } from './chapterCache';
 import { type ChapterKey, chapterFolder } from './chapterFiles';
-import { inThisRun } from './createOffline';
+import { inThisRun } from './inThisRun';
 import { keepChapterFiles } from './loadChapterForCollection';
 import { fetchSyllabusSolutions } from './loadChapterSolutions';
 import { pinChapter } from './pinChapter';

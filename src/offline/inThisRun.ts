@@ -1,7 +1,7 @@
 let run = new Map<object, unknown>();
 
 /** Begins a run of the app: nothing in memory, and the device as the last run left it. */
-export function createOffline() {
+export function beginRun() {
   run = new Map();
 }
 
