@@ -97,7 +97,7 @@ export const readActivities = (now: Date, people: People, calendar: Calendar, bo
         .filter((member) => member.roles.includes('student') && member.student_group_ids.includes(group.id))
         .map((member) => member.id),
       assignment_type: type === 'assignment' ? row.oneOf('kind', kinds, 'blank') : null,
-      attachments: attachmentsIn(row, 'attachments'),
+      attachments: attachmentsIn(row),
       author_id: row.find('author', people.members).id,
       chapter_ids: [...new Set(tasks.map((exercise) => exercise.chapter_id))],
       created_at: instant(row.date('created', now)),

@@ -30,8 +30,8 @@ const kinds: Record<string, (row: Row, text: string) => Attachment> = {
 };
 
 /** "imagem:name", "link:address title", "documento:name title" and "drive:name of the file". */
-export const attachmentsIn = (row: Row, column: string): Attachment[] =>
-  row.list(column).map((text) => {
+export const attachmentsIn = (row: Row): Attachment[] =>
+  row.list('attachments').map((text) => {
     const [, kind = '', rest = ''] = /^(\w+):(.+)$/.exec(text) ?? [];
     return kinds[kind]?.(row, rest) ?? row.fail(`no attachment: ${text}`);
   });

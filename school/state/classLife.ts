@@ -66,7 +66,7 @@ export const readClassLife = (now: Date, people: People, calendar: Calendar, boo
       updated_at: row.optional('edited') ? instant(row.date('edited', now)) : when,
       text: row.text('text'),
       title: row.text('title'),
-      attachments: attachmentsIn(row, 'attachments'),
+      attachments: attachmentsIn(row),
       viewers_membership_ids: row.findAll('seen', people.members).map((member) => member.id),
       teacher_info: userOf(author),
       tag_ids: [],
@@ -99,7 +99,7 @@ export const readClassLife = (now: Date, people: People, calendar: Calendar, boo
     const when = instant(row.date('when', now));
     return {
       id: hexId('post', row.text('title')),
-      attachments: attachmentsIn(row, 'attachments'),
+      attachments: attachmentsIn(row),
       description: row.text('text'),
       happened_at: when,
       organization_id: author.organization_id,
@@ -152,7 +152,7 @@ export const readClassLife = (now: Date, people: People, calendar: Calendar, boo
       choice_id: null,
       text_answer: row.text('answer'),
       photo_uris: [],
-      attachments: attachmentsIn(row, 'attachments'),
+      attachments: attachmentsIn(row),
       is_final: true,
       recorded_at: instant(now),
     };

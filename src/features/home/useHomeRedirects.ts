@@ -34,8 +34,8 @@ function mustChooseClass(state: AppState) {
   if (!isReady(offered) || !isReady(joined) || !isReady(intervals)) return false;
   return isUserForcedToChooseStudentGroup(
     state.user,
-    offered?.data ?? [],
-    Object.values(joined?.data ?? {}),
+    offered.data ?? [],
+    Object.values(joined.data ?? {}),
     intervals.data ?? [],
   );
 }

@@ -74,7 +74,7 @@ export function MobileActivityReport({
   const tab = shownTabs[selectedIndex] ?? tabs.students;
   const color = getSyllabusColor(syllabus);
   const { askToEnd, reschedule, sheets } = useActivityChanges({ activityId: activity.id, logEnd });
-  const hasEnded = Boolean(activity.hasExceededDeadline);
+  const hasEnded = activity.hasExceededDeadline;
 
   const { Body } = tab;
   // Kept, so that nothing else on the screen draws the rows again.

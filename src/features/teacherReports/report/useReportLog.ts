@@ -30,7 +30,7 @@ export function useReportLog({ activity, syllabus }: ReportedActivity, accessedF
       'Forma de avaliação': viewed.isGraded ? 'Desempenho' : 'Participação',
       'Chapter Titles': chapters.map(({ title }) => title).join(),
       Syllabus: syllabus.title,
-      Subjects: uniq(chapters.flatMap(({ subject }) => subject?.name ?? [])),
+      Subjects: uniq(chapters.map(({ subject }) => subject.name)),
       'Number of exercises': viewed.exerciseIds.length,
       'Number of Submissions': Object.keys(state.answers[viewed.id] ?? {}).length,
       'Intended Situation': viewed.intendedSituation,

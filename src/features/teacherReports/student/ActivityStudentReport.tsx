@@ -39,7 +39,7 @@ export function ActivityStudentReport({ activity, syllabus, memberId, report, on
 
   const areChaptersKnown = chapters.length > 0;
   const logView = useEffectEvent(() => {
-    const subjects = uniq(chapters.flatMap(({ subject }) => subject?.name ?? []));
+    const subjects = uniq(chapters.map(({ subject }) => subject.name));
     track('Homework - Teacher viewed student report', {
       'Homework ID': activity.id,
       Subject: subjects[0],
