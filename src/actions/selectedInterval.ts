@@ -1,4 +1,5 @@
 import { currentYear } from '@/common/dateUtils';
+import { holdsActivity } from '@/data/selectors/listedActivity';
 import { getRoleSyllabusIntervalsResource, getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
 import type { SyllabusInterval } from '@/model/records/syllabus';
 import type { AppAction } from '@/store/actionTable';
@@ -22,11 +23,6 @@ export function getIntervalOrYear(state: AppState): SyllabusInterval {
   const year = { displayName: String(calendarYear), calendarYear, startDate, endDate, syllabusIds: [] };
   return getSelectedSyllabusInterval(state) ?? year;
 }
-
-type Holds = (state: AppState, interval: SyllabusInterval, id: string) => boolean;
-
-const holdsActivity: Holds = ({ studentActivitiesResource: lists }, { displayName }, activityId) =>
-  Boolean(lists[displayName]?.data?.some(({ id }) => id === activityId));
 
 /** Finds the interval whose list holds an activity, or something else: another one may be selected by now. */
 export function createIntervalFinder(state: AppState, holds = holdsActivity) {

@@ -1,14 +1,30 @@
 import type { Activity, KeptActivity } from '@/model/records/activity';
+import type { SyllabusInterval } from '@/model/records/syllabus';
 import { isWaiting } from '@/store/activities/homeworks';
 import type { AppState } from '@/store/appReducer';
 import { getActivityResourceSelector } from './activities';
 import { getHomeworksResourceSelector } from './homeworks';
 import { getStudentActivityResourceSelector, getStudentHomeworksResourceSelector } from './studentActivities';
-import { getSelectedSyllabusInterval } from './syllabusIntervals';
+import { getRoleSyllabusIntervalsResource, getSelectedSyllabusInterval } from './syllabusIntervals';
 
-/** An activity in the reader's own list: students have one of theirs. Null while no interval is known. */
+/** Whether the reader's own list of that interval holds the activity: students have one of theirs. */
+export function holdsActivity(state: AppState, { displayName }: SyllabusInterval, activityId: string): boolean {
+  const { activitiesResource, studentActivitiesResource, user } = state;
+  if (!user.isStudent()) return activityId in (activitiesResource[displayName]?.data ?? {});
+  return !!studentActivitiesResource[displayName]?.data?.some(({ id }) => id === activityId);
+}
+
+/** The one that the user picked. Else the year may turn while the activity is open: it stays in the list that holds it. */
+export function getActivityInterval(state: AppState, activityId: string): SyllabusInterval | null {
+  const selected = getSelectedSyllabusInterval(state);
+  const holds = (interval: SyllabusInterval) => holdsActivity(state, interval, activityId);
+  if (!selected || state.selectedSyllabusInterval || holds(selected)) return selected;
+  return getRoleSyllabusIntervalsResource(state).data?.find(holds) ?? selected;
+}
+
+/** An activity in the reader's own list. Null while no interval is known. */
 export function getReadersActivityResource(state: AppState, activityId: string) {
-  const interval = getSelectedSyllabusInterval(state);
+  const interval = getActivityInterval(state, activityId);
   if (!interval) return null;
   const select = state.user.isStudent() ? getStudentActivityResourceSelector : getActivityResourceSelector;
   return select(interval, activityId)(state);

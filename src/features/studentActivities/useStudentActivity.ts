@@ -1,10 +1,10 @@
 import { isNotNil } from 'es-toolkit';
+import { getActivityInterval } from '@/data/selectors/listedActivity';
 import {
   getStudentActivityResourceSelector,
   getStudentActivityWithPossiblyShuffledExercisesResourceSelector,
 } from '@/data/selectors/studentActivities';
 import { getSyllabusWithSubjectsResourceSelector } from '@/data/selectors/syllabus';
-import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
 import { checkedResource } from '@/kit/gates/resourceSpecs';
 import { useAppSelector } from '@/store/hooks';
 
@@ -14,7 +14,7 @@ export function useStudentActivity(activityId: string, { isInOwnOrder = false } 
     ? getStudentActivityWithPossiblyShuffledExercisesResourceSelector
     : getStudentActivityResourceSelector;
   const activity = useAppSelector((state) => {
-    const interval = getSelectedSyllabusInterval(state);
+    const interval = getActivityInterval(state, activityId);
     return interval && getActivityResource(interval, activityId)(state);
   });
   const syllabusId = activity?.data?.syllabusId;
