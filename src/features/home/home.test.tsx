@@ -157,6 +157,15 @@ test.each<[string, string, string[]]>([
   });
 });
 
+test('in January, before there are classes, no plan counts as concluded', async () => {
+  await openHome('rosa', ({ state }) => {
+    for (const syllabus of state.syllabi) Object.assign(syllabus, { student_group_ids: [], student_groups: [] });
+  });
+  openTab('syllabi');
+  await screen.findAllByText('VER PLANEJAMENTO');
+  expect(screen.queryByText('PLANEJAMENTO CONCLUÍDO')).toBeNull();
+});
+
 test('corrections are narrowed by class, and whole again after a change of tab', async () => {
   const all = ['Da 8ª', 'Sem nota', 'Com uma nota', 'Com todas'];
   await openHome('caio', ({ give, state }) => {

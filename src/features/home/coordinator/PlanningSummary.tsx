@@ -22,16 +22,15 @@ interface PlanningSummaryProps {
 
 /** How many chapters of each period all classes have finished. */
 export function PlanningSummary({ interval, syllabus, summaries }: PlanningSummaryProps) {
-  const periods = useMemo(
-    () =>
-      syllabus.periods.map(({ chapterPlans }) => ({
-        planned: chapterPlans.length,
-        completed: chapterPlans.filter(({ chapterId }) =>
-          isChapterCompletedForClasses(summaries[chapterId], syllabus.studentGroups),
-        ).length,
-      })),
-    [syllabus, summaries],
-  );
+  const periods = useMemo(() => {
+    // Early in the year the classes are yet to come: nobody has finished anything.
+    const classes = syllabus.studentGroups?.length ? syllabus.studentGroups : null;
+    return syllabus.periods.map(({ chapterPlans }) => ({
+      planned: chapterPlans.length,
+      completed: chapterPlans.filter(({ chapterId }) => isChapterCompletedForClasses(summaries[chapterId], classes))
+        .length,
+    }));
+  }, [syllabus, summaries]);
   if (getCurrentDuration(syllabus) === 0) return <PlanningNotStartedContent />;
   if (periods.every(({ planned, completed }) => planned === completed)) {
     return <PlanningCompletedContent color={syllabus.color} />;
