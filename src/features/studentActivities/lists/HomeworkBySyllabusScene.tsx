@@ -15,6 +15,7 @@ import { ACTIVITY_LISTING_EVENTS } from '@/model/activities/activityEvents';
 import { getSyllabusEventProperties } from '@/model/activities/eventProperties';
 import { orderByKnowledgeAreaAndTitle } from '@/model/syllabi/filters';
 import { useAppSelector } from '@/store/hooks';
+import { useOtherYearView } from '@/ui/syllabi/useOtherYearView';
 import { HomeworkBySyllabusChrome } from './HomeworkBySyllabusChrome';
 import { StudentGroupStudentActivityListContainer } from './StudentGroupStudentActivityListContainer';
 
@@ -48,6 +49,7 @@ export function HomeworkBySyllabusScene({ navigator, initiallySelectedSyllabusId
     navigator.pop();
     tell(ACTIVITY_LISTING_EVENTS.SyllabusActivityListClosed, selectedSyllabusId);
   });
+  const renderMissing = useOtherYearView(selectedSyllabusId, leave);
   const openTab = (syllabusId: string) => {
     select(syllabusId);
     tell(ACTIVITY_LISTING_EVENTS.SyllabusActivityListSyllabusChanged, syllabusId);
@@ -60,6 +62,7 @@ export function HomeworkBySyllabusScene({ navigator, initiallySelectedSyllabusId
       }}
       leave="back"
       onLeave={leave}
+      renderMissing={renderMissing}
     >
       {(data) => (
         <HomeworkBySyllabusChrome

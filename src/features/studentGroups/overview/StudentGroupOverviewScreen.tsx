@@ -12,6 +12,7 @@ import type { TagData } from '@/model/records/tags';
 import { type ClassChoice, findInitialStudentGroup } from '@/model/studentGroups/classOptions';
 import { useAppSelector, useIsStudent } from '@/store/hooks';
 import { SegmentContextProvider } from '@/ui/syllabi/SegmentContextProvider';
+import { useOtherYearView } from '@/ui/syllabi/useOtherYearView';
 import { ClassSelector } from './ClassSelector';
 import { StudentGroupOverview } from './StudentGroupOverview';
 
@@ -51,13 +52,14 @@ function ClassOfInterval({
   const groups = useAppSelector(isStudent ? getJoinedStudentGroupsResource : getOrganizationStudentGroupsResource);
   const tags = useAppSelector(getTagsResource);
   const syllabusId = chosen?.syllabusId ?? initialSyllabusId;
+  const renderMissing = useOtherYearView(syllabusId, () => navigator.pop());
   const resources = {
     syllabi: checkedResource(syllabi, (all) => all.some(({ id }) => id === syllabusId)),
     groups,
     tags,
   };
   return (
-    <ResourceDependency resources={resources} leave="back">
+    <ResourceDependency resources={resources} leave="back" renderMissing={renderMissing}>
       {(data) => {
         const syllabus = requireRecord(
           data.syllabi.find(({ id }) => id === syllabusId),
