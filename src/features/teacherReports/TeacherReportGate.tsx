@@ -10,6 +10,7 @@ import { checkedResource } from '@/kit/gates/resourceSpecs';
 import type { Activity } from '@/model/records/activity';
 import type { JoinedSyllabus, Syllabus, SyllabusInterval } from '@/model/records/syllabus';
 import { useAppSelector } from '@/store/hooks';
+import { getWayToYear } from '@/ui/syllabi/getWayToYear';
 import { SegmentContextProvider } from '@/ui/syllabi/SegmentContextProvider';
 
 export interface ReportedActivity {
@@ -79,14 +80,11 @@ function ActivityGate({
 /** The school still reports on one that is only missing in the chosen year: a link may be older, or newer. */
 function MissingActivity({ activityId, leave, onLeave }: Pick<ReportGateProps, 'activityId' | 'leave' | 'onLeave'>) {
   const isReported = useAppSelector((state) => state.activityReportFetches[activityId]?.hasFailed === false);
+  const way = useAppSelector(({ user }) => getWayToYear(user));
   return (
     <EscapablePermanentErrorComponent
       buttonType={leave}
-      helperText={
-        isReported
-          ? 'Ela é de outro ano. Escolha esse ano em "Meus materiais", no seu perfil.'
-          : 'Provavelmente ela foi excluída.'
-      }
+      helperText={isReported ? `Ela é de outro ano.${way}` : 'Provavelmente ela foi excluída.'}
       onEscape={onLeave}
       titleText="Ops... Atividade não encontrada."
     />

@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
 import { getRoleSyllabusIntervalsResource, getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
 import { EscapablePermanentErrorComponent } from '@/kit/feedback/errorViews';
-import { canRoleChangeSyllabusIntervals, inferSyllabusIntervalFromSyllabusId } from '@/model/syllabi/intervals';
+import { inferSyllabusIntervalFromSyllabusId } from '@/model/syllabi/intervals';
 import { useAppSelector } from '@/store/hooks';
+import { getWayToYear } from './getWayToYear';
 
 /**
  * What a gate shows for a missing syllabus that is of another year than the selected one: a link may be older, and the
@@ -11,10 +12,9 @@ import { useAppSelector } from '@/store/hooks';
 export function useOtherYearView(syllabusId: string, onLeave: () => void): (() => ReactNode) | undefined {
   const selected = useAppSelector(getSelectedSyllabusInterval);
   const intervals = useAppSelector(getRoleSyllabusIntervalsResource).data ?? [];
-  const canChange = useAppSelector(({ user }) => canRoleChangeSyllabusIntervals(user));
+  const way = useAppSelector(({ user }) => getWayToYear(user));
   const own = inferSyllabusIntervalFromSyllabusId(intervals, syllabusId);
   if (!own || own.displayName === selected?.displayName) return undefined;
-  const way = canChange ? ' Escolha esse ano em "Meus materiais", no seu perfil.' : '';
   return () => (
     <EscapablePermanentErrorComponent
       buttonType="back"
