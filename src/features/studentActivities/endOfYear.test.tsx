@@ -138,8 +138,9 @@ test('who opens an old homework asks for its own days alone, and reads what its 
   const comment = 'Leia de novo a página 12';
   for (const one of line.school.state.feedbacks) if (one.activity_id === old.id) one.comment = comment;
   await student.followLink({ screen: 'StudentHomeworkView', props: { activityId: old.id } });
-  const asked = line.takeReceived().flatMap(({ path }) => /for-me\?min_date=(.{10})/.exec(path)?.[1] ?? []);
-  expect(asked.filter((day) => day < '2026-11')).toEqual(['2026-03-06']);
+  const moments = line.takeReceived().flatMap(({ path }) => /for-me\?min_date=([^&]+)/.exec(path)?.[1] ?? []);
+  const days = moments.map((moment) => localDate(new Date(decodeURIComponent(moment))).slice(0, 10));
+  expect(days.filter((day) => day < '2026-11')).toEqual(['2026-03-06']);
   const { homeworkFeedbacks } = student.store().getState();
   expect(homeworkFeedbacks[old.id]?.map((one) => one.comment)).toContain(comment);
 });
