@@ -16,6 +16,8 @@ test.each(Object.entries(requestsWithId))('no id leads %s to another address', a
       .catch(() => undefined);
     await app.settle();
     const addresses = app.school.control.received().map(({ address }) => address);
+    // Minutes after a change the app looks at it again: that would reach the school of another id.
+    app.dispatch({ type: 'LOGOUT_SUCCESS' });
     return uniq(addresses.filter((address) => !isRead(address)));
   };
   const plain = await ask('PLAIN');
