@@ -7,6 +7,7 @@ import { getRoleSyllabusIntervalsResource } from '@/data/selectors/syllabusInter
 import { EscapablePermanentErrorComponent } from '@/kit/feedback/errorViews';
 import { ResourceDependency } from '@/kit/gates/ResourceDependency';
 import { checkedResource } from '@/kit/gates/resourceSpecs';
+import type { User } from '@/model/models/User';
 import type { Activity } from '@/model/records/activity';
 import type { JoinedSyllabus, Syllabus, SyllabusInterval } from '@/model/records/syllabus';
 import { useAppSelector } from '@/store/hooks';
@@ -77,14 +78,20 @@ function ActivityGate({
   );
 }
 
-/** The school still reports on one that is only missing in the chosen year: a link may be older, or newer. */
+/** A link may be older, or newer, or of what the same person follows as a coordinator. */
+function tellWhereItIs(user: User) {
+  if (user.roles.length > 1) return 'Ela é de outra visão ou de outro ano. Troque no seu perfil.';
+  return `Ela é de outro ano.${getWayToYear(user)}`;
+}
+
+/** The school still reports on one that is only missing in the chosen year and role. */
 function MissingActivity({ activityId, leave, onLeave }: Pick<ReportGateProps, 'activityId' | 'leave' | 'onLeave'>) {
   const isReported = useAppSelector((state) => state.activityReportFetches[activityId]?.hasFailed === false);
-  const way = useAppSelector(({ user }) => getWayToYear(user));
+  const user = useAppSelector((state) => state.user);
   return (
     <EscapablePermanentErrorComponent
       buttonType={leave}
-      helperText={isReported ? `Ela é de outro ano.${way}` : 'Provavelmente ela foi excluída.'}
+      helperText={isReported ? tellWhereItIs(user) : 'Provavelmente ela foi excluída.'}
       onEscape={onLeave}
       titleText="Ops... Atividade não encontrada."
     />
