@@ -53,9 +53,11 @@ function ClassOfInterval({
   const tags = useAppSelector(getTagsResource);
   const syllabusId = chosen?.syllabusId ?? initialSyllabusId;
   const renderMissing = useOtherYearView(syllabusId, () => navigator.pop());
+  const studentGroupId = chosen?.studentGroupId ?? initialStudentGroupId;
   const resources = {
     syllabi: checkedResource(syllabi, (all) => all.some(({ id }) => id === syllabusId)),
-    groups,
+    // A student may have come into the class since the list did.
+    groups: checkedResource(groups, (byId) => !studentGroupId || studentGroupId in byId),
     tags,
   };
   return (
@@ -66,12 +68,7 @@ function ClassOfInterval({
           'Expected the syllabus to be found',
         );
         const studentGroup = requireRecord(
-          chosen
-            ? data.groups[chosen.studentGroupId]
-            : findInitialStudentGroup(syllabus, data.groups, {
-                id: initialStudentGroupId,
-                tags: initialStudentGroupTags,
-              }),
+          findInitialStudentGroup(syllabus, data.groups, { id: studentGroupId, tags: initialStudentGroupTags }),
           'Expected the class to be found',
         );
         return (
