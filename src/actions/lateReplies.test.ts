@@ -2,6 +2,8 @@ import { omit } from 'es-toolkit';
 import { device } from '@/platform/pretend/pretend';
 import type { Deferred } from '@/store/deferredActions';
 import { getStoredUserTagsAndTagKinds } from '@/store/persistence/storedUser';
+import { fetchRemote } from './activities/activities';
+import { deleteHomework } from './activities/deleteHomework';
 import { loginWithEmailAndPass, logout } from './login';
 import { addFamilyContact, editUserProfile, joinStudentGroup, resetPassword } from './profile';
 import { signupWithMembershipToken, signupWithTokenEmailAndPassword } from './signup';
@@ -78,6 +80,25 @@ test.each<[string, string, (app: App) => Deferred]>([
   app.release();
   await outcome;
   expect(await look(app)).toEqual(caioAlone);
+});
+
+test('whoever deletes a draft and hands the tablet on does so in their own name', async () => {
+  const app = await openApp();
+  await app.dispatch(signIn('caio'));
+  await app.settle();
+  const { token = '' } = app.state().user;
+  const draft = (await app.dispatch(fetchRemote(token))).find(({ isDraft }) => isDraft);
+  if (!draft) throw new Error('Caio has no draft');
+  app.holdBack('/all-i-have-access');
+  const deletion = app.dispatch(deleteHomework(draft));
+  await app.settle();
+  await app.dispatch(logout());
+  await app.dispatch(signIn('rosa'));
+  await app.settle();
+  app.release();
+  await expect(deletion).rejects.toThrow('The session has ended');
+  const sent = app.school.control.received(draft.id).map(({ method, headers }) => [method, headers.authorization]);
+  expect(sent).toEqual([['DELETE', token]]);
 });
 
 const getOtherMembership = ({ user }: ReturnType<App['state']>) =>

@@ -1,4 +1,5 @@
 import { requireInterval } from '@/actions/selectedInterval';
+import { inSession } from '@/actions/writes/bringSteps';
 import { saveSteps } from '@/actions/writes/saveSteps';
 import { forgetIfOver, markDeleted } from '@/actions/writes/writeInOrder';
 import { renewActivityReports } from '@/data/graphql/renewActivityReports';
@@ -23,10 +24,7 @@ export const deleteHomework =
       if (step) {
         await dispatch(saveSteps('homework', step.draftId, [{ ...step, homework: null }]));
       } else {
-        await activitiesRequestQueue(async () => {
-          if (activity.isDraft) await dispatch(refuseWhatWasGiven(activity));
-          await deleteRemote(getState().user, activity.id);
-        });
+        await activitiesRequestQueue(() => inSession(dispatch, deleteAtSchool(activity)));
       }
     } catch (error) {
       dispatch({ type: 'ACTIVITY_DELETION_FAILURE', activityId: activity.id });
@@ -36,6 +34,15 @@ export const deleteHomework =
     dispatch(renewIds(activity));
     dispatch(removeFromState(activity));
     renewActivityReports();
+  };
+
+const deleteAtSchool =
+  (activity: Activity): Deferred<Promise<void>> =>
+  async (dispatch, getState) => {
+    // Somebody else may have signed in by the end of the look.
+    const { user } = getState();
+    if (activity.isDraft) await dispatch(refuseWhatWasGiven(activity));
+    await deleteRemote(user, activity.id);
   };
 
 /** By which a class has got it within the last minutes. A request from then may yet bring it back. */
