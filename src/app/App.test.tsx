@@ -96,7 +96,7 @@ test.each<[string, () => unknown]>([
   breakStep();
   render(<App run={createRun()} />);
   await screen.findByText('Entrada');
-  expect(hide).toHaveBeenCalled();
+  await waitFor(() => expect(hide).toHaveBeenCalled());
   expect(reports()).not.toEqual([]);
 });
 
@@ -176,7 +176,7 @@ test('without a store the crash screen comes, with the code of its report', asyn
   jest.spyOn(configureStore, 'configureStore').mockImplementation(fail);
   render(<App run={createRun()} />);
   await screen.findByText('Fechar o Orvana', { exact: false });
-  expect(hide).toHaveBeenCalled();
+  await waitFor(() => expect(hide).toHaveBeenCalled());
   const [report] = reports();
   expect(screen.getByText(`Código do erro: ${report?.tags.whiteScreenCode}`)).toBeTruthy();
 });
