@@ -254,13 +254,16 @@ it('shows the answers of colleagues, those of other schools on request, and of w
   expect(await authors(true)).toEqual(['Otto Varjão Pires', 'Célia Nunes Tavares', undefined]);
 });
 
-it('gives readers their own notes of earlier years, and nobody else’s', async () => {
-  const old = state.highlights.filter((one) => one.created_at < (state.intervals[0]?.start_date ?? ''));
+it('gives readers their own notes of all years, and nobody else’s', async () => {
   const [interval] = state.intervals;
-  const seen = async (username: string) => {
-    const asked = `min_date=${interval?.start_date}&max_date=${interval?.end_date}`;
+  const [start, end] = [interval?.start_date ?? '', interval?.end_date];
+  const old = state.highlights.filter((one) => one.created_at < start);
+  const seen = async (username: string, from: string, to = end) => {
+    const asked = `min_date=${from}&max_date=${to}`;
     const { body } = await (await school.as(username)).get(`/highlights/all-i-have-access?${asked}`);
     return old.every(({ id }) => body.some((one: { id: string }) => one.id === id));
   };
-  expect([old.length > 0, await seen('caio'), await seen('lia')]).toEqual([true, true, false]);
+  expect([old.length > 0, await seen('caio', start), await seen('lia', start)]).toEqual([true, true, false]);
+  // Whoever opens the book of a year that is over still marks texts there.
+  expect(await seen('caio', '2001-01-01', '2002-01-01')).toBe(true);
 });

@@ -104,12 +104,11 @@ export const studying = (school: School) => {
   app.get('/highlights/all-i-have-access', (c) => {
     const { membership } = c.get('caller');
     const within = withinDates(c.req.query('min_date'), c.req.query('max_date'));
-    const before = withinDates(undefined, c.req.query('max_date'));
     return reply(
       c,
-      // One's own notes stay in a book that is read again in another year.
-      highlightsFor(c.get('caller')).filter(({ created_at, membership_id }) =>
-        membership_id === membership.id ? before(created_at) : within(created_at),
+      // One's own notes stay in a book that is read again in another year, also those of after its own.
+      highlightsFor(c.get('caller')).filter(
+        ({ created_at, membership_id }) => membership_id === membership.id || within(created_at),
       ),
     );
   });
