@@ -13,7 +13,7 @@ const phone = { width: 360, height: 740 };
 /** In January that of December lies in a closed month. */
 async function findHomework(page: Page, title: string) {
   const { end_date } = await (await asPerson(school.address, 'rosa')).find(title);
-  const month = seen(page.getByTestId(`section-${Number(end_date?.slice(5, 7))}-touchable`));
+  const month = seen(page.getByTestId(`section-${new Date(end_date ?? '').getMonth() + 1}-touchable`));
   if ((await month.getAttribute('aria-expanded')) === 'false') await month.tap();
   return seen(page.getByText(title, { exact: true }));
 }

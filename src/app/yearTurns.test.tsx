@@ -16,11 +16,10 @@ function openNewYearsEve(): Line {
     intervals.find(({ calendar_year }) => calendar_year === 2026),
     'There is no present year',
   );
-  const [start_date, end_date] = [2027, 2028].map((year) => new Date(year, 0, 1).toISOString());
+  const [start_date, end_date] = [new Date(2027, 0, 1).toISOString(), new Date(2028, 0, 1).toISOString()];
   const syllabus_ids = present.syllabus_ids.slice(1);
-  const next = { start_date, end_date, syllabus_ids, display_name: '2027', calendar_year: 2027 };
-  intervals.push({ ...present, ...next } as typeof present);
-  present.end_date = next.start_date ?? '';
+  intervals.push({ ...present, start_date, end_date, syllabus_ids, display_name: '2027', calendar_year: 2027 });
+  present.end_date = start_date;
   return line;
 }
 

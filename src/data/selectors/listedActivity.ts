@@ -1,3 +1,4 @@
+import { weakMapMemoize } from 'reselect';
 import type { Activity, KeptActivity } from '@/model/records/activity';
 import type { SyllabusInterval } from '@/model/records/syllabus';
 import { isWaiting } from '@/store/activities/homeworks';
@@ -7,11 +8,15 @@ import { getHomeworksResourceSelector } from './homeworks';
 import { getStudentActivityResourceSelector, getStudentHomeworksResourceSelector } from './studentActivities';
 import { getRoleSyllabusIntervalsResource, getSelectedSyllabusInterval } from './syllabusIntervals';
 
+/** Each row of an activity asks at every action. */
+const getIds = weakMapMemoize((activities: readonly Activity[]) => new Set(activities.map(({ id }) => id)));
+
 /** Whether the reader's own list of that interval holds the activity: students have one of theirs. */
 export function holdsActivity(state: AppState, { displayName }: SyllabusInterval, activityId: string): boolean {
   const { activitiesResource, studentActivitiesResource, user } = state;
   if (!user.isStudent()) return activityId in (activitiesResource[displayName]?.data ?? {});
-  return !!studentActivitiesResource[displayName]?.data?.some(({ id }) => id === activityId);
+  const { data } = studentActivitiesResource[displayName] ?? {};
+  return Boolean(data && getIds(data).has(activityId));
 }
 
 /** The one that the user picked. Else the year may turn while the activity is open: it stays in the list that holds it. */
