@@ -9,6 +9,7 @@ const commentThreadsResourceId = 'material';
 /** Under one material each writes comments of their own, and takes some of them out. */
 export const sharedComments: SharedThing<'comments'> = {
   kind: 'comments',
+  isPersonal: true,
   usernames: ['lia', 'davi'],
   paths: ['resource_scope_id', '/comments/'],
   open({ school: { state } }) {
