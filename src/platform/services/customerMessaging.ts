@@ -5,6 +5,7 @@ import { createListeners, type Stop } from '@/platform/listeners';
 import { Platform } from '@/platform/Platform';
 import { createOutsideService } from './outsideService';
 import type { Data } from './productAnalytics';
+import { watchToken } from './push';
 
 export type MessagingKeys = { app: string; ios: string; android: string };
 export type MessagingUser = {
@@ -15,6 +16,7 @@ export type MessagingUser = {
 
 const service = createOutsideService<typeof Intercom>();
 const unread = createListeners<[number]>();
+let stopTellingToken: Stop = () => undefined;
 
 export function start(keys: MessagingKeys): void {
   const key = Platform.OS === 'ios' ? keys.ios : keys.android;
@@ -33,9 +35,15 @@ export function start(keys: MessagingKeys): void {
 
 export function register(userId: string): void {
   void service.inTurn((client) => client.loginUserWithUserAttributes({ userId }));
+  stopTellingToken();
+  // Else an answer reaches no iPhone while the app is closed. On Android the library finds the device by itself.
+  if (Platform.OS === 'ios') {
+    stopTellingToken = watchToken((token) => void service.inTurn((client) => client.sendTokenToIntercom(token)));
+  }
 }
 
 export function signOut(): void {
+  stopTellingToken();
   void service.inTurn((client) => client.logout());
 }
 

@@ -20,6 +20,10 @@ jest.mock('react-native-onesignal', () => ({
     },
     User: {
       pushSubscription: {
+        addEventListener: jest.fn((_: 'change', run: (event: object) => void) => {
+          mockService.listeners.token = run;
+        }),
+        getTokenAsync: jest.fn(async () => null),
         optIn: jest.fn(() => mockService.calls.push('in')),
         optOut: jest.fn(() => mockService.calls.push('out')),
       },
@@ -70,4 +74,12 @@ it('tells the notice that opened the app to late listeners too, once each', asyn
   push.onOpened(stopped)();
   await Promise.resolve();
   expect([early.mock.calls, late.mock.calls, stopped.mock.calls]).toEqual([[[seen]], [[seen]], []]);
+});
+
+it('tells the token of the device once the user has agreed, and each new one', async () => {
+  const tokens: string[] = [];
+  push.watchToken((token) => tokens.push(token));
+  await new Promise((resolve) => setTimeout(resolve));
+  for (const token of [undefined, 'a', 'a', 'b']) mockService.listeners.token?.({ current: { token } });
+  expect(tokens).toEqual(['a', 'b']);
 });

@@ -3,7 +3,9 @@ import {
   type NotificationWillDisplayEvent,
   OneSignal,
   type OSNotification,
+  type PushSubscriptionChangedState,
 } from 'react-native-onesignal';
+import { follow } from '@/platform/follow';
 import { createListeners, type Stop } from '@/platform/listeners';
 import { createOpenedNotices } from './openedNotices';
 import { createOutsideService } from './outsideService';
@@ -12,6 +14,7 @@ export type Notice = { id: string; title?: string; body: string; data?: Record<s
 
 const service = createOutsideService<typeof OneSignal>();
 const arrived = createListeners<[Notice]>();
+const tokens = createListeners<[string]>();
 const opened = createOpenedNotices();
 
 /** Asks the user too. */
@@ -26,6 +29,9 @@ export function start(appId: string): void {
     Notifications.addEventListener('click', (event: NotificationClickEvent) =>
       opened.tell(noticeOf(event.notification)),
     );
+    OneSignal.User.pushSubscription.addEventListener('change', ({ current }: PushSubscriptionChangedState) => {
+      if (current.token) tokens.tell(current.token);
+    });
     void service.call(() => Notifications.requestPermission(false));
     return OneSignal;
   });
@@ -39,6 +45,14 @@ export function enable(on: boolean): void {
 export const onArrived = (run: (notice: Notice) => void): Stop => arrived.add(run);
 
 export const onOpened = (run: (notice: Notice) => void): Stop => opened.add(run);
+
+/** The name by which the system's own service finds this device. There is none until the user has agreed. */
+export const watchToken = (run: (token: string) => void): Stop =>
+  follow(
+    () => service.call(async ({ User }) => (await User.pushSubscription.getTokenAsync()) ?? undefined),
+    tokens.add,
+    run,
+  );
 
 export const addTags = (tags: Record<string, string>): Promise<void> =>
   service.inTurn(({ User }) => User.addTags(tags));

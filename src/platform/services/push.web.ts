@@ -12,6 +12,12 @@ export const enable = (on: boolean): void => tell('push', 'enable', on);
 export const onArrived = (run: (notice: Notice) => void): Stop => moved.push.add(run);
 export const onOpened = (run: (notice: Notice) => void): Stop => opened.add(run);
 
+/** A browser has none. */
+export const watchToken =
+  (_: (token: string) => void): Stop =>
+  () =>
+    undefined;
+
 export async function addTags(tags: Record<string, string>): Promise<void> {
   tell('push', 'addTags', tags);
   Object.assign(device.tags, tags);
