@@ -1,4 +1,4 @@
-/** Pages of the web app that this one has too: see src/app/links/deepLinks.ts. */
+/** Pages of the web app that this one has too: see src/app/links/deepLinks.ts. Its host names them: see docs/release.md. */
 const pages = ['/syllabus/', '/chapter', '/homeworks', '/exercise/'];
 
 /** Beside its own schemes, what a build names opens the app: those pages, and Google's answer to a sign-in. */
