@@ -8,7 +8,10 @@ import { keyFiles, nativeBuilds } from './nativeFaults.mjs';
 import { findMissingCalls } from './phoneEngine.mjs';
 import { run } from './run.mjs';
 
-/** Each check gives the number of tests that passed and failed, and what to print of a failure. */
+/**
+ * Each check gives the number of tests that passed and failed, what to print of a failure, and the files that were red at
+ * first, if any were `repeated`.
+ */
 const one = ({ ok, output }) => ({ passed: ok ? 1 : 0, failed: ok ? 0 : 1, output });
 const program =
   (name, ...args) =>
@@ -45,7 +48,7 @@ async function repeatRed(first, runAgain) {
   const again = await runAgain(first.red);
   console.log(`▸ Run again: ${first.red.join(', ')}, for\n${first.faults.join('\n')}`);
   const passed = first.passed + first.failed - again.failed;
-  return again.failed ? { ...again, passed } : { passed, failed: 0, output: '' };
+  return { ...again, passed, repeated: first.red, output: again.failed ? again.output : '' };
 }
 
 export const phoneBundle = (platform) => async () => {

@@ -4,13 +4,15 @@ import { install } from './install.mjs';
 const quick = process.argv.includes('--quick');
 /** Named ones are played, and nothing else is checked. */
 const named = process.argv.filter((name) => name.endsWith('.journey.ts'));
-const total = { passed: 0, failed: 0 };
+const total = { passed: 0, failed: 0, repeated: [] };
 
 async function check(name, work) {
   const from = Date.now();
-  const { passed, failed, output } = await work().catch((error) => ({ passed: 0, failed: 1, output: error.message }));
+  const result = await work().catch(({ message }) => ({ passed: 0, failed: 1, output: message }));
+  const { passed, failed, output, repeated = [] } = result;
   total.passed += passed;
   total.failed += failed;
+  total.repeated.push(...repeated);
   const seconds = ((Date.now() - from) / 1000).toFixed(0);
   console.log(`${failed ? '✗' : '✓'} ${name}: ${passed} passed, ${failed} failed (${seconds} s)`);
   if (failed) console.log(output.trimEnd());
@@ -51,5 +53,8 @@ try {
   total.failed += 1;
 }
 
-console.log(`${total.passed} passed, ${total.failed} failed`);
-process.exitCode = total.failed ? 1 : 0;
+const { passed, failed, repeated } = total;
+// A fault that depends on time looks just like that.
+if (repeated.length) console.log(`Red at first, and then played again alone: ${repeated.join(', ')}`);
+console.log(`${passed} passed, ${failed} failed${repeated.length ? `, ${repeated.length} files repeated` : ''}`);
+process.exitCode = failed ? 1 : 0;
