@@ -56,6 +56,7 @@ describe("a teacher's activities", () => {
     ...fetchOf('coordinatorActivitiesResource', { syllabusId: 'syllabus' }).done(keyById(list)),
     ...fetchOf('tagsResource', {}).done(tags),
     ...fetchOf('organizationStudentGroupsResource', {}).done(groups),
+    ...fetchOf('syllabiResource', {}).done([makeSyllabus({ id: 'syllabus' })]),
   );
 
   test('find their class by its id, else by all its tags in the year of the interval', () => {

@@ -6,9 +6,11 @@ import { joinTagsAndStudentGroups } from '@/model/activities/joinTagsAndStudentG
 import { isDraft, isHomework } from '@/model/activities/kinds';
 import type { Activity } from '@/model/records/activity';
 import type { SyllabusInterval } from '@/model/records/syllabus';
+import { tellApart } from '@/model/studentGroups/studentGroupUtils';
 import { createResourceJoiner } from '../resources/createResourceJoiner';
 import { getActivitiesResourceSelector } from './activities';
 import { getOrganizationStudentGroupsResource } from './studentGroups';
+import { getSyllabusStudentGroups } from './syllabusStudentGroups';
 import { getTagsResource } from './tags';
 
 /** The homework among the activities. One about several chapters has no chapter of its own. */
@@ -84,11 +86,12 @@ export const getSyllabusHomeworksByStudentGroupNameResourceSelector = weakMapMem
     createResourceJoiner(
       'getSyllabusHomeworksByStudentGroupNameResource',
       { syllabusInterval, syllabusId },
-      [getSyllabusHomeworksResourceSelector(syllabusInterval, syllabusId)],
-      (homeworks) => {
+      [getSyllabusHomeworksResourceSelector(syllabusInterval, syllabusId), getSyllabusStudentGroups(syllabusId)],
+      (homeworks, groups) => {
+        const names = new Map(tellApart(groups).map(({ id, name }) => [id, name]));
         const byName = new Map<string, typeof homeworks>();
         for (const homework of homeworks.filter((one) => !isDraft(one))) {
-          const name = homework.studentGroup?.name ?? '';
+          const name = names.get(homework.studentGroupId ?? '') ?? homework.studentGroup?.name ?? '';
           byName.set(name, [...(byName.get(name) ?? []), homework]);
         }
         return byName;

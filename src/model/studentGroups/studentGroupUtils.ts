@@ -1,4 +1,4 @@
-import { groupBy, uniq, uniqBy } from 'es-toolkit';
+import { countBy, groupBy, uniq, uniqBy } from 'es-toolkit';
 import { currentYear, now } from '@/common/dateUtils';
 import { notEmpty } from '@/common/utils';
 import type { User } from '@/model/models/User';
@@ -97,6 +97,12 @@ export function getStudentGroupFullName(
   const group = groups.find((candidate) => candidate.id === id);
   if (!group) return '';
   return areStudentGroupsFromMultipleSchoolUnits(groups) ? getNameWithUnit(group) : group.name;
+}
+
+/** Several schools may have a "1ª A": such classes bear the name of their unit, too. */
+export function tellApart<Group extends Pick<StudentGroup, 'name' | 'schoolUnit'>>(groups: readonly Group[]): Group[] {
+  const counts = countBy(groups, ({ name }) => name);
+  return groups.map((group) => (counts[group.name] === 1 ? group : { ...group, name: getNameWithUnit(group) }));
 }
 
 function getNameWithUnit({ name, schoolUnit }: Pick<StudentGroup, 'name' | 'schoolUnit'>) {

@@ -1,7 +1,9 @@
+import { groupBy, uniq } from 'es-toolkit';
 import type { Member } from '@/model/records/people';
 import type { StudentGroup } from '@/model/records/studentGroup';
 import type { JoinedSyllabus, Syllabus } from '@/model/records/syllabus';
 import { getStudentGroupShortName } from '@/model/tags/tagUtils';
+import { tellApart } from '../studentGroups/studentGroupUtils';
 
 // Maps, not records: a class may be called "101", and a record would put such names first.
 // Without students there are no classes either; with students, classes without any have an empty list.
@@ -43,8 +45,7 @@ function groupByClass<S extends Member>(students: readonly S[], classes: readonl
   for (const { key } of classes) studentsByKey.set(key, []);
   const keys = new Map(classes.map(({ id, key }) => [id, key]));
   for (const student of students) {
-    for (const id of new Set(student.studentGroupIds)) {
-      const key = keys.get(id);
+    for (const key of new Set(student.studentGroupIds.map((id) => keys.get(id)))) {
       if (key !== undefined) studentsByKey.get(key)?.push(student);
     }
   }
@@ -79,36 +80,20 @@ export function studentBelongsToGroup(
   );
 }
 
-/** Under each school-year id, the students by the name of their class. */
+/** Under each school-year id, the students by the name of their class. Without students there is neither. */
 export function getStudentsByYearIdAndGroupName<S extends Member>(
   students: readonly S[],
   syllabi: readonly Pick<Syllabus, 'schoolYearId' | 'studentGroupIds'>[],
-  groupsById: Readonly<Record<string, Pick<StudentGroup, 'name'>>>,
+  groupsById: Readonly<Record<string, Pick<StudentGroup, 'id' | 'name' | 'schoolUnit'>>>,
 ) {
-  const yearIdsByGroupId = new Map<string, Set<string>>();
-  for (const { schoolYearId, studentGroupIds } of syllabi) {
-    for (const id of studentGroupIds) {
-      yearIdsByGroupId.set(id, (yearIdsByGroupId.get(id) ?? new Set()).add(schoolYearId));
-    }
+  const studentsByYearId = new Map<string, Map<string, S[]>>();
+  for (const [yearId, ofYear] of Object.entries(groupBy(syllabi, ({ schoolYearId }) => schoolYearId))) {
+    const ids = uniq(ofYear.flatMap(({ studentGroupIds }) => studentGroupIds));
+    const groups = tellApart(ids.flatMap((id) => groupsById[id] ?? []));
+    const classes = [...getStudentsByStudentGroupName(students, groups)].filter(([, ofClass]) => ofClass.length > 0);
+    if (classes.length > 0) studentsByYearId.set(yearId, new Map(classes));
   }
-  const studentsByYearId = new Map<string, Map<string, Set<S>>>();
-  for (const student of students) {
-    for (const id of student.studentGroupIds) {
-      const name = groupsById[id]?.name;
-      if (name === undefined) continue;
-      for (const yearId of yearIdsByGroupId.get(id) ?? []) {
-        const ofYear = studentsByYearId.get(yearId) ?? new Map<string, Set<S>>();
-        ofYear.set(name, (ofYear.get(name) ?? new Set()).add(student));
-        studentsByYearId.set(yearId, ofYear);
-      }
-    }
-  }
-  return new Map(
-    [...studentsByYearId].map(([yearId, ofYear]) => [
-      yearId,
-      new Map([...ofYear].map(([name, ofClass]) => [name, [...ofClass]])),
-    ]),
-  );
+  return studentsByYearId;
 }
 
 export function getStudentGroupNameInSyllabus(

@@ -3,12 +3,13 @@ import type { StudentGroup } from '@/model/records/studentGroup';
 import type { JoinedSyllabus, Syllabus } from '@/model/records/syllabus';
 import type { TagData, TagKind } from '@/model/records/tags';
 import { getStudentGroupShortName, isSchoolUnitTag, type TagsById } from '@/model/tags/tagUtils';
+import { tellApart } from '../studentGroups/studentGroupUtils';
 
 type WithStudentGroups = Pick<JoinedSyllabus, 'studentGroupsFromStudentGroupIds'>;
 
 /** By name. Its namesake among the student groups looks the classes up instead. */
 export function getSyllabusStudentGroups({ studentGroupsFromStudentGroupIds }: WithStudentGroups) {
-  return sortBy(studentGroupsFromStudentGroupIds, ['name']);
+  return sortBy(tellApart(studentGroupsFromStudentGroupIds), ['name']);
 }
 
 /** A class with a tag that is not known is left out. */

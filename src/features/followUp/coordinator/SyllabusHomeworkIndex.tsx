@@ -29,7 +29,6 @@ type Homework = Activity & { chapterId?: string };
 
 interface SyllabusHomeworkIndexProps {
   syllabus: JoinedSyllabus;
-  /** Classes of one name share a list. */
   homeworksByGroupName: ReadonlyMap<string, Homework[]>;
   descriptionsById: DescriptionsById;
   isRefreshing: boolean;

@@ -46,14 +46,16 @@ function readYear(state: State, { syllabusIds }: SyllabusInterval) {
     students: state.memberships
       .filter((member) => member.roles.includes('student') && syllabi.some((syllabus) => sharesClass(syllabus, member)))
       .map((member) => ({ ...member, name: state.users.find(({ id }) => id === member.user_id)?.full_name ?? '' })),
-    namesOfClasses: (among: Syllabus[]) =>
-      uniq(
-        state.studentGroups
-          .filter(({ id }) => among.some(({ student_group_ids }) => student_group_ids.includes(id)))
-          .map(({ name }) => name),
-      ),
-    isInClass: (student: Student, name: string) =>
-      state.studentGroups.some((group) => group.name === name && student.student_group_ids.includes(group.id)),
+    /** Two of one name are told apart by their units. */
+    classesOf(among: Syllabus[]) {
+      const groups = state.studentGroups.filter(({ id }) =>
+        among.some(({ student_group_ids }) => student_group_ids.includes(id)),
+      );
+      return groups.map(({ id, name, school_unit }) => ({
+        id,
+        name: groups.some((other) => other.id !== id && other.name === name) ? `${name} - ${school_unit}` : name,
+      }));
+    },
     countStudent(student: Student, among: Syllabus[], days: number) {
       const joined = among.filter((syllabus) => sharesClass(syllabus, student)).map(({ id }) => id);
       const isGiven = ({ assigned_students, syllabus_id }: Activity) =>
@@ -62,8 +64,8 @@ function readYear(state: State, { syllabusIds }: SyllabusInterval) {
       const delivered = given.filter(({ id }) => finished.has(`${id} ${student.id}`)).length;
       return { delivered, total: given.length, isWaiting: open.some(isGiven) };
     },
-    countClass(syllabus: Syllabus, name: string) {
-      const isOfClass = (one: Activity) => one.syllabus_id === syllabus.id && classOf(state, one)?.name === name;
+    countClass(syllabus: Syllabus, classId: string) {
+      const isOfClass = (one: Activity) => one.syllabus_id === syllabus.id && classOf(state, one)?.id === classId;
       const given = ended.filter(isOfClass).flatMap((one) => one.assigned_students.map((id) => `${one.id} ${id}`));
       const delivered = given.filter((one) => finished.has(one)).length;
       return { count: homework.filter(isOfClass).length, rate: given.length && delivered / given.length };
@@ -106,8 +108,8 @@ test('the figures of every class, syllabus and student are those of the school',
     for (const yearId of uniq(year.syllabi.map(({ school_year_id }) => school_year_id))) {
       act(() => void rosa.dispatch({ type: 'SELECT_SCHOOL_YEAR', year: yearId }));
       await show(<CoordinatorStudentIndexScene navigator={navigator} />);
-      for (const name of year.namesOfClasses(year.syllabi.filter((one) => one.school_year_id === yearId))) {
-        const ofClass = year.students.filter((student) => year.isInClass(student, name));
+      for (const { id, name } of year.classesOf(year.syllabi.filter((one) => one.school_year_id === yearId))) {
+        const ofClass = year.students.filter(({ student_group_ids }) => student_group_ids.includes(id));
         if (ofClass.length > 0) fireEvent.press(screen.getByTestId(`tab-selector-${name}`));
         await rosa.settle();
         for (const student of ofClass) {
@@ -121,10 +123,10 @@ test('the figures of every class, syllabus and student are those of the school',
 
     for (const syllabus of year.syllabi) {
       await show(<SyllabusHomeworkIndexScene navigator={navigator} syllabusId={syllabus.id} />);
-      for (const name of year.namesOfClasses([syllabus])) {
-        fireEvent.press(screen.getAllByTestId(`tab-selector-${name}`)[0] ?? screen.root);
+      for (const { id, name } of year.classesOf([syllabus])) {
+        fireEvent.press(screen.getByTestId(`tab-selector-${name}`));
         await rosa.settle();
-        const { count, rate } = year.countClass(syllabus, name);
+        const { count, rate } = year.countClass(syllabus, id);
         const sent = count ? `${padDigits(count, 2)}\\|atividades? enviadas?` : '00\\|sem atividades enviadas';
         compare(`${syllabus.display_name} ${name}`, new RegExp(`${sent}.*${formatPercentage(100 * rate)}\\|média`));
       }
