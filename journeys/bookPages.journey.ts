@@ -6,6 +6,7 @@ import { readBooks } from '../school/content/books';
 import type { Box, Card, Cell } from '../school/wire/chapters';
 import { findUnreadable } from './findUnreadable';
 import { openKit } from './kitPage';
+import { findUnheard } from './reach';
 import { phone, tablet } from './support';
 import { atRest, hold, pass } from './touch';
 
@@ -39,6 +40,7 @@ const look = async (page: Page) => ({
   place: await page.getByTestId('place').textContent(),
   text: (await page.getByTestId('page').textContent()) ?? '',
   unreadable: await page.getByTestId('page').evaluate(findUnreadable),
+  unheard: await page.getByTestId('page').evaluate(findUnheard),
 });
 
 async function readPage(page: Page) {
@@ -81,9 +83,9 @@ for (const [os, reader, screen, scale] of [
     await page.getByTestId('page').waitFor();
     const faults: unknown[] = [];
     for (const [index, card] of cards.entries()) {
-      const { place, text, unreadable } = await readPage(page);
+      const { place, text, unreadable, unheard } = await readPage(page);
       assert.equal(place, `${index + 1} de ${cards.length}`);
-      const found = [...findFaults(text, findTexts(card, reader)), ...unreadable];
+      const found = [...findFaults(text, findTexts(card, reader)), ...unreadable, ...unheard];
       if (found.length > 0) faults.push({ place, title: card.title, found });
     }
     assert.deepEqual(faults, []);

@@ -95,3 +95,11 @@ export const findTakenTouches = (page: Page) =>
       });
     });
   });
+
+/** For `evaluate`: words that are seen, and that no screen reader says, since what they stand in has a name of its own. */
+export const findUnheard = (page: Element) =>
+  [...page.querySelectorAll(':is(button, [role], [tabindex="0"])[aria-label]')].flatMap((control) => {
+    const name = control.getAttribute('aria-label') ?? '';
+    const seen = [...control.querySelectorAll('[dir=auto]')].map((text) => text.textContent ?? '').join(' ');
+    return [...new Set(seen.match(/[\p{L}\d]+/gu))].filter((word) => !name.includes(word));
+  });

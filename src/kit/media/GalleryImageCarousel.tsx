@@ -2,6 +2,7 @@ import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { LinearGradient } from 'expo-linear-gradient';
 import { memo, useContext, useEffect, useState } from 'react';
 import { Text, TouchableWithoutFeedback, View } from 'react-native';
+import { getPlainText } from '@/common/htmlUtils';
 import { colors } from '@/common/styles/colors';
 import { ScalableHtmlStyles } from '@/common/styles/ScalableStyleSheet';
 import { styleSheet } from '@/common/styles/styleSheet';
@@ -42,6 +43,8 @@ export const GalleryImageCarousel = memo(function GalleryImageCarousel({
 
   const picture = data[selectedIndex] ?? data[0];
   if (!picture) return null;
+  const credit = picture.source && `Fonte: ${picture.source}`;
+  const legend = [`Imagem ${selectedIndex + 1} de ${count}`, picture.title, getPlainText(picture.subtitle), credit];
   const step = (by: number) => {
     setAdvances(false);
     setSelectedIndex((selectedIndex + by + count) % count);
@@ -63,7 +66,8 @@ export const GalleryImageCarousel = memo(function GalleryImageCarousel({
       <TouchableWithoutFeedback
         onPress={openAlbum}
         accessibilityRole="imagebutton"
-        accessibilityLabel={`Imagem ${selectedIndex + 1} de ${count}`}
+        accessibilityLabel={legend.filter(Boolean).join('. ')}
+        accessibilityHint="expandir imagem"
       >
         <View style={styles.ground}>
           <View style={styles.faded}>
@@ -85,9 +89,9 @@ export const GalleryImageCarousel = memo(function GalleryImageCarousel({
                 />
               </View>
             )}
-            {!!picture.source && (
+            {!!credit && (
               <Text numberOfLines={1} style={styles.source}>
-                Fonte: {picture.source}
+                {credit}
               </Text>
             )}
             <View style={styles.dots}>

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { Text, View } from 'react-native';
-import { ensureParagraph } from '@/common/htmlUtils';
+import { ensureParagraph, getPlainText } from '@/common/htmlUtils';
 import { colors } from '@/common/styles/colors';
 import { ScalableHtmlStyles, ScalableStyleSheet } from '@/common/styles/ScalableStyleSheet';
 import { HtmlRenderer } from '../html/HtmlRenderer';
@@ -30,17 +30,18 @@ export const ImageRender = memo(function ImageRender({
   ...picture
 }: ImageRenderProps) {
   const caption = subtitle ? ensureParagraph(subtitle) : undefined;
+  const credit = source && `Fonte: ${source}`;
   const content = (
     <SizedPicture
       {...picture}
       renderBelow={
-        !!(caption || source) &&
+        !!(caption || credit) &&
         ((width) => (
           <View style={{ width }}>
             {!!caption && (
               <HtmlRenderer html={caption} htmlStyles={withColor(captionStyles(scale), color)} scale={scale} />
             )}
-            {!!source && <Text style={[sheet.get(scale).credit, { color }]}>Fonte: {source}</Text>}
+            {!!credit && <Text style={[sheet.get(scale).credit, { color }]}>{credit}</Text>}
           </View>
         ))
       }
@@ -49,6 +50,7 @@ export const ImageRender = memo(function ImageRender({
   if (!expandable) return content;
   return (
     <Expandable
+      label={[getPlainText(caption), credit].filter(Boolean).join('. ')}
       uri={picture.highResUri || picture.uri}
       pageUri={picture.uri}
       subtitle={caption}

@@ -2,6 +2,7 @@ import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { LinearGradient } from 'expo-linear-gradient';
 import { memo, useContext } from 'react';
 import { Image, Text, View } from 'react-native';
+import { getPlainText } from '@/common/htmlUtils';
 import { colors } from '@/common/styles/colors';
 import { ScalableHtmlStyles, ScalableStyleSheet } from '@/common/styles/ScalableStyleSheet';
 import { styleSheet } from '@/common/styles/styleSheet';
@@ -36,12 +37,16 @@ export const VideoRender = memo(function VideoRender({ thumbnail, isPreview, sca
       screen: 'VideoViewer',
       props: { uri, primaryColor, secondaryColor, startAt, endAt, instruction },
     });
+  const length = getDurationText(duration);
   const styles = sheet.get(scale);
   return (
     <NativeTouchable
       onPress={open}
       accessibilityRole="button"
-      accessibilityLabel={['Abrir vídeo', channelTitle].filter(Boolean).join(' de ')}
+      accessibilityLabel={['Vídeo', getPlainText(instruction), channelTitle, duration && length]
+        .filter(Boolean)
+        .join('. ')}
+      accessibilityHint="Abrir vídeo"
       testID="show-video"
     >
       <View style={isPreview ? fixed.preview : fixed.whole}>
@@ -59,7 +64,7 @@ export const VideoRender = memo(function VideoRender({ thumbnail, isPreview, sca
             <Text numberOfLines={1} style={styles.channel}>
               {channelTitle}
             </Text>
-            <Text style={styles.duration}>{getDurationText(duration)}</Text>
+            <Text style={styles.duration}>{length}</Text>
           </View>
         </View>
       </View>

@@ -45,7 +45,7 @@ test('caption and credit are read although the picture does not come', async () 
   fireEvent(screen.UNSAFE_getByType(Image), 'layout', { nativeEvent: { layout: { width: 300 } } });
   await waitFor(() => expect(screen.getByText('O ciclo & a água')).toBeTruthy());
   expect(screen.getByText('Fonte: Acervo')).toBeTruthy();
-  fireEvent.press(screen.getByLabelText('expandir imagem'));
+  fireEvent.press(screen.getByLabelText('O ciclo & a água. Fonte: Acervo'));
   expect(navigator.present.mock.lastCall[0]).toMatchObject({
     screen: 'ExpandedImage',
     props: { uri: 'https://a.br/x.png', pageUri: 'https://a.br/x.png', imageOrigin: 'Acervo' },
@@ -86,7 +86,7 @@ test('a gallery goes round, and comes back to the picture that was seen last', (
   expect(screen.getByText('c')).toBeTruthy();
   fireEvent.press(screen.getByLabelText('Próxima imagem'));
   expect(screen.getByText('a')).toBeTruthy();
-  fireEvent.press(screen.getByLabelText('Imagem 1 de 3'));
+  fireEvent.press(screen.getByLabelText(/^Imagem 1 de 3/));
   const [{ props }] = navigator.present.mock.lastCall;
   act(() => props.onClosePress(1));
   expect(screen.getByText('b')).toBeTruthy();

@@ -1,8 +1,10 @@
 import { Text, View } from 'react-native';
+import { getPlainText } from '@/common/htmlUtils';
 import { padDigits } from '@/common/stringUtils';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { NativeTouchable } from '@/kit/touch/NativeTouchable';
+import { generateCardTitle } from '@/model/chapters/cardNames';
 import type { ContentRestrictions } from '@/model/chapters/contentRestrictions';
 import { rankHashtags } from '@/model/highlights/rankHashtags';
 import type { ChapterHighlight } from '@/model/models/ChapterHighlight';
@@ -40,7 +42,7 @@ export function PagePreview({ card, index, height, extraHeight, onPress, ...look
   const label = `Página ${padDigits(index + 1, 2)}`;
   return (
     <NativeTouchable
-      accessibilityLabel={label}
+      accessibilityLabel={[label, getPlainText(generateCardTitle(card))].filter(Boolean).join('. ')}
       testID={`content-card-${index}`}
       useForeground
       onPress={() => onPress(card)}

@@ -202,7 +202,7 @@ describe('the strip of pages', () => {
     render(<ChapterLecturePreview {...look} onCardPress={onCardPress} />);
     expect(cards.filter((_, index) => screen.queryByText(`texto ${index}`))).toHaveLength(2);
     jest.useFakeTimers();
-    fireEvent.press(screen.getByLabelText('Página 02'));
+    fireEvent.press(screen.getByLabelText(/^Página 02/));
     act(() => jest.runAllTimers());
     jest.useRealTimers();
     expect(onCardPress.mock.calls).toEqual([[cards[1]]]);

@@ -53,8 +53,8 @@ it('shows which pages helped the class, and opens one of them', () => {
       helpedMes: [mark('1', 'p2', 'ana'), mark('2', 'p2', 'bia'), mark('3', 'p1', 'bia')],
     });
   });
-  expect(within(screen.getByLabelText('Página 02')).getByText('2')).toBeTruthy();
-  press('Página 02');
+  expect(within(screen.getByLabelText(/^Página 02/)).getByText('2')).toBeTruthy();
+  press('Página 02. p2');
   expect(opened).toEqual([
     {
       screen: 'ChapterHelp',

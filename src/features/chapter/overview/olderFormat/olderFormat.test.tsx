@@ -39,7 +39,7 @@ it.each([
 it('opens pages and exercises from their small pictures', async () => {
   const { opened, chapterId, syllabus } = await openChapter('lia', groundwater);
   const place = { chapterId, syllabusId: syllabus?.id };
-  fireEvent.press(screen.getByLabelText('Página 02'));
+  fireEvent.press(screen.getByLabelText(/^Página 02/));
   press('COMEÇAR');
   fireEvent.press(screen.getByTestId('exercise-card-0'));
   await waitFor(() => expect(opened).toHaveLength(3));
