@@ -55,6 +55,6 @@ try {
 
 const { passed, failed, repeated } = total;
 // A fault that depends on time looks just like that.
-if (repeated.length) console.log(`Red at first, and then played again alone: ${repeated.join(', ')}`);
-console.log(`${passed} passed, ${failed} failed${repeated.length ? `, ${repeated.length} files repeated` : ''}`);
+if (repeated.length) console.log(`Red at first, and played again alone: ${repeated.join(', ')}`);
+console.log(`${passed} passed, ${failed} failed${repeated.length ? `, ${repeated.length} red at first` : ''}`);
 process.exitCode = failed ? 1 : 0;
