@@ -22,8 +22,10 @@ export function changeEntries<T>(record: Record<string, T>, change: (entry: T) =
   return areObjectsShallowEqual(record, after) ? record : after;
 }
 
-export const filterEntries = <T>(record: Record<string, T>, isKept: (entry: T, key: string) => boolean) =>
-  pickBy(record, isKept) as Record<string, T>;
+export function filterEntries<T>(record: Record<string, T>, isKept: (entry: T, key: string) => boolean) {
+  const after = pickBy(record, isKept) as Record<string, T>;
+  return areObjectsShallowEqual(record, after) ? record : after;
+}
 
 export function changeItems<T>(list: T[], change: (item: T) => T): T[] {
   const after = list.map(change);

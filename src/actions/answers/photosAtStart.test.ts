@@ -1,5 +1,6 @@
 import { type App, openAs } from '@/actions/testing/openAs';
 import { disk } from '@/actions/testing/pretendStorages';
+import { requireRecord } from '@/common/invariant';
 import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
 import { getMyAnswer } from '@/data/selectors/myAnswer';
 import { fileExists } from '@/platform/files/fileExists';
@@ -7,6 +8,7 @@ import { addressOf, folders, list, remove, writeText } from '@/platform/files/fi
 import * as photos from '@/platform/media/photos';
 import { device } from '@/platform/pretend/pretend';
 import { saveAnswer, saveChapterAnswer } from './answers';
+import { markChapterAnswerSavedOnRemote } from './chapterAnswersSync';
 import { forgetPick, rememberPick, returnPhoto } from './photoBehindCamera';
 import { removeUnnamedPhotos } from './removeUnnamedPhotos';
 
@@ -107,4 +109,22 @@ it('at the start photos go that no answer of anybody names', async () => {
   expect([getState().chapterAnswers, await left()]).toEqual([[], ['activity.jpg', 'chapter.jpg', 'unnamed.jpg']]);
   await dispatch(removeUnnamedPhotos());
   expect(await left()).toEqual(['activity.jpg', 'chapter.jpg']);
+});
+
+it('after a start photos in books are read at the school, where it has them, and their files go', async () => {
+  const app = await openAs('lia');
+  const [sent = '', waiting = ''] = await Promise.all(['sent', 'waiting'].map(takePhoto));
+  for (const [exerciseId, localURI] of Object.entries({ sent, waiting })) {
+    app.dispatch({ type: 'PHOTO_SUBMISSION_SUCCEEDED', localURI, remoteURI: `https://school/${exerciseId}.jpg` });
+    app.dispatch(saveChapterAnswer({ ...question, ...nothing, exerciseId, photoURIs: [localURI] }));
+  }
+  const [answer] = app.getState().chapterAnswers;
+  app.dispatch(markChapterAnswerSavedOnRemote(requireRecord(answer, 'No answer')));
+  await app.settle();
+
+  const { dispatch, getState } = await app.restart();
+  await dispatch(removeUnnamedPhotos());
+  expect(getState().chapterAnswers.map(({ photoURIs }) => photoURIs)).toEqual([['https://school/sent.jpg'], [waiting]]);
+  expect(Object.keys(getState().photoUploads)).toEqual([waiting]);
+  expect(await list(`${folders.documents}/photos`)).toEqual(['waiting.jpg']);
 });

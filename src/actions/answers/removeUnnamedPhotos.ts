@@ -12,7 +12,9 @@ function getNamedPhotos({ answers, localActivityAnswers, chapterAnswers, setAsid
     .flatMap((members) => Object.values(members))
     .flatMap((exercises) => Object.values(exercises).flat());
   const ofChapters = [chapterAnswers, ...Object.values(setAside).map((unsent) => unsent.chapterAnswers ?? [])].flat();
-  return new Set([...ofActivities, ...ofChapters].flatMap(({ photoURIs }) => photoURIs?.map(nameOf) ?? []));
+  const addresses = [...ofActivities, ...ofChapters].flatMap(({ photoURIs }) => photoURIs ?? []);
+  // A photo at the school may have the name of its file here.
+  return new Set(addresses.filter((uri) => !uri.startsWith('http')).map(nameOf));
 }
 
 /** Gives back the room of photos that were taken out of their answers, or never put into one. */
@@ -21,5 +23,7 @@ export const removeUnnamedPhotos = (): Deferred<Promise<void>> => async (dispatc
   // Answers that could not be read may still name them.
   if (kept.length === 0 || (await dispatch(hasUnread))) return;
   const named = getNamedPhotos(getState());
-  await Promise.all(kept.filter((name) => !named.has(name)).map((name) => remove(`${answerPhotos}/${name}`)));
+  const unnamed = kept.filter((name) => !named.has(name));
+  await Promise.all(unnamed.map((name) => remove(`${answerPhotos}/${name}`)));
+  dispatch({ type: 'PHOTOS_REMOVED', names: unnamed });
 };

@@ -71,7 +71,9 @@ export class PathEntry {
   async write(value: unknown): Promise<void> {
     const { id, value: before, changes = [] } = this.whole ?? {};
     const text = id && toText([...changes, ...findChanges(before, value, this.path.recordsAt)], 2, id);
-    if (text && !isLong(text)) return this.writeText(this.changesKey, text);
+    // Whatever has left a long value gives its room back.
+    const hasShrunk = sizeOf(value) < sizeOf(before);
+    if (text && !isLong(text) && !hasShrunk) return this.writeText(this.changesKey, text);
     try {
       await this.writeWhole(value);
     } catch (error) {

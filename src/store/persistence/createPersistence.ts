@@ -7,6 +7,7 @@ import * as appState from '@/platform/appState';
 import type { AppState } from '../appReducer';
 import type { GetState } from '../deferredActions';
 import { setAside, unsentSlices } from '../unsent/setAside';
+import { forgetPast } from './forgetPast';
 import { type BeforeSaveChange, longestReadMs } from './PathEntry';
 import { PathSaver } from './PathSaver';
 import { type PersistedPath, persistedPaths } from './persistedPaths';
@@ -77,7 +78,7 @@ export function createPersistence(initial: AppState, beforeSaveChange: BeforeSav
     // Without an entry of its own it is theirs whose all else is.
     const unsentOwner = unsentOwnerSaver.latest as string | undefined;
     const isTheirs = !unsentOwner || unsentOwner === state.user.membershipId;
-    return isTheirs ? state : { ...initial, ...setAside(state, unsentOwner) };
+    return forgetPast(isTheirs ? state : { ...initial, ...setAside(state, unsentOwner) });
   }
 
   /** What was set aside, and entries of paths that are no more: they hold the last owner's data too. */

@@ -203,8 +203,8 @@ test.each<[what: string, path: string, stored: unknown, restored: unknown]>([
   [
     'the dates of a feedback',
     'homeworkFeedbacks',
-    { a: [{ createdAt: '2024-03-04T10:00:00.000Z' }] },
-    { a: [{ createdAt: '2024-03-04T10:00:00.000Z' }] },
+    { a: [{ createdAt: '2024-03-04T10:00:00.000Z', needsSync: true }] },
+    { a: [{ createdAt: '2024-03-04T10:00:00.000Z', needsSync: true }] },
   ],
   [
     'lost requests, without those for corrections',

@@ -1,5 +1,6 @@
-import { changeEntry } from '@/common/changes';
+import { changeEntry, filterEntries } from '@/common/changes';
 import { isRefusedForGood } from '@/common/RequestError';
+import { nameOf } from '@/platform/files/paths';
 import type { AppAction } from '../actionTable';
 
 type OfPhoto = { localURI: string };
@@ -10,6 +11,8 @@ export interface PhotoActions {
   PHOTO_SUBMISSION_PROGRESS: OfPhoto & { progress: number };
   PHOTO_SUBMISSION_SUCCEEDED: OfPhoto & { remoteURI: string };
   PHOTO_SUBMISSION_FAILED: OfPhoto & { error: unknown };
+  /** From the device: no answer names them any more. */
+  PHOTOS_REMOVED: { names: string[] };
   PHOTO_ROTATION_CHANGE: { photoURI: string; degrees: number };
 }
 
@@ -49,6 +52,8 @@ export function photoUploads(state: PhotoUploads = {}, action: AppAction): Photo
         failed: isRefusedForGood(action.error),
         success: false,
       });
+    case 'PHOTOS_REMOVED':
+      return filterEntries(state, (_, localURI) => !action.names.includes(nameOf(localURI)));
     default:
       return state;
   }
