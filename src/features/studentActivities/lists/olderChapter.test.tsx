@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { RefreshControl } from 'react-native';
 import { openWithActivities } from '@/app/testing/openWithActivities';
 import { makeActivity, makeDeliveryStatus } from '@/model/activities/fixtures';
 import type { Activity } from '@/model/records/activity';
@@ -94,10 +95,18 @@ test('what is missing costs its own card alone, or leaves words', async () => {
   expect(screen.getByText('Aconteceu um erro inesperado')).toBeTruthy();
 });
 
-test('iPhones show a refresh in place of the cards, other phones above them', async () => {
+test('iPhones show a refresh in place of the cards once somebody pulls, other phones above them', async () => {
+  const pullWhile = async (refresh: () => void) => {
+    const { props } = screen.UNSAFE_getByType(RefreshControl);
+    act(() => {
+      props.onRefresh();
+      refresh();
+    });
+    await pass();
+  };
   const { dispatch, refresh } = open([make('Tarefa', 14)]);
-  act(() => void dispatch(refresh));
   await pass();
+  await pullWhile(() => void dispatch(refresh));
   expect(screen.getByText('Tarefa')).toBeTruthy();
   screen.unmount();
 
@@ -105,5 +114,8 @@ test('iPhones show a refresh in place of the cards, other phones above them', as
   const onIPhone = open([make('Tarefa', 14)]);
   act(() => void onIPhone.dispatch(onIPhone.refresh));
   await pass();
+  expect(screen.getByText('Tarefa')).toBeTruthy();
+  onIPhone.receive([make('Tarefa', 14)]);
+  await pullWhile(() => void onIPhone.dispatch(onIPhone.refresh));
   expect([screen.queryByText('Tarefa'), screen.queryAllByLabelText('Carregando').length]).toEqual([null, 1]);
 });
