@@ -132,7 +132,7 @@ it('pins and unpins while there is room, and tells the platform what stays', asy
   await install('a', 'b');
   await store.dispatch(app.pinChapter('a', 'k1'));
   await store.dispatch(app.unpinChapter('a', 'k1'));
-  device.freeBytes(100 * MB);
+  device.freeBytes(50 * MB);
   await store.dispatch(app.pinChapter('b', 'k1'));
   while (requests.length < 2) await flushPromises();
   expect(requests).toEqual([
@@ -192,9 +192,8 @@ describe('reclaiming space', () => {
   const cacheFolder = files.folders.cache;
 
   it.each([
-    ['nothing', 30, true, ['a', 'b', 'unread'], true],
-    ['all but the lists and the chapter opened last', 5, false, ['b'], true],
-    ['the lists too', 0.9, false, ['b'], false],
+    ['nothing', 1, true, ['a', 'b', 'unread'], true],
+    ['all but the chapter opened last', 0.9, false, ['b'], false],
   ])('gives back %s at %d MB', async (_, free, isEnough, chapters, hasCollections) => {
     await install('a', 'b');
     publisher.publish('unread');
@@ -203,7 +202,7 @@ describe('reclaiming space', () => {
     // The system was faster.
     if (!isEnough) await files.remove(`${cacheFolder}/httpcache`);
     device.freeBytes(free * MB);
-    expect(await app.reclaimStorageSpace(30)).toBe(isEnough);
+    expect(await app.reclaimStorageSpace(1)).toBe(isEnough);
     expect(await onDevice()).toEqual(chapters);
     expect(await app.httpCache.has('collections')).toBe(hasCollections);
   });

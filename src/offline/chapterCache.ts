@@ -10,7 +10,14 @@ import {
 import { safelyCallFunction } from '@/common/utils';
 import type { Dispatch } from '@/store/deferredActions';
 import { bundlesRootFolder, isHeld, removeUnheld } from './bundleFolders';
-import { type ChapterKey, chapterFolder, holdChapter, listChaptersOnDevice, removeChapterFiles } from './chapterFiles';
+import {
+  type ChapterKey,
+  chapterFolder,
+  holdChapter,
+  listChaptersOnDevice,
+  measureChapter,
+  removeChapterFiles,
+} from './chapterFiles';
 import { chapters, contentDatabase, type StoredChapter } from './contentDatabase';
 
 /** Downloaded chapters that are kept without being pinned. */
@@ -70,6 +77,33 @@ async function expireCache(dispatch: Dispatch): Promise<void> {
   await removeChapters(unpinned.slice(chapterCacheSize), dispatch);
 }
 
+/** `place` counts all on the device, from the one opened last on. */
+export type IsSpare = (chapter: StoredChapter, place: number) => boolean;
+
+/**
+ * Makes room for a chapter that is to stay, and says whether there is enough; what it takes already counts. Spare ones go,
+ * those opened longest ago first, and none in vain. One without a record is never spare: its reader may have kept it.
+ */
+export async function makeRoomToKeep(chapter: ChapterKey, isSpare: IsSpare, dispatch: Dispatch): Promise<boolean> {
+  let free = (await getAvailableStorageSpaceMB()) + (await measureChapter(chapter));
+  const spare = (await getKeptChapters()).filter(
+    (one, place) => one.id !== chapter.id && findRecord(one) && isUnused(one) && isSpare(one, place),
+  );
+  const going: StoredChapter[] = [];
+  while (free <= MIN_STORAGE_SPACE_MB) {
+    const next = spare.pop();
+    if (!next) return false;
+    going.push(next);
+    free += await measureChapter(next);
+  }
+  await removeChapters(going, dispatch);
+  return true;
+}
+
+/** What nobody has opened was kept for the school alone. What its reader may have kept stays, however long ago that was. */
+export const isForgotten: IsSpare = ({ lastAccessDate, pinned }, place) =>
+  !lastAccessDate || (!pinned && place >= chapterCacheSize);
+
 /** Removes chapters, those opened longest ago first, until so much is free. The one opened last stays in any case. */
 export async function shrinkCache(targetMB: number, dispatch?: Dispatch): Promise<void> {
   while ((await getAvailableStorageSpaceMB()) < targetMB) {
@@ -98,7 +132,10 @@ async function removeChapters(removed: StoredChapter[], dispatch?: Dispatch): Pr
   db.write(() => {
     for (const { id } of removed) db.remove(db.find(chapters, { id }));
   });
-  for (const { id, collectionId } of removed) dispatch?.({ type: 'CHAPTER_FILES_REMOVED', id, collectionId });
+  for (const { id, collectionId, pinned } of removed) {
+    if (pinned) dispatch?.({ type: 'CHAPTER_UNPINNED', id, collectionId });
+    dispatch?.({ type: 'CHAPTER_FILES_REMOVED', id, collectionId });
+  }
   await Promise.all(removed.map(removeChapterFiles));
 }
 
@@ -111,8 +148,6 @@ async function removeOneChapter(dispatch?: Dispatch): Promise<boolean> {
     await removeUnheld(bundlesRootFolder).finally(release);
     return false;
   }
-  const { id, collectionId, pinned } = chapter;
-  if (pinned) dispatch?.({ type: 'CHAPTER_UNPINNED', id, collectionId });
   await removeChapters([chapter], dispatch);
   return true;
 }

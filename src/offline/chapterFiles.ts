@@ -1,3 +1,4 @@
+import { sumBy } from 'es-toolkit';
 import { alphabets, randomString } from '@/common/stringUtils';
 import { createRequestQueue } from '@/data/network/requestQueue';
 import { unpack } from '@/platform/archive/archive';
@@ -5,7 +6,7 @@ import * as files from '@/platform/files/files';
 import type { Stop } from '@/platform/listeners';
 import { download } from '@/platform/network/transfers';
 import { bundlesRootFolder, folderName, holdFolder, removeFolder, removeUnheld, whileHolding } from './bundleFolders';
-import { readBundle } from './bundleIntegrity';
+import { bundleFilesOf, readBundle } from './bundleIntegrity';
 import { chapters, contentDatabase } from './contentDatabase';
 import { inThisRun } from './inThisRun';
 
@@ -51,6 +52,16 @@ export async function listChaptersOnDevice(): Promise<ChapterKey[]> {
     for (const id of ids) found.push({ id, collectionId });
   }
   return found;
+}
+
+/** In MB, by the list of its files; 0 when there is none. */
+export async function measureChapter(chapter: ChapterKey): Promise<number> {
+  try {
+    const text = await files.readText(`${chapterFolder(chapter)}/chapter.json`);
+    return sumBy(bundleFilesOf(JSON.parse(text ?? '')), ({ size }) => size) / 1024 ** 2;
+  } catch {
+    return 0;
+  }
 }
 
 export const removeChapterFiles = (chapter: ChapterKey) =>

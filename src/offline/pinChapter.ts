@@ -2,14 +2,17 @@ import { platformUrl } from '@/common/addresses';
 import { logError } from '@/common/reports/log';
 import { xhr } from '@/data/network/xhr';
 import type { Deferred } from '@/store/deferredActions';
-import { canCache, getPinnedChapters } from './chapterCache';
+import { getPinnedChapters, makeRoomToKeep } from './chapterCache';
 import { chapters, contentDatabase } from './contentDatabase';
 
-/** Keeps a chapter on the device, unless space is short, and says whether it does. Its files come when it is loaded. */
+/**
+ * Keeps a chapter on the device, unless space is short, and says whether it does. Those that nobody keeps make room for it.
+ * Its files come when it is loaded.
+ */
 export const pinChapter =
   (chapterId: string, collectionId: string): Deferred<Promise<boolean>> =>
   async (dispatch) => {
-    const hasSpace = await canCache();
+    const hasSpace = await makeRoomToKeep({ id: chapterId, collectionId }, ({ pinned }) => !pinned, dispatch);
     if (hasSpace) dispatch(setPinned(chapterId, collectionId, true));
     return hasSpace;
   };
@@ -21,7 +24,8 @@ export const unpinChapter =
     dispatch(setPinned(chapterId, collectionId, false));
   };
 
-const setPinned =
+/** Of a chapter whose room is made. */
+export const setPinned =
   (id: string, collectionId: string, pinned: boolean): Deferred<void> =>
   (dispatch) => {
     const { db } = contentDatabase;

@@ -1,25 +1,25 @@
 import { log } from '@/common/reports/log';
-import { getAvailableStorageSpaceMB, LISTS_SPACE_MB } from '@/common/storageQuota';
+import { getAvailableStorageSpaceMB } from '@/common/storageQuota';
 import type { Dispatch } from '@/store/deferredActions';
 import { purgeCachedState } from '@/store/persistence/storages';
 import { shrinkCache } from './chapterCache';
 import { purgeCache } from './collectionReplies';
 
 /**
- * Gives back what can be fetched again, the cheapest loss first, until so much is free. Says whether it is. The lists, which
- * lead to all the rest, go from a full device alone. With a dispatcher, chapters that had to stay are reported as unpinned.
+ * Gives back what can be fetched again, the cheapest loss first, until so much is free. Says whether it is.
+ * With a dispatcher, chapters that had to stay are reported as unpinned.
  */
 export async function reclaimStorageSpace(targetMB: number, dispatch?: Dispatch): Promise<boolean> {
   const stages = [
-    { name: 'individual chapters', below: targetMB, run: () => shrinkCache(targetMB, dispatch) },
-    { name: 'collections', below: LISTS_SPACE_MB, run: purgeCache },
-    { name: 'cached redux states', below: LISTS_SPACE_MB, run: purgeCachedState },
+    { name: 'individual chapters', run: () => shrinkCache(targetMB, dispatch) },
+    { name: 'collections', run: purgeCache },
+    { name: 'cached redux states', run: purgeCachedState },
   ];
   let free = await getAvailableStorageSpaceMB();
   if (free >= targetMB) return true;
   log(`reclaimStorageSpace starting. target=${targetMB}MB, current=${free}MB`);
-  for (const { name, below, run } of stages) {
-    if (free >= below) break;
+  for (const { name, run } of stages) {
+    if (free >= targetMB) break;
     await run();
     free = await getAvailableStorageSpaceMB();
     log(`finished dropping ${name}. target=${targetMB}MB, current=${free}MB`);

@@ -2,7 +2,7 @@ import { existsSync, readdirSync } from 'node:fs';
 import { mapValues } from 'es-toolkit';
 import { createRandom } from '@/common/arrayUtils';
 import { flushPromises } from '@/common/promiseUtils';
-import { CHAPTER_SPACE_MB, MIN_STORAGE_SPACE_MB } from '@/common/storageQuota';
+import { CHAPTER_SPACE_MB, LISTS_SPACE_MB, MIN_STORAGE_SPACE_MB } from '@/common/storageQuota';
 import type { Syllabus } from '@/model/records/syllabus';
 import { makeSyllabus } from '@/model/syllabi/fixtures';
 import * as files from '@/platform/files/files';
@@ -11,6 +11,7 @@ import { fetchOf } from '@/store/fixtures';
 import { setStoredUserTagsAndTagKinds } from '@/store/persistence/storedUser';
 import { killApp, startApp as startStore } from '@/store/persistence/testing/killApp';
 import { bundlesRootFolder } from './bundleFolders';
+import * as chapterFiles from './chapterFiles';
 import { showKeptCollections } from './showKeptCollections';
 import { createPublisher, makeStudent, startApp } from './testing';
 
@@ -24,7 +25,9 @@ const chapterSize = 10;
 const minute = 60_000;
 
 const range = (name: string, count: number) => Array.from({ length: count }, (_, index) => `${name}${index}`);
-const mandatory = range('mandatory', 6);
+/** What students must have, before and after the term has changed. */
+const terms = [range('march', 6), range('august', 6)];
+const mandatory = terms.flat();
 const read = range('read', 14);
 const syllabus = {
   ...makeSyllabus({ id: 's1', collectionId: 'k1' }),
@@ -41,9 +44,9 @@ async function pass(ms: number) {
   }
 }
 
-function countOnDevice(): number {
+function listOnDevice(): string[] {
   const folder = `${bundlesRootFolder}/collections/k1/chapters`;
-  return existsSync(folder) ? readdirSync(folder).length : 0;
+  return existsSync(folder) ? readdirSync(folder) : [];
 }
 
 /** What was looked at, and where it went wrong. */
@@ -67,11 +70,12 @@ async function playWeek(name: string) {
   for (const [id, version] of versions) publisher.publish(id, version);
   const gone = pick(mandatory);
   const silent = pick(mandatory);
+  let wanted = terms[0] ?? [];
   let line: 'good' | 'refuses' | 'silent' = 'good';
   device.school(async (request) => {
     if (line === 'silent' || request.url.includes(`/${silent}/`)) return new Promise(() => {});
     if (line === 'refuses') return new Response('<html>blocked</html>', { headers: { 'Content-Type': 'text/html' } });
-    if (request.url.includes('mandatory_download')) return Response.json(mandatory);
+    if (request.url.includes('mandatory_download')) return Response.json(wanted);
     if (request.url.includes(`/${gone}/`)) return new Response('', { status: 404 });
     if (request.url.endsWith('.zip')) await new Promise((resolve) => setTimeout(resolve, (2 + below(20)) * 1000));
     return publisher.fetch(request);
@@ -79,12 +83,18 @@ async function playWeek(name: string) {
 
   /** What the phone has for chapters, in MB, and the least that was free since the last look. */
   let room = 0;
+  /** It has room for eight chapters that students must have, whatever they have read beside them. */
+  const isTight = below(3) === 0;
   let least = Infinity;
   jest.spyOn(files, 'freeBytes').mockImplementation(async () => {
-    const free = Math.max(room - countOnDevice() * chapterSize, 5);
+    const taken = listOnDevice().filter((id) => !isTight || mandatory.includes(id));
+    const free = Math.max(room - taken.length * chapterSize, 5);
     least = Math.min(least, free);
     return free * MB;
   });
+  jest
+    .spyOn(chapterFiles, 'measureChapter')
+    .mockImplementation(async ({ id }) => (listOnDevice().includes(id) ? chapterSize : 0));
 
   let store = await startStore();
   let app = startApp();
@@ -97,7 +107,7 @@ async function playWeek(name: string) {
     app = startApp();
     isDead = false;
     app.setCurrentSyllabiReader((state) => state.syllabiResource.data ?? []);
-    await app.reclaimStorageSpace(CHAPTER_SPACE_MB, store.dispatch);
+    await app.reclaimStorageSpace(LISTS_SPACE_MB, store.dispatch);
     void store.dispatch(showKeptCollections());
     void store.dispatch(app.loadCollections());
     store.dispatch(app.syncMandatoryChapters);
@@ -152,7 +162,8 @@ async function playWeek(name: string) {
     if (isDead) await openApp();
     if (left > 0) await pass(left);
     if (isDead) return;
-    if (line === 'good' && length >= 5 * minute && !wasKilled && least > MIN_STORAGE_SPACE_MB) goodBreaks += 1;
+    if (line === 'good' && length >= 5 * minute && !wasKilled && (isTight || least > MIN_STORAGE_SPACE_MB))
+      goodBreaks += 1;
     device.state('background');
     await pass(1000);
     hasHome ||= store.getState().syllabiResource.data !== undefined;
@@ -175,7 +186,7 @@ async function playWeek(name: string) {
     for (const { id, isSure } of expected) {
       if (isSure) look('chapters read last that do not open at home', await open(id), id);
     }
-    for (const id of mandatory) {
+    for (const id of wanted) {
       // On a full phone they have made room for what is read.
       if (goodBreaks < 3 || least < CHAPTER_SPACE_MB || id === gone || id === silent) continue;
       look('mandatory chapters that are missing', await app.isChapterOnDevice({ id, collectionId: 'k1' }), id);
@@ -185,6 +196,11 @@ async function playWeek(name: string) {
   const isShort = below(3) === 0;
   for (const day of ['Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday']) {
     room = isShort ? 5 + below(250) : 400 + below(800);
+    if (isTight) room = MIN_STORAGE_SPACE_MB + 8 * chapterSize;
+    if (day === 'Tuesday') {
+      wanted = terms[1] ?? [];
+      goodBreaks = 0;
+    }
     for (let breaks = 1 + below(3); breaks > 0; breaks -= 1) await spendBreak();
     await beAtHome(`${name}, ${day}`);
     // Chapters have made room.

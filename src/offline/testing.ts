@@ -57,7 +57,7 @@ export function createPublisher(collectionId = 'k1') {
   const hrefOf = (id: string) => `${base}/${id}/${stampOf(versions.get(id) ?? 1)}_chapter.zip`;
 
   const archiveOf = (id: string, files: Zippable = {}) => {
-    const picture = `${id} drawn for ${versions.get(id)}`;
+    const picture = `${id} drawn for ${versions.get(id)}`.padEnd(publisher.pictureSize);
     const chapter = {
       _checks: { '/static/a.png': { size: picture.length } },
       id,
@@ -88,6 +88,8 @@ export function createPublisher(collectionId = 'k1') {
     answers: {} as Record<string, (request: Request) => Response | Promise<Response>>,
     /** The addresses that were asked for. */
     asked: [] as string[],
+    /** The least, in bytes. */
+    pictureSize: 0,
     archiveOf,
     hrefOf,
     publish(id: string, version = 1) {

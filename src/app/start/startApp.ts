@@ -2,7 +2,7 @@ import { finish } from '@/actions/googleDrive/googleSignIn';
 import { loadGlobalInitialData, loadUserInitialData, refreshInitialData } from '@/actions/initialData';
 import { log } from '@/common/reports/log';
 import { outsideServices } from '@/common/settings';
-import { CHAPTER_SPACE_MB, getAvailableStorageSpaceMB, MIN_STORAGE_SPACE_MB } from '@/common/storageQuota';
+import { getAvailableStorageSpaceMB, LISTS_SPACE_MB, MIN_STORAGE_SPACE_MB } from '@/common/storageQuota';
 import { loadFonts } from '@/common/styles/loadFonts';
 import type { NavigationState, Route } from '@/kit/navigation';
 import { reclaimStorageSpace } from '@/offline/reclaimStorageSpace';
@@ -49,7 +49,8 @@ export async function startApp(resetWith: (getState: () => NavigationState) => v
       if (free >= MIN_STORAGE_SPACE_MB) return;
       initialLowStorageSpaceMb = free;
       await prepareStorage();
-      await reclaimStorageSpace(CHAPTER_SPACE_MB, store.dispatch);
+      // Chapters go when others come: who starts without a line could not fetch them again.
+      await reclaimStorageSpace(LISTS_SPACE_MB, store.dispatch);
     });
 
   await attempt('Unable to load the global data', () => store.dispatch(loadGlobalInitialData()));
