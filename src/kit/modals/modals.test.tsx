@@ -1,6 +1,6 @@
 import '../testing/runningAnimations';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { createRef } from 'react';
+import { cloneElement, createRef, type ReactElement } from 'react';
 import { Dimensions, Modal, ScrollView, StyleSheet, Text, TextInput } from 'react-native';
 import { createListeners } from '@/platform/listeners';
 import { device } from '@/platform/pretend/pretend';
@@ -160,16 +160,22 @@ it('a field in a dialog keeps its text when a message appears above it', () => {
   expect(screen.UNSAFE_getByType(TextInput).instance).toBe(field);
 });
 
-it('on iOS a second dialog over the same screen waits until the first is gone; one within a dialog does not', () => {
+it.each([
+  ['closed', (first: ReactElement<{ visible: boolean }>) => cloneElement(first, { visible: false })],
+  ['taken away', () => null],
+])('on iOS a second dialog waits until the first is gone that was %s; one within a dialog does not', (_, end) => {
   device.os = 'ios';
+  const first = (
+    <VModal visible>
+      <Text>Primeiro</Text>
+      <VModal visible>
+        <Text>Dentro</Text>
+      </VModal>
+    </VModal>
+  );
   const draw = (isFirstOpen: boolean) => (
     <>
-      <VModal visible={isFirstOpen}>
-        <Text>Primeiro</Text>
-        <VModal visible>
-          <Text>Dentro</Text>
-        </VModal>
-      </VModal>
+      {isFirstOpen ? first : end(first)}
       <VModal visible>
         <Text>Segundo</Text>
       </VModal>
@@ -181,6 +187,8 @@ it('on iOS a second dialog over the same screen waits until the first is gone; o
   pass(1000);
   expect(getShown()).toEqual(['Primeiro', 'Dentro']);
   rerender(draw(false));
+  pass(400);
+  expect(getShown()).not.toContain('Segundo');
   for (const ms of [500, 500, 500]) pass(ms);
   expect(getShown()).toEqual(['Segundo']);
   device.os = 'android';

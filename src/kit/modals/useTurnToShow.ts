@@ -53,7 +53,14 @@ export function useTurnToShow(isWanted = false) {
     const closing = setTimeout(() => ground.leave(dialog), longestClosingMs);
     return () => clearTimeout(closing);
   }, [isWanted, ground, dialog, isOnTop, onChange]);
-  useEffect(() => () => ground.leave(dialog), [ground, dialog]);
+  useEffect(
+    () => () => {
+      // One that is taken away with its owner closes as slowly.
+      if (Platform.OS === 'ios' && ground.shows(dialog)) setTimeout(() => ground.leave(dialog), longestClosingMs);
+      else ground.leave(dialog);
+    },
+    [ground, dialog],
+  );
 
   return { isShown: isWanted && isItsTurn, leave };
 }
