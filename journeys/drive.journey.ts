@@ -30,6 +30,8 @@ test('whoever lets the app in finds files by any name, and adds those of two sea
   await page.getByText('2 arquivos selecionados').waitFor();
   await page.getByText('Adicionar', { exact: true }).tap();
   await page.getByTestId('search-text-input').waitFor({ state: 'detached' });
+  await page.getByText('Permitir', { exact: true }).tap();
+  await page.getByText('Permitir', { exact: true }).waitFor({ state: 'detached' });
   const files = () =>
     page
       .getByRole('button', { name: /\.(png|pdf)$/ })

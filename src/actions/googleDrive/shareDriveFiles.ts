@@ -4,7 +4,7 @@ import { googleRequest } from '@/data/network/googleRequest';
 import type { GoogleDriveAttachment } from '@/model/records/attachment';
 import { show } from '@/platform/alerts';
 
-type SharedFile = Pick<GoogleDriveAttachment, 'fileId' | 'fileName'>;
+export type SharedFile = Pick<GoogleDriveAttachment, 'fileId' | 'fileName'>;
 
 const unexpected = 'Aconteceu algo inesperado. Tente novamente!';
 

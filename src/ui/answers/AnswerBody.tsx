@@ -19,6 +19,7 @@ interface AnswerBodyProps {
   isTeacherView?: boolean;
   /** Photos and files can be given; a text is written in a `TypedAnswer`. */
   canEditAnswer?: boolean;
+  isAssignment?: boolean;
   onPhotoPress?: () => void;
   onAnswerAttachmentsChange?: (attachments: Attachment[]) => void;
   scale?: number;
@@ -34,6 +35,7 @@ export function AnswerBody({
   student,
   isTeacherView,
   canEditAnswer,
+  isAssignment,
   onPhotoPress,
   onAnswerAttachmentsChange,
   scale = 1,
@@ -64,6 +66,7 @@ export function AnswerBody({
         <GoogleDriveAnswerField
           attachments={attachments}
           canEditAnswer={canEditAnswer}
+          isAssignment={isAssignment}
           isTeacherView={isTeacherView}
           onAnswerAttachmentsChange={onAnswerAttachmentsChange}
           student={student}

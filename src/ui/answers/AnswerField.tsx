@@ -14,6 +14,7 @@ interface PlainAnswerFieldProps extends AnswerProps, AnswerFrameProps {
   /** Given when the field stands in a chapter. */
   chapterId?: string;
   canEditAnswer?: boolean;
+  isAssignment?: boolean;
   /** Of the question, in points. */
   maxGrade?: number | null;
   /** Told while the student writes. */
@@ -68,6 +69,7 @@ export function PlainAnswerField(props: PlainAnswerFieldProps) {
         student={student}
         // A chapter takes neither photos nor files: those that it holds can be seen.
         canEditAnswer={canEditAnswer && !chapterId}
+        isAssignment={props.isAssignment}
         onPhotoPress={props.onPhotoPress}
         onAnswerAttachmentsChange={props.onAnswerAttachmentsChange}
         scale={scale}

@@ -8,6 +8,7 @@ interface GoogleDriveAnswerFieldProps {
   attachments?: readonly Attachment[];
   onAnswerAttachmentsChange?: (attachments: Attachment[]) => void;
   canEditAnswer?: boolean;
+  isAssignment?: boolean;
   /** Whose token sends the thumbnails. */
   student?: AnsweringStudent | null;
   /** Teachers see the files elsewhere. */
@@ -21,6 +22,7 @@ export function GoogleDriveAnswerField({
   attachments,
   onAnswerAttachmentsChange,
   canEditAnswer = false,
+  isAssignment,
   student,
   isTeacherView = false,
 }: GoogleDriveAnswerFieldProps) {
@@ -31,6 +33,7 @@ export function GoogleDriveAnswerField({
     <GoogleDriveAnswer
       initialAttachments={attachments ?? none}
       isReadOnly={!canEditAnswer}
+      isAssignment={isAssignment}
       onAttachmentsChange={onAnswerAttachmentsChange ?? nothing}
       student={student ?? undefined}
     />

@@ -1,6 +1,6 @@
+import type { SharedFile } from '@/actions/googleDrive/shareDriveFiles';
 import { logError } from '@/common/reports/log';
 import { useIsOpen } from '@/kit/useIsOpen';
-import type { GoogleDriveAttachment } from '@/model/records/attachment';
 import { show } from '@/platform/alerts';
 import { useGoogleDriveIntegration } from '@/ui/drive/useGoogleDriveIntegration';
 
@@ -9,7 +9,7 @@ export function useDriveSharing(onRefused?: (error: unknown) => void) {
   const { getDriveAccessToken, addReadingPermissionForAnyone } = useGoogleDriveIntegration();
   const isOpen = useIsOpen();
 
-  return async (files: readonly GoogleDriveAttachment[]) => {
+  return async (files: readonly SharedFile[]) => {
     if (files.length === 0) return true;
     const accessToken = await getDriveAccessToken().catch(logError);
     if (!accessToken) {

@@ -2,6 +2,7 @@ import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import type { DriveFile } from '@/actions/googleDrive/driveFiles';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { GhostButton } from '@/kit/buttons/GhostButton';
@@ -11,6 +12,7 @@ import { getAttachmentUri } from '@/model/attachments/attachmentUtils';
 import type { User } from '@/model/models/User';
 import type { Attachment } from '@/model/records/attachment';
 import { AttachmentBox } from '../attachments/AttachmentBox';
+import { ChosenFilesSharing } from '../attachments/ChosenFilesSharing';
 import { GDriveFilePickerContainer } from './GDriveFilePickerContainer';
 import { useDriveAttachments } from './useDriveAttachments';
 
@@ -18,6 +20,8 @@ interface GoogleDriveAnswerProps {
   /** Those of the stored answer. */
   initialAttachments: readonly Attachment[];
   isReadOnly?: boolean;
+  /** Who may read the files is asked when it is handed in. */
+  isAssignment?: boolean;
   /** Stores them. Called only after the student has added or removed something. */
   onAttachmentsChange(attachments: Attachment[]): void;
   /** The signed-in one, while the answer can be changed. */
@@ -26,11 +30,12 @@ interface GoogleDriveAnswerProps {
 
 /** An answer that consists of files in Google Drive. */
 export function GoogleDriveAnswer(props: GoogleDriveAnswerProps) {
-  const { initialAttachments: attachments, isReadOnly = false, onAttachmentsChange, student } = props;
+  const { initialAttachments: attachments, isReadOnly = false, isAssignment, onAttachmentsChange, student } = props;
   const onChange = isReadOnly ? undefined : onAttachmentsChange;
   const { add, remove } = useDriveAttachments({ attachments, onChange, user: student });
   const [isPicking, setPicking] = useState(false);
   const pick = () => setPicking(true);
+  const [chosen, setChosen] = useState<readonly DriveFile[]>([]);
   return (
     <View>
       {attachments.map((attachment, index) => (
@@ -55,7 +60,22 @@ export function GoogleDriveAnswer(props: GoogleDriveAnswerProps) {
           />
         </View>
       )}
-      {isPicking && !isReadOnly && <GDriveFilePickerContainer onPickFiles={add} onClose={() => setPicking(false)} />}
+      {isPicking && !isReadOnly && (
+        <GDriveFilePickerContainer
+          onPickFiles={(files) => {
+            // At once: an exam may end while the question stands.
+            add(files);
+            setChosen(files);
+          }}
+          onClose={() => setPicking(false)}
+        />
+      )}
+      {!isReadOnly && !isAssignment && (
+        <ChosenFilesSharing
+          files={chosen}
+          onDecided={(files) => setChosen((latest) => (latest === files ? [] : latest))}
+        />
+      )}
     </View>
   );
 }
