@@ -1,5 +1,6 @@
 import { platformUrl } from '@/common/addresses';
 import { requireRecord } from '@/common/invariant';
+import { chapterProgressStatus } from '@/model/syllabi/chapterProgressUtils';
 import { emptySummary } from '@/model/syllabi/emptySummary';
 import { makeInterval } from '@/model/syllabi/fixtures';
 import { fetchOf } from '@/store/fixtures';
@@ -13,6 +14,7 @@ import {
 import { createChapterRating, fetchChapterRatings } from './chapterRatings';
 import { upsertRating } from './ratings';
 import { type App, find, openAs } from './testing/openAs';
+import { saveSteps } from './writes/saveSteps';
 
 jest.mock('@/store/persistence/storages', () => jest.requireActual('./testing/pretendStorages'));
 
@@ -73,7 +75,9 @@ describe('the progress of a chapter', () => {
     const { chapterId, groupIds, syllabus } = readPlaces(app);
     const syllabusInterval = makeInterval();
     for (const action of fetchOf('chapterSummariesResource', { syllabusInterval }).done({})) dispatch(action);
-    const start = () => dispatch(DEPRECATED_chapterCheckIn(chapterId, syllabus.id, [], groupIds[0] ?? ''));
+    const { NOT_STARTED: seen, CHECK_IN: status } = chapterProgressStatus;
+    const step = { chapterId, studentGroupId: groupIds[0] ?? '', tagIds: [], status, seen };
+    const start = () => dispatch(saveSteps('chapterProgress', syllabus.id, [step]));
     const getHeld = () =>
       getState().chapterSummariesResource[syllabusInterval.displayName]?.data?.[syllabus.id]?.[chapterId]
         ?.chapterProgresses ?? [];

@@ -1,6 +1,5 @@
 import { platformUrl } from '@/common/addresses';
 import { path } from '@/data/network/address';
-import { readRefusal } from '@/data/network/readRefusal';
 import { isReady } from '@/data/resources/state/resourceState';
 import { getChapterSummariesResourceSelector } from '@/data/selectors/chapterSummaries';
 import { chapterProgressAdapter } from '@/model/adapters/chapterSummariesAdapter';
@@ -95,16 +94,7 @@ const updateProgress =
           await ask(user, `${platformUrl}/chapters/progress`, { method: 'POST', body }),
         );
       const address = platformUrl + path`/chapters/progress/${id}/${segments[operation]}`;
-      const reply = await ask(user, address, { method: 'POST' }).catch((error: unknown) => {
-        if (ofClass && readRefusal(error).status === 404) return null;
-        throw error;
-      });
-      if (ofClass && reply === null) {
-        // Another device has set the chapter back to not started.
-        dispatch({ type: 'CHAPTER_PROGRESS_DELETE_SUCCESS', chapterProgress: ofClass, params });
-        return dispatch(updateProgress(operation, chapterId, syllabusId, tagIds, studentGroupId));
-      }
-      const chapterProgress = chapterProgressAdapter.fromRemote(reply);
+      const chapterProgress = chapterProgressAdapter.fromRemote(await ask(user, address, { method: 'POST' }));
       return dispatch({ type: 'CHAPTER_PROGRESS_UPDATE_SUCCESS', chapterProgress, params });
     } catch (error) {
       return endInFailure(dispatch({ type: 'CHAPTER_PROGRESS_UPDATE_ERROR', error }), error);

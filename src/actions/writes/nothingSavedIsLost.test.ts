@@ -16,6 +16,7 @@ import { sharedCorrections } from './testing/sharedCorrections';
 import { sharedHomework } from './testing/sharedHomework';
 import { sharedMaterial } from './testing/sharedMaterial';
 import { sharedPlan } from './testing/sharedPlan';
+import { sharedProgress } from './testing/sharedProgress';
 
 // The same runs each time, so that a red test speaks of the change. SAVE_SEED and SAVE_RUNS play others.
 const runs = Number(process.env.SAVE_RUNS ?? 20);
@@ -31,6 +32,7 @@ const things: SharedThing[] = [
   sharedHomework,
   sharedMaterial,
   sharedPlan,
+  sharedProgress,
 ];
 const line = openLine();
 

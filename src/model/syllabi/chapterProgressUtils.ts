@@ -9,6 +9,18 @@ import type { ChapterPlan } from '@/model/records/syllabus';
 import { tagSetKey } from '@/model/tags/tagSetKey';
 
 export const chapterProgressStatus = { NOT_STARTED: 1, CHECK_IN: 2, CHECKOUT: 3 } as const;
+export type ProgressStatus = (typeof chapterProgressStatus)[keyof typeof chapterProgressStatus];
+
+/** How far a class is with a chapter, as one of its teachers has set it. */
+export interface ProgressStep {
+  chapterId: string;
+  studentGroupId: string;
+  /** They name the class in older records. */
+  tagIds: string[];
+  status: ProgressStatus;
+  /** What the teacher had in front of them. */
+  seen: ProgressStatus;
+}
 
 type Progress = Pick<ChapterProgressData, 'checkInDate' | 'checkOutDate'>;
 

@@ -2,6 +2,7 @@ import type { Activity, KeptActivity } from '@/model/records/activity';
 import type { Syllabus } from '@/model/records/syllabus';
 import type { StepKind, StepsByKind } from '@/store/writes/steps';
 import { activity } from './activity';
+import { chapterProgress, type HeldProgress } from './chapterProgress';
 import { type Comments, comments } from './comments';
 import { type Corrections, corrections } from './corrections';
 import { homework } from './homework';
@@ -12,6 +13,7 @@ import type { WriteKind } from './WriteKind';
 /** What the school holds of each. */
 export interface HeldByKind {
   activity: Activity;
+  chapterProgress: HeldProgress;
   comments: Comments;
   corrections: Corrections;
   homework: KeptActivity[];
@@ -21,6 +23,7 @@ export interface HeldByKind {
 
 export const kinds: { [Kind in StepKind]: WriteKind<StepsByKind[Kind], HeldByKind[Kind]> } = {
   activity,
+  chapterProgress,
   comments,
   corrections,
   homework,

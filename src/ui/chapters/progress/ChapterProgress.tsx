@@ -11,6 +11,7 @@ import { useAppSelector } from '@/store/hooks';
 import { useCurrentStudentGroup } from '../../studentGroups/CurrentStudentGroupContext';
 import { ClassroomChapterProgressButton } from './ClassroomChapterProgressButton';
 import { DEPRECATED_TeacherChapterProgressModal } from './DEPRECATED_TeacherChapterProgressModal';
+import type { GroupWithProgress } from './progressStatuses';
 import { useChapterRating } from './useChapterRating';
 import { useSaveProgress } from './useSaveProgress';
 
@@ -42,29 +43,18 @@ function ProgressOfInterval({ interval, ...props }: ChapterProgressProps & { int
   const groups = useAppSelector(getOrganizationStudentGroupsResource);
   return (
     <ResourceDependency renderError={drawNothing} renderLoading={drawNothing} resources={{ progresses, groups }}>
-      {(data) => (
-        <LoadedProgress
-          {...props}
-          groups={getGroupsWithProgress(syllabus, data.groups, data.progresses)}
-          progresses={data.progresses}
-        />
-      )}
+      {(data) => <LoadedProgress {...props} groups={getGroupsWithProgress(syllabus, data.groups, data.progresses)} />}
     </ResourceDependency>
   );
 }
 
-type LoadedProgressProps = ChapterProgressProps & {
-  groups: ReturnType<typeof getGroupsWithProgress>;
-  progresses: Parameters<typeof getGroupsWithProgress>[2];
-};
-
-function LoadedProgress({ groups, progresses, ...props }: LoadedProgressProps) {
+function LoadedProgress({ groups, ...props }: ChapterProgressProps & { groups: GroupWithProgress[] }) {
   const { isSyllabusIntervalCurrent, modalMinHeight, primaryColor = colors.BLUE_TWO } = props;
   const currentId = useCurrentStudentGroup();
   const current = groups.find(({ id }) => id === currentId);
   // A list of forty chapters builds no sheet until one is asked for.
   const [sheet, setSheet] = useState<'unbuilt' | 'shown' | 'hidden'>('unbuilt');
-  const saveProgress = useSaveProgress(props, progresses);
+  const saveProgress = useSaveProgress(props);
   const rating = useChapterRating(props);
   return (
     <View style={{ maxWidth: '100%' }} testID="progress-success">

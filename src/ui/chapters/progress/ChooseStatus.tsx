@@ -5,8 +5,8 @@ import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { Chip } from '@/kit/buttons/Chip';
 import { StyledTouchable } from '@/kit/touch/StyledTouchable';
-import { chapterProgressStatus } from '@/model/syllabi/chapterProgressUtils';
-import { orderedStatuses, type ProgressStatus, progressStatuses } from './progressStatuses';
+import { chapterProgressStatus, type ProgressStatus } from '@/model/syllabi/chapterProgressUtils';
+import { orderedStatuses, progressStatuses } from './progressStatuses';
 import { SheetButton, sheetStyles } from './sheetParts';
 
 const messages: Record<ProgressStatus, string[]> = {

@@ -2,8 +2,8 @@ import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { ChipButton } from '@/kit/buttons/ChipButton';
-import { chapterProgressStatus } from '@/model/syllabi/chapterProgressUtils';
-import { type ProgressStatus, progressStatuses } from './progressStatuses';
+import { chapterProgressStatus, type ProgressStatus } from '@/model/syllabi/chapterProgressUtils';
+import { progressStatuses } from './progressStatuses';
 
 interface ClassroomChapterProgressButtonProps {
   isSyllabusIntervalCurrent: boolean;

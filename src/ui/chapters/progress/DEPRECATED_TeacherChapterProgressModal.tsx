@@ -3,12 +3,12 @@ import { Animated, useWindowDimensions } from 'react-native';
 import { SafeDimensions } from '@/common/styles/SafeDimensions';
 import { BottomModal } from '@/kit/modals/BottomModal';
 import { useSending } from '@/kit/useSending';
-import { chapterProgressStatus } from '@/model/syllabi/chapterProgressUtils';
+import { chapterProgressStatus, type ProgressStatus } from '@/model/syllabi/chapterProgressUtils';
 import { useAppDispatch, useGetState } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
 import { ChooseStatus } from './ChooseStatus';
 import { ClassesWithProgress } from './ClassesWithProgress';
-import { type GroupWithProgress, type ProgressStatus, progressStatuses } from './progressStatuses';
+import { type GroupWithProgress, progressStatuses } from './progressStatuses';
 import { RateChapterContent } from './RateChapterContent';
 import { CheckInConfirmation, ErrorFeedback } from './sheetMessages';
 import type { ChapterRatingOfTeacher } from './useChapterRating';
@@ -71,7 +71,7 @@ export function DEPRECATED_TeacherChapterProgressModal({
       // Another class may have been chosen meanwhile: what is said now is about this one.
       choose(chosen);
       if (outcome === 'nothing to save') hide();
-      else if (outcome === 'saved') show(chosen.status === chapterProgressStatus.CHECK_IN ? 'confirmation' : 'classes');
+      else if (outcome !== 'failed') show(outcome === chapterProgressStatus.CHECK_IN ? 'confirmation' : 'classes');
       else if (isSeen.current) show(isOnline() ? 'other error' : 'offline error');
       else dispatch(triggerNotification('Ocorreu algum erro. Verifique a sua internet e tente novamente.', 'error'));
     });

@@ -1,10 +1,9 @@
 import { colors } from '@/common/styles/colors';
 import type { GlyphName } from '@/common/styles/glyphs';
 import type { StudentGroup } from '@/model/records/studentGroup';
-import { chapterProgressStatus } from '@/model/syllabi/chapterProgressUtils';
+import { chapterProgressStatus, type ProgressStatus } from '@/model/syllabi/chapterProgressUtils';
 
 const { NOT_STARTED, CHECK_IN, CHECKOUT } = chapterProgressStatus;
-export type ProgressStatus = (typeof chapterProgressStatus)[keyof typeof chapterProgressStatus];
 
 export interface GroupWithProgress extends StudentGroup {
   progressStatus: ProgressStatus;
