@@ -3,10 +3,12 @@ import { ask, remove } from '@/actions/ask';
 import { requireInterval } from '@/actions/selectedInterval';
 import { writeAllInOrder } from '@/actions/writes/writeInOrder';
 import { platformUrl } from '@/common/addresses';
-import { path } from '@/data/network/address';
+import { path, query } from '@/data/network/address';
 import { activitiesRequestQueue } from '@/data/network/requestQueue';
+import { intervalQuery } from '@/data/resources/configs/intervalQuery';
 import { findListedActivity } from '@/data/selectors/listedActivity';
 import { completeActivity } from '@/model/activities/completeActivity';
+import type { Days } from '@/model/activities/partsOfYear';
 import { printOfActivity } from '@/model/activities/printOfActivity';
 import { activitiesAdapter } from '@/model/adapters/activitiesAdapter';
 import { fields } from '@/model/adapters/readers';
@@ -114,13 +116,18 @@ export const upsertOneRemote =
     return stored;
   };
 
+/** Those of these days alone, and drafts: all that a teacher has ever given is too much for a slow line. */
+export const fetchActivities = async ({ token }: Pick<User, 'token'>, days?: Days) => {
+  const asked = days ? query({ ...intervalQuery(days), exclude_drafts: false }) : '';
+  return fields(await ask({ token }, `${platformUrl}/activities/all-i-have-access${asked}`))('results', readSynced);
+};
+
 export const fetchRemote =
   (token: Token): Deferred<Promise<KeptActivity[]>> =>
   async (dispatch, getState) => {
     const heldAtRequest = getState().homeworks;
     try {
-      const reply = await ask({ token }, `${platformUrl}/activities/all-i-have-access`);
-      const homeworks = fields(reply)('results', readSynced);
+      const homeworks = await fetchActivities({ token });
       dispatch({ type: 'ACTIVITIES_FETCH_REMOTE_SUCCESS', homeworks, heldAtRequest });
       return homeworks;
     } catch (error) {

@@ -1,10 +1,12 @@
 import { compact, difference, uniq } from 'es-toolkit';
-import { deleteRemote, fetchRemote, sendActivities } from '@/actions/activities/activities';
+import { deleteRemote, fetchActivities, sendActivities } from '@/actions/activities/activities';
 import { dropDraft } from '@/actions/activities/dropDraft';
 import { getIntervalOrYear } from '@/actions/selectedInterval';
+import { now } from '@/common/dateUtils';
 import { logError } from '@/common/reports/log';
 import { findListedActivity, findShownActivity } from '@/data/selectors/listedActivity';
 import { addToHeld, findInClass, type HomeworkStep } from '@/model/activities/classHomework';
+import { type Days, getAskedDays, getOwnDays } from '@/model/activities/partsOfYear';
 import { printOfActivity } from '@/model/activities/printOfActivity';
 import { activitiesAdapter } from '@/model/adapters/activitiesAdapter';
 import type { Activity, KeptActivity } from '@/model/records/activity';
@@ -18,12 +20,25 @@ const getParams = (state: AppState) => ({ syllabusInterval: getIntervalOrYear(st
 const find = (held: readonly KeptActivity[], step: HomeworkStep) =>
   step.homework ? findInClass(held, step) : held.find(({ id }) => id === step.idInClass);
 
+const allTime: Days = { startDate: new Date(0), endDate: new Date('2100-01-01') };
+
+/** Of what classes get or have, and today: what a class is doing may have come from another device. */
+function findDays(state: AppState, steps: readonly HomeworkStep[]) {
+  const today = { startDate: now(), endDate: now() };
+  const known = steps.flatMap(({ homework, idInClass }) => [
+    homework && activitiesAdapter.convertOneFromRemote({ activity: homework }),
+    findShownActivity(state, idInClass),
+  ]);
+  const dated = compact(known).filter(({ startDate, endDate }) => startDate && endDate);
+  return getAskedDays(getOwnDays([today, ...dated], allTime), allTime);
+}
+
 /** What classes get of one draft, from each device of its teacher. The draft is looked at, too. */
 export const homework: WriteKind<HomeworkStep, KeptActivity[]> = {
   look:
     (id, { asker, steps }) =>
-    async (dispatch) => {
-      const found = await dispatch(fetchRemote(asker.token));
+    async (_, getState) => {
+      const found = await fetchActivities(asker, findDays(getState(), steps));
       return uniq(compact([found.find((one) => one.id === id), ...steps.map((step) => find(found, step))]));
     },
 
@@ -71,9 +86,7 @@ export const homework: WriteKind<HomeworkStep, KeptActivity[]> = {
     dispatch(dropDraft(id, held)).catch(logError);
     const { homeworks: heldAtRequest } = getState();
     const isShown = (one: KeptActivity) =>
-      [findListedActivity(getState(), one.id), findShownActivity(getState(), one.id)].every(
-        (known) => known && isAlike(one, known),
-      );
+      [findListedActivity(getState(), one.id), heldAtRequest[one.id]].every((known) => known && isAlike(one, known));
     const homeworks = held.filter((one) => !one.isDraft && !isShown(one));
     if (homeworks.length === 0) return;
     dispatch({ type: 'ACTIVITIES_UPSERT_SUCCESS', homeworks, heldAtRequest, params: getParams(getState()) });

@@ -1,7 +1,9 @@
 import '@/actions/testing/pretendAll';
 import { act, fireEvent } from '@testing-library/react-native';
+import { range } from 'es-toolkit';
 import { sync } from '@/actions/activities/activitySync';
-import type { Fault } from '@/actions/testing/openLine';
+import { find } from '@/actions/testing/openAs';
+import { type Fault, openLine } from '@/actions/testing/openLine';
 import { device } from '@/platform/pretend/pretend';
 import { openWizard } from './testing/openWizard';
 
@@ -14,8 +16,8 @@ const failed = 'Erro ao salvar sua tarefa.';
 const fiveMinutes = 300_000;
 
 /** Two questions for two classes, before the last press. */
-async function openSummary() {
-  const caio = await openWizard();
+async function openSummary(line = openLine()) {
+  const caio = await openWizard({ line });
   await caio.tick(1, 3);
   await caio.toClasses('Em casa');
   await caio.schedule('6º A', '6º C');
@@ -107,6 +109,22 @@ test('a lost reply is no failure, and no draft is left', async () => {
   expect([caio.readNotice(), caio.sees('Início')]).toEqual([saved, true]);
   await caio.wait(fiveMinutes);
   expect(readPlaces(caio)).toEqual(bothClasses);
+});
+
+test('a teacher of many years gives homework on a line of 20 kB/s, too', async () => {
+  const line = openLine();
+  const { activities } = line.school.state;
+  const old = {
+    ...find(activities, { is_draft: false }),
+    start_date: '2024-05-01T07:00:00',
+    end_date: '2024-05-08T22:00:00',
+  };
+  for (const place of range(430)) activities.push({ ...old, id: `old ${place}` });
+  const caio = await openSummary(line);
+  line.setSpeed(20_000);
+  await caio.press('Concluir criação');
+  await caio.wait(20_000);
+  expect([caio.readNotice(), readPlaces(caio)]).toEqual([saved, bothClasses]);
 });
 
 test('a class that is taken out after the line broke has it all the same, and is named', async () => {
