@@ -1,18 +1,14 @@
 import { requireInterval } from '@/actions/selectedInterval';
 import { inSession } from '@/actions/writes/bringSteps';
 import { saveSteps } from '@/actions/writes/saveSteps';
-import { forgetIfOver, markDeleted } from '@/actions/writes/writeInOrder';
 import { renewActivityReports } from '@/data/graphql/renewActivityReports';
 import { activitiesRequestQueue } from '@/data/network/requestQueue';
-import { findListedActivity } from '@/data/selectors/listedActivity';
 import { getPlaceInClass } from '@/data/selectors/placeInClass';
 import { getIdInClass } from '@/model/activities/classHomework';
 import type { Activity } from '@/model/records/activity';
-import { isWaiting } from '@/store/activities/homeworks';
 import type { AppState } from '@/store/appReducer';
 import type { Deferred } from '@/store/deferredActions';
 import type { SavedSteps } from '@/store/writes/steps';
-import { isQuiet } from '@/store/writes/writes';
 import { deleteRemote, fetchRemote, removeFromState } from './activities';
 
 /** After a save under way, which would bring it back. */
@@ -30,7 +26,8 @@ export const deleteHomework =
       dispatch({ type: 'ACTIVITY_DELETION_FAILURE', activityId: activity.id });
       throw error;
     }
-    dispatch(markDeleted(activity.id));
+    // Nobody looks after its last saves any more. What one brings back may be with a class by then.
+    dispatch({ type: 'WRITE_CHANGED', place: activity.id });
     dispatch(renewIds(activity));
     dispatch(removeFromState(activity));
     renewActivityReports();
@@ -78,19 +75,3 @@ const refuseWhatWasGiven =
     dispatch({ type: 'ACTIVITIES_UPSERT_SUCCESS', homeworks: [given], heldAtRequest, params });
     throw new Error('A class has got this draft');
   };
-
-/** A save that was given up may have brought a deleted activity back. Its teacher may write on in it. */
-export const deleteReturned = (): Deferred<Promise<void>> => async (dispatch, getState) => {
-  for (const id of Object.keys(getState().writes).filter((id) => mustGo(getState(), id))) {
-    await activitiesRequestQueue(async () => mustGo(getState(), id) && deleteRemote(getState().user, id));
-    if (!mustGo(getState(), id)) continue;
-    dispatch(forgetIfOver(id));
-    const returned = getState().homeworks[id] ?? findListedActivity(getState(), id);
-    if (returned) dispatch(removeFromState(returned));
-  }
-};
-
-function mustGo({ homeworks, writes }: AppState, id: string): boolean {
-  const held = homeworks[id];
-  return writes[id]?.isDeleted === true && isQuiet(writes[id]) && !(held && isWaiting(held));
-}

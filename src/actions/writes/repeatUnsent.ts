@@ -1,5 +1,4 @@
 import { resumeSync } from '@/actions/activities/activitySync';
-import { deleteReturned } from '@/actions/activities/deleteHomework';
 import { syncChapterAnswers } from '@/actions/answers/chapterAnswersSync';
 import { repeatHandIns } from '@/actions/answers/repeatHandIns';
 import { watchExams } from '@/actions/answers/watchExams';
@@ -23,7 +22,6 @@ export const repeatUnsent = (): Deferred<Promise<void>> => async (dispatch, getS
     dispatch(syncChapterAnswers({ isResumed })),
     dispatch(syncChapterHighlights({ isResumed })),
     dispatch(repeatHandIns()),
-    dispatch(deleteReturned()),
     // What classes get is no draft any more.
     dispatch(repeatSteps()).then(() => dispatch(resumeSync())),
   ]);

@@ -25,7 +25,7 @@ export const writeInOrder =
     const id = uuid();
     const { connectionStatus, writes } = getState();
     if (writes[place]?.underWay) dispatch(watch(place));
-    dispatch(change(place, { underWay: id, isDeleted: undefined }));
+    dispatch(change(place, { underWay: id }));
     await dispatch(saveNow);
 
     const end = () => {
@@ -65,13 +65,6 @@ export const forgetIfOver =
     if (!isQuiet(write)) return false;
     if (write) dispatch({ type: 'WRITE_CHANGED', place });
     return true;
-  };
-
-/** A lost request may yet bring back what was deleted there: `deleteReturned` looks after it. */
-export const markDeleted =
-  (place: string): Deferred<void> =>
-  (dispatch) => {
-    if (!dispatch(forgetIfOver(place))) dispatch(change(place, { isDeleted: true }));
   };
 
 const change =

@@ -12,8 +12,6 @@ export interface Write {
   lost?: string;
   /** The lost one can arrive no more: a look at the school shows what became of it. */
   isOver?: boolean;
-  /** What was written there has been deleted since: what still arrives must go as well. */
-  isDeleted?: boolean;
   /** What was saved there by steps, and can be undone yet. */
   saved?: SavedSteps;
 }
@@ -28,8 +26,8 @@ export interface WriteActions {
 export const writes = (state: Writes = {}, action: AppAction): Writes =>
   action.type === 'WRITE_CHANGED' ? changeEntry(state, action.place, () => action.write) : state;
 
-/** Nobody settles the places any more to which older versions have sent corrections. */
-const isLookedAfter = (_: Write, place: string) => !place.endsWith('/feedback');
+/** Nobody settles the places any more to which older versions have sent corrections, or where they have deleted a draft. */
+const isLookedAfter = (write: Write, place: string) => !place.endsWith('/feedback') && !('isDeleted' in write);
 
 /** As a later run or session finds them: whatever was under way is lost. */
 export const cutOff = (state: Writes): Writes =>
