@@ -234,6 +234,19 @@ test.each(['was being written', 'had not been saved'])(
   },
 );
 
+test('a post that could not be sent stands in its form at the next visit, and at no later one', async () => {
+  const caio = await openForm();
+  line.fault({ kind: 'lost request' }, 'POST');
+  await caio.press('ENVIAR');
+  const titles: string[] = [];
+  for (let visit = 0; visit < 2; visit += 1) {
+    await caio.press('Voltar à tela anterior');
+    await caio.press('Adicionar materiais');
+    titles.push(caio.title());
+  }
+  expect([titles, caio.atSchool()]).toEqual([['Para a feira', ''], []]);
+});
+
 test.each<[string, Fault]>([
   ['had arrived', { kind: 'lost reply' }],
   ['was lost', { kind: 'lost request' }],

@@ -12,8 +12,6 @@ export interface OpenMaterial {
   base?: ExtraContentData;
   /** With the files of photos that are still to be sent. Absent in older files. */
   entries?: readonly AttachmentInForm[];
-  /** Its teacher wants the classes to have it: only an outcome, or an empty title, ends that. */
-  isSent?: boolean;
   /** It was sent, and waits for its photos or files: its teacher has heard nothing yet. */
   isHeldBack?: boolean;
 }

@@ -53,7 +53,7 @@ export function MaterialEditor({ syllabus, isTouched, onTouch, ...props }: Mater
   const [isAskingToShare, setAskingToShare] = useState(false);
 
   const hasChanges = isTouched || !!kept;
-  const isSent = useRef(kept?.isSent);
+  const isSent = useRef(false);
   const getPost = () => ({
     ...draft,
     ...words.current,
@@ -63,13 +63,13 @@ export function MaterialEditor({ syllabus, isTouched, onTouch, ...props }: Mater
     key: kept?.key ?? `${getPlace(props)}/${draft.id}`,
     base: kept?.base ?? (action === 'update' ? baseExtraContent : undefined),
     hasChanges,
-    getForm: () => ({ draft: getPost(), entries, isSent: isSent.current, isHeldBack: isHeldBack.current }),
+    getForm: () => ({ draft: getPost(), entries, isHeldBack: isHeldBack.current }),
   });
   const leave = () => {
     giveUp();
-    // Whoever has not sent gives up what they wrote. What they only looked at may have been saved meanwhile.
-    if (!isSent.current || !words.current.title.trim()) forget();
-    else if (isTouched) keep();
+    // Whoever does not send it in this visit gives up what stands there, also what they could not send in the last one.
+    if (isSent.current && words.current.title.trim()) keep();
+    else forget();
     end();
     navigator.pop();
   };

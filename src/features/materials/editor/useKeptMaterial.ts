@@ -60,8 +60,7 @@ export function useKeptMaterial({ key, base, hasChanges, getForm }: KeptMaterial
     return base ?? (kept && isMaterial(kept) ? kept.base : undefined);
   };
   const { keep, end } = useOpenForm(() => {
-    const form = { ...getForm(), base: findBase() };
-    if (hasChanges || form.isSent) dispatch({ type: 'FORM_KEPT', place: key, form });
+    if (hasChanges) dispatch({ type: 'FORM_KEPT', place: key, form: { ...getForm(), base: findBase() } });
   }, hasChanges);
   return { findBase, keep, end, forget: () => dispatch({ type: 'FORM_KEPT', place: key }) };
 }
