@@ -1,5 +1,6 @@
 import { useCallback, useContext, useEffect, useEffectEvent, useState } from 'react';
 import { useStore } from 'react-redux';
+import { eventBus } from '@/common/eventBus';
 import { NotificationVisibilityContext } from '@/kit/contexts/NotificationVisibilityContext';
 import type { AppState } from '@/store/appReducer';
 import type { Notification } from '@/store/notifications/notification';
@@ -24,13 +25,22 @@ export function GlobalNotificationContainer() {
   // The store holds the latest notice only: of several sent together, drawing would see but the last.
   useEffect(() => {
     let last: Notification | null = null;
+    /** Of a session that has ended. The home says so, and whatever fails now has no other reason. */
+    let refusedToken: string | null = null;
+    const stop = eventBus.subscribe('logout.forced', ({ token }) => {
+      refusedToken = token;
+    });
     const follow = () => {
-      const { notification } = getState();
-      if (notification && notification !== last) add(notification);
+      const { notification, user } = getState();
+      if (notification && notification !== last && user.token !== refusedToken) add(notification);
       last = notification;
     };
     follow();
-    return subscribe(follow);
+    const unsubscribe = subscribe(follow);
+    return () => {
+      stop();
+      unsubscribe();
+    };
   }, [getState, subscribe]);
 
   const showNext = useCallback(() => setQueue((waiting) => waiting.slice(1)), []);
