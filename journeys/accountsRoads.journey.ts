@@ -32,9 +32,10 @@ const ways = { straight: false, crooked: true };
 /** The home that comes after one of these is the new account's. */
 const ends: ScreenName[] = ['AuthenticationEndingStep', 'CreatePassword', 'FirstSignIn'];
 
-/** Crooked: with two taps on every button, and back from every step at its first time. */
+/** Crooked: at a plain server, with two taps on every button, and back from every step at its first time. */
 async function walk(road: Road, isCrooked: boolean) {
   const school = await openSchool();
+  if (isCrooked) school.control.answerPlainly();
   // Of its own: a page behind another may never answer a tap.
   const { page, close } = await newDevice();
   try {

@@ -1,3 +1,5 @@
+import { plainly } from './plainly';
+
 /** How the school misbehaves for a test. */
 export type Fault = {
   /** Part of the path, such as "/homeworks/". */
@@ -36,6 +38,7 @@ const never = (signal: AbortSignal) =>
 export const createControl = (publishAgain: (chapterId: string) => void) => {
   let faults: Fault[] = [];
   let received: Received[] = [];
+  let isPlain = false;
 
   const nextFault = ({ method, url }: Request): Fault | undefined => {
     const fault = faults.find((one) => url.includes(one.path) && (!one.method || one.method === method));
@@ -63,15 +66,21 @@ export const createControl = (publishAgain: (chapterId: string) => void) => {
       faults.push({ ...matching, kind: 'held', until });
       return letGo;
     },
+    /** From now on the school is no kinder than most servers. */
+    answerPlainly: () => {
+      isPlain = true;
+    },
     /** All is well again, and nothing is remembered. */
     clear: () => {
       faults = [];
       received = [];
+      isPlain = false;
     },
     received: (path = '') => received.filter(({ address }) => address.includes(path)),
 
     /** Lets a request through to `answer`, or not, as the faults say. */
-    pass: async (request: Request, answer: (request: Request) => Promise<Response>): Promise<Response> => {
+    pass: async (request: Request, answerKindly: (request: Request) => Promise<Response>): Promise<Response> => {
+      const answer = isPlain ? plainly(answerKindly) : answerKindly;
       // Enough for any test; a long day of use must not fill the memory.
       if (received.length > 5000) received = [];
       received.push({ method: request.method, address: request.url, headers: Object.fromEntries(request.headers) });

@@ -11,7 +11,7 @@ import type { AppAction } from '@/store/actionTable';
 import type { Deferred } from '@/store/deferredActions';
 import { ask } from './ask';
 
-const lookUp = (address: string) => ask({}, address);
+const lookUp = (address: string) => ask({}, address, { statusDecides: true });
 
 /** Looks up what a code grants. The outcome is the action that it resolves with. */
 export const fetchInviteInfo =

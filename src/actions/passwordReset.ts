@@ -13,7 +13,7 @@ export const sendPasswordResetLink =
   (userAccount: string): Deferred<Promise<Response>> =>
   () => {
     const address = `${authenticationApiUrl}/users/password-reset-tokens/by-user-account`;
-    return tell({}, address + query({ user_account: userAccount }), { method: 'POST' });
+    return tell({}, address + query({ user_account: userAccount }), { method: 'POST', statusDecides: true });
   };
 
 /** As `sendPasswordResetLink`. The outcome, empty when the link is on its way, lies in the store too. */

@@ -57,7 +57,8 @@ const refusals: [action: string, act: (memberId: string) => Deferred, [Reply, Ou
     () => fetchInviteInfo('X'),
     [
       [[404], { signup: { tokenStatus: 'invalid' } }],
-      [[404, page], { signup: { tokenStatus: 'failed' } }],
+      [[404, page], { signup: { tokenStatus: 'invalid' } }],
+      [[200, page], { signup: { tokenStatus: 'failed' } }],
       [[500], { signup: { tokenStatus: 'failed' } }],
     ],
   ],
@@ -66,6 +67,7 @@ const refusals: [action: string, act: (memberId: string) => Deferred, [Reply, Ou
     () => checkIfEmailExists('ana@x.example'),
     [
       [[404], { signup: { emailStatus: { notFound: true } } }],
+      [[404, page], { signup: { emailStatus: { notFound: true } } }],
       [[500], { signup: { emailStatus: { fetching: false, found: false, notFound: false } } }],
     ],
   ],
@@ -79,7 +81,9 @@ const refusals: [action: string, act: (memberId: string) => Deferred, [Reply, Ou
     () => requestPasswordReset('lia'),
     [
       [[404, { user_account: 'Conta não encontrada' }], reset('userAccountNotFound')],
+      [[404, page], reset('userAccountNotFound')],
       [[499], reset('userAccountNotFound')],
+      [[200, page], reset('networkFailed')],
       [[403], reset('generic')],
       [[429], reset('generic')],
       [[500], reset('generic')],

@@ -11,6 +11,8 @@ export type XhrOptions = Omit<RequestInit, 'headers' | 'body'> & {
   timeout?: number;
   /** Asks the browser build for the query form, which needs no pre-flight. */
   corsOptimizable?: boolean;
+  /** A refusal counts whatever comes with it: many servers send a page with each 404. For what loses nothing by it. */
+  statusDecides?: boolean;
 };
 
 const headersOfTheQueryForm = [

@@ -58,11 +58,12 @@ async function request<T>(
   }
 }
 
-async function sendOnce(url: string, given: XhrOptions, signal: AbortSignal): Promise<Response> {
+async function sendOnce(url: string, { statusDecides, ...given }: XhrOptions, signal: AbortSignal): Promise<Response> {
   const prepared = initializeXhrParams(url, given);
   const response = await send(prepared.url, { ...prepared.options, signal });
   if (!signal.aborted) count(response);
-  if (response.status < 500 && isServiceOfSchool(url)) await refusePageReply(response);
+  const refusesPages = statusDecides ? response.ok : response.status < 500;
+  if (refusesPages && isServiceOfSchool(url)) await refusePageReply(response);
   if (isUnder(services.platformUrl, url)) followSchoolClock(response);
   if (response.ok || response.status === 304) return response;
 
