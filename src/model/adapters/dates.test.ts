@@ -41,5 +41,7 @@ describe.each([
     const read = activitiesAdapter.convertOneFromRemote({ activity });
     expect(read.createdAt?.getTime()).toBe(Date.UTC(2026, 2, 1, 18, 22, 5, 120));
     expect(activitiesAdapter.serialize(read).created_at).toBe(activity.created_at);
+    const withoutZone = { ...activity, created_at: activity.created_at?.replace('Z', '') };
+    expect(activitiesAdapter.convertOneFromRemote({ activity: withoutZone }).createdAt).toEqual(read.createdAt);
   });
 });

@@ -159,13 +159,14 @@ export function tagSets(value: unknown): string[][] {
   return sets.every((entry) => typeof entry === 'string') && sets.length > 0 ? [sets] : listOf(listOf(text))(sets);
 }
 
-/** A moment, written with its zone. */
-export const instant = (value: unknown): Date => dateOf(value, (written) => new Date(written));
+/** A moment. Many services write it by UTC without saying so. */
+export const instant = (value: unknown): Date =>
+  dateOf(value, (written) => new Date(written.replace(/T[\d:.]+$/, '$&Z')));
 
 /** What the clock on the school's wall shows, written without a zone: 07:30 is 07:30 on every device. */
 export const wallClock = (value: unknown): Date => dateOf(value, parseDateIgnoringTimezone);
 
-/** When something was made or changed. Nobody decides by it: one that cannot be read may be left out. */
+/** When something was made, changed or planned. One that cannot be read is better left out than its record. */
 export const stamp =
   (read: Reader<Date>): Reader<Date> =>
   (value) => {

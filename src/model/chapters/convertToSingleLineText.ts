@@ -1,3 +1,4 @@
 import type { BnccSkill } from '../records/chapter';
 
-export const convertToSingleLineText = ({ code, text }: Pick<BnccSkill, 'code' | 'text'>) => `(${code}) ${text}`;
+export const convertToSingleLineText = ({ code, text }: Pick<BnccSkill, 'code' | 'text'>) =>
+  code ? `(${code}) ${text}` : text;

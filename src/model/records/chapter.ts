@@ -188,7 +188,7 @@ export interface Collection {
 /** A skill of the national curriculum. */
 export interface BnccSkill {
   id: string;
-  code: string;
+  code?: string | null;
   text: string;
 }
 

@@ -65,9 +65,9 @@ function BNCCSkillsModal({ bnccSkills, visible, onDismiss }: BNCCSkillsModalProp
           rightComponent={<CloseButton accessibilityLabel="Fechar" color={colors.NEUTRAL_XXDARK} onPress={onDismiss} />}
         >{`${pluralize(bnccSkills.length, 'Habilidade')} BNCC`}</Header>
         <ScrollView nestedScrollEnabled contentContainerStyle={styles.skills} showsVerticalScrollIndicator={false}>
-          {bnccSkills.map(({ code, text }) => (
-            <Text key={code} style={styles.skill}>
-              <Text style={styles.bold}>{`(${code}) `}</Text>
+          {bnccSkills.map(({ id, code, text }) => (
+            <Text key={id} style={styles.skill}>
+              {code && <Text style={styles.bold}>{`(${code}) `}</Text>}
               {text}
             </Text>
           ))}
