@@ -31,6 +31,16 @@ test('a plan without a date is saved without one', () => {
   ]);
 });
 
+test('a date that is empty or cannot be read costs itself alone', () => {
+  const dates = { a: 'amanhã', b: '2026-03-04T07:30:00' };
+  for (const expected_checkout_date of ['', 'amanhã']) {
+    const { plan } = readPlan({ expected_checkout_date, expected_check_out_date_by_student_group_id: dates });
+    expect(plan).toMatchObject({ chapterId: 'chapter', duration: 2 });
+    expect(plan?.expectedCheckOutDate ?? null).toBeNull();
+    expect(plan?.expectedCheckOutDateByStudentGroupId).toEqual({ b: new Date(2026, 2, 4, 7, 30) });
+  }
+});
+
 test.each([
   ['5186831213658112', '6° ano', '5186831213658112'],
   [undefined, 'Turmas Multisseriadas', '618bac3e1a6185f43a7e1a35'],

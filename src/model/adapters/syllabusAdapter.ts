@@ -60,9 +60,10 @@ export const syllabusAdapter = {
 
 function fromRemoteChapterPlan(json: unknown, studentGroupIds: string[]): ChapterPlan {
   const read = fields(json);
-  const expectedCheckOutDate = read('expected_checkout_date', optional(wallClock));
+  const readDate = optional(stamp(wallClock));
+  const expectedCheckOutDate = read('expected_checkout_date', (date) => (date === '' ? null : readDate(date)));
   // The dates of single classes have their own spelling of "checkout".
-  const dateById = read('expected_check_out_date_by_student_group_id', optional(mapOf(orNull(wallClock))));
+  const dateById = read('expected_check_out_date_by_student_group_id', optional(mapOf(orNull(stamp(wallClock)))));
   return {
     chapterId: read('chapter_id', expected(text)),
     duration: read('duration', optional(number)),
