@@ -1,17 +1,25 @@
 import '@/actions/testing/pretendAll';
 import { openLine } from '@/actions/testing/openLine';
 import type { Route } from '@/kit/navigation';
+import type { ActivityType } from '@/model/records/activity';
 import { openDevice } from './testing/openDevice';
 
 const minute = 60_000;
 
 /** At ten o'clock the school has given Lia in the sciences what runs from 10:10 to 10:40. */
-function giveOneLesson(line = openLine()) {
+function giveOneLesson({ line = openLine(), type = 'homework' as ActivityType } = {}) {
   const { give, state } = line.school;
   state.activities.splice(0);
   const ofLia = { group: '6º A', students: ['lia'] };
   give({ ...ofLia, title: 'Povos', syllabus: 'História 6º ano', start: '-1 07:00', end: '+3 22:00' });
-  const given = give({ ...ofLia, title: 'Rios', syllabus: 'Ciências 6º ano', start: '+0 10:10', end: '+0 10:40' });
+  const given = give({
+    ...ofLia,
+    title: 'Rios',
+    syllabus: 'Ciências 6º ano',
+    start: '+0 10:10',
+    end: '+0 10:40',
+    type,
+  });
   return { line, syllabusId: given.syllabus_id ?? '', studentGroupId: given.student_group_id ?? '' };
 }
 
@@ -20,6 +28,7 @@ type Place = ReturnType<typeof giveOneLesson>;
 interface Screen {
   name: string;
   who: string;
+  type?: ActivityType;
   getRoute(place: Place): Route;
   /** Where it stands on that screen. */
   tab?: string;
@@ -61,12 +70,29 @@ const screens: Screen[] = [
     getRoute: () => ({ screen: 'Home' }),
     shown: [/^(?!.*Ciências)/, /Ciências .*às 10:40.* Fazer /, /Ciências .*Não entregue/],
   },
+  {
+    name: "a student's activities of a subject",
+    who: 'lia',
+    type: 'exam',
+    getRoute: ({ syllabusId }) => ({
+      screen: 'HomeworkBySyllabus',
+      props: { initiallySelectedSyllabusId: syllabusId },
+    }),
+    shown: [/Aproveite para se preparar .*Rios/, /Organize seu tempo .*Rios/, /O prazo já terminou .*Rios/],
+  },
+  {
+    name: 'what is open for a student',
+    who: 'lia',
+    type: 'exam',
+    getRoute: () => ({ screen: 'ActivitySpotlight', props: {} }),
+    shown: [/^(?!.*Rios)/, /Rios/, /^(?!.*Rios)/],
+  },
 ];
 
 test.each(screens.flatMap((screen) => [-20, 20].map((ahead) => ({ ...screen, ahead }))))(
-  '$name: homework begins and ends there by itself, on a phone whose clock is $ahead minutes ahead',
+  '$name: an activity begins and ends there by itself, on a phone whose clock is $ahead minutes ahead',
   async (screen) => {
-    const place = giveOneLesson();
+    const place = giveOneLesson(screen);
     place.line.setClock(screen.ahead * minute);
     const person = await openDevice(place.line, screen.who, screen.getRoute(place));
     if (screen.tab) await person.press(screen.tab);

@@ -88,7 +88,7 @@ test('a teacher finds each activity once', () => {
 
 test('the homework of a chapter is cut by its deadline', () => {
   const activities = [
-    makeActivity({ id: 'today', endDate: day(12) }),
+    makeActivity({ id: 'today', endDate: new Date(2024, 2, 12, 18) }),
     makeActivity({ id: 'next week', endDate: day(20) }),
     makeActivity({ id: 'ended', endDate: day(12), hasExceededDeadline: true }),
   ];

@@ -15,8 +15,6 @@ export interface ActivitySection {
 
 type Sort = ActivitySection['sortActivities'];
 
-const isPastDeadline = (activity: Activity) => activity.hasExceededDeadline;
-
 // Without a date an activity stands as if it had the latest one.
 const startTime = ({ startDate }: Activity) => startDate?.getTime() ?? Infinity;
 const endTime = ({ endDate }: Activity) => endDate?.getTime() ?? Infinity;
@@ -35,17 +33,17 @@ const nearestEndFirst: Sort = (activities) => {
 };
 
 const openForStudent = {
-  filter: (activity: Activity) => !isPastDeadline(activity) && !isScheduled(activity),
+  filter: (activity: Activity) => !hasEnded(activity) && !isScheduled(activity),
   sortActivities: unfinishedFirst,
 };
-const closedForStudent = { filter: isPastDeadline, sortActivities: latestEndFirst };
+const closedForStudent = { filter: hasEnded, sortActivities: latestEndFirst };
 
 /** Homework shows only once it has started. */
 export const STUDENT_ACTIVITY_SECTIONS: readonly ActivitySection[] = [
   { title: 'Abertas', ...openForStudent },
   {
     title: 'Agendadas',
-    filter: (activity) => !isPastDeadline(activity) && !isHomework(activity) && isScheduled(activity),
+    filter: (activity) => !hasEnded(activity) && !isHomework(activity) && isScheduled(activity),
     sortActivities: byStart,
   },
   { title: 'Encerradas', ...closedForStudent },
@@ -60,7 +58,7 @@ export const TEACHER_ACTIVITY_SECTIONS: readonly ActivitySection[] = [
   { title: 'Rascunhos', filter: (activity) => activity.isDraft, sortActivities: byEnd },
   {
     title: 'Em andamento',
-    filter: (activity) => isPublishedOnline(activity) && !isScheduled(activity) && !isPastDeadline(activity),
+    filter: (activity) => isPublishedOnline(activity) && !isScheduled(activity) && !hasEnded(activity),
     sortActivities: byEnd,
   },
   {
@@ -70,7 +68,7 @@ export const TEACHER_ACTIVITY_SECTIONS: readonly ActivitySection[] = [
   },
   {
     title: 'Encerradas',
-    filter: (activity) => isPublishedOnline(activity) && !isScheduled(activity) && isPastDeadline(activity),
+    filter: (activity) => isPublishedOnline(activity) && !isScheduled(activity) && hasEnded(activity),
     sortActivities: latestEndFirst,
   },
   { title: 'Impressas', filter: isOfflineActivity, sortActivities: latestStartFirst },
@@ -80,15 +78,15 @@ export const TEACHER_ACTIVITY_SECTIONS: readonly ActivitySection[] = [
 export const DEFAULT_HOMEWORK_SECTIONS: readonly ActivitySection[] = [
   {
     title: 'ENCERRANDO',
-    filter: (activity) => isDueByNextBusinessDay(activity) && !isPastDeadline(activity),
+    filter: (activity) => isDueByNextBusinessDay(activity) && !hasEnded(activity),
     sortActivities: nearestEndFirst,
   },
   {
     title: 'PRÓXIMOS DIAS',
-    filter: (activity) => !isDueByNextBusinessDay(activity) && !isPastDeadline(activity),
+    filter: (activity) => !isDueByNextBusinessDay(activity) && !hasEnded(activity),
     sortActivities: nearestEndFirst,
   },
-  { title: 'ENCERRADAS', filter: isPastDeadline, sortActivities: nearestEndFirst },
+  { title: 'ENCERRADAS', filter: hasEnded, sortActivities: nearestEndFirst },
 ];
 
 /**

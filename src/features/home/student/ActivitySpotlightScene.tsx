@@ -20,6 +20,7 @@ import { RestOfYear } from '@/ui/activities/RestOfYear';
 import { StudentActivityCardContainer } from '@/ui/activities/StudentActivityCardContainer';
 import { StudentHomeworkEmptyView } from '@/ui/activities/StudentHomeworkEmptyView';
 import { useActivityResources } from '@/ui/activities/useActivityRecords';
+import { useEnds } from '@/ui/activities/useEnds';
 import { useStudentActivitiesRefresh } from '@/ui/activities/useStudentActivitiesRefresh';
 
 interface ActivitySpotlightSceneProps {
@@ -60,6 +61,7 @@ function ActivitySpotlight({
   onBackButtonPress,
 }: ActivitySpotlightSceneProps & Refresh & { activities: Activity[] }) {
   const refresh = useStudentActivitiesRefresh();
+  useEnds(activities);
   const [selectedTabIndex, selectTab] = useState(0);
   const section = STUDENT_ACTIVITY_SECTIONS[selectedTabIndex];
   const shown = section ? section.sortActivities(activities).filter(section.filter) : [];
