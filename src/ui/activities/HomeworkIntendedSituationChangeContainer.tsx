@@ -1,5 +1,4 @@
 import { Image, Text, View } from 'react-native';
-import { isRefused } from '@/actions/writes/isRefused';
 import { saveSteps } from '@/actions/writes/saveSteps';
 import { track } from '@/common/reports/track';
 import { colors } from '@/common/styles/colors';
@@ -13,7 +12,7 @@ import { useSending } from '@/kit/useSending';
 import { getActivityArticleAndPronoun, getActivityTypeDisplayName } from '@/model/activities/kinds';
 import { useAppDispatch } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
-import { ActivitySurroundings, getChangeProperties, notAvailable, type Surroundings } from './ActivitySurroundings';
+import { ActivitySurroundings, getChangeProperties, type Surroundings } from './ActivitySurroundings';
 
 interface HomeworkIntendedSituationChangeContainerProps {
   activityId: string;
@@ -37,8 +36,7 @@ export function HomeworkIntendedSituationChangeContainer({
       } catch (error) {
         const { type } = surroundings.activity;
         const { article } = getActivityArticleAndPronoun(type);
-        const failure = `Erro ao alterar ${article} ${getActivityTypeDisplayName(type)}`;
-        dispatch(triggerNotification(isRefused(error) ? notAvailable : failure, 'error'));
+        surroundings.fail(error, `Erro ao alterar ${article} ${getActivityTypeDisplayName(type)}`);
         return;
       }
       if (isOpen.current) onClosePress();
@@ -46,7 +44,7 @@ export function HomeworkIntendedSituationChangeContainer({
     });
 
   return (
-    <ActivitySurroundings activityId={activityId}>
+    <ActivitySurroundings activityId={activityId} onClosePress={onClosePress}>
       {(surroundings) => (
         <HomeworkIntendedSituationChanger
           isSending={isSending}
