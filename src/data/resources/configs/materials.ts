@@ -1,4 +1,5 @@
 import { platformUrl, vantelSusURL } from '@/common/addresses';
+import { dayjs } from '@/common/dayjs';
 import { path, query } from '@/data/network/address';
 import { commentThreadsResourceAdapter } from '@/model/adapters/commentsAdapter';
 import { extraContentAdapter } from '@/model/adapters/extraContentAdapter';
@@ -31,8 +32,11 @@ export const materials = {
   allExtraContentsResource: {
     maxAge: hour,
     getter: xhrGetter({
-      url: ({ syllabusInterval }) =>
-        `${platformUrl}/extra-contents/all-syllabi${query(intervalQuery(syllabusInterval))}`,
+      url: ({ syllabusInterval: { startDate, endDate } }) => {
+        // Somebody writes to a class until after midnight of New Year.
+        const nextDay = dayjs(endDate).add(1, 'day').toDate();
+        return `${platformUrl}/extra-contents/all-syllabi${query(intervalQuery({ startDate, endDate: nextDay }))}`;
+      },
       transform: readExtraContents,
     }),
   },

@@ -257,7 +257,7 @@ export const sampleFetches: { [N in Requested]: SampleFetch<N> } = {
   },
   allExtraContentsResource: {
     params: { syllabusInterval },
-    request: `GET platform/extra-contents/all-syllabi?${dates}`,
+    request: `GET platform/extra-contents/all-syllabi?${dates.replace('2021-01-01', '2021-01-02')}`,
     reply: [materials.extraContent],
     data: identified(materials.extraContent.id),
   },
