@@ -2,13 +2,13 @@ import { ChapterHighlight } from '@/model/models/ChapterHighlight';
 import type { User } from '@/model/models/User';
 import type { HighlightAnchor } from '@/model/records/highlight';
 import type { SyllabusInterval } from '@/model/records/syllabus';
-import { expected, fields, flag, label, listOf, number, optional, text, texts, UnreadableRecordError } from './readers';
+import { expected, fields, flag, instant, label, listOf, number, optional, stamp, text, texts } from './readers';
 
 export const chapterHighlightAdapter = {
   fromRemote(json: unknown, interval: Pick<SyllabusInterval, 'startDate'>, user: Pick<User, 'membershipId'>) {
     const read = fields(json);
     const authorId = read('membership_id', expected(text));
-    const updatedAt = read('updated_at', optional(dateText));
+    const updatedAt = read('updated_at', optional(stamp(instant)));
     // A reader's own highlights of an earlier year are not shown to this year's classes.
     const isFromEarlierInterval =
       authorId === user.membershipId && new Date(updatedAt ?? Number.NaN) < interval.startDate;
@@ -24,7 +24,7 @@ export const chapterHighlightAdapter = {
       finalIndex: read('final_index', optional(number)),
       hashtags: read('hashtags', texts),
       shared: read('shared', flag) && !isFromEarlierInterval,
-      createdAt: read('created_at', optional(dateText)),
+      createdAt: read('created_at', optional(stamp(instant))),
       updatedAt,
       anchors: read('anchors', optional(listOf(readAnchor))) ?? [],
     });
@@ -49,13 +49,6 @@ export const chapterHighlightAdapter = {
     })),
   }),
 };
-
-/** A highlight whose date cannot be read is still worth showing. */
-function dateText(value: unknown) {
-  const written = text(value);
-  if (Number.isNaN(Date.parse(written))) throw new UnreadableRecordError('not a date');
-  return written;
-}
 
 function readAnchor(json: unknown): HighlightAnchor {
   const read = fields(json);
