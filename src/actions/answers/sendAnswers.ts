@@ -1,9 +1,9 @@
 import { mapValues } from 'es-toolkit';
 import { createIntervalFinder } from '@/actions/selectedInterval';
-import { within } from '@/common/promiseUtils';
-import { isRefusedForGood } from '@/common/RequestError';
+import { isOnlyDelayed, isRefusedForGood } from '@/common/RequestError';
 import { takeOverUnsavedWork } from '@/common/unsavedWork';
 import { fetchResources } from '@/data/resources/fetchResources';
+import { BoxedResourceException } from '@/data/resources/state/BoxedResourceException';
 import { getMyActivityAnswers, hasSeenExercise, hasUnsentAnswers } from '@/data/selectors/activityAnswers';
 import { getMyActivity } from '@/data/selectors/myAnswer';
 import { getExamIds, getListedActivities } from '@/data/selectors/myExams';
@@ -48,9 +48,6 @@ export type Outcome =
   /** The exam has not ended: nothing was handed in. */
   | { kind: 'goes on' }
   | Failure;
-
-/** In ms. The student waits for it, and the activity may be about to end. */
-const longestLook = 8000;
 
 /**
  * The one road by which the answers to an activity leave the device: their photos first. One at a time for each
@@ -115,9 +112,9 @@ const send = sharedForEach(
         const failure = await submit(false);
         if (failure && failure.kind !== 'refused') return failure;
       }
-      const look = () => within(longestLook, dispatch(loadActivityAnswers([activityId]))).catch(() => undefined);
       const upload = (uri: string) => dispatch(uploadPhoto(getState().user.token, uri));
-      await Promise.all([mustLook && look(), ...getMissing().map(upload)]);
+      const [unseen] = await Promise.all([mustLook && dispatch(look(activityId)), ...getMissing().map(upload)]);
+      if (unseen) return unseen;
       const errors = getMissing().map((uri) => ({ uri, error: getState().photoUploads[uri]?.error }));
       const isInTheWay = (error: unknown) => isFinal && (!isEnd || !(withoutPhotos || isRefusedForGood(error)));
       const photo = errors.find(({ error }) => isInTheWay(error));
@@ -129,6 +126,23 @@ const send = sharedForEach(
       return failure ?? { kind: 'delivered', isFinal, photosLeftOut };
     },
 );
+
+/**
+ * Brings what other devices have written, or the hand-in would go over it: without a line it waits for the next press.
+ * A school that stumbles over its list twice keeps nobody back.
+ */
+const look =
+  (activityId: string, isFirst = true): Deferred<Promise<Failure | null>> =>
+  async (dispatch, getState) => {
+    try {
+      await dispatch(loadActivityAnswers([activityId]));
+      return null;
+    } catch (thrown) {
+      const error = thrown instanceof BoxedResourceException ? thrown.error : thrown;
+      if (isOnlyDelayed(error)) return { kind: isLineBroken(getState(), error) ? 'no line' : 'failed', error };
+      return isFirst ? dispatch(look(activityId, false)) : null;
+    }
+  };
 
 /** Answers are also sent before the subjects are known, and while another year is selected. */
 const getActivity = (state: AppState, activityId: string) =>

@@ -1,8 +1,13 @@
+/** @jest-environment ./scripts/jest/timeZones.js */
 import '@/actions/testing/pretendAll';
 import { act } from '@testing-library/react-native';
-import { openLine } from '@/actions/testing/openLine';
+import { type Fault, openLine } from '@/actions/testing/openLine';
+import type { ActivityType, AnswerKind } from '@/model/records/activity';
 import { device } from '@/platform/pretend/pretend';
 import { giveActivity, openStudentDevice } from './testing/openStudentDevice';
+
+declare const setTimeZone: (zone: string) => void;
+beforeAll(() => setTimeZone('America/Sao_Paulo'));
 
 const minute = 60_000;
 const elsewhere = 'Você está fazendo esta prova em outro navegador ou dispositivo!';
@@ -125,4 +130,76 @@ test('a photo that was handed in elsewhere stays beside one that was being taken
   expect(phone.look()).toContain('entregue');
   const held = line.school.state.answers.find((one) => one.activity_id === id && one.is_final);
   expect(held?.photo_uris).toHaveLength(2);
+});
+
+const lines = 'Não\na) 2\nb) 👍';
+
+test.each<[string, ActivityType, AnswerKind, object]>([
+  ['lines', 'homework', 'text', { text_answer: `2\n\n${lines}` }],
+  ['lines without a line', 'homework', 'text', { text_answer: `2\n\n${lines}` }],
+  ['lines of an assignment', 'assignment', 'text', { text_answer: `2\n\n${lines}` }],
+  ['a photo', 'homework', 'photo', { photo_uris: [expect.any(String), expect.any(String)] }],
+  ['a photo of an assignment', 'assignment', 'photo', { photo_uris: [expect.any(String), expect.any(String)] }],
+])('%s left for later on the tablet stay when the phone hands in', async (what, type, answerKind, held) => {
+  const line = openLine();
+  const { id } = giveActivity(line, type, { answerKind });
+  const [tablet, phone] = [await openStudentDevice(line, id), await openStudentDevice(line, id)];
+  const answer = async (student: typeof phone, text: string) => {
+    await student.begin();
+    await (answerKind === 'photo' ? student.takePhoto() : student.write(text));
+  };
+  tablet.setOnline(what !== 'lines without a line');
+  await answer(tablet, lines);
+  expect(await tablet.leave()).toBe(true);
+  tablet.setOnline(true);
+  await answer(phone, '2');
+  await phone.handIn();
+  expect(phone.look()).toContain('entregue');
+
+  await tablet.press('Início');
+  await tablet.begin();
+  await tablet.handIn();
+  expect(tablet.look()).toContain('entregue');
+  expect(line.school.state.answers.filter((one) => one.activity_id === id && one.is_final)).toMatchObject([held]);
+});
+
+test('of two choices the later one counts, though the school tells its times without a zone', async () => {
+  const line = openLine();
+  const homework = giveActivity(line, 'homework', { exercises: 2 });
+  homework.exercise_ids.pop();
+  const [tablet, phone] = [await openStudentDevice(line, homework.id), await openStudentDevice(line, homework.id)];
+  await phone.begin();
+  await tablet.begin();
+  await tablet.press(/^Chá coado/);
+  await tablet.handIn();
+  const getHeld = () => line.school.state.answers.find((one) => one.activity_id === homework.id && one.is_final);
+  const earlier = getHeld();
+  Object.assign(earlier ?? {}, { recorded_at: earlier?.recorded_at.replace('Z', '') });
+
+  await phone.press(/^Salada/);
+  await phone.handIn();
+  expect(phone.look()).toContain('entregue');
+  expect(getHeld()?.choice_id).not.toBe(earlier?.choice_id);
+});
+
+test.each<[Fault, string]>([
+  [{ kind: 'lost request' }, 'problemas com a sua internet'],
+  [{ kind: 'slow reply', ms: 20_000 }, 'entregue'],
+  [{ kind: 'refusal', status: 500 }, 'entregue'],
+])('after %j to its look at the school a hand-in goes over no text from elsewhere', async (fault, words) => {
+  const line = openLine();
+  const { id } = giveActivity(line, 'homework');
+  const [tablet, phone] = [await openStudentDevice(line, id), await openStudentDevice(line, id)];
+  await phone.begin();
+  await tablet.begin();
+  await tablet.write('12');
+  await tablet.handIn();
+  await phone.write('2');
+  line.fault(fault, '/activities/for-me');
+  await phone.handIn();
+  await phone.wait(25_000);
+  expect(phone.look()).toContain(words);
+  if (words !== 'entregue') await phone.press('Tentar novamente');
+  expect(phone.look()).toContain('entregue');
+  expect(line.school.state.answers.map((one) => one.text_answer)).toContain('12\n\n2');
 });

@@ -107,10 +107,7 @@ const takeNew = (_: ActivityAnswer, answer: ActivityAnswer) => answer;
 function choose(held: ActivityAnswer, found: ActivityAnswer): ActivityAnswer {
   if (!isWaiting(held)) return found;
   // Opening an activity on another device makes blanks there: they replace only what the platform had before.
-  if (held.trace?.sent !== 'accepted' && !isAnswered(found)) return held;
-  // Whoever has handed it in since was done with it.
-  const isDone = found.isFinal && found.recordedAt && found.recordedAt.getTime() > (held.trace?.at ?? Infinity);
-  return isDone && !held.trace?.known.includes(printOfAnswer(found)) ? found : meet(held, found, kind);
+  return held.trace?.sent !== 'accepted' && !isAnswered(found) ? held : meet(held, found, kind);
 }
 
 /** The reply to a request that left before an answer was accepted, or brought by something else, does not know it. */

@@ -5,7 +5,6 @@ import { openDevices } from '@/actions/testing/notebooks/openDevices';
 import { type Question, questions } from '@/actions/testing/notebooks/questions';
 import type { Line } from '@/actions/testing/openLine';
 import type { TestDevice } from '@/actions/testing/TestDevice';
-import { getWaitingAnswers } from '@/data/selectors/activityAnswers';
 import { getMyAnswer } from '@/data/selectors/myAnswer';
 
 const stepsInRun = 40;
@@ -37,27 +36,13 @@ export async function playTwoDevices(line: Line, notebook: Notebook, seed: numbe
       ...(textAnswer ?? '').split('\n').flatMap((text) => text.trim() || []),
       ...photoURIs.map((uri) => readPhoto(line.school, uri)),
     ]);
-  const see = (device: TestDevice, question: Question) => {
-    const { textAnswer, photoURIs } = getShown(device, question);
-    return getThings(textAnswer, photoURIs);
-  };
   const getHeld = ({ questionId }: Question) => {
     const held = notebook.getHeld().filter((one) => one.question_id === questionId);
     return new Set(held.flatMap((one) => [...getThings(one.text_answer, one.photo_uris)]));
   };
 
-  /** What must be found in the end, and whether the school has had it. */
-  const standing = new Map(questions.map((question) => [question, new Map<string, boolean>()]));
-  const drop = (isDropped: (thing: string, question: Question, hasArrived: boolean) => boolean) => {
-    for (const [question, things] of standing)
-      for (const [thing, hasArrived] of things) if (isDropped(thing, question, hasArrived)) things.delete(thing);
-  };
-  const noteArrivals = () => {
-    for (const [question, things] of standing) {
-      const held = getHeld(question);
-      for (const thing of things.keys()) if (held.has(thing)) things.set(thing, true);
-    }
-  };
+  /** What must be found in the end. */
+  const standing = new Map(questions.map((question) => [question, new Set<string>()]));
   const givenBefore = new Map(questions.map((question) => [question, new Set<string>()]));
   /** A device that still looks after the very same takes it for an older request that came late: nobody can decide that. */
   const isUndecided = (thing: string, question: Question) =>
@@ -74,36 +59,14 @@ export async function playTwoDevices(line: Line, notebook: Notebook, seed: numbe
     const withPhoto = { textAnswer: shown, photoURIs: pick([[...photoURIs, photo], [photo]]) };
     const content = pick([text, text, isOfText ? text : withPhoto]);
     const given = getThings(content.textAnswer, content.photoURIs);
-    drop((thing, place) => place === question && seen.has(thing) && !given.has(thing));
+    for (const thing of seen) if (!given.has(thing)) standing.get(question)?.delete(thing);
     for (const thing of given) {
-      if (!seen.has(thing) && !isUndecided(thing, question)) standing.get(question)?.set(thing, false);
+      if (!seen.has(thing) && !isUndecided(thing, question)) standing.get(question)?.add(thing);
       givenBefore.get(question)?.add(thing);
     }
     notebook.write(active, question, answer(content));
   };
-  /**
-   * Whoever hands in is done: what the other device has not sent by then stays away. So does what it has sent, where the
-   * look before the hand-in fails.
-   */
-  const leaveOut = (device: TestDevice, sentUnseen: string[]) =>
-    drop((thing, question, hasArrived) => {
-      const given = see(device, question);
-      return given.size > 0 && !given.has(thing) && (sentUnseen.includes(question.questionId) || !hasArrived);
-    });
-  const handIn = async (device: TestDevice) => {
-    leaveOut(device, []);
-    const getWaiting = () => getWaitingAnswers(device.store.getState(), notebook.id);
-    const waiting = getWaiting();
-    await notebook.sync(device);
-    const hasLooked = !(notebook.id in device.store.getState().awaitedAnswers);
-    // What was written meanwhile has gone with it.
-    const sent = hasLooked ? [] : [...waiting, ...getWaiting()];
-    leaveOut(
-      device,
-      sent.map(({ questionId }) => questionId ?? ''),
-    );
-  };
-  const send = () => void (notebook.name === 'homework' ? handIn(active) : notebook.sync(active));
+  const send = () => void notebook.sync(active);
   const takeOther = async () => {
     await line.wait(300);
     line.kill();
@@ -127,7 +90,6 @@ export async function playTwoDevices(line: Line, notebook: Notebook, seed: numbe
   for (let count = 0; count < stepsInRun; count += 1) {
     await pick(lots)();
     await line.settle();
-    noteArrivals();
   }
 
   line.repair();
@@ -145,7 +107,7 @@ export async function playTwoDevices(line: Line, notebook: Notebook, seed: numbe
 
   return questions.flatMap((question) => {
     const held = getHeld(question);
-    const lost = [...(standing.get(question)?.keys() ?? [])].filter((thing) => !held.has(thing));
+    const lost = [...(standing.get(question) ?? [])].filter((thing) => !held.has(thing));
     return lost.map((thing) => `${question.questionId}: "${thing}" is not in ${JSON.stringify([...held])}`);
   });
 }
