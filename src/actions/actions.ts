@@ -1,4 +1,7 @@
-/** A list of the actions, to find one by its name. The app imports each from its own file, and so loads no others. */
+/**
+ * What screens dispatch, to find an action by its name. Highlights, uploads and the way into the test-prep product stand in
+ * their own files. The app imports each action from its file, and so loads no others.
+ */
 
 export * from '@/actions/answers/answers';
 export * from '@/actions/answers/chapterAnswersSync';
@@ -15,13 +18,17 @@ export * from './activities/activityChanges';
 export * from './activities/activityReport';
 export * from './activities/activitySchedules';
 export * from './activities/activitySync';
+export * from './activities/deleteHomework';
 export * from './activities/homeworkFeedback';
 export * from './activities/homeworkFilter';
+export * from './answers/submitHomeworkAnswers';
 export * from './appVersion';
 export * from './chapterProgress';
 export * from './chapterRatings';
 export * from './comments';
 export * from './contentReports';
+export * from './exams';
+export * from './exportChapterToDrive';
 export * from './features';
 export * from './fontScale';
 export * from './googleDrive/googleAuth';
@@ -35,10 +42,13 @@ export * from './memberships';
 export * from './noConnection';
 export * from './onboarding';
 export * from './passwordReset';
+export * from './portfolioPosts';
 export * from './profile';
 export * from './ratings';
+export * from './saveMaterial';
 export * from './schoolYear';
 export * from './signup';
+export * from './studentGroupMembers';
 export * from './studyPlan';
 export * from './subjects';
 export * from './switchMembership';
