@@ -5,7 +5,7 @@ import { createRequestQueue } from '@/data/network/requestQueue';
 import { getMyActivity, getMyAnswer } from '@/data/selectors/myAnswer';
 import type { PickedImage } from '@/kit/media/imagePicker';
 import { isExam } from '@/model/activities/kinds';
-import { hasBeenSubmitted, isActivityClosedForStudent } from '@/model/activities/studentDelivery';
+import { hasBeenSubmitted, isClosedBySchool } from '@/model/activities/studentDelivery';
 import { fields, flag, listOf, text } from '@/model/adapters/readers';
 import { imagePickerSettingsForActivities } from '@/model/answers/photoSettings';
 import { folders, readText, remove, writeText } from '@/platform/files/files';
@@ -77,7 +77,7 @@ export const followPick =
 const takesPhotos = (state: AppState, activityId: string) => {
   const activity = getMyActivity(state, activityId);
   if (!activity) return true;
-  return isExam(activity) ? !hasBeenSubmitted(state, activity) : !isActivityClosedForStudent(activity);
+  return isExam(activity) ? !hasBeenSubmitted(state, activity) : !isClosedBySchool(activity);
 };
 
 /** For photos that come when nobody puts them together any more: the answer takes them over. */

@@ -23,6 +23,7 @@ export function ageActivity(activity: Activity): Activity {
   return {
     ...aged,
     hasExceededDeadline: true,
+    isEndGuessed: true,
     accessConfiguration: showSolutionsAfterDeadline(activity) ? 'answers_only' : accessConfiguration,
   };
 }

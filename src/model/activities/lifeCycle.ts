@@ -49,7 +49,7 @@ export const writeStart = (activity: Activity): Activity =>
 
 export const writeEnd = (activity: Activity): Activity =>
   !activity.isDraft && !activity.hasExceededDeadline && hasEnded(activity)
-    ? { ...activity, hasExceededDeadline: true }
+    ? { ...activity, hasExceededDeadline: true, isEndGuessed: true }
     : activity;
 
 export const getDeliveryOrClosedDate = ({ deliveryStatus }: Pick<Activity, 'deliveryStatus'>) =>

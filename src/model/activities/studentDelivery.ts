@@ -52,6 +52,10 @@ export const hasBeenClosed = ({ deliveryStatus }: Pick<Activity, 'deliveryStatus
 export const isActivityClosedForStudent = (activity: Pick<Activity, 'deliveryStatus' | 'hasExceededDeadline'>) =>
   activity.hasExceededDeadline || hasBeenClosed(activity);
 
+/** Lists and covers also go by what the device has counted. Whoever writes is stopped by this alone. */
+export const isClosedBySchool = (activity: Pick<Activity, 'deliveryStatus' | 'hasExceededDeadline' | 'isEndGuessed'>) =>
+  hasBeenClosed(activity) || (activity.hasExceededDeadline && !activity.isEndGuessed);
+
 export const activityInProgress = (state: AnswerState, activity: Activity) =>
   (Boolean(activity.deliveryStatus?.startedAt) || hasUnsubmittedAnswers(state, activity)) &&
   !isActivityClosedForStudent(activity) &&

@@ -72,6 +72,8 @@ export interface Activity {
   startDate: Date | null;
   endDate: Date | null;
   hasExceededDeadline: boolean;
+  /** Only the device has counted that it is over: its teacher may have given more time. */
+  isEndGuessed?: boolean;
   /** Counted by the service at the moment of its reply. */
   secondsToStartDate?: number | null;
   secondsToEndDate?: number | null;

@@ -125,6 +125,7 @@ function readSyncedExam(action: AppAction): { examId: string; syncData: ExamSync
 const readSyncData = (syncData: ExamSyncData): Partial<Activity> => ({
   // The exam may have been given more time, or be over by the device's date alone.
   ...((syncData.secondsToEndDate ?? Infinity) > 0 && { hasExceededDeadline: false }),
+  isEndGuessed: false,
   deliveryStatus: { ...syncData.activityStatus },
   startDate: syncData.startDate,
   endDate: syncData.endDate,

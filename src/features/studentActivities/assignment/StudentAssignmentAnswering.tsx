@@ -5,7 +5,7 @@ import { MobileAccessBlocker } from '@/kit/feedback/MobileAccessBlocker';
 import { Toast } from '@/kit/feedback/Toast';
 import { useBackButton } from '@/kit/useBackButton';
 import { ASSIGNMENTS_EVENTS } from '@/model/activities/activityEvents';
-import { isActivityClosedForStudent } from '@/model/activities/studentDelivery';
+import { isClosedBySchool } from '@/model/activities/studentDelivery';
 import { isAnswered } from '@/model/answers/isAnswered';
 import { getAttachmentUri } from '@/model/attachments/attachmentUtils';
 import { EXERCISE_EVENTS } from '@/model/exercises/exerciseEvents';
@@ -35,7 +35,7 @@ interface AnsweringProps extends StudentAssignmentsSceneProps {
 export function StudentAssignmentAnswering({ assignment, syllabus, leave, navigator, ...props }: AnsweringProps) {
   const { referrer, showReportMode = false } = props;
   const activityId = assignment.id;
-  const isClosed = isActivityClosedForStudent(assignment);
+  const isClosed = showReportMode || isClosedBySchool(assignment);
   const getState = useGetState();
   const isForComputers = useContext(SegmentContext) === 'initial';
   const log = useActivityLog({ activity: assignment, syllabus, referrer });

@@ -1,12 +1,18 @@
 import { useEffect } from 'react';
 import { refreshMyActivity } from '@/actions/activities/myActivities';
+import * as appState from '@/platform/appState';
 import { useAppDispatch, useIsOnline } from '@/store/hooks';
 
-/** Asks the school at once when an activity is over by the clock: only its record can tell for sure. */
+const aMinute = 60_000;
+
+/** Asks the school when an activity is over by the clock, until it answers: only its record can tell for sure. */
 export function useFreshEnd(activityId: string, isOver: boolean) {
   const dispatch = useAppDispatch();
   const isOnline = useIsOnline();
   useEffect(() => {
-    if (isOver && isOnline) void dispatch(refreshMyActivity(activityId));
+    if (!isOver || !isOnline) return;
+    const ask = () => void dispatch(refreshMyActivity(activityId));
+    ask();
+    return appState.repeat(aMinute, ask);
   }, [activityId, isOver, isOnline, dispatch]);
 }

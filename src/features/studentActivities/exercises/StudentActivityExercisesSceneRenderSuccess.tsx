@@ -7,7 +7,7 @@ import { useBackButton } from '@/kit/useBackButton';
 import { showFeedbacksAfterDeadline } from '@/model/activities/access';
 import { EXAM_EVENTS, HOMEWORK_EVENTS } from '@/model/activities/activityEvents';
 import { isExam } from '@/model/activities/kinds';
-import { isActivityClosedForStudent } from '@/model/activities/studentDelivery';
+import { isClosedBySchool } from '@/model/activities/studentDelivery';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import type { Activity } from '@/model/records/activity';
 import type { JoinedSyllabus } from '@/model/records/syllabus';
@@ -51,7 +51,7 @@ export function StudentActivityExercisesSceneRenderSuccess(props: LoadedExercise
     initialSelectedExerciseId,
   } = props;
   const { id: activityId, type: activityType } = activity;
-  const isClosed = isActivityClosedForStudent(activity);
+  const isClosed = isReportView || isClosedBySchool(activity);
   const isForComputers = useContext(SegmentContext) === 'initial';
   const getState = useGetState();
   const user = useAppSelector((state) => state.user);

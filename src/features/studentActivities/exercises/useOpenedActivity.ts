@@ -6,7 +6,7 @@ import { safelyCallFunction } from '@/common/utils';
 import { getMyActivityAnswers } from '@/data/selectors/activityAnswers';
 import { HOMEWORK_EVENTS } from '@/model/activities/activityEvents';
 import { isExam } from '@/model/activities/kinds';
-import { isActivityClosedForStudent } from '@/model/activities/studentDelivery';
+import { isClosedBySchool } from '@/model/activities/studentDelivery';
 import { getQuestionIdsWithNoAnswers } from '@/model/answers/getAnswer';
 import { DRAWING_QUESTION_EVENTS } from '@/model/exercises/exerciseEvents';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
@@ -34,7 +34,7 @@ export function useOpenedActivity(
   const dispatch = useAppDispatch();
   const getState = useGetState();
   const { id: activityId, chapterIds } = activity;
-  const isClosed = isActivityClosedForStudent(activity);
+  const isClosed = isReportView || isClosedBySchool(activity);
 
   const open = useEffectEvent(() => {
     const { Revisited, Started } = HOMEWORK_EVENTS;
@@ -58,15 +58,14 @@ export function useOpenedActivity(
   }, [chapterIds, collectionId]);
 
   // The service wants an answer to every question, also to those that come while the activity is open.
-  const isOpen = !isReportView && !isClosed;
   useEffect(() => {
-    if (!isOpen) return;
+    if (isClosed) return;
     const questionIds = getQuestionIdsWithNoAnswers(getMyActivityAnswers(getState(), { activityId }), exercises);
     dispatch(createEmptyAnswers(activityId, exercises, questionIds));
-  }, [activityId, exercises, isOpen, dispatch, getState]);
+  }, [activityId, exercises, isClosed, dispatch, getState]);
 
   // An exam is open on one device alone.
-  useNewerAnswers(activityId, isOpen && !isExam(activity));
+  useNewerAnswers(activityId, !isClosed && !isExam(activity));
 
   const tell = useEffectEvent(() =>
     eventBus.subscribeAll({

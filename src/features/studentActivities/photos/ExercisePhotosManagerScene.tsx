@@ -8,7 +8,7 @@ import { getFontScale } from '@/data/selectors/fontScale';
 import { getMyAnswer } from '@/data/selectors/myAnswer';
 import { defaultErrorHandler, launchCamera, launchImageLibrary, type PickedImage } from '@/kit/media/imagePicker';
 import type { ScreenNavigator } from '@/kit/navigation';
-import { isActivityClosedForStudent } from '@/model/activities/studentDelivery';
+import { isClosedBySchool } from '@/model/activities/studentDelivery';
 import { imagePickerSettingsForActivities } from '@/model/answers/photoSettings';
 import { getUploadedURIs } from '@/model/answers/unsubmitted';
 import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
@@ -40,7 +40,7 @@ export function ExercisePhotosManagerScene(props: ExercisePhotosManagerSceneProp
   const dispatch = useAppDispatch();
   const getState = useGetState();
   const { activity } = useStudentActivity(activityId, { isInOwnOrder: !isReportView }).known;
-  const isClosed = isReportView || !activity || isActivityClosedForStudent(activity);
+  const isClosed = isReportView || !activity || isClosedBySchool(activity);
   const getSaved = () => getMyAnswer(getState(), { activityId, exerciseId, questionId }, isReportView);
   const photoUploads = useAppSelector((state) => state.photoUploads);
   const scale = useAppSelector(getFontScale);

@@ -18,15 +18,16 @@ interface Given {
   answerKind?: AnswerKind;
   /** The last is an open question. */
   exercises?: number;
-  /** In ms, from now on. */
+  /** Both in ms, from now on. Unless told, it has started already. */
+  startsIn?: number;
   endsIn?: number;
 }
 
-/** An activity of the sample school. */
+/** An activity of the sample school. Given again, it has moved. */
 export function giveActivity(
   { school }: Line,
   type: ActivityType,
-  { answerKind = 'text', exercises = 1, endsIn = 1e8 }: Given = {},
+  { answerKind = 'text', exercises = 1, startsIn, endsIn = 1e8 }: Given = {},
 ) {
   const activity = requireRecord(
     school.state.activities.find(({ title }) => title === titles[type]),
@@ -35,11 +36,20 @@ export function giveActivity(
   const exerciseIds = activity.exercise_ids.slice(-exercises);
   return Object.assign(activity, {
     type,
+    ...(startsIn !== undefined && { start_date: localDate(new Date(Date.now() + startsIn)) }),
     end_date: localDate(new Date(Date.now() + endsIn)),
     exercise_ids: exerciseIds,
     answer_kind: type === 'assignment' ? answerKind : null,
     answer_kind_by_exercise_id: Object.fromEntries(exerciseIds.map((id) => [id, answerKind])),
   });
+}
+
+/** What the school holds for good of an activity, and whether it counts as handed in by the clock. */
+export function readHandIn({ school }: Line, { id }: { id: string }) {
+  const { answers, deliveries } = school.state;
+  const given = answers.filter((one) => one.activity_id === id && one.is_final);
+  const delivery = deliveries.find((one) => one.activity_id === id && one.finished_at);
+  return [given.map((one) => one.text_answer || one.photo_uris.length), Boolean(delivery)];
 }
 
 /** What a student does in an activity, beside what everybody does with a device. */
