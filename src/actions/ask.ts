@@ -1,3 +1,4 @@
+import { timeout } from '@/common/promiseUtils';
 import type { XhrOptions } from '@/data/network/initializeXhrParams';
 import { readRefusal } from '@/data/network/readRefusal';
 import { jsonXhr, xhr } from '@/data/network/xhr';
@@ -26,6 +27,20 @@ export const ask = (asker: Asker, address: string, asked: Asked = {}, retries = 
 /** As `ask`, where nobody reads the reply: it may be empty. */
 export const tell = (asker: Asker, address: string, asked: Asked): Promise<Response> =>
   xhr(address, prepare(asker, asked));
+
+/** In ms. While a service starts anew, the gateway before it answers 404 for some seconds. */
+const timeToStart = 20_000;
+
+/** For a 404 that takes something away from people: the school has to say it twice. */
+export async function askAgainIfMissing<Reply>(request: () => Promise<Reply>): Promise<Reply> {
+  try {
+    return await request();
+  } catch (error) {
+    if (readRefusal(error).status !== 404) throw error;
+    await timeout(timeToStart);
+    return request();
+  }
+}
 
 /** Deletes what stands at this address. Where nothing does, it is gone already. */
 export async function remove(asker: Asker, address: string): Promise<void> {

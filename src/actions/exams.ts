@@ -12,7 +12,7 @@ import type { ExamSyncData } from '@/model/records/activity';
 import type { AppState } from '@/store/appReducer';
 import type { Deferred } from '@/store/deferredActions';
 import { withoutOlder } from './answers/withoutOlder';
-import { ask } from './ask';
+import { ask, askAgainIfMissing } from './ask';
 
 export const DEVICE_CONFLICT_ERROR_MESSAGE = 'Exam already started in another device.';
 export const ALREADY_DELIVERED_ERROR_MESSAGE = 'exam already delivered';
@@ -126,7 +126,9 @@ export const finishActivity =
 
 /** The platform tells a student's devices apart by their session. */
 const askInSession = ({ user, activeSessionId }: AppState, address: string, asked: Parameters<typeof ask>[2] = {}) =>
-  ask(user, platformUrl + address, { ...asked, headers: { 'X-Orvana-Session': activeSessionId ?? '' } });
+  askAgainIfMissing(() =>
+    ask(user, platformUrl + address, { ...asked, headers: { 'X-Orvana-Session': activeSessionId ?? '' } }),
+  );
 
 const readAnswers = listOf((json) => new ActivityAnswer(answerAdapter.fromRemote(json)));
 

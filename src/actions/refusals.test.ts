@@ -16,6 +16,11 @@ import { makeExtraContent } from './testing/makeExtraContent';
 import { openAs } from './testing/openAs';
 
 jest.mock('@/store/persistence/storages', () => jest.requireActual('./testing/pretendStorages'));
+// Some refusals count only when they come again a while later.
+jest.mock('@/common/promiseUtils', () => ({
+  ...jest.requireActual('@/common/promiseUtils'),
+  timeout: () => Promise.resolve(),
+}));
 
 /** A text is the page of something on the way. */
 type Reply = [status: number, body?: object | string];

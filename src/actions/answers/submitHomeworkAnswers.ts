@@ -1,4 +1,4 @@
-import { tell } from '@/actions/ask';
+import { askAgainIfMissing, tell } from '@/actions/ask';
 import { ALREADY_DELIVERED_ERROR_MESSAGE } from '@/actions/exams';
 import { writeInOrder } from '@/actions/writes/writeInOrder';
 import { platformUrl } from '@/common/addresses';
@@ -66,7 +66,8 @@ export const submitHomeworkAnswers =
       const address = platformUrl + path`/homeworks/${activityId}/answers` + expiry;
       const headers = { 'X-Orvana-Session': activeSessionId ?? '' };
       const body = { answers: writeBody(answers, isFinalSubmission) };
-      const send = () => tell(user, address, { method: 'POST', headers, body, timeout: 20_000 });
+      const send = () =>
+        askAgainIfMissing(() => tell(user, address, { method: 'POST', headers, body, timeout: 20_000 }));
 
       const isForGood = await dispatch(
         isFinalSubmission

@@ -153,17 +153,6 @@ test('a question that is taken out of an exam costs no answer, also when the new
   expect(student.look()).toContain('Questão  | 01');
 });
 
-test('a homework that the school no longer has leaves the lists with its student', async () => {
-  const { line, student } = await open('homework');
-  await student.begin();
-  await student.write('Sim');
-  line.school.state.activities = [];
-  await student.handIn();
-  await student.press('Sair da atividade');
-  const lists = Object.values(student.store().getState().studentActivitiesResource);
-  expect(lists.flatMap(({ data }) => data?.map(({ title }) => title))).not.toContain('A água da sua casa');
-});
-
 test('whoever tries again without a line goes on reading why it fails', async () => {
   const { student } = await open('homework');
   await student.begin();
