@@ -159,7 +159,6 @@ it('sends all but the photo that is gone', async () => {
 it.each<[string, Fault, number, string]>([
   ['stumbles for two minutes', { kind: 'refusal', status: 500 }, 120_000, 'a.jpg + final'],
   ['stumbles for ever', { kind: 'refusal', status: 500 }, Infinity, 'final'],
-  ['is not there', { kind: 'lost request' }, Infinity, 'final'],
 ])(
   'has the text at once when the service for photos %s, and waits some minutes for the photo',
   async (_, fault, ms, photos) => {
@@ -177,3 +176,18 @@ it.each<[string, Fault, number, string]>([
     expect([held(), tellHeld(line, exam, secondQuestion)]).toEqual(['Sim + final', photos]);
   },
 );
+
+it('waits for a photo that the line breaks off, also beside one that the school can never take', async () => {
+  const { phone, setOnline } = await open();
+  exam.write(phone, secondQuestion, answer({ photoURIs: [photo('a.jpg'), photo('b.jpg')] }));
+  for (let left = 99; left > 0; left -= 1) {
+    line.fault({ kind: 'refusal', status: 500 }, '/homework-photos');
+    line.fault({ kind: 'lost request' }, '/homework-photos');
+  }
+  setOnline(true);
+  await line.wait(3 * tenMinutes);
+  expect(held()).toBe('Sim');
+  line.repair();
+  await line.wait(60_000);
+  expect([held(), tellHeld(line, exam, secondQuestion)]).toEqual(['Sim + final', 'a.jpg + b.jpg + final']);
+});

@@ -117,7 +117,9 @@ const send = sharedForEach(
       if (unseen) return unseen;
       const errors = getMissing().map((uri) => ({ uri, error: getState().photoUploads[uri]?.error }));
       const isInTheWay = (error: unknown) => isFinal && (!isEnd || !(withoutPhotos || isRefusedForGood(error)));
-      const photo = errors.find(({ error }) => isInTheWay(error));
+      const inTheWay = errors.filter(({ error }) => isInTheWay(error));
+      // What may yet arrive comes first: for the others alone nobody waits long.
+      const photo = inTheWay.find(({ error }) => isOnlyDelayed(error)) ?? inTheWay[0];
       if (photo && !isEnd && isLineBroken(getState(), photo.error)) return { kind: 'no line', error: photo.error };
       if (photo) return { kind: 'photo', ...photo };
       if (hasNew()) return { kind: 'new questions' };

@@ -4,7 +4,7 @@ import { openLine } from '@/actions/testing/openLine';
 import { tick } from '@/actions/testing/pretendTick';
 import { device } from '@/platform/pretend/pretend';
 import { localDate } from '../../../school/dates';
-import { giveActivity, openStudentDevice } from './testing/openStudentDevice';
+import { giveActivity, openStudentDevice, readHandIn } from './testing/openStudentDevice';
 
 const minute = 60_000;
 
@@ -14,14 +14,7 @@ async function open(given: Parameters<typeof giveActivity>[2] = {}) {
   const exam = giveActivity(line, 'exam', { endsIn: 2 * minute, ...given });
   const student = await openStudentDevice(line, exam.id);
   await student.begin();
-  /** What the school holds for good, and whether it counts as handed in by the clock. */
-  const readWork = () => {
-    const { answers, deliveries } = line.school.state;
-    const given = answers.filter((one) => one.activity_id === exam.id && one.is_final);
-    const delivery = deliveries.find((one) => one.activity_id === exam.id && one.finished_at);
-    return [given.map((one) => one.text_answer || one.photo_uris.length), Boolean(delivery)];
-  };
-  return { line, exam, student, readWork };
+  return { line, exam, student, readWork: () => readHandIn(line, exam) };
 }
 type Student = Awaited<ReturnType<typeof openStudentDevice>>;
 
@@ -176,6 +169,25 @@ test('a photo that the school can never take is named, while the app still tries
     [[0], true],
     expect.stringContaining('sem todas as fotos (questão 01)'),
   ]);
+});
+
+test.each([
+  ['arrives when it works again', 60, 1, undefined],
+  ['is given up a day later', 24 * 60, 0, 'Sua prova foi entregue sem todas as fotos (questão 01).'],
+])('a photo that the line breaks off at the end of an exam %s', async (_, minutes, photos, notice) => {
+  const { line, student, readWork } = await open({ answerKind: 'photo' });
+  for (let times = 0; times < 999; times += 1) line.fault({ kind: 'lost request' }, '/homework-photos');
+  await student.takePhoto();
+  await student.wait(20 * minute);
+  expect([readWork(), student.look()]).toEqual([
+    [[], false],
+    expect.stringContaining('O aplicativo continua tentando'),
+  ]);
+  expect(await student.leave()).toBe(true);
+  line.sleep(minutes * minute);
+  if (photos > 0) line.repair();
+  await student.wait(8 * minute);
+  expect([readWork(), student.store().getState().notification?.message]).toEqual([[[photos], true], notice]);
 });
 
 test('an exam is not sent again and again for a photo that is refused', async () => {

@@ -1,5 +1,6 @@
 import { useContext } from 'react';
 import { capitalize } from '@/common/stringUtils';
+import { getQuestionsOfPhotos } from '@/data/selectors/questionsOfPhotos';
 import success from '@/img/assetIllustraFeedbackSuccess.png';
 import examSent from '@/img/examSuccessfullySent.png';
 import { ChipButton } from '@/kit/buttons/ChipButton';
@@ -7,8 +8,8 @@ import { SegmentContext } from '@/kit/contexts/SegmentContext';
 import { MobileAccessBlocker } from '@/kit/feedback/MobileAccessBlocker';
 import { getActivityTypeDisplayName } from '@/model/activities/kinds';
 import type { ActivityType } from '@/model/records/activity';
+import { useAppSelector } from '@/store/hooks';
 import { Illustration, Outcome } from './Outcome';
-import { useQuestionsOfPhotos } from './useQuestionsOfPhotos';
 
 interface ActivityDeliveredProps {
   activityId: string;
@@ -39,8 +40,8 @@ function getTexts({ activityType, hasExamExpired, studentName, teacherName }: Ac
 export function ActivityDelivered(props: ActivityDeliveredProps) {
   const isExam = props.activityType === 'exam';
   const { title, subTitle } = getTexts(props);
-  const numbers = useQuestionsOfPhotos(props.activityId, props.photosLeftOut);
-  const leftOut = numbers.length > 0 ? `, mas sem todas as fotos (questão ${numbers.join(', ')})` : '';
+  const numbers = useAppSelector((state) => getQuestionsOfPhotos(state, props.activityId, props.photosLeftOut));
+  const leftOut = numbers && `, mas sem todas as fotos (questão ${numbers})`;
   if (useContext(SegmentContext) === 'initial') {
     return (
       <MobileAccessBlocker

@@ -1,8 +1,9 @@
+import { getQuestionsOfPhotos } from '@/data/selectors/questionsOfPhotos';
 import { getActivityArticleAndPronoun, getActivityTypeDisplayName } from '@/model/activities/kinds';
 import type { ActivityType } from '@/model/records/activity';
+import { useAppSelector } from '@/store/hooks';
 import { UnexpectedErrorIndicator } from '../UnexpectedErrorIndicator';
 import { Outcome } from './Outcome';
-import { useQuestionsOfPhotos } from './useQuestionsOfPhotos';
 
 interface PhotoNotSentProps {
   activityId: string;
@@ -14,7 +15,7 @@ interface PhotoNotSentProps {
 
 /** One photo keeps a hand-in back: its student learns where it is, and what helps. */
 export function PhotoNotSent({ activityId, activityType, hasExpired, photoURI }: PhotoNotSentProps) {
-  const [number] = useQuestionsOfPhotos(activityId, [photoURI]);
+  const number = useAppSelector((state) => getQuestionsOfPhotos(state, activityId, [photoURI]));
   const photo = number ? `Uma foto da questão ${number}` : 'Uma foto da sua resposta';
   if (hasExpired) {
     return (
