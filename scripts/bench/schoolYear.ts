@@ -60,7 +60,7 @@ export async function run() {
     {
       name: 'what a visit of the activities receives in December, beside the whole year',
       measured: await received(visit),
-      limit: 0.4,
+      limit: 0.1,
     },
     {
       name: 'what "Responder" receives in December, beside the whole year',

@@ -127,8 +127,8 @@ async function visitHome(
   if (!screen.queryByTestId('home-tab-profile')) trouble.push('no home');
   home.unmount();
   for (const [path, times] of Object.entries(countBy(asked, (one) => one))) {
-    // The whole year follows behind the latest activities of a student.
-    const most = path.endsWith('/activities/for-me') ? 4 : 3;
+    // The year follows in pieces behind the latest activities of a student.
+    const most = path.endsWith('/activities/for-me') ? 7 : 3;
     if (times > most) trouble.push(`${path} asked ${times} times`);
   }
   return { asked, trouble };
