@@ -2,15 +2,18 @@ import { Image, Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import emptyHomeworks from '@/img/emptyHomeworks.png';
+import { RestOfYear } from '@/ui/activities/RestOfYear';
 
 export const StudentWeekEmptyView = ({ qualifier }: { qualifier: string }) => (
-  <View style={styles.container}>
-    <Text style={styles.text}>
-      Por enquanto você não tem{'\n'}
-      <Text style={styles.bold}>{`atividades agendadas ${qualifier}`}</Text>
-    </Text>
-    <Image source={emptyHomeworks} />
-  </View>
+  <RestOfYear>
+    <View style={styles.container}>
+      <Text style={styles.text}>
+        Por enquanto você não tem{'\n'}
+        <Text style={styles.bold}>{`atividades agendadas ${qualifier}`}</Text>
+      </Text>
+      <Image source={emptyHomeworks} />
+    </View>
+  </RestOfYear>
 );
 
 const styles = styleSheet.create({
