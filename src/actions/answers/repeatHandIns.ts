@@ -2,6 +2,7 @@ import { groupBy } from 'es-toolkit';
 import { forgetIfOver, writeInOrder } from '@/actions/writes/writeInOrder';
 import { getMyActivityAnswers, getWaitingAnswers } from '@/data/selectors/activityAnswers';
 import { getExamIds } from '@/data/selectors/myExams';
+import { getSelectedYearResource } from '@/data/selectors/studentActivities';
 import { getUploadedURIs } from '@/model/answers/unsubmitted';
 import type { ActivityAnswer } from '@/model/models/ActivityAnswer';
 import type { AppState } from '@/store/appReducer';
@@ -31,7 +32,11 @@ export const repeatHandIns = (): Deferred<Promise<void>> => async (dispatch, get
   const ids = Object.keys(writes).filter((id) => isQuiet(writes[id]) && isOpen(id));
   if (ids.length === 0) return;
   const found = await dispatch(loadActivityAnswers(ids));
-  await Promise.all(ids.map((id) => dispatch(repeatOne(id, found))));
+  // One that is still missing may come with the rest of the year, and with what another device has answered there.
+  const { awaitedAnswers } = getState();
+  const isWhole = Boolean(getSelectedYearResource(getState())?.data);
+  const known = ids.filter((id) => isWhole || !(id in awaitedAnswers));
+  await Promise.all(known.map((id) => dispatch(repeatOne(id, found))));
 };
 
 const repeatOne =
