@@ -77,12 +77,24 @@ describe.each(faults)('a comment whose first request %s', (_, fault, read = []) 
     line.kill();
     phone.signIn(davi);
     await phone.restart();
-    await line.wait(overdue);
+    await line.wait(60_000);
     expect(waiting()).toEqual([]);
     phone.signIn(lia);
     await line.wait(overdue);
     expect([atSchool(), writers(), waiting()]).toEqual([['Posso levra?'], [lia.membershipId], []]);
   });
+});
+
+test('what the app was sending as it died waits in its field on another day', async () => {
+  const { atSchool, comment, phone, waiting } = await openThread();
+  line.fault({ kind: 'lost request' }, '/comments/');
+  void phone.store.dispatch(saveComment(comment));
+  await line.settle();
+  line.kill();
+  line.sleep(overdue);
+  await phone.restart();
+  await line.wait(overdue);
+  expect([atSchool(), waiting()]).toEqual([[], ['Posso levra?']]);
 });
 
 test('what a teacher has deleted is not brought back by the app', async () => {

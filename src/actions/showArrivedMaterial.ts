@@ -10,7 +10,7 @@ import { requireInterval } from './selectedInterval';
 
 /** Tells the lists and forms of this device what the school holds of a post that was saved here as `id`. */
 export const showArrivedMaterial =
-  (id: string, post: ExtraContentData): Deferred<void> =>
+  (id: string, post: ExtraContentData, isAwaited: boolean): Deferred<void> =>
   (dispatch, getState) => {
     const state = getState();
     const held = findInLists(state, post);
@@ -27,7 +27,6 @@ export const showArrivedMaterial =
     const isGivenBack = presses.some(({ status }) => status === 'given back');
     const form = isGivenBack ? { ...open.form, base: post } : undefined;
     dispatch({ type: 'FORM_KEPT', place: open.place, form });
-    const isAwaited = presses.some(({ status }) => status === 'pressed');
     // The teacher has heard that it was not saved, or nothing at all.
     if (!isAwaited) dispatch(triggerNotification('Postagem criada com sucesso', 'success'));
   };

@@ -98,8 +98,11 @@ test('a teacher shares a material with two classes, and learns who has read it',
   await caio.press('Link');
   fireEvent.changeText(caio.view().getByTestId('add-link-input'), 'feira.example');
   await caio.press('INSERIR');
+  const notices = new Set<unknown>();
+  caio.store().subscribe(() => notices.add(caio.store().getState().notification));
   await caio.press('ENVIAR');
   expect([caio.told(), caio.isOpen(), caio.atSchool()]).toEqual([saved, false, [[2, 'uri']]]);
+  expect([...notices].filter(Boolean)).toHaveLength(1);
   expect(caio.look()).toContain('Caio | 6º A, 6º B | ter, 12 mai, 2026 | Sem visualizações | Para a feira');
 
   const lia = await openTab('lia', 'Para a feira');

@@ -1,4 +1,5 @@
 import { compact, sortBy, union } from 'es-toolkit';
+import { joinWords, pluralize } from '@/common/stringUtils';
 import { uuidOf } from '@/common/uuidOf';
 import type { activitiesAdapter } from '@/model/adapters/activitiesAdapter';
 import type { Activity } from '@/model/records/activity';
@@ -18,7 +19,13 @@ export interface HomeworkStep extends PlaceInClass {
   homework: ReturnType<typeof activitiesAdapter.serialize> | null;
   /** Prints of the draft as its teacher had it: so it goes once the class has this. */
   ofDraft?: string[];
+  /** Its teacher has taken it back, and knows that the class has it all the same. */
+  isTold?: boolean;
 }
+
+/** "6º A e 6º C já receberam". */
+export const describeHolders = (classNames: readonly string[]) =>
+  `${joinWords(classNames)} já ${pluralize(classNames.length, 'recebeu', 'receberam')}`;
 
 /** What a class has got of a draft, from whatever device. */
 export function findInClass<A extends Activity>(activities: readonly A[], place: PlaceInClass) {

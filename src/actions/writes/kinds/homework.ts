@@ -1,6 +1,7 @@
 import { compact, difference, uniq } from 'es-toolkit';
 import { deleteRemote, fetchActivities, sendActivities } from '@/actions/activities/activities';
 import { dropDraft } from '@/actions/activities/dropDraft';
+import { tellTakenBack } from '@/actions/activities/tellTakenBack';
 import { getIntervalOrYear } from '@/actions/selectedInterval';
 import { now } from '@/common/dateUtils';
 import { logError } from '@/common/reports/log';
@@ -82,8 +83,9 @@ export const homework: WriteKind<HomeworkStep, KeptActivity[]> = {
     return next.map((one) => saved.find(({ id }) => id === one.id) ?? one);
   },
 
-  show: (held, id) => (dispatch, getState) => {
-    dispatch(dropDraft(id, held)).catch(logError);
+  show: (held, id, isAwaited) => (dispatch, getState) => {
+    if (!isAwaited) dispatch(tellTakenBack(id, held));
+    dispatch(dropDraft(id, held, isAwaited)).catch(logError);
     const { homeworks: heldAtRequest } = getState();
     const isShown = (one: KeptActivity) =>
       [findListedActivity(getState(), one.id), heldAtRequest[one.id]].every((known) => known && isAlike(one, known));

@@ -1,12 +1,12 @@
+import { takeArrived } from '@/actions/activities/tellTakenBack';
 import { isRefused } from '@/actions/writes/isRefused';
 import { logError } from '@/common/reports/log';
 import { joinWords, pluralize } from '@/common/stringUtils';
 import { fetchResources } from '@/data/resources/fetchResources';
 import { getPlaceInClass } from '@/data/selectors/placeInClass';
 import { getOrganizationStudentGroupsResource } from '@/data/selectors/studentGroups';
-import { findInClass } from '@/model/activities/classHomework';
+import { describeHolders, findInClass } from '@/model/activities/classHomework';
 import type { SchedulableClass } from '@/model/activities/groupSchedules';
-import type { AppState } from '@/store/appReducer';
 import type { Deferred } from '@/store/deferredActions';
 
 type Classes = readonly SchedulableClass[];
@@ -14,12 +14,16 @@ type Classes = readonly SchedulableClass[];
 const nameAll = (classes: Classes) => joinWords(classes.map(({ name }) => name));
 
 /** Also names the other classes that have it: the reply to an earlier press may have been lost. */
-export function describeSave(state: AppState, draftId: string, others: Classes) {
-  const held = Object.values(state.homeworks);
-  const holders = others.filter(({ id }) => findInClass(held, getPlaceInClass(state, draftId, id)));
-  const news = `. ${nameAll(holders)} já ${pluralize(holders.length, 'recebeu', 'receberam')}`;
-  return `Sua atividade foi salva${holders.length > 0 ? news : ''}`;
-}
+export const describeSave =
+  (draftId: string, others: Classes): Deferred<string> =>
+  (dispatch, getState) => {
+    const held = Object.values(getState().homeworks);
+    // They are told by this.
+    dispatch(takeArrived(draftId, held));
+    const holders = others.filter(({ id }) => findInClass(held, getPlaceInClass(getState(), draftId, id)));
+    const news = holders.length > 0 ? `. ${describeHolders(holders.map(({ name }) => name))}` : '';
+    return `Sua atividade foi salva${news}`;
+  };
 
 /** Where the school has refused, a class may have been deleted since the wizard was opened. */
 export const describeFailure =

@@ -75,7 +75,9 @@ describe.each<[name: string, fault: Fault, hasArrived: boolean, pause: number]>(
     expect([caio.readNotice(), caio.sees('Início')]).toEqual([isThere ? `${saved}. ${haveIt}` : saved, true]);
     await caio.wait(fiveMinutes);
     const given = hasArrived || fault === silence ? bothClasses : [];
-    expect(readPlaces(caio)).toEqual([...given, 'draft']);
+    // Who has it is told once: with the draft, or when it comes to them after all.
+    const told = isThere ? `${saved}. ${haveIt}` : given.length > 0 ? `${haveIt} sua atividade` : saved;
+    expect([readPlaces(caio), caio.readNotice()]).toEqual([[...given, 'draft'], told]);
 
     await caio.reopenDraft();
     await caio.schedule('6º A');
@@ -125,6 +127,20 @@ test('a teacher of many years gives homework on a line of 20 kB/s, too', async (
   await caio.press('Concluir criação');
   await caio.wait(20_000);
   expect([caio.readNotice(), readPlaces(caio)]).toEqual([saved, bothClasses]);
+});
+
+test('a class that is taken out before the first request arrives has it all the same, and is named then', async () => {
+  const caio = await openSummary();
+  caio.line.fault(silence, upsert);
+  await caio.press('Concluir criação');
+  await caio.wait(40_000);
+  await caio.press('Voltar ao passo anterior');
+  await caio.press('Não enviar para 6º C');
+  await caio.press('CONTINUAR');
+  await caio.press('Concluir criação');
+  expect([caio.readNotice(), readPlaces(caio)]).toEqual([saved, ['6º A']]);
+  await caio.wait(fiveMinutes);
+  expect([caio.readNotice(), readPlaces(caio)]).toEqual(['6º C já recebeu sua atividade', bothClasses]);
 });
 
 test('a class that is taken out after the line broke has it all the same, and is named', async () => {
@@ -178,6 +194,16 @@ describe('an older draft that becomes homework', () => {
     await caio.restart();
     await caio.wait(fiveMinutes);
     expect(readPlaces(caio)).toEqual(bothClasses);
+  });
+
+  test('is a draft again, and its teacher hears of it, when the app died a day ago', async () => {
+    const caio = await openDraft();
+    await dieWhileGiving(caio, { kind: 'slow request', ms: 10_000 });
+    caio.line.sleep(24 * 3_600_000);
+    await caio.restart();
+    await caio.wait(fiveMinutes);
+    const notice = 'Você saiu enquanto o app salvava uma atividade para as turmas. Confira se deu certo';
+    expect([readPlaces(caio), caio.readNotice()]).toEqual([['draft'], notice]);
   });
 
   test('stays deleted where a computer deletes it after the app died', async () => {

@@ -17,7 +17,7 @@ import {
 import type { Activity } from '@/model/records/activity';
 import type { SyllabusInterval } from '@/model/records/syllabus';
 import { show } from '@/platform/alerts';
-import { useAppDispatch, useGetState } from '@/store/hooks';
+import { useAppDispatch } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
 import type { HomeworkLog } from './homeworkEvents';
 import { describeFailure, describeSave } from './homeworkNotices';
@@ -40,7 +40,6 @@ interface HomeworkEnd {
 export function useHomeworkEnd(props: HomeworkEnd) {
   const { latest, pristine, draft, isReused, interval, classes, hasDates, log } = props;
   const dispatch = useAppDispatch();
-  const getState = useGetState();
   const { close } = useContext(PlaceContext);
   const kept = useKeptDraft({ latest, pristine, draft, interval });
   const [isSubmitting, send] = useSending();
@@ -49,7 +48,7 @@ export function useHomeworkEnd(props: HomeworkEnd) {
   const getDraft = () => ({ ...dropInternalState(latest.current), isDraft: true });
 
   const tellSaved = (others: typeof classes) =>
-    dispatch(triggerNotification(describeSave(getState(), pristine.id, others), 'info'));
+    dispatch(triggerNotification(dispatch(describeSave(pristine.id, others)), 'info'));
 
   const give = () =>
     send(async (late) => {
