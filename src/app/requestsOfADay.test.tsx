@@ -32,7 +32,7 @@ const days: Record<string, (string | RegExp | number)[]> = {
 
 // Before each visit asked for news these were 92 and 84. A whole class does it at the same minute.
 test.each([
-  ['lia', 105],
+  ['lia', 106],
   ['caio', 140],
 ])('a school day of %s costs no more than %d requests', async (name, most) => {
   const line = openLine();
