@@ -8,10 +8,10 @@ import type { ResourceName } from './state/resourceTable';
 export const leastRest = 3000;
 
 /**
- * What others may have changed, and how old it may be when somebody comes to a screen that shows it, in ms. All else goes
- * by its `maxAge` alone, and so must lists on which others depend: those would count as old with them.
+ * What others may have changed, and how old it may be when somebody comes to a screen that shows it, in ms. What
+ * is null goes by its `maxAge` alone, and so must lists on which others depend: those would count as old with them.
  */
-export const newsAges: Partial<Record<ResourceName, number | ((user: User) => number)>> = {
+export const newsAges: Record<ResourceName, number | ((user: User) => number) | null> = {
   studentActivitiesResource: leastRest,
   coordinatorActivitiesResource: leastRest,
   chapterExtraContents: leastRest,
@@ -29,6 +29,48 @@ export const newsAges: Partial<Record<ResourceName, number | ((user: User) => nu
   studyGuideReportsResource: 5 * minute,
   availableStudentGroupsResource: 10 * minute,
   students: 10 * minute,
+
+  // Books, calendars and people: a few hours are soon enough, or nobody else changes them.
+  exercisePreview: null,
+  exerciseDescriptionsResource: null,
+  authorialExercisesResource: null,
+  chapterExercisesResource: null,
+  exerciseResource: null,
+  exerciseFromBundleResource: null,
+  bnccSkillsResource: null,
+  allBnccSkillsResource: null,
+  chapterResource: null,
+  collectionsResource: null,
+  chapterCodesMappingResource: null,
+  collectionChapterMappingsResource: null,
+  orderedCollectionIdsResource: null,
+  collectionCreditsResource: null,
+  youtubeVideoInChapterPage: null,
+  sharedChapterAnswersResource: null,
+  syllabusChapterSummariesResource: null,
+  previouslyStudiedChaptersResourceBySyllabusId: null,
+  ratingsResource: null,
+  studentYearResource: null,
+  studentActivityResource: null,
+  studentAccumulatedActivityScoringResource: null,
+  syllabiResource: null,
+  syllabusIntervalsResource: null,
+  syllabusSuggestionsResource: null,
+  schoolPlannedWeeksResource: null,
+  schoolYearSegmentsResource: null,
+  subjectsResource: null,
+  tagsResource: null,
+  tagKindsResource: null,
+  signupAvailableStudentGroupsResource: null,
+  joinedStudentGroupsResource: null,
+  organizationStudentGroupsResource: null,
+  classroomsResource: null,
+  allStudentsResource: null,
+  studentsFromPastYearResource: null,
+  allTeachersAndCoordinatorsResource: null,
+  inviteResource: null,
+  loginQrCodeDataResourceByStudentGroupId: null,
+  onboardingStatusResource: null,
 };
 
 /** Whoever opens one activity asks for that alone: its list would only share a slow line with it. */
@@ -40,6 +82,6 @@ export function hasOldNews(resource: WrappedResource, visited: WrappedResource[]
   const given = newsAges[resource.config.name];
   const age = typeof given === 'function' ? given(user) : given;
   return (
-    age !== undefined && !isYoungerThan(age, resource.lastUpdated) && !visited.some((one) => isInPlaceOf(one, resource))
+    age !== null && !isYoungerThan(age, resource.lastUpdated) && !visited.some((one) => isInPlaceOf(one, resource))
   );
 }

@@ -117,7 +117,7 @@ interface Found {
 }
 
 /** In ms. What was written so long after the last request, none of them has brought: short words come back by themselves. */
-export const longAfter = 600_000;
+const longAfter = 600_000;
 
 /** Whether this device has sent or seen what the school shows, and nobody has written the same anew. */
 const isKnown = ({ known, sentAt = Number.POSITIVE_INFINITY }: Trace, { print, recordedAt }: Found) =>

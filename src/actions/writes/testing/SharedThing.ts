@@ -19,6 +19,6 @@ export interface SharedThing<Kind extends StepKind = StepKind> {
   isPersonal?: boolean;
   /** Found in the addresses of its requests. */
   paths: string[];
-  /** Makes the school hold it as before the first run. */
+  /** Makes the school hold it as before the first run. Two people on three devices write: it takes three parts at least. */
   open(line: Line): { id: string; parts: Part<StepsByKind[Kind]>[] };
 }
