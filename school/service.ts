@@ -58,7 +58,8 @@ export const createSchool = ({ stateFile, now = () => new Date() }: Options = {}
   const books = readBooks();
   const sample = createSampleState(now(), books);
   const school: School = {
-    state: readState(stateFile) ?? sample.state,
+    // A file of before has not all that the school keeps now.
+    state: { ...sample.state, ...readState(stateFile) },
     books,
     skills: readSkills(),
     exercises: exercisesById(books),
