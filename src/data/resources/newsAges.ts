@@ -79,6 +79,8 @@ const isInPlaceOf = (one: WrappedResource, { config }: WrappedResource) =>
 
 /** `visited` is all that is shown there. */
 export function hasOldNews(resource: WrappedResource, visited: WrappedResource[], user: User): boolean {
+  // Whoever asked for something newer has not got it yet.
+  if (resource.lastFailedAt) return true;
   const given = newsAges[resource.config.name];
   const age = typeof given === 'function' ? given(user) : given;
   return (

@@ -26,11 +26,20 @@ test('going to the subjects brings the number of open activities up to date', as
   expect(readNumber()).toBe(before + 1);
 });
 
-test('whoever was moved to another class sees its subjects and its exam at the next visit', async () => {
-  const { lia, state, give } = await openHome();
+test.each([
+  ['the next visit', undefined],
+  ['one more visit, where the line broke in the first', '/syllabi?'],
+])('whoever was moved to another class sees its subjects and its exam at %s', async (_, lostPath) => {
+  const { lia, line, state, give } = await openHome();
   give({ ...today, title: 'Prova: energia', type: 'exam', syllabus: otherSubject, group: otherClass });
   const member = find(state.memberships, { id: lia.user.membershipId });
   member.student_group_ids = [find(state.studentGroups, { name: otherClass }).id];
+  if (lostPath) {
+    line.fault({ kind: 'lost request' }, lostPath);
+    await lia.press('Matérias');
+    await lia.wait(10_000);
+    await lia.press('Perfil');
+  }
   await lia.press('Matérias');
   expect(lia.sees(otherClass)).toBe(true);
   await lia.press('Minha Semana');
