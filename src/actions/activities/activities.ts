@@ -116,7 +116,7 @@ export const upsertOneRemote =
     return stored;
   };
 
-/** Those of these days alone, and drafts: all that a teacher has ever given is too much for a slow line. */
+/** Those of these days alone, and drafts. */
 export const fetchActivities = async ({ token }: Pick<User, 'token'>, days?: Days) => {
   const asked = days ? query({ ...intervalQuery(days), exclude_drafts: false }) : '';
   return fields(await ask({ token }, `${platformUrl}/activities/all-i-have-access${asked}`))('results', readSynced);

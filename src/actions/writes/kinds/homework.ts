@@ -3,11 +3,11 @@ import { deleteRemote, fetchActivities, sendActivities } from '@/actions/activit
 import { dropDraft } from '@/actions/activities/dropDraft';
 import { tellTakenBack } from '@/actions/activities/tellTakenBack';
 import { getIntervalOrYear } from '@/actions/selectedInterval';
-import { now } from '@/common/dateUtils';
+import { currentYear, now } from '@/common/dateUtils';
 import { logError } from '@/common/reports/log';
 import { findListedActivity, findShownActivity } from '@/data/selectors/listedActivity';
 import { addToHeld, findInClass, type HomeworkStep } from '@/model/activities/classHomework';
-import { type Days, getAskedDays, getOwnDays } from '@/model/activities/partsOfYear';
+import type { Days } from '@/model/activities/partsOfYear';
 import { printOfActivity } from '@/model/activities/printOfActivity';
 import { activitiesAdapter } from '@/model/adapters/activitiesAdapter';
 import type { Activity, KeptActivity } from '@/model/records/activity';
@@ -21,17 +21,22 @@ const getParams = (state: AppState) => ({ syllabusInterval: getIntervalOrYear(st
 const find = (held: readonly KeptActivity[], step: HomeworkStep) =>
   step.homework ? findInClass(held, step) : held.find(({ id }) => id === step.idInClass);
 
-const allTime: Days = { startDate: new Date(0), endDate: new Date('2100-01-01') };
+const day = 86_400_000;
 
-/** Of what classes get or have, and today: what a class is doing may have come from another device. */
-function findDays(state: AppState, steps: readonly HomeworkStep[]) {
-  const today = { startDate: now(), endDate: now() };
+/**
+ * Since the draft was made: nothing that a class has got of it, from whatever device, is older. Of earlier years nothing
+ * comes: all that a teacher has ever given is too much for a slow line.
+ */
+function findDays(state: AppState, steps: readonly HomeworkStep[]): Days {
   const known = steps.flatMap(({ homework, idInClass }) => [
     homework && activitiesAdapter.convertOneFromRemote({ activity: homework }),
     findShownActivity(state, idInClass),
   ]);
-  const dated = compact(known).filter(({ startDate, endDate }) => startDate && endDate);
-  return getAskedDays(getOwnDays([today, ...dated], allTime), allTime);
+  const dates = compact(known).flatMap(({ createdAt, startDate }) => [createdAt, startDate]);
+  const first = Math.min(...compact([now(), ...dates]).map(Number));
+  const newYear = new Date(currentYear(), 0, 1);
+  // The dates of activities are wall-clock time, which may be hours off.
+  return { startDate: new Date(Math.max(first, newYear.getTime()) - day), endDate: new Date('2100-01-01') };
 }
 
 /** What classes get of one draft, from each device of its teacher. The draft is looked at, too. */

@@ -143,6 +143,35 @@ test('a class that is taken out before the first request arrives has it all the 
   expect([caio.readNotice(), readPlaces(caio)]).toEqual(['6º C já recebeu sua atividade', bothClasses]);
 });
 
+describe('a draft that lies on two devices', () => {
+  const earlier = '2026-04-20T10:00:00';
+  const draft = { created_at: `${earlier}Z`, start_date: earlier, end_date: earlier };
+  async function openDraft(line = openLine()) {
+    const caio = await openWizard({ line, draft });
+    await caio.toClasses('Em casa');
+    await caio.schedule('6º A');
+    await caio.press('CONTINUAR');
+    return caio;
+  }
+
+  test('is none any more once a class has it', async () => {
+    const caio = await openDraft();
+    await caio.press('Concluir criação');
+    expect([caio.readNotice(), readPlaces(caio)]).toEqual([saved, ['6º A']]);
+  });
+
+  test('takes no day from a class that has got it for later from the other one', async () => {
+    const tablet = await openDraft();
+    const phone = await openDraft(tablet.line);
+    await tablet.press('Concluir criação');
+    const { activities } = tablet.line.school.state;
+    const later = { start_date: '2026-05-20T10:00:00', end_date: '2026-05-25T23:00:00' };
+    Object.assign(find(activities, { id: activities.at(-1)?.id }), later);
+    await phone.press('Concluir criação');
+    expect(phone.held()).toMatchObject([{ to: '6º A', until: later.end_date }]);
+  });
+});
+
 test('a class that is taken out after the line broke has it all the same, and is named', async () => {
   const caio = await openSummary();
   breakLine(caio);
