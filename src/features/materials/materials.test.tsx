@@ -237,17 +237,19 @@ test.each(['was being written', 'had not been saved'])(
   },
 );
 
-test('a post that could not be sent stands in its form at the next visit, and at no later one', async () => {
+test('a post that could not be sent stands in its form until a visit in which it could be', async () => {
   const caio = await openForm();
   line.fault({ kind: 'lost request' }, 'POST');
   await caio.press('ENVIAR');
   const titles: string[] = [];
-  for (let visit = 0; visit < 2; visit += 1) {
+  for (const hasLine of [true, false, true]) {
+    caio.setOnline(hasLine);
     await caio.press('Voltar à tela anterior');
+    caio.setOnline(true);
     await caio.press('Adicionar materiais');
     titles.push(caio.title());
   }
-  expect([titles, caio.atSchool()]).toEqual([['Para a feira', ''], []]);
+  expect([titles, caio.atSchool()]).toEqual([['Para a feira', 'Para a feira', ''], []]);
 });
 
 test.each<[string, Fault]>([

@@ -67,8 +67,9 @@ export function MaterialEditor({ syllabus, isTouched, onTouch, ...props }: Mater
   });
   const leave = () => {
     giveUp();
-    // Whoever does not send it in this visit gives up what stands there, also what they could not send in the last one.
-    if (isSent.current && words.current.title.trim()) keep();
+    // Whoever could send it in this visit, and does not, gives up what stands there.
+    const isWanted = isSent.current || (kept && !isOnline);
+    if (isWanted && words.current.title.trim()) keep();
     else forget();
     end();
     navigator.pop();
