@@ -111,20 +111,27 @@ it('at the start photos go that no answer of anybody names', async () => {
   expect(await left()).toEqual(['activity.jpg', 'chapter.jpg']);
 });
 
-it('after a start photos in books are read at the school, where it has them, and their files go', async () => {
+it('a month later photos in books are read at the school, where it has them, and their files go', async () => {
   const app = await openAs('lia');
-  const [sent = '', waiting = ''] = await Promise.all(['sent', 'waiting'].map(takePhoto));
-  for (const [exerciseId, localURI] of Object.entries({ sent, waiting })) {
-    app.dispatch({ type: 'PHOTO_SUBMISSION_SUCCEEDED', localURI, remoteURI: `https://school/${exerciseId}.jpg` });
-    app.dispatch(saveChapterAnswer({ ...question, ...nothing, exerciseId, photoURIs: [localURI] }));
-  }
-  const [answer] = app.getState().chapterAnswers;
-  app.dispatch(markChapterAnswerSavedOnRemote(requireRecord(answer, 'No answer')));
-  await app.settle();
+  let store: Pick<App, 'dispatch' | 'getState'> = app;
+  const answer = async (exerciseId: string) => {
+    const localURI = await takePhoto(exerciseId);
+    store.dispatch({ type: 'PHOTO_SUBMISSION_SUCCEEDED', localURI, remoteURI: `https://school/${exerciseId}.jpg` });
+    store.dispatch(saveChapterAnswer({ ...question, ...nothing, exerciseId, photoURIs: [localURI] }));
+    return localURI;
+  };
+  const readPhotos = () => store.getState().chapterAnswers.flatMap(({ photoURIs }) => photoURIs);
+  const sent = await answer('sent');
+  store.dispatch(markChapterAnswerSavedOnRemote(requireRecord(store.getState().chapterAnswers[0], 'No answer')));
+  store = await app.restart();
+  expect(readPhotos()).toEqual([sent]);
 
-  const { dispatch, getState } = await app.restart();
-  await dispatch(removeUnnamedPhotos());
-  expect(getState().chapterAnswers.map(({ photoURIs }) => photoURIs)).toEqual([['https://school/sent.jpg'], [waiting]]);
-  expect(Object.keys(getState().photoUploads)).toEqual([waiting]);
+  const waiting = await answer('waiting');
+  const { now } = Date;
+  jest.spyOn(Date, 'now').mockImplementation(() => now() + 31 * 86_400_000);
+  store = await app.restart();
+  await store.dispatch(removeUnnamedPhotos());
+  expect(readPhotos()).toEqual(['https://school/sent.jpg', waiting]);
+  expect(Object.keys(store.getState().photoUploads)).toEqual([waiting]);
   expect(await list(`${folders.documents}/photos`)).toEqual(['waiting.jpg']);
 });

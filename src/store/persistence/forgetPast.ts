@@ -60,13 +60,18 @@ function keepLastYears<T>(byInterval: Record<string, T>, isNeeded: (one: T) => b
 const findIds = (lists: Record<string, { data?: Activity[] }>) =>
   new Set(Object.values(lists).flatMap(({ data = [] }) => data.map(({ id }) => id)));
 
-/** Once the school has an answer in a book, its photos are read there, and their files can go. */
+/** In ms. So long a photo in a book can be seen without a line, too. */
+const photosStayFor = 30 * 86_400_000;
+
+/** Once the school has had an answer in a book for long, its photos are read there, and their files can go. */
 function withPhotosAtSchool<State extends Partial<Pick<RootState, 'chapterAnswers' | 'photoUploads'>>>(
   state: State,
 ): State {
   const { chapterAnswers = [], photoUploads = {} } = state;
   const changed = changeItems(chapterAnswers, (answer) =>
-    isChapterAnswerWaiting(answer) || !answer.photoURIs.some((uri) => photoUploads[uri]?.remoteURI)
+    isChapterAnswerWaiting(answer) ||
+    Date.now() - Number(answer.recordedAt) < photosStayFor ||
+    !answer.photoURIs.some((uri) => photoUploads[uri]?.remoteURI)
       ? answer
       : { ...answer, photoURIs: answer.photoURIs.map((uri) => photoUploads[uri]?.remoteURI ?? uri) },
   );

@@ -52,7 +52,7 @@ export const persistedPaths: readonly PersistedPath[] = [
     hasTextDates: true,
   },
 
-  // One record for each question, chapter or video of the books. A photo leaves once the school has it.
+  // One record for each question, chapter or video of the books. A photo leaves a month after the school has got it.
   { path: 'bnccSkillsResource', storage: 'cache', ...keyedResource() },
   { path: 'chapterAnswers', storage: 'data', recordsAt: 1, transformOut: transforms.chapterAnswers },
   { path: 'photoUploads', storage: 'data', transformOut: transforms.photoUploads },
