@@ -152,6 +152,18 @@ test.each(Object.entries(shared))(
   },
 );
 
+test.each(Object.entries(shared))('nobody reads what became of %s whose writer has signed out', async (_, open) => {
+  const line = openLine();
+  const { usernames, values, write, address } = open(line);
+  const { phone, save } = await write(usernames[0], values[1]);
+  line.fault({ kind: 'slow reply', ms: 10_000 }, address);
+  await phone.press(save);
+  await signOut(phone);
+  await phone.wait(60_000);
+  expect(phone.store().getState().notification).toBeNull();
+  line.kill();
+});
+
 test.each(Object.entries(shared))(
   '%s that the app was saving as it died is no wish of the next day',
   async (_, open) => {

@@ -125,9 +125,12 @@ async function play(seed: number, thing: SharedThing) {
       });
     } else if (step === 12) {
       await writer.device.restart();
+      // What the session before was saving tells nobody of its end.
+      saving.delete(writer);
       openHome(writer.device);
     } else if (step === 13) {
       writer.device.signIn(writer.user === first ? second : first);
+      saving.delete(writer);
       await line.wait(below(10_000));
       writer.device.signIn(writer.user);
       openHome(writer.device);

@@ -1,6 +1,6 @@
 import { now } from '@/common/dateUtils';
 import { uuid } from '@/platform/random';
-import type { Deferred } from '@/store/deferredActions';
+import { type Deferred, isSessionOpen } from '@/store/deferredActions';
 import type { Press, StepKind, StepsByKind } from '@/store/writes/steps';
 import { bringSteps, inSession } from './bringSteps';
 import { isRefused } from './isRefused';
@@ -35,5 +35,9 @@ export const saveSteps =
         dispatch(changePresses(kind, id, (one) => (one.id === press.id ? giveBack(one) : [one])));
         throw error;
       }
+    }).catch((error) => {
+      // Whoever waited has left: the next person at the device would read of a failure.
+      if (!isSessionOpen(dispatch)) return new Promise<never>(() => undefined);
+      throw error;
     });
   };
