@@ -1,9 +1,12 @@
 import { MissingRecordError } from '@/common/invariant';
+import { RequestError } from '@/common/RequestError';
 import { readRefusal } from '@/data/network/readRefusal';
 import { BoxedResourceException } from '@/data/resources/state/BoxedResourceException';
 
 /** Whether the school itself has refused, or no longer has the thing: the same again would be refused again. */
 export function isRefused(error: unknown): boolean {
   if (error instanceof BoxedResourceException) return isRefused(error.error);
+  // After the next login the same may be taken.
+  if (error instanceof RequestError && error.endsSession) return false;
   return error instanceof MissingRecordError || readRefusal(error).status !== undefined;
 }

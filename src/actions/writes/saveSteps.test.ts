@@ -97,6 +97,26 @@ test.each([
   expect(held()).toBe('9');
 });
 
+test('whose session has ended overnight hears after the next login of what the app was saving', async () => {
+  const { devices, press } = await openPlan('nara');
+  const [nara] = devices;
+  line.fault({ kind: 'slow request', ms: 20_000 }, '/syllabi?');
+  void press(nara, 9);
+  await line.wait(5000);
+  line.kill();
+  line.repair();
+  line.sleep(24 * 3_600_000);
+  line.fault({ kind: 'refusal', status: 401, body: { error: 'invalid_credentials' } }, '/syllabi?');
+  await nara?.restart();
+  await line.wait(1000);
+  const told = () => nara?.store.getState().notification?.message;
+  expect(told()).toBeUndefined();
+  nara?.store.dispatch({ type: 'LOGOUT_SUCCESS' });
+  nara?.signIn(nara.user);
+  await line.wait(5000);
+  expect(told()).toMatch(/^Você saiu enquanto o app salvava o planejamento/);
+});
+
 test('a late look leaves in peace what a colleague has changed long after', async () => {
   const { devices, held, save } = await openPlan('nara', 'jussara');
   await save(devices[0], 9);
