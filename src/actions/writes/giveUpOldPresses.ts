@@ -27,7 +27,7 @@ export const tellCutOff = (kind: StepKind) =>
 
 /**
  * For what had no outcome as the app ended. What is not at the school its form or draft has again, and its writer hears of
- * it once. Tells whether there was any.
+ * it once. Tells whether it gave any up.
  */
 export const giveUpOldPresses =
   <Kind extends StepKind>(kind: Kind, id: string, held: HeldByKind[Kind]): Deferred<boolean> =>
