@@ -5,11 +5,11 @@ import type { User } from '@/model/models/User';
 import { uuid } from '@/platform/random';
 import { type Dispatch, forTheWholeRun, type GetState, isSessionOpen } from '@/store/deferredActions';
 import { describeResource } from './describeResource';
-import { isYoungerThan } from './isYoungerThan';
 import { hasOldNews, leastRest } from './newsAges';
 import type { Resource, WrappedResource } from './Resource';
 import { areResourcesEquivalent, areResourcesReadyToUse, hasEquivalent } from './resourceStatus';
 import { BoxedResourceException, isPassing } from './state/BoxedResourceException';
+import { isYoungerThan } from './state/isYoungerThan';
 import { type ResourceAction, resourceActions } from './state/resourceReducer';
 
 interface Fetch {

@@ -73,6 +73,7 @@ const loadBefore =
     found.list.goneIds = isWhole ? unlistedIds : [];
     const next = days.startDate.toISOString();
     dispatch({ ...tellFound(found, getState()), coming: isWhole ? null : { since: next, unlistedIds } });
+    // Dispatched, it ends with the session.
     return isWhole ? true : dispatch(loadBefore(next, syllabusInterval));
   };
 

@@ -7,7 +7,6 @@ import {
 } from '@/data/resources/state/resourceState';
 import { ageActivity } from '@/model/activities/ageActivity';
 import { completeActivity } from '@/model/activities/completeActivity';
-import { isAmongLatest } from '@/model/activities/partsOfYear';
 import { hasValidQuestionId } from '@/model/answers/getAnswer';
 import { leaveDraft } from '@/model/highlights/endDraft';
 import { ActivityAnswer, type ActivityAnswerRecord } from '@/model/models/ActivityAnswer';
@@ -128,13 +127,7 @@ const fetchedActivities = keyedResource<StoredActivity[]>(studentActivities);
 export const studentLists = {
   ...fetchedActivities,
   transformOut: (lists: ById<StoredList>) =>
-    mapValues(fetchedActivities.transformOut(lists), (list, key) => {
-      const { lastUpdated, year } = lists[key] ?? {};
-      // After weeks without a visit the next part leaves a gap: the whole year is to come again.
-      return isAmongLatest(lastUpdated)
-        ? { ...list, year: restoreYear(year) }
-        : { ...list, year: undefined, coming: undefined };
-    }),
+    mapValues(fetchedActivities.transformOut(lists), (list, key) => ({ ...list, year: restoreYear(lists[key]?.year) })),
 };
 
 const teacherActivities = keyedResource<ById<StoredActivity>>((activities) =>
