@@ -1,9 +1,11 @@
 import '@/actions/testing/pretendAll';
+import { act } from '@testing-library/react-native';
+import { range } from 'es-toolkit';
+import { Image } from 'react-native';
 import { openLine } from '@/actions/testing/openLine';
 import { requireRecord } from '@/common/invariant';
-import { StudentChapterHomeworksScene } from '@/features/studentActivities/lists/StudentChapterHomeworksScene';
-import { NavigatorContext } from '@/kit/contexts/NavigatorContext';
 import type { Route } from '@/kit/navigation';
+import { device } from '@/platform/pretend/pretend';
 import { localDate } from '../../school/dates';
 import { openDevice } from './testing/openDevice';
 
@@ -16,7 +18,7 @@ function openHolidays() {
   const line = openLine();
   const { state } = line.school;
   const homework = requireRecord(
-    state.activities.find(({ title }) => title === 'A água da sua casa'),
+    state.activities.find(({ title }) => title === 'A água que não se vê'),
     'There is no homework',
   );
   const daysAgo = (days: number) => localDate(new Date(Date.now() - days * day));
@@ -27,39 +29,45 @@ function openHolidays() {
   return { line, syllabusId: homework.syllabus_id ?? '', chapterId: homework.chapter_ids[0] ?? '' };
 }
 
-type Draw = Parameters<typeof openDevice>[3];
 type Place = Omit<ReturnType<typeof openHolidays>, 'line'>;
-const olderChapter = 'the activities of an older chapter';
 
-const screens: [string, (place: Place) => Route, told: RegExp][] = [
-  ['the week', () => ({ screen: 'Home', props: {} }), /agendadas para os próximos dias/],
-  ['the tab of activities', () => ({ screen: 'Home', props: { initialTab: 'homework' } }), /\(\d de 2\)/],
-  ['the list of all', () => ({ screen: 'ActivitySpotlight', props: {} }), /Você não tem atividades novas/],
+/** By the tab of the home, and what is opened over it. */
+const screens: [string, tab: string, getRoute: ((place: Place) => Route) | null, told: RegExp][] = [
+  ['the week', 'studentWeek', null, /agendadas para os próximos dias/],
+  ['the tab of activities', 'homework', null, /\(\d de 2\)/],
+  [
+    'the list of all',
+    'student-groups',
+    () => ({ screen: 'ActivitySpotlight', props: {} }),
+    /Você não tem atividades novas/,
+  ],
   [
     'the list of a syllabus',
+    'student-groups',
     ({ syllabusId }) => ({ screen: 'HomeworkBySyllabus', props: { initiallySelectedSyllabusId: syllabusId } }),
     /Em maio.*Em fevereiro/,
   ],
   [
-    olderChapter,
-    (place) => ({ screen: 'ChapterOverview', props: place }),
-    /ENCERRADAS.* atividades .*Em maio.*Em fevereiro/,
+    'an older chapter',
+    'student-groups',
+    (place) => ({ screen: 'ChapterOverview', props: { ...place, initialTab: 'homework' } }),
+    /ENCERRADAS.* atividades .*Em maio.*Em fevereiro.*ATIVIDADES \(2\)/,
   ],
 ];
 
 test.each(screens)(
   '%s tells neither a number nor that there is nothing, until the whole year has come',
-  async (name, getRoute, told) => {
+  async (_, initialTab, getRoute, told) => {
+    jest.spyOn(Image, 'getSize').mockReturnValue(undefined as never);
     const { line, ...place } = openHolidays();
-    line.fault({ kind: 'lost request' }, olderDays);
-    const drawOlderChapter: Draw = (_, navigator) => (
-      <NavigatorContext value={navigator}>
-        <StudentChapterHomeworksScene {...place} />
-      </NavigatorContext>
-    );
-    const lia = await openDevice(line, 'lia', getRoute(place), name === olderChapter ? drawOlderChapter : undefined);
-    const claim = /\| atividade|não tem|não teve|não recebeu|entregou|\d de \d/;
+    for (const _ of range(9)) line.fault({ kind: 'lost request' }, olderDays);
+    const lia = await openDevice(line, 'lia', { screen: 'Home', props: { initialTab } });
+    if (getRoute) await lia.followLink(getRoute(place));
+    // A chapter takes its time.
+    for (let left = 100; left > 0 && !lia.sees(/Tentar novamente$/); left -= 1) await lia.wait(1000);
+    const claim = /\| atividade|ATIVIDADES \(|não tem|não teve|não recebeu|entregou|\d de \d/;
     expect(lia.look()).not.toMatch(claim);
+    line.repair();
     line.fault({ kind: 'slow reply', ms: 60_000 }, olderDays);
     await lia.press(/Tentar novamente$/);
     expect(lia.view().queryAllByLabelText('Carregando')).toHaveLength(1);
@@ -69,15 +77,21 @@ test.each(screens)(
   },
 );
 
-test('who comes back after three weeks is told no number until the whole year has come again', async () => {
-  const { line } = openHolidays();
-  const lia = await openDevice(line, 'lia', { screen: 'Home', props: { initialTab: 'homework' } });
-  expect(lia.look()).toMatch(/\d de 2/);
-  lia.kill();
-  line.sleep(21 * day);
-  line.fault({ kind: 'slow reply', ms: 60_000 }, '/activities/for-me?min_date=2026-05-0');
-  await lia.restart();
-  expect(lia.look()).not.toMatch(/\d de \d/);
-  await lia.wait(80_000);
-  expect(lia.look()).toMatch(/\d de 2/);
-});
+test.each(['ended', 'asleep'])(
+  'who comes back after three weeks to an app that was %s is told no number until the whole year has come again',
+  async (state) => {
+    const { line } = openHolidays();
+    const lia = await openDevice(line, 'lia', { screen: 'Home', props: { initialTab: 'homework' } });
+    expect(lia.look()).toMatch(/\d de 2/);
+    if (state === 'ended') lia.kill();
+    else await act(async () => device.state('background'));
+    line.sleep(21 * day);
+    line.fault({ kind: 'slow reply', ms: 60_000 }, '/activities/for-me?min_date=2026-05-0');
+    if (state === 'ended') await lia.restart();
+    else await act(async () => device.state('active'));
+    await lia.wait();
+    expect(lia.look()).not.toMatch(/\d de \d/);
+    await lia.wait(80_000);
+    expect(lia.look()).toMatch(/\d de 2/);
+  },
+);

@@ -39,14 +39,17 @@ export function getReadersActivityResource(state: AppState, activityId: string) 
   return select(interval, activityId)(state);
 }
 
-/** How much homework an older chapter lists for its reader, once all of it is fetched. What is about several stands in none. */
+/**
+ * How much homework an older chapter lists for its reader, once all of it is fetched. What is about several stands in
+ * none. Null while a student's year is yet to come: no other figure is the same.
+ */
 export function countListedHomework(
   state: AppState,
   { chapterId, syllabusId }: { chapterId: string; syllabusId: string },
 ) {
   const interval = getSelectedSyllabusInterval(state);
   if (!interval) return undefined;
-  if (state.user.isStudent() && !getSelectedYearResource(state)?.data) return undefined;
+  if (state.user.isStudent() && !getSelectedYearResource(state)?.data) return null;
   const select = state.user.isStudent() ? getStudentHomeworksResourceSelector : getHomeworksResourceSelector;
   const { data } = select(interval)(state);
   return (

@@ -39,9 +39,9 @@ export const getTabsCount = (
 export const getOlderTabsCount = (
   summary: ChapterSummary | null | undefined,
   highlightCount: number,
-  listedHomeworkCount = getChapterHomeworkCount(summary, null),
+  listedHomeworkCount: number | null = getChapterHomeworkCount(summary, null),
 ) => ({
   attachments: getChapterExtraContentCount(summary, null),
-  homework: listedHomeworkCount,
+  homework: listedHomeworkCount ?? undefined,
   highlights: highlightCount,
 });
