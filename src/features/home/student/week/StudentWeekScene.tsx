@@ -12,6 +12,7 @@ import { isStudentKnowinglyNotInitialYear } from '@/model/home/isStudentKnowingl
 import { getWeekActivitiesByDay } from '@/model/home/week';
 import type { Activity } from '@/model/records/activity';
 import { useAppSelector } from '@/store/hooks';
+import { useStudentActivitiesRefresh } from '@/ui/activities/useStudentActivitiesRefresh';
 import { useToday } from '../../useToday';
 import { StudentWeek } from './StudentWeek';
 
@@ -24,6 +25,7 @@ export const StudentWeekScene = memo(function StudentWeekScene({ navigator }: { 
   const syllabi = useAppSelector(getSyllabiWithSubjectsResource);
   // Each box needs them, too: without them all would ask to try again, one below the other.
   const classes = useAppSelector(getOrganizationStudentGroupsResource);
+  const refreshActivities = useStudentActivitiesRefresh();
   if (!activities) return <UnavailableContent />;
   return (
     <ResourceDependency resources={{ activities, classes, syllabi }}>
@@ -32,7 +34,11 @@ export const StudentWeekScene = memo(function StudentWeekScene({ navigator }: { 
           navigator={navigator}
           activities={data.activities}
           refreshing={data.isRefreshing}
-          onRefresh={data.requestRefresh}
+          onRefresh={() => {
+            // What else the boxes show is the gate's, the rest of the year isn't.
+            data.requestRefresh();
+            refreshActivities();
+          }}
         />
       )}
     </ResourceDependency>
