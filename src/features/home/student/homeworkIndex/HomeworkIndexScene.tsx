@@ -83,14 +83,21 @@ const Content = memo(function Content({ navigator, activities, year, syllabi }: 
   return (
     <View style={styles.content}>
       {isGreeted && <GreetingCard counts={counts.total} onPress={openSpotlight} />}
+      {!isGreeted && !closed && (
+        <View style={styles.greeting}>
+          <RestOfYear />
+        </View>
+      )}
       <SyllabusGrid syllabi={syllabi} countOf={counts.ofSyllabus} onSyllabusPress={openSyllabus} />
-      <RestOfYear />
+      {isGreeted && <RestOfYear />}
     </View>
   );
 });
 
 const styles = styleSheet.create({
   screen: { backgroundColor: colors.NEUTRAL_XXLIGHT, flex: 1 },
+  // As high as the card that comes there on a phone: it moves nothing under a finger.
+  greeting: { justifyContent: 'center', minHeight: 153 },
   content: {
     alignSelf: 'center',
     gap: 8,
