@@ -10,6 +10,8 @@ import { type Outcome, sendAnswers } from './sendAnswers';
 interface Delivery {
   /** The time of an exam ran out: it is handed in as the app does by itself. */
   hasExpired?: boolean;
+  /** Asked for once more, after a failure. */
+  isAgain?: boolean;
   /** Whether the student still sees the page that tells the outcome. */
   isWatched?(): boolean;
 }
@@ -19,12 +21,15 @@ const latest = new Map<string, symbol>();
 
 /** Hands an activity in, as its student asks for it or as the time of an exam has run out. */
 export const deliverActivity =
-  (activityId: string, { hasExpired, isWatched = () => true }: Delivery = {}): Deferred<Promise<Outcome | undefined>> =>
+  (
+    activityId: string,
+    { hasExpired, isAgain, isWatched = () => true }: Delivery = {},
+  ): Deferred<Promise<Outcome | undefined>> =>
   async (dispatch, getState) => {
     if (hasExpired) return dispatch(endExam(activityId));
     const attempt = Symbol(activityId);
     latest.set(activityId, attempt);
-    const sent = await dispatch(sendAnswers(activityId, { isFinal: true }));
+    const sent = await dispatch(sendAnswers(activityId, { isFinal: true, isAgain }));
     // Asked for in time, and arrived after it.
     const isLate = sent?.kind === 'refused' && sent.reason === 'too late' && getExamIds(getState()).has(activityId);
     const outcome = isLate ? await dispatch(endExam(activityId)) : sent;

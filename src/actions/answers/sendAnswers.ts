@@ -30,6 +30,8 @@ type Answers = AnswersByExerciseId<ActivityAnswer>;
 interface Sending {
   /** Hands the activity in; else it is a save on the way. */
   isFinal?: boolean;
+  /** Its student asks for it once more: then a look at the school that breaks off keeps nobody back. */
+  isAgain?: boolean;
   /** The end of an exam whose time ran out. */
   examExpiredAt?: Date | null;
   /** At that end: the school could not take its photos for long. Else they are waited for, but for those that it refuses. */
@@ -75,7 +77,7 @@ export const getSending = (activityId: string) => send.underWay(activityId);
 const send = sharedForEach(
   (
     activityId: string,
-    { isFinal = false, examExpiredAt, withoutPhotos = false, choose }: Sending,
+    { isFinal = false, isAgain = false, examExpiredAt, withoutPhotos = false, choose }: Sending,
   ): Deferred<Promise<Outcome>> =>
     async (dispatch, getState) => {
       const getAnswers = () => (choose ?? chooseOwn(activityId))(getState());
@@ -114,7 +116,7 @@ const send = sharedForEach(
       }
       const upload = (uri: string) => dispatch(uploadPhoto(getState().user.token, uri));
       const [unseen] = await Promise.all([mustLook && dispatch(look(activityId)), ...getMissing().map(upload)]);
-      if (unseen) return unseen;
+      if (unseen && !isAgain) return unseen;
       const errors = getMissing().map((uri) => ({ uri, error: getState().photoUploads[uri]?.error }));
       const isInTheWay = (error: unknown) => isFinal && (!isEnd || !(withoutPhotos || isRefusedForGood(error)));
       const inTheWay = errors.filter(({ error }) => isInTheWay(error));

@@ -34,6 +34,8 @@ test.each(['homework', 'assignment'] as const)(
     await student.wait(10 * minute);
     student.type('Sim');
     await student.handIn();
+    // Another device may have written: nobody can look, so it takes a second press.
+    await student.press('Tentar novamente');
     expect([student.look(), readWork()]).toEqual([expect.stringContaining('entregue'), [['Sim'], true]]);
   },
 );

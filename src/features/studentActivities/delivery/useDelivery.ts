@@ -29,11 +29,11 @@ export function useDelivery({ activityId, examExpiredAt, onOutcome }: Delivery) 
   const getMissingPhotos = () =>
     getUnsubmittedPhotoURIs(getMyActivityAnswers(getState(), { activityId }), getState().photoUploads);
 
-  const deliver = () =>
+  const deliver = (isAgain = false) =>
     send(async (navigator) => {
       setPendingPhotos(getMissingPhotos());
       setOutcome(null);
-      const how = { hasExpired: Boolean(examExpiredAt), isWatched: () => isOpen.current };
+      const how = { hasExpired: Boolean(examExpiredAt), isAgain, isWatched: () => isOpen.current };
       const next = await dispatch(deliverActivity(activityId, how));
       if (!next) return;
       onOutcome(next);
@@ -62,5 +62,5 @@ export function useDelivery({ activityId, examExpiredAt, onOutcome }: Delivery) 
   useEffect(() => {
     if (isHandedIn) follow();
   }, [isHandedIn]);
-  return { outcome, pendingPhotos, deliver: () => void deliver() };
+  return { outcome, pendingPhotos, deliver: () => void deliver(true) };
 }
