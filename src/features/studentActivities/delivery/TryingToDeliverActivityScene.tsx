@@ -1,15 +1,18 @@
 import { type ReactNode, useState } from 'react';
 import { forgetMyActivity, refreshMyActivity } from '@/actions/activities/myActivities';
 import { getFirstPart } from '@/common/stringUtils';
+import { getListedActivities } from '@/data/selectors/myExams';
 import { EscapablePermanentErrorComponent } from '@/kit/feedback/errorViews';
 import type { ScreenNavigator } from '@/kit/navigation';
 import { getDeliveryEventsByActivityType } from '@/model/activities/eventProperties';
 import { getActivityArticleAndPronoun, getActivityTypeDisplayName } from '@/model/activities/kinds';
+import { isScheduled } from '@/model/activities/lifeCycle';
 import type { Activity } from '@/model/records/activity';
 import type { JoinedSyllabus } from '@/model/records/syllabus';
 import { getSyllabusColor } from '@/model/syllabi/presentation';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { SegmentContextProvider } from '@/ui/syllabi/SegmentContextProvider';
+import { MissingActivity } from '../MissingActivity';
 import { UnexpectedErrorIndicator } from '../UnexpectedErrorIndicator';
 import { useActivityLog } from '../useActivityLog';
 import { useStudentActivity } from '../useStudentActivity';
@@ -55,6 +58,10 @@ function HandInOfActivity({ activityId, activity, syllabus, examExpiredAt, navig
     const teacher = activity.authorId && teachers[activity.authorId];
     return teacher ? getFirstPart(teacher.name) : null;
   });
+  /** Its teacher has moved it. */
+  const isYetToStart = useAppSelector((state) =>
+    getListedActivities(state).some((listed) => listed.id === activityId && isScheduled(listed)),
+  );
   const log = useActivityLog({ activity, syllabus, referrer: 'ActivityDelivery' });
 
   const { outcome, pendingPhotos, deliver } = useDelivery({
@@ -129,7 +136,7 @@ function HandInOfActivity({ activityId, activity, syllabus, examExpiredAt, navig
         'Enviar novamente',
       ),
     failed: unexpected,
-    forbidden: unexpected,
+    forbidden: () => (isYetToStart ? <MissingActivity activityId={activityId} onLeave={leave} /> : unexpected()),
     elsewhere: unexpected,
     mismatch: unexpected,
     'too late': () => <DeadlineExpired {...refused} />,
