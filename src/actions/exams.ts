@@ -11,6 +11,7 @@ import { ActivityAnswer } from '@/model/models/ActivityAnswer';
 import type { ExamSyncData } from '@/model/records/activity';
 import type { AppState } from '@/store/appReducer';
 import type { Deferred } from '@/store/deferredActions';
+import { askUnlessDeleted } from './activities/myActivities';
 import { withoutOlder } from './answers/withoutOlder';
 import { ask, askAgainIfMissing } from './ask';
 
@@ -85,17 +86,18 @@ export const syncExam =
   async (dispatch, getState) => {
     const entry = entries.get(examId);
     dispatch({ type: 'EXAM_SYNC_DATA_UPDATE_REQUESTED', examId });
-    const outcome = await fetchSyncData(examId, getState());
+    const ask = () => askInSession(getState(), path`/exams/${examId}/sync`);
+    const outcome = await readSync(examId, dispatch(askUnlessDeleted(examId, ask)));
     // A start or change of device that was answered meanwhile knows better.
     if (entries.get(examId) === entry) dispatch(outcome);
     return outcome.type;
   };
 
-type SyncReply = Awaited<ReturnType<typeof fetchSyncData>>;
+type SyncReply = Awaited<ReturnType<typeof readSync>>;
 
-async function fetchSyncData(examId: string, state: AppState) {
+async function readSync(examId: string, reply: Promise<unknown>) {
   try {
-    const syncData = examSyncDataAdapter.fromRemote(await askInSession(state, path`/exams/${examId}/sync`));
+    const syncData = examSyncDataAdapter.fromRemote(await reply);
     return { type: 'EXAM_SYNC_DATA_UPDATED', examId, syncData } as const;
   } catch (error) {
     const { status, errorMessage, syncData } = readExamRefusal(error);

@@ -207,7 +207,12 @@ test.each(cases)('$action, refused with $status $body', async ({ act, status, bo
   const { dispatch, getState, settle, user } = await openAs('lia');
   const type = typeof body === 'object' ? 'application/json' : 'text/html; charset=utf-8';
   const reply = typeof body === 'object' ? JSON.stringify(body) : body;
-  device.school(() => new Response(reply, { status, headers: { 'Content-Type': type } }));
+  device.school(({ url }) =>
+    // Deleted is what its list lacks, too.
+    url.includes('/activities/for-me')
+      ? Response.json({ results: [] })
+      : new Response(reply, { status, headers: { 'Content-Type': type } }),
+  );
   device.told = [];
   const [settled] = await Promise.allSettled([dispatch(act(user.membershipId))]);
   await settle();

@@ -1,5 +1,6 @@
 import { createIntervalFinder } from '@/actions/selectedInterval';
-import { refreshActivity } from '@/data/resources/findActivities';
+import { readRefusal } from '@/data/network/readRefusal';
+import { findActivities, findIn, refreshActivity } from '@/data/resources/findActivities';
 import type { AppAction } from '@/store/actionTable';
 import type { Deferred } from '@/store/deferredActions';
 
@@ -8,6 +9,22 @@ export const refreshMyActivity =
   (activityId: string): Deferred<Promise<void>> =>
   (dispatch, getState) =>
     dispatch(refreshActivity(createIntervalFinder(getState())(activityId), activityId));
+
+/**
+ * For what takes an activity away from its student when nothing is found there. A gateway says so too, while the service
+ * behind it starts anew: deleted is only what the school leaves out of its list.
+ */
+export const askUnlessDeleted =
+  <Reply>(activityId: string, request: () => Promise<Reply>): Deferred<Promise<Reply>> =>
+  async (dispatch, getState) => {
+    try {
+      return await request();
+    } catch (error) {
+      if (readRefusal(error).status !== 404) throw error;
+      const found = await dispatch(findActivities(createIntervalFinder(getState())(activityId), [activityId]));
+      throw findIn(found, activityId) ? new Error('Nothing is found for an activity that the school lists') : error;
+    }
+  };
 
 /** The school no longer has it. */
 export const forgetMyActivity = (activityId: string): AppAction => ({ type: 'STUDENT_ACTIVITY_GONE', activityId });

@@ -1,3 +1,4 @@
+import { askUnlessDeleted } from '@/actions/activities/myActivities';
 import { askAgainIfMissing, tell } from '@/actions/ask';
 import { ALREADY_DELIVERED_ERROR_MESSAGE } from '@/actions/exams';
 import { writeInOrder } from '@/actions/writes/writeInOrder';
@@ -66,8 +67,8 @@ export const submitHomeworkAnswers =
       const address = platformUrl + path`/homeworks/${activityId}/answers` + expiry;
       const headers = { 'X-Orvana-Session': activeSessionId ?? '' };
       const body = { answers: writeBody(answers, isFinalSubmission) };
-      const send = () =>
-        askAgainIfMissing(() => tell(user, address, { method: 'POST', headers, body, timeout: 20_000 }));
+      const post = () => tell(user, address, { method: 'POST', headers, body, timeout: 20_000 });
+      const send = () => dispatch(askUnlessDeleted(activityId, () => askAgainIfMissing(post)));
 
       const isForGood = await dispatch(
         isFinalSubmission

@@ -37,16 +37,21 @@ const moments: Record<
   'hands in homework': { type: 'homework', before: write, act: (student) => student.handIn() },
 };
 
-test.each(Object.entries(moments))(
-  'whoever %s while the school starts anew is told of no deletion, and hands in',
-  async (_, { type = 'exam', before, act }) => {
+test.each(
+  Object.entries(moments).flatMap(([name, moment]) => [12, 70].map((seconds) => ({ name, seconds, ...moment }))),
+)(
+  'whoever $name while the school starts anew for $seconds seconds is told of no deletion, and hands in',
+  async ({ seconds, type = 'exam', before, act }) => {
     const { line, student, readWork } = await open(type);
     await before?.(student);
     for (let times = 0; times < 999; times += 1) line.fault({ kind: 'refusal', status: 404, body: {} });
     await act(student);
-    await student.wait(12 * second);
+    await student.wait(seconds * second);
     line.repair();
     await student.wait(minute);
+    const tryAgain = /^(Enviar|Tentar) novamente$/;
+    if (student.sees(tryAgain)) await student.press(tryAgain);
+    if (student.sees('Começar prova')) await student.begin();
     if (student.sees('Responda aqui')) await student.write('Sim');
     if (student.sees('Entregar')) await student.handIn();
     expect([student.look(), readWork()]).toEqual([expect.stringContaining('ntregue'), [['Sim'], true]]);
@@ -69,13 +74,20 @@ test.each<[string, ActivityType, (student: Student) => unknown]>([
   expect(lists.flatMap(({ data }) => data?.map(({ title }) => title))).not.toContain('A água da sua casa');
 });
 
-test('whoever writes in homework that its teacher moves to tomorrow reads so, and goes on then', async () => {
-  const { line, student, readWork } = await open('homework');
-  await write(student);
-  giveActivity(line, 'homework', { startsIn: day, endsIn: 2 * day });
+const hearNews = async (student: Student) => {
   student.setOnline(false);
   student.setOnline(true);
   await student.wait(10 * second);
+};
+
+test.each([
+  ['writes in', hearNews],
+  ['hands in', (student: Student) => student.handIn()],
+])('whoever %s homework that its teacher moves to tomorrow reads so, and goes on then', async (_, act) => {
+  const { line, student, readWork } = await open('homework');
+  await write(student);
+  giveActivity(line, 'homework', { startsIn: day, endsIn: 2 * day });
+  await act(student);
   expect(student.look()).toMatch(/ainda não começou.*Disponível a partir de 13\/05 às 10/);
   await student.press('Voltar');
   line.sleep(day);
