@@ -81,8 +81,11 @@ test('an answer to an activity stays on the device, in the form it was given', a
   // Whoever only opened the field wrote nothing: the files stay.
   act(() => given.field?.onAnswerTextChangeFinished(null));
   expect(kinds()).toEqual(['google_drive_file', [file], null]);
+  act(() => given.field?.onAnswerTextChange('Sobe'));
+  // The second paragraph comes from another device, just as the writing ends.
+  act(() => given.field?.onAnswerTextChange('Sobe\n\nDesce'));
   act(() => given.field?.onAnswerTextChangeFinished('Sobe'));
-  expect(kinds()).toEqual(['text', [file], 'Sobe']);
+  expect(kinds()).toEqual(['text', [file], 'Sobe\n\nDesce']);
   await act(app.settle);
   const told = { exerciseId: 'one', questionId: 'one-1', choiceId: null, answerKind: 'essay' };
   expect([app.sent(), app.events]).toEqual([

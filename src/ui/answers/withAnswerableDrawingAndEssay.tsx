@@ -107,8 +107,8 @@ function createHandlers(dispatch: Dispatch, { exercise, accessedFrom, ...ids }: 
     onAnswerTextChange(text) {
       dispatch(keepText(place, text));
     },
+    /** The text is stored by then. Stored again, it would replace what has come from another device in this moment. */
     onAnswerTextChangeFinished(textAnswer) {
-      dispatch(keepText(place, textAnswer));
       dispatch(finishAnswer(place, { choiceId: null, textAnswer, answerKind: 'essay' }, source));
     },
     onSaveDrawing(photoURI) {
