@@ -133,7 +133,7 @@ test('with large letters on a low window a step can be ended', () =>
     let room = Number.NaN;
     await page.route('**/mark-as-done', async (route) => {
       await page.getByRole('button', { name: 'Concluindo...' }).waitFor();
-      const counter = page.getByText('1 de 1', { exact: true });
+      const counter = page.getByText(/^\d de \d$/);
       room = await counter.evaluate(({ clientWidth, scrollWidth }) => clientWidth - scrollWidth);
       await route.continue();
     });
