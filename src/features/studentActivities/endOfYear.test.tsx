@@ -169,6 +169,24 @@ test.each([
 });
 
 test.each([
+  ['before', hour],
+  ['after', 9 * hour],
+])('a deleted exam of last month leaves its class at the next visit, also %s its end', async (_, later) => {
+  const { line, today, year } = openDecember(40);
+  const daysAgo = (days: number) => new Date(Date.now() - days * 24 * hour);
+  Object.assign(today, { type: 'exam', created_at: instant(daysAgo(30)), start_date: localDate(daysAgo(20)) });
+  const student = await openDevice(line, 'lia');
+  await student.wait(minute);
+  expect(getTitles(student)).toHaveLength(year.length + 1);
+  const { state } = line.school;
+  state.activities = state.activities.filter(({ id }) => id !== today.id);
+  line.sleep(later);
+  await act(async () => (['background', 'active'] as const).forEach(device.state));
+  await student.wait(10 * second);
+  expect(getTitles(student)).toHaveLength(year.length);
+});
+
+test.each([
   ['list', { screen: 'ActivitySpotlight', props: {} }],
   ['week', { screen: 'Home', props: {} }],
 ] as const)(
