@@ -205,6 +205,14 @@ test.each([
     expect(await pull()).toBe('Erro ao atualizar os dados.');
     await pull();
     expect(getTitles(student)).toHaveLength(year.length + 1);
+
+    // What a teacher changes in an old one comes, too, with the next pull after an hour.
+    line.sleep(2 * hour);
+    for (const one of line.school.state.activities) if (one.id === year[3]?.id) one.title = 'Corrigida';
+    expect(getTitles(student)).not.toContain('Corrigida');
+    await pull();
+    await student.wait(10 * second);
+    expect(getTitles(student)).toContain('Corrigida');
   },
 );
 
