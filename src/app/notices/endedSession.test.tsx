@@ -1,11 +1,13 @@
 import '@/actions/testing/pretendAll';
+import { act } from '@testing-library/react-native';
 import { find } from '@/actions/testing/openAs';
 import { openLine } from '@/actions/testing/openLine';
+import { triggerNotification } from '@/store/notifications/notification';
 import { Screen } from '../Screen';
 import { openDevice } from '../testing/openDevice';
 import { GlobalNotificationContainer } from './GlobalNotificationContainer';
 
-test('who saves after the end of their session reads of that alone', async () => {
+test('who saves after the end of their session reads of that alone, and after the next sign-in of whatever fails', async () => {
   const line = openLine();
   const { id: syllabusId } = find(line.school.state.syllabi, { display_name: 'Matemática 6º ano' });
   const nara = await openDevice(line, 'nara', { screen: 'Home' }, (route, navigator) => (
@@ -21,4 +23,13 @@ test('who saves after the end of their session reads of that alone', async () =>
   await nara.press('SALVAR');
   await nara.wait();
   expect([nara.sees('Sua sessão expirou!'), nara.sees(/não está mais disponível/)]).toEqual([true, false]);
+
+  // The next sign-in may bring the same token.
+  const { dispatch } = nara.store();
+  act(() => {
+    dispatch({ type: 'LOGOUT_SUCCESS' });
+    dispatch({ type: 'LOGIN_SUCCESS', data: nara.user });
+    dispatch(triggerNotification('Falha ao salvar. Tente novamente', 'error'));
+  });
+  expect(nara.sees('Falha ao salvar. Tente novamente')).toBe(true);
 });
