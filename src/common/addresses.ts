@@ -11,16 +11,22 @@ export const orderedCollectionIdsURL = `${cdnURL}/orderedCollectionIds.json`;
 
 // Opened outside the app
 const { helpCentre } = outsideAddresses;
-export const termsOfServiceURL = `${helpCentre}/terms-of-service`;
-export const privacyPolicyURL = `${helpCentre}/privacy-policy`;
-export const privacyWarningURL = `${helpCentre}/privacy-notice`;
-export const studentForgotPasswordURL = `${helpCentre}/forgotten-password`;
 export const activationHelpURL = `${helpCentre}/activation`;
 export const teachersHelpMeUrl = `${helpCentre}/teachers`;
 export const coordinatorSyllabusIndexSupportLink = `${helpCentre}/school-management`;
 export const basicHelpMeUrl = helpCentre;
-export const chapterExercisesHelpUrl = `${helpCentre}/chapter-exercises`;
 export const studentChapterUpdatesUrl = `${helpCentre}/pt-BR/articles/3790855-estudantes-etapa-2-do-conteudo`;
 export const teacherChapterUpdatesUrl = `${helpCentre}/pt-BR/articles/3783752-docentes-atualizacao-de-capitulos-do-ensino-fundamental`;
-export const { playStoreOrvanaAppUrl, appStoreOrvanaAppUrl, korvelURL, ludrelURL, provixLoginURL, webAppURL } =
-  outsideAddresses;
+export const {
+  termsOfServiceURL,
+  privacyPolicyURL,
+  privacyWarningURL,
+  studentForgotPasswordURL,
+  chapterExercisesHelpUrl,
+  playStoreOrvanaAppUrl,
+  appStoreOrvanaAppUrl,
+  korvelURL,
+  ludrelURL,
+  provixLoginURL,
+  webAppURL,
+} = outsideAddresses;

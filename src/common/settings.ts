@@ -12,9 +12,16 @@ export const services = {
   phoneUploaderApiUrl: process.env.EXPO_PUBLIC_PHONE_UPLOADER_URL ?? `${schoolOrigin}/phone-uploader`,
 };
 
+const helpCentre = process.env.EXPO_PUBLIC_HELP_CENTRE_URL ?? `${schoolOrigin}/help`;
+
 /** Pages that open outside the app. */
 export const outsideAddresses = {
-  helpCentre: process.env.EXPO_PUBLIC_HELP_CENTRE_URL ?? `${schoolOrigin}/help`,
+  helpCentre,
+  termsOfServiceURL: process.env.EXPO_PUBLIC_TERMS_OF_SERVICE_URL ?? `${helpCentre}/terms-of-service`,
+  privacyPolicyURL: process.env.EXPO_PUBLIC_PRIVACY_POLICY_URL ?? `${helpCentre}/privacy-policy`,
+  privacyWarningURL: process.env.EXPO_PUBLIC_PRIVACY_NOTICE_URL ?? `${helpCentre}/privacy-notice`,
+  studentForgotPasswordURL: process.env.EXPO_PUBLIC_FORGOTTEN_PASSWORD_URL ?? `${helpCentre}/forgotten-password`,
+  chapterExercisesHelpUrl: process.env.EXPO_PUBLIC_CHAPTER_EXERCISES_URL ?? `${helpCentre}/chapter-exercises`,
   playStoreOrvanaAppUrl:
     process.env.EXPO_PUBLIC_PLAY_STORE_URL ?? 'https://play.google.com/store/apps/details?id=app.tavrin.school',
   /** Once it ends with the app's number there, iPhones are told of newer versions too. */
