@@ -7,6 +7,8 @@ test.each([
   [`youtube.com/watch?list=x&v=${id}`, embedded],
   [`//www.youtube.com/v/${id}`, embedded],
   [`http://www.youtube.com/embed/${id}?rel=1`, embedded],
+  [`https://youtu.be/${id}&t=3`, embedded],
+  [`https://www.youtube.com/watch?v=${id}?t=3`, embedded],
   [`https://player.vimeo.com/video/1?x=youtu.be/${id}`, `https://player.vimeo.com/video/1?x=youtu.be/${id}`],
   ['http://vimeo.com/1', 'https://vimeo.com/1'],
   [`https://youtu.be/${id}x`, `https://youtu.be/${id}x`],

@@ -37,7 +37,8 @@ function getYoutubeId({ hostname, pathname, searchParams }: URL): string | undef
   const path =
     hostname === 'youtu.be' ? /^\/([^/]+)/ : youtubeHosts.includes(hostname) ? /^\/(?:embed|v)\/([^/]+)/ : null;
   const id = isWatched ? searchParams.get('v') : path?.exec(pathname)?.[1];
-  return id && /^[\w-]{11}$/.test(id) ? id : undefined;
+  // People add a time with whatever sign comes to mind: "&t=3", or a second "?".
+  return /^[\w-]{11}(?=[&?]|$)/.exec(id ?? '')?.[0];
 }
 
 export const isVideoUri = (address: string) =>
