@@ -17,10 +17,11 @@ const told = () => device.told.splice(0).map(({ service, call, args }) => [servi
 const toMixpanel = { targets: ['mixpanel' as const] };
 
 test('an event goes to both services, lists as one text to customer messaging', () => {
-  EventLogger.logEvent('Opened', () => ({ Years: ['1°', '2°'], Nothing: undefined }));
+  const ofNotice = JSON.parse('["a", 2, true, null]');
+  EventLogger.logEvent('Opened', () => ({ Years: ['1°', '2°'], Mixed: ofNotice, Nothing: undefined }));
   expect(told()).toEqual([
-    ['productAnalytics', 'track', 'Opened', { Years: ['1°', '2°'], ...inClass }],
-    ['customerMessaging', 'log', 'Opened', { Years: '1°, 2°', ...inClass }],
+    ['productAnalytics', 'track', 'Opened', { Years: ['1°', '2°'], Mixed: ofNotice, ...inClass }],
+    ['customerMessaging', 'log', 'Opened', { Years: '1°, 2°', Mixed: 'a, 2, true, ', ...inClass }],
   ]);
 });
 

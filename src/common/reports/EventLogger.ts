@@ -18,10 +18,9 @@ let isPaused = true;
 /** The running events by name, with the properties given at their start. */
 const timedEvents = new Map<string, Data>();
 
-const leaveSitesOf = (value: Data[string]) => {
-  if (Array.isArray(value)) return value.map(leaveSites);
-  return typeof value === 'string' ? leaveSites(value) : value;
-};
+const leaveSitesIn = <Value>(value: Value) => (typeof value === 'string' ? leaveSites(value) : value);
+/** The lists of a notice's own event may hold more than texts. */
+const leaveSitesOf = (value: Data[string]) => (Array.isArray(value) ? value.map(leaveSitesIn) : leaveSitesIn(value));
 
 /** Whoever reads an event must not be able to open what it tells of. */
 function resolve(properties: EventProperties = {}): Data {
