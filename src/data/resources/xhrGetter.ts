@@ -8,6 +8,8 @@ interface XhrGetterOptions<Params, Data> {
   body?(params: Params, user: User): object;
   /** False for what anybody may read: it is asked without credentials. */
   auth?: boolean;
+  /** In place of the usual ones, which tell the active role, too. */
+  headers?(user: User): Record<string, string>;
   retries?: number;
   /** In ms, for all attempts together. */
   timeout?: number;
@@ -17,7 +19,15 @@ interface XhrGetterOptions<Params, Data> {
 
 /** Makes the getter of a resource from the description of one JSON request. */
 export const xhrGetter =
-  <Params, Data>({ url, body, auth = true, retries, timeout = 30_000, transform }: XhrGetterOptions<Params, Data>) =>
+  <Params, Data>({
+    url,
+    body,
+    auth = true,
+    headers = auth ? credentialsOf : () => ({}),
+    retries,
+    timeout = 30_000,
+    transform,
+  }: XhrGetterOptions<Params, Data>) =>
   async (user: User, params: Params): Promise<Data> => {
     if (auth && !user.token) {
       throw new BoxedResourceException(
@@ -30,7 +40,7 @@ export const xhrGetter =
         url(params, user),
         {
           method: body ? 'POST' : 'GET',
-          headers: auth ? credentialsOf(user) : {},
+          headers: headers(user),
           body: body && JSON.stringify(body(params, user)),
           timeout,
         },

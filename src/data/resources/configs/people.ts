@@ -25,6 +25,8 @@ const tagCombinationsUrl = ({ organizationId }: User, embed: string) =>
 /** The students of all classes that the user teaches or coordinates. */
 const fetchStudents = xhrGetter({
   url: () => `${platformUrl}/members/search`,
+  // Without the active role: it might hide classes from a coordinator who acts as a teacher.
+  headers: ({ token }) => ({ Accept: 'application/json', Authorization: token ?? '' }),
   body: (syllabi: Syllabus[], user) => ({
     filters: {
       roles: 'student',
