@@ -42,10 +42,13 @@ export async function askAgainIfMissing<Reply>(request: () => Promise<Reply>): P
   }
 }
 
+/** Some services want it of requests without a body, too. */
+export const jsonType = { 'Content-Type': 'application/json' };
+
 /** Deletes what stands at this address. Where nothing does, it is gone already. */
-export async function remove(asker: Asker, address: string): Promise<void> {
+export async function remove(asker: Asker, address: string, headers = {}): Promise<void> {
   try {
-    await tell(asker, address, { method: 'DELETE' });
+    await tell(asker, address, { method: 'DELETE', headers });
   } catch (error) {
     if (readRefusal(error).status !== 404) throw error;
   }

@@ -8,7 +8,7 @@ import { listOf } from '@/model/adapters/readers';
 import type { HelpedMe } from '@/model/records/answer';
 import type { AppState } from '@/store/appReducer';
 import type { Deferred } from '@/store/deferredActions';
-import { ask, tell } from './ask';
+import { ask, jsonType, tell } from './ask';
 
 const readMarks = listOf(helpedMesAdapter.fromRemote);
 
@@ -65,7 +65,7 @@ export const deleteHelpedMe =
       return;
     }
     try {
-      await tell(user, platformUrl + path`/helped-mes/${helpedMe.id}`, { method: 'DELETE' });
+      await tell(user, platformUrl + path`/helped-mes/${helpedMe.id}`, { method: 'DELETE', headers: jsonType });
       dispatch({ type: 'DELETE_HELPED_ME_SUCCESS', helpedMe });
     } catch (error) {
       const isGone = readRefusal(error).status === 404;

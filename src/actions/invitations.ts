@@ -9,9 +9,9 @@ import { asSent, fields, flag, label, number, optional, text } from '@/model/ada
 import { isValidOrvanaOrProvixMembership } from '@/model/productAccess';
 import type { AppAction } from '@/store/actionTable';
 import type { Deferred } from '@/store/deferredActions';
-import { ask } from './ask';
+import { ask, jsonType } from './ask';
 
-const lookUp = (address: string) => ask({}, address, { statusDecides: true });
+const lookUp = (address: string, headers = {}) => ask({}, address, { statusDecides: true, headers });
 
 /** Looks up what a code grants. The outcome is the action that it resolves with. */
 export const fetchInviteInfo =
@@ -54,7 +54,8 @@ export const checkIfEmailExists =
       getState().signup.emailStatus === emailStatus ? dispatch(outcome) : outcome;
     try {
       const filter = query({ organization_id: organizationId || undefined });
-      const read = fields(await lookUp(vantelIdApiUrl + path`/public/users/by-email/${email}` + filter));
+      const address = vantelIdApiUrl + path`/public/users/by-email/${email}` + filter;
+      const read = fields(await lookUp(address, jsonType));
       return record({
         type: 'EMAIL_FOUND',
         data: { email: read('email', text), fullName: read('full_name', label) },

@@ -5,7 +5,7 @@ import { extraContentAdapter } from '@/model/adapters/extraContentAdapter';
 import type { ExtraContentData, ExtraContentDraft } from '@/model/records/materials';
 import type { AppAction } from '@/store/actionTable';
 import type { Deferred } from '@/store/deferredActions';
-import { ask, tell } from './ask';
+import { ask, jsonType, tell } from './ask';
 import { endInFailure, requireInterval } from './selectedInterval';
 
 const addressOf = ({ id }: Pick<ExtraContentData, 'id'>) => platformUrl + path`/extra-contents/${id}`;
@@ -49,7 +49,7 @@ export const removeExtraContent =
   async (dispatch, getState) => {
     const params = requireInterval(getState());
     try {
-      await tell(getState().user, addressOf(extraContent), { method: 'DELETE' });
+      await tell(getState().user, addressOf(extraContent), { method: 'DELETE', headers: jsonType });
       dispatch({ type: 'DELETE_EXTRA_CONTENT_SUCCESS', data: extraContent, params });
     } catch (error) {
       dispatch({ type: 'DELETE_EXTRA_CONTENT_ERROR', data: { error, extraContent }, params });

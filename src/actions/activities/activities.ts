@@ -1,5 +1,5 @@
 import { union } from 'es-toolkit';
-import { ask, remove } from '@/actions/ask';
+import { ask, jsonType, remove } from '@/actions/ask';
 import { requireInterval } from '@/actions/selectedInterval';
 import { writeAllInOrder } from '@/actions/writes/writeInOrder';
 import { platformUrl } from '@/common/addresses';
@@ -57,7 +57,7 @@ export const sendActivities = async ({ token }: Pick<User, 'token'>, activities:
 };
 
 export const deleteRemote = (asker: Pick<User, 'token'>, id: string) =>
-  remove(asker, platformUrl + path`/homeworks/${id}`);
+  remove(asker, platformUrl + path`/homeworks/${id}`, jsonType);
 
 /** Sends what lies on the device until the service surely holds it. */
 export const upsertRemote =

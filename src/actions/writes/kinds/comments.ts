@@ -1,5 +1,5 @@
 import { keyBy } from 'es-toolkit';
-import { ask, tell } from '@/actions/ask';
+import { ask, jsonType, tell } from '@/actions/ask';
 import { platformUrl } from '@/common/addresses';
 import { requireRecord } from '@/common/invariant';
 import { path } from '@/data/network/address';
@@ -54,7 +54,7 @@ export const comments: WriteKind<CommentStep, Comments> = {
         const thread = path`/syllabi/${syllabusId}/resource-threads/${commentThreadsResourceId}`;
         const address = platformUrl + thread + path`/comments/${id}`;
         if (text === null) {
-          await tell(user, address, { method: 'DELETE' });
+          await tell(user, address, { method: 'DELETE', headers: jsonType });
           written.delete(id);
         } else {
           const body = commentsAdapter.toRemote({ ...step, text });
