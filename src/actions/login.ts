@@ -77,17 +77,19 @@ const openSession =
   (session: UserWithTags, grantType: string): Deferred<Promise<void>> =>
   (dispatch) => {
     const stored = dispatch(keepSession(session));
-    trackLogin({ login_using: grantType });
+    trackLogin(session.user, { login_using: grantType });
     dispatch({ type: 'LOGIN_SUCCESS', data: session.user });
     dispatch(fetchTags());
     return stored;
   };
 
-const trackLogin = (mixpanelEventProperties?: { login_using: string }) =>
+function trackLogin({ accessibleProductIds }: User, mixpanelEventProperties?: { login_using: string }) {
+  if (hasProductAccessToProvixOnly(accessibleProductIds)) return;
   trackEvent({
     nameConfig: { Mixpanel: 'Login - Login Success', Intercom: 'Logged in' },
     getProps: () => ({ mixpanelEventProperties }),
   });
+}
 
 function explainFailure(error: unknown): AppAction {
   if (isTransientNetworkError(error)) return { type: 'LOGIN_NETWORK_FAILED' };
@@ -136,7 +138,7 @@ const resumeSession =
   ({ user, tags, tagKinds }: UserWithTags): Deferred<void> =>
   (dispatch) => {
     setupUser(user, tags, tagKinds);
-    trackLogin();
+    trackLogin(user);
     dispatch({ type: 'LOGIN_SUCCESS', data: user });
   };
 

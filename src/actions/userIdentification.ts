@@ -4,6 +4,7 @@ import { identifyInSentry, setupCrashlytics } from '@/common/reports/identifyInS
 import { safelyCallFunction } from '@/common/utils';
 import { teardownGraphQL } from '@/data/graphql/loadedClient';
 import { User } from '@/model/models/User';
+import { hasProductAccessToProvixOnly } from '@/model/productAccess';
 import type { TagData, TagKind } from '@/model/records/tags';
 import * as customerMessaging from '@/platform/services/customerMessaging';
 import * as productAnalytics from '@/platform/services/productAnalytics';
@@ -17,6 +18,8 @@ let toldMember: string | undefined;
  */
 export function setupUser(user: User, tags: TagData[] = [], tagKinds: TagKind[] = []) {
   if (toldMember !== undefined && toldMember !== user.membershipId) teardownUser();
+  // Whoever may use the test-prep product alone only ends their sign-up here.
+  if (hasProductAccessToProvixOnly(user.accessibleProductIds)) return;
   toldMember = user.membershipId;
   for (const tell of [setupCrashlytics, identifyInSentry, identifyInMixpanel, setupIntercom, setupOneSignal]) {
     safelyCallFunction(() => tell(user, tags, tagKinds));
