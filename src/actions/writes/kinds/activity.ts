@@ -29,13 +29,10 @@ export const activity: WriteKind<ActivityChange, Activity> = {
       lookAtActivity(asker, id),
 
   lay(held, changes) {
-    const next = changes.reduce<Activity>(
-      (now, { field, value }) => ({
-        ...now,
-        [field]: field === 'intendedSituation' ? value : orNull(wallClock)(value),
-      }),
-      held,
+    const changed = changes.map(
+      ({ field, value }) => [field, field === 'intendedSituation' ? value : orNull(wallClock)(value)] as const,
     );
+    const next: Activity = { ...held, ...Object.fromEntries(changed) };
     // Somebody else has moved the other date meanwhile: nobody could do it any more.
     const { startDate, endDate } = held;
     return isClosedAtOnce(next) ? { ...next, startDate, endDate } : next;

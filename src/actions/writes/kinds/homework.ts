@@ -54,7 +54,7 @@ export const homework: WriteKind<HomeworkStep, KeptActivity[]> = {
       if (!step.homework) return theirs ? now.filter((one) => one !== theirs) : now;
       const given = activitiesAdapter.convertOneFromRemote({ activity: step.homework });
       const ours: KeptActivity = { ...given, id: theirs?.id ?? step.idInClass, status: 'SYNCED' };
-      if (!theirs) return [...now, ours];
+      if (!theirs) return now.concat(ours);
       const next = isOlder(step) ? ours : addToHeld(ours, theirs);
       return isAlike(next, theirs) ? now : now.map((one) => (one === theirs ? next : one));
     }, held),
