@@ -131,7 +131,8 @@ export const activitiesAdapter = {
     student_group_id: activity.studentGroupId,
     syllabus_id: activity.syllabusId,
     tag_ids: activity.tagIds,
-    title: activity.title,
+    // The school replaces the whole record: a title that was deleted is gone, too.
+    title: activity.title || undefined,
     type: activity.type,
     was_assigned_to_whole_class: activity.wasAssignedToWholeClass,
   }),

@@ -50,6 +50,8 @@ test.each<[Opening, Situation, first: keyof typeof titles, dated: number, verb: 
     await caio.press('Concluir criação');
     expect(caio.sees(isForLesson ? /Agora é só esperar as respostas/ : 'Início')).toBe(true);
     expect(caio.held().map(({ to }) => to)).toEqual(isForLesson ? ['6º C'] : ['6º A', '6º C']);
+    const sent = caio.line.takeReceived().find(({ path }) => path.endsWith('/bulk-upsert'));
+    expect(JSON.parse(sent?.body ?? '')[0].title).toBe(opening?.draft && 'O que há debaixo da grama?');
   },
 );
 
