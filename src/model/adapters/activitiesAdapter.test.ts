@@ -1,5 +1,7 @@
-import { activity, deliveryStatus, scoringInfo } from '../../../school/records/activities';
+import { getQuestionGradeAverage, getQuestionGradeText } from '@/model/answers/grades';
+import { activity, activityReport, deliveryStatus, scoringInfo } from '../../../school/records/activities';
 import { activitiesAdapter } from './activitiesAdapter';
+import { activityReportAdapter } from './activityReportAdapter';
 import { answerAdapter } from './answerAdapter';
 import { exerciseAnswerFeedbackAdapter } from './exerciseAnswerFeedbackAdapter';
 
@@ -37,6 +39,17 @@ test('each activity of a list takes its own status and scoring', () => {
   });
   expect(other).toMatchObject({ id: 'other', deliveryStatus: null });
   expect(other?.gradableQuestionCount).toBeUndefined();
+});
+
+test.each([
+  [1, '50%'],
+  [0, '0%'],
+  [null, '___'],
+  [undefined, '___'],
+])('two grades with the sum %j are shown as %s', (question_grade_sum, figure) => {
+  const statistics = { statistics_by_question: { q: { graded_question_count: 2, question_grade_sum } } };
+  const report = activityReportAdapter.fromRemote({ ...activityReport, statistics });
+  expect(getQuestionGradeText(getQuestionGradeAverage(report.statistics.statisticsByQuestion?.q ?? {}))).toBe(figure);
 });
 
 test('an attachment of a newer kind stays readable, and goes back as it came', () => {

@@ -39,7 +39,7 @@ function readQuestionStatistics(json: unknown): QuestionStatistics {
   const read = fields(json);
   return {
     gradedQuestionCount: read('graded_question_count', optional(number)) ?? 0,
-    questionGradeSum: read('question_grade_sum', optional(number)) ?? 0,
+    questionGradeSum: read('question_grade_sum', optional(number)) ?? undefined,
     choices: read('choices', optional(mapOf(number))),
   };
 }

@@ -176,7 +176,8 @@ export type ParticipationStatus = 'hasnt_started' | 'has_started' | 'delivered' 
 
 export interface QuestionStatistics {
   gradedQuestionCount: number;
-  questionGradeSum: number;
+  /** Absent while the service has none: that is no 0. */
+  questionGradeSum?: number;
   /** How many students chose each choice id. */
   choices?: Record<string, number> | null;
 }
