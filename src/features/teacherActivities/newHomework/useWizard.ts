@@ -14,8 +14,8 @@ import type { TagsById } from '@/model/tags/tagUtils';
 import { useAppSelector, useFeature } from '@/store/hooks';
 import { createHomeworkLog } from './homeworkEvents';
 import { useHomework } from './useHomework';
-import { useHomeworkEnd } from './useHomeworkEnd';
 import { useQuestionChoice } from './useQuestionChoice';
+import { useWizardEnd } from './useWizardEnd';
 
 export interface HomeworkCreationProps {
   chapter: Chapter;
@@ -76,7 +76,7 @@ export function useWizard(props: HomeworkCreationProps) {
   );
   useEffect(() => log.opened(pristine), [log, pristine]);
 
-  const end = useHomeworkEnd({
+  const end = useWizardEnd({
     latest,
     pristine,
     draft: reusedHomework ? undefined : draft,

@@ -23,7 +23,7 @@ import type { HomeworkLog } from './homeworkEvents';
 import { describeFailure, describeSave } from './homeworkNotices';
 import { useKeptDraft } from './useKeptDraft';
 
-interface HomeworkEnd {
+interface WizardEnd {
   latest: RefObject<WizardHomework>;
   pristine: WizardHomework;
   draft?: Activity;
@@ -37,7 +37,7 @@ interface HomeworkEnd {
 }
 
 /** The ways out of the wizard: the classes get the homework, it waits as a draft, or nothing was chosen. */
-export function useHomeworkEnd(props: HomeworkEnd) {
+export function useWizardEnd(props: WizardEnd) {
   const { latest, pristine, draft, isReused, interval, classes, hasDates, log } = props;
   const dispatch = useAppDispatch();
   const { close } = useContext(PlaceContext);
