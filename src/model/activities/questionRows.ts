@@ -1,5 +1,13 @@
 import { defaultExerciseIdForAssignment, defaultQuestionIdForAssignment } from '@/model/answers/assignmentIds';
-import { getQuestionChoiceNameById, getQuestionCorrectChoiceId } from '@/model/answers/questions';
+import { getExercises } from '@/model/answers/chapterExercises';
+import {
+  getChoiceNameById,
+  getCorrectChoiceId,
+  getExerciseKind,
+  getQuestionChoiceNameById,
+  getQuestionCorrectChoiceId,
+} from '@/model/answers/questions';
+import type { Chapter } from '@/model/models/Chapter';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import type { Activity, AnswerKind, QuestionStatistics } from '@/model/records/activity';
 import { getHomeworkMaxGrade, getQuestionMaxGrade } from './grades';
@@ -30,6 +38,15 @@ export interface QuestionInfo extends QuestionPlace {
 export interface QuestionStatisticsRow extends QuestionPlace {
   questionGradeSum?: number;
   gradedQuestionCount?: number;
+}
+
+/** One exercise of a homework. */
+export interface HomeworkExerciseInfo extends Pick<QuestionInfo, 'answerKind' | 'choiceNameById' | 'correctChoiceId'> {
+  id: string;
+  /** From 0. */
+  index: number;
+  isMultipleChoice: boolean;
+  isCompound: boolean;
 }
 
 const getPlacedQuestions = (activity: Activity, exercises: ExerciseV2[]) =>
@@ -93,6 +110,17 @@ export function getActivityQuestionStatistics(
     };
   });
 }
+
+export const getHomeworkExerciseInfo = (activity: Activity, chapter: Chapter): HomeworkExerciseInfo[] =>
+  getExercises(chapter, activity.exerciseIds).map((exercise, index) => ({
+    id: exercise.id,
+    index,
+    answerKind: activity.answerKindByExerciseId?.[exercise.id],
+    isMultipleChoice: getExerciseKind(exercise) === 'MultipleChoice',
+    choiceNameById: getChoiceNameById(exercise),
+    correctChoiceId: getCorrectChoiceId(exercise),
+    isCompound: exercise.questions.length > 1,
+  }));
 
 export const getHomeworkExercisesCount = ({ exerciseIds }: Partial<Pick<Activity, 'exerciseIds'>>) =>
   exerciseIds?.length;

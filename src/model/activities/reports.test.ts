@@ -1,4 +1,5 @@
 import { colors } from '@/common/styles/colors';
+import { Chapter } from '@/model/models/Chapter';
 import { HomeworkPerformanceLevel } from '@/model/models/HomeworkPerformanceLevel';
 import { ratingService } from '@/model/ratings/ratingService';
 import {
@@ -18,7 +19,7 @@ import {
   isFeedbackCustomGrade,
 } from './grades';
 import { evaluateDeliveryRatePerformance, evaluateGradePerformance, getPerformanceColor } from './performance';
-import { getActivityQuestionInfo, getActivityQuestionStatistics } from './questionRows';
+import { getActivityQuestionInfo, getActivityQuestionStatistics, getHomeworkExerciseInfo } from './questionRows';
 
 const members = (count: number) => Array.from({ length: count }, (_, index) => `member ${index}`);
 const delivery = (delivered: number, notDelivered: number) => ({
@@ -91,6 +92,24 @@ describe('question rows', () => {
       { questionId: 'one-1', exerciseIndex: 0, maxGrade: 2, correctChoiceId: 'b', choiceNameById: { a: 'A', b: 'B' } },
       { questionId: 'one-2', questionIndex: 1, maxGrade: undefined, choiceNameById: null },
       { questionId: 'two-1', exerciseIndex: 1, answerKind: 'photo', belongToCompoundExercise: false },
+    ]);
+  });
+
+  it('of whole exercises follow the activity', () => {
+    const choice = makeExercise('gone', 'MultipleChoice');
+    const withoutChoices = { correctChoiceId: null, choiceNameById: null };
+    const chapter = Chapter.load({ id: 'chapter', cards: [], exclusiveExercises: [...exercises, choice] } as never);
+    expect(getHomeworkExerciseInfo({ ...activity, exerciseIds: ['two', 'three', 'gone', 'one'] }, chapter)).toEqual([
+      { id: 'two', index: 0, answerKind: 'photo', isMultipleChoice: false, isCompound: false, ...withoutChoices },
+      {
+        id: 'gone',
+        index: 1,
+        isMultipleChoice: true,
+        isCompound: false,
+        correctChoiceId: 'b',
+        choiceNameById: { a: 'A', b: 'B' },
+      },
+      { id: 'one', index: 2, isMultipleChoice: false, isCompound: true, ...withoutChoices },
     ]);
   });
 

@@ -17,6 +17,7 @@ import {
   type ActivitySection,
   createEndedInLast60DaysFilter,
   DEFAULT_HOMEWORK_SECTIONS,
+  getSentHomeworksByUser,
   groupHomeworksByMonth,
   INITIAL_SEGMENTS_STUDENT_ACTIVITY_SECTIONS,
   STUDENT_ACTIVITY_SECTIONS,
@@ -131,6 +132,24 @@ test('exercises of drafts and of several chapters are not used up', () => {
     ['a', 'b'],
   );
   expect([...used]).toEqual(['one']);
+});
+
+test('what a teacher has sent of some exercises counts once for each selection', () => {
+  const dates = { startDate: day(1), endDate: day(2) };
+  const sent = makeActivity({ id: 'sent', chapterIds: ['a'], authorId: 'caio', exerciseIds: ['one', 'two'], ...dates });
+  const homeworks = [
+    sent,
+    { ...sent, id: 'same', exerciseIds: ['two', 'one'] },
+    { ...sent, id: 'less', exerciseIds: ['two'] },
+    { ...sent, id: 'more', exerciseIds: ['two', 'three'] },
+    { ...sent, id: 'undated', exerciseIds: ['one'], endDate: null },
+    { ...sent, id: 'of a colleague', exerciseIds: ['one'], authorId: 'rosa' },
+    { ...sent, id: 'of two chapters', exerciseIds: ['one'], chapterIds: ['a', 'b'] },
+  ];
+  const exerciseIds = ['one', 'two'];
+  const found = getSentHomeworksByUser(homeworks, 'a', 'caio', exerciseIds);
+  expect(found).toEqual({ sent, less: homeworks[2] });
+  expect(getSentHomeworksByUser(homeworks, 'a', 'caio', exerciseIds)).toBe(found);
 });
 
 test.each([

@@ -1,4 +1,4 @@
-import { orderBy, range } from 'es-toolkit';
+import { isSubset, keyBy, orderBy, range, uniqBy } from 'es-toolkit';
 import { lruMemoize } from 'reselect';
 import { now } from '@/common/dateUtils';
 import { dayjs } from '@/common/dayjs';
@@ -123,6 +123,22 @@ export const usedExerciseIdsOnHomeworksByChapterIds = lruMemoize(
         .filter((homework) => !homework.isDraft && isOfOneChapter(homework, chapterIds))
         .flatMap(({ exerciseIds }) => exerciseIds),
     ),
+);
+
+/** Homework of a chapter that a teacher has made of these exercises alone, by id: the first of each selection. */
+export const getSentHomeworksByUser = lruMemoize(
+  (homeworks: readonly Activity[], chapterId: string, authorId: string, exerciseIds: readonly string[]) => {
+    const sent = homeworks.filter(
+      (homework) =>
+        isOfOneChapter(homework, [chapterId]) &&
+        homework.authorId === authorId &&
+        homework.startDate &&
+        homework.endDate &&
+        isSubset(exerciseIds, homework.exerciseIds),
+    );
+    const ofEachSelection = uniqBy(sent, (homework) => [...homework.exerciseIds].sort().join());
+    return keyBy(ofEachSelection, ({ id }) => id);
+  },
 );
 
 const isOfOneChapter = ({ chapterIds: [first, ...others] }: Activity, chapterIds: readonly string[]) =>

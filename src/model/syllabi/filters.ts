@@ -1,7 +1,9 @@
-import { intersection, sortBy, uniq } from 'es-toolkit';
+import { countBy, intersection, maxBy, sortBy, uniq } from 'es-toolkit';
+import { collection2018Id } from '@/model/chapters/collections';
 import type { User } from '@/model/models/User';
 import type { ChapterDescription } from '@/model/records/chapter';
 import type { JoinedSyllabus, Syllabus, SyllabusInterval } from '@/model/records/syllabus';
+import { orderedYearTagIds } from '@/model/tags/schoolYears';
 import { getSyllabusChapterIds } from './chapterPlans';
 
 const orderedKnowledgeAreas: (string | null | undefined)[] = [
@@ -64,6 +66,12 @@ export function getAllCollectionIdsFromSyllabi(syllabi: readonly Pick<Syllabus, 
   return uniq(syllabi.map(({ collectionId }) => collectionId));
 }
 
+/** Among equals the one that comes first. */
+export function getMostCommonCollectionIdFromSyllabi(syllabi: readonly Pick<Syllabus, 'collectionId'>[]) {
+  const counts = countBy(syllabi, ({ collectionId }) => collectionId);
+  return maxBy(getAllCollectionIdsFromSyllabi(syllabi), (id) => counts[id] ?? 0) ?? collection2018Id;
+}
+
 /** The credits of the planned chapters; repeated ones stay. */
 export function getCreditIdsFilteredBySyllabus(
   syllabus: Pick<Syllabus, 'periods'>,
@@ -89,4 +97,10 @@ export function orderByKnowledgeAreaAndTitle<S extends Pick<JoinedSyllabus, 'sub
     ({ subjects: [subject] }) => subject?.name ?? '',
     'title',
   ]);
+}
+
+/** What is of no known school year comes after its namesakes. */
+export function orderByTitleAndSchoolYearId<S extends Pick<Syllabus, 'title' | 'schoolYearId'>>(syllabi: readonly S[]) {
+  const placeOf = ({ schoolYearId }: S) => orderedYearTagIds.indexOf(schoolYearId);
+  return sortBy(syllabi, ['title', (syllabus) => placeOf(syllabus) < 0, placeOf]);
 }

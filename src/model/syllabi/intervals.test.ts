@@ -4,6 +4,7 @@ import {
   areSyllabusIntervalsEquivalent,
   getCurrentSyllabusInterval,
   getDefaultSyllabusInterval,
+  getLastYearSyllabusInterval,
   isDefaultContentModeEnabled,
   isSyllabusIntervalFuture,
   isSyllabusIntervalInThePast,
@@ -26,6 +27,17 @@ it('counts the start of an interval in, and its end out', () => {
   expect(getCurrentSyllabusInterval([past, current, future])).toBe(current);
   expect([past, current, future].map(isSyllabusIntervalInThePast)).toEqual([true, false, false]);
   expect([past, current, future].map(isSyllabusIntervalFuture)).toEqual([false, false, true]);
+});
+
+it('finds the interval of a year ago, or makes one up', () => {
+  expect(getLastYearSyllabusInterval([current, past])).toBe(past);
+  expect(getLastYearSyllabusInterval([current, future])).toEqual({
+    displayName: '2024',
+    startDate: new Date(2023, 11, 31),
+    endDate: new Date(2024, 11, 31),
+    syllabusIds: [],
+    calendarYear: 2024,
+  });
 });
 
 it('shows the latest interval when none is current, but not to coordinators', () => {

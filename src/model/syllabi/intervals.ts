@@ -12,6 +12,22 @@ export function getCurrentSyllabusInterval(intervals: readonly SyllabusInterval[
   return intervals.find((interval) => isWithin(interval, at)) ?? null;
 }
 
+/** The one that held this moment a year ago, or one without syllabi in its place. */
+export function getLastYearSyllabusInterval(intervals: readonly SyllabusInterval[]): SyllabusInterval {
+  const aYearAgo = now();
+  aYearAgo.setFullYear(aYearAgo.getFullYear() - 1);
+  const calendarYear = aYearAgo.getFullYear();
+  return (
+    getCurrentSyllabusInterval(intervals, aYearAgo) ?? {
+      displayName: String(calendarYear),
+      startDate: new Date(calendarYear - 1, 11, 31),
+      endDate: new Date(calendarYear, 11, 31),
+      syllabusIds: [],
+      calendarYear,
+    }
+  );
+}
+
 /** Who may change intervals gets the latest one when none is current. */
 export function getDefaultSyllabusInterval(intervals: readonly SyllabusInterval[], user: User, at?: Date) {
   const current = getCurrentSyllabusInterval(intervals, at);

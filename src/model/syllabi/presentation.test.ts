@@ -1,5 +1,9 @@
 import { defaultSubjectColors } from '@/model/subjects/knownSubjects';
-import { getSyllabiSubjectNamesForLogging, getSyllabusColorForInitialSegments } from './presentation';
+import {
+  getSyllabiSubjectNamesForLogging,
+  getSyllabusColorForInitialSegments,
+  isElectiveSyllabus,
+} from './presentation';
 
 const subject = { id: 'm', name: 'Matemática', color: '#111111' };
 
@@ -17,4 +21,10 @@ it('lists each subject once, without regard to accents', () => {
   expect(getSyllabiSubjectNamesForLogging([named('Química', 'História'), {}, named('Ética', 'História')])).toBe(
     'Ética; História; Química',
   );
+});
+
+it('is elective with one subject that is', () => {
+  const elective = { ...subject, knowledgeArea: 'Eletiva' };
+  const lists = [[elective], [elective, elective], [subject], []];
+  expect(lists.map((subjects) => isElectiveSyllabus({ subjects }))).toEqual([true, false, false, false]);
 });

@@ -35,6 +35,10 @@ export function getSyllabusSchoolYearTag({ schoolYearId }: Pick<Syllabus, 'schoo
   return tagsById[schoolYearId];
 }
 
+export function isElectiveSyllabus({ subjects = [] }: WithSubjects) {
+  return subjects.length === 1 && subjects[0]?.knowledgeArea === 'Eletiva';
+}
+
 export function getSyllabusSubjectNamesForLogging({ subjects = [] }: WithSubjects) {
   return subjects.map(({ name }) => name).join(' + ');
 }

@@ -3,6 +3,7 @@ import type { StudentGroup } from '@/model/records/studentGroup';
 import type { TagData } from '@/model/records/tags';
 import {
   multigradeSchoolYearId,
+  orderedYearTagIds,
   orderedYearTagIdsWithoutSpecial,
   schoolYearSegmentIdByYearId,
   specialSchoolYearIds,
@@ -66,12 +67,25 @@ export function isSchoolYearOther(schoolYearId: string) {
   return mixedClassesIds.includes(schoolYearId);
 }
 
+/** "o 9° ano", "a 1ª série"; classes of mixed years have no article. */
+export function getYearNameWithDefiniteArticle(schoolYearId: string) {
+  const name = getYearName(schoolYearId);
+  if (!name || isSchoolYearOther(schoolYearId)) return name;
+  return `${name.includes('ª') ? 'a' : 'o'} ${name}`;
+}
+
 export function getSchoolYearTagColor(schoolYearId: string) {
   return schoolYearColors[schoolYearId] ?? null;
 }
 
 export function findSchoolYearTagAmongTagIds(tagIds: readonly string[]) {
   return tagIds.find((id) => id in tagIdsYearName);
+}
+
+/** In either direction. Special years have their place here. */
+export function areAdjacentSchoolYears(first: string, second: string) {
+  const place = orderedYearTagIds.indexOf(first);
+  return place >= 0 && [orderedYearTagIds[place - 1], orderedYearTagIds[place + 1]].includes(second);
 }
 
 /** True when the second school year is the first one or the next. */
