@@ -1,6 +1,7 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { Image, type ImageSourcePropType, Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
+import { isChromebook } from '@/common/styles/screenUtils';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { GradientChipButton } from '@/kit/buttons/GradientChipButton';
 import { useIsBigScreen } from '@/kit/contexts/OrientationContext';
@@ -21,6 +22,7 @@ export interface ExerciseSectionLook {
 export function BaseExerciseSection({
   coverTitle,
   innerTitle,
+  // biome-ignore lint/performance/useDomNodeTextContent: a property of ours, not the text of a page's element
   innerText,
   buttonText,
   primaryColor,
@@ -40,11 +42,12 @@ export function BaseExerciseSection({
             style={[
               styles.box,
               isBig && styles.spread,
+              isChromebook() && styles.wideBox,
               { borderColor: hasColoredBorder ? primaryColor : colors.NEUTRAL_MEDIUM },
             ]}
           >
             {!isBig && illustration}
-            <View style={styles.texts}>
+            <View style={[styles.texts, isChromebook() && styles.wideTexts]}>
               <Text style={styles.title}>{innerTitle}</Text>
               <Text style={styles.text}>{innerText}</Text>
               <GradientChipButton
@@ -79,6 +82,7 @@ const styles = styleSheet.create({
     overflow: 'hidden',
   },
   spread: { justifyContent: 'space-between', paddingVertical: 10 },
+  wideBox: { paddingLeft: 64, paddingRight: 118 },
   texts: {
     alignItems: 'flex-start',
     flexShrink: 1,
@@ -87,6 +91,7 @@ const styles = styleSheet.create({
     paddingRight: 8,
     paddingVertical: 8,
   },
+  wideTexts: { marginLeft: 0 },
   title: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Bold', fontSize: 18, lineHeight: 22, marginBottom: 8 },
   text: {
     color: colors.NEUTRAL_XXDARK,

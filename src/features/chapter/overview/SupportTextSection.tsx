@@ -1,6 +1,7 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { Image, Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
+import { isChromebook } from '@/common/styles/screenUtils';
 import { styleSheet } from '@/common/styles/styleSheet';
 import bigPicture from '@/img/chapterCoverSupportTextBigScreen.png';
 import icon from '@/img/chapterCoverSupportTextIcon.png';
@@ -29,7 +30,7 @@ export function SupportTextSection({ isStudent, onPress }: { isStudent: boolean;
     <CoverSection illustrationSource={icon} title={title}>
       {/* Silent itself: its button says the same. */}
       <NativeTouchable accessible={false} onPress={onPress}>
-        <View style={styles.box}>
+        <View style={[styles.box, isChromebook() && styles.wideBox]}>
           <Image
             accessibilityLabel=""
             source={isBig ? bigPicture : smallPicture}
@@ -68,6 +69,7 @@ const styles = styleSheet.create({
     paddingRight: 24,
     width: '100%',
   },
+  wideBox: { paddingLeft: 64, paddingRight: 64 },
   bigPicture: { marginLeft: 64, marginRight: 72 },
   smallPicture: { marginRight: 16 },
   content: { alignItems: 'flex-start', flex: 1, justifyContent: 'center', paddingVertical: 32 },
