@@ -1,4 +1,4 @@
-import { useContext, useEffect, useEffectEvent } from 'react';
+import { useContext } from 'react';
 import { SegmentContext } from '@/kit/contexts/SegmentContext';
 import type { ScreenNavigator } from '@/kit/navigation';
 import { chapterSupports2020Features } from '@/model/chapters/divisionOutline';
@@ -8,7 +8,6 @@ import { useAppSelector, useFeature } from '@/store/hooks';
 import { SegmentContextProvider } from '@/ui/syllabi/SegmentContextProvider';
 import { ChapterCover } from '../overview/cover/ChapterCover';
 import { DEPRECATED_ChapterOverview } from '../overview/olderFormat/DEPRECATED_ChapterOverview';
-import { logChapterEvent } from '../overview/useChapterLog';
 import { ChapterLectureContainer } from '../reading/ChapterLectureContainer';
 
 interface ChapterPreviewProps {
@@ -31,12 +30,6 @@ function PreviewOfSegment({ navigator, chapter, syllabus, pageNumber, onRefresh 
   const isInitial = useContext(SegmentContext) === 'initial';
   const hasCover = useFeature('initial-segments/chapter-cover');
   const isAdmin = useAppSelector(({ user }) => user.isAdmin());
-
-  const tellOpened = useEffectEvent(() => {
-    const { subject, title } = chapter;
-    logChapterEvent('opened', { 'Chapter Title': title, Subject: subject?.name, Syllabus: 'Não associado' });
-  });
-  useEffect(() => tellOpened(), []);
 
   if (isInitial && !hasCover) {
     return (

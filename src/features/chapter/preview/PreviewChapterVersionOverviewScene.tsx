@@ -9,14 +9,10 @@ import { ChapterOfCollection, ChapterOfSyllabus } from '@/ui/chapters/loading/Ch
 import { ChapterNotFound } from './ChapterNotFound';
 import { ChapterOfVersion } from './ChapterOfVersion';
 import { ChapterPreview } from './ChapterPreview';
+import { type SourceOfPreview, useOpeningLog } from './useOpeningLog';
 
-interface PreviewChapterVersionOverviewSceneProps {
+interface PreviewChapterVersionOverviewSceneProps extends SourceOfPreview {
   navigator: ScreenNavigator;
-  chapterId: string;
-  /** The first of these that is given tells where the chapter comes from. */
-  collectionId?: string | null;
-  syllabusId?: string | null;
-  versionId?: string | null;
   /** Of a version: as it is being edited. */
   defaultIsDraft?: boolean;
   /** From 1. */
@@ -34,6 +30,7 @@ export function PreviewChapterVersionOverviewScene({
   pageNumber,
 }: PreviewChapterVersionOverviewSceneProps) {
   const dispatch = useAppDispatch();
+  useOpeningLog({ chapterId, collectionId, syllabusId, versionId });
   const onClose = () => navigator.pop();
   const shown = { navigator, pageNumber };
   const place = {
