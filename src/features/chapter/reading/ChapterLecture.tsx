@@ -65,7 +65,8 @@ export function ChapterLecture({
   const { windowWidth } = useContext(OrientationContext);
   const hasRoomForNotes = isLargeEnoughForSideNotes(windowWidth);
   const fontScale = useAppSelector(getFontScale);
-  const showSideNotes = wantsSideNotes && hasRoomForNotes && !areLettersTooLargeForSideNotes(fontScale);
+  const canShowSideNotes = hasRoomForNotes && !areLettersTooLargeForSideNotes(fontScale);
+  const showSideNotes = wantsSideNotes && canShowSideNotes;
   const isStudent = useIsStudent();
 
   const [solvedPages, setSolvedPages] = useState<Record<string, boolean>>({});
@@ -105,7 +106,10 @@ export function ChapterLecture({
         chapter={chapter}
         syllabus={syllabus}
         isPreviewing={isPreviewing}
-        onHighlightCreated={() => setWantsSideNotes(true)}
+        onHighlightCreated={() => {
+          setWantsSideNotes(true);
+          if (canShowSideNotes && !wantsSideNotes) log('SideNotes - Hide or Show', 'page', { Visible: true });
+        }}
         onSelectedIndexChange={turnTo}
         selectedIndex={pageIndex}
         swipe={bySwipe}

@@ -1,12 +1,13 @@
 import { MobileAccessBlocker } from '@/kit/feedback/MobileAccessBlocker';
+import type { FirstPlaceInChapter } from './ChapterLecture';
 import type { Reading } from './createReadingLog';
 import { useReadingLog } from './useReadingLog';
 
-type EarlyYearsChapterProps = Omit<Reading, 'pageIndex'> & { onClose(): void };
+type EarlyYearsChapterProps = Omit<Reading, 'pageIndex'> & FirstPlaceInChapter & { onClose(): void };
 
 /** Young pupils read their chapters on a computer. */
-export function EarlyYearsChapter({ chapter, syllabus, onClose }: EarlyYearsChapterProps) {
-  useReadingLog({ chapter, syllabus, pageIndex: 0 });
+export function EarlyYearsChapter({ chapter, syllabus, selectedCardIndex = 0, onClose }: EarlyYearsChapterProps) {
+  useReadingLog({ chapter, syllabus, pageIndex: chapter.cards[selectedCardIndex] ? selectedCardIndex : 0 });
   return (
     <MobileAccessBlocker
       exitButtonLabel="Voltar"
