@@ -13,6 +13,7 @@ import { NavigatorContext } from '../contexts/NavigatorContext';
 import { HtmlRenderer } from '../html/HtmlRenderer';
 import { NativeTouchable } from '../touch/NativeTouchable';
 import { fingertip } from '../touch/useTouchRoom';
+import { getSpokenName } from './getSpokenName';
 import { ImageWithPlaceholder } from './ImageWithPlaceholder';
 
 /** How long each picture stays while nobody steps through them. In ms. */
@@ -66,7 +67,7 @@ export const GalleryImageCarousel = memo(function GalleryImageCarousel({
       <TouchableWithoutFeedback
         onPress={openAlbum}
         accessibilityRole="imagebutton"
-        accessibilityLabel={legend.filter(Boolean).join('. ')}
+        accessibilityLabel={getSpokenName(legend)}
         accessibilityHint="expandir imagem"
       >
         <View style={styles.ground}>

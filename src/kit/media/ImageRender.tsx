@@ -5,6 +5,7 @@ import { colors } from '@/common/styles/colors';
 import { ScalableHtmlStyles, ScalableStyleSheet } from '@/common/styles/ScalableStyleSheet';
 import { HtmlRenderer } from '../html/HtmlRenderer';
 import { Expandable } from './Expandable';
+import { getSpokenName } from './getSpokenName';
 import { SizedPicture, type SizedPictureProps } from './SizedPicture';
 
 interface ImageRenderProps extends Omit<SizedPictureProps, 'renderBelow'> {
@@ -50,7 +51,7 @@ export const ImageRender = memo(function ImageRender({
   if (!expandable) return content;
   return (
     <Expandable
-      label={[getPlainText(caption), credit].filter(Boolean).join('. ')}
+      label={getSpokenName([getPlainText(caption), credit])}
       uri={picture.highResUri || picture.uri}
       pageUri={picture.uri}
       subtitle={caption}

@@ -10,6 +10,7 @@ import { NavigatorContext } from '../contexts/NavigatorContext';
 import { HtmlRenderer } from '../html/HtmlRenderer';
 import { NativeTouchable } from '../touch/NativeTouchable';
 import { getDurationText } from './getDurationText';
+import { getSpokenName } from './getSpokenName';
 
 interface VideoRenderProps {
   videoUri: string;
@@ -43,9 +44,7 @@ export const VideoRender = memo(function VideoRender({ thumbnail, isPreview, sca
     <NativeTouchable
       onPress={open}
       accessibilityRole="button"
-      accessibilityLabel={['Vídeo', getPlainText(instruction), channelTitle, duration && length]
-        .filter(Boolean)
-        .join('. ')}
+      accessibilityLabel={getSpokenName(['Vídeo', getPlainText(instruction), channelTitle, duration && length])}
       accessibilityHint="Abrir vídeo"
       testID="show-video"
     >

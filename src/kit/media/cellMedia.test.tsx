@@ -41,9 +41,9 @@ test('caption and credit are read although the picture does not come', async () 
     .spyOn(Image, 'getSize')
     .mockImplementation(((_uri: string, _done: unknown, fail: (error: Error) => void) =>
       fail(new Error('gone'))) as never);
-  show(<ImageRender uri="https://a.br/x.png" subtitle="O ciclo &amp; a água" source="Acervo" expandable />);
+  show(<ImageRender uri="https://a.br/x.png" subtitle="O ciclo &amp; a água." source="Acervo" expandable />);
   fireEvent(screen.UNSAFE_getByType(Image), 'layout', { nativeEvent: { layout: { width: 300 } } });
-  await waitFor(() => expect(screen.getByText('O ciclo & a água')).toBeTruthy());
+  await waitFor(() => expect(screen.getByText('O ciclo & a água.')).toBeTruthy());
   expect(screen.getByText('Fonte: Acervo')).toBeTruthy();
   fireEvent.press(screen.getByLabelText('O ciclo & a água. Fonte: Acervo'));
   expect(navigator.present.mock.lastCall[0]).toMatchObject({
