@@ -1,5 +1,7 @@
 import { useEffect, useRef } from 'react';
+import { View } from 'react-native';
 import { track } from '@/common/reports/track';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { areResourcesReadyToUse } from '@/data/resources/resourceStatus';
 import { getChapterFromVersionOrCollection } from '@/data/selectors/chapters';
 import { getSyllabusResourceSelector } from '@/data/selectors/syllabus';
@@ -52,9 +54,11 @@ export function VVideoPlayerScreen({ navigator, chapterId, videoId, syllabusId, 
 
   if (!chapter && syllabusId) {
     return (
-      <ChapterOfSyllabus chapterId={chapterId} navigator={navigator} syllabusId={syllabusId}>
-        {() => null}
-      </ChapterOfSyllabus>
+      <View style={styles.loading} testID="chapter-loading-spinner">
+        <ChapterOfSyllabus chapterId={chapterId} navigator={navigator} syllabusId={syllabusId}>
+          {() => null}
+        </ChapterOfSyllabus>
+      </View>
     );
   }
   const addresses = video && getAddresses(video);
@@ -64,3 +68,5 @@ export function VVideoPlayerScreen({ navigator, chapterId, videoId, syllabusId, 
   return <VVideoPlayer {...addresses} title={video?.title} onClose={close} />;
 }
 VVideoPlayerScreen.displayName = 'VVideoPlayerScreen';
+
+const styles = styleSheet.create({ loading: { flex: 1 } });

@@ -23,7 +23,11 @@ export const ExportQuestion = (props: ExportQuestionProps) => (
   <FinalSegmentsCenteredModal onRequestClose={props.onClose} visible={props.visible}>
     <FinalSegmentsCenteredModal.Title>{props.title}</FinalSegmentsCenteredModal.Title>
     {props.picture}
-    {props.promise && <Text style={[styles.text, styles.promise]}>{props.promise}</Text>}
+    {props.promise && (
+      <Text style={[styles.text, styles.promise]} testID="export-modal-message">
+        {props.promise}
+      </Text>
+    )}
     <Text style={styles.text}>{props.text}</Text>
     {props.isExporting ? (
       <Spinner style={styles.spinner} />

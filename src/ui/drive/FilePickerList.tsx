@@ -34,7 +34,7 @@ export function FilePickerList(props: FilePickerListProps) {
   const selectedIds = new Set(selectedFiles.map(({ id }) => id));
   const count = selectedFiles.length;
   return (
-    <View style={styles.sheet}>
+    <View style={styles.sheet} testID="form-drive-picker-modal">
       <ToolbarHeader
         align="flex-start"
         bgColor={colors.TRANSPARENT}
