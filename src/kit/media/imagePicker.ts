@@ -98,9 +98,14 @@ export async function launchImageLibrary(settings?: ImagePickerSettings): Promis
 }
 
 /** Tells the person and the crash reports that no photo came. Whoever has closed the camera or the gallery knows. */
-export function defaultErrorHandler(error: Error, dispatch: Dispatch, location: string): void {
+export function defaultErrorHandler(
+  error: Error,
+  dispatch: Dispatch,
+  location: string,
+  handler = 'defaultErrorHandler',
+): void {
   if (error instanceof UserCancelledError) return;
-  const tags = { location: `${location}/defaultErrorHandler` };
+  const tags = { location: `${location}/${handler}` };
   if (error instanceof PermissionsDeniedError) {
     captureMessage(error.message, { level: 'info', tags });
     dispatch(triggerNotification('Acesso às fotos negado', 'error'));
