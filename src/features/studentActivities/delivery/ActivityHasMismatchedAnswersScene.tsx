@@ -1,12 +1,16 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import { Text } from 'react-native';
 import { track } from '@/common/reports/track';
+import { colors } from '@/common/styles/colors';
+import { styleSheet } from '@/common/styles/styleSheet';
 import { getActivityChapterDescriptions } from '@/data/selectors/activityChapters';
 import picture from '@/img/error.png';
+import { ChipButton } from '@/kit/buttons/ChipButton';
 import type { ScreenNavigator } from '@/kit/navigation';
 import { ACTIVITY_EVENTS } from '@/model/activities/activityEvents';
 import { useAppDispatch, useGetState } from '@/store/hooks';
 import { useStudentActivity } from '../useStudentActivity';
-import { InterruptionPage } from './InterruptionPage';
+import { Illustration, Outcome } from './Outcome';
 
 interface ActivityHasMismatchedAnswersSceneProps {
   activityId: string;
@@ -34,16 +38,26 @@ export function ActivityHasMismatchedAnswersScene({ activityId, navigator }: Act
   });
   useEffect(() => beginAnew(), []);
   return (
-    <InterruptionPage
-      buttonLabel="Voltar"
-      onPress={() => navigator.pop()}
-      picture={picture}
-      subTitle={[
-        'Infelizmente, vai ser necessário reinstalar ',
-        ' o seu Orvana.',
-        ' Se mesmo assim o problema continuar, entre em contato com nosso suporte.',
-      ].join('\n')}
-      title="Aconteceu um erro inesperado com esta atividade"
-    />
+    <Outcome title="Aconteceu um erro inesperado com esta atividade">
+      <Illustration source={picture} />
+      <Text style={styles.subTitle}>
+        {[
+          'Infelizmente, vai ser necessário reinstalar ',
+          ' o seu Orvana.',
+          ' Se mesmo assim o problema continuar, entre em contato com nosso suporte.',
+        ].join('\n')}
+      </Text>
+      <ChipButton label="Voltar" onPress={() => navigator.pop()} size="LARGE" width={272} />
+    </Outcome>
   );
 }
+
+const styles = styleSheet.create({
+  subTitle: {
+    color: colors.NEUTRAL_XXDARK,
+    fontFamily: 'Lato-Regular',
+    fontSize: 18,
+    marginBottom: 32,
+    textAlign: 'center',
+  },
+});

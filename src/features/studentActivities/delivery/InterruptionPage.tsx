@@ -6,20 +6,13 @@ interface InterruptionPageProps {
   title: string;
   subTitle: string;
   picture: ImageSourcePropType;
-  buttonLabel?: string;
   onPress(): void;
 }
 
 /** Ends an activity that cannot go on here. */
-export const InterruptionPage = ({
-  title,
-  subTitle,
-  picture,
-  buttonLabel = 'Fechar',
-  onPress,
-}: InterruptionPageProps) => (
+export const InterruptionPage = ({ title, subTitle, picture, onPress }: InterruptionPageProps) => (
   <Outcome subTitle={subTitle} title={title}>
     <Illustration source={picture} />
-    <ChipButton label={buttonLabel} onPress={onPress} size="LARGE" width={272} />
+    <ChipButton label="Fechar" onPress={onPress} size="LARGE" width={272} />
   </Outcome>
 );
