@@ -5,6 +5,7 @@ import { getReadersChapter } from '@/data/selectors/highlights/readersHighlights
 import { getAllTeachersAndCoordinatorsResource } from '@/data/selectors/members';
 import { OrientationContext } from '@/kit/contexts/OrientationContext';
 import { FetchedBeside } from '@/kit/gates/FetchedBeside';
+import { generateCardTitle } from '@/model/chapters/cardNames';
 import { isLargeEnoughForSideNotes } from '@/model/highlights/sideNotes';
 import type { Chapter } from '@/model/models/Chapter';
 import type { Syllabus } from '@/model/records/syllabus';
@@ -16,7 +17,7 @@ import { ChapterPages } from '@/ui/chapters/ChapterPages';
 import { IsEnglishContextProvider } from '@/ui/chapters/IsEnglishContext';
 import { usePageInView } from '@/ui/chapters/usePageInView';
 import { useWhatReadersWrote } from '@/ui/chapters/useWhatReadersWrote';
-import { LectureCard } from '@/ui/pages/LectureCard';
+import { LectureCard, type LectureCardProps } from '@/ui/pages/LectureCard';
 import { SegmentContextProvider } from '@/ui/syllabi/SegmentContextProvider';
 import { StudyPlanActivityChrome } from './StudyPlanActivityChrome';
 import { useIsPageUnanswered } from './useIsPageUnanswered';
@@ -37,7 +38,10 @@ interface ReviewedChapterProps extends ReviewedPlace, ReturnType<typeof useStep>
 }
 
 /** Drawn again only for what is new on it: the carousel asks for its pages at every turn. */
-const ReviewedPage = memo(LectureCard);
+const ReviewedPage = memo(function ReviewedPage({ card, ...page }: LectureCardProps) {
+  // Without a title a practice page would have no header.
+  return <LectureCard {...page} card={card.title ? card : { ...card, title: generateCardTitle(card) }} />;
+});
 
 /** The pages of a chapter, opened at the one that the step is about. */
 export function ReviewedChapter(props: ReviewedChapterProps) {
