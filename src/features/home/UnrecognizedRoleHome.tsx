@@ -1,3 +1,4 @@
+import { OtherFeatureBody } from '@/ui/OtherFeatureBody';
 import { HomeChrome } from './chrome/HomeChrome';
 import type { HomeProps, HomeRouteTab } from './chrome/HomeRouteTab';
 
@@ -10,6 +11,9 @@ export const UnrecognizedRoleHome = ({ navigator }: HomeProps) => (
     routeTabs={tabs}
     selectedKey="profile"
     onTabSelected={() => {}}
-    showNewNavigationLayout={false}
+    // The profile keeps its title on a Chromebook, too: there the bar greets by name.
+    renderScene={() => (
+      <OtherFeatureBody isTabActive name="profile" navigator={navigator} showNewNavigationLayout={false} />
+    )}
   />
 );

@@ -33,6 +33,7 @@ type BottomModalProps = {
 
 /** Travelled whatever the height of the sheet. */
 const SLIDE = 375;
+const ROOM_ON_CHROMEBOOK = 25;
 
 /** A sheet that slides up from the bottom edge. */
 export const BottomModal = memo(function BottomModal({
@@ -85,8 +86,8 @@ export const BottomModal = memo(function BottomModal({
           style={[
             styles.sheet,
             { backgroundColor, transform: [{ translateY }] },
-            isChromebook() && styles.aboveShelf,
             bottomBar,
+            isChromebook() && !keyboardAware && { paddingBottom: bottomBar.paddingBottom + ROOM_ON_CHROMEBOOK },
             keyboardAware && coveredHeight > 0 && { paddingBottom: coveredHeight },
           ]}
         >
@@ -113,5 +114,4 @@ const styles = styleSheet.create({
   limited: { flexShrink: 1 },
   sheet: { flexShrink: 1 },
   content: { flexGrow: 0, flexShrink: 1 },
-  aboveShelf: { paddingBottom: 25 },
 });
