@@ -47,7 +47,7 @@ export function ActivityCardMetadata({
       {!!unit && <Info icon="domain" text={clipWithDots(unit, 10)} />}
       <ActivityCardText style={styles.text}>
         <ActivityCardText style={[styles.text, styles.bold]}>{clipWithDots(scope, lineLength)}</ActivityCardText>
-        {!!author && scope.length < 27 && `${scope && ' - '}${clipWithDots(author, lineLength - scope.length)}`}
+        {!!author && scope.length < 27 && clipWithDots(`${scope && ' - '}${author}`, lineLength - scope.length)}
       </ActivityCardText>
       {!!chaptersLabel && <Info icon="book-open" text={clipWithDots(chaptersLabel, 35)} />}
       {activityType !== 'assignment' && numOfQuestions > 0 && (

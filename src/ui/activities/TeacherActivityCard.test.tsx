@@ -78,18 +78,23 @@ test.each<[what: string, activity: Partial<Activity>, props: Props, shown: Shown
   });
 });
 
-test('a draft without a class names its author alone', () => {
+test.each([
+  ['', 'Caio', 'Caio'],
+  ['6º A Manhã', 'Otávio Reis Lima', '6º A Manhã - Otávio Reis Lima'],
+  ['6º A Manhã', 'Caio Bertolazzo Reis', '6º A Manhã - Caio Bertolaz...'],
+  ['6º A da Manhã no Centro, Ilha', 'Caio', '6º A da Manhã no Centro, Ilha'],
+])('for the class "%s" a card by %s reads "%s"', (studentGroupName, authorName, line) => {
   render(
     <TeacherActivityCard
       activity={makeActivity({ isDraft: true })}
       activityGradeAverage={null}
       activityMaxGrade={null}
       activityDeliveryRate={null}
-      authorName="Caio"
+      authorName={authorName}
       chapters={[]}
-      studentGroupName=""
+      studentGroupName={studentGroupName}
       syllabusColor="#000000"
     />,
   );
-  expect(screen.getByText('Caio')).toBeTruthy();
+  expect(screen.getByText(line)).toBeTruthy();
 });
