@@ -16,6 +16,7 @@ interface HomeworkMonthListProps<Homework extends Activity> {
   isRefreshing: boolean;
   onRefresh(): void;
   scrollableViewProps: ScrollableViewProps;
+  testID?: string;
 }
 
 /** Homework under the months in which it ended. Only this one and the last are open at first. */
@@ -27,6 +28,7 @@ export function HomeworkMonthList<Homework extends Activity>({
   isRefreshing,
   onRefresh,
   scrollableViewProps,
+  testID,
 }: HomeworkMonthListProps<Homework>) {
   const sections = useMemo(() => getMonthSections(homeworks, membershipId), [homeworks, membershipId]);
   return (
@@ -50,6 +52,7 @@ export function HomeworkMonthList<Homework extends Activity>({
       SectionSeparatorComponent={CardGap}
       sections={sections}
       stickySectionHeadersEnabled
+      testID={testID}
       windowSize={5}
       {...withScrollableViewProps({}, scrollableViewProps)}
     />

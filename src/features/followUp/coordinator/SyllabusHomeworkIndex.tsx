@@ -93,6 +93,7 @@ export function SyllabusHomeworkIndex({
           onRefresh={onRefresh}
           renderHomework={drawHomework}
           scrollableViewProps={scrollableViewProps}
+          testID="syllabus-hw-list"
         />
       </ListUnlessRefreshing>
     ),
