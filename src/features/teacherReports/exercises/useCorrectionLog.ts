@@ -1,7 +1,8 @@
-import { sumBy } from 'es-toolkit';
+import { pick, sumBy } from 'es-toolkit';
 import { useEffect, useEffectEvent } from 'react';
 import { type Events, eventBus } from '@/common/eventBus';
-import type { NameConfig } from '@/common/reports/track';
+import type { EventFacts } from '@/common/reports/EventLogger';
+import { track } from '@/common/reports/track';
 import { startTracking, trackEvent } from '@/common/reports/trackEvent';
 import { getActivityChapterDescriptions } from '@/data/selectors/activityChapters';
 import { countActivityFeedbacks } from '@/data/selectors/activityFeedbacks';
@@ -9,9 +10,9 @@ import { getTagsResource } from '@/data/selectors/tags';
 import { isFeedbackCustomGrade } from '@/model/activities/grades';
 import { isExam } from '@/model/activities/kinds';
 import { getSchoolYearName, getStudentGroupName } from '@/model/activities/labels';
-import { getCommonActivityEventProperties } from '@/model/activities/teacherEventProperties';
 import { countFeedbackableQuestions } from '@/model/answers/questions';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
+import { getSyllabusSubjectNamesForLogging } from '@/model/syllabi/presentation';
 import { useGetState } from '@/store/hooks';
 import type { ReportedActivity } from '../TeacherReportGate';
 
@@ -28,49 +29,75 @@ const viewed = {
 /** Tells how long each exercise is looked at, and what is corrected. The result tells of what is sent. */
 export function useCorrectionLog({ activity, syllabus, exercises, exerciseId }: Corrected) {
   const getState = useGetState();
+  const { startDate, endDate } = activity;
   const countSubmissions = () => Object.keys(getState().answers[activity.id] ?? {}).length;
 
-  const log = (nameConfig: NameConfig, properties: object) =>
-    trackEvent({
-      nameConfig,
-      getProps() {
-        const state = getState();
-        const tags = getTagsResource(state).data ?? {};
-        return getCommonActivityEventProperties({
-          accessedFrom: 'Homework Report',
-          activity,
-          chapterDescriptions: getActivityChapterDescriptions(state, syllabus, activity),
-          subjects: syllabus.subjects,
-          syllabus,
-          tags,
-          extraProperties: {
-            'Forma de avaliação': isExam(activity) ? 'Nota' : activity.isGraded ? 'Desempenho' : 'Participação',
-            'Number of Submissions': countSubmissions(),
-            'Student Group': getStudentGroupName(activity, tags),
-            Year: getSchoolYearName(activity, tags),
-            ...properties,
-          },
-        });
-      },
-    });
+  /** Titles that teachers typed stay here. */
+  function describe() {
+    const state = getState();
+    const tags = getTagsResource(state).data ?? {};
+    const chapters = getActivityChapterDescriptions(state, syllabus, activity);
+    const facts = {
+      'Activity ID': activity.id,
+      'Activity Type': activity.type,
+      'Chapter Title': chapters[0]?.title,
+      'Chapter Titles': chapters.map(({ title }) => title),
+      'Forma de avaliação': isExam(activity) ? 'Nota' : activity.isGraded ? 'Desempenho' : 'Participação',
+      'Homework ID': activity.id,
+      Subject: chapters[0]?.subject.name,
+      Subjects: getSyllabusSubjectNamesForLogging(syllabus),
+      Year: getSchoolYearName(activity, tags),
+    };
+    return { facts, className: getStudentGroupName(activity, tags) };
+  }
 
-  const logViewed = useEffectEvent((id?: string) => log(viewed, { 'Exercise ID': id }));
+  const logViewed = useEffectEvent((id?: string) =>
+    trackEvent({
+      nameConfig: viewed,
+      getProps() {
+        const { facts, className } = describe();
+        const shared = { 'Number of Submissions': countSubmissions(), Syllabus: syllabus.title };
+        return {
+          mixpanelEventProperties: {
+            ...facts,
+            ...shared,
+            'End Date': endDate?.toISOString(),
+            'Exercise ID': id,
+            'Homework School Class': className,
+            'Intended Situation': activity.intendedSituation,
+            'Number of exercises': activity.exerciseIds.length,
+            'Start Date': startDate?.toISOString(),
+          },
+          intercomEventProperties: {
+            ...pick(facts, ['Chapter Title', 'Chapter Titles']),
+            ...shared,
+            End_date: endDate && Math.floor(endDate.getTime() / 1000),
+            'Year and School Class': [facts.Year, className].join(''),
+          },
+        };
+      },
+    }),
+  );
   useEffect(() => {
     startTracking({ nameConfig: { Mixpanel: viewed.Mixpanel } });
     return () => logViewed(exerciseId);
   }, [exerciseId]);
 
-  const logCorrection = useEffectEvent((Mixpanel: string, given: Events['gradeSelected.answerFeedback']) =>
-    log(
-      { Mixpanel },
-      {
-        'Student Id': given.studentId,
-        'Exercise Id': given.exerciseId,
-        'Question Id': given.questionId,
-        Grade: given.grade,
-        'Custom Grade': !!given.grade && isFeedbackCustomGrade(given.grade),
-      },
-    ),
+  const logFeedback = (name: string, getFacts: () => EventFacts) =>
+    track(name, () => {
+      const { facts, className } = describe();
+      return { ...facts, 'Student Group': className, 'Syllabus Title': syllabus.title, ...getFacts() };
+    });
+
+  const logCorrection = useEffectEvent((name: string, given: Events['gradeSelected.answerFeedback']) =>
+    logFeedback(name, () => ({
+      'Accessed From': 'Homework Report',
+      'Custom Grade': !!given.grade && isFeedbackCustomGrade(given.grade),
+      'Exercise Id': given.exerciseId,
+      Grade: given.grade,
+      'Question Id': given.questionId,
+      'Student Id': given.studentId,
+    })),
   );
   useEffect(
     () =>
@@ -84,14 +111,14 @@ export function useCorrectionLog({ activity, syllabus, exercises, exerciseId }: 
 
   return function logSubmitted(count: number, isPublished: boolean) {
     const verb = isPublished ? 'Published' : 'Saved';
-    log(
-      { Mixpanel: `Feedback ${verb}` },
-      {
-        [`Number of ${verb} Feedback`]: count,
-        'Number of Questions': sumBy(exercises, ({ questions }) => questions.length),
-        'Number of Evaluable Questions': sumBy(exercises, countFeedbackableQuestions) * countSubmissions(),
-        'Number of Evaluated Questions': countActivityFeedbacks(getState(), activity.id),
-      },
-    );
+    logFeedback(`Feedback ${verb}`, () => ({
+      'End Date': endDate?.toISOString(),
+      'Number of Evaluable Questions': sumBy(exercises, countFeedbackableQuestions) * countSubmissions(),
+      'Number of Evaluated Questions': countActivityFeedbacks(getState(), activity.id),
+      'Number of Exercises': exercises.length,
+      'Number of Questions': sumBy(exercises, ({ questions }) => questions.length),
+      'Number of Submissions': countSubmissions(),
+      [`Number of ${verb} Feedback`]: count,
+    }));
   };
 }
