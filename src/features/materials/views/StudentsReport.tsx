@@ -10,6 +10,7 @@ import { BackButton } from '@/kit/buttons/iconButtons';
 import { Header } from '@/kit/headers/Header';
 import { TabSelector } from '@/kit/lists/TabSelector';
 import { ProfilePicture } from '@/kit/media/ProfilePicture';
+import { Carousel } from '@/kit/pager/Carousel';
 import type { StudentGroup } from '@/model/records/studentGroup';
 
 interface StudentsReportProps {
@@ -23,6 +24,7 @@ interface StudentsReportProps {
 export function StudentsReport(props: StudentsReportProps) {
   const { extraContentViewByGroupId: views, studentGroups, primaryColor, onBack } = props;
   const [shown, setShown] = useState({ views, index: 0 });
+  const show = (index: number) => setShown({ views, index });
   // News from the school begin at the first class again.
   if (shown.views !== views) setShown({ views, index: 0 });
   const classes = [...views];
@@ -46,16 +48,25 @@ export function StudentsReport(props: StudentsReportProps) {
         <>
           <TabSelector
             markerColor={primaryColor}
-            onChangeSelectedIndex={(index) => setShown({ views, index })}
+            onChangeSelectedIndex={show}
             selectedIndex={shown.index}
             tabs={tabs}
           />
-          <FlatList
-            key={tabs[shown.index]?.key}
-            contentContainerStyle={styles.list}
-            data={classes[shown.index]?.[1]}
-            keyExtractor={({ membershipId }) => membershipId}
-            renderItem={({ item }) => <StudentRow student={item} />}
+          <Carousel
+            borderBetweenCards={0}
+            count={classes.length}
+            howMuchToShowOfNeighboringCards={0}
+            onSelectedIndexChange={show}
+            renderCard={(index) => (
+              <FlatList
+                key={tabs[index]?.key}
+                contentContainerStyle={styles.list}
+                data={classes[index]?.[1]}
+                keyExtractor={({ membershipId }) => membershipId}
+                renderItem={({ item }) => <StudentRow student={item} />}
+              />
+            )}
+            selectedIndex={shown.index}
           />
         </>
       ) : (
