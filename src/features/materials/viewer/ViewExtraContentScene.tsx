@@ -95,9 +95,12 @@ function ViewExtraContent({ extraContents, chapterNumber, close, ...props }: Vie
   );
   const shown = extraContents[index];
   const currentId = shown?.id;
+  /** Last year's material, too, is told as one of the syllabus that is open. */
+  const tell = (done: string, { id }: TeacherExtraContent, more?: object) =>
+    trackMaterial(getState(), done, { id, syllabusId, chapterId }, more);
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each that is looked at
   useEffect(() => {
-    if (shown) trackMaterial(getState(), 'Teacher viewed extra content', shown);
+    if (shown) tell('Teacher viewed extra content', shown);
   }, [currentId]);
   if (!shown) return null;
 
@@ -114,7 +117,7 @@ function ViewExtraContent({ extraContents, chapterNumber, close, ...props }: Vie
     });
   const removeShown = () =>
     remove(shown, () => {
-      trackMaterial(getState(), 'Teacher deleted extra content', shown);
+      tell('Teacher deleted extra content', shown);
       close();
     });
   return (
@@ -165,7 +168,7 @@ function ViewExtraContent({ extraContents, chapterNumber, close, ...props }: Vie
                 isReuse={isReuse}
                 onAttachmentPress={(attachment) => {
                   void openAttachment(attachment, navigator);
-                  trackMaterial(getState(), 'Teacher opened attachment', extraContent, {
+                  tell('Teacher opened attachment', extraContent, {
                     Type: attachment.type,
                     'Accessed From': 'Extra Content Page',
                   });
