@@ -1,4 +1,4 @@
-import { track } from '@/common/reports/track';
+import { type NameConfig, track } from '@/common/reports/track';
 import { getChapterSummariesResourceSelector } from '@/data/selectors/chapterSummaries';
 import { getChapterDescriptionFromCollection } from '@/data/selectors/collections';
 import { getSyllabusResourceSelector } from '@/data/selectors/syllabus';
@@ -9,7 +9,7 @@ import type { AppState } from '@/store/appReducer';
 
 type Place = { syllabusId: string; chapterId?: string | null };
 
-const toBoth = (name: string) => ({ Mixpanel: name, Intercom: name });
+export const toBoth = (name: string) => ({ Mixpanel: name, Intercom: name });
 
 /** The chapter, as the index of its book describes it: no chapter has to be loaded for a note about it. */
 export function getChapterOfMaterial(state: AppState, { syllabusId, chapterId }: Place) {
@@ -23,15 +23,16 @@ function describe(state: AppState, place: Place) {
   return { 'Chapter Title': chapter?.title, Subject: chapter?.subject?.name, Syllabus: syllabus?.title };
 }
 
-/** Somebody has opened what came with a material. */
+/** Somebody has opened what came with a material. Only its own page tells customer messaging, too. */
 export function trackOpenedAttachment(
   state: AppState,
   place: Place,
   { type }: Attachment,
   from: { 'Accessed From': string; 'Student Group'?: string },
+  names: string | NameConfig = EXTRA_CONTENT_EVENTS.SyllabusExtraContentOpened,
 ) {
   const { Syllabus: syllabusName, ...chapter } = describe(state, place);
-  track(toBoth(EXTRA_CONTENT_EVENTS.SyllabusExtraContentOpened), {
+  track(names, {
     ...chapter,
     'Membership Id': state.user.membershipId,
     'Organization Id': state.user.organizationId,

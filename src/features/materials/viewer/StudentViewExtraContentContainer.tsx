@@ -13,6 +13,7 @@ import { ResourceDependency } from '@/kit/gates/ResourceDependency';
 import { checkedResource } from '@/kit/gates/resourceSpecs';
 import { Header } from '@/kit/headers/Header';
 import type { ScreenNavigator } from '@/kit/navigation';
+import { EXTRA_CONTENT_EVENTS } from '@/model/materials/materialEvents';
 import type { ExtraContentData } from '@/model/records/materials';
 import { getSyllabusChapterNumber } from '@/model/syllabi/chapterPlans';
 import { inferSyllabusIntervalFromSyllabusId } from '@/model/syllabi/intervals';
@@ -20,7 +21,7 @@ import { useAppDispatch, useAppSelector, useGetState, useIsOnline } from '@/stor
 import { openAttachment } from '@/ui/attachments/openAttachment';
 import { ExtraContent } from '@/ui/materials/ExtraContent';
 import { SharingCardHeader } from '@/ui/materials/SharingCardHeader';
-import { trackMaterial, trackOpenedAttachment } from '@/ui/materials/trackMaterials';
+import { toBoth, trackMaterial, trackOpenedAttachment } from '@/ui/materials/trackMaterials';
 import { MaterialGone } from './MaterialGone';
 import { MaterialTitle } from './MaterialTitle';
 
@@ -95,7 +96,9 @@ function ReadMaterial({ navigator, extraContent, chapterNumber, close }: ReadMat
           extraContent={extraContent}
           onAttachmentPress={(attachment) => {
             void openAttachment(attachment, navigator);
-            trackOpenedAttachment(getState(), extraContent, attachment, { 'Accessed From': 'Página do material' });
+            const from = { 'Accessed From': 'Página do material' };
+            const names = toBoth(EXTRA_CONTENT_EVENTS.SyllabusExtraContentOpened);
+            trackOpenedAttachment(getState(), extraContent, attachment, from, names);
           }}
         />
       </ScrollView>
