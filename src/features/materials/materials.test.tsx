@@ -14,6 +14,7 @@ import { makeInterval } from '@/model/syllabi/fixtures';
 import { device } from '@/platform/pretend/pretend';
 import type { OpenMaterial } from '@/store/forms/openForms';
 import { SectionedStudentGroupList } from '@/ui/studentGroups/SectionedStudentGroupList';
+import { driveId } from '../../../school/content/ids';
 
 jest.mock('@/ui/studentGroups/SectionedStudentGroupList', () => {
   const file = jest.requireActual('@/ui/studentGroups/SectionedStudentGroupList');
@@ -119,6 +120,11 @@ test('a teacher shares a material with two classes, and learns who has read it',
   await later.press('1 visualização');
   expect(later.look()).toMatch(/6º A \(1\).*6º B \(0\)/);
   expect(later.view().getByLabelText(/^Lia .*: visualizou/)).toBeTruthy();
+  const pager = later.view().getByTestId('pager');
+  fireEvent(pager, 'scrollBeginDrag');
+  const x = StyleSheet.flatten(pager.props.style).width;
+  fireEvent(pager, 'momentumScrollEnd', { nativeEvent: { contentOffset: { x, y: 0 } } });
+  expect(later.view().getByRole('tab', { selected: true }).props.accessibilityLabel).toBe('6º B (0)');
   expect(await later.leave()).toBe(true);
 });
 
@@ -558,6 +564,23 @@ test.each<[string, string, Fault, comeBack?: typeof stay]>([
   await send();
   await waitFor(caio, () => !!caio.told());
   expect([caio.told(), caio.atSchool()]).toEqual([saved, [[2, 'google_drive_file']]]);
+});
+
+test('the services hear why Google lets no one share a file, and not which one', async () => {
+  const caio = await openForm();
+  await attachFromDrive(caio);
+  const error = { errors: [{ reason: 'notFound' }], message: `File not found: ${driveId('A água.pdf')}.` };
+  line.fault({ kind: 'refusal', status: 404, body: { error } }, '/permissions');
+  device.told.length = 0;
+  await caio.press('ENVIAR');
+  await caio.press('Permitir');
+  await waitFor(caio, () => device.alerts.length > 0);
+  act(() => device.press('Fechar'));
+  const heard = device.told.filter(({ args: [name] }) => /drive file permissions/.test(`${name}`));
+  const reason = { 'Error Reason': 'notFound', 'Error Message': 'File not found: ….' };
+  expect(heard).toMatchObject(
+    ['productAnalytics', 'customerMessaging'].map((service) => ({ service, args: [expect.any(String), reason] })),
+  );
 });
 
 test('a teacher whose post was held back when the phone ended the app learns so at the next start, once', async () => {

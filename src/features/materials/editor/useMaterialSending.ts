@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useRef } from 'react';
+import type { SharedFile } from '@/actions/googleDrive/shareDriveFiles';
 import { isRefused } from '@/actions/writes/isRefused';
 import { MissingRecordError } from '@/common/invariant';
 import { RequestError } from '@/common/RequestError';
@@ -13,11 +14,23 @@ import { triggerNotification } from '@/store/notifications/notification';
 import { useDriveSharing } from '@/ui/attachments/useDriveSharing';
 import { usePhotosUnderWay } from '@/ui/attachments/usePhotosUnderWay';
 
-const tellRefusedSharing = (error: unknown) =>
-  track('Extra Content - Failed changing drive file permissions', {
-    'Error Code': error instanceof RequestError ? error.status : undefined,
+interface DriveRefusal {
+  error?: { errors?: { reason?: string }[]; message?: string };
+}
+
+/** What Google says of a refusal may name the file, and an event must not. */
+function tellRefusedSharing(error: unknown, files: readonly SharedFile[]) {
+  if (!(error instanceof RequestError)) return;
+  const name = 'Extra Content - Failed changing drive file permissions';
+  const refusal = (error.responseJson as DriveRefusal | undefined)?.error;
+  const secrets = [...files.map(({ fileId }) => fileId), ...files.map(({ fileName }) => fileName)].filter(Boolean);
+  track({ Mixpanel: name, Intercom: name }, () => ({
+    'Error Code': error.status,
+    'Error Reason': refusal?.errors?.[0]?.reason,
+    'Error Message': secrets.reduce((text, secret) => text?.replaceAll(secret, '…'), refusal?.message),
     'Accessed From': 'SyllabusFeed',
-  });
+  }));
+}
 
 const tellFailure = (error: unknown) => {
   const isGone = error instanceof MissingRecordError;
@@ -40,8 +53,9 @@ export function useMaterialSending({ entries, onRetry, getPost, save, onSaved }:
   const isOpen = useIsOpen();
   const [isSending, startSending] = useSending();
   const havePhotosArrived = usePhotosUnderWay(entries, onRetry);
-  const share = useDriveSharing(tellRefusedSharing);
   const latest = useLatest({ getPost, save });
+  const getDriveFiles = () => latest.current.getPost().attachments.filter((one) => one.type === 'googleDriveFile');
+  const share = useDriveSharing((error) => tellRefusedSharing(error, getDriveFiles()));
   /** Sent by the teacher, and held back by its photos or files. */
   const isHeldBack = useRef(false);
   const giveUp = useCallback(() => {
@@ -53,9 +67,7 @@ export function useMaterialSending({ entries, onRetry, getPost, save, onSaved }:
   const send = () =>
     startSending(async ({ close }) => {
       isHeldBack.current = true;
-      const isReady =
-        (await havePhotosArrived()) &&
-        (await share(latest.current.getPost().attachments.filter((one) => one.type === 'googleDriveFile')));
+      const isReady = (await havePhotosArrived()) && (await share(getDriveFiles()));
       isHeldBack.current = false;
       // Whoever has left before the post was on its way finds it in the form again.
       if (!isReady || !isOpen.current) return;
