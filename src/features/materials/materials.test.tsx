@@ -570,10 +570,13 @@ test('the services hear why Google lets no one share a file, and not which one',
   const caio = await openForm();
   await attachFromDrive(caio);
   const error = { errors: [{ reason: 'notFound' }], message: `File not found: ${driveId('A água.pdf')}.` };
-  line.fault({ kind: 'refusal', status: 404, body: { error } }, '/permissions');
+  line.school.control.fault({ path: '/permissions', kind: 'fail', status: 404, body: { error }, times: 1 });
+  line.fault({ kind: 'slow reply', ms: 10_000 }, '/permissions');
   device.told.length = 0;
   await caio.press('ENVIAR');
   await caio.press('Permitir');
+  // Google still knows it.
+  await caio.press('Remover');
   await waitFor(caio, () => device.alerts.length > 0);
   act(() => device.press('Fechar'));
   const heard = device.told.filter(({ args: [name] }) => /drive file permissions/.test(`${name}`));

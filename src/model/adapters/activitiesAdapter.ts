@@ -131,7 +131,7 @@ export const activitiesAdapter = {
     student_group_id: activity.studentGroupId,
     syllabus_id: activity.syllabusId,
     tag_ids: activity.tagIds,
-    // The school replaces the whole record: a title that was deleted is gone, too.
+    // Homework that is made on a phone has none: then the key is left out.
     title: activity.title || undefined,
     type: activity.type,
     was_assigned_to_whole_class: activity.wasAssignedToWholeClass,

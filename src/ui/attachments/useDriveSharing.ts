@@ -5,7 +5,7 @@ import { show } from '@/platform/alerts';
 import { useGoogleDriveIntegration } from '@/ui/drive/useGoogleDriveIntegration';
 
 /** Gives a function that lets whoever has the link read the files, and tells whether all of them can be read. */
-export function useDriveSharing(onRefused?: (error: unknown) => void) {
+export function useDriveSharing(onRefused?: (error: unknown, files: readonly SharedFile[]) => void) {
   const { getDriveAccessToken, addReadingPermissionForAnyone } = useGoogleDriveIntegration();
   const isOpen = useIsOpen();
 
@@ -21,7 +21,7 @@ export function useDriveSharing(onRefused?: (error: unknown) => void) {
       return true;
     } catch (error) {
       // Each file that can't be shared has told so by itself.
-      onRefused?.(error);
+      onRefused?.(error, files);
       return false;
     }
   };

@@ -53,9 +53,8 @@ export function useMaterialSending({ entries, onRetry, getPost, save, onSaved }:
   const isOpen = useIsOpen();
   const [isSending, startSending] = useSending();
   const havePhotosArrived = usePhotosUnderWay(entries, onRetry);
+  const share = useDriveSharing(tellRefusedSharing);
   const latest = useLatest({ getPost, save });
-  const getDriveFiles = () => latest.current.getPost().attachments.filter((one) => one.type === 'googleDriveFile');
-  const share = useDriveSharing((error) => tellRefusedSharing(error, getDriveFiles()));
   /** Sent by the teacher, and held back by its photos or files. */
   const isHeldBack = useRef(false);
   const giveUp = useCallback(() => {
@@ -67,7 +66,9 @@ export function useMaterialSending({ entries, onRetry, getPost, save, onSaved }:
   const send = () =>
     startSending(async ({ close }) => {
       isHeldBack.current = true;
-      const isReady = (await havePhotosArrived()) && (await share(getDriveFiles()));
+      const isReady =
+        (await havePhotosArrived()) &&
+        (await share(latest.current.getPost().attachments.filter((one) => one.type === 'googleDriveFile')));
       isHeldBack.current = false;
       // Whoever has left before the post was on its way finds it in the form again.
       if (!isReady || !isOpen.current) return;
