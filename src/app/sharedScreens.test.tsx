@@ -98,7 +98,8 @@ test('two classes of one name have each their own readers', async () => {
   other.name = '6º B';
   expect(caio.look()).toMatch(/6º A \(4\) \| 6º A \(0\) \| Lia/);
   await caio.press('6º A (0)');
-  expect(caio.sees(/^Lia/)).toBe(false);
+  // The list of the first class still lies beside.
+  expect(caio.view().getAllByText(/^Lia/)).toHaveLength(1);
 });
 
 test('without a known school year a material is not deleted, and its teacher is told', async () => {
