@@ -28,7 +28,7 @@ export function useStudentActivitiesRefresh() {
       const year = getSelectedYearResource(getState());
       if (year) await fetchResources([year], dispatch, user);
       // Where that stands is at the end of the list, perhaps out of view.
-      if (getSelectedYearResource(getState())?.status !== 'transient_error') return;
+      if (!getRawStudentYearResourceSelector(interval)(getState()).lastFailedAt) return;
       dispatch(triggerNotification('Erro ao atualizar os dados.', 'error'));
     };
     refresh().catch(logError);
