@@ -2,5 +2,5 @@
 export const getSpokenName = (texts: readonly (string | number | null | undefined)[]) =>
   texts
     .filter(Boolean)
-    .join('. ')
-    .replace(/([.!?…])\. /g, '$1 ');
+    .map(String)
+    .reduce((said, next) => (said ? `${said}${/[.!?…]$/.test(said) ? '' : '.'} ${next}` : next), '');

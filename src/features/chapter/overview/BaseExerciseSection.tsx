@@ -32,6 +32,7 @@ export function BaseExerciseSection({
   onPress,
 }: ExerciseSectionLook & { onPress: () => void }) {
   const isBig = useIsBigScreen();
+  const isWide = isBig && isChromebook();
   const illustration = <Image source={isBig ? bodyIllustrationSources.big : bodyIllustrationSources.small} />;
   return (
     <View style={styles.block}>
@@ -42,12 +43,12 @@ export function BaseExerciseSection({
             style={[
               styles.box,
               isBig && styles.spread,
-              isChromebook() && styles.wideBox,
+              isWide && styles.wideBox,
               { borderColor: hasColoredBorder ? primaryColor : colors.NEUTRAL_MEDIUM },
             ]}
           >
             {!isBig && illustration}
-            <View style={[styles.texts, isChromebook() && styles.wideTexts]}>
+            <View style={[styles.texts, isWide && styles.wideTexts]}>
               <Text style={styles.title}>{innerTitle}</Text>
               <Text style={styles.text}>{innerText}</Text>
               <GradientChipButton

@@ -30,7 +30,7 @@ export function SupportTextSection({ isStudent, onPress }: { isStudent: boolean;
     <CoverSection illustrationSource={icon} title={title}>
       {/* Silent itself: its button says the same. */}
       <NativeTouchable accessible={false} onPress={onPress}>
-        <View style={[styles.box, isChromebook() && styles.wideBox]}>
+        <View style={[styles.box, isBig && isChromebook() && styles.wideBox]}>
           <Image
             accessibilityLabel=""
             source={isBig ? bigPicture : smallPicture}
