@@ -37,13 +37,18 @@ const createPermission = (accessToken: string, { fileId }: SharedFile) =>
   });
 
 interface DriveRefusal {
-  error?: { errors?: { reason?: string }[] };
+  error?: { errors?: { reason?: string }[]; message?: string };
+}
+
+/** What Google says of it. The message may name the file. */
+export function readDriveRefusal({ responseJson }: RequestError) {
+  const { errors, message } = (responseJson as DriveRefusal | undefined)?.error ?? {};
+  return { reason: errors?.[0]?.reason, message };
 }
 
 function explain(error: unknown, { fileName }: SharedFile): string {
   if (!(error instanceof RequestError)) return unexpected;
-  const refusal = error.responseJson as DriveRefusal | undefined;
-  return getPermissionErrorMessageFor(error.status, refusal?.error?.errors?.[0]?.reason, fileName);
+  return getPermissionErrorMessageFor(error.status, readDriveRefusal(error).reason, fileName);
 }
 
 /** Lets everybody who has the link read the files. Each that cannot be shared is named; the first one fails the call. */

@@ -6,11 +6,13 @@ import type { GateViews, PassingFailure } from './gateViews';
 
 /** What stands in place of a list under a collapsing header. It scrolls the header away as the list does. */
 export function getTabViews(scrollableViewProps?: ScrollableViewProps) {
-  const scroll = (view: ReactNode) => (
-    <ScrollViewWithSVP scrollableViewProps={scrollableViewProps}>{view}</ScrollViewWithSVP>
+  const scroll = (view: ReactNode, testID?: string) => (
+    <ScrollViewWithSVP scrollableViewProps={scrollableViewProps} testID={testID}>
+      {view}
+    </ScrollViewWithSVP>
   );
   return {
-    renderLoading: () => scroll(<Spinner />),
+    renderLoading: () => scroll(<Spinner />, 'spinner-scrollview'),
     renderTransientError: ({ requestRetry }: Pick<PassingFailure, 'requestRetry'>) =>
       scroll(<BasicRetryComponent performRetry={requestRetry} />),
     renderPermanentError: () => scroll(<BasicPermanentErrorComponent />),

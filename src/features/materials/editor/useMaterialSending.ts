@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useRef } from 'react';
-import type { SharedFile } from '@/actions/googleDrive/shareDriveFiles';
+import { readDriveRefusal, type SharedFile } from '@/actions/googleDrive/shareDriveFiles';
 import { isRefused } from '@/actions/writes/isRefused';
 import { MissingRecordError } from '@/common/invariant';
 import { RequestError } from '@/common/RequestError';
@@ -14,20 +14,16 @@ import { triggerNotification } from '@/store/notifications/notification';
 import { useDriveSharing } from '@/ui/attachments/useDriveSharing';
 import { usePhotosUnderWay } from '@/ui/attachments/usePhotosUnderWay';
 
-interface DriveRefusal {
-  error?: { errors?: { reason?: string }[]; message?: string };
-}
-
-/** What Google says of a refusal may name the file, and an event must not. */
+/** An event must not name the file. */
 function tellRefusedSharing(error: unknown, files: readonly SharedFile[]) {
   if (!(error instanceof RequestError)) return;
   const name = 'Extra Content - Failed changing drive file permissions';
-  const refusal = (error.responseJson as DriveRefusal | undefined)?.error;
+  const { reason, message } = readDriveRefusal(error);
   const secrets = [...files.map(({ fileId }) => fileId), ...files.map(({ fileName }) => fileName)].filter(Boolean);
   track({ Mixpanel: name, Intercom: name }, () => ({
     'Error Code': error.status,
-    'Error Reason': refusal?.errors?.[0]?.reason,
-    'Error Message': secrets.reduce((text, secret) => text?.replaceAll(secret, '…'), refusal?.message),
+    'Error Reason': reason,
+    'Error Message': secrets.reduce((text, secret) => text?.replaceAll(secret, '…'), message),
     'Accessed From': 'SyllabusFeed',
   }));
 }

@@ -3,9 +3,8 @@ import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
-import { Spinner } from '@/kit/feedback/Spinner';
 import { getTabViews } from '@/kit/gates/getTabViews';
-import { type ScrollableViewProps, ScrollViewWithSVP } from '@/kit/headers/ScrollViewWithSVP';
+import type { ScrollableViewProps } from '@/kit/headers/ScrollViewWithSVP';
 import { CenteredGrid } from '@/kit/layout/CenteredGrid';
 import { DividerListView } from '@/kit/lists/DividerListView';
 import { DEFAULT_DROP_SHADOW } from '@/ui/answers/shadowStyles';
@@ -69,14 +68,8 @@ export function AwaitedReport({
   reported: ReportOfActivity;
   scrollableViewProps: ScrollableViewProps;
 }) {
-  if (hasFailed && !isRefreshing) {
-    return getTabViews(scrollableViewProps).renderTransientError({ requestRetry: refresh });
-  }
-  return (
-    <ScrollViewWithSVP scrollableViewProps={scrollableViewProps} testID="spinner-scrollview">
-      <Spinner />
-    </ScrollViewWithSVP>
-  );
+  const { renderLoading, renderTransientError } = getTabViews(scrollableViewProps);
+  return hasFailed && !isRefreshing ? renderTransientError({ requestRetry: refresh }) : renderLoading();
 }
 
 const styles = styleSheet.create({
