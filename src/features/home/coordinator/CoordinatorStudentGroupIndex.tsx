@@ -7,7 +7,6 @@ import { styleSheet } from '@/common/styles/styleSheet';
 import { getSelectedSchoolYear } from '@/data/selectors/selectedSchoolYear';
 import { getStudentsWithRecentDeliveriesByYearAndGroupNameResourceSelector } from '@/data/selectors/studentDeliveries';
 import { getSyllabiAvailableYearsResource } from '@/data/selectors/syllabi';
-import { Spinner } from '@/kit/feedback/Spinner';
 import { ResourceDependency } from '@/kit/gates/ResourceDependency';
 import { getStudentCountByDeliveryRateRange } from '@/model/students/deliveries';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
@@ -24,7 +23,6 @@ export function CoordinatorStudentGroupIndex({ navigator, interval }: IntervalPr
   return (
     <ResourceDependency resources={{ students, years }}>
       {(data) => {
-        if (data.isRefreshing) return <Spinner />;
         const classes = [...(data.students.get(selectedYearId) ?? [])]
           .map(([groupName, ofClass]) => ({ groupName, counts: getStudentCountByDeliveryRateRange(ofClass) }))
           .sort((one, other) => one.groupName.localeCompare(other.groupName));

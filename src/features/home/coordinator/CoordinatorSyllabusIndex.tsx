@@ -9,7 +9,6 @@ import {
   getSyllabiAvailableYearsResource,
 } from '@/data/selectors/syllabi';
 import { EmptyScreenContent } from '@/kit/feedback/EmptyScreenContent';
-import { Spinner } from '@/kit/feedback/Spinner';
 import { ResourceDependency } from '@/kit/gates/ResourceDependency';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { SchoolYearTabSelector } from '@/ui/syllabi/SchoolYearTabSelector';
@@ -32,7 +31,6 @@ export function CoordinatorSyllabusIndex({ navigator, interval }: IntervalProps)
   return (
     <ResourceDependency resources={{ homeworks, syllabi, summaries, years }}>
       {(data) => {
-        if (data.isRefreshing) return <Spinner />;
         const taught = data.syllabi.filter(({ teachersMembershipIds }) => teachersMembershipIds.length > 0);
         return (
           <>
