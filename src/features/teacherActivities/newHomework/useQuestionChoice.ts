@@ -44,6 +44,7 @@ export function useQuestionChoice({ chapter, syllabus, interval, latest, updateH
     facts: { accessedFrom: 'Activity Report Page', exerciseId, activityId: exerciseId },
     message: prompt,
     prompt,
+    followsLine: true,
   });
 
   const changes = useSteadyFunctions({

@@ -33,5 +33,6 @@ export function useQuestionProblem({ activity, syllabus, exercise, number }: Que
     facts: { accessedFrom: 'Activity Report Page', exerciseId, activityId: activity.id },
     message: prompt,
     prompt,
+    followsLine: true,
   });
 }
