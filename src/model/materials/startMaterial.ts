@@ -11,5 +11,6 @@ export const startMaterial = (user: User, syllabusId: string): ExtraContentDraft
   teachersMembershipId: user.membershipId,
   teachersPictureUri: null,
   chapterId: null,
+  text: '',
   attachments: [],
 });
