@@ -81,6 +81,10 @@ export function useHighlighting(props: Highlighted & HighlightTips) {
       dispatch(deleteHighlight(highlight));
       log.deleted(highlight);
     }
+    function close() {
+      open(null);
+      setSharingNew(false);
+    }
     return {
       /** For the pages. */
       requests: {
@@ -94,10 +98,7 @@ export function useHighlighting(props: Highlighted & HighlightTips) {
         onHighlightDeleteRequested: remove,
         onHighlightTutorialDismiss: recordTutorial,
       },
-      close() {
-        open(null);
-        setSharingNew(false);
-      },
+      close,
       save(highlight: ChapterHighlight, note: HighlightNote) {
         dispatch(updateHighlight(highlight.id, note.comment, note.hashtags, note.shared, note.color));
         // The app may be closed right after.
@@ -106,7 +107,7 @@ export function useHighlighting(props: Highlighted & HighlightTips) {
       },
       remove(highlight: ChapterHighlight) {
         remove(highlight);
-        open(null);
+        close();
       },
       tryToShare: () => latest.current.edited && log.sharingTried(latest.current.edited),
       endShareTutorial() {
