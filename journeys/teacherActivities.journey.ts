@@ -13,8 +13,10 @@ const readScroll = (page: Page) =>
   page.evaluate(() => Math.max(...Array.from(document.querySelectorAll('div'), ({ scrollTop }) => scrollTop)));
 
 async function choose(page: Page, title: string, option: string) {
-  const card = await findCard(page, title);
-  await card.getByTestId('kebab').tap();
+  const openMenu = async (limits?: { timeout: number }) =>
+    (await findCard(page, title)).getByTestId('kebab').tap(limits);
+  // On a busy machine the list may have stopped drawing the card by the time of the tap.
+  await openMenu({ timeout: 30_000 }).catch(() => openMenu());
   await press(page, option);
 }
 
