@@ -93,8 +93,7 @@ export function rootReducer(state: Partial<RootState> = {}, action: AppAction): 
   let changed = false;
 
   const reduce = <Name extends SliceName>(name: Name) => {
-    const isHidden =
-      (isForeign && name !== 'onboardingStatusResource') || (isOutdated && name === 'activitiesFetchTimestampById');
+    const isHidden = isOutdated || (isForeign && name !== 'onboardingStatusResource');
     const seen = isHidden ? nothing : action;
     next[name] = reducers[name](before[name], seen);
     changed ||= next[name] !== state[name];
@@ -122,7 +121,10 @@ const isLoginOfSomeoneElse = ({ user }: Partial<RootState>, action: AppAction) =
 const isFetchForSomeoneElse = ({ user }: Partial<RootState>, action: AppAction) =>
   'fetchId' in action && Boolean(action.user?.membershipId) && action.user?.membershipId !== user?.membershipId;
 
-/** The activities stay as an earlier list told them, and so does the moment from which their seconds count. */
+/**
+ * Whether a hand-in, the start of an exam or a newer request has overtaken a list. Its answers are as old as its
+ * activities: they would come back above newer words.
+ */
 const isOutdatedList = ({ studentActivitiesResource: lists }: Partial<RootState>, action: AppAction) =>
   action.type === 'STUDENTACTIVITIESRESOURCE_FETCH_SUCCESS' &&
   lists?.[byInterval(action.params)]?.fetchId !== action.fetchId;

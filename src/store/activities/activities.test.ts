@@ -112,8 +112,10 @@ describe("the student's activities", () => {
     const finish = { activityId: 'exam', forcedDelivery: false, deliveryStatus: syncData.activityStatus };
     const handedIn = play([fetched.request, { type: 'FINISH_ACTIVITY_SUCCESS', ...finish }], before);
     mockTick = 9000;
-    const later = play([fetched.success(list([makeActivity(), exam]))], handedIn);
+    const older = list([makeActivity(), exam], { answers: { exam: [answer(false)] } });
+    const later = play([fetched.success(older)], handedIn);
     expect(later.studentActivitiesResource).toBe(handedIn.studentActivitiesResource);
+    expect(later.answers).toBe(handedIn.answers);
     expect(later.activitiesFetchTimestampById).toEqual({ activity: 5000, exam: 5000 });
   });
 
