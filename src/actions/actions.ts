@@ -1,6 +1,6 @@
 /**
- * What screens dispatch, to find an action by its name. Highlights, uploads and the way into the test-prep product stand in
- * their own files. The app imports each action from its file, and so loads no others.
+ * A list of most actions that screens dispatch, to find one by its name. The app never imports this file, since that
+ * would load all actions at once. It imports each action from its own file.
  */
 
 export * from '@/actions/answers/answers';

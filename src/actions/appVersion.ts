@@ -8,7 +8,7 @@ const everyTenMinutes = 600_000;
 
 let stopPolling = () => {};
 
-/** Asks now and then which version of the app is the lowest that may still be used. Starting anew asks at once. */
+/** Asks every ten minutes for the lowest version of the app that may still be used. A new call asks at once. */
 export const syncAppVersion: Deferred<void> = forTheWholeRun((dispatch) => {
   const check = async () => {
     try {
@@ -21,6 +21,6 @@ export const syncAppVersion: Deferred<void> = forTheWholeRun((dispatch) => {
   };
   stopPolling();
   stopPolling = repeat(everyTenMinutes, check);
-  // After the work of this moment.
+  // The first check doesn't wait for ten minutes, only until the calling code has ended.
   setTimeout(check);
 });

@@ -10,7 +10,7 @@ type Asked = Omit<XhrOptions, 'body'> & { body?: unknown };
 
 /** In ms, for all attempts together: a service that says nothing must keep nobody waiting. */
 const longestWait = 30_000;
-/** In ms, where the school writes files to Google Drive first. */
+/** In ms, where the school writes files to Google Drive before it answers. */
 export const longestExport = 90_000;
 
 const prepare = ({ token }: Asker, { body, headers, timeout = longestWait, ...options }: Asked): XhrOptions => ({
@@ -28,10 +28,10 @@ export const ask = (asker: Asker, address: string, asked: Asked = {}, retries = 
 export const tell = (asker: Asker, address: string, asked: Asked): Promise<Response> =>
   xhr(address, prepare(asker, asked));
 
-/** In ms. While a service starts anew, the gateway before it answers 404 for some seconds. */
+/** In ms. While a service starts anew, its gateway answers 404 for some seconds. */
 const timeToStart = 20_000;
 
-/** For a 404 that takes something away from people: the school has to say it twice. */
+/** For requests whose 404 takes an activity away from its student: the school has to say it twice. */
 export async function askAgainIfMissing<Reply>(request: () => Promise<Reply>): Promise<Reply> {
   try {
     return await request();
@@ -42,10 +42,10 @@ export async function askAgainIfMissing<Reply>(request: () => Promise<Reply>): P
   }
 }
 
-/** Some services want it of requests without a body, too. */
+/** Some services want this header of requests without a body, too. */
 export const jsonType = { 'Content-Type': 'application/json' };
 
-/** Deletes what stands at this address. Where nothing does, it is gone already. */
+/** Deletes what stands at this address. A 404 is no failure: then it was deleted before. */
 export async function remove(asker: Asker, address: string, headers = {}): Promise<void> {
   try {
     await tell(asker, address, { method: 'DELETE', headers });
@@ -54,7 +54,7 @@ export async function remove(asker: Asker, address: string, headers = {}): Promi
   }
 }
 
-/** What a request says that writes into somebody's Google Drive. */
+/** The options of a request by which the school writes into somebody's Google Drive. */
 export const intoDrive = (driveAccessToken: string) => ({
   method: 'POST',
   timeout: longestExport,

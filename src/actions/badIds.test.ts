@@ -5,7 +5,8 @@ import { requestsWithId } from './testing/requests';
 jest.mock('@/store/persistence/storages', () => jest.requireActual('./testing/pretendStorages'));
 
 test.each(Object.entries(requestsWithId))('no id leads %s to another address', async (_, create) => {
-  // The school is read before a code is used or a change repeated, and after a change that failed.
+  // The tested id is in none of these addresses. The app reads there before it uses the code of an invitation or
+  // repeats a change, and after a change that failed.
   const isRead = (address: string) =>
     /\/access-tokens\/multi|\/all-mine|\/all-i-have-access|\/homeworks\/h\/helped-mes$/.test(address);
   const ask = async (id: string) => {
@@ -16,14 +17,15 @@ test.each(Object.entries(requestsWithId))('no id leads %s to another address', a
       .catch(() => undefined);
     await app.settle();
     const addresses = app.school.control.received().map(({ address }) => address);
-    // Minutes after a change the app looks at it again: that would reach the school of another id.
+    // Some seconds after a change, the app asks the school for it again. Without this logout, that request would count
+    // among those of the next id.
     app.dispatch({ type: 'LOGOUT_SUCCESS' });
     return uniq(addresses.filter((address) => !isRead(address)));
   };
   const plain = await ask('PLAIN');
   expect(plain.join()).toContain('/PLAIN');
   for (const id of ['', '.', '..']) {
-    // In a query any id may stand.
+    // In the query of an address any id is harmless.
     const harmless = plain.filter((address) => !address.includes('/PLAIN')).map((one) => one.replace('PLAIN', id));
     expect(harmless).toEqual(expect.arrayContaining(await ask(id)));
   }

@@ -12,7 +12,8 @@ import type { Deferred } from '@/store/deferredActions';
 import { ask, remove, tell } from './ask';
 import { endInFailure, requireInterval } from './selectedInterval';
 
-// Each resolves with the action that told the outcome, also after a failure.
+// Each of these functions resolves with the action that has told the store the outcome, also after a failure. It
+// rejects only if no interval is selected.
 
 const getParams = (state: AppState) =>
   requireInterval(state, "Can't get syllabus interval: syllabus interval not in state");
@@ -54,7 +55,7 @@ export const chapterCheckIn = (chapterId: string, syllabusId: string, studentGro
 export const chapterCheckOut = (chapterId: string, syllabusId: string, studentGroupIds: string[]) =>
   upsertProgress('checkOut', chapterId, syllabusId, studentGroupIds);
 
-/** Sets the chapter back to not started. The given records of the classes leave the store. */
+/** Sets the chapter back to not started for some classes. Their records, `chapterProgresses`, leave the store. */
 export const deleteChapterProgress = (
   chapterId: string,
   syllabusId: string,
@@ -64,7 +65,7 @@ export const deleteChapterProgress = (
 
 const segments = { checkIn: 'check_in', checkOut: 'check_out' } as const;
 
-/** For classes that older records name by their tags. */
+/** Sets the chapter to started or finished for one class. Older records of it name the class by its tags. */
 const updateProgress =
   (
     operation: keyof typeof segments,

@@ -25,7 +25,7 @@ interface NewChapterRating {
   collectionId: string;
   syllabusId: string;
   comment?: string | null;
-  /** The score of the progress control; the rating screen gives what was liked and what was not. */
+  /** The number of stars. The rating screen sends `likes` and `dislikes` instead. */
   rating?: number | null;
   likes?: string[];
   dislikes?: string[];

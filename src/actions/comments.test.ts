@@ -7,7 +7,7 @@ import { createComment } from '@/model/comments/commentThreadUtils';
 import { deleteComment, giveUpComment, saveComment } from './comments';
 
 const line = openLine();
-/** In ms: nothing that was given up can arrive any more, and what it has undone is done again. */
+/** In ms. A request that is older can't arrive any more, and the app has repaired what a late one had undone. */
 const overdue = 600_000;
 
 async function openThread() {
@@ -37,12 +37,15 @@ async function openThread() {
     startAnew: () => createComment(draft).id,
     atSchool: () => state.comments.flatMap(({ deleted, text }) => (deleted ? [] : [text])),
     writers: () => state.comments.map((one) => one.author_id),
-    /** In fields. */
+    /** The texts in comment fields: not sent yet, or not confirmed by the school. */
     waiting: () => Object.values(phone.store.getState().unsentComments).map(({ text }) => text),
   };
 }
 
-/** Where its writer was told of no failure, the class has read the comment, and what comes next is another. */
+/**
+ * How the first request fails, and the text that the class can read although it failed. Such a text stays, and its
+ * correction becomes a new comment.
+ */
 const faults: [string, Fault, string[]?][] = [
   ['was lost', { kind: 'lost request' }],
   ['was taken, and its reply lost', { kind: 'lost reply' }, ['Posso levra?']],

@@ -86,7 +86,9 @@ it('is not thrown back by a sync that left before it moved here', async () => {
 it('keeps the answers that the school refused, for the next time', async () => {
   await exam.open(phone);
   exam.write(phone, firstQuestion, answer({ textAnswer: 'Sim' }));
-  for (const _ of [1, 2]) line.fault({ kind: 'refusal', status: 422, body: {} }); // it fits its answers anew once by itself
+  // Twice: after the first refusal the app fits the answers to the exercises that the exam has now, and sends them
+  // again by itself.
+  for (const _ of [1, 2]) line.fault({ kind: 'refusal', status: 422, body: {} });
   await exam.sync(phone);
   expect(tellHeld(line, exam, firstQuestion)).toBe('');
   await exam.sync(phone);

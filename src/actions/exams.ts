@@ -68,7 +68,7 @@ export const changeExamDevice =
     }
   };
 
-/** How often the service has answered a start or a change of device, by exam. */
+/** For each exam, how often the service has answered a start or a change of device. */
 const entries = new Map<string, number>();
 const countEntry = (examId: string) => entries.set(examId, (entries.get(examId) ?? 0) + 1);
 
@@ -88,7 +88,7 @@ export const syncExam =
     dispatch({ type: 'EXAM_SYNC_DATA_UPDATE_REQUESTED', examId });
     const ask = () => askInSession(getState(), path`/exams/${examId}/sync`);
     const outcome = await readSync(examId, dispatch(askUnlessDeleted(examId, ask)));
-    // A start or change of device that was answered meanwhile knows better.
+    // If a start or a change of device was answered meanwhile, that reply is newer than this one.
     if (entries.get(examId) === entry) dispatch(outcome);
     return outcome.type;
   };
@@ -139,7 +139,7 @@ function readExamRefusal(error: unknown) {
   return { ...refusal, syncData: reply.sync_data ? readSyncData(reply.sync_data) : null };
 }
 
-/** Null when it can't be read: the refusal still has to reach the screens. */
+/** Reads the data that come with a refusal. If it can't, gives null: an error would hide the refusal from screens. */
 function readSyncData(json: unknown): ExamSyncData | null {
   try {
     return examSyncDataAdapter.fromRemote(json);

@@ -7,7 +7,7 @@ interface ChapterExport {
   chapterId: string;
   versionId: string;
   syllabusId: string;
-  /** Teachers print their own exercises too. */
+  /** Whether exclusive exercises are printed, too. Never for students. */
   showExclusive: boolean;
 }
 

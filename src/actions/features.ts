@@ -16,7 +16,7 @@ const readFeatures = mapOf(listOf(asSent<Feature>));
 const requestFeatures = async (user: User, timeout?: number) =>
   readFeatures(await ask(user, `${platformUrl}/features${query({ app_version: version })}`, { timeout }));
 
-/** Without a reply the flags of the last run hold. */
+/** Fetches the feature flags. If no reply comes, those of the last run stay valid. */
 export const fetchFeatures = sharedInSession<void>(async (dispatch, getState) => {
   dispatch({ type: 'FEATURES_REQUESTED' });
   try {
@@ -29,16 +29,19 @@ export const fetchFeatures = sharedInSession<void>(async (dispatch, getState) =>
   }
 });
 
-/** Makes up for a first fetch that failed. The home stays open: nothing tells that flags are on their way. */
+/**
+ * Fetches the feature flags if the first fetch has failed and no earlier run has left any. It doesn't dispatch
+ * `FEATURES_REQUESTED`, which would hide the home screen until the reply comes.
+ */
 export const fetchMissingFeatures = sharedInSession<void>(async (dispatch, getState) => {
   const { authentication, features, user } = getState();
   if (!authentication.loggedIn || !features.fetched || features.featuresByMembershipId[user.membershipId]) return;
   try {
     const featuresByMembershipId = await requestFeatures(user);
-    // Another organisation was asked for meanwhile: its own fetch tells that it has come.
+    // If the person is changing to another organisation meanwhile, this reply must not count as its flags.
     if (getState().features.fetched) dispatch({ type: 'FEATURES_RECEIVED', featuresByMembershipId });
   } catch (error) {
-    // The next time asks again.
+    // The next call asks again.
     logError(error);
   }
 });

@@ -10,7 +10,7 @@ import { fetchUserInfo, requestToken } from './switchMembership';
 
 const readMemberships = listOf(membershipAdapter.fromRemote);
 
-/** Signed in to the account. */
+/** The person whose memberships are fetched. */
 type Owner = Pick<User, 'token'>;
 
 const fetchMemberships = async (owner: Owner) =>
@@ -19,7 +19,7 @@ const fetchMemberships = async (owner: Owner) =>
 export const fetchMembershipIds = async (owner: Owner) =>
   (await fetchMemberships(owner)).map(({ membershipId }) => membershipId);
 
-/** The membership that the invitation has made since the account had those of `before`, whatever became of the reply. */
+/** Finds the membership that an invitation has made, if the reply was lost. `before` has the older memberships' ids. */
 export async function findActivated(
   owner: Owner,
   invite: SignupState,

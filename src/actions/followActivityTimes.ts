@@ -11,7 +11,7 @@ const getLists = (state: AppState) => [
   state.studentActivitiesResource,
 ];
 
-/** In ms until the next start or end of an activity. */
+/** The time until the next start or end of an activity, in ms. */
 const getTimeToNext = (lists: ReturnType<typeof getLists>) =>
   lists
     .flatMap((byKey) => Object.values(byKey))
@@ -19,7 +19,10 @@ const getTimeToNext = (lists: ReturnType<typeof getLists>) =>
     .flatMap((activity) => [getTimeToStart(activity), getTimeToEnd(activity)])
     .reduce((next, time) => (time > 0 && time < next ? time : next), Number.POSITIVE_INFINITY);
 
-/** Time changes the records of activities, so that all that is drawn or counted from them follows. */
+/**
+ * When an activity starts or ends, writes that into its stored record, so that the screens and counts that are made of
+ * the record follow.
+ */
 export function followActivityTimes({ dispatch, getState }: AppStore): void {
   let lists: ReturnType<typeof getLists> | undefined;
   let next = 0;
@@ -30,6 +33,6 @@ export function followActivityTimes({ dispatch, getState }: AppStore): void {
     lists = getLists(getState());
     next = time + getTimeToNext(lists);
   };
-  // A timer until then would stand still while the device sleeps.
+  // A timer until the next start or end would stand still while the device sleeps.
   setInterval(look, 1000).unref?.();
 }

@@ -23,7 +23,7 @@ export const fetchHelpedMes =
     try {
       const reply = await ask(getState().user, platformUrl + path`/homeworks/${homeworkId}/helped-mes`);
       const now = getMarks(getState(), homeworkId);
-      // What was marked or taken back meanwhile is newer than the list.
+      // Whatever was marked as helpful, or unmarked, while the request ran is newer than the reply.
       const added = differenceBy(now, atRequest, idOf);
       const removed = differenceBy(atRequest, now, idOf);
       const helpedMes = differenceBy(unionBy(readMarks(reply), added, idOf), removed, idOf);
@@ -47,7 +47,7 @@ export const createHelpedMe =
     } catch (error) {
       const isThere = readRefusal(error).status === 409;
       dispatch(isThere ? { type: 'HELPED_ME_ALREADY_EXISTS' } : { type: 'CREATE_HELPED_ME_FAILED', error });
-      // Also a request that failed may have left its mark: without it nobody could take it back.
+      // A request that failed may have set the mark all the same: unless the app knows it, nobody could take it back.
       await dispatch(fetchHelpedMes(homeworkId)).catch(logError);
       if (!isThere) throw error;
       return undefined;
@@ -71,7 +71,7 @@ export const deleteHelpedMe =
       const isGone = readRefusal(error).status === 404;
       dispatch(isGone ? { type: 'DELETE_HELPED_ME_NOT_FOUND', helpedMe } : { type: 'DELETE_HELPED_ME_FAILED', error });
       if (isGone) return;
-      // The school may have taken it back, and only its reply be lost.
+      // The school may have taken the mark back, and only its reply be lost.
       await dispatch(fetchHelpedMes(homeworkId)).catch(logError);
       throw error;
     }

@@ -59,7 +59,7 @@ it('waits no longer than 30 s for a request that never ends', async () => {
       .map(([part]) => part)
       .sort(),
   ).toEqual(['dois', 'três', 'um']);
-  // Until the lost request can arrive no more.
+  // The first highlight goes on waiting until its lost request can arrive no more.
   expect(isWaiting()).toBe(true);
   await line.wait(125_000);
   expect(isWaiting()).toBe(false);
@@ -89,7 +89,7 @@ it('asks once for the deletion of what the school does not know', async () => {
   await Promise.all([1, 2, 3].map(() => phone.store.dispatch(syncChapterHighlights())));
   await line.wait(125_000);
   expect(getHeld()).toEqual({});
-  // The school counts what it was not asked to refuse.
+  // `line` refused the first deletion itself, so the school never got it. A second one would be in this list.
   expect(new Set(takeMethods())).toEqual(new Set(['GET']));
 
   const before = phone.store.getState();
@@ -107,7 +107,7 @@ it('tells who waits for it that a highlight did not arrive, and sends it the nex
 });
 
 describe('in another year than the one in view', () => {
-  /** Writes without a line, and looks at the other year before it returns. */
+  /** Creates a highlight in `thisYear`, runs `write` on it offline, and selects another year before going online. */
   async function writeOffline(write: (id: string) => void) {
     const { store } = phone;
     store.dispatch({ type: 'SELECT_SYLLABUS_INTERVAL', interval: thisYear });

@@ -55,7 +55,7 @@ export const createHighlight =
 
 type Written = Pick<ChapterHighlight, 'comment' | 'hashtags' | 'shared' | 'color'>;
 
-/** Keeps on the device what somebody is still writing. `updateHighlight` ends it. */
+/** Keeps on the device what somebody is still writing. `updateHighlight` ends this draft. */
 export const draftHighlight =
   (highlight: ChapterHighlight, written: Partial<Written>): Deferred<void> =>
   (dispatch, getState) => {
@@ -87,12 +87,12 @@ export const deleteHighlight =
     dispatch(syncChapterHighlights());
   };
 
-/** Sends the marked highlights, after the requests on highlights that are already queued. Rejects when one failed. */
+/** Sends the unsent highlights, after the requests on highlights that are already queued. Rejects when one failed. */
 export const syncChapterHighlights =
   ({ isResumed = false }: SyncOptions = {}): Deferred<Promise<void>> =>
   (dispatch, getState) => {
     const done = highlightsSyncRequestQueue(async () => {
-      // Read only now: the syncs before this one may have sent them.
+      // The state is read only now: the syncs before this one may have sent some highlights.
       const isAwaited = createAwaitedCheck(getState());
       const mustLook = (one: ChapterHighlight) => isResumed || Boolean(one.trace?.sent) || isAwaited(one);
       const [look] = await Promise.allSettled([getWaiting(getState()).some(mustLook) && dispatch(compare())]);
@@ -102,7 +102,7 @@ export const syncChapterHighlights =
       const failure = [look, ...outcomes].find((outcome) => outcome.status === 'rejected');
       if (failure) throw failure.reason;
     });
-    // Nobody has to wait for it: what fails keeps its mark, and goes with the next sync.
+    // Callers need not wait for this: a highlight that fails stays unsent, and goes with the next sync.
     done.catch(() => undefined);
     return done;
   };
@@ -113,7 +113,10 @@ function getWaiting({ chapterHighlightsResourceBySyllabusInterval: intervals, wr
   return uniqBy(waiting, ({ id }) => id);
 }
 
-/** While the marks of its year are on their way, or have not come, another device may have written on one of them. */
+/**
+ * Gives a function that tells whether the list with a highlight is still awaited. Until it comes, nobody knows whether
+ * another device has changed the highlight.
+ */
 function createAwaitedCheck({ chapterHighlightsResourceBySyllabusInterval: lists }: AppState) {
   const awaited = Object.values(lists).filter(({ fetchId, lastFetchError }) => fetchId || lastFetchError);
   return ({ id }: ChapterHighlight) => awaited.some(({ data }) => data && id in data);
@@ -125,7 +128,7 @@ const holdsHighlight = (
   id: string,
 ) => id in (lists[displayName]?.data ?? {});
 
-/** Compares what waits with what the school holds, each in a year that has it. */
+/** Compares the unsent highlights with those at the school, interval by interval. */
 const compare = (): Deferred<Promise<void>> => async (dispatch, getState) => {
   const findInterval = createIntervalFinder(getState(), holdsHighlight);
   const intervals = new Set(getWaiting(getState()).map(({ id }) => findInterval(id)));
@@ -136,7 +139,7 @@ const compareIn =
   (syllabusInterval: SyllabusInterval): Deferred<Promise<void>> =>
   async (dispatch, getState) => {
     const state = getState();
-    // What its list lacks may still be there in another year.
+    // A highlight that this interval's list lacks may be in the list of another interval.
     const soughtIds = getWaiting(state).flatMap(({ id }) => (holdsHighlight(state, syllabusInterval, id) ? id : []));
     const quietIds = soughtIds.filter((id) => isQuiet(state.writes[id]));
     const highlights = await getHighlightsOfInterval(state.user, { syllabusInterval });

@@ -14,7 +14,7 @@ import { fetchSubjects } from './subjects';
 import { fetchTags } from './tags';
 import { tellHeldBackPosts } from './tellHeldBackPosts';
 
-/** What the app needs whoever is signed in. */
+/** Loads what the app needs for anybody, also while nobody is signed in. */
 export const loadGlobalInitialData = (): Deferred<void> => (dispatch) => {
   dispatch(syncAppVersion);
   dispatch({ type: 'SAVE_ACTIVE_SESSION_ID' });
@@ -29,7 +29,7 @@ export const loadUserInitialData =
     await afterUserLoaded?.();
     const { authentication, user } = getState();
     if (!authentication.loggedIn) return;
-    // What is loaded goes into the databases, which a page opens over time.
+    // What is loaded goes into the databases, and in a browser these take a while to open.
     await prepareStorage();
     dispatch(fetchFeatures()).then(() => dispatch(loadDataOf(user.roles)));
   };
@@ -37,7 +37,8 @@ export const loadUserInitialData =
 const loadDataOf =
   (roles: Role[]): Deferred<void> =>
   (dispatch) => {
-    // The home waits five seconds for them, and a bad line takes longer.
+    // The first fetch of the feature flags gives up after five seconds, so that the home screen opens. This one waits
+    // longer.
     dispatch(fetchMissingFeatures());
     dispatch(fetchTags()).then(() => {
       if (roles.includes('student')) dispatch(fetchMyClassmates());

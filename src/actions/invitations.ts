@@ -13,19 +13,19 @@ import { ask, jsonType } from './ask';
 
 const lookUp = (address: string, headers = {}) => ask({}, address, { statusDecides: true, headers });
 
-/** Looks up what a code grants. The outcome is the action that it resolves with. */
+/** Looks up what a code grants. Resolves with the action that tells the outcome. */
 export const fetchInviteInfo =
   (code: string): Deferred<Promise<AppAction>> =>
   async (dispatch, getState) => {
     dispatch({ type: 'VERIFY_INVITE_TOKEN_REQUESTED' });
     const { authentication, signup, user } = getState();
-    // It may come late, when another code has led on to a sign-up: that one goes on.
+    // A reply may come late, when another code has led on to a sign-up: that sign-up goes on.
     const record = (outcome: AppAction) => (getState().signup === signup ? dispatch(outcome) : outcome);
     try {
       const address = `${vantelIdApiUrl}${path`/public/invites/by-token/${code}`}?embed=organization,tags`;
       const reply = asSent(await lookUp(address));
       track('Signup - Valid token');
-      // Whoever has used it up themselves, without an answer, goes on with it.
+      // A used code still counts for whoever has used it, but never got the reply.
       const isOwn = authentication.loggedIn && mayBeDone(nameActivation(code, user.email || user.username));
       return record(judgeInvite(reply, isOwn));
     } catch (error) {
@@ -43,13 +43,13 @@ function judgeInvite(reply: object, isOwn: boolean): AppAction {
   return { type: 'INVITE_TOKEN_AVAILABLE', data: inviteInfoAdapter.fromRemote(reply) };
 }
 
-/** The outcome is the action that it resolves with. */
+/** Resolves with the action that tells the outcome. */
 export const checkIfEmailExists =
   (email: string, organizationId?: string): Deferred<Promise<AppAction>> =>
   async (dispatch, getState) => {
     dispatch({ type: 'CHECK_EMAIL_REQUESTED' });
     const { emailStatus } = getState().signup;
-    // Each look-up has a status of its own. An earlier one must not bring its address back.
+    // Each look-up makes a new `emailStatus`. A late reply about an earlier address must not replace it.
     const record = (outcome: AppAction) =>
       getState().signup.emailStatus === emailStatus ? dispatch(outcome) : outcome;
     try {

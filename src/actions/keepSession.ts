@@ -3,7 +3,7 @@ import type { Deferred } from '@/store/deferredActions';
 import { setStoredUserTagsAndTagKinds } from '@/store/persistence/storedUser';
 import { setupUser } from './userIdentification';
 
-/** Keeps a session for the next start and tells the outside services whose it is. */
+/** Keeps a session for the next start, and tells outside services, such as analytics, whose it is. */
 export const keepSession =
   ({ user, tags, tagKinds }: UserWithTags): Deferred<Promise<void>> =>
   () => {

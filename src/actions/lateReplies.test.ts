@@ -20,7 +20,7 @@ const signIn = (name: string) => loginWithEmailAndPass(name, 'beira-rio');
 async function look(app: App) {
   await app.settle();
   const known = device.told.findLast(({ service, call }) => service === 'productAnalytics' && call === 'identify');
-  // A code that was used waits for its owner, as unsent work does.
+  // An unfinished sign-up may stay on the device for its owner, as unsent work does.
   const state = omit(app.state(), ['openSignups']);
   return { state, stored: await getStoredUserTagsAndTagKinds(), known, tags: { ...device.tags } };
 }

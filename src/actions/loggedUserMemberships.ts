@@ -16,7 +16,7 @@ export const fetchLoggedUserMemberships = sharedInSession<void>(async (dispatch,
   dispatch({ type: 'FETCH_MEMBERSHIPS_REQUIRED' });
   const address = `${vantelIdApiUrl}/public/memberships/all-mine?embed=organization`;
   try {
-    // The first home waits for it.
+    // Tried three times: a first sign-in waits for this reply.
     const reply = await ask(getState().user, address, {}, 2);
     const memberships = readMemberships(readRecords(reply).filter(isValidOrvanaOrProvixMembership));
     const user = await getStoredUser();
@@ -32,7 +32,7 @@ export const fetchLoggedUserMemberships = sharedInSession<void>(async (dispatch,
       'organizationFlags',
       'accessibleProductIds',
     ]);
-    // As an action: after a change of person the entry is someone else's.
+    // Once another person has signed in, `dispatch` drops this: the stored user is someone else by then.
     dispatch(() => patchStoredUser({ ...changes, memberships }));
     dispatch({ type: 'FETCH_MEMBERSHIPS_SUCCESS', memberships });
   } catch (error) {

@@ -131,7 +131,7 @@ test('the support forgets each person before the next one, and nobody who only c
     signupWithTokenEmailAndPassword({ token: 'NOVO6', username: 'nova', name: 'Nova', password: 'segredo1' }),
   );
   const nova = state().user.membershipId;
-  // She gives up before the last step.
+  // Nova gives up before the last step of the sign-up, and Lia signs in.
   await dispatch(signIn);
   await settle();
   const lia = state().user.membershipId;
@@ -139,7 +139,7 @@ test('the support forgets each person before the next one, and nobody who only c
   expect(tellPeople()).toEqual([`hello ${nova}`, 'bye', `hello ${lia}`]);
 
   const killed = device.cut((step) => (step.startsWith('remove key') ? 'after' : undefined));
-  // Its run is over: it fails seconds later, in whatever test runs by then.
+  // The app is ended during this logout. The logout fails only seconds later, and must not make a later test fail.
   dispatch(logout()).catch(() => undefined);
   await killed;
   expect(tellPeople()).toEqual([]);

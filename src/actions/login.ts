@@ -45,7 +45,7 @@ async function requestMembership(form: FormData): Promise<object | undefined> {
   return fields(reply)('results', getPriorityMembership);
 }
 
-/** Gives whether it counts: once nobody waits for it any more, somebody else may hold the device. */
+/** Signs in. Gives false, and signs nobody in, if nobody waits any more: somebody else may hold the device by then. */
 const logIn =
   (form: FormData, isAwaited: () => boolean): Deferred<Promise<boolean>> =>
   async (dispatch, getState) => {
@@ -69,7 +69,7 @@ const logIn =
     return true;
   };
 
-/** Nothing but the last step of a sign-up is done here for whoever may use the test-prep product alone. */
+/** Whether somebody may use nothing but the test-prep product, and has no sign-up to finish in this app. */
 const isForProvix = (user: User, { openSignups }: AppState) =>
   hasProductAccessToProvixOnly(user.accessibleProductIds) && !findOpenSignup(openSignups, user);
 
@@ -96,7 +96,7 @@ function explainFailure(error: unknown): AppAction {
   return isAccountRefused(error) ? { type: 'LOGIN_WRONG_CREDENTIALS' } : { type: 'LOGIN_FAILED', error };
 }
 
-/** When a whole class signs in at once, a busy service refuses right passwords too. */
+/** Whether the account itself was refused. A busy service also refuses right passwords, when a whole class signs in. */
 export function isAccountRefused(error: unknown): boolean {
   return error instanceof RequestError && error.status < 500 && !isOnlyDelayed(error);
 }
@@ -107,7 +107,7 @@ export const loginWithEmailAndPass = (userAccount: string, password: string, isA
 export const loginWithQRCode = (codeData?: string) =>
   logIn(makeForm({ code_data: codeData ?? '', client_id: 'vantel-learn', grant_type: 'qr_code' }), () => true);
 
-/** Proves an account without opening a session. Undefined for an account without memberships. */
+/** Checks a password without opening a session. Gives undefined for an account without memberships. */
 export async function checkExistentEmailAndPassword(
   userAccount: string,
   password: string,
@@ -128,7 +128,7 @@ export const loadUser = (): Deferred<Promise<void>> => async (dispatch, getState
     const { user } = stored;
     await dispatch(isForProvix(user, getState()) ? redirectToProvix(user) : resumeSession(stored));
   } catch (error) {
-    // The app may have been ended while somebody signed out or up.
+    // The app may have been ended while somebody signed out or up: analytics and the support chat may still know them.
     teardownUser();
     dispatch({ type: 'LOGIN_REQUIRED', error });
   }
@@ -142,7 +142,7 @@ const resumeSession =
     dispatch({ type: 'LOGIN_SUCCESS', data: user });
   };
 
-/** Whoever may use the test-prep product alone signs in there. */
+/** Opens the test-prep product for whoever may use nothing else, and signs them out here. */
 export const redirectToProvix =
   (user: User): Deferred<Promise<unknown>> =>
   (dispatch) => {
@@ -151,7 +151,7 @@ export const redirectToProvix =
     return dispatch(logout());
   };
 
-/** Whoever stays signed in against their will is told so here: no screen has to. */
+/** Signs out. If that fails, a notice says so: no screen has to. */
 export const logout = sharedInSession(async (dispatch, getState) => {
   dispatch({ type: 'LOGOUT_REQUEST', membershipId: getState().user.membershipId });
   try {
@@ -170,7 +170,7 @@ const closeSession: Deferred<Promise<AppAction>> = async (dispatch) => {
   await keyValueStore.remove(['homeworks', 'tags', 'tagKinds', 'dismissedUpdateNotification']);
   track({ Mixpanel: 'Profile - Logout', Intercom: 'Logged out' });
   const done = dispatch({ type: 'LOGOUT_SUCCESS' });
-  // The screens that close now still tell their events as this person's.
+  // The screens that close now still send events, which must count as this person's.
   await flushPromises();
   teardownUser();
   return done;

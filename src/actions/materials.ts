@@ -10,7 +10,10 @@ import { endInFailure, requireInterval } from './selectedInterval';
 
 const addressOf = ({ id }: Pick<ExtraContentData, 'id'>) => platformUrl + path`/extra-contents/${id}`;
 
-/** The whole record, as the next one does: what people write goes by `saveMaterial`. */
+/**
+ * Sends the whole record, as `updateExtraContent` does. Screens call `saveMaterial` instead, which keeps what was
+ * changed on other devices.
+ */
 export const saveExtraContent =
   (content: ExtraContentDraft): Deferred<Promise<ExtraContentData>> =>
   async (dispatch, getState) => {
@@ -43,7 +46,10 @@ export const updateExtraContent =
     }
   };
 
-/** One that is gone already is no failure. What people delete goes by `deleteMaterial`. */
+/**
+ * A material that is gone already is no failure. Screens call `deleteMaterial` instead, which also deletes a second
+ * copy that an unanswered save may still bring.
+ */
 export const removeExtraContent =
   (extraContent: ExtraContentData): Deferred<Promise<void>> =>
   async (dispatch, getState) => {
@@ -57,7 +63,7 @@ export const removeExtraContent =
     }
   };
 
-/** Records that the student has seen a content, the first time. */
+/** Records that the student has seen a teacher's post, unless that is recorded already. */
 export const saveExtraContentView =
   (extraContent: ExtraContentData): Deferred<Promise<ExtraContentData | AppAction>> =>
   async (dispatch, getState) => {

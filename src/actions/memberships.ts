@@ -16,7 +16,7 @@ const readMembers = listOf(memberAdapter.fromRemote);
 const getYearAndClassTags = ({ tags, user }: AppState) =>
   uniq(user.tagIds).filter((id) => [yearTagKind, schoolClassTagKind].includes(tags[id]?.kindId ?? ''));
 
-/** Once in a session. */
+/** Fetches the classmates once in a session. */
 export const fetchMyClassmates = sharedInSession<void>(async (dispatch, getState) => {
   const state = getState();
   if (state.classmates.fetched) return;
@@ -33,7 +33,7 @@ export const fetchMyClassmates = sharedInSession<void>(async (dispatch, getState
 
 type Failure = 'MEMBERSHIP_UPDATED_REQUESTED_FAILED' | 'MEMBERSHIP_CREATE_FAILED' | 'MEMBER_SCHOOL_UNITS_EDIT_FAILED';
 
-/** Records a failure before the form is told of it. */
+/** Records a failure in the state, and passes it on to the caller. */
 const orFail =
   (type: Failure, write: Deferred<Promise<AppAction>>): Deferred<Promise<AppAction>> =>
   async (dispatch, getState) => {

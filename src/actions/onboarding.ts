@@ -3,7 +3,7 @@ import { path } from '@/data/network/address';
 import type { Deferred } from '@/store/deferredActions';
 import { tell } from './ask';
 
-/** Shown as seen at once. When the service is not told, the next fetch of its status brings it back. */
+/** Counts an onboarding as seen at once. If the service does not hear of it, the next fetch brings it back. */
 export const markOnboardingAsViewed =
   (onboardingId: string): Deferred<void> =>
   (dispatch, getState) => {

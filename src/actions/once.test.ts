@@ -15,7 +15,7 @@ interface Case {
   who: string;
   path: string;
   press(app: App): Deferred<Promise<unknown>>;
-  /** How often the school has it. */
+  /** How often the school has what the press makes. */
   count(app: App): number;
   /** Whether the person reads that it is done. */
   isDone(app: App): boolean;

@@ -40,7 +40,7 @@ export const requestPasswordReset =
     return getState().authentication.passwordReset.errorType;
   };
 
-/** What was typed may be a password. */
+/** Never tells the text that was typed: it may be a password. */
 const logPasswordReset = (userAccount: string, error?: string) =>
   track('Password Reset Requested', { [isEmailValid(userAccount) ? 'email' : 'username']: true, error });
 
@@ -48,7 +48,7 @@ export const finishPasswordReset = (): Deferred<void> => (dispatch) => {
   dispatch({ type: 'PASSWORD_RESET_FINISHED' });
 };
 
-/** For a member of the organisation, as the reply gives it. */
+/** Resolves with the reply as received: a link by which a member of the organisation can set a new password. */
 export const getPasswordResetLink =
   (memberId: string): Deferred<Promise<unknown>> =>
   async (_, getState) =>

@@ -57,7 +57,7 @@ function makeEdit(plan: Syllabus): PlanEdit {
   };
 }
 
-/** What both have done, kept by the rules that people would name: period and number of each chapter. */
+/** What the plan must hold after the edits of both teachers: period and number of lessons of each chapter. */
 type Known = Map<string, { period: number; duration: number | null }>;
 function keep(known: Known, edit: PlanEdit) {
   const id = edit.kind === 'add' ? edit.chapterId : edit.plan;
@@ -108,7 +108,8 @@ test('two teachers plan one subject on two devices, and lose nothing', async () 
     if (!saved) continue;
     for (const edit of edits) keep(known, edit);
     Object.assign(planner, { base: saved, edits: [] });
-    // They put old values back on purpose: sooner it would look as if an older request had done it.
+    // The next edits may put old values back. If they came sooner, the app would think that an older request had
+    // arrived late, and undo them.
     await line.wait(240_000);
     saves += 1;
     const held = list(readHeld());

@@ -5,7 +5,7 @@ import type { PortfolioPost } from '@/model/records/materials';
 import type { Deferred } from '@/store/deferredActions';
 import { ask, tell } from './ask';
 
-// They leave the store as it is: whoever shows the posts fetches them anew.
+// These actions leave the store as it is: whoever shows the posts fetches them anew.
 
 export const createPortfolioPost =
   (post: PortfolioPost): Deferred<Promise<unknown>> =>

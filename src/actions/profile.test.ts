@@ -163,7 +163,7 @@ test('whoever no longer holds the chosen role reads on in the one that is left',
   const membership = school.state.memberships.find(({ id }) => id === state().user.membershipId);
   if (membership) membership.roles = ['teacher'];
   await dispatch(editUserProfile({ name: 'Jussara' }));
-  // The next start.
+  // The app starts again.
   await dispatch(loadUser());
   expect(state().user.roles).toEqual(['teacher']);
   await fetchResources([getJoinedStudentGroupsResource(state())], dispatch, state().user, { force: true });

@@ -52,7 +52,7 @@ export const switchActiveRole =
 const saveProfile = async (user: User, changes: ProfileChanges): Promise<object> =>
   asSent(await ask(user, `${platformUrl}/me/profile`, { method: 'PATCH', body: userAdapter.toRemote(changes) }));
 
-/** The school may have the class from an attempt without an answer, which said something else of the rest. */
+/** Changes the class only once. If an attempt without an answer has done so, the other changes are sent alone. */
 async function saveWithClass(user: User, { studentGroupId, ...rest }: ProfileChanges): Promise<object> {
   let isSaved = false;
   const reply = await enterOnce(user, studentGroupId, async () => {
@@ -87,12 +87,12 @@ export const editUserProfile =
     const message = changesClass ? 'Perfil editado! Vamos reiniciar seu Orvana' : 'Perfil editado!';
     dispatch(triggerNotification(message, 'success'));
     if (!changesClass) return;
-    // The screens take the success first.
+    // The screens have to see the success first: `startAnew` clears it from the store.
     await flushPromises();
     await dispatch(startAnew());
   };
 
-/** Whether a class is chosen that the student has not joined. While the joined ones are unknown, none is. */
+/** Whether a class is chosen that the student has not joined. False while the joined classes are unknown. */
 function hasStudentGroupChanged(state: AppState, { studentGroupId }: ProfileChanges) {
   const joined = getJoinedStudentGroupsResource(state);
   return Boolean(studentGroupId && isReady(joined) && !joined.data?.[studentGroupId]);
@@ -124,8 +124,8 @@ function logProfileEdit(before: AppState, { email, name, password, studentGroupI
 }
 
 /**
- * Changes what is kept for the next start. Nobody who has signed out meanwhile comes back by it. The school has the change
- * by then: where the device can't keep a copy, nobody is told to do it again.
+ * Changes the user that is kept for the next start, unless they have signed out meanwhile. The school has the change
+ * already: if the device can't keep a copy, nobody is told to try again.
  */
 const updateStoredUser =
   (changes: UserRecord): Deferred<void> =>
@@ -136,7 +136,7 @@ const updateStoredUser =
     });
   };
 
-/** Replies to changes of the profile may lack the tags. */
+/** Replies to changes of the profile may lack the tags: then the stored tags stay. */
 const updateStoredSession = ({ user, tags, tagKinds }: UserWithTags) =>
   updateStoredUser({ ...user, ...(tags.length > 0 && { tags, tagKinds }) });
 
@@ -146,7 +146,7 @@ const startAnew = (): Deferred<Promise<void>> => (dispatch) => {
   return dispatch(loadUserInitialData());
 };
 
-/** Gives the reply of what brings a student into a class, or what the school says of them once they are in it. */
+/** Brings a student into a class once. Gives the reply, or what the school says of a student who is in it already. */
 const enterOnce = (user: User, studentGroupId = '', enter: () => Promise<object>) =>
   doOnce(`${user.membershipId} ${studentGroupId}`, enter, async () => {
     const info = await fetchUserInfo(user.token ?? '');
@@ -178,7 +178,7 @@ export const resetPassword =
 
 const readContacts = listOf(familyContactAdapter.fromRemote);
 
-/** Registered twice, nobody could take one away. */
+/** Registers each contact only once, even if a reply was lost: the app can't delete a duplicate. */
 const registerOnce = (user: User, contact: FamilyContactData) =>
   doOnce(
     `${user.membershipId} ${contact.email}`,

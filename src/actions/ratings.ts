@@ -8,12 +8,12 @@ import type { Deferred } from '@/store/deferredActions';
 import type { NewRating } from '@/store/ratings/ratingActions';
 import { ask } from './ask';
 
-/** Who changes their mind is quicker than a slow request: of two ratings the later wins. */
+/** One rating is sent after the other: a slow request must not replace what somebody has chosen after it. */
 const inOrder = createRequestQueue();
 
 const subjectOf = (type: RatingType) => (type === 'videoRating' ? 'VIDEO' : 'SOLUTION');
 
-/** Thumbs up or down for a solution or a video. Never rejects. */
+/** Sends thumbs up or down for a solution or a video. Never rejects. */
 export const upsertRating =
   (newRatingObject: NewRating): Deferred<Promise<void>> =>
   async (dispatch, getState) => {

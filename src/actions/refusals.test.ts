@@ -16,15 +16,15 @@ import { makeExtraContent } from './testing/makeExtraContent';
 import { openAs } from './testing/openAs';
 
 jest.mock('@/store/persistence/storages', () => jest.requireActual('./testing/pretendStorages'));
-// Some refusals count only when they come again a while later.
+// Some refusals count only when they come again a while later. The tests don't wait for that.
 jest.mock('@/common/promiseUtils', () => ({
   ...jest.requireActual('@/common/promiseUtils'),
   timeout: () => Promise.resolve(),
 }));
 
-/** A text is the page of something on the way. */
+/** If the body is a text, it is the page of something between the app and the school, such as a web filter. */
 type Reply = [status: number, body?: object | string];
-/** Parts of the state afterwards, how the action settled, and how many reports it sent. */
+/** Parts of the state afterwards, how the action settled, and how many errors it reported. */
 type Outcome = object;
 
 const page = '<!DOCTYPE html><p>Acesso bloqueado</p>';
@@ -45,7 +45,7 @@ const submission = (fields: object, reports = 0) => ({
 const material = makeExtraContent({ id: 'a', syllabusId: 's', chapterId: 'c' });
 const mark = { id: 'm', homeworkId: 'a', exerciseId: 'e', cardId: 'k', memberId: '' };
 
-/** Every status that has a meaning of its own, beside one without a reason in JSON. */
+/** For each action the replies that mean something of their own, and some that give no reason in JSON. */
 const refusals: [action: string, act: (memberId: string) => Deferred, [Reply, Outcome][]][] = [
   [
     'a login',
@@ -208,7 +208,7 @@ test.each(cases)('$action, refused with $status $body', async ({ act, status, bo
   const type = typeof body === 'object' ? 'application/json' : 'text/html; charset=utf-8';
   const reply = typeof body === 'object' ? JSON.stringify(body) : body;
   device.school(({ url }) =>
-    // Deleted is what its list lacks, too.
+    // After a 404, a student's activity counts as deleted only if the school's list lacks it, as this empty one does.
     url.includes('/activities/for-me')
       ? Response.json({ results: [] })
       : new Response(reply, { status, headers: { 'Content-Type': type } }),

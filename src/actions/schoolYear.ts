@@ -6,7 +6,7 @@ import { getSyllabiForSchoolYear, orderByKnowledgeAreaAndTitle } from '@/model/s
 import type { Deferred } from '@/store/deferredActions';
 import { selectedSyllabusChanged } from './syllabi';
 
-/** A teacher goes on with the syllabus of that year that has the title of the present one, else with the first. */
+/** Selects a school year, and for teachers its syllabus with the title of the one selected before, or its first one. */
 export const selectSchoolYear =
   (schoolYearId: string): Deferred<Promise<void>> =>
   async (dispatch, getState) => {

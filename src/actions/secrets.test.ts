@@ -27,7 +27,7 @@ async function readDevice() {
 test('passwords, tokens and codes reach neither the files nor the outside services', async () => {
   const { dispatch, state, settle, school } = await openApp();
   const tokens = new Set<string>();
-  // Whoever calls may report what they are told.
+  // Screens may report the errors of these actions, so the test does that, too.
   const report = (error: unknown) => captureException(error, { tags: { location: 'test' } });
   const look = () => tokens.add(state().user.getBearerTokenValue());
 

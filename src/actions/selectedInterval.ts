@@ -9,14 +9,14 @@ export class MissingIntervalError extends Error {
   override name = 'MissingIntervalError';
 }
 
-/** The lists of the selected interval take the outcome of a write. Without one nothing is sent. */
+/** Gives the selected interval, in whose lists a sent change is recorded. Throws without one: then nothing is sent. */
 export function requireInterval(state: AppState, message = 'No syllabus interval is currently selected') {
   const syllabusInterval = getSelectedSyllabusInterval(state);
   if (!syllabusInterval) throw new MissingIntervalError(message);
   return { syllabusInterval };
 }
 
-/** For what is asked before any interval is known: this calendar year. */
+/** Gives the selected interval, or this calendar year as long as none is selected. */
 export function getIntervalOrYear(state: AppState): SyllabusInterval {
   const calendarYear = currentYear();
   const [startDate, endDate] = [new Date(calendarYear, 0, 1), new Date(calendarYear + 1, 0, 1)];
@@ -24,14 +24,14 @@ export function getIntervalOrYear(state: AppState): SyllabusInterval {
   return getSelectedSyllabusInterval(state) ?? year;
 }
 
-/** Finds the interval whose list holds an activity, or something else: another one may be selected by now. */
+/** Finds the interval whose list holds an activity, or what `holds` looks for. Another interval may be selected. */
 export function createIntervalFinder(state: AppState, holds = holdsActivity) {
   const selected = getIntervalOrYear(state);
   const intervals = [selected, ...(getRoleSyllabusIntervalsResource(state).data ?? [])];
   return (id: string) => intervals.find((interval) => holds(state, interval, id)) ?? selected;
 }
 
-/** A write that failed resolves with the action that told it. Only a missing interval, the caller's fault, rejects. */
+/** Gives `failure` as the outcome of a failed write. If the write lacked an interval, throws `error` instead. */
 export function endInFailure(failure: AppAction, error: unknown): AppAction {
   if (error instanceof MissingIntervalError) throw error;
   return failure;

@@ -8,7 +8,7 @@ import { findSavedMaterial, getSavedMaterials } from '@/store/materials/savedMat
 import { triggerNotification } from '@/store/notifications/notification';
 import { requireInterval } from './selectedInterval';
 
-/** Tells the lists and forms of this device what the school holds of a post that was saved here as `id`. */
+/** Brings the lists and forms of this device up to date with a post at the school, which was saved here as `id`. */
 export const showArrivedMaterial =
   (id: string, post: ExtraContentData, isAwaited: boolean): Deferred<void> =>
   (dispatch, getState) => {
@@ -23,15 +23,15 @@ export const showArrivedMaterial =
     );
     if (!open) return;
     const { presses = [] } = findSavedMaterial(getSavedMaterials(state), id) ?? {};
-    // Its teacher may have gone on writing: the form would make another post, unless it knows.
+    // The teacher may have gone on writing: unless the form knows of this post, it would make another.
     const isGivenBack = presses.some(({ status }) => status === 'given back');
     const form = isGivenBack ? { ...open.form, base: post } : undefined;
     dispatch({ type: 'FORM_KEPT', place: open.place, form });
-    // The teacher has heard that it was not saved, or nothing at all.
+    // The teacher has heard that the post was not saved, or nothing at all.
     if (!isAwaited) dispatch(triggerNotification('Postagem criada com sucesso', 'success'));
   };
 
-/** In each list that has been fetched. */
+/** The post in each list that has been fetched; undefined where a list lacks it. */
 function findInLists(state: AppState, { id, syllabusId, chapterId }: ExtraContentData) {
   const interval = getSelectedSyllabusInterval(state)?.displayName;
   const lists = [

@@ -82,7 +82,7 @@ test('a used code lacks nothing but its class, whoever comes between; the consen
   const account = { token: 'NOVO6', username: 'nova', name: 'Nova', password: 'segredo1' };
   const getConsents = () => school.state.memberships.at(-1)?.accepted_terms.map(({ accepter_email }) => accepter_email);
 
-  // What the last step needs lies on the device before the session does.
+  // The name and the consent are saved on the device before the session: the last step of the sign-up needs them.
   device.cut((step) => (step.includes('credentials') ? 'refuse' : undefined));
   await expect(dispatch(signupWithTokenEmailAndPassword(account))).rejects.toThrow();
   device.cut(() => undefined);
@@ -304,7 +304,7 @@ test('a user of the test-prep product alone ends on its page, signed in nowhere 
   );
   await app.settle();
   expect((await getStoredUser())?.membershipId).toBe(app.state().user.membershipId);
-  // The services forget whoever was there before.
+  // Only calls that tell of a person are looked for. The others make analytics and the like forget the previous person.
   const told = device.told.filter(({ call }) => ['identify', 'register', 'track', 'log'].includes(call));
   expect([app.state().authentication.loggedIn, told, device.tags]).toEqual([true, [], {}]);
   device.opened = [];

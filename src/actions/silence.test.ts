@@ -6,7 +6,7 @@ jest.mock('@/store/persistence/storages', () => jest.requireActual('./testing/pr
 
 afterEach(() => jest.useRealTimers());
 
-/** In seconds. The school writes files to Google Drive before it answers. */
+/** How many seconds a request may wait. An export may take longer: the school first writes files to Google Drive. */
 const limitOf = (address: string) => (/export/.test(address) ? 90 : 30);
 
 const all = [

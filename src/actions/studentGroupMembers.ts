@@ -3,7 +3,7 @@ import { path } from '@/data/network/address';
 import type { User } from '@/model/models/User';
 import { tell } from './ask';
 
-// Neither changes the store.
+// Neither of these actions changes the store.
 
 export const addStudentsToStudentGroup = async (studentGroupId: string, membershipIds: string[], user: User) =>
   tell(user, platformUrl + path`/student_groups/${studentGroupId}/members/add`, {

@@ -7,7 +7,7 @@ import type { Deferred } from '@/store/deferredActions';
 import { triggerNotification } from '@/store/notifications/notification';
 import { ask } from './ask';
 
-/** For one week of the study guide, named by the texts of its report. */
+/** Has a plan made for one week of the study guide. Its first and last day are texts, as in the week's report. */
 export const createStudyPlan =
   (weekStartDate: string, weekEndDate: string, syllabusInterval: SyllabusInterval): Deferred<Promise<AppAction>> =>
   async (dispatch, getState) => {

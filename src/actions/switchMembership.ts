@@ -18,14 +18,14 @@ import { loadUserInitialData } from './initialData';
 import { redirectToProvix } from './login';
 import { setupUser } from './userIdentification';
 
-/** The person to whom the token belongs, as a sign-in would answer. */
+/** Fetches the person to whom the token belongs. The record has the form of a reply to a sign-in. */
 export async function fetchUserInfo(authorization: string): Promise<object> {
   const address = `${vantelIdApiUrl}/public/auth/me?embed=user,tags,organization`;
   const reply = asSent(await ask({ token: authorization }, address));
   return { ...reply, user_id: fields(reply)('_embedded.membership.user_id', text) };
 }
 
-/** Goes on as another membership of the same account. */
+/** Changes to another membership of the same account. */
 export const switchMembership =
   (membershipId: string): Deferred<Promise<unknown>> =>
   async (dispatch) => {
@@ -47,9 +47,9 @@ export const switchMembership =
         MembershipId: user.membershipId,
       });
       const session = userAdapter.userTagsAndTagKindsFromRemote(await fetchUserInfo(user.token ?? ''), user);
-      // The services refuse a role that is held in the other organisation only.
+      // A role that the person holds only in the organisation that they leave is replaced: the services refuse it.
       session.user.activeRole = session.user.getActiveRole();
-      // The start of the new session reads it back: unless it is written, nobody leaves.
+      // The new session reads this record when it starts. If it can't be written, the person stays in the old session.
       await dispatch(() => setStoredUserTagsAndTagKinds(session.user, session.tags, session.tagKinds));
       hasLeft = true;
       return await dispatch(openMembership(session));
@@ -57,7 +57,8 @@ export const switchMembership =
       if (!hasLeft) dispatch(tellOfFailure());
       throw error;
     } finally {
-      // The flags count as unknown since the switch was asked for.
+      // `SWITCH_MEMBERSHIP_REQUIRED` has marked the feature flags as unknown, and without them the home screen stays
+      // hidden.
       if (!hasLeft) dispatch(fetchFeatures());
     }
   };

@@ -17,7 +17,7 @@ async function openFor(name: string) {
     return getIntervalSyllabiIncludingEmptyResourceSelector(interval?.displayName ?? '')(state());
   };
   const load = async () => {
-    // The intervals first: their names find the syllabi.
+    // The first round loads the intervals, by whose names the second one finds the syllabi.
     for (const _ of [1, 2]) await fetchResources([getSyllabi()], dispatch, state().user);
   };
   return { ...app, load, getSyllabi: () => getSyllabi().data ?? [] };

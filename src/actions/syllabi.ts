@@ -6,7 +6,10 @@ import type { AppAction } from '@/store/actionTable';
 import type { Deferred } from '@/store/deferredActions';
 import { ask, intoDrive, tell } from './ask';
 
-/** The whole record, in place of what stands there: what people plan goes by `saveSteps`. */
+/**
+ * Replaces the whole record at the school. Screens call `saveSteps`: it asks for the newest record, changes that, and
+ * sends it with this function. That keeps what other people have planned meanwhile.
+ */
 export const saveSyllabus =
   (syllabus: Syllabus): Deferred<Promise<Syllabus>> =>
   async (dispatch, getState) => {
@@ -46,7 +49,7 @@ export const exportSyllabusToDrive =
     }
   };
 
-/** Those of a school unit. */
+/** Exports the syllabi of a school unit. */
 export const exportSyllabiToDrive =
   (
     schoolUnitId: string,

@@ -8,7 +8,7 @@ import { ask } from './ask';
 
 type Tags = [tags: TagData[], tagKinds: TagKind[], combinations: string[][]];
 
-/** Brings the tags of the organisation. Resolves without them after a failure: what follows runs all the same. */
+/** Fetches the tags of the organisation. Resolves with undefined after a failure, so that its callers go on. */
 export const fetchTags = sharedInSession<Tags | undefined>(async (dispatch, getState) => {
   dispatch({ type: 'FETCH_TAGS_REQUESTED' });
   try {

@@ -2,7 +2,7 @@ import type { Deferred } from '@/store/deferredActions';
 import { isMaterial } from '@/store/forms/openForms';
 import { triggerNotification } from '@/store/notifications/notification';
 
-/** The phone may have ended the app before a post could leave, and its teacher believes that the classes have it. */
+/** Tells teachers which posts were still unsent when the phone ended the app: they believe that classes have them. */
 export const tellHeldBackPosts = (): Deferred<void> => (dispatch, getState) => {
   for (const [place, form] of Object.entries(getState().openForms)) {
     if (!isMaterial(form) || !form.isHeldBack) continue;

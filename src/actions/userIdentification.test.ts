@@ -36,7 +36,7 @@ test('each role is told in its own way', () => {
   const shared = { organizationCategory: '', membershipId: '42', name: 'Lia' };
   expect(device.tags).toMatchObject({ ...shared, role: 'student', ano: '6° ano', Y: '6', studentGroup_9: '1' });
 
-  // The same device, now in another role.
+  // The same person on the same device, now in another role.
   setupUser(makeMember({ roles: ['teacher', 'coordinator'], activeRole: 'coordinator' }), tags, tagKinds);
   expect(last('productAnalytics', 'identify')).toBe('42-coord');
   expect(last('customerMessaging', 'update')).toMatchObject({ attributes: { papel: 'Coordenador, Professor' } });

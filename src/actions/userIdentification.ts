@@ -13,12 +13,13 @@ import * as push from '@/platform/services/push';
 let toldMember: string | undefined;
 
 /**
- * Tells the outside services who uses the app. They forget the one before first: who is taken for somebody else reads that
- * person's conversations. A service that fails keeps neither the others nor the user waiting.
+ * Tells the outside services who uses the app. They first forget the previous person: whoever is taken for somebody
+ * else would read that person's conversations with the support. A service that fails keeps neither the others nor the
+ * user waiting.
  */
 export function setupUser(user: User, tags: TagData[] = [], tagKinds: TagKind[] = []) {
   if (toldMember !== undefined && toldMember !== user.membershipId) teardownUser();
-  // Whoever may use the test-prep product alone only ends their sign-up here.
+  // The services are not told of people who may only use the test-prep product: here they just finish their sign-up.
   if (hasProductAccessToProvixOnly(user.accessibleProductIds)) return;
   toldMember = user.membershipId;
   for (const tell of [setupCrashlytics, identifyInSentry, identifyInMixpanel, setupIntercom, setupOneSignal]) {
@@ -26,7 +27,7 @@ export function setupUser(user: User, tags: TagData[] = [], tagKinds: TagKind[] 
   }
 }
 
-/** The crash reporters keep the last user: a fault of the logout itself still has its person. */
+/** The crash reporters keep the last user: so a crash during the logout is still reported with its person. */
 export function teardownUser() {
   toldMember = undefined;
   for (const forget of [teardownMixpanel, teardownIntercom, teardownOneSignal, teardownGraphQL]) {
@@ -39,7 +40,7 @@ interface KnownTag {
   kind: TagKind;
 }
 
-/** Tags that the lists do not explain tell nothing. */
+/** Leaves out tags whose kind is unknown: they tell nothing. */
 function explain(tags: TagData[], tagKinds: TagKind[]): KnownTag[] {
   const kindsById = keyById(tagKinds);
   return tags.flatMap((tag) => {
@@ -48,7 +49,7 @@ function explain(tags: TagData[], tagKinds: TagKind[]): KnownTag[] {
   });
 }
 
-/** The student's own tags, in the student's order. Others have none to tell. */
+/** Gives the tags of a student, in the order of `tagIds`, and none for any other user. */
 function explainStudent(user: User, tags: TagData[], tagKinds: TagKind[]): KnownTag[] {
   const tagsById = keyById(tags);
   const own = user.isStudent() ? user.tagIds.flatMap((id) => tagsById[id] ?? []) : [];
@@ -98,7 +99,7 @@ export function setupIntercom(user: User, tags: TagData[], tagKinds: TagKind[]) 
 
 export const teardownIntercom = () => customerMessaging.signOut();
 
-/** The names of the subjects, as one text. */
+/** `subjects` holds the names of a teacher's subjects, as one text. */
 export const updateUserSubjects = (subjects: string) => customerMessaging.update({ attributes: { Matéria: subjects } });
 
 interface TeacherSegments {
@@ -120,7 +121,7 @@ export function updateTeacherSegments(segments: TeacherSegments) {
   customerMessaging.update({ attributes: mapValues(attributes, (teaches) => (teaches ? 'sim' : 'não')) });
 }
 
-/** Push notices are addressed by these tags, so what is left of another person, role or class must go. */
+/** Push notices find this device by its push tags: those of another person, role or class must go. */
 export function setupOneSignal(user: User, tags: TagData[], tagKinds: TagKind[]): Promise<void> {
   const ofStudent = explainStudent(user, tags, tagKinds).flatMap(({ tag, kind }) => [
     [kind.name.toLowerCase(), tag.name],

@@ -3,10 +3,10 @@ import * as files from '@/platform/files/files';
 import type { Stop } from '@/platform/listeners';
 import { inThisRun } from './inThisRun';
 
-/** Everything that was downloaded for reading without a network. */
+/** The chapters, exercises and solutions that were downloaded for reading without a network. */
 export const bundlesRootFolder = `${files.folders.documents}/contentData`;
 
-/** An id as the name of a folder. Ids come from outside, and ".." would lead a recursive removal astray. */
+/** An id as the name of a folder. Ids come from outside: removing a folder named ".." would delete others, too. */
 export function folderName(id: string): string {
   if (/^\.{0,2}$|[/\\\0]/.test(id)) throw new Error(`"${id}" names no folder of its own`);
   return id;
@@ -17,7 +17,7 @@ const removals = inThisRun(() => new Map<string, Promise<void>>());
 
 const isWithin = (path: string, folder: string) => `${path}/`.startsWith(`${folder}/`);
 
-/** Nobody makes room at the cost of a folder that is held: one being loaded, or shown on the screen. */
+/** Keeps a folder that is being loaded, or shown on the screen, from being removed to make room. */
 export function holdFolder(folder: string): Stop {
   const hold = { folder };
   const held = holds();
@@ -29,7 +29,7 @@ export function holdFolder(folder: string): Stop {
 
 export const isHeld = (folder: string) => [...holds()].some((hold) => hold.folder === folder);
 
-/** Holds the folder during the work, which begins once nobody is removing it. */
+/** Holds the folder while `work` runs. If the folder is just being removed, `work` begins after that. */
 export async function whileHolding<Result>(folder: string, work: () => Promise<Result>): Promise<Result> {
   const release = holdFolder(folder);
   try {
@@ -55,7 +55,10 @@ export function removeFolder(folder: string): Promise<void> {
   return done;
 }
 
-/** Removes all of the folder but what is held, or was when this began: the records of those chapters stay. */
+/**
+ * Removes a folder, except for the parts that somebody holds. What was held when the removal began stays even if it is
+ * released meanwhile: the database still lists those chapters as being on the device.
+ */
 export async function removeUnheld(folder: string, heldBefore = [...holds()]): Promise<void> {
   const held = [...heldBefore, ...holds()];
   if (held.some((hold) => hold.folder === folder)) return;

@@ -34,8 +34,8 @@ export async function checkBundleIntegrity(bundle: unknown, folder: string): Pro
 }
 
 /**
- * The JSON of a bundle whose files are all there. `home` is the folder that its references shall lead to: they are
- * replaced at every reading, since folders move when the app is updated.
+ * Reads a bundle, and throws if one of its files is missing or cut short. Links to the files lead to `home`, the folder
+ * where the files are to stay. Each reading makes the links anew, since the folders move when the app is updated.
  */
 export async function readBundle(folder: string, name: string, home = folder): Promise<unknown> {
   const text = await files.readText(`${folder}/${name}`);

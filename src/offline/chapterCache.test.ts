@@ -41,7 +41,7 @@ const recorded = () =>
     .map(({ id }) => id)
     .sort();
 
-/** Chapters that were opened one after the other. */
+/** Puts chapters on the device, opened one after the other. */
 async function install(...ids: string[]) {
   for (const id of ids) publisher.publish(id);
   store.dispatch({ type: 'COLLECTIONS_RECEIVED', collections: [publisher.collection()] });
@@ -199,7 +199,7 @@ describe('reclaiming space', () => {
     publisher.publish('unread');
     await store.dispatch(app.loadCollections());
     await store.dispatch(app.keepChapterFiles({ id: 'unread', collectionId: 'k1' }));
-    // The system was faster.
+    // Earlier versions kept replies in the cache folder. Deleting them must not fail if the system has cleared it.
     if (!isEnough) await files.remove(`${cacheFolder}/httpcache`);
     device.freeBytes(free * MB);
     expect(await app.reclaimStorageSpace(1)).toBe(isEnough);

@@ -20,7 +20,7 @@ import {
 } from './chapterFiles';
 import { chapters, contentDatabase, type StoredChapter } from './contentDatabase';
 
-/** Downloaded chapters that are kept without being pinned. */
+/** How many downloaded chapters are kept without being pinned. */
 const chapterCacheSize = 10;
 
 export const canCache = async () => (await getAvailableStorageSpaceMB()) > MIN_STORAGE_SPACE_MB;
@@ -28,7 +28,7 @@ export const canCache = async () => (await getAvailableStorageSpaceMB()) > MIN_S
 export const getPinnedChapters = (collectionId?: string): StoredChapter[] =>
   contentDatabase.db.find(chapters, { pinned: true, ...(collectionId !== undefined && { collectionId }) }).all();
 
-/** Without one, or while the database cannot be read, a chapter opens all the same: its folder tells enough. */
+/** Undefined without a record, or while the database can't be read. The chapter opens all the same, from its files. */
 export const findRecord = ({ id, collectionId }: ChapterKey) => findRecords({ id, collectionId })[0];
 
 function findRecords(equal: Partial<StoredChapter> = {}): StoredChapter[] {
@@ -43,8 +43,8 @@ function findRecords(equal: Partial<StoredChapter> = {}): StoredChapter[] {
 export const isChapterPinned = (chapter: ChapterKey) => findRecord(chapter)?.pinned ?? false;
 
 /**
- * The chapters whose files are on the device, pinned or not: the one opened last comes first, those that nobody has opened
- * come last. Records alone don't tell: there are some of chapters that were pinned or only looked at.
+ * The chapters whose files are on the device, pinned or not: the one opened last comes first, those that nobody has
+ * opened come last. Records alone would not do: a chapter that was pinned, but never loaded, has one, too.
  */
 export async function getKeptChapters(): Promise<StoredChapter[]> {
   const onDevice = await listChaptersOnDevice();
@@ -56,7 +56,7 @@ export async function getKeptChapters(): Promise<StoredChapter[]> {
   return orderBy(kept, [({ lastAccessDate }) => Number(lastAccessDate ?? 0)], ['desc']);
 }
 
-/** For a chapter that somebody reads, once its files are here. It counts as the last one also when the date was set back. */
+/** Notes that a chapter was opened. It becomes the one opened last, even if the device's date was set back. */
 export const recordOpening = ({ id, collectionId }: ChapterKey) =>
   safelyCallFunction(() => {
     const { db } = contentDatabase;
@@ -68,8 +68,8 @@ export const recordOpening = ({ id, collectionId }: ChapterKey) =>
 const isUnused = (chapter: ChapterKey) => !isHeld(chapterFolder(chapter));
 
 /**
- * Keeps the chapters opened last, beside the pinned ones and those in use. After a damaged database nobody knows which
- * these were: a chapter without a record stays while there is room.
+ * Removes unpinned chapters, but for those in use and the ones opened last. A chapter without a record stays while
+ * there is room: it may have been pinned before the database was damaged.
  */
 async function expireCache(dispatch: Dispatch): Promise<void> {
   const kept = await getKeptChapters();
@@ -77,12 +77,13 @@ async function expireCache(dispatch: Dispatch): Promise<void> {
   await removeChapters(unpinned.slice(chapterCacheSize), dispatch);
 }
 
-/** `place` counts all on the device, from the one opened last on. */
+/** Whether a chapter may go to make room. `place` counts all on the device, from 0 for the one opened last. */
 export type IsSpare = (chapter: StoredChapter, place: number) => boolean;
 
 /**
- * Makes room for a chapter that is to stay, and says whether there is enough; what it takes already counts. Spare ones go,
- * those opened longest ago first, and none in vain. One without a record is never spare: its reader may have kept it.
+ * Says whether there is room to keep a chapter. If its files are on the device already, their space counts as free.
+ * Spare chapters are removed for it, the one opened longest ago first, but none if all of them would not be enough. A
+ * chapter without a record is never spare: it may be pinned.
  */
 export async function makeRoomToKeep(chapter: ChapterKey, isSpare: IsSpare, dispatch: Dispatch): Promise<boolean> {
   let free = (await getAvailableStorageSpaceMB()) + (await measureChapter(chapter));
@@ -100,11 +101,15 @@ export async function makeRoomToKeep(chapter: ChapterKey, isSpare: IsSpare, disp
   return true;
 }
 
-/** What nobody has opened was kept for the school alone. What its reader may have kept stays, however long ago that was. */
+/** Whether a chapter was never opened (only the school wanted it), or is unpinned and not among those opened last. */
 export const isForgotten: IsSpare = ({ lastAccessDate, pinned }, place) =>
   !lastAccessDate || (!pinned && place >= chapterCacheSize);
 
-/** Removes chapters, those opened longest ago first, until so much is free. The one opened last stays in any case. */
+/**
+ * Removes chapters until `targetMB` are free: first the unpinned ones, then the pinned ones, always beginning with the
+ * one opened longest ago. Chapters in use stay, and so does the one opened last. If that is not enough, downloaded
+ * exercises and solutions go, too.
+ */
 export async function shrinkCache(targetMB: number, dispatch?: Dispatch): Promise<void> {
   while ((await getAvailableStorageSpaceMB()) < targetMB) {
     if (!(await removeOneChapter(dispatch))) return;

@@ -25,12 +25,12 @@ const chaptersFolder = (collectionId: string) => `${collectionsFolder}/${folderN
 
 export const chapterFolder = ({ id, collectionId }: ChapterKey) => `${chaptersFolder(collectionId)}/${folderName(id)}`;
 
-/** Where an update puts the old copy until the new one stands. */
+/** Begins the name of the folder to which an update moves the old copy until the new one is in place. */
 const asidePrefix = 'replaced-';
 const folderSetAside = ({ id, collectionId }: ChapterKey) =>
   `${collectionsFolder}/${folderName(collectionId)}/${asidePrefix}${folderName(id)}`;
 
-/** For the screen that shows a chapter: its pictures are read from the device page by page. */
+/** Keeps a chapter's files while a screen shows some of it: pictures are read from the device page by page. */
 export function holdChapter(chapter: ChapterKey): Stop {
   const releases = [chapterFolder(chapter), folderSetAside(chapter)].map(holdFolder);
   return () => {
@@ -38,11 +38,11 @@ export function holdChapter(chapter: ChapterKey): Stop {
   };
 }
 
-/** Whether it opens without a network, pinned or not. */
+/** Whether a chapter opens without a network, pinned or not. */
 export const isChapterOnDevice = async (chapter: ChapterKey): Promise<boolean> =>
   Boolean((await files.look(chapterFolder(chapter))) || (await files.look(folderSetAside(chapter))));
 
-/** All of which `isChapterOnDevice` is true. */
+/** All chapters for which `isChapterOnDevice` is true. */
 export async function listChaptersOnDevice(): Promise<ChapterKey[]> {
   const found: ChapterKey[] = [];
   for (const collectionId of await files.list(collectionsFolder)) {
@@ -54,7 +54,7 @@ export async function listChaptersOnDevice(): Promise<ChapterKey[]> {
   return found;
 }
 
-/** In MB, by the list of its files; 0 when there is none. */
+/** The size of a chapter in MB, added up from the list of its files; 0 if that list cannot be read. */
 export async function measureChapter(chapter: ChapterKey): Promise<number> {
   try {
     const text = await files.readText(`${chapterFolder(chapter)}/chapter.json`);
@@ -67,7 +67,7 @@ export async function measureChapter(chapter: ChapterKey): Promise<number> {
 export const removeChapterFiles = (chapter: ChapterKey) =>
   Promise.all([removeFolder(chapterFolder(chapter)), removeFolder(folderSetAside(chapter))]);
 
-/** What downloads left behind when an earlier run ended. */
+/** Once in a run, removes what downloads of earlier runs have left behind. */
 export const removeLeftDownloads = inThisRun(() => removeFolder(temporaryFolder));
 
 /** Nobody reads a chapter while its folder is being replaced. */
@@ -92,8 +92,8 @@ async function endUpdate(chapter: ChapterKey): Promise<void> {
 }
 
 /**
- * Puts the chapter of an archive in the place of the copy on the device, which stays until the new one was read.
- * `onProgress` hears the fraction that is here.
+ * Downloads the archive of a chapter. The old copy on the device is replaced only after the new one could be read.
+ * `onProgress` gets the fraction that has arrived, from 0 to 1.
  */
 export function downloadChapter<Chapter>(
   chapter: ChapterKey,
@@ -128,7 +128,7 @@ async function replaceChapter(chapter: ChapterKey, href: string, unpacked: strin
   const { db } = contentDatabase;
   db.write(() => db.save(chapters, { id, collectionId, href }));
   await removeFolder(folderSetAside(chapter));
-  // The chapter may have come from another collection.
+  // The device keeps only one copy of a chapter: those from other collections are removed.
   for (const other of await files.list(collectionsFolder)) {
     if (other !== collectionId) await removeUnheld(chapterFolder({ id, collectionId: other }));
   }

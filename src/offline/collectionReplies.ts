@@ -8,10 +8,10 @@ import { httpCache } from './httpCache';
 
 const openCache = () => httpCache.open('collections');
 
-/** What the last run was answered. */
+/** The last reply from this address that the device has kept, if any. */
 export const matchKeptReply = async (address: string) => (await openCache()).match(address);
 
-/** Gives the reply kept on the device when it did not change, or when the network fails. */
+/** Gives the reply kept on the device when the school has no newer one, or when the request fails. */
 export async function xhrOrCached(
   address: string,
   options: XhrOptions,
@@ -43,5 +43,5 @@ export async function xhrOrCached(
   }
 }
 
-/** The next load fetches everything anew. */
+/** Deletes the kept replies: the next load fetches everything anew. */
 export const purgeCache = () => httpCache.delete('collections');

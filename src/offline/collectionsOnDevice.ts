@@ -5,7 +5,7 @@ import { getKeptChapters } from './chapterCache';
 import type { ListedCollection } from './listedCollections';
 import { readChapterOnDevice } from './loadChapterForCollection';
 
-/** For when the school's own list is lost. Nothing on the device tells their names. */
+/** Stands in for the school's list if that is lost. The names stay empty: nothing else on the device tells them. */
 export async function listCollectionsOnDevice(): Promise<ListedCollection[]> {
   const collections = groupBy(await getKeptChapters(), ({ collectionId }) => collectionId);
   return Object.entries(collections).map(([id, kept]) => ({
@@ -15,7 +15,7 @@ export async function listCollectionsOnDevice(): Promise<ListedCollection[]> {
   }));
 }
 
-/** What the chapters' own files tell, for when the index of their collection is lost. */
+/** Describes chapters by their own files, in case the index of their collection is lost. */
 export async function describeChaptersOnDevice(collectionId: string, wantedIds: string[]) {
   const descriptions: ChapterDescription[] = [];
   for (const { id, href = '', ...kept } of await getKeptChapters()) {

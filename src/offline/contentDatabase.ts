@@ -2,15 +2,15 @@ import type { Database, Table } from '@/platform/database/objectDatabase';
 import { beginRun, inThisRun } from './inThisRun';
 import { openAnew } from './openAnew';
 
-/** A chapter that was pinned, looked up or downloaded. */
+/** A chapter that was pinned, downloaded or opened. */
 export interface StoredChapter {
   id: string;
-  /** Stays on the device until nothing else can make room. */
+  /** A pinned chapter stays on the device, unless space is short. */
   pinned: boolean;
   collectionId: string;
-  /** Absent while it was never opened. */
+  /** Absent if the chapter was never opened. */
   lastAccessDate?: Date;
-  /** The archive that its folder comes from; absent while there is none. */
+  /** The address of the archive that was downloaded. Absent if the chapter was never downloaded. */
   href?: string;
 }
 
@@ -29,7 +29,7 @@ export const chapters: Table<StoredChapter> = {
 export interface Thumbnail {
   imageUri: string;
   thumbUri: string;
-  /** In pixels of the device, as its height. */
+  /** Width and height are in pixels of the device. */
   width: number;
   height: number;
 }
@@ -47,7 +47,7 @@ export const thumbnails: Table<Thumbnail> = {
 export interface ExerciseBundle {
   key: string;
   lastAccessDate?: Date;
-  /** Whose solution it is; absent for exercises. */
+  /** The chapter that a solution belongs to; absent for exercises. */
   chapterId?: string;
 }
 
@@ -61,7 +61,7 @@ export const exerciseBundles: Table<ExerciseBundle> = {
   },
 };
 
-/** Until the third version thumbnails were square and had no height. */
+/** Before version 3 thumbnails were square, and their records had no height. */
 function handleMigration(from: number, db: Database) {
   if (from >= 3) return;
   for (const thumbnail of db.find(thumbnails).all()) {
@@ -79,7 +79,7 @@ const database = inThisRun(() => {
 
 /** What lies on the device for reading without a network. */
 export const contentDatabase = {
-  /** Once, before the first screen. It opens when somebody reads it: signing in needs no chapter. */
+  /** Called once, before the first screen. The database opens when somebody reads it: signing in needs no chapter. */
   setup(pathPrefix = '') {
     fileName = `${pathPrefix}chapters`;
     beginRun();

@@ -1,4 +1,4 @@
-/** Whoever asks for work that is under way gets its promise. */
+/** If the work for a key is already under way, a second caller gets the same promise. */
 export function createSharedWork<Key, Result>() {
   const underWay = new Map<Key, Promise<Result>>();
   return (key: Key, run: () => Promise<Result>): Promise<Result> => {

@@ -6,7 +6,7 @@ import { contentDatabase, type Thumbnail, thumbnails } from './contentDatabase';
 import { createSharedWork } from './createSharedWork';
 import { inThisRun } from './inThisRun';
 
-/** Cropped and scaled by the picture service. */
+/** The address at which the picture service gives the picture cropped and scaled. */
 export const getCloudinaryThumbURI = (address: string, height: number, width: number, pixelRatio: number) =>
   address.replace('upload/', `upload/w_${width},h_${height},dpr_${pixelRatio},c_fill/`);
 
@@ -46,7 +46,7 @@ async function findOrMake(wanted: Omit<Thumbnail, 'thumbUri'>): Promise<string> 
   return path;
 }
 
-// Absolute paths change when iOS updates the app.
+// Absolute paths change when iOS updates the app. So a stored path begins with the name of one of these folders.
 const folders = Object.entries(files.folders);
 
 function toStoredPath(path: string): string {

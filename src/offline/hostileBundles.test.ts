@@ -21,7 +21,7 @@ const open = (id = 'c1', collectionId = 'k1') => store.dispatch(app.loadChapterF
 const titleOf = (id: string) => store.getState().chaptersByCollection.k1?.[id]?.object?.title;
 const errors = () => store.told.filter(({ type }) => type === 'CHAPTER_FOR_COLLECTION_ERROR').length;
 
-/** All that is neither temporary nor the chapter's own. */
+/** All files but temporary ones and those of the chapter itself. */
 const others = () => listTree().filter((name) => !/chapterTemp|chapters\/c1/.test(name));
 
 let version = 1;
@@ -41,7 +41,10 @@ const link = { os: 3, attrs: 0xa1ff << 16 } as const;
 const zip = (added: Zippable) => publisher.archiveOf('c1', added);
 const names = ['../x', 'a/../../x', '/x', 'C:\\x', 'c:x', '..\\x', 'a\\b', '', 'a\0b', '../../../../databases/x'];
 
-/** The last four bytes but two say where the directory begins; its entries tell the size after 24 bytes. */
+/**
+ * Changes bytes in the directory of a zip, where the size of the first file begins at byte 24, and its name at byte 46.
+ * The position of the directory is written 6 bytes before the end of the zip.
+ */
 function changeDirectory(archive: Uint8Array, at: number, bytes: number[]): Uint8Array {
   const directory = new DataView(archive.buffer).getUint32(archive.length - 6, true);
   archive.set(bytes, directory + at);

@@ -16,11 +16,11 @@ interface CachedResponse {
   /** The address without its query. */
   path: string;
   method: string;
-  /** JSON lists of name and value, as the reply's. */
+  /** JSON of a list of pairs, name and value, like `responseHeaders`. */
   requestHeaders: string;
   responseHeaders: string;
   fileName: string;
-  /** In UTF-16 units. */
+  /** In UTF-16 units, in spite of its name. */
   sizeInBytes: number;
   status: number;
   vary?: string;
@@ -44,7 +44,7 @@ const responses: Table<CachedResponse> = {
   },
 };
 
-/** Opened by the first look-up. */
+/** Opened when it is first used. */
 const database = inThisRun(() => openAnew('httpCache', { version: 2, tables: [responses] }));
 
 function isDatabaseReadable(): boolean {
@@ -58,12 +58,12 @@ function isDatabaseReadable(): boolean {
 
 type Body = Pick<CachedResponse, 'cacheName' | 'fileName'>;
 
-/** Not in the cache folder: without them the chapters on the device have neither names nor solutions. */
+/** Not in the cache folder, which the system may clear: offline, solutions and the names of books would be missing. */
 const folderOf = (cacheName: string) => `${files.folders.documents}/httpcache/${folderName(cacheName)}`;
 
 const bodyPath = ({ cacheName, fileName }: Body) => `${folderOf(cacheName)}/${fileName}`;
 
-/** Where earlier versions kept them, until the system cleared it. */
+/** Where earlier versions kept the bodies. The system may have cleared that folder. */
 const olderBodyPath = ({ fileName }: Body) => `${files.folders.cache}/httpcache/${fileName}`;
 
 const readBody = async (body: Body) =>
@@ -71,7 +71,10 @@ const readBody = async (body: Body) =>
 
 const removeBody = (body: Body) => Promise.all([files.remove(bodyPath(body)), files.remove(olderBodyPath(body))]);
 
-/** A new body is written beside the old one, which belongs to the record until there is a new one. */
+/**
+ * The file with the body of a reply has one of two names. A new body gets the other name, so that the old file stays
+ * whole until the record names the new one.
+ */
 const bodyNames = (id: string) => [md5(id), `${md5(id)}-2`] as const;
 
 const idOf = (cacheName: string, { method, url }: Request) => JSON.stringify([cacheName, method, url]);
@@ -83,8 +86,8 @@ const ensureRequest = (request: RequestInfo | URL) => (request instanceof Reques
 const toText = (headers: Headers) => JSON.stringify([...headers.entries()]);
 
 /**
- * The values of the headers that the message's own "Vary" names. This is not the standard's rule: whoever looks for a
- * reply of one person names the header and its value in the request.
+ * The values of the headers that "Vary" names. By the standard only a reply has "Vary". Here a request may have it,
+ * too: then only a reply with the same values is found.
  */
 function getVaryValue({ headers }: Request | Response): string {
   const values = new Map(headers.entries());
@@ -96,7 +99,7 @@ function getVaryValue({ headers }: Request | Response): string {
     .join(', ');
 }
 
-// Two puts of one address would write the same file.
+// Two puts of one address at once would write the same file.
 const inTurn = inThisRun(createRequestQueue);
 
 class RNCache implements Cache {
@@ -106,12 +109,12 @@ class RNCache implements Cache {
     const found = isDatabaseReadable() ? this.findMatching(request, options).first() : undefined;
     if (!found) return this.matchWithoutRecord(ensureRequest(request));
     const body = await readBody(found).catch(logError);
-    // A damaged one must not be asked for by its entity tag: the school would say for ever that nothing changed.
+    // A damaged body is not used: asked with its entity tag, the school would say for ever that nothing has changed.
     if (typeof body !== 'string' || body.length !== found.sizeInBytes) return undefined;
     return makeReply(body, { status: found.status, headers: JSON.parse(found.responseHeaders), url: found.url });
   }
 
-  /** The database may be lost, and the bodies not. Nobody knows any more for which person one was. */
+  /** Finds a body whose record was lost. Its headers are lost, too, so a request with "Vary" finds nothing. */
   private async matchWithoutRecord(request: Request): Promise<Response | undefined> {
     const { cacheName } = this;
     if (getVaryValue(request)) return undefined;
@@ -186,7 +189,7 @@ class RNCache implements Cache {
       .map(({ method, requestHeaders, url }) => new Request(url, { method, headers: JSON.parse(requestHeaders) }));
   }
 
-  /** The method plays no part. */
+  /** Finds records by their address, whatever the method. */
   findMatching(request?: RequestInfo | URL, options: CacheQueryOptions = {}) {
     const { cacheName } = this;
     if (request === undefined) return database().find(responses, { cacheName });
@@ -214,7 +217,7 @@ export const httpCache = {
   async open(cacheName: string) {
     return new RNCache(cacheName);
   },
-  /** Whether there was anything to delete. */
+  /** Tells whether there was anything to delete. */
   async delete(cacheName: string) {
     return new RNCache(cacheName).delete();
   },

@@ -5,7 +5,7 @@ export function beginRun() {
   run = new Map();
 }
 
-/** What this folder keeps in memory is made at its first use in a run. What fails then is tried again at the next use. */
+/** What `src/offline` keeps in memory is made at its first use in a run. If that fails, the next use tries again. */
 export function inThisRun<Kept>(make: () => Kept): () => Kept {
   const get = (): Kept => {
     if (!run.has(get)) run.set(get, make());

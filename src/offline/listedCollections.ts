@@ -7,7 +7,7 @@ import type { ChapterDescription, Collection } from '@/model/records/chapter';
 import { getPinnedChapters } from './chapterCache';
 import { inThisRun } from './inThisRun';
 
-/** A collection as the list of the platform names it. */
+/** An entry of the school's list of collections. */
 export interface ListedCollection {
   id: string;
   displayName: string;
@@ -29,7 +29,10 @@ export const readList = listOf((json): ListedCollection => {
 export const listAddress = `${platformUrl}/collections`;
 export const indexAddress = (id: string) => baseCollectionBundleURL + path`/${id}/learning-objects/lo_index.v3.json`;
 
-/** What the collections in the store were made of. */
+/**
+ * The list entries from which the store's collections were made, keyed by id. The next load compares the new entries
+ * with them, and keeps the collections that have not changed.
+ */
 export const listedBefore = inThisRun(() => new Map<string, ListedCollection>());
 
 export async function toCollection(listed: ListedCollection, index: Response): Promise<Collection> {
@@ -40,14 +43,17 @@ export async function toCollection(listed: ListedCollection, index: Response): P
   return { id, displayName, year, eTag, chapterDescriptions: descriptions.filter((one) => readableIds.has(one.id)) };
 }
 
-/** Last of all: a chapter may have been pinned while the others were loading. */
+/**
+ * Marks the pinned chapters: those that somebody keeps on the device. Called last, since somebody may pin a chapter
+ * while the collections are loading.
+ */
 export function markPinned(collection: Collection): Collection {
   const pinnedIds = new Set(readPinnedIds(collection.id));
   const mark = (chapter: ChapterDescription) => ({ ...chapter, pinned: pinnedIds.has(chapter.id) });
   return { ...collection, chapterDescriptions: collection.chapterDescriptions.map(mark) };
 }
 
-/** Without the database the chapters are still there to be read. */
+/** Empty if the database cannot be read. The chapters can be opened all the same. */
 function readPinnedIds(collectionId: string): string[] {
   try {
     return getPinnedChapters(collectionId).map(({ id }) => id);

@@ -20,8 +20,8 @@ import { loadMissingSolutions, patience, reloadSolutionsOf } from './loadChapter
 export const notInCollection = 'ChapterDescription is not present in collection';
 
 /**
- * Puts a chapter into the store: from the device, else from its archive. Its solutions follow by themselves.
- * `forceCurrent` and `isDraft` ask the platform for a preview instead.
+ * Puts a chapter into the store: from the device, or by a download if the device lacks the newest version. Its
+ * solutions follow by themselves. `forceCurrent` and `isDraft` ask the school for a preview instead.
  */
 export const loadChapterForCollection =
   (
@@ -48,8 +48,8 @@ export const loadChapterForCollection =
   };
 
 /**
- * Brings a chapter's files to the device, and says whether they are there. Only one that somebody has opened changes in
- * the store: forty at once would fill the memory of a cheap phone.
+ * Brings a chapter's files to the device, and says whether they are there. The store gets the chapter only if somebody
+ * has opened it: dozens at once would fill the memory of a cheap phone.
  */
 export const keepChapterFiles =
   (chapter: ChapterKey): Deferred<Promise<boolean>> =>
@@ -129,7 +129,7 @@ async function showVersion(chapter: ChapterKey, href: string, dispatch: Dispatch
   };
   dispatch({ type: 'CHAPTER_FOR_COLLECTION_REQUESTED', ...chapter });
   const isCurrent = isFresh(chapter, href);
-  // An old copy that was meant to stay is shown at once, any other one when the new version takes long.
+  // A chapter pinned for offline use shows its old copy at once, others when the new version takes long, or fails.
   const isShown = (isCurrent || isChapterPinned(chapter)) && (await showCopy());
   if (isShown && isCurrent) return;
   const coming = download(chapter, href, dispatch);
@@ -138,7 +138,8 @@ async function showVersion(chapter: ChapterKey, href: string, dispatch: Dispatch
     show(chapter, await coming, dispatch);
     dispatch(reloadSolutionsOf(chapter));
   } catch (error) {
-    // The failure is told last: whoever tries again while this load goes on would only wait for its end.
+    // The copy is read first, and only then the failure is told. Otherwise somebody could press "try again" while this
+    // load still runs, and the press would load nothing.
     const copy = await readChapterOnDevice(chapter).catch(logError);
     if (!copy) throw error;
     dispatch({ type: 'CHAPTER_FOR_COLLECTION_ERROR', chapterId, collectionId, error });
@@ -152,7 +153,10 @@ const toChapter = (chapter: ChapterKey) => (json: unknown) =>
 export const readChapterOnDevice = (chapter: ChapterKey) => readChapter(chapter).then(toChapter(chapter));
 
 const downloads = inThisRun(createSharedWork<string, Chapter>);
-/** Hears how far a download is: whoever asked last, since the one who began it may have signed out. */
+/**
+ * The dispatcher that gets the progress of a download, keyed by folder. It is that of the last caller, since the person
+ * who began the download may have signed out.
+ */
 const listeners = inThisRun(() => new Map<string, Dispatch>());
 
 function download(chapter: ChapterKey, href: string, dispatch: Dispatch): Promise<Chapter> {
@@ -169,7 +173,7 @@ function download(chapter: ChapterKey, href: string, dispatch: Dispatch): Promis
   });
 }
 
-/** The device keeps a chapter once. */
+/** The device keeps only one copy of a chapter. So the store hears that the copies from other collections are gone. */
 const forgetCopiesOfOtherBooks =
   ({ id, collectionId }: ChapterKey): Deferred<void> =>
   (dispatch, getState) => {

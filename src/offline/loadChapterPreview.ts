@@ -15,7 +15,7 @@ interface Preview {
   pinned?: boolean;
 }
 
-/** The chapter as the platform shows it now, with pictures from the network. Nothing of it stays on the device. */
+/** The chapter as the school has it now, with pictures from the network. Nothing of it stays on the device. */
 export async function loadChapterPreview(
   user: User,
   { chapterId, versionId, isDraft, pinned = false }: Preview,

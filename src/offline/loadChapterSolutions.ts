@@ -17,20 +17,20 @@ import { httpCache } from './httpCache';
 import { inThisRun } from './inThisRun';
 import { loadExerciseSolutionFromBundle } from './loadExerciseFromBundle';
 
-/** Each solution comes by itself: one that is missing costs the others nothing. */
+/** Each solution is loaded by itself: if one fails, the others still come. */
 interface Solutions {
   found: Record<string, ExerciseSolution>;
-  /** Of the first that did not come. */
+  /** Why a solution could not be loaded. If several failed, the first error. */
   error?: unknown;
 }
 
 const failureText = (error: unknown) => `Failed to fetch chapter exercise solutions: ${error}`;
 
-/** Never fails: how it ended stands in the store. A preview belongs to no syllabus. */
+/** Never fails: how it ended stands in the store. Without a syllabus, the chapter is a preview. */
 export const loadChapterSolutions = (chapter: ChapterKey, syllabusId: string): Deferred<Promise<void>> =>
   syllabusId ? loadForSyllabus(chapter.id, syllabusId) : loadForPreview(chapter);
 
-/** Asks for those alone that are neither there nor on their way. */
+/** Loads a chapter's solutions, unless they are there or on their way. */
 export const loadMissingSolutions =
   ({ id, collectionId }: ChapterKey, syllabusId: string): Deferred<Promise<void>> =>
   async (dispatch, getState) => {
@@ -49,13 +49,13 @@ const reload =
     }
   };
 
-/** When the line has returned. */
+/** Called when the device is online again. */
 export const reloadFailedSolutions = () => reload(({ status }) => status === 'error');
 
 /** For a chapter that was downloaded anew: it may have new questions. */
 export const reloadSolutionsOf = (chapter: ChapterKey) => reload(({ place }) => place.chapterId === chapter.id);
 
-/** After so many ms without a word from the school, what the device holds will do until it speaks. */
+/** In ms. If the school has not answered by then, what the device holds is shown until it does. */
 export const patience = 3000;
 
 const loadForSyllabus =
@@ -94,7 +94,7 @@ const fetchForSyllabus =
 
 const underWay = inThisRun(createSharedWork<string, Solutions | null>);
 
-/** Brings them to the device too. Null when neither the school nor the device knows which they are. */
+/** Also keeps the solutions on the device. Null if neither the school nor the device can tell which solutions exist. */
 export const fetchSyllabusSolutions = (user: User, chapterId: string, syllabusId: string) =>
   underWay()(JSON.stringify([user.membershipId, syllabusId, chapterId]), async () => {
     const address = getAddress(chapterId, syllabusId);
@@ -111,7 +111,7 @@ const getAddress = (chapterId: string, syllabusId: string) =>
 
 const openCache = () => httpCache.open('exercise-solution-bundle-uris');
 
-/** The cache keeps one reply for each address: without this one, whoever shares the device would replace it. */
+/** Adds the person: the cache keeps one reply for each address, and whoever shares the device would replace it. */
 const ofPerson = (address: string, { membershipId }: User) => `${address}#${encodeURIComponent(membershipId)}`;
 
 /** Only a reply to the same person counts. */
@@ -119,7 +119,7 @@ async function readHeldSolutions(user: User, chapterId: string, syllabusId: stri
   const address = getAddress(chapterId, syllabusId);
   const headers = { Vary: 'X-User-Membership-Id', 'X-User-Membership-Id': user.membershipId };
   const cache = await openCache();
-  // Earlier versions kept it under the bare address.
+  // Earlier versions kept the reply under the bare address.
   const held = (await cache.match(ofPerson(address, user))) ?? (await cache.match(new Request(address, { headers })));
   return held ? readSolutions(held, chapterId) : null;
 }
@@ -145,7 +145,7 @@ const loadForPreview =
     }
   };
 
-/** Without the headers and the query of the app's other requests. Gives up after 30 s. */
+/** The service expects no headers and no query about the app here: `xhr` would add them. Gives up after 30 s. */
 async function request(address: string, headers: Record<string, string>): Promise<Response> {
   const stop = new AbortController();
   const timer = setTimeout(() => stop.abort(), 30_000);

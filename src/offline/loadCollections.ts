@@ -30,7 +30,7 @@ export const loadCollections = sharedInSession<void>(async (dispatch, getState) 
       loaded.push(await loadCollection(listed, held[listed.id], measureSpace));
       dispatch({ type: 'LOADING_COLLECTIONS_PROGRESS', progress: (index + 1) / list.length });
     }
-    // A clean-up may have emptied the store meanwhile.
+    // If a student changes their class meanwhile, the store is emptied, and needs the unchanged collections, too.
     const { objects } = getCollections(getState());
     const collections = loaded.filter((one) => one !== held[one.id] || !objects[one.id]);
     dispatch({ type: 'COLLECTIONS_RECEIVED', collections: collections.map(markPinned) });
@@ -40,7 +40,7 @@ export const loadCollections = sharedInSession<void>(async (dispatch, getState) 
   }
 });
 
-/** Gives the record that is held while it is up to date. */
+/** Gives the record from the store if it is up to date, else a new one. */
 async function loadCollection(
   listed: ListedCollection,
   held: Collection | undefined,

@@ -16,10 +16,10 @@ import { contentDatabase, type ExerciseBundle, exerciseBundles } from './content
 import { createSharedWork } from './createSharedWork';
 import { inThisRun } from './inThisRun';
 
-/** Downloaded exercise bundles that are kept. */
+/** How many downloaded exercise bundles are kept. */
 const exerciseCacheSize = 100;
 
-/** The id alone, or with the entity tag behind "_": the tags of some servers hold quotes or a "/" of their own. */
+/** The name of a bundle's folder, made of its key. An entity tag in it is encoded, since some hold quotes or a "/". */
 function nameOf(key: string): string {
   const slash = key.indexOf('/');
   if (slash < 0) return folderName(key);
@@ -38,7 +38,7 @@ export const loadExerciseFromBundle = (key: string, address: string): Promise<Ex
     loadFromBundle(key, address, exerciseFolder, (json) => ExerciseV2.load(exerciseV2Adapter.fromRemote(json))),
   );
 
-/** One that lies on the device is used for ever, whatever its address is by now. It stays as long as its chapter. */
+/** A solution on the device is not downloaded again, even from a new address. It stays as long as its chapter. */
 export const loadExerciseSolutionFromBundle = (
   exerciseId: string,
   address: string,
@@ -54,7 +54,7 @@ export const loadExerciseSolutionFromBundle = (
     ),
   );
 
-/** Once a run, before the first load. */
+/** Makes room once in a run, before the first load. */
 const eviction = inThisRun(() => expireCache().catch(logError));
 
 async function loadFromBundle<Result>(
@@ -80,7 +80,7 @@ async function loadFromBundle<Result>(
   }
 }
 
-/** Never fails: the bundle is there afterwards, or it is not. */
+/** Never fails. The caller reads the bundle afterwards, and so finds out whether it has come. */
 async function fetchBundle(address: string, folder: string): Promise<void> {
   try {
     await download(address, `${folder}/exercise.json`).catch((error: unknown) => {
@@ -90,11 +90,11 @@ async function fetchBundle(address: string, folder: string): Promise<void> {
     const base = address.slice(0, address.lastIndexOf('/'));
     const failures = await mapAsync(
       bundleFilesOf(bundle),
-      // None may still be writing when the folder is removed.
+      // Failures are collected: no download may still be writing when the folder is removed.
       ({ path }) => download(`${base}/${path}`, `${folder}/${path}`).catch((error: unknown) => ({ error })),
       { concurrency: 4 },
     );
-    // A refused file is missing when the bundle is read.
+    // A file that was refused is no failure here: whoever reads the bundle finds that it is missing.
     const failure = failures.find((one) => one && !(one.error instanceof StatusError));
     if (failure) throw failure.error;
   } catch (error) {
@@ -104,16 +104,16 @@ async function fetchBundle(address: string, folder: string): Promise<void> {
   }
 }
 
-/** What cannot be recorded can be read all the same. */
+/** Notes when a bundle was read. Never fails: without this note the bundle can be read all the same. */
 const recordAccess = (bundle: ExerciseBundle) =>
   safelyCallFunction(() => {
     const { db } = contentDatabase;
     db.write(() => db.save(exerciseBundles, { ...bundle, lastAccessDate: new Date() }));
   });
 
-/** Solutions of the chapters on the device don't count, and what is about to be read is spared. */
+/** Removes the bundles read longest ago. Solutions of chapters on the device stay, and what is about to be read. */
 async function expireCache(): Promise<void> {
-  // Whoever asks in this turn of the script holds its folder by then.
+  // Lets all who ask for a bundle at this moment hold its folder first: a held folder is not removed.
   await timeout(0);
   const chapterIds = new Set((await getKeptChapters()).map(({ id }) => id));
   const { db } = contentDatabase;

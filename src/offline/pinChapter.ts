@@ -6,8 +6,8 @@ import { getPinnedChapters, makeRoomToKeep } from './chapterCache';
 import { chapters, contentDatabase } from './contentDatabase';
 
 /**
- * Keeps a chapter on the device, unless space is short, and says whether it does. Those that nobody keeps make room for it.
- * Its files come when it is loaded.
+ * Pins a chapter for offline use, unless space is short, and says whether it did. Unpinned chapters make room for it.
+ * This downloads nothing: the files come when somebody opens the chapter, at the latest.
  */
 export const pinChapter =
   (chapterId: string, collectionId: string): Deferred<Promise<boolean>> =>
@@ -17,14 +17,14 @@ export const pinChapter =
     return hasSpace;
   };
 
-/** The files stay for now, as those of any chapter that was read. */
+/** The files stay as long as those of any other unpinned chapter. */
 export const unpinChapter =
   (chapterId: string, collectionId: string): Deferred<Promise<void>> =>
   async (dispatch) => {
     dispatch(setPinned(chapterId, collectionId, false));
   };
 
-/** Of a chapter whose room is made. */
+/** Pins or unpins a chapter. Makes no room for its files: `pinChapter` does. */
 export const setPinned =
   (id: string, collectionId: string, pinned: boolean): Deferred<void> =>
   (dispatch) => {
@@ -34,7 +34,7 @@ export const setPinned =
     dispatch({ type: pinned ? 'CHAPTER_PINNED' : 'CHAPTER_UNPINNED', id, collectionId });
   };
 
-/** Tells the platform which chapters of the collection this device keeps. */
+/** Tells the school which chapters of the collection are pinned on this device. */
 export const saveChaptersPinnedByUser =
   (collectionId: string): Deferred<Promise<unknown>> =>
   async (_, getState) =>

@@ -6,8 +6,8 @@ import { shrinkCache } from './chapterCache';
 import { purgeCache } from './collectionReplies';
 
 /**
- * Gives back what can be fetched again, the cheapest loss first, until so much is free. Says whether it is.
- * With a dispatcher, chapters that had to stay are reported as unpinned.
+ * Deletes what can be fetched again, the cheapest loss first, until `targetMB` are free, and says whether they are.
+ * With a dispatcher, the store hears which chapters had to go.
  */
 export async function reclaimStorageSpace(targetMB: number, dispatch?: Dispatch): Promise<boolean> {
   const stages = [

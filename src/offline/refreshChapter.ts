@@ -6,7 +6,7 @@ import { loadChapterPreview } from './loadChapterPreview';
 const heldChapter = (state: AppState, chapterId: string, collectionId: string) =>
   state.chaptersByCollection[collectionId]?.[chapterId]?.object;
 
-/** Asks the platform anew for a chapter that is open. */
+/** Asks the school anew for a chapter that is open. */
 export const refreshChapter =
   (chapterId: string, collectionId: string): Deferred<Promise<void>> =>
   async (dispatch, getState) => {
@@ -32,7 +32,7 @@ export const changeViewingDraft =
     dispatch({ type: 'CHAPTER_FOR_COLLECTION_RECEIVED', collectionId, chapter });
   };
 
-/** One version of a chapter, of whichever collection. */
+/** Loads one version of a chapter. The caller need not know its collection. */
 export const loadChapterVersion =
   (chapterId: string, versionId: string, isDraft: boolean): Deferred<Promise<void>> =>
   async (dispatch, getState) => {

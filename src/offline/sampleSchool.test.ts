@@ -45,7 +45,7 @@ async function open(title: string) {
 it('a chapter of the sample school opens without a network, with its text, pictures and solutions', async () => {
   const online = await open('Misturas por toda parte');
   device.network('none');
-  // The system may do so at any time.
+  // The system may clear the cache folder at any time.
   await files.remove(files.folders.cache);
   const offline = await open('Misturas por toda parte');
   expect(offline.load?.object).toBeInstanceOf(Chapter);
@@ -55,7 +55,7 @@ it('a chapter of the sample school opens without a network, with its text, pictu
   const text = JSON.stringify([offline.load?.object, offline.solutions]);
   expect(text).not.toContain('bundle://');
   expect(text).toContain('No chá coado');
-  // The copy serves all who use the device.
+  // All who use the device read the same copy: the solutions must not lie in it.
   expect(JSON.stringify(offline.load?.object)).not.toContain('No chá coado');
   const pictures = [...text.matchAll(/"(file:[^"]+\.png)"/g)].map(([, address = '']) => files.pathOf(address));
   expect(pictures.length).toBeGreaterThan(0);

@@ -15,17 +15,17 @@ import * as chapterFiles from './chapterFiles';
 import { showKeptCollections } from './showKeptCollections';
 import { createPublisher, makeStudent, startApp } from './testing';
 
-// The same weeks each time. WEEKS_SEED plays others.
+// The weeks are random, but the same in each run. Another WEEKS_SEED makes other weeks.
 const seed = process.env.WEEKS_SEED ?? 'March';
 const weeks = Number(process.env.WEEKS ?? 6);
 
 const MB = 1024 ** 2;
-/** A chapter on the device, in MB. */
+/** The size of each chapter on the device, in MB. */
 const chapterSize = 10;
 const minute = 60_000;
 
 const range = (name: string, count: number) => Array.from({ length: count }, (_, index) => `${name}${index}`);
-/** What students must have, before and after the term has changed. */
+/** The mandatory chapters of the first term, and of the second. */
 const terms = [range('march', 6), range('august', 6)];
 const mandatory = terms.flat();
 const read = range('read', 14);
@@ -36,7 +36,7 @@ const syllabus = {
 
 jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
 
-/** Lets the time go on, with what the device reads and writes beside it. */
+/** Lets the pretended clock run, and the device read and write meanwhile. */
 async function pass(ms: number) {
   for (let left = ms; left > 0; left -= 5000) {
     await jest.advanceTimersByTimeAsync(Math.min(left, 5000));
@@ -49,7 +49,7 @@ function listOnDevice(): string[] {
   return existsSync(folder) ? readdirSync(folder) : [];
 }
 
-/** What was looked at, and where it went wrong. */
+/** The results of all checks. Each is undefined if all was well, else the day and the chapter of the fault. */
 const looks = {
   'chapters read last that do not open at home': [] as (string | undefined)[],
   'homes that do not open': [] as (string | undefined)[],
@@ -81,9 +81,9 @@ async function playWeek(name: string) {
     return publisher.fetch(request);
   });
 
-  /** What the phone has for chapters, in MB, and the least that was free since the last look. */
+  /** The phone's room for chapters, in MB. `least` is the least that was free on the present day. */
   let room = 0;
-  /** It has room for eight chapters that students must have, whatever they have read beside them. */
+  /** Whether the phone has room for just eight mandatory chapters, however many others it holds. */
   const isTight = below(3) === 0;
   let least = Infinity;
   jest.spyOn(files, 'freeBytes').mockImplementation(async () => {
@@ -114,7 +114,7 @@ async function playWeek(name: string) {
     await pass(1000);
   }
 
-  /** The chapters that were read, the last one first. A kill leaves open whether one was. */
+  /** The chapters read, the last one first. `isSure` is false if the app was killed while the chapter was loading. */
   let readLast: { id: string; isSure: boolean }[] = [];
   async function open(id: string) {
     const isReady = () => store.getState().chaptersByCollection.k1?.[id]?.ready === true;
@@ -187,7 +187,7 @@ async function playWeek(name: string) {
       if (isSure) look('chapters read last that do not open at home', await open(id), id);
     }
     for (const id of wanted) {
-      // On a full phone they have made room for what is read.
+      // On a full phone, mandatory chapters may have been removed to make room for those that were read.
       if (goodBreaks < 3 || least < CHAPTER_SPACE_MB || id === gone || id === silent) continue;
       look('mandatory chapters that are missing', await app.isChapterOnDevice({ id, collectionId: 'k1' }), id);
     }
@@ -203,7 +203,7 @@ async function playWeek(name: string) {
     }
     for (let breaks = 1 + below(3); breaks > 0; breaks -= 1) await spendBreak();
     await beAtHome(`${name}, ${day}`);
-    // Chapters have made room.
+    // Chapters were removed to make room: only the one read last is sure to be left.
     if (least < CHAPTER_SPACE_MB) {
       goodBreaks = 0;
       readLast = readLast.slice(0, 1);

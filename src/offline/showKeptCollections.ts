@@ -15,7 +15,7 @@ import {
   toCollection,
 } from './listedCollections';
 
-/** Those of the last run: chapters on the device must not wait for a school that may never answer. */
+/** Shows the collections of the last run: chapters on the device must not wait for a school that may never answer. */
 export const showKeptCollections = (): Deferred<Promise<void>> => async (dispatch, getState) => {
   const kept: Collection[] = [];
   for (const listed of (await readKeptList().catch(logError)) ?? (await listCollectionsOnDevice())) {
@@ -23,7 +23,7 @@ export const showKeptCollections = (): Deferred<Promise<void>> => async (dispatc
     if (collection.chapterDescriptions.length > 0) kept.push(collection);
     if (!listedBefore().has(listed.id)) listedBefore().set(listed.id, listed);
   }
-  // The school may have been faster.
+  // The school's own answer may have come meanwhile.
   if (kept.length === 0 || !isEmptyObject(getCollections(getState()).objects)) return;
   dispatch({ type: 'COLLECTIONS_RECEIVED', collections: kept.map(markPinned) });
 };

@@ -19,7 +19,7 @@ import * as pinChapter from './pinChapter';
 import * as reclaimStorageSpace from './reclaimStorageSpace';
 import * as syncMandatoryChapters from './syncMandatoryChapters';
 
-/** This folder as a new start of the app finds it: nothing in memory, and the device as it was left. */
+/** What `src/offline` exports, as a new start of the app finds it: nothing in memory, and the device as it was left. */
 export function startApp() {
   contentDatabase.contentDatabase.setup();
   return {
@@ -50,7 +50,7 @@ export const listTree = (folder = dirname(folders.documents)) =>
 
 const stampOf = (version: number) => `2026-03-04T12-30-${String(version).padStart(2, '0')}`;
 
-/** Serves the chapters of one collection, each as text, picture and version. */
+/** Serves the chapters of one collection, each with a title and a picture that tell its version. */
 export function createPublisher(collectionId = 'k1') {
   const versions = new Map<string, number>();
   const base = `${baseCollectionBundleURL}/${collectionId}/learning-objects`;
@@ -84,11 +84,11 @@ export function createPublisher(collectionId = 'k1') {
   };
 
   const publisher = {
-    /** What one of its addresses answers instead; by a part of the address. */
+    /** Replies in place of the publisher's usual ones, keyed by a part of the address. */
     answers: {} as Record<string, (request: Request) => Response | Promise<Response>>,
     /** The addresses that were asked for. */
     asked: [] as string[],
-    /** The least, in bytes. */
+    /** The least size of a picture, in bytes. */
     pictureSize: 0,
     archiveOf,
     hrefOf,

@@ -8,7 +8,7 @@ import { createPublisher, listTree, makeStudent, startApp } from './testing';
 
 const publisher = createPublisher();
 
-/** A new start of the app, with the collections as they were kept. */
+/** Starts the app anew, with the collection as the publisher has it now. */
 function start() {
   const app = startApp();
   const store = createTestStore();
@@ -35,7 +35,7 @@ beforeEach(() => {
   device.school(publisher.fetch);
 });
 
-/** Runs the work until its given step, which ends the app; says whether it came so far. */
+/** Runs the work, and ends the app at write number `step`, from 0. Says whether the work had got that far. */
 async function cutAt(step: number, how: 'before' | 'half' | 'after', work: () => Promise<unknown>): Promise<boolean> {
   let steps = 0;
   const cut = device.cut(() => (steps++ === step ? how : undefined));

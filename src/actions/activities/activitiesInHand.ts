@@ -2,10 +2,7 @@ import type { Stop } from '@/platform/listeners';
 
 const inHand = new Set<{ id: string }>();
 
-/**
- * For an activity that its teacher is putting together. What the device keeps of it meanwhile goes nowhere by itself, and
- * the next press knows what the one before has sent to the classes.
- */
+/** Marks an activity while its teacher is putting it together: meanwhile the app sends nothing of it by itself. */
 export function takeInHand(id: string): Stop {
   const held = { id };
   inHand.add(held);

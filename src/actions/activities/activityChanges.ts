@@ -20,20 +20,23 @@ import { bringActivity } from './activitySync';
 const { dateToRemote } = activitiesAdapter;
 const readActivity = (activity: unknown) => activitiesAdapter.convertOneFromRemote({ activity });
 
-/** As the school holds it now. */
+/** Fetches an activity as the school holds it now. */
 export async function lookAtActivity(asker: User, id: string): Promise<Activity> {
   const read = fields(await ask(asker, platformUrl + path`/activities/${id}/report`));
   return readActivity(read('_embedded.activity', asSent));
 }
 
-/** Ends an activity before its time. Tells of a failure itself, and then resolves with nothing. */
+/**
+ * Ends an activity before its time. If that fails, a notice says so, and the outcome is undefined. Rejects only if no
+ * interval is selected.
+ */
 export const prematurelyEndActivity =
   (homework: Activity): Deferred<Promise<Activity | undefined>> =>
   async (dispatch, getState) => {
     dispatch({ type: 'ACTIVITY_ENDING_PREMATURELY_REQUESTED', homework });
     try {
       const params = requireInterval(getState());
-      // A GET that writes: no cache may answer it.
+      // This GET ends the activity, so it has to reach the school: no cache may answer it.
       const address = platformUrl + path`/v2/homeworks/${homework.id}/prematurely-end`;
       const { user } = getState();
       const end = async () => readActivity(await ask(user, address, { cache: 'no-store' }));
@@ -67,7 +70,7 @@ interface Change {
   failed: AppAction;
 }
 
-/** Resolves with the activity as it is now. */
+/** Changes an activity at the school, and resolves with the changed activity. */
 const change =
   ({ requested, method, address, body, success, failed }: Change): Deferred<Promise<Activity>> =>
   async (dispatch, getState) => {
@@ -127,7 +130,7 @@ export const editActivityAccessConfiguration =
       }),
     );
 
-/** Gives some students another period. */
+/** Changes the start and the end of an activity for some students. */
 export const extendActivitySchedule =
   (activity: Activity, startDate: Date, endDate: Date, studentIds: string[]): Deferred<Promise<Activity>> =>
   async (dispatch) => {
@@ -165,7 +168,7 @@ export const reopenExam =
     return activity;
   };
 
-/** Lets students open an exam again that is held by another of their devices. */
+/** Lets students open an exam on a device, though they have started it on another one. */
 export const unlockExam =
   (activity: Activity, studentIds: string[]): Deferred<Promise<void>> =>
   async (dispatch, getState) => {
@@ -200,12 +203,12 @@ export const createActivityCopy =
     }
   };
 
-/** Writes an activity to Google Drive. It comes back with its address there. */
+/** Exports an activity to Google Drive. Resolves with the activity, which then has the address of the exported file. */
 export const exportActivity =
   (activityId: string, driveAccessToken: string): Deferred<Promise<Activity>> =>
   async (dispatch, getState) => {
     try {
-      // The school writes what it holds.
+      // The school exports what it holds: changes that wait on the device have to reach it first.
       await dispatch(bringActivity(activityId));
       const address = platformUrl + path`/activities/${activityId}/export`;
       const activity = readActivity(await ask(getState().user, address, intoDrive(driveAccessToken)));

@@ -20,8 +20,8 @@ const readAnswers = listOf((json) => ActivityAnswer.load(answerAdapter.fromRemot
 const readFeedbacks = listOf(exerciseAnswerFeedbackAdapter.fromRemote);
 
 /**
- * Brings an activity with its report, all its answers and all its feedback. What was saved, returned, ended or
- * rescheduled since it was asked for is newer.
+ * Brings an activity with its report, all its answers and all its feedback. What was saved, handed back, ended or
+ * rescheduled since the request left is newer, and stays.
  */
 export const fetchActivityReport =
   (activityId: string): Deferred<Promise<ActivityReport>> =>
@@ -49,13 +49,16 @@ export const fetchActivityReport =
     }
   };
 
-/** The same one until something of the activity changes: a report that was asked for before does not know it. */
+/**
+ * Gives the key by which requests for a report are shared. The key changes with the activity and its feedback: the
+ * reply to an older request would lack the change.
+ */
 const getReportAsOfNow = weakMapMemoize(
   (activityId: string, _activity?: Activity, _feedbacks?: ExerciseAnswerFeedback[]) => ({ activityId }),
 );
 const fetchTogether = sharedForEach(({ activityId }: { activityId: string }) => fetchActivityReport(activityId));
 
-/** For screens: those that ask at once share a request. */
+/** For screens: if several ask at the same time, they share a request. */
 export const refreshActivityReport =
   (activityId: string): Deferred<Promise<ActivityReport>> =>
   (dispatch, getState) => {

@@ -23,7 +23,8 @@ const buildActivities = (state: AppState, template: Template, schedules: GroupSc
     const { idInClass: id } = getPlaceInClass(state, template.id, studentGroupId);
     const tagIds = studentGroupTags.map((tag) => tag.id);
     const ofClass = { id, ...dates, studentGroupId, tagIds, assignedStudents, wasAssignedToWholeClass };
-    // What the school has counted was until the dates of the template.
+    // `secondsToStartDate` and `secondsToEndDate` still belong to the template's dates. Without `countedAt` the app
+    // ignores them, and goes by the new dates.
     return { ...completeActivity(template), ...ofClass, countedAt: undefined };
   });
 
@@ -58,7 +59,7 @@ export const saveSchedulesRemote =
     return steps.flatMap((step) => findInClass(held, step) ?? []);
   };
 
-/** Exports an activity for each class to Google Drive, to be printed: it has neither dates nor students. */
+/** Exports an activity for each class to Google Drive, to be printed. Printed activities have no dates or students. */
 export const saveAndExportActivities =
   (template: Template, schedules: GroupSchedule[], driveAccessToken: string): Deferred<Promise<Activity[]>> =>
   async (dispatch, getState) => {

@@ -41,13 +41,13 @@ beforeEach(async () => {
   }));
 });
 
-// A device lives on, and would go on sending to the next one's school.
+// Without this, a device would go on after its test, and send to the school of the next test.
 afterEach(() => line.kill());
 
 const selectInterval = ({ store } = phone) =>
   store.dispatch({ type: 'SELECT_SYLLABUS_INTERVAL', interval: syllabusInterval });
 
-/** Of each activity at the school whether it is a draft, and its title. */
+/** The activities at the school: for each, whether it is a draft, and its title. */
 const held = () =>
   line.school.state.activities
     .filter(({ id }) => id !== 'exam')
@@ -56,7 +56,7 @@ const held = () =>
 const waiting = () =>
   Object.values(phone.store.getState().homeworks).filter(({ status }) => status === 'NEEDS_SYNC').length;
 
-/** Whether it ended well. The time goes on meanwhile. */
+/** Whether the work ended well. Lets the time go on meanwhile. */
 async function outcome(work: Promise<unknown>) {
   let result: boolean | undefined;
   work.then(
@@ -73,7 +73,7 @@ async function outcome(work: Promise<unknown>) {
 
 const save = (title = 'Água') => outcome(phone.store.dispatch(saveHomework({ ...draft, title })));
 const give = (title = 'Água') => outcome(phone.store.dispatch(saveSchedulesRemote({ ...draft, title }, schedules)));
-/** To some students of one class. */
+/** Gives the homework to some students of one class. */
 const giveTo = (device: TestDevice, assignedStudents: string[], day = 8) => {
   const dates = { startDate: new Date(2030, 4, 1), endDate: new Date(2030, 4, day) };
   const chosen = schedules
@@ -82,7 +82,7 @@ const giveTo = (device: TestDevice, assignedStudents: string[], day = 8) => {
   return outcome(device.store.dispatch(saveSchedulesRemote(draft, chosen)));
 };
 const getGiven = () => line.school.state.activities.filter(({ id, is_draft }) => id !== 'exam' && !is_draft);
-/** The school gets the next homework, and the app hears nothing of it. */
+/** The school gets the next homework, but the app does not learn at once that it has arrived. */
 const breakLine = () => {
   line.fault({ kind: 'lost reply' }, upsert);
   line.fault({ kind: 'slow reply', ms: 0 }, list);
@@ -335,7 +335,7 @@ test('a late list takes no draft apart that was saved and written on since', asy
   expect(await save('Água')).toBe(true);
   line.fault({ kind: 'lost reply' }, upsert);
   expect(await outcome(phone.store.dispatch(saveHomework({ ...draft, id: 'other', title: 'Sol' })))).toBe(false);
-  // For the other one the app looks first what the school holds.
+  // Before the app sends the other draft again, it asks what the school holds.
   line.fault({ kind: 'slow reply', ms: 20_000 }, list);
   const looked = phone.store.dispatch(sync());
   await line.settle();
@@ -367,7 +367,7 @@ test('a draft that the school refuses holds up no other, and what waits is sent 
   line.fault({ kind: 'refusal', status: 400, body: { error: 'bad_field' } }, upsert);
   expect(await save()).toBe(false);
   line.fault({ kind: 'refusal', status: 400, body: { error: 'bad_field' } }, upsert);
-  // The refused one goes first, and once more.
+  // The refused draft is sent once more, before `other`.
   expect(await outcome(phone.store.dispatch(saveHomework(other)))).toBe(true);
   expect([held(), waiting()]).toEqual([['draft Gelo'], 1]);
   await restart();

@@ -11,7 +11,7 @@ import type { Deferred } from '@/store/deferredActions';
 import type { SavedSteps } from '@/store/writes/steps';
 import { deleteRemote, fetchRemote, removeFromState } from './activities';
 
-/** After a save under way, which would bring it back. */
+/** Deletes an activity, but only after any save that is under way, which would bring it back. */
 export const deleteHomework =
   (activity: Activity): Deferred<Promise<void>> =>
   async (dispatch, getState) => {
@@ -26,7 +26,8 @@ export const deleteHomework =
       dispatch({ type: 'ACTIVITY_DELETION_FAILURE', activityId: activity.id });
       throw error;
     }
-    // Nobody looks after its last saves any more. What one brings back may be with a class by then.
+    // The app forgets earlier saves that had no reply. If one of them still brings a draft back, the app doesn't delete
+    // the draft again: a class may have got it by then.
     dispatch({ type: 'WRITE_CHANGED', place: activity.id });
     dispatch(renewIds(activity));
     dispatch(removeFromState(activity));
@@ -36,20 +37,23 @@ export const deleteHomework =
 const deleteAtSchool =
   (activity: Activity): Deferred<Promise<void>> =>
   async (dispatch, getState) => {
-    // Somebody else may have signed in by the end of the look.
+    // The user is read first: while the app asks the school, somebody else may sign in.
     const { user } = getState();
     if (activity.isDraft) await dispatch(refuseWhatWasGiven(activity));
     await deleteRemote(user, activity.id);
   };
 
-/** By which a class has got it within the last minutes. A request from then may yet bring it back. */
+/** Finds the step that gave a class the activity in the last minutes: a request from then may yet bring it back. */
 const findStep = ({ writes }: AppState, id: string) =>
   Object.values(writes)
     .flatMap(({ saved }) => (saved?.kind === 'homework' ? (saved as SavedSteps<'homework'>).presses : []))
     .flatMap(({ steps }) => steps)
     .find(({ idInClass }) => idInClass === id);
 
-/** Students' devices keep their answers to what is gone: from a draft that is left the class gets another one. */
+/**
+ * Gives the draft's next homework in this class a new id. Students' devices keep their answers to the deleted homework,
+ * and would show them in the next one if it had the same id.
+ */
 const renewIds =
   ({ id, studentGroupId }: Activity): Deferred<void> =>
   (dispatch, getState) => {
@@ -63,7 +67,7 @@ const renewIds =
     dispatch({ type: 'SCHEDULE_CHANGED', templateId: draft.id, schedule: { idsByClass } });
   };
 
-/** From another device a class may have got what is still a draft here, and its students may have answered. */
+/** Rejects if a class has got the draft from another device meanwhile: its students may have answered. */
 const refuseWhatWasGiven =
   ({ id }: Activity): Deferred<Promise<void>> =>
   async (dispatch, getState) => {

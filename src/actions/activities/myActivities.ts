@@ -11,8 +11,8 @@ export const refreshMyActivity =
     dispatch(refreshActivity(createIntervalFinder(getState())(activityId), activityId));
 
 /**
- * For what takes an activity away from its student when nothing is found there. A gateway says so too, while the service
- * behind it starts anew: deleted is only what the school leaves out of its list.
+ * Sends a request whose 404 takes the activity away from its student. A gateway answers 404, too, while the service
+ * behind it starts anew. So a 404 only counts where the school's list lacks the activity as well.
  */
 export const askUnlessDeleted =
   <Reply>(activityId: string, request: () => Promise<Reply>): Deferred<Promise<Reply>> =>
@@ -26,5 +26,5 @@ export const askUnlessDeleted =
     }
   };
 
-/** The school no longer has it. */
+/** For an activity that the school no longer has. */
 export const forgetMyActivity = (activityId: string): AppAction => ({ type: 'STUDENT_ACTIVITY_GONE', activityId });

@@ -6,7 +6,7 @@ import type { Activity } from '@/model/records/activity';
 import type { Deferred } from '@/store/deferredActions';
 import { triggerNotification } from '@/store/notifications/notification';
 
-/** Of what was given back to its teacher, what classes have got all the same. Gives each step once. */
+/** Finds the steps that seemed to fail, though their class has got the homework. Each step is found only once. */
 export const takeArrived =
   (draftId: string, held: readonly Activity[]): Deferred<HomeworkStep[]> =>
   (dispatch, getState) => {
@@ -19,7 +19,10 @@ export const takeArrived =
     return uniqBy(news, ({ studentGroupId }) => studentGroupId);
   };
 
-/** A late request has given homework that its teacher had taken back. It stays: a pupil may have begun. */
+/**
+ * After a failed save, the homework is back in the teacher's form. If a late request still gives it to classes, the
+ * teacher is told which ones. These keep it: a pupil may have begun.
+ */
 export const tellTakenBack =
   (draftId: string, held: readonly Activity[]): Deferred<void> =>
   (dispatch, getState) => {

@@ -23,7 +23,7 @@ beforeEach(async () => {
   [phone, tablet] = await openDevices(line);
 });
 
-/** Each of these sequences has lost an answer once. */
+/** Each of the sequences below has lost an answer once. */
 function describeNotebook(notebook: Notebook, tests: (use: ReturnType<typeof handle>) => void) {
   describe(`in the ${notebook.id}`, () => tests(handle(notebook)));
 }

@@ -24,7 +24,10 @@ export const saveAnswer =
     });
   };
 
-/** Blanks for the listed questions: the service may refuse answers that leave out an exercise. */
+/**
+ * Makes blanks for the questions in `questionIds`, and for all questions of exercises that the student has not seen
+ * before. The service may refuse answers that leave out an exercise.
+ */
 export const createEmptyAnswers =
   (
     activityId: string,
@@ -36,7 +39,7 @@ export const createEmptyAnswers =
     const blanks = exercises.flatMap(({ exerciseId, questions }) => {
       const blank = { activityId, exerciseId, memberId };
       const hasSeen = hasSeenExercise(getState(), activityId, exerciseId);
-      // What has nothing to answer is seen, too.
+      // An exercise without questions gets a blank, too, which tells that it was seen.
       if (questions.length === 0) return hasSeen ? [] : [blank];
       const missing = questions.filter(({ questionId }) => !hasSeen || questionIds.includes(questionId));
       return missing.map(({ questionId }) => ({ ...blank, questionId }));
@@ -44,7 +47,7 @@ export const createEmptyAnswers =
     if (blanks.length > 0) dispatch({ type: 'BLANK_ANSWERS_MADE', answers: blanks, at: getSchoolTime() });
   };
 
-/** Keeps an answer to an exercise of a chapter on the device. The chapter's id stands as its activity id. */
+/** Keeps an answer to an exercise of a chapter on the device. Its `activityId` is the chapter's id. */
 export const saveChapterAnswer =
   (answer: Answer): Deferred<void> =>
   (dispatch, getState) => {

@@ -19,7 +19,7 @@ import type { Deferred } from '@/store/deferredActions';
 import { isQuiet, maySend } from '@/store/writes/writes';
 import { uploadPhoto } from './photoUpload';
 
-/** Brings the student's own answers to a chapter. */
+/** Fetches what the student has answered in a chapter. */
 export const loadChapterAnswers =
   (chapterId: string, collectionId?: string): Deferred<Promise<void>> =>
   async (dispatch, getState) => {
@@ -42,10 +42,10 @@ export const loadChapterAnswers =
     for (const place of new Set(quiet.map(getPlace))) if (!waiting.has(place)) dispatch(forgetIfOver(place));
   };
 
-/** Loads a chapter once, and tells whether that worked. */
+/** Loads the answers to a chapter, once in each sync, and tells whether that worked. */
 type Look = (chapterId: string) => Promise<boolean>;
 
-/** Sends what waits: a few exercises side by side, one request at a time for each. */
+/** Sends the waiting answers: those to a few exercises side by side, with one request at a time for each exercise. */
 export const syncChapterAnswers =
   ({ isResumed = false }: SyncOptions = {}): Deferred<Promise<void>> =>
   (dispatch) => {
@@ -93,7 +93,7 @@ const syncExercise =
   };
 
 function findNext({ chapterAnswers, writes }: AppState, place: string, left: Set<string | null>) {
-  // Whoever sent the request under way goes on with what waits.
+  // Another sync is sending an answer to this exercise now, and sends the other answers afterwards.
   if (writes[place]?.underWay) return undefined;
   const waiting = chapterAnswers.filter(
     (answer) =>
@@ -103,12 +103,13 @@ function findNext({ chapterAnswers, writes }: AppState, place: string, left: Set
   return waiting.find(({ syncStatus }) => syncStatus.needsDelete) ?? waiting[0];
 }
 
-/** Does what must come before the request, and tells whether it may be sent. */
+/** Does what must be done before an answer is sent, and tells whether the answer may be sent now. */
 const prepare =
   (answer: ChapterAnswer, look: Look, isResumed: boolean): Deferred<Promise<boolean>> =>
   async (dispatch, getState) => {
+    // The service deletes all answers to the exercise at once. Those from other devices must be known before, so that
+    // they can be sent again.
     const { needsDelete } = answer.syncStatus;
-    // The service deletes by exercise: what other devices answered there must be known, to be sent again.
     const isAwaited = answer.activityId in getState().awaitedAnswers;
     // A text must not replace one that came from another device while the chapter stayed open here.
     const isText = hasValidTextAnswer(answer);
@@ -116,7 +117,7 @@ const prepare =
     if (mustLook && !(await look(answer.activityId))) return false;
     if (needsDelete) return true;
     const getMissingPhotos = () => getUnsubmittedPhotoURIs({ answer: [answer] }, getState().photoUploads);
-    // A failed upload tells the student so: there is no use in one without a line.
+    // Without a line no upload is tried: the student would only read that it has failed.
     if (getState().connectionStatus.isOnline) {
       await Promise.all(getMissingPhotos().map((uri) => dispatch(uploadPhoto(getState().user.token, uri))));
     }

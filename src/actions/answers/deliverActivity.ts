@@ -8,15 +8,15 @@ import { endExam } from './endExam';
 import { type Outcome, sendAnswers } from './sendAnswers';
 
 interface Delivery {
-  /** The time of an exam ran out: it is handed in as the app does by itself. */
+  /** The time of an exam ran out. */
   hasExpired?: boolean;
-  /** Asked for once more, after a failure. */
+  /** The student asks once more, after a failure. */
   isAgain?: boolean;
   /** Whether the student still sees the page that tells the outcome. */
   isWatched?(): boolean;
 }
 
-/** The latest hand-in of each activity. What became of an earlier one is no news. */
+/** The latest hand-in of each activity. No notice tells of an earlier one. */
 const latest = new Map<string, symbol>();
 
 /** Hands an activity in, as its student asks for it or as the time of an exam has run out. */
@@ -30,7 +30,7 @@ export const deliverActivity =
     const attempt = Symbol(activityId);
     latest.set(activityId, attempt);
     const sent = await dispatch(sendAnswers(activityId, { isFinal: true, isAgain }));
-    // Asked for in time, and arrived after it.
+    // A hand-in that was pressed in time may arrive after the exam's end: then `endExam` has to hand the exam in.
     const isLate = sent?.kind === 'refused' && sent.reason === 'too late' && getExamIds(getState()).has(activityId);
     const outcome = isLate ? await dispatch(endExam(activityId)) : sent;
 

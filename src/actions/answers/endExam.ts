@@ -11,8 +11,8 @@ import { sharedForEach } from '@/store/sharedInSession';
 import { type Outcome, sendAnswers } from './sendAnswers';
 
 /**
- * Whether the time of an exam ran out so many ms ago, by the school's count. A count of an earlier run tells nothing:
- * then the device's date has to do.
+ * Whether the time of an exam ran out at least `ago` ms ago. The school tells how many seconds are left, and these
+ * decide. If this run of the app hasn't received them yet, `hasEnded` decides.
  */
 export function isExamOver(state: AppState, exam: Activity, ago = 0): boolean {
   const fetchTick = state.activitiesFetchTimestampById[exam.id];
@@ -23,8 +23,8 @@ export function isExamOver(state: AppState, exam: Activity, ago = 0): boolean {
 }
 
 /**
- * The one way in which an exam is handed in once its time is over. Only the school knows its end: to hand in before it
- * would take the exam away from its student.
+ * The one way in which an exam is handed in after its end. The app asks the school first whether the end has come: a
+ * hand-in that comes too early would take the exam away from its student.
  */
 export const endExam = sharedForEach(
   (examId: string, { withoutPhotos = false } = {}): Deferred<Promise<Outcome | undefined>> =>

@@ -39,7 +39,7 @@ async function open(type = 'exam') {
 }
 
 const held = () => tellHeld(line, exam, firstQuestion);
-/** Not the saves. */
+/** The requests that hand in, without the saves before them. */
 const sent = () => line.takeReceived().filter(({ body }) => /"is_final":true|forced_delivery/.test(body));
 
 it('hands in by itself as soon as there is a line, with the end of the exam', async () => {
@@ -138,7 +138,7 @@ it.each([
   expect(held()).toBe(before);
   setOnline(true);
   await line.wait(10_000);
-  // The cover of the exam asks for the list.
+  // Fetches the list of activities, as the cover page of the exam does.
   await notebook.refresh(phone);
   await line.wait(110_000);
   expect(held()).toBe('Sim + final');

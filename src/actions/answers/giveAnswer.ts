@@ -38,7 +38,7 @@ export const keepText =
     if ((held || null) !== (textAnswer || null)) dispatch(keepPart(place, { textAnswer }));
   };
 
-/** An answer is there for now: a chapter's is sent at once, an activity's with the others of its activity. */
+/** For an answer that is complete for now: one in a chapter is sent at once, those in an activity later, together. */
 export const finishAnswer =
   (
     { activityId, exerciseId, questionId }: AnswerPlace,
@@ -52,7 +52,7 @@ export const finishAnswer =
     eventBus.emit('answer.exercise', { ...event, isCompound: questions.length !== 1, accessedFrom });
   };
 
-/** The choice that is there already is not given again. Photos of an activity stay beside it. */
+/** Gives a choice, unless it is there already. In an activity the photos of the answer stay beside it. */
 export const giveChoice =
   (place: AnswerPlace, choiceId: string, source: Source): Deferred<void> =>
   (dispatch, getState) => {

@@ -9,10 +9,7 @@ import type { Deferred } from '@/store/deferredActions';
 import { isQuiet } from '@/store/writes/writes';
 import { withoutOlder } from './withoutOlder';
 
-/**
- * Brings the student's own answers to these activities: before the app repeats a write by itself, when an activity opens
- * and when the app comes back to one. Gives what the school holds.
- */
+/** Fetches the student's answers in these activities, from all devices. Resolves with what the school holds. */
 export const loadActivityAnswers =
   (activityIds: string[]): Deferred<Promise<ActivityAnswer[]>> =>
   async (dispatch, getState) => {
@@ -28,7 +25,8 @@ export const loadActivityAnswers =
       );
     const replies = (await Promise.all(uniq(activityIds.map(findInterval)).map(load))).flat();
 
-    // Judged before the answers change: of what has changed since it was asked for, the device knows better.
+    // Made before the answers below enter the store: `tellFound` leaves out each activity whose answers have changed in
+    // the store since the request.
     const news = replies.map((reply) => tellFound(reply, getState()));
     const listed = activityIds.flatMap((id) => {
       const reply = findIn(replies, id);
@@ -41,7 +39,7 @@ export const loadActivityAnswers =
       listed.filter(({ canSettle }) => canSettle === isSettling).flatMap(({ answers }) => answers);
     dispatch({
       type: 'ANSWERS_FOUND',
-      // Of the others nobody knows yet what another device has written there.
+      // Activities that no reply lists stay in `awaitedAnswers`: another device may have written answers there.
       activityIds: listed.map(({ id }) => id),
       answers: pick(true),
       uploadedURIs: getUploadedURIs(photoUploads),

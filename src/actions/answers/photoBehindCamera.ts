@@ -22,17 +22,20 @@ interface Question {
   questionId: string;
 }
 interface PickedFor extends Question {
-  /** Those picked so far, saved or not. */
+  /** The photos that were picked so far, saved or not. */
   photoURIs: string[];
 }
 
-/** No slice: it has to lie on the device before the camera opens. */
+/** Where `rememberPick` writes. A file, not a slice of the store: it must lie on the device before the camera opens. */
 const place = `${folders.documents}/photoBehindCamera.json`;
 
-/** A pick may end, or be returned, before its note is written. */
+/**
+ * The file is written, read and removed one after the other. Otherwise a pick that ends at once would remove the file
+ * before it is written, and leave it behind.
+ */
 const inTurn = createRequestQueue();
 
-/** Android may end the app behind the camera, and any phone while photos are put together. They then know their answer. */
+/** Remembers the answer for which photos are picked: the phone may end the app before they are saved. */
 export const rememberPick =
   (answer: PickedFor): Deferred =>
   (_, getState) => {
@@ -44,8 +47,9 @@ export const rememberPick =
 export const forgetPick = () => inTurn(() => remove(place)).catch(logError);
 
 /**
- * Follows a pick to its end: photos come some seconds after the camera has closed, as they are made smaller first. `show`
- * takes them, unless the page that puts them together has gone, or a hand-in waits for them. Then their answer does.
+ * Waits for picked photos: they are made smaller, and come some seconds after the camera has closed. `show` gives
+ * them to the page on which they were picked. If that page has gone, or a hand-in waits for the photos, they go
+ * straight into the answer.
  */
 export const followPick =
   (
@@ -80,7 +84,7 @@ const takesPhotos = (state: AppState, activityId: string) => {
   return isExam(activity) ? !hasBeenSubmitted(state, activity) : !isClosedBySchool(activity);
 };
 
-/** For photos that come when nobody puts them together any more: the answer takes them over. */
+/** Puts photos straight into their answer, without the page on which they were picked. */
 const putPhotos =
   (question: Question, picked: string[], wasFinal = false): Deferred =>
   (dispatch, getState) => {
@@ -95,7 +99,7 @@ const putPhotos =
     dispatch(uploadPhotos(getState().user.token, unsaved));
   };
 
-/** Puts the photos that were picked for an answer when the app ended into it. */
+/** If the app ended while photos were being picked, puts them into their answer at the next start. */
 export const returnPhoto = (): Deferred<Promise<void>> => async (dispatch, getState) => {
   const remembered = await inTurn(() => readText(place));
   if (!remembered) return;
@@ -112,7 +116,8 @@ export const returnPhoto = (): Deferred<Promise<void>> => async (dispatch, getSt
     }
   };
   const before = read('photoURIs', listOf(text)).map(toPresentFolder);
-  // At once: the camera's photo may be too much for the device again.
+  // The earlier photos come first: reading the camera's new photo may be too much for the device again, and end the
+  // app.
   put(before);
   const { quality, maxSize, isForAnswer } = imagePickerSettingsForActivities;
   const returned = await takeReturned({ quality, maxWidth: maxSize, maxHeight: maxSize, isForAnswer });

@@ -15,7 +15,7 @@ export const uploadPhotos =
     for (const localURI of localURIs) dispatch(uploadPhoto(token, localURI));
   };
 
-/** The outcome lies in `photoUploads`. Whoever asks for a photo that is on its way waits for it too. */
+/** The outcome lies in `photoUploads`. A call for a photo that is being sent waits for that request. */
 export const uploadPhoto =
   (token: Token, localURI: string): Deferred<Promise<void>> =>
   async (dispatch, getState) => {

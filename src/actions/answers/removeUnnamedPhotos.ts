@@ -5,7 +5,7 @@ import type { AppState } from '@/store/appReducer';
 import type { Deferred } from '@/store/deferredActions';
 import { hasUnread } from '@/store/persistence/saveNow';
 
-/** Those in answers of everybody who uses the device. */
+/** The names of the photos in answers of everybody who uses the device. */
 function getNamedPhotos({ answers, localActivityAnswers, chapterAnswers, setAside }: AppState): Set<string> {
   const ofActivities = [answers, localActivityAnswers]
     .flatMap((activities) => Object.values(activities))
@@ -13,14 +13,14 @@ function getNamedPhotos({ answers, localActivityAnswers, chapterAnswers, setAsid
     .flatMap((exercises) => Object.values(exercises).flat());
   const ofChapters = [chapterAnswers, ...Object.values(setAside).map((unsent) => unsent.chapterAnswers ?? [])].flat();
   const addresses = [...ofActivities, ...ofChapters].flatMap(({ photoURIs }) => photoURIs ?? []);
-  // A photo at the school may have the name of its file here.
+  // A photo at the school needs no file here, though its address may end in the name of one.
   return new Set(addresses.filter((uri) => !uri.startsWith('http')).map(nameOf));
 }
 
-/** Gives back the room of photos that were taken out of their answers, or never put into one. */
+/** Deletes the files of photos that were taken out of their answers, or never put into one. */
 export const removeUnnamedPhotos = (): Deferred<Promise<void>> => async (dispatch, getState) => {
   const kept = await list(answerPhotos);
-  // Answers that could not be read may still name them.
+  // Saved answers that the app could not read back may still name these photos.
   if (kept.length === 0 || (await dispatch(hasUnread))) return;
   const named = getNamedPhotos(getState());
   const unnamed = kept.filter((name) => !named.has(name));

@@ -12,27 +12,31 @@ import { loadActivityAnswers } from './loadActivityAnswers';
 import { areHandedIn, finish } from './sendAndFinish';
 import { getSending, sendAnswers } from './sendAnswers';
 
-/** Accepted by the school, which may not hold it for good. */
+/** The answers that the school has accepted, but that an older request may still undo if it arrives late. */
 const getOpen = (state: AppState, activityId: string) =>
   Object.values(getMyActivityAnswers(state, { activityId }))
     .flat()
     .filter(({ isFinal, needsSync, trace }) => needsSync && (isFinal || trace?.sent === 'accepted'));
 
-/** Handed in without a reply, and unchanged since. An exam waits for its student, or for its end. */
+/**
+ * The answers of a hand-in without a reply, if none has changed since. Exams are left out: their answers are also sent
+ * while they run, and only the student or the end of the exam hands them in.
+ */
 function getUnconfirmed(state: AppState, activityId: string): ActivityAnswer[] {
   const waiting = getWaitingAnswers(state, activityId);
   const isUnconfirmed = !getExamIds(state).has(activityId) && waiting.every(({ trace }) => trace?.sent === 'maybe');
   return isUnconfirmed ? waiting : [];
 }
 
-/** Sends again what a lost request has undone since it was accepted. Nobody else does, once the activity is closed. */
+/** Sends accepted answers again that a late request has undone: once the activity is closed, nothing else would. */
 export const repeatHandIns = (): Deferred<Promise<void>> => async (dispatch, getState) => {
   const { writes } = getState();
   const isOpen = (id: string) => [getOpen, getUnconfirmed].some((get) => get(getState(), id).length > 0);
   const ids = Object.keys(writes).filter((id) => isQuiet(writes[id]) && isOpen(id));
   if (ids.length === 0) return;
   const found = await dispatch(loadActivityAnswers(ids));
-  // One that is still missing may come with the rest of the year, and with what another device has answered there.
+  // As long as the list of the year's activities lacks parts, an activity that wasn't found has to wait: a later part
+  // may bring it, with answers from another device.
   const { awaitedAnswers } = getState();
   const isWhole = Boolean(getSelectedYearResource(getState())?.data);
   const known = ids.filter((id) => isWhole || !(id in awaitedAnswers));
@@ -49,7 +53,7 @@ const repeatOne =
       dispatch(forgetIfOver(activityId));
       return;
     }
-    // The other answers go as the school has them: what was changed since waits for its own hand-in.
+    // The other answers are sent as the school has them: what was changed since waits for its own hand-in.
     const isUndone = (answer: ActivityAnswer) =>
       undone.some(({ exerciseId, questionId }) => answer.exerciseId === exerciseId && answer.questionId === questionId);
     const others = found.filter((answer) => answer.activityId === activityId && !isUndone(answer));
@@ -57,7 +61,7 @@ const repeatOne =
     await dispatch(sendAnswers(activityId, { choose: () => answers }));
   };
 
-/** The student was told that it failed, and has left: only the finish may be missing. */
+/** Finishes a hand-in whose answers arrived without a reply: its student thinks that it failed, and may have left. */
 const completeHandIn =
   (activityId: string, found: ActivityAnswer[]): Deferred<Promise<void>> =>
   async (dispatch, getState) => {

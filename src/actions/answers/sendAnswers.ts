@@ -28,32 +28,32 @@ import { type Failure, isLineBroken, submitHomeworkAnswers } from './submitHomew
 type Answers = AnswersByExerciseId<ActivityAnswer>;
 
 interface Sending {
-  /** Hands the activity in; else it is a save on the way. */
+  /** Hands the activity in. Otherwise the answers are only saved, and the student goes on. */
   isFinal?: boolean;
-  /** Its student asks for it once more: then a look at the school that breaks off keeps nobody back. */
+  /** The student asks once more, after a failure: then a failed look at the school no longer keeps the hand-in back. */
   isAgain?: boolean;
   /** The end of an exam whose time ran out. */
   examExpiredAt?: Date | null;
-  /** At that end: the school could not take its photos for long. Else they are waited for, but for those that it refuses. */
+  /** An ended exam has waited long enough for its photos. Else it waits for all but those that the school refuses. */
   withoutPhotos?: boolean;
-  /** What is sent. Unless told, all that the student gave, as the activity wants it now. */
+  /** Chooses what is sent. Without it, the student's answers to all exercises that the activity has now. */
   choose?(state: AppState): Answers;
 }
 
 /** What became of answers that were sent. */
 export type Outcome =
   | { kind: 'delivered'; isFinal: boolean; photosLeftOut: string[] }
-  /** It keeps a hand-in back. */
+  /** A photo that has not arrived keeps the hand-in back. */
   | { kind: 'photo'; uri: string; error: unknown }
-  /** The teacher has added some since the student has last seen the activity. */
+  /** The teacher has added questions since the student has last seen the activity. */
   | { kind: 'new questions' }
   /** The exam has not ended: nothing was handed in. */
   | { kind: 'goes on' }
   | Failure;
 
 /**
- * The one road by which the answers to an activity leave the device: their photos first. One at a time for each
- * activity. Whoever comes second waits, and then sends what the first did not. Gives nothing once the session is over.
+ * The one road by which the answers to an activity leave the device: their photos first. A second call for the same
+ * activity waits, and then sends what the first did not. Gives nothing once the session is over.
  */
 export const sendAnswers =
   (activityId: string, sending: Sending = {}): Deferred<Promise<Outcome | undefined>> =>
@@ -62,7 +62,7 @@ export const sendAnswers =
     while (isSessionOpen(dispatch)) {
       const underWay = dispatch(send.underWay(activityId));
       if (!underWay) return dispatch(send(activityId, sending));
-      // What was chosen before would follow a newer text.
+      // Answers that the caller chose are not sent after those under way: by then they may be old, and undo newer ones.
       if (sending.choose) return underWay;
       const earlier = await underWay.catch(() => null);
       const isEnough = earlier?.kind === 'delivered' && (earlier.isFinal || !sending.isFinal);
@@ -71,7 +71,7 @@ export const sendAnswers =
     return undefined;
   };
 
-/** Nothing while no answers to the activity are on their way. */
+/** If the answers to an activity are being sent now, gives the promise of the outcome. */
 export const getSending = (activityId: string) => send.underWay(activityId);
 
 const send = sharedForEach(
@@ -82,18 +82,18 @@ const send = sharedForEach(
     async (dispatch, getState) => {
       const getAnswers = () => (choose ?? chooseOwn(activityId))(getState());
       const getMissing = () => getUnsubmittedPhotoURIs(getAnswers(), getState().photoUploads);
-      /** Only the end of an exam and saves fill in blanks: whoever hands in has to see all questions first. */
+      /** Whether the student must see new questions before handing in. Saves and ended exams send blanks for them. */
       const hasNew = () => {
         const activity = getActivity(getState(), activityId);
         if (!isFinal || examExpiredAt || !activity || isAssignment(activity)) return false;
         return !activity.exerciseIds.every((id) => hasSeenExercise(getState(), activityId, id));
       };
-      /** Another device may have written since, also while this one stayed open. An exam is open on one device alone. */
+      /** Another device may have written since the last look at the school. An exam is open on one device alone. */
       const mustLook = isFinal && !choose && !getExamIds(getState()).has(activityId);
       const hasLooked = !(activityId in getState().awaitedAnswers);
       /**
-       * A device that has never seen what the school holds leaves out what was not given here: an exercise without entries
-       * stays as the school has it. Should the school want them all, `refit` first brings what it holds.
+       * Whether this device has not seen yet what the school holds. Then it sends only what was given here, and the
+       * school keeps the rest. If the school refuses that as incomplete, `refit` brings the rest before all is sent.
        */
       const mayBeOlder = () => mustLook && !hasLooked && activityId in getState().awaitedAnswers;
       let photosLeftOut: string[] = [];
@@ -102,7 +102,8 @@ const send = sharedForEach(
         const sent = replaceLocalImageURIs(leavePhotosOut(getAnswers(), photosLeftOut), getState().photoUploads);
         return mayBeOlder() ? mapValues(sent, (answers) => answers.filter(isUnfinished)) : sent;
       };
-      // What the app repeats is not all that the student holds: that may fit.
+      // With `choose` only a part of the answers was sent, and all together may still fit the activity. Null turns the
+      // school's refusal into a plain failure: the student must not read that the answers don't fit.
       const refit = async () =>
         !choose && (await dispatch(refreshActivity(activityId))) && !hasNew() ? getSent() : null;
       const submit = (forceIsFinal: boolean) =>
@@ -110,7 +111,7 @@ const send = sharedForEach(
 
       const isEnd = isFinal && Boolean(examExpiredAt);
       if (isEnd && getMissing().length > 0) {
-        // One photo must not keep all other answers of an exam.
+        // One photo must not keep back all other answers of an exam: they are saved first.
         const failure = await submit(false);
         if (failure && failure.kind !== 'refused') return failure;
       }
@@ -120,7 +121,7 @@ const send = sharedForEach(
       const errors = getMissing().map((uri) => ({ uri, error: getState().photoUploads[uri]?.error }));
       const isInTheWay = (error: unknown) => isFinal && (!isEnd || !(withoutPhotos || isRefusedForGood(error)));
       const inTheWay = errors.filter(({ error }) => isInTheWay(error));
-      // What may yet arrive comes first: for the others alone nobody waits long.
+      // If one photo is only delayed and another has failed, the delayed one is reported: an exam waits longer for it.
       const photo = inTheWay.find(({ error }) => isOnlyDelayed(error)) ?? inTheWay[0];
       if (photo && !isEnd && isLineBroken(getState(), photo.error)) return { kind: 'no line', error: photo.error };
       if (photo) return { kind: 'photo', ...photo };
@@ -132,8 +133,9 @@ const send = sharedForEach(
 );
 
 /**
- * Brings what other devices have written, or the hand-in would go over it: without a line it waits for the next press.
- * A school that stumbles over its list twice keeps nobody back.
+ * Fetches what other devices have written: otherwise the hand-in would replace it. Without a line, or while the school
+ * is overloaded, the hand-in waits for the next press. If the school fails twice in another way, the hand-in goes on
+ * without those answers.
  */
 const look =
   (activityId: string, isFirst = true): Deferred<Promise<Failure | null>> =>
@@ -148,18 +150,18 @@ const look =
     }
   };
 
-/** Answers are also sent before the subjects are known, and while another year is selected. */
+/** Also finds an activity if its interval isn't selected or its subject isn't known yet: its answers are sent, too. */
 const getActivity = (state: AppState, activityId: string) =>
   getMyActivity(state, activityId) ?? getListedActivities(state).find(({ id }) => id === activityId);
 
-/** What counts is the device, whatever the date, until the school has it. */
+/** Chooses all that the student gave. What lies on this device alone counts, too, even after the activity has ended. */
 const chooseOwn = (activityId: string) => (state: AppState) => {
   const answers = getMyActivityAnswers(state, { activityId });
   const activity = getActivity(state, activityId);
   return activity ? fitAnswers(answers, activity, state.user.membershipId) : answers;
 };
 
-/** Fetches the list that holds the activity, and tells whether it came. */
+/** Fetches the list that holds the activity, and tells whether the list came. */
 const refreshActivity =
   (activityId: string): Deferred<Promise<boolean>> =>
   async (dispatch, getState) => {

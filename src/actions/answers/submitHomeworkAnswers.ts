@@ -23,7 +23,7 @@ const refusals = {
   ANSWERS_SUBMIT_FORBIDDEN_ALREADY_DELIVERED: 'already delivered',
   ANSWERS_SUBMIT_FORBIDDEN_DEADLINE_EXCEEDED: 'too late',
   ANSWERS_SUBMIT_ACTIVITY_NOT_FOUND: 'not found',
-  /** The exam goes on in another session. */
+  /** The exam goes on in another browser, or on another device. */
   ANSWERS_SUBMIT_SESSION_CONFLICT: 'elsewhere',
   /** The answers do not fit the exercises of the activity. */
   ANSWERS_SUBMIT_MISMATCHED_ANSWERS: 'mismatch',
@@ -40,11 +40,14 @@ interface SubmissionOptions {
   examExpiredAt?: Date | null;
   /** Hands the activity in. */
   forceIsFinal?: boolean;
-  /** Asked once, when the answers did not fit: gives them as the activity wants them now; null while nobody knows it. */
+  /**
+   * Called once if the answers did not fit the activity. Gives answers to the exercises that it has now, or null if
+   * none can be sent yet: the exercises are unknown, say, or new to the student.
+   */
   refit?(): Promise<Answers | null>;
 }
 
-/** Sends all answers to an activity, their photos under uploaded addresses. Gives null once the school has them. */
+/** Sends the given answers. Their photos must be at the school before. Gives null once the school has the answers. */
 export const submitHomeworkAnswers =
   (
     activityId: string,
@@ -82,7 +85,8 @@ export const submitHomeworkAnswers =
       if (type === 'ANSWERS_SUBMIT_MISMATCHED_ANSWERS' && refit) {
         const fitted = await refit();
         if (fitted) return dispatch(submitHomeworkAnswers(activityId, fitted, options));
-        // Whoever is told that they do not fit throws them away.
+        // A later attempt may make the answers fit. Until then this is a plain failure: a mismatch may open the page
+        // that deletes them from this device.
         dispatch({ type: 'ANSWERS_SUBMIT_FAILED', ...submission, error });
         return { kind: 'failed', error };
       }

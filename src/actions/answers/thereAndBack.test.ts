@@ -23,7 +23,7 @@ jest.mock('@/platform/network/transfers', () => jest.requireActual('@/actions/te
 const line = openLine();
 const exam = createExam(line);
 
-/** Where people write, used as the app's screens use it. */
+/** A place where people write. The tests use it as the app's screens do. */
 interface Place<Value> {
   type?: string;
   open(device: TestDevice): Promise<unknown>;
@@ -31,7 +31,7 @@ interface Place<Value> {
   /** What stands there, as the store keeps it. */
   read(device: TestDevice): object | null | undefined;
   isUnsent(device: TestDevice): boolean;
-  /** The ways to bring it to the school, by what people see of it. */
+  /** The ways to bring a value to the school. Each key names its tests: "saved" gives "over something saved". */
   send: Record<string, (device: TestDevice) => unknown>;
 }
 
@@ -114,7 +114,7 @@ const rows = cases.flatMap(([what, place, from, to]) => [
   ...Object.entries(place.send).map(([name, send]) => [what, `something ${name}`, place, from, to, send] as const),
 ]);
 
-/** When something unsent was written last is of no weight. */
+/** The record without the time of its last change, which doesn't matter here. */
 const withoutTime = (record: (object & { trace?: Trace }) | null | undefined) =>
   record?.trace?.at ? { ...record, trace: omit(record.trace, ['at']) } : record;
 

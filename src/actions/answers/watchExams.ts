@@ -24,17 +24,23 @@ const pauseAfterTyping = 15_000;
 const longestWait = 3 * 60_000;
 const aMinute = 60_000;
 const aDay = 86_400_000;
-/** The screen of the exam comes first, and its teacher may move the end. */
+/**
+ * When an exam ends, its own screen hands it in. The app waits for this time before it does so by itself: the teacher
+ * may also still move the end.
+ */
 const timeForTheScreen = 30_000;
 
-/** So many failures, a minute apart, are enough for a photo of an exam that has ended. */
+/** After so many failures, a minute apart, an ended exam is handed in without the photos that have not arrived. */
 const photoTrials = 5;
 
-/** What the line explains doesn't count until a day later: then the teacher has waited long enough for the exam. */
+/**
+ * Whether a failure counts as one of `photoTrials`. If only the line or a busy school is to blame, it counts no sooner
+ * than a day after the end: then the teacher has waited long enough.
+ */
 const isTrial = (exam: Activity, error: unknown) =>
   !isOnlyDelayed(error) || now().getTime() - Number(getReportEndDate(exam)) > aDay;
 
-/** The school takes nothing more from this device, until its student opens the exam again. */
+/** Whether the school takes nothing more of an exam from this device, until the student opens the exam again. */
 function isLeftAlone(state: AppState, activityId: string): boolean {
   const getStatus = (isFinalSubmission: boolean) => getAnswerSubmissionStatus(state, { activityId, isFinalSubmission });
   return (
@@ -49,7 +55,7 @@ function isLeftAlone(state: AppState, activityId: string): boolean {
 /** Sends what waits in exams that go on, not as final: the student may go on at another device. */
 export const saveExams = (): Deferred<Promise<void>> => async (dispatch, getState) => {
   const state = getState();
-  // Also the blanks made on opening.
+  // Blanks count, too: an exam that was only opened would not be saved otherwise.
   const isUnsaved = (id: string) =>
     Object.values(getMyActivityAnswers(state, { activityId: id }))
       .flat()
@@ -57,14 +63,14 @@ export const saveExams = (): Deferred<Promise<void>> => async (dispatch, getStat
   const isToSave = (id: string) => !state.activityStatus.includes(id) && !isLeftAlone(state, id) && isUnsaved(id);
   const save = (id: string) => {
     const exam = getListedExams(state).find((one) => one.id === id);
-    // The last letters may come a moment after the end.
+    // The last letters may come a moment after the end. The school still takes them if it gets `examExpiredAt`.
     const examExpiredAt = exam && isExamOver(state, exam) ? exam.endDate : null;
     return dispatch(sendAnswers(id, { examExpiredAt }));
   };
   await Promise.all([...getExamIds(state)].filter(isToSave).map(save));
 };
 
-/** Whose time has run out with answers that are not final. Homework waits for its student. */
+/** The exams whose time has run out with answers that are not final. Homework waits for its student. */
 const getEndedExams = (state: AppState) =>
   getListedExams(state).filter(
     (exam) =>
@@ -74,7 +80,7 @@ const getEndedExams = (state: AppState) =>
       isExamOver(state, exam, timeForTheScreen),
   );
 
-/** What the student has changed in exams. A save marks what it has sent: that is no change, or the next would follow. */
+/** What the student has changed in exams. What a save marks as sent is no change, or another save would follow. */
 function getChangedAnswers(before: ActivityAnswers, state: AppState) {
   const { localActivityAnswers: now, user } = state;
   const changedIds = Object.keys(now).filter((id) => now[id] !== before[id] && getExamIds(state).has(id));
@@ -87,8 +93,8 @@ function getChangedAnswers(before: ActivityAnswers, state: AppState) {
 }
 
 /**
- * Looks after exams, whatever page is open: saves them at once after a choice or a photo, a while after the last letter,
- * and as the app is hidden, and hands them in when their time is over.
+ * Looks after exams, whatever page is open. Saves them at once after a choice or a photo, a while after the last
+ * letter, and when the app is hidden. Hands them in when their time is over.
  */
 export function watchExams(store: AppStore): void {
   const { dispatch, getState, subscribe } = store;
@@ -118,7 +124,7 @@ export function watchExams(store: AppStore): void {
 
   appState.repeat(longestWait, save);
   appState.repeat(aMinute, endAll);
-  // A hidden app has seconds, and no timers.
+  // A hidden app has only seconds left, and no timers.
   appState.onChange((now) => {
     if (now !== 'active') save();
   });

@@ -4,7 +4,7 @@ import { isOnlyWritten } from '@/model/writes/trace';
 import { findAnswer } from '@/store/answers/activityAnswers';
 import type { AppState } from '@/store/appReducer';
 
-/** Of a reply, that to which the student has sent nothing while it was on its way. */
+/** Leaves out fetched answers that this device has sent or removed since it asked for them: they may be outdated. */
 export const withoutOlder = (answers: ActivityAnswer[], atRequest: AppState, now: AppState) =>
   answers.filter((answer) => {
     const [before, held] = [atRequest, now].map((state) => findAnswer(state.localActivityAnswers, answer));

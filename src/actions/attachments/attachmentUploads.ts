@@ -19,7 +19,7 @@ export type UploadPlace = keyof typeof endpoints;
 type Uploader = Pick<User, 'token'>;
 
 interface UploadOptions {
-  /** The file's own when absent. */
+  /** Without it, the file keeps its own name. */
   providedFilename?: string;
   endpoint?: UploadPlace;
 }
@@ -42,7 +42,7 @@ export async function uploadAttachment(
   return { url: fields(reply)('url', text) };
 }
 
-/** Copies a picture of the web to the school: the addresses of Google's thumbnails end after some hours. */
+/** Copies a picture of the web to the school: the addresses of Google's thumbnails stop working after some hours. */
 export async function uploadThumbnail(user: Uploader, pictureAddress: string, fileName?: string) {
   const path = `${folders.cache}/thumbnails/${uuid()}.jpg`;
   try {
@@ -54,7 +54,10 @@ export async function uploadThumbnail(user: Uploader, pictureAddress: string, fi
   }
 }
 
-/** The copy's address. Undefined for a file that has no picture worth showing. */
+/**
+ * Copies the thumbnail of a Drive file to the school, and gives the copy's address. Gives undefined for a file that has
+ * no picture worth showing.
+ */
 export async function copyDriveThumbnail(user: Uploader, { mimeType, thumbnailLink, name }: DriveFile) {
   if (!thumbnailLink || !toFileTypeData(mimeType).hasThumbnail) return undefined;
   const { url } = await uploadThumbnail(user, thumbnailLink, name);

@@ -4,7 +4,7 @@ import type { User } from '@/model/models/User';
 import type { UriAttachment } from '@/model/records/attachment';
 import { ask } from '../ask';
 
-/** What a page tells of itself. */
+/** Asks the school for the title, the picture and the description of a web page. */
 export async function fetchLinkMetadata(user: Pick<User, 'token'>, url: string): Promise<Omit<UriAttachment, 'type'>> {
   const reply = await ask(user, `${platformUrl}/extra-contents/link-metadata`, { method: 'POST', body: { url } });
   const read = fields(reply);

@@ -6,7 +6,10 @@ import { forTheWholeRun } from '@/store/deferredActions';
 import { isMaterial } from '@/store/forms/openForms';
 import { hasUnread } from '@/store/persistence/saveNow';
 
-/** Those that wait to be sent, or lie in a form that somebody has not finished. Whatever else keeps some belongs here. */
+/**
+ * The photos in forms that are unfinished, or not sent yet. Whatever else comes to need photos has to be added here:
+ * `removeLeftPhotos` deletes all others.
+ */
 function getAwaitedPhotos({ openForms, setAside }: AppState): Set<string> {
   const attachments = [openForms, ...Object.values(setAside).map((unsent) => unsent.openForms ?? {})]
     .flatMap((forms) => Object.values(forms).filter(isMaterial))
@@ -15,12 +18,12 @@ function getAwaitedPhotos({ openForms, setAside }: AppState): Set<string> {
 }
 
 /**
- * When the app starts, and when the member changes: on a shared tablet the photos of small pupils would pile up. Not once
- * they are sent: their form may have been left or ended by then, and would look for them.
+ * Deletes the photos that no form needs, when the app starts and when its user changes: pictures of children would
+ * pile up on a shared tablet. Not as soon as a photo is sent: a form that is opened again may look for it.
  */
 export const removeLeftPhotos = forTheWholeRun(async (dispatch, getState) => {
   const left = await list(passingPhotos);
-  // A form that could not be read may still name them.
+  // A form that could not be read may still name these photos.
   if (left.length === 0 || (await dispatch(hasUnread))) return;
   const awaited = getAwaitedPhotos(getState());
   await Promise.all(left.filter((name) => !awaited.has(name)).map((name) => remove(`${passingPhotos}/${name}`)));

@@ -21,7 +21,7 @@ const readFile = (json: unknown): DriveFile => {
   };
 };
 
-/** A page of the person's files. `parameters` are those of Google's listing. */
+/** Fetches a page of the list of the person's files. `parameters` are those of Google's listing. */
 export async function listFiles(accessToken: string, parameters: Record<string, string>, signal?: AbortSignal) {
   const wanted = { ...parameters, fields: 'files(id, name, mimeType, thumbnailLink), nextPageToken' };
   try {

@@ -8,10 +8,13 @@ import type { Deferred } from '@/store/deferredActions';
 import { googleAuthRequested } from './googleAuth';
 import { begin, giveUp, onAnswer } from './googleSignIn';
 
-/** Who comes back from Google's page has answered by then, or closed it. In ms. */
+/** In ms after the return from Google's page. If no answer has come by then, the person has closed the page. */
 const PATIENCE = 5000;
 
-/** For the person's Drive. Without a consent Google's page opens first; `signal` ends the wait for its answer. */
+/**
+ * Gives a token for the person's Drive. Without a consent Google's page opens first; `signal` ends the wait for its
+ * answer.
+ */
 export const getDriveAccessToken =
   (signal?: AbortSignal): Deferred<Promise<string>> =>
   async (dispatch, getState) => {

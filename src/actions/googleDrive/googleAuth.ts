@@ -1,4 +1,4 @@
-// The steps of an authorisation to use the user's Google Drive. `googleSignIn` takes them.
+// What the store hears while somebody lets the app into their Google Drive. `googleSignIn` tells it the outcome.
 
 export const googleAuthRequested = () => ({ type: 'GOOGLE_AUTH_REQUESTED' }) as const;
 

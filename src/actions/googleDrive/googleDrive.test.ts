@@ -9,7 +9,7 @@ import { addReadingPermissionForAnyone } from './shareDriveFiles';
 
 type Reply = (path: string, body: URLSearchParams) => [status: number, json: object];
 
-/** With Google's services in the place of the school's stand-in. */
+/** Opens the app with a Google that answers as `reply` says. */
 async function openWithGoogle(reply: Reply) {
   const app = await openApp();
   await app.dispatch(loginWithEmailAndPass('lia', 'beira-rio'));
@@ -25,7 +25,7 @@ async function openWithGoogle(reply: Reply) {
     const asked = app.dispatch(getDriveAccessToken(signal)).catch((error: Error) => error.message);
     return asked;
   };
-  /** Google's page comes back. */
+  /** Google's page comes back with this result. */
   const answer = async (result: string) => {
     await app.settle();
     const page = new URL(device.opened.at(-1) ?? '').searchParams;
@@ -53,7 +53,7 @@ test('two who wait are served by one answer, and who left is not waited for', as
   expect(device.opened).toHaveLength(3);
 });
 
-/** From Google's page, to stay for longer than an answer should take. */
+/** Comes back from Google's page to the app, and stays there for longer than Google's answer should take. */
 function comeBack() {
   jest.useFakeTimers();
   device.state('background');

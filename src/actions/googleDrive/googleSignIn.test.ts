@@ -5,7 +5,7 @@ import { loginWithEmailAndPass, logout } from '../login';
 import { openApp } from '../testing/openApp';
 import { begin, finish } from './googleSignIn';
 
-/** With Google's token endpoint in the place of the school's. */
+/** Opens the app with a Google that gives a token for every code. `exchanges` holds the requests for them. */
 async function openWithGoogle() {
   const app = await openApp();
   await app.dispatch(loginWithEmailAndPass('lia', 'beira-rio'));
@@ -20,7 +20,7 @@ async function openWithGoogle() {
   return { ...app, exchanges, open };
 }
 
-// Stands first: this run has not looked yet what an earlier one has left.
+// This test must come first: the app reads only once what an earlier run of it has left.
 test('the answer to a sign-in behind which the system has ended the app is taken by the next run', async () => {
   const { dispatch, state } = await openWithGoogle();
   let address = '';

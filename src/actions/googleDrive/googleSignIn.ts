@@ -8,20 +8,23 @@ import * as credentialStore from '@/platform/storage/credentialStore';
 import type { Deferred } from '@/store/deferredActions';
 import { googleAuthFail, googleAuthSuccess } from './googleAuth';
 
-/** The authorisation that Google's page was opened for. A cheap phone may end the app behind that page. */
+/**
+ * The authorisation that Google's page was opened for. It is kept on the device, since a cheap phone may end the app
+ * behind that page.
+ */
 interface SignIn {
   memberId: string;
   /** In ms. */
   begunAt: number;
   state: string;
-  /** Proves that the code was asked for here: whoever catches the redirect can't use it. */
+  /** Proves that Google's code was asked for here: whoever catches the redirect can't use it. */
   verifier: string;
 }
 
 const name = 'googleSignIn';
 const longestMs = 600_000;
 
-/** Undefined until this run has read what an earlier one has left. */
+/** Undefined until the stored sign-in has been read; null if there is none. */
 let pending: SignIn | null | undefined;
 
 async function restore(): Promise<void> {
@@ -39,14 +42,14 @@ function setPending(signIn: SignIn | null): Promise<unknown> {
   return change.catch(logError);
 }
 
-/** Told the refresh token of each answer, or null for a refusal. */
+/** Its listeners hear the refresh token that a sign-in has brought, or null if it has brought none. */
 const answered = createListeners<[refreshToken: string | null]>();
 export const onAnswer = answered.add;
 
 /** Gives the address of the page on which the user lets the app into their Drive. */
 export const begin = (): Deferred<Promise<string>> => async (_, getState) => {
   const memberId = getState().user.membershipId;
-  // The page may be open twice: either answer counts.
+  // Google's page may be open twice. Both share one sign-in, so that either answer counts.
   await restore();
   const signIn = getPending(memberId) ?? { memberId, begunAt: Date.now(), state: token(), verifier: token() };
   if (signIn !== pending) await setPending(signIn);
@@ -55,7 +58,7 @@ export const begin = (): Deferred<Promise<string>> => async (_, getState) => {
   const parameters = query({
     client_id: clientId,
     response_type: 'code',
-    // On a shared device Google's page still knows who was there before.
+    // Google's page has to ask for the account: on a shared device it may still know the person before.
     prompt: 'select_account consent',
     scope: 'https://www.googleapis.com/auth/drive',
     include_granted_scopes: true,
@@ -68,7 +71,7 @@ export const begin = (): Deferred<Promise<string>> => async (_, getState) => {
   return `${outsideServices.google.accountsURL}/o/oauth2/v2/auth${parameters}`;
 };
 
-/** Takes the address with which Google's page comes back. One that nobody waits for changes nothing. */
+/** Reads Google's answer from the address that leads back to the app. An answer for which nobody waits is ignored. */
 export const finish =
   (address: string): Deferred<Promise<void>> =>
   async (dispatch, getState) => {
@@ -85,8 +88,8 @@ export const finish =
   };
 
 /**
- * Ends the sign-in without an answer: whoever closed Google's page comes back to the app alone. One that has its answer
- * ends by itself, however slow the line is.
+ * Ends the sign-in without an answer: whoever has closed Google's page comes back to the app without one. A sign-in
+ * that has its answer ends by itself, however slow the line is.
  */
 export const giveUp = (): Deferred<void> => (dispatch) => {
   if (!pending) return;

@@ -8,7 +8,10 @@ export type SharedFile = Pick<GoogleDriveAttachment, 'fileId' | 'fileName'>;
 
 const unexpected = 'Aconteceu algo inesperado. Tente novamente!';
 
-/** By the status of the refusal: the texts around the file's name, for a reason or for all others. */
+/**
+ * What people read before and after the file's name. The first key is the status of Google's refusal, the second its
+ * reason, where `other` stands for all that have no text of their own.
+ */
 const messages = new Map<number, Record<string, readonly [before: string, after: string]>>([
   [400, { other: ["Ocorreu um problema com o arquivo '", "'. Nossa equipe já foi avisada!"] }],
   [
@@ -40,7 +43,7 @@ interface DriveRefusal {
   error?: { errors?: { reason?: string }[]; message?: string };
 }
 
-/** What Google says of it. The message may name the file. */
+/** Reads why Google has refused. The message may name the file, and that name must not get into the analytics. */
 export function readDriveRefusal({ responseJson }: RequestError) {
   const { errors, message } = (responseJson as DriveRefusal | undefined)?.error ?? {};
   return { reason: errors?.[0]?.reason, message };
@@ -51,7 +54,7 @@ function explain(error: unknown, { fileName }: SharedFile): string {
   return getPermissionErrorMessageFor(error.status, readDriveRefusal(error).reason, fileName);
 }
 
-/** Lets everybody who has the link read the files. Each that cannot be shared is named; the first one fails the call. */
+/** Lets everybody with the link read the files. If one can't be shared, a dialog says why, and the call fails. */
 export async function addReadingPermissionForAnyone(accessToken: string, files: readonly SharedFile[]): Promise<void> {
   const outcomes = await Promise.allSettled(
     files.map((file) =>

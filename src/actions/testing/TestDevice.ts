@@ -25,7 +25,10 @@ export class TestDevice {
     return device;
   }
 
-  /** The person before signs out first, with whatever waits, or goes on as another membership. */
+  /**
+   * The previous person signs out first, whatever is still unsent. With `isSwitch` nobody signs out: the app changes
+   * from one membership to another.
+   */
   signIn(user: User, isSwitch = false) {
     if (user !== this.user) {
       this.store.dispatch(sendUnsent());
@@ -38,13 +41,13 @@ export class TestDevice {
     this.store.dispatch(repeatUnsent());
   }
 
-  /** Starts the app again after its process has died. An update on iOS moves its folder, too. */
+  /** Starts the app again after its process has died. With `isMoved` its folder moves, as after an update on iOS. */
   async restart({ isMoved = false } = {}) {
     const saved = Array.from(this.entries, ([key, text]) => {
       const earlier = '/var/mobile/earlier/Documents/';
       return [key, isMoved ? text.replaceAll(`${folders.documents}/`, earlier) : text] as const;
     });
-    // The dead process keeps the old entries, and what it still awaits ends with its session.
+    // The old store still runs in the test: it saves into the old `entries`, and this logout ends what it awaits.
     this.store.dispatch({ type: 'LOGOUT_SUCCESS' });
     this.entries = new Map(saved);
     disk.entries = this.entries;

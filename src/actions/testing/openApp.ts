@@ -5,7 +5,7 @@ import { removeStoredUser } from '@/store/persistence/storedUser';
 import { openSchool } from '../../../school/testing';
 import { loadUserInitialData } from '../initialData';
 
-/** Whether a request to a school that says nothing is given up in so many ms. */
+/** Whether the app gives up a request within `ms` if the school says nothing. */
 export async function failsWithin(ms: number, ask: () => Promise<unknown>): Promise<boolean> {
   jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask', 'performance'] });
   const fail = jest.fn();
@@ -15,7 +15,7 @@ export async function failsWithin(ms: number, ask: () => Promise<unknown>): Prom
   return fail.mock.calls.length > 0;
 }
 
-/** Time stands still, for states that are compared. Timers go on. */
+/** Stops the date on a Tuesday at ten, for tests that compare states or speak of days. Timers go on. */
 export function stopClock() {
   const timers = [
     'setTimeout',
@@ -31,7 +31,7 @@ export function stopClock() {
   });
 }
 
-/** The real store before anybody signs in, with a school in memory. It loads a person's data as the app does. */
+/** The real store before anybody signs in, with a school in memory. A sign-in loads the user's data, as in the app. */
 export async function openApp() {
   const school = openSchool();
   let events = 0;
@@ -74,11 +74,11 @@ export async function openApp() {
     async settle() {
       for (let before = -1; before !== events; ) {
         before = events;
-        // In small steps: on a busy machine one long wait ends before what came first had its turn.
+        // In small steps: on a busy machine one long wait may end before the app has had its turn.
         for (let steps = 8; steps > 0; steps -= 1) await new Promise((resolve) => setTimeout(resolve, 1));
       }
     },
-    /** The school does what the next request with this in its address asks, and answers it on `release`. */
+    /** The school does what the next request with `path` in its address asks, but answers it only on `release`. */
     holdBack(path: string) {
       heldPath = path;
     },

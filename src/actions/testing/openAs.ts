@@ -30,7 +30,7 @@ export async function openAs(username: string, { hasInterval = true } = {}) {
   const selectInterval = () => phone.store.dispatch({ type: 'SELECT_SYLLABUS_INTERVAL', interval: makeInterval() });
   if (hasInterval) selectInterval();
 
-  /** For what nobody can await. */
+  /** Waits until all requests have ended, also those that the app sends by itself. */
   async function settle() {
     for (let quiet = 0; quiet < 3; quiet += 1) {
       await new Promise((resolve) => setTimeout(resolve));
@@ -44,7 +44,7 @@ export async function openAs(username: string, { hasInterval = true } = {}) {
     settle,
     ...phone.store,
 
-    /** The user leaves the app and opens it again: its new store. */
+    /** The user leaves the app and opens it again. Gives the store of the new run. */
     async restart() {
       device.state('background');
       await settle();

@@ -5,22 +5,25 @@ import { openSchool } from '../../../school/testing';
 import { renewQueues } from './pretendQueue';
 import { startTick, tick } from './pretendTick';
 
-/** What happens to a request. What has reached the school is worked off within two minutes. */
+/** What goes wrong with a request. Keep "late work" below two minutes: the app expects that nothing arrives later. */
 export type Fault =
   /** It reaches the school this much later, unless the app has given it up by then. */
   | { kind: 'slow request'; ms: number }
-  /** The school does its work this much later, also for nobody. Until then the app hears nothing, or that the line broke. */
+  /**
+   * The school carries out the request this much later, even if the app has given it up. Without `isSilent` the app
+   * hears at once that the line broke.
+   */
   | { kind: 'late work'; ms: number; isSilent: boolean }
   | { kind: 'slow reply'; ms: number }
   | { kind: 'lost request' }
   | { kind: 'lost reply' }
-  /** Without a body something on the way answers, with a page of its own. */
+  /** Without a `body` the answer is a web page, as a filter between the app and the school would send it. */
   | { kind: 'refusal'; status: number; body?: object };
 
 const { setImmediate } = globalThis;
 const lineBroke = () => new TypeError('Network request failed');
 
-/** A school in memory, the line to it, and the time of both. The device's date may be wrong. */
+/** A school in memory, and the line to it. The test lets time pass, and can set the device's date wrong. */
 export function openLine(start = new Date('2026-05-12T10:00:00')) {
   jest.useFakeTimers({ now: start, doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate', 'performance'] });
   startTick();
@@ -30,7 +33,7 @@ export function openLine(start = new Date('2026-05-12T10:00:00')) {
     reply.headers.set('Date', schoolNow().toUTCString());
     return reply;
   };
-  // After so many replies the app knows nothing more of the time in an earlier test.
+  // The app takes the time from the last ten replies. These replace the replies of an earlier test.
   for (const _ of range(10)) followSchoolClock(dated(new Response()));
   const school = openSchool({ now: schoolNow });
   const faults: (Fault & { path: string })[] = [];
@@ -50,7 +53,7 @@ export function openLine(start = new Date('2026-05-12T10:00:00')) {
       delayed.push({ until: tick.ms + ms, goOn });
     });
 
-  /** The body, once all of it has passed. */
+  /** Waits until the whole body of a reply has passed. */
   async function transfer(reply: Response) {
     const left = (await reply.clone().arrayBuffer()).byteLength;
     bytes += left;
@@ -82,7 +85,6 @@ export function openLine(start = new Date('2026-05-12T10:00:00')) {
   }
 
   async function pass(request: Request, isGivenUp: () => boolean): Promise<Response> {
-    // The body must be read while the app still waits.
     const body = request.body ? await request.arrayBuffer() : undefined;
     const found = faults.findIndex(({ path }) => `${request.method} ${request.url}`.includes(path));
     const [fault] = found < 0 ? [] : faults.splice(found, 1);
@@ -110,7 +112,7 @@ export function openLine(start = new Date('2026-05-12T10:00:00')) {
   device.school((request) => {
     const asked = process;
     return new Promise<Response>((resolve, reject) => {
-      // A dead process hears nothing any more.
+      // Once the app's process has died, nobody hears how its requests end.
       const end = (tell: () => void) => underWay.delete(fail) && asked === process && tell();
       const fail = () => end(() => reject(lineBroke()));
       const isGivenUp = () => request.signal.aborted || !underWay.has(fail) || asked !== process;
@@ -120,7 +122,7 @@ export function openLine(start = new Date('2026-05-12T10:00:00')) {
     });
   });
 
-  /** Lets everything go on that needs no time. */
+  /** Finishes all work that can go on without time passing. */
   async function settle() {
     for (let quiet = 0; quiet < 4; quiet += 1) {
       await new Promise<void>((resolve) => setImmediate(resolve));
@@ -158,7 +160,7 @@ export function openLine(start = new Date('2026-05-12T10:00:00')) {
     /** Of all replies so far. */
     countBytes: () => bytes,
 
-    /** The next request, or the next to this path or with this method, goes wrong like this. */
+    /** Makes the next request go wrong, or the next one that has `path` in its method or address. */
     fault: (fault: Fault, path = '') => faults.push({ ...fault, path }),
     repair: () => faults.splice(0),
 
@@ -170,7 +172,7 @@ export function openLine(start = new Date('2026-05-12T10:00:00')) {
 
     wait,
 
-    /** Lets the time pass that something takes. */
+    /** Lets time pass until `work` has ended. */
     async waitFor(work: Promise<unknown>) {
       const limit = tick.ms + 3_600_000;
       let isOver = false;
@@ -192,7 +194,7 @@ export function openLine(start = new Date('2026-05-12T10:00:00')) {
     /** Somebody, or the network, sets the device's clock. */
     setClock: (ahead: number) => jest.setSystemTime(Date.now() + ahead),
 
-    /** The app's process dies. What has reached the school is worked off all the same. */
+    /** The app's process dies. The school still carries out the requests that have reached it. */
     kill() {
       process += 1;
       renewQueues();

@@ -8,16 +8,16 @@ import type { Activity } from '@/model/records/activity';
 import { loginWithEmailAndPass } from '../login';
 import { openApp } from './openApp';
 
-/** The app of somebody at the sample school, without screens: a test loads what it reads. */
+/** The app of somebody at the sample school, without screens: the test itself loads what it reads. */
 export async function openLoading(username: string) {
   const app = await openApp();
   await app.dispatch(loginWithEmailAndPass(username, 'beira-rio'));
   const load = async <Data>(select: ResourceSelector<Data>): Promise<Data> => {
-    // What depends on a reply can be asked for once that has come.
+    // Some resources can only be fetched once another one is there: so the test asks four times.
     for (let depth = 0; depth < 4; depth += 1) {
       await fetchResources([select(app.state())], app.dispatch, app.state().user, { isUnasked: true });
     }
-    // The older activities of a student follow behind the latest.
+    // The app fetches a student's older activities after the latest ones.
     await app.settle();
     return requireRecord(select(app.state()).data ?? undefined, `${username} lacks ${select(app.state()).config.name}`);
   };
@@ -31,7 +31,7 @@ export async function openLoading(username: string) {
     );
     const select = getActivityExercisesResourceSelector(syllabus, activity, true);
     await load(select);
-    // The solutions follow them.
+    // The solutions are fetched after the exercises.
     await app.settle();
     return load(select);
   }

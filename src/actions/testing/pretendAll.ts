@@ -1,4 +1,4 @@
-// What a test on a line or a device of its own pretends: imported first, before anything that uses the real ones.
+// For tests with `openLine` or a `TestDevice`. Imported first, before anything that would load the real modules.
 
 jest.mock('@/common/getTick', () => jest.requireActual('./pretendTick'));
 jest.mock('@/data/network/requestQueue', () => jest.requireActual('./pretendQueue'));

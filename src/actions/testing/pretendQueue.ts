@@ -9,7 +9,7 @@ const createQueues = () => ({
 });
 let queues = createQueues();
 
-/** A dead process leaves its queues with the requests that they waited for. */
+/** Called when a test kills the app: its requests never end, and in the old queues the next run would wait for them. */
 export const renewQueues = () => {
   queues = createQueues();
 };

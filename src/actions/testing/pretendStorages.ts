@@ -1,6 +1,6 @@
 import type { Storage } from '@/store/persistence/storages';
 
-/** What the device that is starting has saved, in memory in place of files. */
+/** What one device has saved, in memory and not in files. A test sets it before it makes the store of that device. */
 export const disk = { entries: new Map<string, string>() };
 
 export const storageFactory = (name: string): Storage => {

@@ -5,7 +5,7 @@ export const getTick = () => tick.ms;
 export const getFirstTick = () => tick.first;
 export const getRunTime = () => tick.firstDate + tick.ms - tick.first;
 
-/** The app starts, in this run or the next one. */
+/** Notes the time at which the app starts, also when it starts again. */
 export function startTick() {
   tick.first = tick.ms;
   tick.firstDate = Date.now();

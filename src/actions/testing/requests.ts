@@ -80,7 +80,7 @@ const question = {
 const chapter = { collectionId: 'k', chapterId: 'c', syllabusId: 's' };
 const progress = { chapterId: 'c', syllabusId: 's', checkInDate: null, checkOutDate: null };
 
-/** The school is read before a comment is written: so it has this one. */
+/** Gives one of the school's comments these `ids`: the app deletes a comment only if the school knows its ids. */
 function findComment({ school }: App, ids = {}) {
   const held = Object.assign(find(school.state.comments, { deleted: false }), ids);
   return {
@@ -90,7 +90,7 @@ function findComment({ school }: App, ids = {}) {
   };
 }
 
-/** All that puts an id into an address. */
+/** All requests that have an id in their address. */
 export const requestsWithId: Record<string, (id: string, app: App) => Deferred> = {
   addStudentsToStudentGroup:
     (id, { user }) =>
@@ -170,7 +170,7 @@ export const requestsWithId: Record<string, (id: string, app: App) => Deferred> 
   updateExtraContent: (id) => updateExtraContent(makeExtraContent({ id })),
 };
 
-/** All else that is sent, but for files. */
+/** All other requests, except those that send files. */
 export const otherRequests: Record<string, (app: App) => Deferred> = {
   addFamilyContact: () => addFamilyContact({ fullName: 'Ana', email: 'ana@familia.example' }),
   chapterCheckIn: () => chapterCheckIn('c', 's', ['g']),

@@ -7,7 +7,7 @@ import type { AppStore } from '@/store/configureStore';
 
 jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
 
-/** Of Android, to one service. All others wait, and their time runs out. */
+/** Android lets five requests through to a service at a time. More would wait, and time out. */
 const requestsAtOnce = 5;
 const count = 40;
 const line = openLine();

@@ -11,7 +11,7 @@ import { sharedPlan } from './testing/sharedPlan';
 const line = openLine();
 afterEach(() => line.kill());
 
-/** People before a plan whose first chapter has 4 lessons. */
+/** Opens a device for each person. They write one plan, whose first chapter has 4 lessons. */
 async function openPlan(...usernames: string[]) {
   line.repair();
   const { id, parts } = sharedPlan.open(line);
@@ -30,7 +30,7 @@ async function openPlan(...usernames: string[]) {
     devices,
     held: () => parts[0]?.read(),
     press,
-    /** It fails, and arrives all the same. */
+    /** Presses, and the app sees its request fail. All the same it arrives at the school, after `ms`. */
     pressLate(ms: number, ...pressed: Parameters<typeof press>) {
       line.fault({ kind: 'late work', ms, isSilent: false }, '/syllabi/');
       void press(...pressed);

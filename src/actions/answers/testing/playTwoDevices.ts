@@ -10,8 +10,9 @@ import { getMyAnswer } from '@/data/selectors/myAnswer';
 const stepsInRun = 40;
 
 /**
- * A student takes one device after the other, whatever the first has not sent yet, and the look at the school may fail.
- * Gives the lines and photos that were replaced by somebody who never saw them.
+ * A student changes between two devices again and again, even while the first still has unsent answers, or the second
+ * can't fetch what the school holds. Gives the lines of text and the photos that were lost: in the end the school lacks
+ * them, though the student has not removed them.
  */
 export async function playTwoDevices(line: Line, notebook: Notebook, seed: number): Promise<string[]> {
   const { below, pick } = createChance(seed);
@@ -30,7 +31,7 @@ export async function playTwoDevices(line: Line, notebook: Notebook, seed: numbe
     const photoURIs = (!isOfText && getMyAnswer(device.store.getState(), place)?.photoURIs) || [];
     return { textAnswer: notebook.read(device, question) ?? '', photoURIs };
   };
-  /** Each line, and each photo. */
+  /** Each line of a text, and each photo. */
   const getThings = (textAnswer: string | null | undefined, photoURIs: string[]) =>
     new Set([
       ...(textAnswer ?? '').split('\n').flatMap((text) => text.trim() || []),
@@ -41,10 +42,13 @@ export async function playTwoDevices(line: Line, notebook: Notebook, seed: numbe
     return new Set(held.flatMap((one) => [...getThings(one.text_answer, one.photo_uris)]));
   };
 
-  /** What must be found in the end. */
+  /** What the school must hold in the end. */
   const standing = new Map(questions.map((question) => [question, new Set<string>()]));
   const givenBefore = new Map(questions.map((question) => [question, new Set<string>()]));
-  /** A device that still looks after the very same takes it for an older request that came late: nobody can decide that. */
+  /**
+   * Whether the other device still has unsent answers, and may take a `thing` at the school for one that it has sent
+   * itself. Nobody can tell then who wrote it last.
+   */
   const isUndecided = (thing: string, question: Question) =>
     givenBefore.get(question)?.has(thing) === true && notebook.isWaiting(other);
   const write = (question: Question) => {

@@ -23,7 +23,8 @@ jest.mock('@/data/network/requestQueue', () => jest.requireActual('@/actions/tes
 jest.mock('@/common/getTick', () => jest.requireActual('@/actions/testing/pretendTick'));
 jest.mock('@/store/persistence/storages', () => jest.requireActual('@/actions/testing/pretendStorages'));
 
-// The same runs each time, so that a red test speaks of the change. ANSWER_SEED plays others, ANSWER_RUNS=1 a single one.
+// The runs are the same each time: if the test turns red, a change of the code is to blame. ANSWER_SEED plays other
+// runs, ANSWER_RUNS=1 only one.
 const runs = Number(process.env.ANSWER_RUNS ?? 100);
 const seedOfAll = Number(process.env.ANSWER_SEED ?? 1000);
 const stepsInRun = 100;
@@ -38,8 +39,9 @@ type Problem =
   'lost' | 'falsely delivered' | 'under another name' | 'older over newer' | 'waiting for ever' | 'undecided';
 
 /**
- * What a late deletion takes away looks as if the other device had deleted it. The app then gives the answer back, so
- * the other device is taken only once the deletion has come.
+ * Whether the deletion of an answer may still reach the school late. As long as one may, the student doesn't change
+ * devices: the app sends again what a late deletion takes away, and would mistake a deletion on the other device for a
+ * late one.
  */
 const mayStillDelete = ({ store }: TestDevice) =>
   store.getState().chapterAnswers.some(({ trace }) => trace?.known.includes('gone'));
@@ -66,11 +68,11 @@ async function play(seed: number, notebook: Notebook): Promise<[Problem, string]
     line.repair();
     setOnline(true);
     active.signIn(student, isSwitch);
-    // The first may share a request that the line has broken before.
+    // The first attempt may share a request that the line has broken before.
     await line.waitFor(notebook.open(active).catch(() => notebook.open(active)));
   };
 
-  // An exam is saved by the app alone: its student may leave right after the last letter.
+  // Does nothing in an exam: there the app must save by itself, even if the student leaves right after the last letter.
   const sync = () => {
     if (notebook.name !== 'exam') notebook.sync(active);
   };
@@ -78,7 +80,10 @@ async function play(seed: number, notebook: Notebook): Promise<[Problem, string]
   interface Given {
     content: Content;
     isFinal?: boolean;
-    /** It was an older text that was finished, as a late request had brought it back: the latest may stay open. */
+    /**
+     * The student has finished an older text that a late request had brought back. So the latest text may stay
+     * unfinished.
+     */
     mayBeOpen?: boolean;
   }
   /** All that a student gave to a question, the latest last. */
@@ -90,7 +95,7 @@ async function play(seed: number, notebook: Notebook): Promise<[Problem, string]
     history.set(keyOf(question), [...(history.get(keyOf(question)) ?? []), given]);
   let lastWord = '';
   let takenPhotos = 0;
-  /** What comes from the camera meanwhile needs its time, too. */
+  /** Waits until everything is saved, also the photos that come from the camera meanwhile. */
   const letSave = async () => {
     let before: number;
     do {
@@ -106,15 +111,15 @@ async function play(seed: number, notebook: Notebook): Promise<[Problem, string]
   };
   const getShown = (question: Question) =>
     getMyAnswer(active.store.getState(), { ...question, [isChapter ? 'chapterId' : 'activityId']: notebook.id });
-  /** No two of these are alike, nor do two students give the same. */
+  /** Makes a text that nobody has written yet, neither this student nor the other one. */
   const anew = (word: string) => `${word} ${students.indexOf(active.user)}-${below(1e9)}`;
 
   /**
-   * Texts that both devices hold at once: the school had accepted each, and a late request of its own device may undo it
-   * there. When each was written the school does not know, so the device that comes back first wins.
+   * For each question the texts of both devices, if the school has accepted each and late requests may still undo it.
+   * The school does not know which was written last, so either may win.
    */
   const rivals = new Map<string, string[]>();
-  /** What a device has gone on looking after, once the school had accepted it. */
+  /** Texts that a device still watched after the school had accepted them: a late request might undo them. */
   const unsettled = new Set<string>();
   const noteRivals = () => {
     for (const { store, user } of [active, other]) {
@@ -134,7 +139,7 @@ async function play(seed: number, notebook: Notebook): Promise<[Problem, string]
   };
 
   const problems: [Problem, string][] = [];
-  /** Until the school has had all. What it may still undo is nobody's care but the app's. */
+  /** Sends until the school has had everything. What late requests may still undo is left to the app. */
   const sendEverything = async () => {
     line.repair();
     setOnline(true);
@@ -151,7 +156,7 @@ async function play(seed: number, notebook: Notebook): Promise<[Problem, string]
   const ofStudent: Steps = {
     type: [30, (question) => write(question, { textAnswer: `${latest(question).content.textAnswer || anew('t')}!` })],
     answerAnew: [8, (question) => write(question, { textAnswer: pick([anew('outra'), pick(givenShortly)]) })],
-    // Blanks tell a text that was taken back from a question that was never answered. Only what is seen is taken back.
+    // Clears with spaces: an empty text would look like a question never answered. Nobody clears what they don't see.
     clear: [
       isOfText ? 0 : 6,
       (question) => isAnswered(getShown(question)) && write(question, { textAnswer: ' '.repeat(1 + below(99)) }),
@@ -177,9 +182,9 @@ async function play(seed: number, notebook: Notebook): Promise<[Problem, string]
       },
     ],
     attach: [isOfText ? 0 : 3, (question) => write(question, { attachments: [driveFile(anew('arquivo'))] })],
-    // At any moment, whatever waits.
+    // Another student takes the device at any moment, whatever waits to be sent.
     lendDevice: [4, () => open(students.find((student) => student !== active.user) ?? classmate, pick([true, false]))],
-    // Once the school has had all that was given here. The device left behind goes on, or is switched off.
+    // The student changes devices once the school has had all. The device left behind goes on, or is switched off.
     takeOtherDevice: [
       3,
       async () => {
@@ -189,7 +194,7 @@ async function play(seed: number, notebook: Notebook): Promise<[Problem, string]
           await sendEverything();
           if (mayStillDelete(active)) await line.wait(250_000);
         }
-        // Switched off, it repeats nothing before it is taken again. Meanwhile the school works off what it has received.
+        // A device that is switched off repeats nothing: the school only has to work off what it has received.
         const isSwitchedOff = pick([true, false]);
         await letSave();
         if (isSwitchedOff) line.kill();
@@ -201,7 +206,7 @@ async function play(seed: number, notebook: Notebook): Promise<[Problem, string]
     ],
   };
   const inHomework: Steps = {
-    // The student has gone back while "Enviando…" stood there.
+    // The student has gone back while "Enviando…" was on the screen.
     correctWhileSending: [
       4,
       async (question) => {
@@ -225,7 +230,7 @@ async function play(seed: number, notebook: Notebook): Promise<[Problem, string]
     finish: [
       4,
       (question) => {
-        // What this device shows as finished has no button for it.
+        // An exercise that this device shows as finished has no button to finish it.
         if (active.store.getState().chapterAnswers.some((one) => one.questionId === question.questionId && one.isFinal))
           return;
         lastWord = '';
@@ -254,7 +259,7 @@ async function play(seed: number, notebook: Notebook): Promise<[Problem, string]
         line.takeReceived();
         sync();
         await line.settle();
-        // What has not left needs its time to be saved.
+        // If the text was not sent yet, the device needs a moment to save it.
         const hasLeft = lastWord && line.takeReceived().some(({ body }) => body.includes(lastWord));
         if (!hasLeft) await letSave();
         await restart();
@@ -285,7 +290,7 @@ async function play(seed: number, notebook: Notebook): Promise<[Problem, string]
     await line.settle();
     noteRivals();
   }
-  // Everybody comes back to every device, and nothing that the school still works on is left.
+  // Everybody signs in on both devices once more, and the school gets the time to work off all requests.
   for (const student of [active.user, ...students]) {
     await open(student);
     await sendEverything();
@@ -308,7 +313,7 @@ async function play(seed: number, notebook: Notebook): Promise<[Problem, string]
       const gave = tellGiven(last);
       const held = withoutFinal(tellHeld(line, notebook, question, student.membershipId));
       if (gave === held || (last.mayBeOpen && tell(last.content) === held)) continue;
-      // A draft that another device has changed, too, lies beside the other.
+      // The school keeps both versions of a draft that two devices have changed.
       const isBeside = notebook
         .getHeld()
         .some((one) => one.question_id === question.questionId && one.text_answer === gave);
@@ -316,9 +321,9 @@ async function play(seed: number, notebook: Notebook): Promise<[Problem, string]
       const isOlder = history.get(keyOf(question, student))?.some((given) => tellGiven(given) === held);
       const isForeign = held.includes(` ${1 - students.indexOf(student)}-`);
       const texts = rivals.get(keyOf(question, student)) ?? [];
-      // A photo may have come beside either since.
+      // A photo may have been added to either text since.
       const areRivals = [gave, held].every((one) => texts.some((text) => `${one} + `.startsWith(`${text} + `)));
-      // Who has sent the very same before takes it for an older request that came late.
+      // If the latest text repeats an older one, a device may take it for an old request that came late, and undo it.
       const given = history.get(keyOf(question, student)) ?? [];
       const isRepeated =
         unsettled.has(`${keyOf(question, student)} ${held}`) &&
@@ -340,7 +345,7 @@ async function play(seed: number, notebook: Notebook): Promise<[Problem, string]
   return [...problems, ...missing.map((text): [Problem, string] => ['lost', text])];
 }
 
-/** Each file plays its part of the runs, since a file has one processor. */
+/** Each test file plays a part of the runs, since a file can only use one processor. */
 export const testAnswers = (part: number) =>
   it('loses no answer, whatever happens to line, school, app and student', async () => {
     const firstSeed = seedOfAll + part * runs;

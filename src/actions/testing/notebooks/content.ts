@@ -7,7 +7,7 @@ export type Content = Pick<AnswerFields, 'photoURIs' | 'attachments'> & {
   textAnswer: string | null;
 };
 const blank: Content = { choiceId: null, textAnswer: null, photoURIs: [], attachments: [] };
-/** Whatever a save does not name is gone after it. */
+/** A save replaces the whole answer: what it doesn't name is gone. */
 export const answer = (content: Partial<Content>): Content => ({ ...blank, ...content });
 
 export const photo = (name: string) => addressOf(`${folders.documents}/photos/${name}`);
@@ -18,7 +18,7 @@ export const driveFile = (fileId: string): Attachment => ({
   mimeType: 'text/plain',
 });
 
-/** What pupils write beside long texts: one may stand within another. */
+/** Short answers, as pupils write them. Where the app joins two answers, "2" must not be lost beside "12". */
 export const shortTexts = ['2', '12', '2 litros', 'Não', 'Não sei', 'a)', 'a) 2\nb) 12', '👍', '👍🏽', ' ', '\n'];
 
 /** What an answer holds, as one text: "Sim", "a.jpg + b.jpg", or "" for a blank. */

@@ -10,11 +10,11 @@ import type { TestDevice } from '../TestDevice';
 import { isAccepted, isSending, type Notebook } from './Notebook';
 import { syllabusInterval } from './questions';
 
-/** A teacher prepares a homework for each question. Its instructions stand for the answer. */
+/** Lets `testAnswers` cover drafts of homework, too: each answer becomes the instructions of a draft. */
 export function createDrafts({ school }: Line): Notebook {
   const getWaiting = ({ store }: TestDevice) => Object.values(store.getState().homeworks).filter(isWaiting);
   const fetch = ({ store }: TestDevice) => store.dispatch(sync()).catch(() => undefined);
-  /** As the teacher saw them last, by teacher and question. */
+  /** For each teacher and question, the draft as the teacher saw it last. */
   const lists = new Map<string, Activity>();
   return {
     id: 'drafts',

@@ -10,7 +10,7 @@ import { answer, type Content, photo, tell } from './content';
 import { type Notebook, tellHeld } from './Notebook';
 import { type Question, questions, syllabusInterval } from './questions';
 
-/** Its file is not on the device. */
+/** A photo whose file is not on the device. */
 const lostPhoto = 'file:///elsewhere/lost.jpg';
 const withoutLost = (content: Content) => ({
   ...content,
@@ -19,7 +19,7 @@ const withoutLost = (content: Content) => ({
 
 /**
  * A student writes for the last time, and the activity ends: by their own press, by the clock or by their teacher.
- * Whatever happens then, the school has to get it for good. Gives what it lacks.
+ * Whatever happens then, the school must hold these last answers in the end. Gives what went wrong.
  */
 export async function endActivity(
   line: Line,
@@ -69,7 +69,7 @@ export async function endActivity(
       const missing = getAnswer(known, exerciseId, questionId) ? [] : [questionId];
       device.store.dispatch(createEmptyAnswers(id, [{ exerciseId, questions: [added] }], missing));
     }
-    // The student is told which question lacks a photo, and takes it out.
+    // The student is told which photo can't be sent, and takes out those that are lost.
     if (outcome?.kind !== 'photo') return;
     for (const [question, content] of given) write(question, withoutLost(content));
   };
@@ -122,14 +122,14 @@ export async function endActivity(
       const content = withoutLost(given.get(question) ?? answer({}));
       const gave = tell(content, true);
       const held = tellHeld(line, notebook, question, device.user.membershipId);
-      // At a forced end the others do not wait for it.
+      // An exam that ends without the student's press is handed in without the photos that the school refuses.
       const isLeftOut = isPhotoRefused && ending !== 'press' && held === tell({ ...content, photoURIs: [] }, true);
       return gave === held || isLeftOut
         ? []
         : `${question.questionId}: ends by ${ending}, gave "${gave}", the school has "${held}"`;
     });
   for (let round = 0; round < 9 && findMissing().length > 0; round += 1) {
-    // The home brings the list, and the app looks after exams that have ended.
+    // `read` fetches the list of activities, as the home screen does. The app then hands in ended exams by itself.
     await line.waitFor(ending === 'press' ? press() : read());
     await line.wait(60_000);
   }

@@ -29,7 +29,7 @@ export function createExam({ school }: Line) {
   const submit = ({ store }: TestDevice, sending?: Parameters<typeof sendAnswers>[1]) =>
     store.dispatch(sendAnswers(id, sending));
 
-  /** Opening makes a blank for each question without an answer. */
+  /** Opening the exam makes a blank answer for each question without one. */
   const fill = (device: TestDevice) => {
     const answers = getAnswers(device);
     const missing = questions.filter(({ exerciseId, questionId }) => !getAnswer(answers, exerciseId, questionId));
@@ -40,12 +40,12 @@ export function createExam({ school }: Line) {
   let writes = 0;
   const wrongClaims: string[] = [];
   /**
-   * Whenever the student reads "entregue", the school must hold as final what the device does. Without a look at it, that
-   * is what was given here: another device may have changed the rest.
+   * Whenever the student reads "entregue", the school must hold the device's answers as final. Until the device has
+   * seen the school's, only those given here are checked: another device may have changed the rest.
    */
   const checkClaim = ({ user, store }: TestDevice, given: ActivityAnswer[]) => {
     const { awaitedAnswers, photoUploads, writes } = store.getState();
-    // An older request may just have undone it: the app looks after that by itself.
+    // An older request may just have undone the hand-in: then the app repeats it by itself.
     if (!isQuiet(writes[id])) return;
     const sent = getUploadedURIs(photoUploads);
     const held = school.state.answers.filter((one) => one.member_id === user.membershipId);
@@ -82,7 +82,7 @@ export function createExam({ school }: Line) {
     async refresh({ store }) {
       const { studentActivitiesResource, user } = store.getState();
       const held = studentActivitiesResource[syllabusInterval.displayName] ?? { status: 'initial' };
-      // Whoever asks again waits for the fetch under way.
+      // While a fetch is under way, nobody asks again.
       if (held.status === 'pending' || held.status === 'refreshing') return;
       const fetch = fetchOf('studentActivitiesResource', { syllabusInterval }, user);
       store.dispatch(fetch.request);
@@ -98,7 +98,7 @@ export function createExam({ school }: Line) {
       getUnsubmittedAnswers({ exerciseIds: Object.keys(questionIds) }, getAnswers(device)).every(isAccepted),
     getHeld: () => school.state.answers,
   };
-  /** A homework is sent by its hand-in alone. */
+  /** Unlike an exam, homework is only sent when it is handed in. */
   const asHomework: Notebook = {
     ...notebook,
     name: 'homework',
@@ -111,7 +111,7 @@ export function createExam({ school }: Line) {
       const [before, { user }] = [writes, device];
       const given = getWaitingAnswers(device.store.getState(), id);
       const outcome = await submit(device, { isFinal: true });
-      // Whoever writes on has left the page that tells it.
+      // Whoever writes on has left the page that tells the outcome.
       if (outcome?.kind === 'delivered' && writes === before && device.user === user) checkClaim(device, given);
     },
   };

@@ -7,7 +7,7 @@ import type { TestDevice } from '../TestDevice';
 import { isAccepted, isSending, type Notebook } from './Notebook';
 import { type Question, syllabusInterval } from './questions';
 
-/** The comment of a highlight stands for the answer. */
+/** Lets tests of answers cover highlights, too: what they write as an answer becomes the comment of a highlight. */
 export function createHighlights({ school }: Line): Notebook {
   const getAll = ({ store }: TestDevice) => {
     const intervals = Object.values(store.getState().chapterHighlightsResourceBySyllabusInterval);

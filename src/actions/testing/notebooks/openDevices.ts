@@ -6,7 +6,10 @@ import type { Line } from '../openLine';
 import { TestDevice } from '../TestDevice';
 import { questionIds } from './questions';
 
-/** Two students of one class, who share two devices, and one activity with nothing answered yet; for drafts two teachers. */
+/**
+ * Opens two devices that two students share, and puts one activity without answers into the school. For drafts of
+ * homework, two teachers share the devices.
+ */
 export async function openDevices({ school }: Line, type = 'exam') {
   const { state } = school;
   const isForTeachers = type === 'drafts';

@@ -15,7 +15,7 @@ export const questions = exercises.flatMap(({ exerciseId, allQuestionIds }) =>
 );
 export type Question = (typeof questions)[number];
 const questionAt = (index: number) => requireRecord(questions[index], 'There is no such question');
-/** Both of one exercise. */
+/** Two questions of one exercise. */
 export const [firstQuestion, secondQuestion] = [questionAt(0), questionAt(1)];
 
 const year = { startDate: new Date('2026-01-01'), endDate: new Date('2027-01-01') };

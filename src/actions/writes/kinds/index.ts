@@ -10,7 +10,7 @@ import { type HeldMaterial, material } from './material';
 import { plan } from './plan';
 import type { WriteKind } from './WriteKind';
 
-/** What the school holds of each. */
+/** What the school holds, for each kind of thing. */
 export interface HeldByKind {
   activity: Activity;
   chapterProgress: HeldProgress;

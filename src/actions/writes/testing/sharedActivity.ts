@@ -4,7 +4,7 @@ import type { Part, SharedThing } from './SharedThing';
 
 const title = 'Prova: a água';
 
-/** One device moves the opening of an activity, another one its end, and a colleague says where it is done. */
+/** One device changes the start of an activity, another one its end. A colleague chooses home or classroom for it. */
 export const sharedActivity: SharedThing<'activity'> = {
   kind: 'activity',
   usernames: ['caio', 'rosa'],

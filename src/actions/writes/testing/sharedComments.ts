@@ -6,7 +6,7 @@ const title = 'Ciências 6º ano';
 const className = '6º A';
 const commentThreadsResourceId = 'material';
 
-/** Under one material each writes comments of their own, and takes some of them out. */
+/** Two people write comments under the same material, each their own, and take some of them out again. */
 export const sharedComments: SharedThing<'comments'> = {
   kind: 'comments',
   isPersonal: true,
@@ -30,7 +30,7 @@ export const sharedComments: SharedThing<'comments'> = {
         choose({ below }) {
           const number = below(10);
           const text = number > 2 ? `Comment ${number}` : null;
-          // After one that was taken out comes another.
+          // A comment that was taken out stays out, so the next text is a new comment.
           if (text && isOut) ids.push(`comment ${index}, ${ids.length}`);
           isOut = !text;
           return {

@@ -4,7 +4,10 @@ import type { Part, SharedThing } from './SharedThing';
 
 const title = 'Prova: a água';
 
-/** Under four answers one person writes the grade and another the comment. Four more are graded and handed back by one. */
+/**
+ * Four answers get a grade from one device and a comment from another. Four more are each graded and handed back by one
+ * device alone.
+ */
 export const sharedCorrections: SharedThing<'corrections'> = {
   kind: 'corrections',
   usernames: ['caio', 'rosa'],
@@ -54,7 +57,7 @@ export const sharedCorrections: SharedThing<'corrections'> = {
       let latest = 0;
       return {
         choose({ below, pick }) {
-          // Always another one: nobody takes back from a student what they have not changed.
+          // Always a new grade: `publish(false)` takes a correction back from the student only if it has changed.
           latest += 1 + below(4);
           const value = `${latest}%`;
           const isReturned = pick([true, false]);

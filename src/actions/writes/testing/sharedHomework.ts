@@ -6,7 +6,7 @@ import type { Part, SharedThing } from './SharedThing';
 
 const draftId = 'draft';
 
-/** One teacher gives a draft to classes, from three devices, and each time with another title. */
+/** Caio gives a draft to classes, from several devices, and each time with another title. */
 export const sharedHomework: SharedThing<'homework'> = {
   kind: 'homework',
   usernames: ['caio', 'caio'],

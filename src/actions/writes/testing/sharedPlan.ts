@@ -5,7 +5,7 @@ import type { Part, SharedThing } from './SharedThing';
 const title = 'Matemática 6º ano';
 const chapterIds = Array.from({ length: 12 }, (_, index) => `chapter ${index}`);
 
-/** Of each chapter somebody chooses the number of lessons, the period, or whether it is planned. */
+/** Two teachers edit a plan: they set how many lessons some chapters take, move others, and add or remove the rest. */
 export const sharedPlan: SharedThing<'plan'> = {
   kind: 'plan',
   usernames: ['nara', 'jussara'],

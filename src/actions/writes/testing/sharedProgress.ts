@@ -14,7 +14,7 @@ export const sharedProgress: SharedThing<'chapterProgress'> = {
     const groups = ['6º A', '6º B'].map((name) => find(state.studentGroups, { name }));
     const chapters = syllabus.periods.flatMap(({ chapter_plans }) => chapter_plans).slice(0, 6);
     state.chapterProgress = [];
-    // The devices of the run have chosen an older year.
+    // The devices ask for 2024, the year of `makeInterval`: the school must have an interval in that year.
     for (const one of state.intervals) one.start_date = '2024-01-01T00:00:00Z';
     const parts = chapters.flatMap(({ chapter_id: chapterId }) =>
       groups.map(({ id: studentGroupId, tag_ids: tagIds }): Part<ProgressStep> => {
