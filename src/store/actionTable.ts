@@ -28,7 +28,7 @@ import type { TagActions } from './tags/tagSlices';
 import type { UserActions } from './user/userActions';
 import type { WriteActions } from './writes/writes';
 
-/** Every plain action of the app: its type, and what it carries. Each subject declares its own beside its slices. */
+/** Every plain action of the app: its type, and what it carries. Each folder of the store declares its own. */
 interface ActionTable
   extends ActivityActions,
     AnswerActions,

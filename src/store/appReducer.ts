@@ -3,11 +3,11 @@ import { type RootState, rootReducer } from './rootReducer';
 
 interface ConnectionStatus {
   isOnline: boolean;
-  /** Absent while the line has not been lost in this run. */
+  /** ISO time. Absent while the connection has not been lost since the app started. */
   changedAt?: string;
 }
 
-/** The slices, and beside them what the device says of its connection, which no clean-up resets. */
+/** All slices, and whether the device is online. A sign-out empties most slices, but not `connectionStatus`. */
 export type AppState = RootState & { connectionStatus: ConnectionStatus };
 
 const connectionStatus = (state: ConnectionStatus = { isOnline: true }, action: AppAction) =>

@@ -18,16 +18,17 @@ export interface AppStore {
 /** Makes the one store of the app from what the last run has saved, and keeps it saved. */
 export async function configureStore(): Promise<AppStore> {
   const persistence = createPersistence(appReducer(undefined, { type: 'PRIME_STATE' }), beforeSaveChange);
-  // Undefined when it is unreadable: that is no reason to give up anybody's work.
+  // Undefined, not null, when the stored user can't be read: only null means that nobody is signed in.
   const [storedUser, restored] = await Promise.all([
     within(longestReadMs, getStoredUser()).catch(() => undefined),
     persistence.readBack(),
   ]);
-  // A logout that was killed on its way ends here, before anybody signs in.
+  // If the app was killed during a logout, the logout is finished here, before anybody signs in.
   const state = storedUser === null ? appReducer(restored, { type: 'LOGOUT_SUCCESS' }) : restored;
 
   const store = createStore(appReducer, state, applyMiddleware(createDeferredActions(), reduxMiddleware));
-  // The first of all subscribers: a clean-up must not hide behind the next change.
+  // Must subscribe first. After a logout, another subscriber may fill the emptied state again at once. Then the
+  // persistence would never see it empty, and old data could stay on the device.
   persistence.watch(store, restored);
   watchKind((kind) => store.dispatch({ type: 'CONNECTION_STATUS_CHANGED', isOnline: kind !== 'none' }));
   return store as AppStore;

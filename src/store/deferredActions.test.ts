@@ -18,7 +18,7 @@ beforeEach(() => {
   store.dispatch(login());
 });
 
-/** Waits until it is let go, then runs the actions. */
+/** Gives an action that runs the given ones, but not before `letGo` is called. */
 function late(...actions: (AppAction | Deferred)[]) {
   let letGo = () => {};
   const waiting = new Promise<void>((resolve) => {

@@ -12,7 +12,7 @@ export interface Dispatch {
   <Result>(action: Deferred<Result>): Result;
 }
 
-/** Whether the session of this dispatch goes on: the store runs nothing more for one that has ended. */
+/** Whether the session of this dispatch goes on: the store runs nothing more for a session that has ended. */
 export function isSessionOpen(dispatch: Dispatch): boolean {
   let isOpen = false;
   dispatch(() => {
@@ -23,30 +23,33 @@ export function isSessionOpen(dispatch: Dispatch): boolean {
 
 const ofTheWholeRun = new WeakSet<Deferred>();
 
-/** Work of the app itself, such as the version poll: it goes on whoever is signed in. */
+/** Work of the app itself, such as `syncAppVersion`: it goes on whoever is signed in. */
 export function forTheWholeRun<Result>(action: Deferred<Result>): Deferred<Result> {
   ofTheWholeRun.add(action);
   return action;
 }
 
-/** A deferred action at work for one person, with the one that started it. */
+/** A deferred action that is running, and the task that started it. */
 interface Task {
   session: number;
   startedBy: Task | null;
 }
 
 /**
- * Runs deferred actions and ends them with their session: what one dispatches after the signed-in member has changed
- * is dropped, so that a late reply never reaches the next person. The action that makes the change goes on in the new
- * session, and so do those that called it.
+ * Runs deferred actions, and ends them with their session: after a sign-out or a change of member, whatever they
+ * dispatch is dropped. A late reply would otherwise reach the next person. Only the action that changes the member, and
+ * those that called it, go on in the new session.
  */
 export const createDeferredActions = (): Middleware<object, AppState> => (store) => (next) => {
   let session = 0;
   let lastMember: string | null = null;
-  /** Whose plain action is being reduced, or being told to subscribers. */
+  /** The task whose plain action is being reduced, or being told to subscribers. */
   let acting: Task | null = null;
 
-  /** Looks whether the member has changed. Subscribers dispatch before the action that changed it returns. */
+  /**
+   * Gives the present session, and begins a new one if the signed-in member has changed. Each dispatch asks anew, since
+   * subscribers dispatch before the action that has changed the member returns.
+   */
   function currentSession(): number {
     const { authentication, user } = store.getState();
     const member = authentication.loggedIn ? user.membershipId : null;
@@ -76,7 +79,7 @@ export const createDeferredActions = (): Middleware<object, AppState> => (store)
       const hasEnded = task !== null && task.session !== now;
       if (typeof action !== 'function') return hasEnded ? action : reduce(action, task);
       if (ofTheWholeRun.has(action)) return action(dispatchFor(null), store.getState);
-      // Callers may await what they dispatch.
+      // A promise, since callers may call `then` or `catch` on what they dispatch.
       if (hasEnded) return Promise.resolve();
       return action(dispatchFor({ session: now, startedBy: task }), store.getState);
     }

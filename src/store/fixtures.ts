@@ -15,7 +15,7 @@ export function play(actions: AppAction[], before?: RootState): RootState {
   return actions.reduce(rootReducer, before ?? rootReducer(undefined, { type: 'PRIME_STATE' }));
 }
 
-/** The real store, with all that it was told. */
+/** The real store, and a list of all actions that have reached it. */
 export function createTestStore() {
   const told: AppAction[] = [];
   const reduce: typeof appReducer = (state, action) => {

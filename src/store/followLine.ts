@@ -1,6 +1,6 @@
 import type { AppStore } from './configureStore';
 
-/** Runs whenever the device loses its network, and when it has one again. */
+/** Calls `run` whenever the device loses its network, and when it has one again. */
 export function followLine(
   { getState, subscribe }: Pick<AppStore, 'getState' | 'subscribe'>,
   run: (isOnline: boolean) => void,

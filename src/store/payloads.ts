@@ -3,7 +3,7 @@ import type { SyllabusInterval } from '@/model/records/syllabus';
 export type Nothing = Record<never, never>;
 export type Failed = { error: unknown };
 
-/** With the interval that was selected when the write was made: what is kept by interval lies under its name. */
+/** The interval that an action is about: some lists are stored under its name. */
 export type InInterval = { params: { syllabusInterval: SyllabusInterval } };
 
 export const byInterval = ({ syllabusInterval }: InInterval['params']) => syllabusInterval.displayName;

@@ -4,7 +4,7 @@ import {
   keyedResourceReducer,
 } from '@/data/resources/state/resourceReducer';
 
-/** Slices that only their own fetch changes, each with the key under which it keeps what was fetched. */
+/** Slices that only their own fetch changes. Keyed ones have an entry for each chapter, syllabus or the like. */
 export const resourceSlices = {
   allBnccSkillsResource: basicResourceReducer('allBnccSkillsResource'),
   allClassroomsResource: keyedResourceReducer(

@@ -135,7 +135,7 @@ describe('what the school has already', () => {
     ]);
     const back = play([{ type: 'LOGOUT_SUCCESS' }, ...visits.flat(), { type: 'LOGIN_SUCCESS', data: ana }], finished);
     expect(back.chapterAnswers).toEqual(finished.chapterAnswers.slice(0, answers));
-    // What only the device has waits however many came between.
+    // Work that only the device has is kept, however many people have signed in since.
     expect(Object.keys(back.chapterHighlightsResourceBySyllabusInterval['2024']?.data ?? {})).toEqual(['waiting']);
   });
 });
@@ -147,7 +147,7 @@ test('the next person to sign in finds nothing of the one before', () => {
     data: makeUser({ membershipId: 'bia', name: 'Bia' }),
   });
   expect(next).toEqual(fresh);
-  // The stored user is read again right after a login.
+  // A second login of the same person changes nothing.
   expect(rootReducer(used, { type: 'LOGIN_SUCCESS', data: makeUser() })).toBe(used);
 });
 

@@ -60,7 +60,7 @@ const slices = {
   notification,
   openForms,
   openSignups,
-  /** Changes with the signed-in member alone. */
+  /** Changes only when the signed-in member does: see `cleanUp` and `giveBack`. */
   setAside: (state: SetAside = {}): SetAside => state,
   signup,
   studentGroupFilter,
@@ -77,7 +77,7 @@ export const sliceNames = Object.keys(slices) as SliceName[];
 
 const always = ['activeSessionId', 'localActivityAnswers', 'openSignups', 'setAside'] as const;
 
-/** The slices that outlive each clean-up; all others begin anew. */
+/** For each kind of clean-up the slices that outlive it; all others begin anew. */
 const keptBy: Partial<Record<AppAction['type'], readonly SliceName[]>> = {
   LOGOUT_SUCCESS: always,
   SWITCH_MEMBERSHIP_SUCCESS: [...always, 'authentication', 'features', 'onboardingStatusResource', 'user'],
@@ -105,7 +105,8 @@ export function rootReducer(state: Partial<RootState> = {}, action: AppAction): 
 function cleanUp(state: Partial<RootState>, action: AppAction): Partial<RootState> {
   const kept = isLoginOfSomeoneElse(state, action) ? always : keptBy[action.type];
   const owner = state.user?.membershipId;
-  // An activated code changes the member before its clean-up comes.
+  // The use of an invitation code changes the signed-in member, and the clean-up comes later. The earlier member's work
+  // is set aside now.
   const hasLeft = kept || (owner && owner !== reducers.user(state.user, action).membershipId);
   const left = hasLeft && owner ? setAside(state, owner) : state;
   return kept ? pick(left, [...kept]) : left;
@@ -115,15 +116,15 @@ const isLoginOfSomeoneElse = ({ user }: Partial<RootState>, action: AppAction) =
   action.type === 'LOGIN_SUCCESS' && Boolean(user?.membershipId) && user?.membershipId !== action.data.membershipId;
 
 /**
- * Its data would mix two people's. Only the onboardings outlive a change of member, so only they may still wait for
- * the end of such a fetch.
+ * Whether a fetch ran for another person. Its data would mix two people's, so only `onboardingStatusResource` hears of
+ * its end: that slice outlives a change of member, and may still wait for it.
  */
 const isFetchForSomeoneElse = ({ user }: Partial<RootState>, action: AppAction) =>
   'fetchId' in action && Boolean(action.user?.membershipId) && action.user?.membershipId !== user?.membershipId;
 
 /**
- * Whether a hand-in, the start of an exam or a newer request has overtaken a list. Its answers are as old as its
- * activities: they would come back above newer words.
+ * Whether something was handed in, an exam was started or a newer list was asked for since this list was. Its answers
+ * are as old as its activities, and would come back above newer words.
  */
 const isOutdatedList = ({ studentActivitiesResource: lists }: Partial<RootState>, action: AppAction) =>
   action.type === 'STUDENTACTIVITIESRESOURCE_FETCH_SUCCESS' &&

@@ -6,8 +6,8 @@ interface Work<Result> {
 }
 
 /**
- * Whoever asks for it while it is under way gets the same outcome, unless another person has signed in meanwhile. So it
- * must end: its requests need a time limit.
+ * Whoever asks for the action while it is under way gets the same outcome, unless another person has signed in
+ * meanwhile. The requests of the action need a time limit: if it never ended, nobody could start it again.
  */
 export function sharedInSession<Result>(action: Deferred<Promise<Result>>): () => Deferred<Promise<Result>> {
   const shared = sharedForEach((_: '') => action);
@@ -15,8 +15,8 @@ export function sharedInSession<Result>(action: Deferred<Promise<Result>>): () =
 }
 
 /**
- * The same for each key by itself: what is asked for beside the key counts only for the first. That is right for what is
- * fetched. Whoever writes has to look again afterwards: the first may have sent an older text.
+ * As `sharedInSession`, but for each key by itself. While an action runs, the other arguments of a second call are
+ * ignored. That is right for a fetch. After a write, the caller must check whether its own text was sent.
  */
 export function sharedForEach<Key, Rest extends unknown[], Result>(
   action: (key: Key, ...rest: Rest) => Deferred<Promise<Result>>,
@@ -44,7 +44,7 @@ export function sharedForEach<Key, Rest extends unknown[], Result>(
       return work.done;
     };
   return Object.assign(share, {
-    /** Nothing while nobody has asked for it. */
+    /** Gives what is under way for a key, or nothing. */
     underWay:
       (key: Key): Deferred<Promise<Result> | undefined> =>
       (_, getState) =>

@@ -58,7 +58,7 @@ const say = (studentGroupId: string): AppAction => ({
   createdComment: comment('new'),
 });
 
-/** What each list then holds: the ids in it, in any order. */
+/** Writes, and the ids of the records that the lists hold after each, sorted. */
 const writes: [string, List[], AppAction, string][] = [
   ['published', contents, { type: 'CREATE_EXTRA_CONTENT_SUCCESS', params, data: material('new') }, 'gone new old'],
   ['deleted', contents, { type: 'DELETE_EXTRA_CONTENT_SUCCESS', params, data: material('gone') }, 'old'],
@@ -89,7 +89,7 @@ describe.each(writes)('%s (%#)', (_, lists, write, ids) => {
       expect(idsIn(one.read(written)?.data)).toBe(ids);
       const replied = play([reply], written);
       expect(idsIn(one.read(replied)?.data)).toBe(ids);
-      // Whoever asks next gets what the service has by now.
+      // Without `lastUpdated` a list counts as old: whoever asks next gets what the service has by now.
       expect(one.read(replied)).not.toHaveProperty('lastUpdated');
     },
   );

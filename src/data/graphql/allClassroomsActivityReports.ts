@@ -38,7 +38,7 @@ function dataAdapter(reply: unknown) {
   };
 }
 
-/** Reports on the activities of all classes that the user reaches. Dates as "YYYY-MM-DD". */
+/** Reports on the activities of all classes to which the user has access. Dates as "YYYY-MM-DD". */
 const reports = createReportQuery<{ startDate: string; endDate: string }, ReturnType<typeof dataAdapter>>({
   name: 'GetAllClassroomsActivityReportsByUserAccess',
   query,

@@ -16,8 +16,8 @@ interface ReportQuery<Data> {
 }
 
 /**
- * A report that the service puts together. It takes long: where nobody comes or pulls it is asked for twice a day. The
- * visits are those of `QueryReply`.
+ * A report that the service puts together, which takes long. So the app asks for it twice a day at most, except after
+ * `refetch` or `renew`, or when somebody comes to a screen whose report is old (`isReportOld`).
  */
 export const createReportQuery = <Variables extends Record<string, string>, Data>({
   name,

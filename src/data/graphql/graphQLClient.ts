@@ -3,7 +3,7 @@ import { platformUrl } from '@/common/addresses';
 import { xhr } from '../network/xhr';
 import { loaded } from './loadedClient';
 
-/** Reads the reports that the service puts together. Each query brings the credentials of its user. */
+/** Fetches reports on activities from the platform service. Each query brings the credentials of whoever asks. */
 export const graphQLClient = new ApolloClient({
   // Two reports may list one activity, each with the figures of its own class: nothing is merged by id.
   cache: new InMemoryCache({ dataIdFromObject: () => undefined }),

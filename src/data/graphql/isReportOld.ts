@@ -4,11 +4,14 @@ import type { AppState } from '@/store/appReducer';
 import { minute } from '../resources/configs/maxAges';
 import { getAnsweredAt } from './queryExpiration';
 
-/** Whether a visit asks for it again: after a while, and once an activity has ended, since it counts who handed in. */
+/**
+ * Whether a report is fetched again when somebody comes to its screen: if it is older than ten minutes, or if an
+ * activity has ended since.
+ */
 export function isReportOld(key: string, state: AppState): boolean {
   const { activitiesResource, connectionStatus, coordinatorActivitiesResource } = state;
   const answeredAt = getAnsweredAt(key);
-  // The first reply is under way, or nobody could bring a newer one.
+  // The first reply is under way, or the device is offline and would get no newer one.
   if (answeredAt === undefined || !connectionStatus.isOnline) return false;
   const age = getRunTime() - answeredAt;
   const hasEndedSince = (timeToEnd: number) => timeToEnd <= 0 && timeToEnd > -age;

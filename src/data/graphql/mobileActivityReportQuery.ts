@@ -38,13 +38,13 @@ function dataAdapter(reply: unknown) {
 
 interface Variables extends Record<string, string> {
   syllabusId: string;
-  /** Empty for an activity without a class. */
+  /** Empty for an older activity, which names its class only by tags. */
   studentGroupId: string;
   startDate: string;
   endDate: string;
 }
 
-/** Which activities of a class are all corrected. Dates as "YYYY-MM-DD". */
+/** Whether each activity of a class is fully graded. Dates as "YYYY-MM-DD". */
 const reports = createReportQuery<Variables, ReturnType<typeof dataAdapter>>({
   name: QUERY_NAME,
   query,

@@ -4,13 +4,13 @@ import { loaded } from './loadedClient';
 
 type Variables = Record<string, unknown>;
 
-/** When the network last answered, by `getRunTime` and the key of the query. It lives for one run and outlives a logout. */
+/** When the network last answered (`getRunTime`), keyed by query. Kept until the app ends, also after a logout. */
 const answeredAt = new Map<string, number>();
 
 export const getQueryIdentifyingKey = (name: string, variables: Variables) =>
   `gql_cache_${name}_${Object.entries(variables).flat().join()}`;
 
-/** The network is asked once per period, and the cache shows what it has. The callback belongs to the end of the query. */
+/** Gives a policy that asks the network once per period, and what to call once the query has succeeded. */
 export function getFetchPolicyWithExpiration(periodMs: number | undefined, key: string) {
   const last = answeredAt.get(key);
   const isExpired = periodMs !== undefined && (last === undefined || getRunTime() - last > periodMs);
@@ -23,7 +23,7 @@ export function getFetchPolicyWithExpiration(periodMs: number | undefined, key: 
 export const getAnsweredAt = (key: string) => answeredAt.get(key);
 export const restartExpiration = (key: string) => answeredAt.set(key, getRunTime());
 
-/** Asks the network again for what screens show of the query. What none shows waits for its period. */
+/** Asks the network again for the queries of this name. Those that no screen shows wait until their period is over. */
 export function refetchQueryAndRestartExpiration(name: string) {
   for (const query of loaded.client?.getObservableQueries() ?? []) {
     if (query.queryName !== name) continue;
@@ -32,7 +32,7 @@ export function refetchQueryAndRestartExpiration(name: string) {
   }
 }
 
-/** No answer holds any more: what screens show is asked for again at once, the rest by the next screen that shows it. */
+/** Lets the answers to a query expire: those on screens are asked for at once, the rest when a screen shows them. */
 export function renewQuery(name: string) {
   for (const key of answeredAt.keys()) {
     if (key.startsWith(getQueryIdentifyingKey(name, {}))) answeredAt.delete(key);

@@ -2,7 +2,7 @@ import { renewAllClassroomsActivityReports } from './allClassroomsActivityReport
 import { renewMobileActivityReport } from './mobileActivityReportQuery';
 import { renewStudentGroupActivityReports } from './studentGroupActivityReports';
 
-/** An activity has other dates, has ended, was given back to the class or is gone: what the reports say of it no longer holds. */
+/** For when an activity has new dates, has ended, was handed back or is gone: what reports say of it is out of date. */
 export function renewActivityReports() {
   renewStudentGroupActivityReports();
   renewAllClassroomsActivityReports();

@@ -44,13 +44,13 @@ function dataAdapter(reply: unknown) {
 
 interface Variables extends Record<string, string> {
   syllabusId: string;
-  /** Empty for a list without a class. */
+  /** Empty for all classes of the syllabus. */
   studentGroupId: string;
   startDate: string;
   endDate: string;
 }
 
-/** Reports on the activities of one class in one syllabus. Dates as "YYYY-MM-DD". */
+/** Reports on the activities of a syllabus, for one class or for all. Dates as "YYYY-MM-DD". */
 const reports = createReportQuery<Variables, ReturnType<typeof dataAdapter>>({
   name: 'GetStudentGroupActivityReportsData',
   query,

@@ -10,12 +10,12 @@ import { restartExpiration } from './queryExpiration';
 
 /** One use of a query by a screen. */
 export interface GraphQLQueryInfo<Data = unknown> {
-  /** Tells its replies from those of other queries and variables. */
+  /** Names the query with its variables, to remember when the network last answered it. */
   key?: string;
   /** In GraphQL. */
   query: string;
   variables?: Record<string, unknown>;
-  /** Makes what the screen gets of the reply, once for each. Without it the screen gets the reply. */
+  /** Turns each reply, once, into what the screen gets. Without it the screen gets the reply itself. */
   dataAdapter?(reply: unknown): Data;
   fetchPolicy?: 'cache-first' | 'cache-and-network';
   onFetchSuccess?(): void;
@@ -28,7 +28,7 @@ export type QueryResult<Data> =
 
 const noQuery = 'query noQuery { nothing }';
 
-/** Runs a query for the signed-in user. Without one, nothing is sent and there is no data. */
+/** Runs a query for the signed-in user. Without `info`, nothing is sent and there is no data. */
 export function useQuery<Data>(info: GraphQLQueryInfo<Data> | null | undefined): QueryResult<Data> {
   const token = useAppSelector(({ user }) => user.token);
   const role = useAppSelector(({ user }) => user.getChosenRole());
@@ -41,7 +41,7 @@ export function useQuery<Data>(info: GraphQLQueryInfo<Data> | null | undefined):
     skip: !info,
     variables,
   });
-  // A failed refresh leaves what is there.
+  // After a failed refresh the screen keeps the earlier data.
   const data = reply.data ?? (error && graphQLClient.readQuery({ query: document, variables })) ?? undefined;
   const adapted = useMemo((): { data?: Data; error?: unknown } => {
     if (data === undefined || !dataAdapter) return { data: data as Data | undefined };
@@ -69,7 +69,7 @@ export function useQuery<Data>(info: GraphQLQueryInfo<Data> | null | undefined):
       onFetchSuccess?.();
       askPolicyAgain();
     }
-    // The client itself leaves a screen that stays open with what it has.
+    // By itself the client never refreshes a screen that stays open.
     const hasExpired = fetchPolicy === 'cache-and-network' && before.fetchPolicy === 'cache-first';
     if (hasExpired && isAnswered && before.isAnswered) retry();
   });

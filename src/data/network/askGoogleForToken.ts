@@ -11,7 +11,7 @@ export async function askGoogleForToken(grant: Grant) {
   const { apiURL, clientId, clientSecret } = outsideServices.google;
   const body = new URLSearchParams({
     client_id: clientId,
-    // Only the clients of some platforms have one.
+    // Google gives a secret only to the client ids of some platforms.
     ...(clientSecret && { client_secret: clientSecret }),
     ...grant,
   });

@@ -1,19 +1,19 @@
 import { RequestError } from '@/common/RequestError';
 import { send } from '@/platform/network/http';
 
-/** A list of files may be long, and the line bad. In ms. */
+/** In ms. A list of files may be long, and the connection slow. */
 const TIMEOUT = 30_000;
 
 interface GoogleRequest {
   method?: 'GET' | 'POST';
-  /** The person's own, for their Drive. The school's goes nowhere else. */
+  /** Google's token for the Drive of the person. The school's token must never come here. */
   accessToken?: string;
   contentType?: string;
   body?: string;
   signal?: AbortSignal;
 }
 
-/** The JSON of a reply of Google's. A refusal tells nothing about the session at the school. */
+/** Gives the JSON of Google's reply. If Google refuses the request, the person stays signed in at the school. */
 export async function googleRequest(url: string, request: GoogleRequest = {}): Promise<unknown> {
   const { method = 'GET', accessToken, contentType, body, signal } = request;
   const headers = new Headers();

@@ -9,9 +9,12 @@ export type XhrOptions = Omit<RequestInit, 'headers' | 'body'> & {
   body?: string | FormData;
   /** Bound on the whole call in ms, retries and reading the reply included. */
   timeout?: number;
-  /** Asks the browser build for the query form, which needs no pre-flight. */
+  /** In the browser, moves the headers into the address: so the request needs no pre-flight. */
   corsOptimizable?: boolean;
-  /** A refusal counts whatever comes with it: many servers send a page with each 404. For what loses nothing by it. */
+  /**
+   * A web page with a status such as 404 counts as a refusal by the school, and not as a broken connection. It may come
+   * from a proxy: set this only where that does no harm.
+   */
   statusDecides?: boolean;
 };
 

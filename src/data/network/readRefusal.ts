@@ -1,21 +1,21 @@
 import { isOnlyDelayed, RequestError } from '@/common/RequestError';
 
-/** The school's own no. Without a status it has said none, and the same may be taken later. */
+/** The school's own refusal. Without a `status` the school has refused nothing, and may accept the request later. */
 export interface Refusal {
   /** From 400 to 499. */
   status?: number;
   /** The `error` text of the reply. */
   errorMessage?: string;
-  /** Whatever else the reply says. */
+  /** The JSON of the reply; empty if it has none. */
   reply: Record<string, unknown>;
 }
 
-/** A proxy on the way answers with them too. Then the reply has no JSON. */
+/** A proxy on the way sends these statuses, too: they are the school's refusal only if the reply has JSON. */
 const statusesOfTheWay = [401, 403, 407];
 
 /**
- * Tells the school's refusal from all else that can fail: the line, a gateway, a school that is busy or stumbles. A page
- * in place of a reply never gets here: for `xhr` it is a broken line.
+ * Separates the school's refusal from all else that can fail: the connection, a gateway, a school that is busy or has a
+ * fault. A web page in place of a reply can only be a refusal if `xhr` was called with the option `statusDecides`.
  */
 export function readRefusal(error: unknown): Refusal {
   if (!(error instanceof RequestError) || error.status >= 500 || isOnlyDelayed(error)) return { reply: {} };

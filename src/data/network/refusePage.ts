@@ -1,8 +1,8 @@
 export const isPage = (body: string) => /^\s*<[!a-z]/i.test(body);
 
 /**
- * A web filter, a hotel's login or a maintenance page may speak in place of a service, and say that all is well, or that
- * something is forbidden or gone. What was sent has not arrived then: it fails as on a line that broke.
+ * Fails for a web page as for a broken connection. A web filter, a hotel's login or a maintenance page may answer in
+ * place of a service, with any status: then the request has not arrived there.
  */
 export function refusePage(body: string) {
   if (isPage(body)) throw new TypeError('Network request failed');

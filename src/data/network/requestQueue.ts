@@ -8,11 +8,14 @@ export function createRequestQueue() {
   };
 }
 
-/** Reads and writes of highlights share it, so that a fetch never overlaps a change. */
+/** Reads and writes of highlights share this queue, so that a fetch never overlaps a change. */
 export const highlightsSyncRequestQueue = createRequestQueue();
 
-/** What the app repeats by itself. Each lost request asks for it when it is over, and one round serves them all. */
+/**
+ * For syncs that the app begins by itself, often several at once. The first sends everything, while the others wait:
+ * they find nothing left to do.
+ */
 export const chapterAnswersQueue = createRequestQueue();
 
-/** Of two saves of an activity the later wins. */
+/** Saves and deletions of activities, one after the other: the school keeps whichever arrives last. */
 export const activitiesRequestQueue = createRequestQueue();

@@ -72,7 +72,7 @@ async function sendOnce(url: string, { statusDecides, ...given }: XhrOptions, si
   const error = new RequestError(`${method} ${url} returned HTTP ${response.status}`, response.status, sent);
   if (response.status < 400 || response.status >= 500) throw error;
   const hasBody = await attachBody(error, response);
-  // On the web the token has moved into the address.
+  // Read from the given headers: on the web the token has moved into the address.
   const token = isServiceOfSchool(url) && new Headers(given.headers).get('Authorization');
   if (hasBody && token && refusesToken(response.status, error.responseJson)) endSession(error, token);
   throw error;
@@ -84,7 +84,7 @@ function count(response: Response) {
   if (response.ok && Number.isFinite(length)) stats.dataTransferred += length;
 }
 
-/** Gives whether the body could be read: without it a refusal says nothing about the session. */
+/** Tells whether the body could be read: without it a refusal says nothing about the session. */
 async function attachBody(error: RequestError, response: Response): Promise<boolean> {
   try {
     const text = await response.text();

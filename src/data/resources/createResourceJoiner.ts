@@ -13,7 +13,7 @@ export const missingExercisesMessage = 'Um ou mais exercícios não foram encont
 
 type Selectors<Data extends readonly unknown[]> = { readonly [K in keyof Data]: ResourceSelector<Data[K]> };
 
-/** Makes a resource whose data `join` works out from the data of others, once per change, and from the user. */
+/** Makes a resource from others. `join` gets their data and the user, and runs again only when one of these changes. */
 export function createResourceJoiner<const Data extends readonly unknown[], Joined>(
   name: string,
   params: object,
@@ -50,7 +50,7 @@ export function createResourceJoiner<const Data extends readonly unknown[], Join
   );
 }
 
-/** The same for any number of resources of one kind. */
+/** Like `createResourceJoiner`, for any number of resources of one kind. */
 export const createResourceListJoiner = <Item, Joined>(
   name: string,
   params: object,

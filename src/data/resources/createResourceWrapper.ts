@@ -9,7 +9,7 @@ import type { DataOf, ParamsOf, ResourceName } from './state/resourceTable';
 
 type Stored<Data> = Partial<ResourceState<Data>> & Pick<WrappedResource, 'progress'>;
 
-/** Makes a resource that can be fetched of what its slice holds; `selectState` finds it there. */
+/** Makes a resource that can be fetched. `selectState` finds what the store holds of it so far. */
 export function createResourceWrapper<N extends ResourceName>(
   name: N,
   params: ParamsOf<N>,
@@ -31,7 +31,7 @@ export function createResourceWrapper<N extends ResourceName>(
   );
 }
 
-/** Before its first fetch a resource stands where its dependencies keep it. */
+/** The status before the first fetch: the resource waits or has failed as its dependencies do. */
 function getInitialStatus(dependencies: readonly Resource[]): ResourceStatus {
   const status = getComputedStatus(dependencies);
   if (status === 'success' || status === 'refreshing') return 'initial';

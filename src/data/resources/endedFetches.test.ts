@@ -21,7 +21,7 @@ const changes: AppAction[][] = [
   [{ type: 'SWITCH_MEMBERSHIP_SUCCESS', data: next }],
   [{ type: 'LOGOUT_SUCCESS' }, { type: 'LOGIN_SUCCESS', data: next }],
 ];
-/** What a person has seen holds for all their memberships. */
+/** All but the onboardings: what a person has seen holds for all their memberships. */
 const ofOneMembership = sampleNames.filter((name) => name !== 'onboardingStatusResource');
 
 test.each(ofOneMembership)(

@@ -19,7 +19,7 @@ const reply = (body: unknown) => new Response(JSON.stringify(body));
 const settle = () => new Promise((resolve) => setTimeout(resolve, 5));
 
 let store: AppStore;
-/** Answers the oldest open request. */
+/** All requests that were sent, the oldest first, each with what answers it. */
 let requests: { token: string | null; answer: (response: Response) => void }[];
 
 beforeEach(async () => {
@@ -32,7 +32,7 @@ beforeEach(async () => {
   );
 });
 
-// An open request would hold its time-out.
+// Answers the requests that are still open: the timers of their time limits would run on after the test.
 afterEach(() => {
   for (const { answer } of requests) answer(reply([]));
 });
@@ -78,7 +78,7 @@ test.each([
   await refresh;
   expect(subjects(store)).toMatchObject({ status: 'success', lastFetchError: expect.any(Error) });
 
-  // A screen that shows the old data now waits a while before it asks by itself.
+  // After a failed refresh, a screen that shows the old data waits a while before it asks by itself.
   const stale = { ...subjects(store), lastUpdated: new Date(0).toISOString() };
   await fetch([stale], { isUnasked: true });
   expect(requests).toHaveLength(3);

@@ -14,16 +14,16 @@ import { type ResourceAction, resourceActions } from './state/resourceReducer';
 
 interface Fetch {
   resource: WrappedResource;
-  /** Of the store that gets its outcome. */
+  /** Reads the store that gets the outcome of this fetch. */
   getState: GetState;
-  /** Whether the store still waits for its outcome: a logout or a clean-up forgets what is under way. */
+  /** Whether the store still waits for the outcome: a logout or a change of class makes it forget the fetch. */
   isAwaited(): boolean;
   done: Promise<unknown>;
 }
 
 const fetches = new Set<Fetch>();
 
-/** The same for all who ask in this turn of the script: what they begin is drawn once, not once for each. */
+/** One pause for all fetches that begin in one turn of the event loop: screens are drawn once, not once for each. */
 let pause: Promise<void> | undefined;
 const endOfTurn = () => {
   pause ??= flushPromises().then(() => {
@@ -33,13 +33,16 @@ const endOfTurn = () => {
 };
 
 export interface FetchOptions {
-  /** Also what is still fresh. */
+  /** Fetches also what is still fresh. */
   force?: boolean;
-  /** Nobody pressed anything: what was fetched just now is left in peace. */
+  /** Nobody has pressed anything: what was fetched just now is not fetched again. */
   isUnasked?: boolean;
-  /** Somebody has come to a screen that shows it. With a line that asks for news, too. */
+  /** Somebody has come to a screen that shows the resources. Online, this also fetches what others may have changed. */
   isVisit?: boolean;
-  /** For how long nobody asks again by themselves, in ms: a screen that hides while its data refresh would do so for ever. */
+  /**
+   * In ms. For so long after a fetch, no `isUnasked` one begins: a screen that hides during a refresh asks again when
+   * it comes back, and would do so for ever.
+   */
   restMs?: number;
 }
 
@@ -76,7 +79,7 @@ export function getFetchableDependencies(resources: readonly Resource[]): Wrappe
 }
 
 interface Visit {
-  /** Those of which somebody wants to know the news. */
+  /** All resources of the screen to which somebody has come. Empty without a visit, and while the device is offline. */
   visited: WrappedResource[];
   onlineSince?: string;
 }
@@ -90,7 +93,7 @@ function isDue(resource: WrappedResource, user: User, options: FetchOptions, { v
 }
 
 function hasJustEnded({ lastUpdated, lastFailedAt = '' }: WrappedResource, restMs: number, onlineSince = ''): boolean {
-  // It says nothing of the line that has come back since.
+  // A fetch that failed offline may succeed now that the device is online again.
   const failedWithoutLine = lastFailedAt <= onlineSince && isYoungerThan(restMs, onlineSince);
   return isYoungerThan(restMs, lastUpdated) || (isYoungerThan(restMs, lastFailedAt) && !failedWithoutLine);
 }
@@ -114,7 +117,7 @@ function joinOrStart(resource: WrappedResource, user: User, dispatch: Dispatch, 
   let isRequested = false;
 
   const run = async () => {
-    // All who ask in this turn of the script find the fetch before anything is dispatched.
+    // During this pause the fetch gets into `fetches`: whoever else asks for the same resource joins it there.
     await endOfTurn();
     if (!isSessionOpen(dispatchInSession)) return;
     const dependencyData = dependencies.map(({ data }) => data);

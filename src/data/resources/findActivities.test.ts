@@ -70,7 +70,7 @@ test.each<[string, id: string, list: AppAction[], turns: string[][], asked: stri
   answer(...turns);
   await dispatch(refreshActivity(year, id));
   expect(getTitles()).toMatchObject({ [id]: 'Da escola' });
-  // Its own days say nothing of others, nor that it is gone.
+  // What the replies lack stays in the list: each covers only a part of the year.
   expect(getTitles()).toHaveProperty('held');
 });
 

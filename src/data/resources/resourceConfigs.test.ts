@@ -6,7 +6,7 @@ import { resourceConfigs } from './resourceConfigs';
 import { getSample, sampleFetches, sampleNames, teacher } from './testing/sampleFetches';
 
 const openToAll = ['collectionChapterMappingsResource', 'orderedCollectionIdsResource'];
-/** Any reply is a status, or a record as it was sent. */
+/** These accept any reply: the first only becomes true or false, the second is kept as it was sent. */
 const readsAnything = ['onboardingStatusResource', 'collectionChapterMappingsResource'];
 
 const received: Request[] = [];

@@ -2,7 +2,7 @@ import { areObjectsShallowEqual } from '@/common/utils';
 import type { Resource } from './Resource';
 import { isReady, type ResourceStatus } from './state/resourceState';
 
-/** The first of these that any resource has is the status of them all. */
+/** Several resources together have the first of these statuses that any of them has. */
 const decisive: ResourceStatus[] = [
   'permanent_error',
   'initial',

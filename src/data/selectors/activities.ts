@@ -12,7 +12,7 @@ import { getOrganizationStudentGroupsResource } from './studentGroups';
 import { getTagsResource } from './tags';
 import { withDrafts } from './withDrafts';
 
-// What teachers see in an interval. Maps are by activity id, in the service's order.
+// What teachers see in an interval. Objects of activities are keyed by id, in the service's order.
 
 const filterStudentActivities = <A extends Activity>(activities: readonly A[], membershipId: string) =>
   activities
@@ -99,7 +99,7 @@ export const getStudentSyllabusActivitiesResourceSelector = weakMapMemoize(
     ),
 );
 
-/** By syllabus id, then by class id. Activities of no known class are left out. */
+/** Keyed by syllabus id, then by class id. Activities of no known class are left out. */
 export const getActivitiesBySyllabusAndStudentGroupsResourceSelector = weakMapMemoize(
   (syllabusInterval: SyllabusInterval, selectedFilterKey?: FilterKey) =>
     createResourceJoiner(

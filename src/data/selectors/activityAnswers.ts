@@ -20,7 +20,7 @@ interface AnswersQuery {
   hasActivityEnded?: boolean;
 }
 
-/** The signed-in student's answers by exercise id. After the end only what reached the service counts. */
+/** The student's own answers, keyed by exercise id. After the activity's end only what reached the service counts. */
 export const getMyActivityAnswers = createSelector(
   [
     (state: AppState, { activityId }: AnswersQuery) => state.answers[activityId]?.[state.user.membershipId],
@@ -30,23 +30,26 @@ export const getMyActivityAnswers = createSelector(
   (stored, local) => layLocalAnswersOver(stored, local),
 );
 
-/** What the student did there themselves, until the school surely holds it. */
+/** What the student has given or taken back in an activity, until the school surely holds it. */
 export const getWaitingAnswers = (state: AppState, activityId: string) =>
   Object.values(getMyActivityAnswers(state, { activityId })).flat().filter(isWaiting);
 
-/** Whether the school still lacks any of it. What it has accepted only waits for requests that were lost before. */
+/**
+ * Whether the school still lacks an answer. Accepted answers don't count: they wait only because an older request may
+ * still arrive, and undo them.
+ */
 export const hasUnsentAnswers = (state: AppState, activityId: string) =>
   getWaitingAnswers(state, activityId).some(({ trace }) => trace?.sent !== 'accepted');
 
-/** What the student gave on this device and the school does not hold for good. */
+/** The answers given on this device that still have to be sent, or are not final: the end of an exam hands them in. */
 export const getUnfinishedAnswers = ({ localActivityAnswers, user }: AppState, activityId: string) =>
   Object.values(localActivityAnswers[activityId]?.[user.membershipId] ?? {})
     .flat()
     .filter(isUnfinished);
 
 /**
- * Opening an exercise makes blanks on the device. Those that a save has filled in before come back from the school, without
- * a question.
+ * Whether the student has seen an exercise: opening its activity makes blanks on the device. Among the school's answers
+ * a blank without a `questionId` proves nothing: the app sends one for each exercise that has no answer.
  */
 export function hasSeenExercise(state: AppState, activityId: string, exerciseId: string): boolean {
   const made = state.localActivityAnswers[activityId]?.[state.user.membershipId]?.[exerciseId] ?? [];
@@ -56,7 +59,7 @@ export function hasSeenExercise(state: AppState, activityId: string, exerciseId:
 
 const layOver = weakMapMemoize(layLocalAnswersOver);
 
-/** What tells how far the student is: also by what alone is left after signing out and in, and waits to be handed in. */
+/** All that tells how far the student is. After a new sign-in only `localActivityAnswers` has what waits to be sent. */
 export const getAnswerState = createSelector(
   [
     (state: AppState) => state.answers,
@@ -74,7 +77,7 @@ export const getAnswerState = createSelector(
   },
 );
 
-// Lists judge all their activities with one function, which changes when the answers do.
+// Each selector named `…Getter` gives a function for any list of activities, the same one until the answers change.
 
 /** Counts the homework that is due by the next weekday and not handed in. */
 export const getActivityNotificationCountGetter = createSelector(

@@ -13,7 +13,7 @@ import { getSyllabusCollectionWithBnccSkillsResourceSelector } from './collectio
 import { getIntervalSyllabiResourceWithTagsSelector, getSyllabiAvailableYearsResource } from './syllabi';
 import { getSelectedSyllabusInterval } from './syllabusIntervals';
 
-/** A coordinator, who sees all classes, with the activities and what loads their exercises. */
+/** Signs in a coordinator, who sees all classes. Gives functions that load the activities and their exercises. */
 async function openSampleSchool() {
   const school = openSchool();
   device.school(school.fetch);
@@ -32,7 +32,7 @@ async function openSampleSchool() {
     return data;
   }
 
-  /** They follow their chapter by themselves. */
+  /** Waits for the solutions, which the app loads by itself after their chapter. */
   async function solutionsHaveCome() {
     const isOnItsWay = () =>
       Object.values(store.getState().chapterExerciseSolutions).some(({ status }) => status === 'pending');

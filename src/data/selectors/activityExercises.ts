@@ -27,12 +27,15 @@ export type ExerciseSource = Pick<Activity, (typeof toldByActivity)[number]> & {
   collectionId: string;
 };
 
-/** Each sync makes a new record of the activity. With the same ids and entity tags, it has the same exercises. */
+/**
+ * Each sync makes a new record of the activity. This gives the same object as before unless a value in it has changed,
+ * so that the exercises are not put together again.
+ */
 const getSource = ({ id: syllabusId, collectionId }: SyllabusIds, activity: Activity) =>
   readOnce(JSON.stringify({ ...pick(activity, toldByActivity), syllabusId, collectionId }));
 const readOnce = weakMapMemoize((source: string): ExerciseSource => JSON.parse(source));
 
-/** An exercise may stand in several chapters: the closest match that names a single one decides. */
+/** An exercise may stand in several chapters. The first of the `tests` that leaves a single chapter decides. */
 function addChapterOfActivity(exercise: ExerciseV2, { chapterIds, collectionId }: ExerciseSource) {
   const isOfActivity = (association: ChapterAssociation) => chapterIds.includes(association.chapterId);
   const isOfCollection = (association: ChapterAssociation) => association.collectionId === collectionId;
@@ -67,7 +70,7 @@ export const getActivityExercisesResourceFromExerciseBundlesSelector = (
   withSolutions: boolean,
 ) => selectFromBundles(getSource(syllabus, activity), withSolutions);
 
-/** From a bundle each when the service made bundles for all of them, else from the chapters. */
+/** Each exercise comes from a bundle of its own, if the service has made them all. Else all come from the chapters. */
 export const getActivityExercisesResourceSelector = weakMapMemoize(
   (syllabus: SyllabusIds, activity: Activity, withSolutions: boolean) => {
     const { exerciseBundleETags: eTags, exerciseIds, id, title } = activity;

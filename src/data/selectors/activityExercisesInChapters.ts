@@ -13,7 +13,7 @@ import type { ExerciseSource } from './activityExercises';
 import { getChapterSolutions } from './chapterSolutions';
 import { getChapterResourceSelector } from './chapters';
 
-/** In the activity's order. Where two chapters have the same exercise, the later one counts. */
+/** In the activity's order. Where two chapters have the same exercise, that of the later chapter counts. */
 function findExercises(source: ExerciseSource, chapters: Chapter[]): ExerciseV2[] {
   if (isAssignment(source)) return [];
   const exercisesById = new Map(

@@ -17,7 +17,7 @@ const filterFeedbacks = (isListed: (feedback: ExerciseAnswerFeedback) => boolean
 /** Not handed back to the students yet. */
 export const getActivityUnpublishedFeedbacks = filterFeedbacks(({ published }) => !published);
 
-/** Changed on this device since the school received them. */
+/** Written or changed on this device, and not yet received by the school. */
 export const getActivityUnsyncedFeedbacks = filterFeedbacks(({ needsSync }) => needsSync);
 export const getActivitySyncedFeedbacks = filterFeedbacks(({ needsSync }) => !needsSync);
 
@@ -32,7 +32,7 @@ export const isFeedbackSavingInProgress = ({ homeworkFeedbackSubmissionStatus: s
 export const getAnswerFeedback = (state: AppState, answer: GradedAnswer) =>
   findFeedback(state.homeworkFeedbacks, answer);
 
-/** As the reader's own list holds it. Undefined while none does. */
+/** The activity, from the lists of whoever is signed in. Undefined while none of these lists has it. */
 export function getAnsweredActivity(
   state: AppState,
   { homeworkId, syllabusId }: { homeworkId: string; syllabusId?: string },

@@ -9,7 +9,7 @@ const getReport = (state: AppState, activityId: string) => state.activityReports
 export const getHomeworkStatisticsByQuestionId = (state: AppState, activityId: string) =>
   getReport(state, activityId)?.statistics.statisticsByQuestion ?? noQuestions;
 
-/** The students of the report who gave any answer, by name. */
+/** The students of the report who gave any answer, sorted by name. */
 export const getStudentsWhoDeliveredHomework = createSelector(
   [getReport, (state: AppState, activityId: string) => state.answers[activityId]],
   (report, answersByMember = {}) =>

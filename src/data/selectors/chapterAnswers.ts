@@ -27,11 +27,11 @@ export function getCanAnswerExercisesPrivately(state: AppState, props: ChapterOr
   );
 }
 
-/** Whether teachers may answer for each other. */
+/** Whether teachers may answer the chapter's exercises for their colleagues to read. */
 export const getCanAnswerExercisesPublicly = (state: AppState, props: ChapterOrPlace): boolean =>
   state.user.isTeacherOrCoordinator() && findChapter(state, props)?.collectionId === continuingEducationCollectionId;
 
-/** The answers of all who share theirs. The store keeps one list for each chapter. */
+/** The answers that teachers share with their colleagues. The store keeps one list for each chapter. */
 export const getSharedChapterAnswersResourceSelector = weakMapMemoize(
   (chapterId: string, collectionId: string, includeAnswersFromOtherOrgs: boolean) =>
     createResourceWrapper(
@@ -41,7 +41,7 @@ export const getSharedChapterAnswersResourceSelector = weakMapMemoize(
     ),
 );
 
-/** Teachers of all schools read each other in optional subjects. */
+/** In optional subjects teachers of all schools read each other's answers. */
 export const areAnswersSharedAmongOrganizations = (state: AppState, chapterId: string): boolean =>
   getChapterDescriptionFromCollection(state, { chapterId, collectionId: continuingEducationCollectionId })?.subject
     ?.knowledgeArea === 'Eletiva';
@@ -54,7 +54,7 @@ export const getTeachersAnswersResource = (state: AppState, chapterId: string) =
     areAnswersSharedAmongOrganizations(state, chapterId),
   )(state);
 
-/** How many final answers an exercise has. The user's own counts once, as it stands on the device. */
+/** Counts the final answers to each exercise: other teachers' come from the school, the user's own from the device. */
 export const getAnswerCountByExerciseIdSelector = createSelector(
   [
     (state: AppState, chapterId: string) => state.sharedChapterAnswersResource[chapterId]?.data,

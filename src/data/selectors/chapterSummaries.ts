@@ -7,7 +7,7 @@ import { createResourceWrapper } from '../resources/createResourceWrapper';
 import { getOrganizationStudentGroupsResource } from './studentGroups';
 import { getTagsResource } from './tags';
 
-/** By syllabus id, then by chapter id. */
+/** Keyed by syllabus id, then by chapter id. */
 export const getChapterSummariesResourceSelector = weakMapMemoize((syllabusInterval: SyllabusInterval) =>
   createResourceWrapper(
     'chapterSummariesResource',
@@ -16,7 +16,7 @@ export const getChapterSummariesResourceSelector = weakMapMemoize((syllabusInter
   ),
 );
 
-/** The same with the name of the class at each progress, in the order of the names. */
+/** The same, but each of the `chapterProgresses` has the name of its class, and they are sorted by these names. */
 export const getChapterSummariesWithTagNamesResourceSelector = weakMapMemoize((syllabusInterval: SyllabusInterval) =>
   createResourceJoiner(
     'chapterSummariesWithTags',
@@ -36,7 +36,7 @@ export const getChapterSummariesWithTagNamesResourceSelector = weakMapMemoize((s
   ),
 );
 
-/** By chapter id; no data when the syllabus has no summaries. */
+/** Keyed by chapter id; no data when the syllabus has no summaries. */
 export const getSyllabusChapterSummariesResourceSelector = weakMapMemoize(
   (syllabusInterval: SyllabusInterval, syllabusId: string) =>
     createResourceJoiner(

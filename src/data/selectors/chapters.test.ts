@@ -107,7 +107,7 @@ test('collections are listed from the last one, without those that are not there
   expect(getChapterDescriptionFromCollection(state, { collectionId: 'k', chapterId: 'k2' })?.subject).toBe(art);
   expect(getChapterDescriptionFromCollection(state, { collectionId: 'x', chapterId: 'k2' })).toBeUndefined();
 
-  // Who holds a chapter of another collection is left alone.
+  // To pin a chapter changes nothing for readers of another collection.
   const pinned = { ...state, ...play([{ type: 'CHAPTER_PINNED', id: 'l1', collectionId: 'l' }], state) };
   const read = (from: AppState, collectionId: string) =>
     getChapterDescriptionFromCollection(from, { collectionId, chapterId: `${collectionId}1` });

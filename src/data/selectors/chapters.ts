@@ -39,7 +39,7 @@ function getStatus({ error, failed, object, ready }: NonNullable<ReturnType<type
   if (!object && error instanceof Error && error.message === notInCollection) {
     return 'permanent_error';
   }
-  // A download in the background knows nothing of failures: who opens its chapter loads it.
+  // A background download tells only its progress. It counts as failed, so that whoever opens the chapter loads it.
   if (failed !== false) return 'transient_error';
   return object ? 'refreshing' : 'pending';
 }
@@ -61,7 +61,8 @@ export const getChapterResourceSelector = weakMapMemoize(
             status: getStatus(load) satisfies ResourceStatus,
             data: load.object,
             lastFetchError: load.error ?? undefined,
-            // Another syllabus may have brought the chapter: its solutions are loaded with it for each.
+            // The chapter may have come for another syllabus. Then it counts as old, so that the next fetch also brings
+            // the solutions for this one.
             lastUpdated: isComplete ? load.lastUpdatedAt : undefined,
             lastFailedAt: load.lastFailedAt,
             progress,
@@ -88,12 +89,13 @@ export function getChapterFromVersionOrCollection(
   const ofCollection = collectionId
     ? getChapterWrapperFromCollection(state, { chapterId, collectionId })?.object
     : undefined;
-  // Two books may have the same version of it. The device keeps the pictures of the one that was opened last.
+  // Two books may have the same version of a chapter. The device keeps its pictures only for the book that was opened
+  // last, which is mostly the given one: so the chapter of that book comes first.
   if (!versionId || ofCollection?.versionId === versionId) return ofCollection;
   return getChapterFromVersion(state, { chapterId, versionId }) ?? ofCollection;
 }
 
-/** Chapter ids by the codes that are printed in the books. */
+/** Chapter ids, keyed by the codes that are printed in the books. */
 export const getChapterCodesMappingResource = createResourceWrapper(
   'chapterCodesMappingResource',
   {},

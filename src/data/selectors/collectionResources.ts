@@ -112,7 +112,7 @@ export const getOrderedCollectionIdsResource = createResourceWrapper(
   (state) => state.orderedCollectionIdsResource,
 );
 
-/** The last listed first: a chapter is opened from the first collection that has it. */
+/** The newest collection comes first: a chapter that several collections have is opened from the newest of them. */
 export const getOfficialCollectionsWithPublishedChapterIds = createResourceJoiner(
   'getOfficialCollectionsWithPublishedChapterIds',
   {},

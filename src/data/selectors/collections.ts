@@ -7,7 +7,7 @@ import { addSubject } from '@/model/subjects/chapterSubject';
 import type { AppState } from '@/store/appReducer';
 import { getCollections } from '@/store/collections/getCollections';
 
-/** Each collection is joined by itself: a chapter that is pinned leaves the other collections alone. */
+/** Works on one collection: if somebody pins a chapter, to keep it on the device, no other collection is made anew. */
 export const addSubjectsTo = weakMapMemoize((collection: Collection, subjectsById: Record<string, SubjectData>) => ({
   ...collection,
   chapterDescriptions: collection.chapterDescriptions.map((description) => addSubject(subjectsById, description)),
@@ -15,7 +15,7 @@ export const addSubjectsTo = weakMapMemoize((collection: Collection, subjectsByI
 
 export const getDescriptionsById = weakMapMemoize(keyById);
 
-/** The slice with the subject of each chapter. */
+/** All collections, with the subject of each chapter. */
 export const getCollectionsWithSubjects = createSelector(
   [getCollections, (state: AppState) => state.subjects],
   (collections, subjectsById) => ({
@@ -24,7 +24,7 @@ export const getCollectionsWithSubjects = createSelector(
   }),
 );
 
-/** By chapter id; undefined while the collection is not loaded. */
+/** Keyed by chapter id; undefined while the collection is not loaded. */
 export function getCollectionChapterDescriptionsByChapterId(
   state: AppState,
   { collectionId }: { collectionId: string },

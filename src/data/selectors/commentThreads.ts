@@ -1,7 +1,7 @@
 import { weakMapMemoize } from 'reselect';
 import { createResourceWrapper } from '../resources/createResourceWrapper';
 
-/** The threads of all that a syllabus has to comment on, each with its latest comments. */
+/** The comment threads of all materials and announcements of a syllabus, each with its latest comments only. */
 export const getCommentThreadsMetadataBySyllabusIdResourceSelector = weakMapMemoize((syllabusId: string) =>
   createResourceWrapper(
     'commentThreadsMetadataBySyllabusIdResource',
@@ -10,7 +10,7 @@ export const getCommentThreadsMetadataBySyllabusIdResourceSelector = weakMapMemo
   ),
 );
 
-/** The threads of one commented material, one for each class, whole. */
+/** All comments on one material or announcement, in one thread for each class. */
 export const getCommentThreadsByResourceIdResourceSelector = weakMapMemoize(
   (syllabusId: string, commentThreadsResourceId: string) =>
     createResourceWrapper(

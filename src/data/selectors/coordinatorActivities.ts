@@ -6,7 +6,7 @@ import { getOrganizationStudentGroupsResource } from './studentGroups';
 import { getTagsResource } from './tags';
 import { withDrafts } from './withDrafts';
 
-/** The activities of one syllabus, by id. */
+/** The activities of one syllabus, keyed by id. */
 export const getCoordinatorActivitiesResourceSelector = weakMapMemoize((syllabusId: string) => {
   const syllabusIds = [syllabusId];
   return createResourceWrapper('coordinatorActivitiesResource', { syllabusId }, (state) => {

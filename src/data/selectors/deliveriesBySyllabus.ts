@@ -9,9 +9,9 @@ import { getFilteredHomeworksResourceSelector } from './homeworks';
 import { getStudentsResource } from './members';
 import { getIntervalSyllabiResourceSelector } from './syllabi';
 
-// Homework alone counts, and only what has ended within the period of the filter.
+// Exams and assignments don't count, and homework only if it has ended in the time that `selectedFilterKey` names.
 
-/** By membership id. */
+/** Keyed by membership id. */
 const getStudentsWithDeliveriesBySyllabusIdResourceSelector = weakMapMemoize(
   (syllabusInterval: SyllabusInterval, selectedFilterKey: string) =>
     createResourceJoiner(

@@ -15,7 +15,7 @@ export const getExerciseFromBundleResourceSelector = weakMapMemoize(
   },
 );
 
-/** The three lists lie side by side. */
+/** The three lists have one entry for each exercise, in the same order. */
 export const selectExercisesFromBundles = (
   exerciseIds: string[],
   bundleURIs: BundleURIs[],

@@ -1,7 +1,7 @@
 import { weakMapMemoize } from 'reselect';
 import { createResourceWrapper } from '../resources/createResourceWrapper';
 
-/** One exercise by its id alone, with its solution, as a link to it shows. */
+/** What a link to an exercise shows: the exercise, found by its id alone, with its solution. */
 export const getExercisePreviewResourceSelector = weakMapMemoize((exerciseId: string) =>
   createResourceWrapper('exercisePreview', { exerciseId }, (state) => state.exercisePreview[exerciseId]),
 );

@@ -10,7 +10,7 @@ import { createResourceWrapper } from '../resources/createResourceWrapper';
 
 type Ids = string[] | undefined;
 
-/** The reader's own answers to a chapter, by exercise id. */
+/** The reader's own answers to a chapter, keyed by exercise id. */
 export const chapterAnswersByExerciseIdSelector = createSelector(
   [(state: AppState) => state.chapterAnswers, (_: AppState, chapterId: string) => chapterId],
   (answers, chapterId) =>
@@ -20,7 +20,7 @@ export const chapterAnswersByExerciseIdSelector = createSelector(
     ),
 );
 
-/** Whatever the extra chapters are, a syllabus has one list. */
+/** `additionalChapterIds` only changes what is fetched: the store keeps one list for each syllabus. */
 export const getSyllabusExerciseDescriptionsResourceSelector = weakMapMemoize(
   (syllabus: Syllabus, additionalChapterIds?: Ids) =>
     createResourceWrapper(
@@ -39,7 +39,10 @@ const getAuthorialExercisesResourceSelector = weakMapMemoize(
     ),
 );
 
-/** What teachers wrote for the chapters of the syllabus; with extra chapters, all that is known. */
+/**
+ * Exercises that teachers wrote. The list in the store may also have some for chapters outside the syllabus: they are
+ * left out, unless `additionalChapterIds` are given.
+ */
 export const getSyllabusAuthorialExercisesResourceSelector = weakMapMemoize(
   (syllabus: Syllabus, additionalChapterIds?: Ids, additionalExerciseIds?: Ids) =>
     createResourceJoiner(
@@ -104,7 +107,7 @@ export const getAuthorialExerciseResourceSelector = weakMapMemoize(
     ),
 );
 
-/** A teacher's own exercise comes as the teacher last left it. */
+/** One exercise. If a teacher wrote it, it is taken from the list of such exercises, as the teacher last left it. */
 export const createPossiblyAuthorialExerciseResourceSelector = weakMapMemoize(
   (syllabus: Syllabus, exerciseId: string, additionalChapterIds?: Ids) =>
     createResourceJoiner(

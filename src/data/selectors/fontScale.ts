@@ -8,6 +8,6 @@ import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
 export const isFontScaleFeatureEnabled = (state: AppState) =>
   Platform.OS === 'web' || isChromebook() || isFeatureEnabled(state, 'accessibility/enable-font-scale');
 
-/** A chosen size is kept while nobody may choose. */
+/** The normal size while readers may not choose. What they chose before is kept, but does not count. */
 export const getFontScale = (state: AppState) =>
   (isFontScaleFeatureEnabled(state) && state.fontScale) || fontScales.NORMAL.scale;

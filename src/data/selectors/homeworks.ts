@@ -13,14 +13,14 @@ import { getOrganizationStudentGroupsResource } from './studentGroups';
 import { getSyllabusStudentGroups } from './syllabusStudentGroups';
 import { getTagsResource } from './tags';
 
-/** The homework among the activities. One about several chapters has no chapter of its own. */
+/** The homework among the activities. `chapterId` is only set if the homework is about a single chapter. */
 export const pickHomeworks = (activities: readonly Activity[]) =>
   activities.filter(isHomework).map((homework) => ({
     ...homework,
     chapterId: homework.chapterIds.length === 1 ? homework.chapterIds[0] : undefined,
   }));
 
-/** By id, as all maps here. */
+/** The homework of an interval, keyed by id. */
 export const getHomeworksResourceSelector = weakMapMemoize((syllabusInterval: SyllabusInterval) =>
   createResourceJoiner(
     'getHomeworksResource',
@@ -80,7 +80,10 @@ export const getSyllabusHomeworksResourceSelector = weakMapMemoize(
     ),
 );
 
-/** Without drafts. Homework of no known class stands under the empty text. A map: a record would put "101" first. */
+/**
+ * Without drafts. Homework of an unknown class has the key "". This is a `Map`, because a plain object would put names
+ * that are numbers, such as "101", before all others.
+ */
 export const getSyllabusHomeworksByStudentGroupNameResourceSelector = weakMapMemoize(
   (syllabusInterval: SyllabusInterval, syllabusId: string) =>
     createResourceJoiner(

@@ -12,10 +12,10 @@ import {
 } from './studentActivities';
 import { getRoleSyllabusIntervalsResource, getSelectedSyllabusInterval } from './syllabusIntervals';
 
-/** Each row of an activity asks at every action. */
+/** Collects the ids once for each list: every row that shows an activity needs them at each action of the store. */
 const getIds = weakMapMemoize((activities: readonly Activity[]) => new Set(activities.map(({ id }) => id)));
 
-/** Whether the reader's own list of that interval holds the activity: students have one of theirs. */
+/** Whether the reader's own list of that interval holds the activity. Students have another list than teachers. */
 export function holdsActivity(state: AppState, { displayName }: SyllabusInterval, activityId: string): boolean {
   const { activitiesResource, studentActivitiesResource, user } = state;
   if (!user.isStudent()) return activityId in (activitiesResource[displayName]?.data ?? {});
@@ -23,7 +23,10 @@ export function holdsActivity(state: AppState, { displayName }: SyllabusInterval
   return Boolean(data && getIds(data).has(activityId));
 }
 
-/** The one that the user picked. Else the year may turn while the activity is open: it stays in the list that holds it. */
+/**
+ * The interval that the user picked, else the one whose list has the activity. That may be last year's: a new year can
+ * begin while the activity is open.
+ */
 export function getActivityInterval(state: AppState, activityId: string): SyllabusInterval | null {
   const selected = getSelectedSyllabusInterval(state);
   const holds = (interval: SyllabusInterval) => holdsActivity(state, interval, activityId);
@@ -40,8 +43,8 @@ export function getReadersActivityResource(state: AppState, activityId: string) 
 }
 
 /**
- * How much homework an older chapter lists for its reader, once all of it is fetched. What is about several stands in
- * none. Null while a student's year is yet to come: no other figure is the same.
+ * How much homework a chapter of the older format lists for its reader. Homework about several chapters is not counted.
+ * Undefined before the list has come. Null until a student's whole year is loaded: the count would be too low.
  */
 export function countListedHomework(
   state: AppState,
@@ -67,7 +70,7 @@ export const findListedActivity = (
     .map(({ data }) => data?.[activityId])
     .find(Boolean);
 
-/** An activity as its teacher sees it: what waits on the device lies over what the school had. */
+/** An activity as its teacher sees it: the version that is still to be sent or, without one, the listed one. */
 export function findShownActivity(state: AppState, activityId: string): (Activity & Partial<KeptActivity>) | undefined {
   const held = state.homeworks[activityId];
   return held && isWaiting(held) ? held : (findListedActivity(state, activityId) ?? held);

@@ -5,7 +5,7 @@ import { createResourceJoiner } from '../resources/createResourceJoiner';
 import { createResourceWrapper } from '../resources/createResourceWrapper';
 import { getSyllabiResource } from './syllabusResources';
 
-/** The students of the user's classes, which the syllabi name. */
+/** The students of all classes in the user's syllabi. */
 export const getStudentsResource = createResourceWrapper('students', {}, (state) => state.studentsResource, [
   getSyllabiResource,
 ]);
@@ -16,7 +16,7 @@ export const getStudentResourceSelector = weakMapMemoize((membershipId: string) 
   ),
 );
 
-/** Of one school unit, or of the whole organisation. */
+/** The students of one school unit or, without `unitId`, of the whole organisation. */
 export const getAllStudentsResource = weakMapMemoize((unitId?: string) =>
   createResourceWrapper('allStudentsResource', { unitId }, (state) => state.allStudentsResource[unitId || 'all']),
 );
@@ -35,7 +35,7 @@ const getStoredTeachersAndCoordinatorsResource = createResourceWrapper(
   (state) => state.allTeachersAndCoordinatorsResource,
 );
 
-/** By membership id. */
+/** Teachers and coordinators, keyed by membership id. */
 const joinTeachersAndCoordinators = (name: string, isListed: (member: Member) => boolean) =>
   createResourceJoiner(name, {}, [getStoredTeachersAndCoordinatorsResource], (members) => pickBy(members, isListed));
 

@@ -6,7 +6,7 @@ import { getMyActivityAnswers } from './activityAnswers';
 import { getAnsweredActivity } from './activityFeedbacks';
 import { chapterAnswersByExerciseIdSelector } from './exercises';
 
-/** What is answered, and where: an activity comes before a chapter. */
+/** What is answered, and where: in the activity, if there is one, else in the chapter. */
 export interface AnswerPlace {
   activityId?: string | null;
   chapterId?: string | null;
@@ -19,7 +19,7 @@ export interface AnswerPlace {
 export const getMyActivity = (state: AppState, activityId?: string | null) =>
   activityId && state.user.isStudent() ? getAnsweredActivity(state, { homeworkId: activityId }) : undefined;
 
-/** The signed-in student's answers by exercise id. */
+/** The signed-in student's answers, keyed by exercise id. */
 function getMyAnswers(
   state: AppState,
   { activityId, chapterId }: AnswerPlace,
@@ -30,7 +30,7 @@ function getMyAnswers(
   return chapterId ? chapterAnswersByExerciseIdSelector(state, chapterId) : undefined;
 }
 
-/** The same object until that very answer changes. */
+/** Gives the same object until this very answer changes. */
 export const getMyAnswer = (state: AppState, place: AnswerPlace, hasActivityEnded = false) =>
   getAnswer(getMyAnswers(state, place, hasActivityEnded), place.exerciseId, place.questionId);
 

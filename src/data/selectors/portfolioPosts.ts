@@ -12,7 +12,7 @@ const getCurrentSyllabusIds = createSelector(
   { memoizeOptions: { resultEqualityCheck: areListsShallowEqual } },
 );
 
-/** They wait for the syllabi, whose ids they are asked for with. */
+/** Posts are asked for with the ids of the syllabi, and so have to wait for these. */
 const createPortfolioPostsResourceSelector = weakMapMemoize((studentMembershipId: string, syllabusIds: string[]) =>
   createResourceWrapper(
     'portfolioPostsByStudentMembershipIdResource',
@@ -22,7 +22,7 @@ const createPortfolioPostsResourceSelector = weakMapMemoize((studentMembershipId
   ),
 );
 
-/** The posts about a student that the app can show: photos alone, from teachers and coordinators of the school. */
+/** The posts about a student that the app can show: by teachers or coordinators, and with no files but photos. */
 export const getCompatiblePortfolioPostsResourceSelector = weakMapMemoize((studentMembershipId: string) =>
   createResourceJoiner(
     'getAppCompatiblePortfolioPostsResource',

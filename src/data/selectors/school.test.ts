@@ -55,7 +55,7 @@ async function signIn(username: string) {
   store.dispatch({ type: 'LOGIN_SUCCESS', data: userAdapter.userTagsAndTagKindsFromRemote(token, undefined).user });
 }
 
-/** What a screen gets once its gate has fetched all that it depends on. */
+/** Fetches all that a resource depends on, as a screen would, and gives its data. */
 async function load<Data>(select: ResourceSelector<Data>): Promise<NonNullable<Data>> {
   for (let round = 0; round < 4 && select(store.getState()).status !== 'success'; round++) {
     await fetchResources([select(store.getState())], store.dispatch, store.getState().user);
@@ -73,7 +73,7 @@ async function loadInterval(): Promise<SyllabusInterval> {
   return interval;
 }
 
-/** What concerns none of it must not make a screen draw again. */
+/** An action that changes none of the data must not make a screen draw again. */
 function expectNoChange(selects: ((state: AppState) => unknown)[]) {
   const before = selects.map((select) => select(store.getState()));
   store.dispatch({ type: 'TRIGGER_NO_CONNECTION_MODAL' });

@@ -10,7 +10,7 @@ import { getReadersActivityResource } from './listedActivity';
 import { getSelectedSyllabusInterval } from './syllabusIntervals';
 import { getSyllabiResource } from './syllabusResources';
 
-/** Whose school years count. The first that is given does; without any, the signed-in user's. */
+/** What decides the segment group of a screen: the first of these that is given, else the signed-in user. */
 export interface SegmentSource {
   fromSegmentGroup?: { segmentGroup: SegmentGroup };
   fromSyllabusId?: { syllabusId: string };
@@ -37,7 +37,10 @@ function isActivityInitial(state: AppState, { activityId, syllabusId }: { activi
     : isSyllabusInitial(state, activity.syllabusId);
 }
 
-/** The user's own tags tell, else the year of the default material, else the syllabi when all agree. */
+/**
+ * Whether the user sees the app for small pupils. Their tags decide; without tags, the `schoolYearId` of the selected
+ * interval; without that, their syllabi, which must all be for small pupils.
+ */
 function isUserInitial(state: AppState) {
   const { tagIds } = state.user;
   if (tagIds.length > 0) {
@@ -70,14 +73,14 @@ function isInitial(state: AppState, source: SegmentSource): boolean {
 export const getSegmentGroup = (state: AppState, source: SegmentSource): SegmentGroup =>
   isInitial(state, source) ? 'initial' : 'final';
 
-/** What must be there before the group is known. */
+/** What must be loaded before the segment group is known. */
 export function getSegmentResources(state: AppState, source: SegmentSource): Resource[] {
   if (source.fromSegmentGroup || source.fromChapterAndCollectionIds || source.fromSchoolYearSegmentId) return [];
   if (isSwitchedOff(state)) return [];
   const syllabi = getSyllabiResource(state);
   if (source.fromSyllabusId || !source.fromActivityId) return [syllabi];
   const activity = getReadersActivityResource(state, source.fromActivityId.activityId);
-  // The look of an exam is no reason to keep a student out of it.
+  // The group only changes how a screen looks: an activity that fails to load must not keep a student out of an exam.
   const isGivenUp = !activity || (state.user.isStudent() && activity.status.endsWith('_error'));
   return isGivenUp ? [syllabi] : [syllabi, activity];
 }

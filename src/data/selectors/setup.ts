@@ -10,14 +10,15 @@ interface SetupVariables {
   setupFailed: boolean;
 }
 
-/** Whether the home has what it stands on: the collections, a membership and its features. */
+/** Whether everything that the home needs is there: the collections, a membership and its feature flags. */
 export const getSetupVariables = createSelector(
   [
     (state: AppState) => state.collections.fetched,
     (state: AppState) => state.collections.error,
     (state: AppState) => isEmptyObject(state.collections.objects),
     (state: AppState) => state.loadingCollectionsProgress,
-    // Those of the last run hold until others come: with a silent school that takes five seconds of each start.
+    // The feature flags of the last run will do until new ones come. If the school does not answer, waiting for new
+    // ones would cost five seconds at each start.
     ({ features, user }: AppState) =>
       features.fetched || (!features.isMembershipChanging && user.membershipId in features.featuresByMembershipId),
     (state: AppState) => state.user.memberships.length > 0,
@@ -34,7 +35,7 @@ export const getSetupVariables = createSelector(
     haveMembershipsFailed,
     hasIntervals,
   ): SetupVariables => {
-    // After an error nothing more arrives by itself: the failure must be seen, also when no collection is held.
+    // After an error no collections come by themselves: a device without any must not wait, but show the failure.
     const isWaitingForCollections = !fetched && isEmpty && !error;
     const isWaitingForMembership = !hasMembership && !haveMembershipsFailed;
     const settingUpApp = isWaitingForCollections || isWaitingForMembership || !hasFeatures;

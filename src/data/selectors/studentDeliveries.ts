@@ -51,7 +51,8 @@ const isOpen = (activity: Activity) => getLifeCycleStatus(activity) === 'open';
 const getRecentDeliveries = (students: Member[], activities: Activity[], syllabi: Syllabus[]) =>
   getStudentsWithDeliveries(students, [...filterEndedInLast60Days(activities), ...activities.filter(isOpen)], syllabi);
 
-// Below, the students stand in maps by class, with what ended in the last 60 days and what is open now.
+// The maps below list students by class, each with their deliveries of the activities that are open now or ended in
+// the last 60 days.
 
 export const getSyllabusStudentsWithRecentActivityDeliveriesByGroupNameResourceSelector = weakMapMemoize(
   (syllabusInterval: SyllabusInterval, syllabusId: string) =>
@@ -91,7 +92,7 @@ export const getSyllabusStudentsWithRecentActivityDeliveriesByStudentGroupIdReso
     ),
 );
 
-/** By school-year id, then by class name. Homework alone counts. */
+/** Keyed by school-year id, then by class name. Only deliveries of homework are listed, not of other activities. */
 export const getStudentsWithRecentDeliveriesByYearAndGroupNameResourceSelector = weakMapMemoize(
   (syllabusInterval: SyllabusInterval) =>
     createResourceJoiner(

@@ -7,7 +7,7 @@ import { createResourceJoiner } from '../resources/createResourceJoiner';
 import { createResourceWrapper } from '../resources/createResourceWrapper';
 import { getTagsResource } from './tags';
 
-/** A deleted class is known by its tags, which are gone. */
+/** Whether a class still exists: the tags of a deleted one are gone. */
 const isNonDeletedStudentGroup =
   (tagsById: TagsById) =>
   ({ tagIds }: StudentGroup) =>
@@ -27,7 +27,7 @@ const joinAvailable = (name: string, special: boolean) =>
     groups.filter(({ isSpecialGroup }) => isSpecialGroup === special).filter(isNonDeletedStudentGroup(tagsById)),
   );
 
-/** What a student may join. */
+/** The classes that a student may join. */
 export const getAvailableMainStudentGroupsResource = joinAvailable(
   'getNonDeletedAvailableMainStudentGroupsResource',
   false,
@@ -51,7 +51,7 @@ export const getSignupAvailableStudentGroupsResource = createResourceJoiner(
   (groups, tagsById) => groups.filter(isNonDeletedStudentGroup(tagsById)),
 );
 
-/** By id. */
+/** The classes that the user has joined, keyed by id. */
 export const getJoinedStudentGroupsResource = createResourceJoiner(
   'getNonDeletedJoinedStudentGroupsResource',
   {},
@@ -62,14 +62,14 @@ export const getJoinedStudentGroupsResource = createResourceJoiner(
   (groups, tagsById) => nonDeletedById(groups, tagsById),
 );
 
-/** As the service sends them, deleted ones included. */
+/** The organisation's classes as the service sends them, deleted ones included. */
 export const getStoredOrganizationStudentGroupsResource = createResourceWrapper(
   'organizationStudentGroupsResource',
   {},
   (state) => state.organizationStudentGroupsResource,
 );
 
-/** By id, in the service's order. */
+/** The organisation's classes, keyed by id, in the order in which the service lists them. */
 export const getOrganizationStudentGroupsResource = createResourceJoiner(
   'getNonDeletedOrganizationStudentGroupsResource',
   {},

@@ -25,13 +25,13 @@ export const getStudyGuideReportsWithChapterTitleResourceSelector = weakMapMemoi
     ),
 );
 
-/** The school has taken it, and nobody has been told yet. */
+/** Whether the school has saved that an activity is done, and the app has yet to tell the student. */
 export const isMarkAsDoneSuccessfullySaved = (
   { markActivityAsDoneRequestStatus: { success, activityId } }: AppState,
   id: string,
 ) => success && activityId === id;
 
-/** Of any activity: one at a time is sent. */
+/** Whether any activity is being marked as done: only one request for that is sent at a time. */
 export const isMarkAsDoneUpdateInProgress = (state: AppState) => state.markActivityAsDoneRequestStatus.saving;
 
 const getDoneActivityIds = createSelector([(state: AppState) => state.studyGuideReportsResource], (reports) => {

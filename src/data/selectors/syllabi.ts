@@ -33,7 +33,7 @@ export const getSyllabiWithSubjectsIncludingEmptyResource = createResourceJoiner
   (syllabi, subjectsById) => syllabi.map((syllabus) => addSubject(syllabus, subjectsById)),
 );
 
-/** Those that plan at least one chapter. */
+/** The syllabi that plan at least one chapter. */
 export const getSyllabiWithSubjectsResource = createResourceJoiner(
   'getSyllabiWithSubjectsResource',
   {},
@@ -48,7 +48,7 @@ export const getSyllabiWithTagsResource = createResourceJoiner(
   (syllabi, tagsById) => syllabi.map((syllabus) => addTags(syllabus, tagsById)),
 );
 
-/** Year names with their tag ids, for the school years that have a syllabus. */
+/** The tag ids of the school years that have a syllabus, keyed by the names of these years. */
 export const getSyllabiAvailableYearsResource = createResourceJoiner(
   'getSyllabiAvailableYearsResource',
   {},
@@ -68,7 +68,7 @@ const getSyllabiOfIntervalResourceSelector = weakMapMemoize((interval: SyllabusI
   ),
 );
 
-/** Which interval is current is asked each time: the first reply may correct the date. */
+/** Looks each time which interval is current: the school's first reply may correct the date of the device. */
 export function getCurrentIntervalSyllabiFromResource(state: AppState) {
   const intervals = getRoleSyllabusIntervalsResource(state).data ?? [];
   return getSyllabiOfIntervalResourceSelector(getCurrentSyllabusInterval(intervals))(state);

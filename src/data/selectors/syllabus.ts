@@ -10,7 +10,7 @@ import { getOrganizationStudentGroupsResource } from './studentGroups';
 import { getSubjectsResource, getSyllabiResource } from './syllabusResources';
 import { getTagsResource } from './tags';
 
-// Each has no data when the user's syllabi do not hold the one asked for.
+// The resources of this file have no data when the user has no syllabus with the given id.
 
 export const getSyllabusResourceSelector = weakMapMemoize((syllabusId: string) =>
   createResourceJoiner(
@@ -33,7 +33,7 @@ export const getSyllabusWithSubjectsResourceSelector = weakMapMemoize((syllabusI
   ),
 );
 
-// The three that follow list every class again, deleted ones included, but for their ids.
+// The three resources below list deleted classes in `joinedStudentGroups`, but not in `studentGroupIds`.
 
 export const getSyllabusWithTagsResourceSelector = weakMapMemoize((syllabusId: string) =>
   createResourceJoiner(

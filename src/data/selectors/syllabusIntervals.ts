@@ -7,10 +7,10 @@ import { createResourceJoiner } from '../resources/createResourceJoiner';
 import { isReady } from '../resources/state/resourceState';
 import { getSyllabiResource, getSyllabusIntervalsResource } from './syllabusResources';
 
-/** Much is kept by the interval itself: while the list stays the same it is given out as the same object. */
+/** Selectors are memoized by the object of an interval: so an unchanged list is given out with its old objects. */
 let lastRoleIntervals: SyllabusInterval[] = [];
 
-/** The intervals in which the user has syllabi in the active role. A student sees all. */
+/** The intervals in which the user has syllabi in the active role. Students see all intervals. */
 export const getRoleSyllabusIntervalsResource = createResourceJoiner(
   'getRoleSyllabusIntervalsResource',
   {},
@@ -31,7 +31,8 @@ export function getSelectedSyllabusInterval(state: AppState) {
   const { selectedSyllabusInterval, user } = state;
   const intervals = getRoleSyllabusIntervalsResource(state);
   if (selectedSyllabusInterval || !isReady(intervals)) return selectedSyllabusInterval;
-  // A phone that has lost its date may think that it is last year again, until it has a line.
+  // Offline, a phone that has lost its date may think that it is last year again. So no day before the last fetch is
+  // believed.
   const fetchedAt = Date.parse(getSyllabusIntervalsResource(state).lastUpdated ?? '') || 0;
   const at = new Date(getSchoolTime() ?? Math.max(Date.now(), fetchedAt));
   return getDefaultSyllabusInterval(intervals.data ?? [], user, at);

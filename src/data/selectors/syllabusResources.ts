@@ -1,6 +1,6 @@
 import { createResourceWrapper } from '../resources/createResourceWrapper';
 
-// As the service sends them; the files beside this one join them.
+// Resources as the service sends them. Other selectors join them, such as syllabi with their subjects.
 
 export const getSyllabiResource = createResourceWrapper('syllabiResource', {}, (state) => state.syllabiResource);
 

@@ -22,7 +22,7 @@ export const getSyllabusSuggestionsWithSubjectResource = createResourceJoiner(
     })),
 );
 
-/** The plan from which a syllabus was made. No data when there is none. */
+/** The suggestion from which a syllabus was made. No data if it was made without one. */
 export const getSyllabusSuggestionFromSyllabusResourceSelector = weakMapMemoize((syllabusId: string) =>
   createResourceJoiner(
     'getSuggestionFromSyllabusSuggestionId',
@@ -32,7 +32,7 @@ export const getSyllabusSuggestionFromSyllabusResourceSelector = weakMapMemoize(
   ),
 );
 
-/** For which school year each chapter is suggested, as far as the plan's own suggestion lists it. */
+/** For each chapter of the suggestion from which a syllabus was made: the school year that it is suggested for. */
 export const getSchoolYearIdByChapterIdFromSyllabusResourceSelector = weakMapMemoize((syllabusId: string) =>
   createResourceJoiner(
     'getSchoolYearIdByChapterIdResourceFromSyllabus',

@@ -7,7 +7,7 @@ type ById<T> = Record<string, T>;
 
 const getWaiting = weakMapMemoize((homeworks: ById<KeptActivity>) => Object.values(homeworks).filter(isWaiting));
 
-/** No list that arrives knows the drafts that wait on the device: they are laid over it. */
+/** Adds the activities that are still to be sent: the school's lists lack them, or have older versions of them. */
 export const withDrafts = weakMapMemoize(
   (list: ResourceState<ById<Activity>>, homeworks: ById<KeptActivity>, syllabusIds: readonly string[]) =>
     changeData(list, (byId) => {

@@ -235,7 +235,7 @@ describe('a draft that only the device has', () => {
     missing: (heldAtRequest) => ({ type: 'ACTIVITIES_FETCH_REMOTE_SUCCESS', homeworks: [], heldAtRequest }),
   };
 
-  /** "asked" stands for the moment at which the next reply was asked for. */
+  /** In `story`, "asked" is the moment at which the next reply was asked for. */
   function run(story: string) {
     let state = play([]);
     let asked: Held = {};

@@ -12,9 +12,9 @@ const activityReports = (state: Record<string, ActivityReport> = {}, action: App
     : state;
 
 interface ReportFetch {
-  /** When the report came that is held, in ms by the device. */
+  /** When the report that is held came, in ms of the device's clock. */
   cameAt?: number;
-  /** No newer one could be fetched. */
+  /** The latest attempt has failed: a report that is held may be old. */
   hasFailed: boolean;
 }
 
@@ -30,7 +30,7 @@ function activityReportFetches(state: Record<string, ReportFetch> = {}, action: 
   }
 }
 
-/** Which activities the class follow-up lists. */
+/** For which period teachers and coordinators see a student's activities: the last 60 days, or the whole year. */
 const selectedHomeworkFilterKey = (state: string = defaultFilterKey, action: AppAction) =>
   action.type === 'SELECT_HOMEWORK_VISIBILITY_FILTER' ? action.selectedFilterKey : state;
 

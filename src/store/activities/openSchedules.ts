@@ -1,13 +1,13 @@
 import { changeEntry } from '@/common/changes';
 import type { AppAction } from '../actionTable';
 
-/** For a draft whose homework has other ids in its classes than those that are made from its own. */
+/** The ids of a draft's homework in its classes, where they aren't made from the draft's id. */
 export interface OpenSchedule {
-  /** By class: where one was deleted, the next has another. Older versions made them by chance. */
+  /** Keyed by class. Homework given again after a deletion has a new id. Older versions of the app made random ids. */
   idsByClass: Record<string, string>;
 }
 
-/** By the id of the draft. */
+/** Keyed by the id of the draft. */
 export function openSchedules(state: Record<string, OpenSchedule> = {}, action: AppAction) {
   switch (action.type) {
     case 'SCHEDULE_CHANGED':

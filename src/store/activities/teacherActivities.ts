@@ -14,7 +14,7 @@ type ActivityLists = Record<string, ActivityList>;
 
 const fetchedByInterval = keyedResourceReducer('activitiesResource', byInterval);
 
-/** What teachers and coordinators see, by interval. */
+/** The activities that a teacher or coordinator has access to, keyed by interval. */
 export function activitiesResource(state: ActivityLists = {}, action: AppAction): ActivityLists {
   switch (action.type) {
     case 'ACTIVITIES_UPSERT_SUCCESS':
@@ -38,7 +38,7 @@ export function activitiesResource(state: ActivityLists = {}, action: AppAction)
 
 const fetchedBySyllabus = keyedResourceReducer('coordinatorActivitiesResource', ({ syllabusId }) => syllabusId);
 
-/** What coordinators see, by syllabus. */
+/** The activities of the syllabi that a coordinator has opened, keyed by syllabus. */
 export function coordinatorActivitiesResource(state: ActivityLists = {}, action: AppAction): ActivityLists {
   const changeEach = (activities: Activity[], change: (list: ActivityList, ofSyllabus: Activity[]) => ActivityList) =>
     Object.entries(groupBy(activities, ({ syllabusId }) => syllabusId)).reduce(
@@ -76,16 +76,16 @@ const changeFetched = (state: ActivityLists, key: string, change: Change) =>
 const put = (list: ActivityList, activities: Activity[]) =>
   changeData(list, (byId) => (activities.length > 0 ? { ...byId, ...keyById(activities) } : byId));
 
-/** What the service has taken in. */
+/** Puts in what the service has accepted. */
 const write = (list: ActivityList, activities: Activity[]) =>
   writeData(list, (byId) => (activities.length > 0 ? { ...byId, ...keyById(activities) } : byId));
 
 const remove = (list: ActivityList, id: string) => makeStale(writeData(list, (byId) => omit(byId, [id])));
 
-/** From its end on an activity counts in figures, and the list may not know yet who handed in at the last moment. */
+/** Makes a list old once an activity in it has ended: delivery rates count it now, but may lack the last hand-ins. */
 const afterEnd = (before: ActivityList, list: ActivityList) => (list === before ? list : makeStale(list));
 
-/** A draft that only the device has: a reply under way knows as much of it as the next one. */
+/** Puts in a draft that only the device has. A fetch under way is still used: a new one would not bring it either. */
 const save = (list: ActivityList, activity: Activity): ActivityList => ({
   ...put(list, [{ ...list.data?.[activity.id], ...activity }]),
   lastUpdated: new Date().toISOString(),
@@ -102,9 +102,9 @@ const schedule = [
 ] as const;
 const wholeSchedule = [...schedule, 'intendedSituation'] as const;
 
-/** The changes of an activity that came back from the service, wherever it is listed. */
+/** Takes over the changes of an activity that came back from the service, wherever it is listed. */
 function takeChanges(state: ActivityLists, action: AppAction, scheduleFields: readonly (keyof Activity)[]) {
-  /** A change that failed may have been made all the same. */
+  /** Makes lists with this activity old: a change that failed may have been made all the same. */
   const doubt = (id: string) => changeEntries(state, (list) => (list.data && id in list.data ? makeStale(list) : list));
   const take = (id: string, changes: Partial<Activity>, putInto = writeData<Record<string, Activity>>) =>
     changeEntries(state, (list) =>
@@ -134,7 +134,7 @@ function takeChanges(state: ActivityLists, action: AppAction, scheduleFields: re
       return take(action.activity.id, { ...pick(action.activity, [...wholeSchedule]), ...deliveries }, changeData);
     }
     case 'ACTIVITY_REPORT_FETCH_FAILED':
-      // Somebody else has deleted it.
+      // Somebody else has deleted the activity.
       return readRefusal(action.error).status === 404
         ? changeEntries(state, (list) => (list.data?.[action.activityId] ? remove(list, action.activityId) : list))
         : state;

@@ -281,7 +281,7 @@ it('keeps the answers of the twenty reports that were fetched last', () => {
   const ids = range(30).map((place) => `report-${place}`);
   for (const id of ids) {
     fetchReport(id);
-    // One is open all the time, and asked for again and again.
+    // One report is open all the time, and asked for again and again.
     fetchReport('open');
   }
   expect(Object.keys(device.state.answers).sort()).toEqual(['open', ...ids.slice(-19)]);

@@ -4,7 +4,7 @@ import { areObjectsShallowEqual } from '@/common/utils';
 import type { ActivityAnswers } from '@/model/activities/studentDelivery';
 import type { ActivityAnswer } from '@/model/models/ActivityAnswer';
 
-/** The old object when the new one holds the same. Every keystroke passes here, and screens redraw for new objects. */
+/** Gives the old object if both hold the same. Every keystroke passes here, and screens redraw for new objects. */
 export const unlessSame = <T extends object>(before: T, after: T): T =>
   areObjectsShallowEqual(before, after) ? before : after;
 
@@ -26,7 +26,7 @@ interface Question {
 export const isSameQuestion = (one: Question, other: Question) =>
   (one.questionId || null) === (other.questionId || null);
 
-/** Of each answer and the one to the same question that is held already, one stands. */
+/** Puts answers into the state. If it already has one to the same question, `choose` says what is kept. */
 export function putAnswers(
   state: ActivityAnswers,
   answers: ActivityAnswer[],

@@ -36,7 +36,7 @@ const saved = (answer: ChapterAnswer) =>
   dispatch({ type: 'MARK_CHAPTER_ANSWER_SAVED_ON_REMOTE', answer, uploadedURIs });
 const deleted = (answer: ChapterAnswer) => dispatch({ type: 'ON_CHAPTER_ANSWER_DELETED_ON_REMOTE', answer });
 
-/** Makes the request for a record and gives back what it sent. */
+/** Marks a record as sent, and gives it as it was before that. */
 function send(questionId: string | null) {
   const answer = recordOf(questionId);
   dispatch({ type: 'MARK_CHAPTER_ANSWER_REQUEST_TIMESTAMP', answer, uploadedURIs });

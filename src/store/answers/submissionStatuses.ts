@@ -11,7 +11,7 @@ export interface AnswerSubmissionStatus {
   alreadyDelivered: boolean;
   deadlineExceeded: boolean;
   activityNotFound: boolean;
-  /** The exam is open in another session. */
+  /** The exam is open on another device. */
   conflict: boolean;
   /** The answers do not fit the exercises of the activity. */
   mismatchedAnswers: boolean;
@@ -65,7 +65,7 @@ export function answerSubmissionStatuses(state: Statuses = {}, action: AppAction
       return putFailure(state, action, { activityNotFound: true });
     case 'ANSWERS_SUBMIT_STATUS_RESET': {
       const held = getAnswerSubmissionStatus({ answerSubmissionStatuses: state }, action);
-      // What is under way has no outcome that could be forgotten.
+      // A submission that is under way has no outcome yet: there is nothing to forget.
       return held === answerSubmissionStatusInitialState || held.inProgress
         ? state
         : { ...state, [getKey(action)]: answerSubmissionStatusInitialState };

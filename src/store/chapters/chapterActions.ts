@@ -12,13 +12,13 @@ type Solutions = { exerciseSolutionById: Record<string, ExerciseSolution> };
 type ChapterOperation = 'checkIn' | 'checkOut' | 'notStarted';
 
 export interface ChapterActions {
-  /** Without a collection when one version of the chapter is asked for. */
+  /** Without a `collectionId` when one version of the chapter is asked for. */
   CHAPTER_FOR_COLLECTION_REQUESTED: { id: string; collectionId?: string; versionId?: string };
   CHAPTER_FOR_COLLECTION_PROGRESS: Loading & { progress: number };
   CHAPTER_FOR_COLLECTION_RECEIVED: { chapter: ChapterRecord; collectionId: string };
-  /** The collection is "error" when one version of the chapter was asked for. */
+  /** `collectionId` is "error" when one version of the chapter was asked for. */
   CHAPTER_FOR_COLLECTION_ERROR: Loading & Failed;
-  /** To make room on the device. */
+  /** The device needed the room, or the chapter came with another collection: only one copy of it is kept. */
   CHAPTER_FILES_REMOVED: Kept;
   CHAPTER_PINNED: Kept;
   CHAPTER_UNPINNED: Kept;
@@ -39,7 +39,7 @@ export interface ChapterActions {
   CHAPTER_PROGRESS_UPSERT_SUCCESS: InInterval &
     OfSyllabus & {
       operation: ChapterOperation;
-      /** After a reset those that are gone. */
+      /** Those that were saved; after a reset, those that are gone. */
       chapterProgresses: ChapterProgressData[];
     };
   CHAPTER_PROGRESS_UPSERT_ERROR: Failed;

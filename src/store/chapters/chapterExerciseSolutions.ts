@@ -5,7 +5,7 @@ export interface ChapterExerciseSolutions {
   place: { chapterId: string; syllabusId?: string; collectionId?: string };
   status: 'pending' | 'error' | 'success';
   error?: unknown;
-  /** By exercise. Those of an earlier load stay until others come. */
+  /** Keyed by exercise. The solutions of an earlier load stay until new ones come. */
   data?: Record<string, ExerciseSolution>;
   /** ISO time. */
   lastUpdated?: string;
@@ -13,7 +13,7 @@ export interface ChapterExerciseSolutions {
 
 type State = Record<string, ChapterExerciseSolutions>;
 
-/** The chapter as one syllabus has it. A preview belongs to none, and is found by its collection. */
+/** A chapter in a syllabus. A preview belongs to no syllabus: its collection is given instead. */
 export type PlaceOfSolutions = { chapterId: string } & (
   | { syllabusId: string; collectionId?: string }
   | { syllabusId?: string; collectionId: string }
@@ -22,7 +22,7 @@ export type PlaceOfSolutions = { chapterId: string } & (
 export const getSolutionsKey = ({ chapterId, syllabusId, collectionId }: PlaceOfSolutions) =>
   `${syllabusId || collectionId}-${chapterId}`;
 
-/** By "syllabus-chapter", or by "collection-chapter" for previews. */
+/** Keyed by "syllabus-chapter", or by "collection-chapter" for previews. */
 export function chapterExerciseSolutions(state: State = {}, action: AppAction): State {
   switch (action.type) {
     case 'CHAPTER_EXERCISE_SOLUTIONS_REQUESTED':

@@ -17,7 +17,10 @@ export interface ChapterLoad {
   lastFailedAt?: string;
 }
 
-/** By collection and chapter. Under "error" stand the chapters of which one version could not be loaded. */
+/**
+ * Keyed by collection and chapter. A chapter that was asked for by its version is under "error" if it fails to load:
+ * its collection is unknown.
+ */
 type ChapterLoads = Record<string, Record<string, ChapterLoad>>;
 
 export function chaptersByCollection(state: ChapterLoads = {}, action: AppAction): ChapterLoads {
@@ -46,7 +49,7 @@ export function chaptersByCollection(state: ChapterLoads = {}, action: AppAction
     case 'CHAPTER_FILES_REMOVED': {
       const { collectionId, id } = action;
       if (!state[collectionId]?.[id]) return state;
-      // Its texts are still here. Its pictures come when it is opened the next time.
+      // The texts stay in the store, the pictures are gone. With this old date, the next opening fetches both anew.
       return put(state, collectionId, id, { lastUpdatedAt: new Date(0).toISOString() });
     }
     default:

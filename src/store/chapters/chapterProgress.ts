@@ -24,7 +24,7 @@ const flag =
   (state = false, action: AppAction) =>
     flagsAfter[action.type]?.[name] ?? state;
 
-/** The latest check-in, check-out or reset of a chapter. */
+/** How the latest check-in, check-out or reset of a chapter went. */
 export const chapterProgressSlices = {
   chapterProgressError: flag('error'),
   chapterProgressRequestInProgress: flag('inProgress'),

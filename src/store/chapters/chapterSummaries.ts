@@ -12,7 +12,7 @@ type ByChapter = Record<string, ChapterSummary>;
 
 const fetchedByInterval = keyedResourceReducer('chapterSummariesResource', byInterval);
 
-/** By interval, then by syllabus and chapter. */
+/** Keyed by interval, then by syllabus and chapter. */
 export function chapterSummariesResource(
   state: Record<string, ResourceState<Record<string, ByChapter>>> = {},
   action: AppAction,
@@ -33,14 +33,17 @@ export function chapterSummariesResource(
   );
 }
 
-/** A draft is saved on the device alone: no reply is late for it. */
+/**
+ * A fetch that is under way may bring summaries from before a write, so `writeData` ignores it.
+ * `ACTIVITY_SAVED` keeps an activity on the device alone: the fetch still counts.
+ */
 const putterOf = ({ type }: AppAction) => (type === 'ACTIVITY_SAVED' ? changeData : writeData);
 
 const none: ByChapter = {};
 
 const fetchedBySyllabus = keyedResourceReducer('syllabusChapterSummariesResource', ({ syllabusId }) => syllabusId);
 
-/** By syllabus, then by chapter: what coordinators see. */
+/** Keyed by syllabus, then by chapter: what coordinators see. */
 export function syllabusChapterSummariesResource(
   state: Record<string, ResourceState<ByChapter>> = {},
   action: AppAction,
@@ -59,7 +62,7 @@ interface Write {
   interval: string;
   syllabusId: string;
   chapterId: string;
-  /** It also makes the summary of a chapter that has none. */
+  /** Whether a chapter that has no summary gets one. */
   makesSummary: boolean;
   change: (summary: ChapterSummary) => Partial<ChapterSummary>;
 }
@@ -137,7 +140,7 @@ const write = (
 ): Write | null =>
   syllabusId && chapterId ? { interval: byInterval(params), syllabusId, chapterId, makesSummary, change } : null;
 
-/** Of one chapter, as they are saved. */
+/** The write of homework that was saved together: all of it is for one chapter. */
 function putHomeworks(params: InInterval['params'], homeworks: Activity[]): Write | null {
   const [first] = homeworks;
   if (!first) return null;

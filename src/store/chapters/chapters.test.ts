@@ -15,7 +15,7 @@ describe('the summary of a chapter', () => {
   ]);
   const read = ({ chapterSummariesResource, syllabusChapterSummariesResource }: typeof fetched) => {
     const summary = chapterSummariesResource['2024']?.data?.syllabus?.chapter;
-    // Both views tell the same.
+    // Coordinators read another slice, which must say the same.
     expect(syllabusChapterSummariesResource.syllabus?.data?.chapter).toEqual(summary);
     return summary;
   };

@@ -6,9 +6,9 @@ import type { Failed, Nothing } from '../payloads';
 
 export interface CollectionActions {
   COLLECTIONS_REQUESTED: Nothing;
-  /** Done of all, from 0 to 1. */
+  /** The fraction that is loaded, from 0 to 1. */
   LOADING_COLLECTIONS_PROGRESS: { progress: number };
-  /** Those alone that changed since the last load. */
+  /** Only collections that are new to the store, or that have changed. */
   COLLECTIONS_RECEIVED: { collections: Collection[] };
   COLLECTIONS_RECEIVE_ERROR: Failed;
 }
@@ -16,9 +16,9 @@ export interface CollectionActions {
 export interface Collections {
   /** ISO time. */
   lastUpdated: string | null;
-  /** ISO time, until a load succeeds. */
+  /** ISO time. Absent once a load succeeds. */
   lastFailedAt?: string;
-  /** Stays when a later load fails. */
+  /** Whether a load has succeeded. Stays true if a later one fails. */
   fetched: boolean;
   loading: boolean;
   error: boolean;

@@ -14,7 +14,7 @@ const changeThreads = (state: Threads, key: string, change: (threads: CommentThr
 
 const countShown = (comment?: CommentData) => (comment && !comment.deleted ? 1 : 0);
 
-/** Only the thread that shows the comment counts one fewer, and only the first time. */
+/** Marks a comment as deleted, and lowers the count of its thread. Done again, this changes nothing more. */
 const markAsDeleted = (commentId: string) => (threads: CommentThreadData[]) =>
   changeItems(threads, (thread) => {
     const comments = changeItems(thread.comments, (comment) =>
@@ -28,7 +28,7 @@ const fetchedByResource = keyedResourceReducer(
   ({ commentThreadsResourceId }) => commentThreadsResourceId,
 );
 
-/** The threads of one commented material, whole. */
+/** Keyed by commented material: its threads, with all their comments. */
 function commentThreadsByResourceId(state: Threads = {}, action: AppAction): Threads {
   switch (action.type) {
     case 'CREATE_COMMENT_SUCCESS': {
@@ -38,7 +38,7 @@ function commentThreadsByResourceId(state: Threads = {}, action: AppAction): Thr
         const held = selectCommentThread(threads, studentGroupId, studentGroupTagIds, id);
         const begun = { commentThreadsResourceId: id, studentGroupId, studentGroupTagIds, syllabusId };
         const thread = held ?? { ...begun, totalComments: 0, comments: [] };
-        // One that was corrected, or taken out, may stand there already.
+        // The thread may show an earlier text of the comment, or that it was deleted. The new text replaces that.
         const before = thread.comments.find(({ commentId }) => commentId === createdComment.commentId);
         const longer = {
           ...thread,
@@ -77,7 +77,10 @@ function commentThreadsMetadataBySyllabusId(state: Threads = {}, action: AppActi
   }
 }
 
-/** A class may have two threads on one material: an older one, known by its tags alone, and a newer one. */
+/**
+ * A class may have two threads on one material: an older one, known by its tags alone, and a newer one, which has the
+ * id of the class.
+ */
 const isSame = (one: CommentThreadData, other: CommentThreadData) =>
   one.commentThreadsResourceId === other.commentThreadsResourceId &&
   (one.studentGroupId ?? null) === (other.studentGroupId ?? null) &&

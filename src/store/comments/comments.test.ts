@@ -54,7 +54,7 @@ test('a new comment stands first in the thread of its class alone', () => {
     commentToCreate: inClass,
     createdComment: comment('a3'),
   };
-  // The second time its writer has corrected it.
+  // The comment arrives a second time, as it does when its writer has corrected it.
   expect(read(play([created, created], before))[0]).toEqual([
     ['7A', 3, 'a3 a2 a1'],
     ['7B', 1, 'b1'],

@@ -4,7 +4,7 @@ import { isSameText, makeNext, type NewCommentData } from '@/model/comments/comm
 import type { CommentData } from '@/model/records/materials';
 import type { AppAction } from '../actionTable';
 
-/** What stands in the fields of threads, by comment: its writer has left it there, or has sent it and had no answer. */
+/** Keyed by comment id: what stands in the comment fields, not sent yet, or sent without an answer from the school. */
 type UnsentComments = Record<string, NewCommentData>;
 
 export function unsentComments(state: UnsentComments = {}, action: AppAction): UnsentComments {
@@ -22,7 +22,10 @@ export function unsentComments(state: UnsentComments = {}, action: AppAction): U
   }
 }
 
-/** The class can read what was sent under its id: what stands in the field is another comment, unless it says the same. */
+/**
+ * Empties the field of a comment that the class can read by now. If the field holds another text, that becomes a new
+ * comment.
+ */
 function beginAnew(state: UnsentComments, { commentId, text }: CommentData): UnsentComments {
   const held = state[commentId];
   if (!held) return state;
@@ -31,7 +34,7 @@ function beginAnew(state: UnsentComments, { commentId, text }: CommentData): Uns
   return isSameText(held.text, text) ? others : { ...others, [next.id]: next };
 }
 
-/** Earlier versions also kept what the school had by then, or was to have no more. */
+/** Earlier versions also kept comments that the school had ("accepted"), or that were taken back ("givenUp"). */
 type StoredComment = NewCommentData & { status?: 'sending' | 'failed' | 'accepted' | 'givenUp' };
 
 export const restoreComments = (stored: Record<string, StoredComment>): UnsentComments =>

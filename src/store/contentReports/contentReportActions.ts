@@ -1,7 +1,7 @@
 import type { ReportContentProblemParams } from '@/model/records/contentReport';
 import type { Failed, Nothing } from '../payloads';
 
-/** The store keeps nothing of them: they are steps for crash reports. */
+/** No slice handles these actions. They only show in crash reports, among the steps before the crash. */
 export interface ContentReportActions {
   REPORT_CONTENT_PROBLEM_REQUESTED: { reportContentProblemParams: ReportContentProblemParams };
   REPORT_CONTENT_PROBLEM_SUCCESS: Nothing;

@@ -3,7 +3,7 @@ import type { Activity, ActivityDeliveryStatus, ExamSyncData } from '@/model/rec
 
 type Exam = { examId: string };
 type Failure = Exam & { error: unknown; errorMessage?: string };
-/** The service does not always say how the exam stands when it refuses. */
+/** When the service refuses, it does not always send the state of the exam (`syncData`). */
 type Refusal = Failure & { syncData?: ExamSyncData | null };
 
 export interface ExamActions {

@@ -8,7 +8,7 @@ import type { AppAction } from '../actionTable';
 
 const fetchedDescriptions = keyedResourceReducer('exerciseDescriptionsResource', ({ syllabus }) => syllabus.id);
 
-/** By syllabus. One that was saved may have other chapters: its exercises are fetched again. */
+/** Keyed by syllabus. A changed syllabus may have other chapters: so its exercises are fetched again. */
 const exerciseDescriptionsResource = (
   state: Record<string, ResourceState<ExerciseDescription[]>> = {},
   action: AppAction,
@@ -19,7 +19,7 @@ const exerciseDescriptionsResource = (
 
 const fetchedPreviews = keyedResourceReducer('exercisePreview', ({ exerciseId }) => exerciseId);
 
-/** Holds the latest exercise alone. */
+/** Holds only the exercise that was asked for last. */
 function exercisePreview(state: Record<string, ResourceState<ExerciseV2>> = {}, action: AppAction) {
   if (!isResourceAction('exercisePreview', action)) return state;
   const next = fetchedPreviews(state, action);

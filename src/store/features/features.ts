@@ -25,9 +25,9 @@ export interface FeatureActions {
 
 export interface Features {
   featuresByMembershipId: Record<string, Feature[]>;
-  /** Whether a fetch of the flags has ended, well or badly. */
+  /** Whether a fetch of the features has ended, well or badly. */
   fetched: boolean;
-  /** From the wish for another organisation until the flags are fetched, of whichever membership it is then. */
+  /** True from the start of a membership switch until a fetch of the features has ended. The home waits for that. */
   isMembershipChanging: boolean;
 }
 

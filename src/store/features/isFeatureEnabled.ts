@@ -29,13 +29,13 @@ function isForThisVersion(flags: Flags) {
   return minimum ? isAtLeast(minimum) : !other;
 }
 
-/** No feature for a minimum that cannot be read. */
+/** False if the minimum is no readable version. */
 function isAtLeast(minimum: string) {
   const [own, lowest] = [version, minimum].map((text) => coerce(text, { includePrerelease: true }));
   return Boolean(own && lowest && gte(own, lowest));
 }
 
-/** A field of the feature, whatever versions it is for. */
+/** A field of the feature, even if the feature is off in this version of the app. */
 export const getFeatureFlag = <Field extends keyof Flags>(state: State, name: string, field: Field) =>
   getFieldFromFeatureFlag(getFeatures(state), name, field);
 

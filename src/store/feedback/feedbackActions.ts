@@ -10,13 +10,13 @@ interface Submission {
   homeworkId: string;
   /** Membership id of the teacher. */
   memberId: string;
-  /** Handed back to the students; else only saved. */
+  /** Whether the corrections are handed back to the students, or only saved. */
   publish: boolean;
 }
 
 export interface FeedbackActions {
   NEW_HOMEWORK_FEEDBACK: { feedbackCore: FeedbackCore };
-  /** With all that was changed by now. */
+  /** All changed corrections of the activity are being sent. */
   HOMEWORK_FEEDBACK_SUBMIT_REQUEST: Submission;
   /** `feedbacks` are all of the activity, as the school holds them now. */
   HOMEWORK_FEEDBACK_SUBMIT_SUCCESS: Submission & { feedbacks: ExerciseAnswerFeedback[] };

@@ -70,7 +70,10 @@ const inReport = (comment: string, grade = '50%'): AppAction => ({
   feedbacks: [{ ...fromService('ana', grade), comment }],
 });
 
-/** A draft when the school shows its own correction. The save that was pressed has failed, for all the app knows. */
+/**
+ * What becomes of an unsaved correction when the activity's report brings the school's correction of the same answer.
+ * After a `pressSave`, nobody knows yet whether that save has arrived.
+ */
 const meetings: [what: string, actions: AppAction[], stands: Feedback][] = [
   ['that holds the same', [write('Bom'), inReport('Bom')], { comment: 'Bom', needsSync: false }],
   ['with a new grade', [inReport('Bom'), write('Bom!'), inReport('Bom', '75%')], { comment: 'Bom!', grade: '75%' }],

@@ -11,11 +11,11 @@ export interface GradedAnswer extends CorrectedAnswer {
   homeworkId: string;
 }
 
-/** Of two in one activity. */
+/** Whether two corrections in one activity are for the same answer. */
 export const isSameFeedback = (one: CorrectedAnswer, other: CorrectedAnswer) =>
   getAnswerName(one) === getAnswerName(other);
 
-/** Grades and comments by activity: those that a teacher gives, or those that a student received. */
+/** Grades and comments, keyed by activity: those that a teacher gives, or those that a student received. */
 function homeworkFeedbacks(state: Feedbacks = {}, action: AppAction): Feedbacks {
   switch (action.type) {
     case 'NEW_HOMEWORK_FEEDBACK': {
@@ -61,7 +61,7 @@ function homeworkFeedbacks(state: Feedbacks = {}, action: AppAction): Feedbacks 
   }
 }
 
-/** Each in its old place, the new ones at the end. */
+/** A changed correction keeps its place in the list, a new one goes to the end. */
 const putAll = (list: ExerciseAnswerFeedback[], feedbacks: ExerciseAnswerFeedback[]) =>
   Array.from(new Map([...list, ...feedbacks].map((feedback) => [getAnswerName(feedback), feedback])).values());
 

@@ -8,32 +8,35 @@ import type { AppAction } from '../actionTable';
 
 export interface OpenMaterial {
   draft: ExtraContentDraft;
-  /** What the school held when the form began, or what has arrived there of a new post since. Absent in older files. */
+  /**
+   * The post as the school had it when the form opened. Absent for a new post until the school is known to have it, and
+   * in forms that older versions of the app have kept.
+   */
   base?: ExtraContentData;
-  /** With the files of photos that are still to be sent. Absent in older files. */
+  /** The attachments, also those still to be sent. Absent in forms that older versions of the app have kept. */
   entries?: readonly AttachmentInForm[];
-  /** It was sent, and waits for its photos or files: its teacher has heard nothing yet. */
+  /** "ENVIAR" was pressed, but the post waits for photos or files. If it never leaves, its teacher must be told. */
   isHeldBack?: boolean;
 }
 
 export interface OpenPlan {
   edits: readonly PlanEdit[];
-  /** What the school held when the last of them was made. */
+  /** What the school held when the last of the edits was made. */
   base: Pick<Syllabus, 'periods'>;
 }
 
 /**
- * What stands in a form: its writer may not come back, or may leave it while it is sent. When the form opens again, what
- * was saved over its `base` since goes first.
+ * An unfinished form, kept on the device in case the app or the session ends, also while it is sent. When the form
+ * opens again, it leaves out changes to whatever has also changed at the school since `base`.
  */
 type OpenForm = OpenMaterial | OpenPlan;
 
 export interface FormActions {
-  /** Without a form there is nothing left to keep. */
+  /** Without a `form`, what was kept for the place is removed. */
   FORM_KEPT: { place: string; form?: OpenForm };
 }
 
-/** By where the form was begun. */
+/** Keyed by where the form was begun: at the plan of one syllabus, or at the posts of one class or chapter. */
 export function openForms(state: Record<string, OpenForm> = {}, action: AppAction) {
   if (action.type !== 'FORM_KEPT') return state;
   return changeEntry(state, action.place, (held) => (isEqual(held, action.form) ? held : action.form));
@@ -48,7 +51,7 @@ export function findOpenPlan({ openForms }: { openForms: Record<string, OpenForm
   return form && 'edits' in form ? form : undefined;
 }
 
-/** With the steps that the school does not have. */
+/** Keeps those edits of a plan that the school does not have yet. */
 export const keepPlan = ({ id, periods }: Syllabus, edits: readonly PlanEdit[]): AppAction => ({
   type: 'FORM_KEPT',
   place: placeOfPlan(id),

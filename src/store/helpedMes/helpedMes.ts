@@ -3,7 +3,7 @@ import { changeEntry } from '@/common/changes';
 import type { HelpedMe } from '@/model/records/answer';
 import type { AppAction } from '../actionTable';
 
-/** The marks of the students, by activity, exercise and card. */
+/** The marks with which students say that a card has helped them, keyed by activity, exercise and card. */
 export type HelpedMes = Record<string, Record<string, Record<string, HelpedMe[]>>>;
 
 export function helpedMes(state: HelpedMes = {}, action: AppAction): HelpedMes {
@@ -16,7 +16,7 @@ export function helpedMes(state: HelpedMes = {}, action: AppAction): HelpedMes {
         ),
       };
     case 'CREATE_HELPED_ME_SUCCESS':
-      // A list may have brought it before its own reply came.
+      // A list may have brought the mark before the reply to its creation came.
       return changeCard(state, action.helpedMe, (marks = []) => unionBy(marks, [action.helpedMe], ({ id }) => id));
     case 'DELETE_HELPED_ME_SUCCESS':
     case 'DELETE_HELPED_ME_NOT_FOUND':

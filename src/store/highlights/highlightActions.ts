@@ -5,7 +5,7 @@ import type { SyllabusInterval } from '@/model/records/syllabus';
 type One = { highlightId: string };
 /** With the record as it stood when its request was sent. */
 type Sent = One & { originalHighlight: ChapterHighlight };
-/** When it was written, by the school's clock. */
+/** When the change was made, in ms of the school's clock. */
 type Timed = { at?: number };
 
 export interface HighlightActions {
@@ -23,19 +23,19 @@ export interface HighlightActions {
     Timed &
     Pick<ChapterHighlight, 'color' | 'comment' | 'hashtags' | 'shared'> & { isDraft?: boolean };
   DELETE_CHAPTER_HIGHLIGHT: One & Timed;
-  /** Somebody writes on one that has left the store meanwhile. */
+  /** Somebody is writing a note on a highlight that has left the store meanwhile: it is put in again. */
   HIGHLIGHT_MADE_AGAIN: { highlight: ChapterHighlight; syllabusInterval: SyllabusInterval };
 
   /** Right before the request leaves. */
   HIGHLIGHT_SENT: One;
-  /** An older request may yet undo what was sent: it goes on waiting. */
+  /** The school has taken the highlight or its deletion. It still counts as unsent: an older request may undo that. */
   HIGHLIGHT_ACCEPTED: One;
-  /** What the school holds, by id. */
+  /** The highlights that the school holds, keyed by id. */
   HIGHLIGHTS_FOUND: {
     highlights: Record<string, ChapterHighlight>;
-    /** Those that must be among them, unless somebody has deleted them. */
+    /** The unsent highlights of the interval. One that `highlights` lacks was deleted, or has never arrived. */
     soughtIds: string[];
-    /** Where nothing that was sent before could arrive any more. */
+    /** The ids for which no older request could still arrive when the school was asked. */
     quietIds: string[];
   };
   CREATE_CHAPTER_HIGHLIGHT_REMOTE: Sent;

@@ -71,7 +71,7 @@ const fetchedByChapter = doublyKeyedResourceReducer(
   ({ chapterId }) => chapterId,
 );
 
-/** By syllabus and chapter. What the user writes shows also where nothing was fetched yet. */
+/** Keyed by syllabus and chapter. What the user writes shows also where nothing was fetched yet. */
 function chapterExtraContents(state: Record<string, Record<string, Contents>> = {}, action: AppAction) {
   const write = readWrite(action);
   if (!write) return fetchedByChapter(state, action);
@@ -82,7 +82,7 @@ function chapterExtraContents(state: Record<string, Record<string, Contents>> = 
       if (contents?.data || contents?.fetchId) return writeData(contents, write.change);
       if (contents && action.type === 'MARK_VIEW_EXTRA_CONTENT_SUCCESS') return contents;
       const isUnknown = action.type === 'UPDATE_EXTRA_CONTENT_SUCCESS';
-      // Without a time of its last fetch it is fetched as soon as someone asks.
+      // Without `lastUpdated` the list is fetched as soon as someone asks.
       return { status: 'success', data: isUnknown ? [write.record] : write.change([]) };
     }),
   );

@@ -4,12 +4,12 @@ import type { SavedSteps } from '../writes/steps';
 
 type SavedMaterial = SavedSteps<'material'>;
 
-/** The posts that were saved within the last minutes. */
+/** What this device remembers of saved posts, until no late request can arrive any more. */
 export const getSavedMaterials = ({ writes }: Pick<AppState, 'writes'>): SavedMaterial[] =>
   Object.values(writes).flatMap(({ saved }) => (saved?.kind === 'material' ? [saved as SavedMaterial] : []));
 
 export const getMark = ({ presses }: SavedMaterial) => findMark(presses.flatMap(({ steps }) => steps));
 
-/** By the id that the school or the device has given. */
+/** Finds a post by either of its ids: that of the school, or that of this device. */
 export const findSavedMaterial = (saved: readonly SavedMaterial[], id: string) =>
   saved.find((one) => one.id === id || getMark(one)?.id === id);

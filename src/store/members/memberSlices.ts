@@ -31,7 +31,7 @@ function classmates(state = noClassmates, action: AppAction): Classmates {
   }
 }
 
-/** The teachers of the user's syllabi, as these carry them. */
+/** The teachers of the user's syllabi: each syllabus names its own. */
 function teachers(state: Members = {}, action: AppAction): Members {
   if (action.type !== 'SYLLABIRESOURCE_FETCH_SUCCESS') return state;
   const received = action.data
@@ -45,7 +45,7 @@ type Students = Record<string, ResourceState<Member[]>>;
 const unitOf = ({ unitId }: { unitId?: string }) => unitId || 'all';
 const fetchedStudents = keyedResourceReducer('allStudentsResource', unitOf);
 
-/** By school unit; under "all" those of the whole organisation. */
+/** Keyed by school unit; under "all" those of the whole organisation. */
 function allStudentsResource(state: Students = {}, action: AppAction): Students {
   if (action.type !== 'MEMBERSHIP_UPDATED_SUCCESS') return fetchedStudents(state, action);
   const { membership, params } = action;

@@ -1,12 +1,12 @@
 import type { AppAction } from '../actionTable';
 import type { Nothing } from '../payloads';
 
-/** A notice that the shell shows for a moment, green, red or blue. */
+/** A notice that the app shows for a moment, green, red or blue. */
 export interface Notification {
   message: string;
   status: 'success' | 'error' | 'info';
   icon?: string;
-  /** What it tells the state of: the next one about that makes it old news, unless it is on screen already. */
+  /** What the notice is about. While it still waits to be shown, a newer notice about the same replaces it. */
   about?: 'connection';
 }
 
@@ -20,7 +20,7 @@ export const triggerNotification = (message: string, status: Notification['statu
 
 export const resetNotification = () => ({ type: 'RESET_NOTIFICATION' }) as const;
 
-/** A new object for each notice, also for the same text again: the queue of the shell waits for new ones. */
+/** A new object for each notice, also for the same text again: the queue of notices takes in only new objects. */
 export function notification(state: Notification | null = null, action: AppAction): Notification | null {
   if (action.type === 'RESET_NOTIFICATION') return null;
   if (action.type !== 'TRIGGER_NOTIFICATION') return state;

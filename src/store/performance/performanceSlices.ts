@@ -25,14 +25,14 @@ const fetched = doublyKeyedResourceReducer(
   ({ studentId }) => studentId,
 );
 
-/** By interval and student. What comes with the scoring lies in the two slices below. */
+/** Keyed by interval and student. What comes with the scoring lies in the two slices below. */
 function studentAccumulatedActivityScoringResource(state: ReturnType<typeof fetched> | undefined, action: AppAction) {
   if (action.type !== 'STUDENTACCUMULATEDACTIVITYSCORINGRESOURCE_FETCH_SUCCESS') return fetched(state, action);
   const plain = { ...action, data: omit(action.data, ['embedded']) };
   return fetched(state, plain);
 }
 
-/** By interval and student. */
+/** Keyed by interval and student. */
 function studentAccumulatedScoringActivities(
   state: Record<string, Record<string, Activity[]>> = {},
   action: AppAction,
@@ -43,7 +43,7 @@ function studentAccumulatedScoringActivities(
   return { ...state, [interval]: { ...state[interval], [params.studentId]: data.embedded?.activities ?? [] } };
 }
 
-/** By student and activity. */
+/** Keyed by student and activity. */
 const studentsActivityScoringInfo = (state: Record<string, Record<string, ScoringInfo>> = {}, action: AppAction) =>
   action.type === 'STUDENTACCUMULATEDACTIVITYSCORINGRESOURCE_FETCH_SUCCESS'
     ? { ...state, [action.params.studentId]: action.data.embedded?.scoringInfoByActivityId ?? {} }

@@ -11,7 +11,7 @@ export class FileSystemBackend {
   readonly folderPath: string;
   private readonly prefix: string;
   private readonly suffix: string;
-  /** A folder, so that nothing in it counts as an entry. */
+  /** Where unreadable files are put: a folder, so that nothing in it counts as an entry. */
   private readonly asidePath: string;
 
   constructor(options: FileSystemOptions, baseDir: string) {

@@ -7,26 +7,29 @@ import type { PersistedPath } from './persistedPaths';
 import type { Storage, StorageName } from './storages';
 import { fromText, toText } from './storedText';
 
-/** A file that never answers counts as unreadable: the start waits for all of them. */
+/** In ms. A file that never answers counts as unreadable: the start waits for all of them. */
 export const longestReadMs = 5000;
 
-/** In characters. Nothing longer is written for each letter that somebody types. */
+/** In characters. Of a longer value with `recordsAt`, only the changes are written while somebody types. */
 const longestAtOnce = 32 * 1024;
 
-/** Gives the text to write; nothing when it is to be withheld. */
+/** Gives the text to write, or undefined if it must not be written. */
 export type BeforeSaveChange = (request: { storage: StorageName; valueToWrite: string }) => Promise<string | undefined>;
 
 /**
- * How the value of a path lies on the device: whole, and beside a long one what has changed since. The changes name the
- * whole that they belong to, so a kill between the two does no harm.
+ * How the value of a path lies on the device: in one file. If it is long and has `recordsAt`, later changes lie in a
+ * second one, and name the value that they belong to: once a new value is written, changes to the old one don't count.
  */
 export class PathEntry {
   readonly keys: string[];
   private readonly key: string;
   private readonly changesKey: string;
-  /** What later changes are told against, and those that the start has found. Null while the whole is short. */
+  /**
+   * The long value with which later ones are compared, and the changes that the start has found beside it. Null while
+   * the value is short.
+   */
   private whole: { id: string; value: unknown; changes: Change[] } | null = null;
-  /** Unreadable changes cost themselves alone. They stay until others take their place. */
+  /** Whether the start could not read the changes. The value counts without them, and new changes replace them. */
   hasUnreadChanges = false;
 
   constructor(
@@ -36,7 +39,7 @@ export class PathEntry {
   ) {
     this.key = path.storedAs ?? path.path;
     this.changesKey = `${this.key}.changes`;
-    // The whole first: without it the changes are nothing.
+    // `remove` deletes the value first: if the app is killed then, changes without their value do no harm.
     this.keys = path.recordsAt ? [this.key, this.changesKey] : [this.key];
   }
 
@@ -50,7 +53,7 @@ export class PathEntry {
     const changes = id ? await this.readChanges(id) : [];
     const present = layOver(saved, changes);
     const value = transformOut ? transformOut(present) : present;
-    // A record that was left out of a list has moved the others.
+    // Where `transformOut` has left a record out of a list, the others have moved: changes would hit the wrong ones.
     if (id && isLong(text) && sizeOf(value) === sizeOf(present)) this.whole = { id, value, changes };
     return { value, isOlder };
   }
@@ -71,14 +74,14 @@ export class PathEntry {
   async write(value: unknown): Promise<void> {
     const { id, value: before, changes = [] } = this.whole ?? {};
     const text = id && toText([...changes, ...findChanges(before, value, this.path.recordsAt)], 2, id);
-    // Whatever has left a long value gives its room back.
+    // Once records have left a long value, it is written whole, and takes less room.
     const hasShrunk = sizeOf(value) < sizeOf(before);
     if (text && !isLong(text) && !hasShrunk) return this.writeText(this.changesKey, text);
     try {
       await this.writeWhole(value);
     } catch (error) {
       if (!text) throw error;
-      // A nearly full device may still have room for what is new.
+      // A nearly full device may still have room for the changes alone.
       await this.writeText(this.changesKey, text);
     }
   }
@@ -118,7 +121,7 @@ const isLong = (text: string) => text.length > longestAtOnce;
 
 const sizeOf = (value: unknown) => Object.keys(Object(value)).length;
 
-/** An empty initial value tells nothing of the kind. */
+/** Accepts any kind if there is no initial value. */
 const isOfSameKind = (value: unknown, initial: unknown) => initial == null || kindOf(value) === kindOf(initial);
 
 const kindOf = (value: unknown) => (Array.isArray(value) ? 'list' : isPlainObject(value) ? 'record' : typeof value);

@@ -5,18 +5,18 @@ import type { PersistedPath } from './persistedPaths';
 import type { Storage } from './storages';
 
 /**
- * Keeps one path on the device: one step at a time, always the latest value, and again until it has worked. At its
- * initial value a path has no entry, so that a clean-up needs no space.
+ * Saves the latest value at one path of the state, one step at a time. An initial value is not written: its entry is
+ * removed, so that a sign-out empties the device even if there is no space left.
  */
 export class PathSaver {
   private readonly names: string[];
   private readonly initial: unknown;
   readonly entry: PathEntry;
-  /** What was read back, then what was taken last. */
+  /** The value that was read back at the start, then the latest one that was taken from the state. */
   latest: unknown;
   /** The value that the entry on the device stands for; `undefined` when it stands for none. */
   saved: unknown;
-  /** What has to happen to the entry on the device before there may be another. */
+  /** What has to happen to the old entry before there may be a new one. An unreadable entry is set aside. */
   private owed: 'removal' | 'setting aside' | null = null;
   private isQueued = false;
   private lastStep: Promise<boolean> = Promise.resolve(true);
@@ -38,7 +38,7 @@ export class PathSaver {
     return this.names.reduce<unknown>((value, name) => (value as Record<string, unknown>)[name], state);
   }
 
-  /** Never rejects: what is unreadable costs this path alone. */
+  /** Never rejects. If the entry is unreadable, only this path begins anew. */
   async readBack(): Promise<void> {
     try {
       const { value, isOlder } = await this.entry.read(this.initial);
@@ -55,7 +55,7 @@ export class PathSaver {
     }
   }
 
-  /** Into a state that is still being put together. */
+  /** Puts the value into a state that is still being put together. */
   putInto(state: object): void {
     const [slice = '', field] = this.names;
     const slices = state as Record<string, unknown>;
@@ -72,7 +72,7 @@ export class PathSaver {
     return 'now';
   }
 
-  /** Whether the device still holds what a clean-up has taken out of the state. */
+  /** Whether the device may still hold a value that is gone from the state. */
   get isOutdated(): boolean {
     return this.owed === 'removal';
   }
@@ -82,7 +82,7 @@ export class PathSaver {
     return this.owed === 'setting aside' || this.entry.hasUnreadChanges;
   }
 
-  /** Gives whether all is saved that can be. */
+  /** Gives false if the value could not be saved. */
   save(): Promise<boolean> {
     if (!this.isQueued) {
       this.isQueued = true;
@@ -97,7 +97,10 @@ export class PathSaver {
     return this.lastStep;
   }
 
-  /** Of a record: adds what is new, and leaves what has gone out of it on the device. */
+  /**
+   * For a value that is a record. Saves what was added to it, but removes nothing from the device yet: what has left
+   * the record may not have been saved anywhere else yet.
+   */
   saveAdded(): Promise<boolean> {
     this.lastStep = this.lastStep.then(() =>
       this.attempt(async () => {
@@ -105,7 +108,7 @@ export class PathSaver {
         if (latest === this.saved || isEqual(latest, this.initial)) return;
         if (this.owed === 'setting aside') await this.settleOwed();
         const gone = omit({ ...(this.saved as object) }, Object.keys(latest) as never[]);
-        // Before it is written: a clean-up may come meanwhile.
+        // Cleared before the write: if the value is emptied meanwhile, `take` sets `owed` anew.
         this.owed = null;
         await this.write(isEmptyObject(gone) ? latest : { ...gone, ...latest });
       }),
@@ -140,7 +143,7 @@ export class PathSaver {
     const { owed } = this;
     if (!owed) return;
     await (owed === 'removal' ? this.entry.remove() : this.entry.setAside());
-    // A clean-up may have come meanwhile: it does not find the entry any more either.
+    // A removal that `take` has asked for meanwhile is done, too: the entry is gone.
     this.owed = null;
     this.saved = undefined;
   }

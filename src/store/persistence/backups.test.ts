@@ -19,7 +19,7 @@ test('iPhones leave every folder of the documents out of their backups, and the 
 test('Android takes settings into its backups, and no file', () => {
   const { plugins } = JSON.parse(read('app.json')).expo as { plugins: (string | [string, object])[] };
   const options = plugins.find(([name]) => name === 'expo-secure-store')?.[1];
-  // Its rules hold for the whole app, unless they are switched off.
+  // The backup rules of this plugin hold for the whole app, unless the option below switches them off.
   expect(options).not.toHaveProperty('configureAndroidBackup');
   for (const rules of ['backup_rules', 'data_extraction_rules']) {
     const text = read(`node_modules/expo-secure-store/android/src/main/res/xml/secure_store_${rules}.xml`);

@@ -1,7 +1,7 @@
 import { getAvailableStorageSpaceMB, LISTS_SPACE_MB, warnWhenShort } from '@/common/storageQuota';
 import type { BeforeSaveChange } from './PathEntry';
 
-/** On a full device what can be fetched again is withheld. */
+/** When the device is nearly full, data that can be fetched again are not saved. */
 export const beforeSaveChange: BeforeSaveChange = async ({ storage, valueToWrite }) => {
   if (storage !== 'cache') return valueToWrite;
   const availableStorageSpace = await getAvailableStorageSpaceMB();

@@ -2,7 +2,7 @@ import { hasParts } from './storedText';
 
 type Parts = Record<string, unknown>;
 
-/** Where a record of a long value stands, and what stands there now: nothing more when it has gone. */
+/** The place of a record in a long stored value, and the record as it is now: left out where it is gone. */
 export type Change = [place: string[], record?: unknown];
 
 /** The state never changes in place: what is the same object needs no second look. */
@@ -11,12 +11,12 @@ export function findChanges(before: unknown, now: unknown, depth = 0, place: str
   if (now === undefined) return [[place]];
   if (depth === 0 || !hasParts(before) || !hasParts(now)) return [[place, now]];
   const [old, present] = [before as Parts, now as Parts];
-  // Of a list also its length.
+  // The names of a list include "length": without it, a list that has become shorter would keep its old length.
   const names = new Set([old, present].flatMap((parts) => Object.getOwnPropertyNames(parts)));
   return [...names].flatMap((name) => findChanges(old[name], present[name], depth - 1, [...place, name]));
 }
 
-/** Changes the value itself, which is fresh from storage. */
+/** Changes `value` itself: it is fresh from storage, so nothing else uses it yet. */
 export function layOver(value: unknown, changes: Change[]): unknown {
   const root: Parts = { value };
   for (const [place, ...records] of changes) {

@@ -1,6 +1,6 @@
 import type { Activity } from '@/model/records/activity';
 
-/** For activities saved before they carried the mark: a draft lacks its classes or its end. */
+/** For activities that earlier versions saved without `isDraft`: a draft lacks its class or its end. */
 export function computeActivityIsDraft(
   activity: Partial<Pick<Activity, 'studentGroupId' | 'tagIds' | 'endDate' | 'googleDriveUri'>>,
 ): boolean {

@@ -15,14 +15,14 @@ import { keepWith } from './saveNow';
 import { storageFactory } from './storages';
 import { only } from './transforms';
 
-/** What changes within it is one write. */
+/** Changes within this time are saved together. */
 const collectMs = 300;
 const retryMs = 5000;
 const readsAtOnce = 2;
 
 /** Whose state lies on the device. */
 const ownerPath: PersistedPath = { path: 'user.membershipId', storage: 'data', transformOut: only('string') };
-/** Whose unsent work lies there. When the member changes, it changes hands before all else does. */
+/** Whose unsent work lies on the device. It is saved with that work (`saveUnsent`), but `ownerPath` last of all. */
 const unsentOwnerPath: PersistedPath = { path: 'unsentOwner', storage: 'data', transformOut: only('string') };
 
 interface Store {
@@ -47,7 +47,10 @@ export function createPersistence(initial: AppState, beforeSaveChange: BeforeSav
   const [asideSavers, freeSavers] = partition(otherSavers, isNamed('setAside'));
 
   const queueUnsent = createRequestQueue();
-  /** What is set aside lies there before its slices lose it, and leaves once they have it back. */
+  /**
+   * Saves unsent work so that it is always somewhere on the device, even if the app is killed. Work that moves from its
+   * slices to `setAside`, or back, is first saved in its new place, and only then removed from the old one.
+   */
   const saveUnsent = () =>
     queueUnsent(async () => {
       const isOfAnother = () => unsentOwnerSaver.saved && unsentOwnerSaver.saved !== unsentOwnerSaver.latest;
@@ -62,26 +65,30 @@ export function createPersistence(initial: AppState, beforeSaveChange: BeforeSav
       return true;
     });
 
-  /** Never rejects. The user has only the id that tells whose state it is. */
+  /** Never rejects. The restored user has nothing but the id, which tells whose state it is. */
   async function readBack(): Promise<AppState> {
-    // Two lists spare a look-up for each path that has no entry. Without a list, every path is looked up.
+    // With the lists of keys, only paths that have an entry are read. If a list fails, all its paths are read.
     const entries = mapValues(storages, async (storage) => new Set(await within(longestReadMs, storage.getAllKeys())));
     const readEntry = async (saver: PathSaver) => {
       const listed = await entries[saver.path.storage].catch(() => null);
       if (!listed || saver.entry.keys.some((key) => listed.has(key))) await saver.readBack();
     };
-    // A phone reads one file after another, and a slow one must not count those that wait as unreadable.
+    // Each read has a time limit, and a phone reads one file after another: if all were asked for at once, a slow one
+    // would use up the time of the others.
     const readInTurn = limitAsync(readEntry, readsAtOnce);
     await Promise.all(allSavers.map((saver) => readInTurn(saver)));
     const state = { ...initial, user: User.load({ membershipId: ownerSaver.latest as string | undefined }) };
     for (const saver of savers) saver.putInto(state);
-    // Without an entry of its own it is theirs whose all else is.
+    // Without an entry that names its owner, unsent work belongs to the person whose state the rest is.
     const unsentOwner = unsentOwnerSaver.latest as string | undefined;
     const isTheirs = !unsentOwner || unsentOwner === state.user.membershipId;
     return forgetPast(isTheirs ? state : { ...initial, ...setAside(state, unsentOwner) });
   }
 
-  /** What was set aside, and entries of paths that are no more: they hold the last owner's data too. */
+  /**
+   * Removes unreadable entries, and those of paths that are no more. They still hold data of an owner who has signed
+   * out, or switched to another membership.
+   */
   async function removeLeftovers(): Promise<void> {
     try {
       for (const storage of Object.values(storages)) {
@@ -114,7 +121,7 @@ export function createPersistence(initial: AppState, beforeSaveChange: BeforeSav
         owner = membershipId;
       }
       const isDue = changes.includes('soon');
-      // A hidden app has no timers.
+      // Timers stop while the app is hidden, so it saves at once.
       const isHidden = appState.current() === 'background';
       if (changes.includes('now') || (isDue && isHidden)) void saveAll();
       else if (isDue) timer ??= setTimeout(saveAll, collectMs);
@@ -129,7 +136,7 @@ export function createPersistence(initial: AppState, beforeSaveChange: BeforeSav
       if (results.includes(false)) retry = setTimeout(saveAll, retryMs);
     }
 
-    /** Last of all, so that a kill on the way never gives one person's paths to another. */
+    /** Saves the owner last of all, so that a kill on the way never gives one person's paths to another. */
     async function saveOwner(): Promise<boolean> {
       if (hasOwnerLeft) {
         hasOwnerLeft = false;
@@ -149,7 +156,7 @@ export function createPersistence(initial: AppState, beforeSaveChange: BeforeSav
       if (now !== 'active') void saveAll();
     });
     collect();
-    // What the start found unreadable, or of an earlier version, is due without any change.
+    // The first save needs no change: it moves unreadable entries to a folder apart, and rewrites old formats.
     timer ??= setTimeout(saveAll, collectMs);
   }
 

@@ -73,7 +73,7 @@ test('what was written last and cannot be read costs nothing that lay there befo
   const changes = filesOf({ path: 'chapterAnswers', storage: 'data' }).filePath('chapterAnswers.changes');
   fs.writeFileSync(changes, 'damaged');
   await killApp();
-  // A full device can't even move it out of the way.
+  // A full device can't even move the damaged file out of the way.
   device.cut(() => 'refuse');
   expect((await configureStore()).getState().chapterAnswers).toMatchObject([{ exerciseId: 'year' }]);
   expect(await write('next', 'Dois')).toEqual(['year', 'next']);

@@ -2,8 +2,8 @@ import { folders } from '@/platform/files/files';
 import { Platform } from '@/platform/Platform';
 
 /**
- * An update on iOS moves the app's folder. An address of a file in the earlier one becomes that of the same file in
- * the present one; others stay.
+ * An update on iOS moves the app's folder, and stored addresses of its files become wrong. Gives the present address of
+ * such a file. Other addresses stay as they are.
  */
 export function toPresentFolder(address: string): string {
   if (Platform.OS !== 'ios' || address.startsWith('http')) return address;
@@ -19,7 +19,7 @@ export function toPresentFolder(address: string): string {
   return address;
 }
 
-/** Corrects the answer itself, which is fresh from storage. */
+/** Corrects `answer` itself: it is fresh from storage, so nothing else uses it yet. */
 export function fixLocalIOSImageURIs<Answer extends { photoURIs?: string[] | null }>(answer: Answer): Answer {
   answer.photoURIs = answer.photoURIs?.length ? answer.photoURIs.filter(Boolean).map(toPresentFolder) : [];
   return answer;

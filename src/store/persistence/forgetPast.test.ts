@@ -15,7 +15,10 @@ jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] }
 
 afterEach(() => files.remove(files.folders.documents));
 
-/** Starts the app, and starts it again after these actions. Gives what it holds then, and how many letters its files have. */
+/**
+ * Starts the app, runs the actions, and starts it again. Gives the restored state, and how many letters the files had
+ * before and after the second start.
+ */
 async function playAndRestart(actions: AppAction[]) {
   await setStoredUserTagsAndTagKinds(makeUser(), [], []);
   const { dispatch } = await startApp();

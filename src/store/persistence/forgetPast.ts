@@ -10,8 +10,8 @@ import { isUnsent } from '../highlights/highlightSlices';
 import type { RootState } from '../rootReducer';
 
 /**
- * What a start leaves behind: the school has it, nothing of it is on a screen yet, and no reply under way was asked for
- * with it.
+ * Drops old data of which the school has a copy. Only the start of the app may do this: later a screen could show them,
+ * or a late reply could refer to them.
  */
 export function forgetPast(state: AppState): AppState {
   const studentActivitiesResource = keepLastYears(state.studentActivitiesResource);
@@ -39,7 +39,8 @@ export function forgetPast(state: AppState): AppState {
       ({ data = {} }) => Object.values(data).some(isUnsent),
     ),
     chapterSummariesResource: keepLastYears(state.chapterSummariesResource),
-    // Of a teacher's the answers tell which reports are the latest.
+    // A teacher has answers only to the activities whose reports were fetched last. The corrections of any other
+    // activity are dropped, unless one of them is unsent.
     homeworkFeedbacks: filterEntries(
       state.homeworkFeedbacks,
       (feedbacks, id) => id in answers || listedIds.has(id) || feedbacks.some(({ needsSync }) => needsSync),
@@ -50,7 +51,7 @@ export function forgetPast(state: AppState): AppState {
   };
 }
 
-/** Of what is kept by interval this year and the last. */
+/** Of what is stored by interval, keeps the latest two calendar years, and older things that are needed. */
 function keepLastYears<T>(byInterval: Record<string, T>, isNeeded: (one: T) => boolean = () => false) {
   const yearOf = (displayName: string) => getNamedYear({ displayName });
   const latest = Math.max(...Object.keys(byInterval).map(yearOf));
@@ -60,10 +61,10 @@ function keepLastYears<T>(byInterval: Record<string, T>, isNeeded: (one: T) => b
 const findIds = (lists: Record<string, { data?: Activity[] }>) =>
   new Set(Object.values(lists).flatMap(({ data = [] }) => data.map(({ id }) => id)));
 
-/** In ms. So long a photo in a book can be seen without a line, too. */
+/** In ms. The photos of an answer to a chapter stay on the device for so long, and can be seen offline. */
 const photosStayFor = 30 * 86_400_000;
 
-/** Once the school has had an answer in a book for long, its photos are read there, and their files can go. */
+/** For older answers to a chapter, uses the school's copies of the photos: then their files can leave the device. */
 function withPhotosAtSchool<State extends Partial<Pick<RootState, 'chapterAnswers' | 'photoUploads'>>>(
   state: State,
 ): State {

@@ -13,7 +13,7 @@ import { getStoredUser, removeStoredUser, setStoredUserTagsAndTagKinds } from '.
 import { keepDevice, killApp, leaveApp, startApp, valueAt } from './testing/killApp';
 import { essay, workOnEveryPath, writeEverywhere } from './testing/workOnEveryPath';
 
-// The process dies, or an operation is refused, at each step that writes. No path may lose its value by it.
+// The process dies, or an operation is refused, at each step that writes. No path of the state may lose its value.
 
 jest.useFakeTimers({
   now: new Date('2024-03-04T10:00:00Z'),
@@ -27,7 +27,7 @@ const initial = appReducer(undefined, { type: 'PRIME_STATE' });
 
 async function work(store: AppStore, word: 'old' | 'new') {
   for (const action of workOnEveryPath(word)) store.dispatch(action);
-  // Beside so much, what is new is saved apart.
+  // Makes the values long. Changes of a long value lie in a file of their own, and must not be lost either.
   if (word === 'old') for (const action of writeEverywhere('year', essay)) store.dispatch(action);
   await leaveApp();
 }
@@ -39,7 +39,7 @@ afterAll(() => {
 
 interface Outcome {
   path: string;
-  /** Whether the value is the one from before, the one that the whole run leads to, or that of an unused app. */
+  /** Whether the value is the one from before, the one after a run without a failure, or that of an unused app. */
   isOld: boolean;
   isNew: boolean;
   isUnused: boolean;
@@ -47,7 +47,7 @@ interface Outcome {
   signedIn?: string;
 }
 
-/** Plays `act` again and again from the same device, and fails it at another step each time. */
+/** Plays `act` again and again from the same stored data, and fails it at another step each time. */
 async function failAtEachStep(act: () => Promise<void>, isSound = ({ isOld, isNew }: Outcome) => isOld || isNew) {
   const restore = await keepDevice();
   const before = (await startApp()).getState();
@@ -80,7 +80,7 @@ async function failAtEachStep(act: () => Promise<void>, isSound = ({ isOld, isNe
 
   const lost: string[] = [];
   for (const [index, step] of steps.entries()) {
-    // What a step leaves behind is what the next one finds: dying after it is dying before that one.
+    // A kill after a step is not tried: it leaves the same behind as a kill before the next step.
     lost.push(...(await judge('kill', index + 1)), ...(await judge('refuse', index + 1)));
     if (step.startsWith('write ')) lost.push(...(await judge('half', index + 1)));
   }

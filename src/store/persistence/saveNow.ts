@@ -7,7 +7,7 @@ interface Keeper {
 
 const keepers = new WeakMap<GetState, Keeper>();
 
-/** The store with this state is saved by this. */
+/** Notes that this `keeper` saves the store of this `getState`. */
 export const keepWith = (getState: GetState, keeper: Keeper) => keepers.set(getState, keeper);
 
 /** Resolves once the device holds what is in the state now, or can't take it. */

@@ -43,7 +43,7 @@ const type = (textAnswer: string, activityId = 'activity', exerciseId = 'one') =
     isCleared: false,
   });
 
-/** The paths whose entries were written, once for each time. */
+/** Notes the path of each write from now on. */
 function watchWrites() {
   const written: string[] = [];
   device.cut((step) => {
@@ -54,7 +54,7 @@ function watchWrites() {
   return written;
 }
 
-/** The paths whose entries hold this text. A blank or a quote in it: sealed files hold any few letters by chance. */
+/** The paths whose entries hold this text. A short one without space or quote may match encrypted files by chance. */
 const filesWith = (text: string) =>
   [...readFiles()]
     .filter(([, content]) => content.includes(text))
@@ -102,7 +102,7 @@ test('after a year a letter costs little, in the next run too, and the latest is
   expect(await write(essay, 'year')).toEqual(much);
   expect(await write('Um')).toEqual(little);
   expect(await write('Dois')).toEqual(little);
-  // The earlier changes still lie there.
+  // The changes to the previous value are still in their file. They must not be applied to the new one.
   expect(await write(essay)).toEqual(much);
   expect(await write('Três')).toEqual(little);
 });
@@ -224,7 +224,7 @@ test('on a full device nothing of a student stays behind but the answers that wa
   await pass(300);
   await removeStoredUser();
   store.dispatch({ type: 'LOGOUT_SUCCESS' });
-  // The next one signs in before the clean-up has reached the device.
+  // The next person signs in before the sign-out has emptied the device.
   const bia = makeUser({ membershipId: 'bia' });
   await setStoredUserTagsAndTagKinds(bia, [], []);
   store.dispatch({ type: 'LOGIN_SUCCESS', data: bia });

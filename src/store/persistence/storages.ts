@@ -15,18 +15,18 @@ export interface Storage {
   prune(keys: readonly string[]): Promise<void>;
   /** Deletes every file that holds an entry. */
   clearAllData(): Promise<void>;
-  /** Keeps an unreadable entry out of the way until the next clean-up. */
+  /** Keeps an unreadable entry out of the way until its owner signs out or switches to another membership. */
   setAside(key: string): Promise<unknown>;
   hasAside(): Promise<boolean>;
   removeAside(): Promise<void>;
 }
 
 /**
- * Without a line nothing can be fetched again, and these lists lead to the chapters on the device. So they lie where the
- * system clears nothing, and leave when the app itself needs their space.
+ * For fetched lists, which lead to the chapters on the device, and cannot be fetched again offline. So they lie where
+ * the system clears nothing, and leave when the app itself needs their space.
  */
 export class CacheStorage extends FileSystemBackend implements Storage {
-  /** Of earlier versions, in the folder that the system clears. */
+  /** The folder of earlier versions, inside the one that the system clears. */
   private readonly olderFolder: string;
 
   constructor(options: FileSystemOptions = {}) {
@@ -69,7 +69,7 @@ export class DataStorage implements Storage {
 
   async getAllKeys(): Promise<string[]> {
     const keys = await Promise.all([this.entries.getAllKeys(), this.files.getAllKeys()]);
-    // The protected store lists nothing.
+    // The protected store cannot list what it holds, so its key is always among them.
     return [...new Set([...keys.flat(), protectedKey])];
   }
 
@@ -88,7 +88,7 @@ export class DataStorage implements Storage {
     if (this.keysWithOlderCopy.has(key)) await this.removeOlderCopies(key);
   }
 
-  /** The older copies first: one that were left alone would count again. */
+  /** Removes the older copies first: if one outlived the entry, it would count again. */
   async removeItem(key: string): Promise<void> {
     await this.removeOlderCopies(key);
     await this.placeOf(key).removeItem(key);
@@ -105,7 +105,7 @@ export class DataStorage implements Storage {
   async setAside(key: string): Promise<void> {
     // What the protected store cannot read today it may read after the next unlocking.
     if (key === protectedKey) return;
-    // Android gives no entry above 2 MB back. One that stayed would keep its path from being saved for ever.
+    // Android can't read an older copy above 2 MB. If it stayed, `getItem` would fail even with a new file beside it.
     const older = await this.entries.getItem(key).catch(() => undefined);
     const hadFile = await this.files.setAside(key);
     if (older === null) return;

@@ -7,12 +7,12 @@ type Fields = Record<string, unknown>;
 const { isArray } = Array;
 const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null;
 
-/** Others are whole records, whatever their depth. */
+/** Whether a value is saved part by part. Others, such as an `ActivityAnswer`, stay whole at any depth. */
 export const hasParts = (value: unknown): value is Fields | unknown[] => isArray(value) || isPlainObject(value);
 
 /**
- * The state never changes in place, so a part that is the same object has the same text. One keystroke among
- * thousands of answers costs the text of one activity.
+ * The state never changes in place, so a part that is the same object has the same text. After a keystroke, only the
+ * text of one activity is made anew, and not that of a year's answers.
  */
 const texts = new WeakMap<object, string>();
 
@@ -26,8 +26,8 @@ function textOf(part: unknown): string {
 }
 
 /**
- * What is saved of a value: wrapped, since half a number would still be a number. Its records lie at this depth. The id
- * is that of a value whose changes are saved apart.
+ * The text that is saved of a value. It is wrapped, so that a text cut short is found out: half a number would still be
+ * a number. Each part `depth` levels down has its text in `texts`. Later changes lie in another file with this `id`.
  */
 export const toText = (value: unknown, depth = 1, id?: string): string =>
   `{${id ? `"@id":"${id}",` : ''}"@saved":${inParts(value, depth)}}`;
@@ -51,7 +51,7 @@ function mark(value: unknown): unknown {
   }
   const marked: Fields = {};
   for (const [key, part] of Object.entries(value)) {
-    // A member's token is the code that opens their account.
+    // A member's token opens their account, so it is not saved here.
     if (key !== 'token' || !('membershipId' in value)) marked[key] = mark(part);
   }
   return marked;
@@ -77,7 +77,7 @@ function unmark(value: object): unknown {
   return value;
 }
 
-/** What earlier versions saved has no marks: there the names tell. */
+/** What earlier versions saved has no marks: there the names of fields tell what is a date. */
 const dateFields = new Set([
   ...['startDate', 'endDate', 'prematurelyEndedAt', 'createdAt', 'updatedAt', 'startedAt', 'finishedAt', 'closedAt'],
   ...['requestTime', 'recordedAt', 'checkInDate', 'checkOutDate', 'expectedCheckOutDate'],
@@ -87,12 +87,12 @@ const toDate = (value: unknown) =>
   typeof value === 'string' && !Number.isNaN(Date.parse(value)) ? new Date(value) : value;
 
 function readDate(key: string, value: unknown) {
-  // By class.
+  // A record with a date for each class.
   if (key === 'expectedCheckOutDateByStudentGroupId' && isObject(value)) return mapValues(value, toDate);
   return dateFields.has(key) ? toDate(value) : value;
 }
 
-/** The parser's own error would show what a person wrote to the crash reports. */
+/** The parser's own error quotes the text: crash reports would show what a person wrote. */
 function parse(text: string): unknown {
   try {
     return JSON.parse(text);

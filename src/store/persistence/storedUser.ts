@@ -9,7 +9,7 @@ const key = 'user';
 
 type StoredEntry = UserRecord &
   Partial<Omit<UserWithTags, 'user'>> & {
-    /** Of earlier versions, for an account that was made and opened no session yet. */
+    /** Earlier versions set this for a new account that had no session yet. */
     isSignupUnfinished?: boolean;
   };
 
@@ -33,7 +33,7 @@ export const setStoredUser = (user: User) =>
 export const patchStoredUser = (fields: UserRecord) =>
   changeEntry('patchStoredUser', (entry) => ({ ...entry, ...fields }));
 
-/** The plain copy first: left alone, it would count again. */
+/** Removes the copy in the plain store first: if only that one stayed, the next start would sign the user in again. */
 export async function removeStoredUser(): Promise<void> {
   await keyValueStore.remove([key]);
   await credentialStore.remove(key);
@@ -45,12 +45,12 @@ const changeEntry = (caller: string, change: (entry: StoredEntry) => StoredEntry
     return JSON.stringify(change(JSON.parse(text) as StoredEntry));
   });
 
-/** Earlier versions kept the session in the plain store. It leaves there once the protected copy stands. */
+/** Earlier versions kept the session in the plain store. It is removed there once the protected store has it. */
 async function moveFromPlainStore(): Promise<string | null> {
   const text = (await keyValueStore.read([key]))[key];
   if (!text) return null;
   try {
-    // Unless someone has signed in meanwhile.
+    // Keeps the session of whoever has signed in meanwhile.
     await credentialStore.change(key, (held) => held || text);
     await keyValueStore.remove([key]);
   } catch (error) {

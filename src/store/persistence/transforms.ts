@@ -28,7 +28,7 @@ export const oneResource = <Data>(mapData?: (data: Data) => Data) => ({
   shouldSaveChange: resourceCanBeSaved,
 });
 
-/** The same for a slice that keeps its resource once for each key. */
+/** How a slice with one resource for each key is saved: only fetched ones come back. */
 export const keyedResource = <Data>(mapData?: (data: Data) => Data) => ({
   transformOut: (states: Resources<Data>) =>
     pickBy(
@@ -45,7 +45,7 @@ export const chapterExtraContents = {
   shouldSaveChange: (syllabi: ById<Resources>) => Object.values(syllabi).every(canAllBeSaved),
 };
 
-/** Earlier versions saved records without their classes: these are fetched again. */
+/** Earlier versions saved records without their classes. A list with such a record is fetched again. */
 export const resourceWithClasses = {
   transformOut: (state: ResourceState<object[]>) =>
     state.data?.every((record) => 'studentGroupIds' in record) ? resourcesTransformOut(state) : undefined,
@@ -62,7 +62,7 @@ export const highlights = (states: Resources<ById<ChapterHighlightRecord>>) =>
 const loadHighlight = (record: ChapterHighlightRecord): ChapterHighlight =>
   ChapterHighlight.load(withBefore(record, loadHighlight));
 
-/** Also the record that a change can still give back was saved as a plain one. */
+/** Loads the record from before a change (`trace.before`), too: it comes back if the change is taken back. */
 const withBefore = <Stored extends { trace?: Trace<Before> }, Before>(
   record: Stored,
   load: (before: Before) => Before,
@@ -95,7 +95,7 @@ export const chapterAnswers = (stored: Partial<ChapterAnswer>[]) =>
       ...withBefore(fixLocalIOSImageURIs(answer), (before: ChapterAnswer) => fixLocalIOSImageURIs(before)),
     }));
 
-/** Earlier versions kept the correction from before a change in a trace. */
+/** In earlier versions, a `trace` held the correction as it was before a change. */
 type StoredFeedback = ExerciseAnswerFeedback & { trace?: Pick<Trace<ExerciseAnswerFeedback>, 'before'> };
 
 export const feedbacks = (activities: ById<StoredFeedback[]>) =>
@@ -118,7 +118,10 @@ export const studentActivities = (activities: StoredActivity[]) =>
 
 type StoredList = ResourceState<StoredActivity[]> & { year?: Partial<ResourceState> };
 
-/** Of the year its age tells all, also while it was refreshed. Earlier versions saved nothing else. */
+/**
+ * If the `year` of a student's list has `lastUpdated`, all activities of that year were loaded, even if a refresh was
+ * under way when the list was saved. The other fields are made anew: earlier versions did not save them.
+ */
 const restoreYear = ({ lastUpdated }: Partial<ResourceState> = {}) =>
   lastUpdated ? { status: 'success', data: true, lastUpdated } : undefined;
 

@@ -11,16 +11,16 @@ export interface PhotoActions {
   PHOTO_SUBMISSION_PROGRESS: OfPhoto & { progress: number };
   PHOTO_SUBMISSION_SUCCEEDED: OfPhoto & { remoteURI: string };
   PHOTO_SUBMISSION_FAILED: OfPhoto & { error: unknown };
-  /** From the device: no answer names them any more. */
+  /** Their files have left the device, since no answer names them any more. */
   PHOTOS_REMOVED: { names: string[] };
   PHOTO_ROTATION_CHANGE: { photoURI: string; degrees: number };
 }
 
 export interface PhotoUploadStatus {
   inProgress: boolean;
-  /** Of the last attempt, as it was thrown: readers tell connection problems from others by it. */
+  /** The error of the last attempt, as it was thrown: it tells whether the connection was the problem. */
   error: unknown;
-  /** The photo itself was refused, or is gone. A line that broke, or a school that stumbled, is no fault of its own. */
+  /** The school has refused the photo, or its file is gone. Stays false after a lost connection or a server error. */
   failed: boolean;
   success: boolean;
   /** While the upload runs: the fraction that was sent, from 0 to 1. */
@@ -29,7 +29,7 @@ export interface PhotoUploadStatus {
   remoteURI?: string;
 }
 
-/** The uploads of photos in answers, by their address on the device. */
+/** The uploads of photos in answers, keyed by the photo's address on the device. */
 export type PhotoUploads = Record<string, Partial<PhotoUploadStatus>>;
 
 export function photoUploads(state: PhotoUploads = {}, action: AppAction): PhotoUploads {
@@ -62,7 +62,7 @@ export function photoUploads(state: PhotoUploads = {}, action: AppAction): Photo
 export const changePhotoRotation = (photoURI: string, degrees: number) =>
   ({ type: 'PHOTO_ROTATION_CHANGE', photoURI, degrees }) as const;
 
-/** The turn that the user gave a photo, in degrees, by its address: a multiple of 90 from -270 to 270. */
+/** Keyed by the photo's address: the turn that the user gave it, in degrees. A multiple of 90 from -270 to 270. */
 export const photosRotationByURI = (state: Record<string, number> = {}, action: AppAction) =>
   action.type === 'PHOTO_ROTATION_CHANGE' ? changeEntry(state, action.photoURI, () => action.degrees) : state;
 

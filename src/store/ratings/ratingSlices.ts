@@ -6,7 +6,7 @@ import type { Rating } from '@/model/records/materials';
 import type { ChapterRatingData } from '@/model/records/studentGroup';
 import type { AppAction } from '../actionTable';
 
-/** By collection and chapter. */
+/** Keyed by collection and chapter. */
 type ChapterRatings = Record<string, Record<string, ChapterRatingData[]>>;
 
 export function chapterRatings(state: ChapterRatings = {}, action: AppAction): ChapterRatings {
@@ -21,7 +21,7 @@ export function chapterRatings(state: ChapterRatings = {}, action: AppAction): C
   return state;
 }
 
-/** By type and key. */
+/** Keyed by the type of the rating, then by its `key`. */
 type Ratings = Record<string, Record<string, Rating>>;
 
 const fetched = basicResourceReducer('ratingsResource');
@@ -38,7 +38,7 @@ export function ratingsResource(state: ResourceState<Ratings> | undefined, actio
       const key = ratingService.buildKey(rating);
       return writeData(resource, (ratings) => {
         const shown = ratings[rating.type]?.[key];
-        // A reply to an earlier press.
+        // A late reply to an earlier press must not undo the latest one.
         if (action.type.endsWith('_SUCCESS') && shown && shown.rating !== rating.rating) return ratings;
         return { ...ratings, [rating.type]: { ...ratings[rating.type], [key]: { ...rating, key } } };
       });

@@ -21,7 +21,7 @@ const failure = (errorType: LoginErrorType): Outcome => ({ failed: true, errorTy
 
 const initialAuthentication = {
   loggedIn: false,
-  /** The membership that signs out. What is under way for it ends with it, also unseen. */
+  /** The membership that is signing out, or null. The app is covered until its session has ended. */
   leavingId: null as string | null,
   loginStatus: noError,
   passwordReset: { succeeded: false, ...noError },

@@ -5,7 +5,9 @@ import type { TermsAcceptance } from '@/model/records/people';
 import type { AppAction } from '../actionTable';
 import type { AppState } from '../appReducer';
 
-/** A used code that lacks its class, and what its last step needs. */
+/**
+ * What the last step of a sign-up needs. In this step, after the invitation code was used, the person chooses a class.
+ */
 export interface OpenSignup {
   /** As typed for a new account. */
   fullName?: string;
@@ -13,15 +15,18 @@ export interface OpenSignup {
   year?: number | null;
   /** Of a new account only. */
   consent?: TermsAcceptance & { isByGuardian: boolean };
-  /** The school has the last step. Kept for a code of a later year, which has its classes then. */
+  /**
+   * The last step is done. The record stays only where the code is for a later year: it tells that its owner has no
+   * class to choose before that year.
+   */
   isFinished?: true;
 }
 
 type OpenSignups = Record<string, OpenSignup>;
 
 /**
- * By membership, or by the name of an account that the school has been asked for and that it may have made without an
- * answer. It waits on the device until the school has the last step, whoever signs in meanwhile.
+ * Keyed by membership id, or by the account's name while nobody knows whether the school has made the account. Each
+ * sign-up waits on the device until the school has the last step, whoever signs in meanwhile.
  */
 export function openSignups(state: OpenSignups = {}, action: AppAction): OpenSignups {
   switch (action.type) {
@@ -46,7 +51,7 @@ const without = (state: OpenSignups, names: string[]) =>
 
 const getNames = ({ membershipId, username, email }: User) => compact([membershipId, username, email]);
 
-/** An attempt without an answer may have asked for a name that somebody else has: they are called otherwise. */
+/** A sign-up without a reply may have asked for somebody else's user name. So the full name must be the same, too. */
 export function findOpenSignup(openSignups: OpenSignups, user: User): OpenSignup | undefined {
   const name = getNames(user).find(
     (one) => Object.hasOwn(openSignups, one) && (one === user.membershipId || openSignups[one]?.fullName === user.name),
@@ -61,5 +66,5 @@ export function isSignedUpForLater({ openSignups, user }: AppState): boolean {
   return !!isFinished && !!year && year > currentYear();
 }
 
-/** That of whoever is signed in. */
+/** The open sign-up of whoever is signed in. */
 export const getOpenSignup = ({ openSignups, user }: AppState) => findOpenSignup(openSignups, user);

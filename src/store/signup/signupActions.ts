@@ -4,7 +4,7 @@ import type { TagData } from '@/model/records/tags';
 import type { Failed, Nothing } from '../payloads';
 import type { OpenSignup } from './openSignups';
 
-/** What a code says of the person and the school. */
+/** What an invitation code says of the person and the school. */
 export interface InviteInfo {
   fullName: string;
   contactEmail?: string | null;
@@ -26,7 +26,7 @@ export interface SignupActions {
   VERIFY_INVITE_TOKEN_REQUESTED: Nothing;
   INVITE_TOKEN_AVAILABLE: { data: InviteInfo };
   INVITE_TOKEN_EXPIRED: Nothing;
-  /** It gives access to other products only. */
+  /** The code gives access to other products only. */
   INVITE_TOKEN_EXTRANEOUS: Nothing;
   INVITE_TOKEN_NOT_AVAILABLE: Nothing;
   INVITE_TOKEN_INVALID: Nothing;
@@ -39,13 +39,13 @@ export interface SignupActions {
 
   SIGNUP_REQUESTED: Nothing;
   FINISH_SIGNUP_REQUESTED: Nothing;
-  /** `laterYear` is the calendar year of a code that holds from a later one on. */
+  /** `laterYear` is the calendar year of the code, if that is still to come. */
   SIGNUP_SUCCEEDED: { data: User; laterYear?: number };
   /** `account` is the name with which its owner will sign in. */
   NEW_ACCOUNT_REQUESTED: { account: string; openSignup: OpenSignup };
-  /** It is known by its membership now, or was refused. */
+  /** The school has made the account, or refused it. */
   NEW_ACCOUNT_ANSWERED: { account: string };
-  /** A code is used. Its membership lacks the last step. */
+  /** The code was used, but the last step of the sign-up is still missing. */
   PARTIAL_SIGNUP_SUCCEEDED: { membershipId: string; openSignup: OpenSignup };
   SIGNUP_FAILED: Failed;
   FIRST_SIGNIN_REQUESTED: Nothing;

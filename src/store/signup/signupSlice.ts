@@ -8,9 +8,12 @@ export interface SignupState
     Pick<InviteInfo, 'organizationId' | 'schoolUnit' | 'schoolUnitId' | 'schoolYear' | 'schoolYearId' | 'year'>
   > {
   accessibleProductIds: string[];
-  /** For whom the code was made out; empty when it names nobody. */
+  /** The name on the invitation; empty if it has none. */
   invitedName: string;
-  /** The invitation's, then what is typed, or that of whoever owns an address. */
+  /**
+   * First the name on the invitation. What is typed takes its place, or, except for students, the name that the school
+   * knows for the e-mail address.
+   */
   fullName: string;
   email: string;
   username: string;
@@ -21,7 +24,7 @@ export interface SignupState
   inviteToken: string;
   greaterThan12: boolean;
   emailStatus: { fetching: boolean; found: boolean; notFound: boolean };
-  /** The last attempt to use the code. */
+  /** The last attempt to sign up, or to sign in with the invitation's code. */
   hasFailed: boolean;
   /** The invitation is for a student. */
   isSignUpV2: boolean;
@@ -52,7 +55,7 @@ export const baseState: SignupState = {
 export function signup(state = baseState, action: AppAction): SignupState {
   switch (action.type) {
     case 'RESET_SIGNUP':
-      // A new one, which no answer to an earlier question changes.
+      // Must be a new object: by it, an action that waits for an older reply sees that the reply comes too late.
       return { ...baseState };
     case 'INVITE_TOKEN_AVAILABLE': {
       const { roles, contactEmail: _, ...invitation } = action.data;
@@ -81,7 +84,7 @@ export function signup(state = baseState, action: AppAction): SignupState {
     case 'CHECK_EMAIL_REQUESTED':
       return { ...state, emailStatus: { ...idle, fetching: true } };
     case 'EMAIL_FOUND': {
-      // A student's invitation must not take over the name and address of whoever owns the e-mail.
+      // A student's sign-up must not take over the name and e-mail of the account that was found.
       const found = state.isSignUpV2 ? {} : { email: action.data.email, fullName: action.data.fullName };
       return { ...state, ...found, emailStatus: { ...idle, found: true }, hasFailed: false };
     }

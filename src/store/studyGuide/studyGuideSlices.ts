@@ -18,7 +18,7 @@ type Reports = Record<string, ResourceState<StudyGuideReport[]>>;
 
 const fetched = keyedResourceReducer('studyGuideReportsResource', byInterval);
 
-/** Readers order the reports by their week: the lists have no order. */
+/** The reports lie in no order: whoever shows them sorts them by their week. */
 export function studyGuideReportsResource(state: Reports = {}, action: AppAction): Reports {
   const change = (interval: SyllabusInterval, update: (reports: StudyGuideReport[]) => StudyGuideReport[]) =>
     changeEntry(state, interval.displayName, (entry) => entry && writeData(entry, update));
@@ -31,14 +31,14 @@ export function studyGuideReportsResource(state: Reports = {}, action: AppAction
         changeItems(reports, (report) => markAsDone(report, action.activityId)),
       );
     case 'MARK_ACTIVITY_AS_DONE_FAILED':
-      // The school may have taken it all the same.
+      // The school may have marked the activity all the same, so the reports are fetched again.
       return changeEntries(state, makeStale);
     default:
       return fetched(state, action);
   }
 }
 
-/** One report is left of the plan's week. */
+/** Puts a plan into the report of its week. If the week has several reports, only the first one stays. */
 function putStudyPlan(reports: StudyGuideReport[], studyPlan: StudyPlan) {
   const report = reports.find(({ weekEndDate }) => weekEndDate === studyPlan.endDate);
   if (!report) return reports;
@@ -59,13 +59,13 @@ interface MarkAsDoneStatus {
   saving: boolean;
   success: boolean;
   error: unknown;
-  /** The one activity that is followed. */
+  /** The activity that was marked last. */
   activityId: string | null;
 }
 
 const nothingMarked: MarkAsDoneStatus = { saving: false, success: false, error: false, activityId: null };
 
-/** An outcome that comes after its activity is followed no more says nothing about the one that is. */
+/** Only the activity that was marked last counts: the outcome for an earlier one may still arrive after that. */
 export function markActivityAsDoneRequestStatus(state = nothingMarked, action: AppAction): MarkAsDoneStatus {
   switch (action.type) {
     case 'MARK_ACTIVITY_AS_DONE_REQUEST':

@@ -10,7 +10,10 @@ export interface SubjectActions {
   SUBJECTS_REQUEST_ERROR: Nothing;
 }
 
-/** By id. Without them chapters have neither colour nor questions to practise, so whoever fetches them fills them in. */
+/**
+ * Keyed by id. Chapters take the name and the colours of their subject from here. Two different requests fetch the
+ * subjects, and either fills this slice: the other may have failed.
+ */
 export function subjects(state: Record<string, SubjectData> = {}, action: AppAction) {
   switch (action.type) {
     case 'SUBJECTS_RECEIVED':

@@ -9,7 +9,7 @@ const fetchedSyllabi = basicResourceReducer('syllabiResource');
 
 function syllabiResource(state: ResourceState<Syllabus[]> | undefined, action: AppAction): ResourceState<Syllabus[]> {
   const resource = fetchedSyllabi(state, action);
-  // It may have arrived all the same.
+  // The save may have arrived all the same, so the syllabi are fetched again.
   if (action.type === 'SYLLABUS_UPDATED_ERROR') return makeStale(resource);
   if (action.type !== 'SYLLABUS_EXPORT_SUCCESS' && action.type !== 'SYLLABUS_UPDATED') return resource;
   const { syllabus } = action;
@@ -18,7 +18,7 @@ function syllabiResource(state: ResourceState<Syllabus[]> | undefined, action: A
 
 const fetchedIntervals = basicResourceReducer('syllabusIntervalsResource');
 
-/** The held list stays when the same intervals come again: most of the app is selected by them. */
+/** Keeps the same list if the same intervals come again: after a new list, most selectors would work anew. */
 function syllabusIntervalsResource(
   state: ResourceState<SyllabusInterval[]> | undefined,
   action: AppAction,
@@ -66,7 +66,7 @@ function selectedSyllabusInterval(state: SyllabusInterval | null = null, action:
   return action.type === 'USER_ACTIVE_ROLE_SWITCH' ? null : state;
 }
 
-/** Chosen on the planning index. */
+/** The school year that was chosen for the lists of plans and for a coordinator's lists; null without a choice. */
 function selectedSchoolYearId(state: string | null = null, action: AppAction) {
   switch (action.type) {
     case 'SELECT_SYLLABUS_INTERVAL':
@@ -81,7 +81,7 @@ function selectedSchoolYearId(state: string | null = null, action: AppAction) {
   }
 }
 
-/** By calendar year. */
+/** Keyed by calendar year. */
 const selectedSyllabusIdByYear = (state: Record<string, string> = {}, action: AppAction) =>
   action.type === 'SELECTED_SYLLABUS_CHANGED' ? { ...state, [action.syllabus.year]: action.syllabus.id } : state;
 

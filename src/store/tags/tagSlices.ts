@@ -8,7 +8,7 @@ export interface TagActions {
   FETCH_TAGS_REQUESTED: Nothing;
   FETCH_TAGS_SUCCESS: { data: TagData[] };
   FETCH_TAG_KINDS_SUCCESS: { data: TagKind[] };
-  /** Each a sorted list of tag ids that stand together. */
+  /** For each class a sorted list of the ids of its tags. */
   FETCH_TAG_COMBINATIONS_SUCCESS: { data: string[][] };
   FETCH_TAGS_ERROR: Failed;
 }

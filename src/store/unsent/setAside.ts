@@ -20,16 +20,16 @@ type Name =
 
 type Unsent = { [N in Name]?: RootState[N] };
 
-/** What people had not sent when their session ended, and their answers to chapters. It waits for their next one. */
+/** What people had not sent when a session ended, and their answers to chapters. It waits for their next session. */
 export type SetAside = Record<string, Unsent>;
 
-/** So many people find again what they had finished, too: that of a whole school would fill its tablet. */
+/** Answers that the school has already are kept only for the last people who signed out: more would fill a tablet. */
 const remembered = 5;
 
 interface Rule<Slice> {
   /** What exists on this device alone, or is needed to send it. */
   pick(slice: Slice): Slice;
-  /** What is there already is newer. */
+  /** Gives back what was set aside. What is present already is newer, and stays. */
   join(present: Slice, setAside: Slice): Slice;
 }
 
@@ -37,7 +37,7 @@ const joinRecords = <T>(present: Record<string, T>, setAside: Record<string, T>)
 
 const rules: { [N in Name]: Rule<RootState[N]> } = {
   chapterAnswers: {
-    // Also what the school holds: it gives it chapter by chapter, and not without a line.
+    // Also answers that the school holds: a chapter fetches them only once it is opened, and can't do so offline.
     pick: (answers) => answers,
     join: (present, setAside) => [...present, ...differenceWith(setAside, present, isSameAnswer)],
   },
@@ -69,7 +69,7 @@ export const unsentSlices = Object.keys(rules) as Name[];
 
 type Slices = Partial<RootState>;
 
-/** The state without what waits in it, which lies under its owner from now on. */
+/** Takes unsent work out of the state, and puts it aside under its owner. */
 export function setAside(state: Slices, owner: string): Slices {
   const unsent: Unsent = {};
   const take = <N extends Name>(name: N) => {
@@ -81,9 +81,9 @@ export function setAside(state: Slices, owner: string): Slices {
   const left = omit(state, unsentSlices);
   if (isEmptyObject(unsent)) return left;
   const before = state.setAside ?? {};
-  // After a kill halfway through, a part may lie there already.
+  // If the app was killed while it saved a sign-out, a part of the work may lie under this owner already.
   const people: SetAside = { ...omit(before, [owner]), [owner]: { ...before[owner], ...unsent } };
-  // They lie in the order in which they left: objects sort only keys that are short numbers, and these ids are long ones.
+  // People lie in the order in which they left: objects only sort keys that are short numbers, which ids are not.
   const longGone = Object.keys(people).slice(0, -remembered);
   const kept = mapValues(people, (one, id) => (longGone.includes(id) ? withoutFinished(one) : one));
   return { ...left, setAside: filterEntries(kept, (one) => !isEmptyObject(one)) };

@@ -11,7 +11,7 @@ export interface UserActions {
   FETCH_MEMBERSHIPS_SUCCESS: { memberships: Membership[] };
   FETCH_MEMBERSHIPS_ERROR: Failed;
 
-  // The requests carry no changes: they may hold a password.
+  // The actions `…_REQUESTED` don't carry what was typed: it may hold a password.
   PROFILE_EDIT_STATUS_CLEANUP_REQUESTED: Nothing;
   USER_PROFILE_EDIT_REQUESTED: Nothing;
   USER_PROFILE_EDIT_SUCCESS: { data: User };

@@ -18,11 +18,11 @@ const signup = [
 ] as const;
 const login = [...signup, 'profilePictureURI', 'memberships', 'activeRole', 'mustUpdatePassword'] as const;
 
-/** The user with the named fields of the record; a named field that it lacks takes its default. */
+/** Takes these fields of the user from another record. A field that the record lacks gets its default value. */
 const overlay = (state: User, from: Partial<User>, fields: readonly Field[]) =>
   User.load({ ...state, ...Object.fromEntries(fields.map((field) => [field, from[field]])) });
 
-/** A reply that repeats what is held changes nothing for its readers. */
+/** Keeps the same object if a reply brings nothing new: otherwise screens would be drawn again for nothing. */
 const newUserIfChanged = (state: User, next: User) => (isEqual(state, next) ? state : next);
 
 function user(state: User = User.load({}), action: AppAction): User {
@@ -55,7 +55,7 @@ function user(state: User = User.load({}), action: AppAction): User {
   }
 }
 
-/** A changed password may end the old token. */
+/** A changed password may end the old token: the reply's token takes its place, if there is one. */
 const newToken = (from: User): Field[] => (from.token ? ['token'] : []);
 
 interface ProfileEdit {
@@ -81,7 +81,7 @@ function userProfileEdit(state = untouchedProfile, action: AppAction): ProfileEd
   }
 }
 
-/** An introduction that was seen before its status was fetched has data but no status. */
+/** An introduction that was seen before anything about it was fetched has `data` but no `status`. */
 type Onboarding = Omit<ResourceState<boolean>, 'status'> & Partial<Pick<ResourceState, 'status'>>;
 
 const fetchedOnboarding = keyedResourceReducer('onboardingStatusResource', ({ onboardingId }) => onboardingId);
@@ -96,7 +96,7 @@ function onboardingStatusResource(
   return { ...state, [action.onboardingId]: { ...state[action.onboardingId], data: true } };
 }
 
-/** Of the reader's texts; null while the user has chosen none. */
+/** The size of the letters in chapters, exercises and answers; null while the user has chosen none. */
 const fontScale = (state: number | null = null, action: AppAction) =>
   action.type === 'CHANGE_FONT_SCALE' ? action.newScale : state;
 

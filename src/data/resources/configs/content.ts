@@ -8,7 +8,7 @@ import { day } from './maxAges';
 const densities = { 1: '1.0', 2: '2.0', 3: '3.0' } as const;
 const getDensity = () => densities[getDevicePixelRatio() as keyof typeof densities];
 
-/** What lies on the device once it was loaded. */
+/** Books, chapters and exercises. Each is stored on the device when it is loaded. */
 export const content = {
   chapterResource: {
     maxAge: day,

@@ -33,7 +33,8 @@ export const materials = {
     maxAge: hour,
     getter: xhrGetter({
       url: ({ syllabusInterval: { startDate, endDate } }) => {
-        // Somebody writes to a class until after midnight of New Year.
+        // One day more: an announcement that a teacher begins on New Year's Eve, and sends after midnight, must still
+        // be on the wall of its class.
         const nextDay = dayjs(endDate).add(1, 'day').toDate();
         return `${platformUrl}/extra-contents/all-syllabi${query(intervalQuery({ startDate, endDate: nextDay }))}`;
       },

@@ -88,13 +88,13 @@ export const people = {
   },
   students: {
     maxAge: day,
-    // Its one dependency are the syllabi.
+    // The third argument has the data of the one dependency, the syllabi.
     async getter(user, _, [syllabi]) {
       const students = await fetchStudents(user, syllabi as Syllabus[]);
       classesOf.set(students, getClasses(syllabi as Syllabus[]));
       return students;
     },
-    // Syllabi change every hour, and their classes once a year.
+    // Without `holdsFor`, each fetch of the syllabi would make the list of students old.
     holdsFor: (students, [syllabi]) => isEqual(classesOf.get(students), getClasses(syllabi as Syllabus[])),
   },
   allStudentsResource: {

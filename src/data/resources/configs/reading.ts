@@ -17,11 +17,11 @@ import { hour } from './maxAges';
 
 type Ratings = DataOf<'ratingsResource'>;
 
-/** A newer service may rate more than this version shows. */
+/** Newer versions of the app may have other kinds of ratings, which this one cannot show. */
 const isKnownRating = (json: unknown) =>
   ['solution_rating', 'video_rating'].includes(fields(json)('type', optional(text)) ?? '');
 
-/** What is held, with the ratings that changed since. */
+/** Brings the held ratings up to date: only those that changed after the latest of them are fetched. */
 function getRatings(user: User, held: Ratings = {}): Promise<Ratings> {
   const heldRatings = Object.values(held).flatMap((byKey) => Object.values(byKey));
   const latestUpdate = heldRatings.reduce((latest, { updatedAt }) => {

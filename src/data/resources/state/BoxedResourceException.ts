@@ -1,8 +1,8 @@
 import { UnreadableRecordError } from '@/model/adapters/readers';
 
 /**
- * Whether asking again may help. Every failed request may pass; data that cannot be read, and what the service finds
- * wrong with a query, are for good: they are asked for again at the next visit.
+ * Whether a retry may help. After two failures it would not: the app cannot read the data, or the service finds the
+ * query wrong. Then the app asks again when somebody next comes to a screen with the data.
  */
 export function isPassing(error: unknown): boolean {
   if (error instanceof BoxedResourceException) return error.type !== 'permanent_error';
@@ -10,7 +10,7 @@ export function isPassing(error: unknown): boolean {
   return !isOfQuery && !(error instanceof UnreadableRecordError);
 }
 
-/** Thrown by a getter to say how its failure is recorded. Any other error counts as a fault of the app. */
+/** Thrown by a resource's getter to say how its failure is recorded. Any other error counts as a fault of the app. */
 export class BoxedResourceException extends Error {
   override name = 'BoxedResourceException';
 

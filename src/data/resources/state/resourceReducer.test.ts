@@ -74,7 +74,7 @@ test('another role gets nothing of a fetch under way, and fetches all again', ()
     b: { status: 'initial' },
     c: { status: 'success', data: {}, lastFetchError: error },
   });
-  // A coordinator would read figures of the few children whom the same person teaches.
+  // If the list of students outlived a switch of roles, a coordinator would see only those whom they teach themselves.
   const ofTeacher = { status: 'success' as const, data: [], lastUpdated: earlier };
   expect(basicResourceReducer('students')(ofTeacher, { type: 'USER_ACTIVE_ROLE_SWITCH' })).toEqual(states.initial);
 });

@@ -38,10 +38,10 @@ export const isResourceAction = <N extends ResourceName>(
   action: { type: string },
 ): action is ResourceAction<N> => suffix.test(action.type) && action.type.replace(suffix, '') === upperCase(name);
 
-/** The services answer each role of a person differently. */
+/** A switch of roles makes all data stale: the services answer each role of a person differently. */
 const isRoleSwitch = (action: { type: string }) => action.type === 'USER_ACTIVE_ROLE_SWITCH';
 
-/** Of these each role gets other entries. What was counted from those of the last role would be false. */
+/** Each role gets other entries in these lists. A switch of roles empties them: no screen may count the old ones. */
 const listsOfRole: readonly ResourceName[] = [
   'activitiesResource',
   'chapterSummariesResource',

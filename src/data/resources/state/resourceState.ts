@@ -5,7 +5,7 @@ export type ResourceStatus =
 export interface ResourceState<Data = unknown> {
   status: ResourceStatus;
   data?: Data;
-  /** Beside the data of a "success": the refresh failed. */
+  /** Why the last fetch failed. If the status is "success" all the same, `data` are those of an earlier fetch. */
   lastFetchError?: unknown;
   /** ISO time of the last successful fetch. Data without one are stale: whoever asks next fetches them again. */
   lastUpdated?: string;
@@ -17,26 +17,26 @@ export interface ResourceState<Data = unknown> {
 
 export const initialResourceState = { status: 'initial' } as const satisfies ResourceState;
 
-/** Its data can be shown. */
+/** Whether its data can be shown. */
 export const isReady = <State extends ResourceState>(state: State | undefined): state is State =>
   state?.status === 'success' || state?.status === 'refreshing';
 
-/** The resource with changed data; itself when it has none, or when the change gives the same. */
+/** Changes the data. Gives the same object if there are no data, or if `change` leaves them as they are. */
 export function changeData<Data>(state: ResourceState<Data>, change: (data: Data) => Data): ResourceState<Data> {
   if (state.data === undefined) return state;
   const data = change(state.data);
   return data === state.data ? state : { ...state, data };
 }
 
-/** What was fetched no longer holds, and a reply under way counts no more. The data stay until the next one. */
+/** Marks the data as out of date. They stay until a new fetch succeeds. A fetch that is under way is ignored. */
 export function makeStale<Data>(state: ResourceState<Data>): ResourceState<Data> {
   const { lastUpdated, lastFailedAt, ...kept } = withoutUnfinishedFetch(state);
   return kept.status === state.status && !lastUpdated && !lastFailedAt ? state : kept;
 }
 
 /**
- * Puts into the data what the user has just written to the service. A reply under way may not know it yet, so it counts
- * no more: a first fetch begins again, and a list that is there is fetched again.
+ * Puts into the data what the user has just written to the service. A fetch that is under way may bring older data: it
+ * is ignored, and the data are fetched again.
  */
 export function writeData<Data>(state: ResourceState<Data>, change: (data: Data) => Data): ResourceState<Data> {
   const written = isReady(state) ? changeData(state, change) : state;
@@ -44,7 +44,7 @@ export function writeData<Data>(state: ResourceState<Data>, change: (data: Data)
   return isOverdue ? makeStale(written) : written;
 }
 
-/** Only "success" comes back from storage, its data mapped when a mapping is given. */
+/** Of the saved resources, only those with the status "success" are loaded again, their data changed by `mapData`. */
 export function resourcesTransformOut<Data>(
   state: ResourceState<Data>,
   mapData?: (data: Data) => Data,
@@ -54,10 +54,10 @@ export function resourcesTransformOut<Data>(
   return mapData ? changeData(resource, mapData) : resource;
 }
 
-/** While a refresh runs the file keeps what was saved last. */
+/** Not during a refresh: with that status it would not be loaded again. The device keeps what was saved before. */
 export const resourceCanBeSaved = (state: ResourceState | undefined) => state?.status !== 'refreshing';
 
-/** A fetch ended with the run that started it: without this its resource could never be fetched again. */
+/** Forgets a fetch that is under way. After a restart its reply never comes, and the resource would wait for ever. */
 export function withoutUnfinishedFetch<State extends ResourceState>(state: State): State {
   const ended = { refreshing: 'success', pending: 'initial' } as const;
   const { fetchId, ...rest } = state;

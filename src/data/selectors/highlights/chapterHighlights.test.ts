@@ -54,7 +54,7 @@ const withMarks = (...highlights: ChapterHighlight[]): AppState => ({
 });
 
 const boxesOf = (chapter?: Chapter) => chapter?.cards.flatMap(({ boxes }) => boxes) ?? [];
-/** Which of the four boxes, and how many of their paragraphs, are other records. */
+/** For each of the four boxes, how many of its paragraphs are not the same objects in both chapters. */
 const differences = (one: Chapter | undefined, other: Chapter | undefined) =>
   boxesOf(one).map((box, index) => {
     const paragraphs = new Set(getHighlightables(boxesOf(other)[index] ?? box));
@@ -104,7 +104,7 @@ test('until these have come, a coordinator sees the marks that the device holds'
     ...before,
     chapterHighlightsResourceBySyllabus: { s: { ...resourceOf(ofClass), lastUpdated: lastUpdated.toISOString() } },
   });
-  // The second one only holds a mark that was made before it was fetched.
+  // The list of the second state was never fetched: it only holds a highlight that was made on this device.
   expect([before, withList(new Date(0)), withList(new Date())].map(see)).toEqual([[held], [held], [ofClass]]);
 });
 

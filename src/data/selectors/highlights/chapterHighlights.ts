@@ -21,7 +21,7 @@ export type HighlightPreviewGroup = { highlights: ChapterHighlight[] } & (
   | { highlightable: Pick<Paragraph, 'content'>; cardIndex: null }
 );
 
-/** The same list while its highlights are the same: the chapter is rebuilt for another one. */
+/** Gives the same list as long as its highlights are the same: with a new list the chapter would be built again. */
 const createPicker = weakMapMemoize((_source: 'interval' | 'syllabus', chapterId: string) =>
   lruMemoize(
     (highlights: Record<string, ChapterHighlight> = {}) =>
@@ -30,14 +30,14 @@ const createPicker = weakMapMemoize((_source: 'interval' | 'syllabus', chapterId
   ),
 );
 
-/** What the reader may see in the selected interval. */
+/** The chapter's highlights that the reader may see in the selected interval. */
 export const getHighlights: GetHighlights = (state, { chapterId }) => {
   const interval = getSelectedSyllabusInterval(state);
   const held = interval && state.chapterHighlightsResourceBySyllabusInterval[interval.displayName];
   return createPicker('interval', chapterId)(held?.data);
 };
 
-/** For coordinators. */
+/** All highlights of the chapter in one syllabus, for coordinators. */
 export const getSyllabusHighlights: GetHighlights = (state, { chapterId, syllabusId = '' }) =>
   createPicker('syllabus', chapterId)(state.chapterHighlightsResourceBySyllabus[syllabusId]?.data);
 
@@ -87,7 +87,7 @@ const createSelectors = (getOwn: GetHighlights) => {
   };
 };
 
-/** The chapter with the highlights of each paragraph, those of each page, and the list of all. */
+/** The chapter with the highlights in its paragraphs; the highlights of each page; and all, grouped by paragraph. */
 export const {
   getChapter: getChapterWithHighlights,
   getByCardId: getHighlightsByCardId,

@@ -1,11 +1,11 @@
 import type { ChapterHighlight } from '@/model/models/ChapterHighlight';
 import type { AppState } from '@/store/appReducer';
 
-/** From the lists that are sent, whatever year is in view. */
+/** Looks in the lists of all intervals, not only of the selected one: unsent highlights wait in any of them. */
 export const findHighlight = ({ chapterHighlightsResourceBySyllabusInterval: lists }: AppState, id: string) =>
   Object.values(lists).find(({ data }) => data?.[id])?.data?.[id];
 
-/** Reads it anew each time. Once it has left the store, as another device has deleted it, its last record stays. */
+/** Gives a function that finds an opened highlight, or its last record if another device has deleted it meanwhile. */
 export function createHighlightReader(opened: ChapterHighlight) {
   let last = opened;
   return (state: AppState): ChapterHighlight => {

@@ -10,7 +10,7 @@ import { createResourceWrapper } from '../../resources/createResourceWrapper';
 import { getSyllabusResourceSelector } from '../syllabus';
 import { getSelectedSyllabusInterval } from '../syllabusIntervals';
 
-/** All that the reader may see of the interval. */
+/** All highlights that the reader may see in the interval. */
 export const createChapterHighlightsResourceSelector = weakMapMemoize((syllabusInterval: SyllabusInterval) =>
   createResourceWrapper(
     'chapterHighlightsResource',
@@ -25,7 +25,7 @@ export function getSelectedIntervalChapterHighlightsResource(state: AppState) {
   return interval ? createChapterHighlightsResourceSelector(interval)(state) : null;
 }
 
-/** For coordinators. */
+/** All highlights of one syllabus, for coordinators. */
 export const chapterHighlightsResourceBySyllabusSelector = weakMapMemoize(
   (syllabusId: string, syllabusInterval: SyllabusInterval) =>
     createResourceWrapper(
@@ -35,7 +35,10 @@ export const chapterHighlightsResourceBySyllabusSelector = weakMapMemoize(
     ),
 );
 
-/** Newest first. What was made on this device has no date until it comes back. */
+/**
+ * The shared highlights, the latest change first. One that was just made on this device has no date yet, and comes
+ * before all others.
+ */
 const getShared = (highlights: Record<string, ChapterHighlight>) =>
   orderBy(
     Object.values(highlights).filter(({ shared }) => shared),
@@ -53,7 +56,7 @@ export const getSharedHighlightsResourceBySyllabusSelector = weakMapMemoize(
     ),
 );
 
-/** Of the chapters that the syllabus plans. */
+/** The shared highlights of the chapters that the syllabus plans. */
 export const getSharedSyllabusHighlightsResourceSelector = weakMapMemoize(
   (syllabusId: string, syllabusInterval: SyllabusInterval, user: User) =>
     createResourceJoiner(

@@ -13,10 +13,13 @@ import {
 
 type PlaceOfChapter = Parameters<typeof getChapterWithHighlights>[1];
 
-/** Coordinators see all marks of a syllabus; others their own, and those that were shared with them. */
+/** Coordinators see all highlights of a syllabus; others their own, and those that were shared with them. */
 const seesSyllabus = ({ user }: AppState, syllabusId?: string) => Boolean(syllabusId) && user.isCoordinator();
 
-/** Until the school has sent them, those that the device holds will do. */
+/**
+ * Whether a coordinator sees the highlights of the whole syllabus. Until these have come from the school, the ones in
+ * the list of the selected interval are shown.
+ */
 function hasSyllabusHighlights(state: AppState, syllabusId = '') {
   const lastUpdated = state.chapterHighlightsResourceBySyllabus[syllabusId]?.lastUpdated ?? 0;
   return seesSyllabus(state, syllabusId) && new Date(lastUpdated).getTime() > 0;

@@ -23,7 +23,7 @@ const getChapterExtraContentsResourceSelector = weakMapMemoize((syllabusId: stri
   ),
 );
 
-/** For teachers and coordinators: with the classes of each, the latest change first. */
+/** The posts of a chapter, each with its classes, for teachers and coordinators. The latest change comes first. */
 export const getTeacherChapterExtraContentsWithStudentGroupsResourceSelector = weakMapMemoize(
   (syllabusId: string, chapterId: string) =>
     createResourceJoiner(
@@ -41,7 +41,7 @@ export const getTeacherChapterExtraContentsWithStudentGroupsResourceSelector = w
     ),
 );
 
-/** Without data when the chapter's list does not hold it. */
+/** One post of a chapter. Without data when the chapter's list lacks the post. */
 export const getExtraContentResourceSelector = weakMapMemoize(
   (syllabusId: string, chapterId: string, extraContentId: string) =>
     createResourceJoiner(

@@ -22,7 +22,7 @@ export const getAllExtraContentsBySyllabusIdResourceSelector = weakMapMemoize((s
   ),
 );
 
-/** Of a student; without data when the interval does not hold it. */
+/** A post that a student has received. Without data when the interval's list lacks the post. */
 export const getReceivedExtraContentResourceSelector = weakMapMemoize(
   (syllabusInterval: SyllabusInterval, extraContentId: string) =>
     createResourceJoiner(

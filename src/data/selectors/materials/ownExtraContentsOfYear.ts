@@ -6,7 +6,7 @@ import { createResourceJoiner, createResourceListJoiner } from '../../resources/
 import { getSyllabiResource } from '../syllabusResources';
 import { getTeacherChapterExtraContentsWithStudentGroupsResourceSelector } from './chapterExtraContents';
 
-/** What a teacher has written for a chapter in one calendar year: syllabus after syllabus, the latest change first. */
+/** A teacher's posts for a chapter in one calendar year: syllabus after syllabus, in each the latest change first. */
 export const getOwnExtraContentsOfYear = weakMapMemoize((membershipId: string, chapterId: string, year: number) => {
   const params = { membershipId, chapterId, year };
   const getSyllabusIds = createResourceJoiner(

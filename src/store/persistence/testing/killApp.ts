@@ -15,7 +15,7 @@ import { getStoredUser } from '../storedUser';
 export const valueAt = (state: AppState, path: string): unknown =>
   path.split('.').reduce<unknown>((value, name) => (value as Record<string, unknown>)[name], state);
 
-// What a dead process no longer hears.
+// Each ends a subscription of the app to its device: a dead process must hear nothing more.
 const stops: Stop[] = [];
 const heard =
   <Run>(listen: (run: Run) => Stop) =>
@@ -29,7 +29,7 @@ const { watchKind } = connectivity;
 jest.spyOn(appState, 'onChange').mockImplementation(heard(onChange));
 jest.spyOn(connectivity, 'watchKind').mockImplementation(heard(watchKind));
 
-/** Ends the app's process. The clock must be the test's, or a timer of the dead one would still write. */
+/** Ends the app's process. Needs fake timers: real timers of the dead process would still write. */
 export async function killApp() {
   jest.clearAllTimers();
   for (const stop of stops.splice(0)) stop();
@@ -37,7 +37,7 @@ export async function killApp() {
   device.state('active');
 }
 
-/** Puts the app into the background, which saves at once, and waits for it. */
+/** Puts the app into the background, where it saves at once, and waits until that is done. */
 export async function leaveApp() {
   device.state('background');
   await flushPromises();
@@ -56,7 +56,7 @@ export async function startApp(): Promise<AppStore> {
 const root = parentOf(folders.documents);
 const credentials = ['user', 'googleAuth.refreshToken'];
 
-/** Every file on the device, by its path. */
+/** Every file on the device, keyed by its path. */
 export const readFiles = () =>
   new Map(
     fs

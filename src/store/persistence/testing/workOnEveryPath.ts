@@ -5,9 +5,9 @@ import { makeMember } from '@/model/students/fixtures';
 import { makeInterval, makeStudentGroup, makeSyllabus } from '@/model/syllabi/fixtures';
 import type { AppAction } from '../../actionTable';
 
-// Journeys use it in the browser too: nothing here may need a device.
+// The browser tests (`journeys`) load this file in plain Node: it must not import React Native, even indirectly.
 
-/** A student's and a teacher's work at once: "old" and "new" give every saved path another value. */
+/** A student's and a teacher's work at once, in each saved path of the state. The values for "old" and "new" differ. */
 export function workOnEveryPath(word: string): AppAction[] {
   const isNew = word !== 'old';
   const syllabusInterval = makeInterval({ schoolYearId: word });
@@ -118,10 +118,10 @@ export const writeEverywhere = (id: string, text: string): AppAction[] =>
     }
   });
 
-/** As long as the records of a year are together. */
+/** A value with this text is so long that its later changes are saved in a file of their own. */
 export const essay = 'Lorem ipsum dolor. '.repeat(2000);
 
-/** Asked for and received. */
+/** The actions of a fetch that brings `data`. */
 function fetched<N extends ResourceName>(name: N, params: ParamsOf<N>, data: DataOf<N>) {
   const step = (type: string, fields = {}) => ({
     type: `${name.toUpperCase()}_${type}`,
