@@ -1,4 +1,4 @@
-/** For tests: the value, which nobody can change any more at any depth. Dates and sets stay open. */
+/** For tests: makes a value unchangeable, at any depth. Only dates, sets and maps can still be changed. */
 export function frozen<T>(value: T): T {
   if (typeof value === 'object' && value !== null && !Object.isFrozen(value)) {
     Object.freeze(value);

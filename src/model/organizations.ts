@@ -1,8 +1,8 @@
 import { administratorOrganizationIds, systemOrganizationId } from '@/common/settings';
 
-/** A membership in it is preferred at sign-in. */
+/** A membership in this organisation is preferred at sign-in. */
 export const sistemaOrgId = systemOrganizationId;
-/** They decide what is shown, never what is allowed. */
+/** To belong to one of these decides what is shown, never what is allowed. */
 export const vantelAdminOrgIds: ReadonlySet<string> = new Set(
   [sistemaOrgId, ...administratorOrganizationIds].filter(Boolean),
 );

@@ -16,7 +16,7 @@ export const hasProductAccessToProvixOnly = (ids: readonly string[]) =>
 
 export const getProductName = (ids: readonly string[]) => (hasProductAccessToProvixOnly(ids) ? 'Provix' : 'Orvana');
 
-/** Whether a record of the identity service opens this app or the test-prep product. */
+/** Whether a membership, as the identity service sends it, opens this app or Provix. */
 export function isValidOrvanaOrProvixMembership(record: object) {
   const ids = fields(record)('accessible_product_ids', texts);
   return hasProductAccessToOrvana(ids) || hasProductAccessToProvix(ids);

@@ -2,7 +2,7 @@ import type { AccessConfiguration, Activity } from '@/model/records/activity';
 
 type WithAccess = Pick<Activity, 'accessConfiguration'>;
 
-/** Questions and own answers; open also where nothing is configured. */
+/** Whether students still see the questions and their own answers. They do where nothing is configured. */
 export const canAccessActivityAfterDeadline = ({ accessConfiguration }: WithAccess) =>
   accessConfiguration !== 'no_access';
 
@@ -21,7 +21,7 @@ type SessionId = string | null | undefined;
 
 export const hasSessionChanged = (one: SessionId, other: SessionId) => Boolean(one && other && one !== other);
 
-/** An exam that the service ties to no session was not started elsewhere. */
+/** False also where the session of the exam, or that of this device, is not known. */
 export const hasExamStartedInAnotherSession = (exam: Pick<Activity, 'deliveryStatus'>, deviceSessionId: SessionId) =>
   hasSessionChanged(exam.deliveryStatus?.activeSessionId, deviceSessionId);
 
@@ -77,7 +77,7 @@ const accessTexts: Record<AccessConfiguration, Partial<Record<Audience, AccessTe
   },
 };
 
-/** Null counts as not graded, an absent argument as graded. */
+/** `isGraded`: null counts as not graded, an absent argument as graded. */
 export function getAccessConfigurationText(
   accessConfiguration: AccessConfiguration | null | undefined,
   isGraded: boolean | null = true,

@@ -41,6 +41,6 @@ test.each<[what: string, daysSince: number, saved: Partial<Activity>, present: P
   const activity = makeActivity({ ...counted, countedAt, ...saved });
   const aged = ageActivity(activity);
   expect(aged).toMatchObject(present);
-  // Nor does it age twice when it is saved like that.
+  // Once brought up to date, an activity doesn't age by the same days again.
   expect(ageActivity(aged)).toEqual(aged);
 });

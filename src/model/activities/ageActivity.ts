@@ -4,8 +4,8 @@ import { showSolutionsAfterDeadline } from './access';
 import { isExam } from './kinds';
 
 /**
- * Brings the seconds of an activity that an earlier run has saved to the present. They age by what the device's date has
- * moved since, forward only. That date may be wrong: it ends an activity, but begins no exam and opens no solution.
+ * Brings an activity from an earlier run up to date: its seconds to start and end shrink by the time since then, as the
+ * device's date tells it. That date may be wrong, so it opens no exam and no solutions, and an end by it is a guess.
  */
 export function ageActivity(activity: Activity): Activity {
   const { accessConfiguration, secondsToEndDate, secondsToStartDate } = activity;

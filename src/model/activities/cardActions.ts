@@ -7,8 +7,8 @@ import { getLifeCycleStatus } from './lifeCycle';
 type Reader = Pick<User, 'membershipId' | 'isCoordinator'>;
 
 /**
- * What a list lets teachers do with its activities. It stays the same object while the list is there, or every card is
- * drawn again. Which of it an activity offers: `getCardPress` and `getActivityOptions`.
+ * What a list does when a teacher presses a card, or an entry of its menu. `getCardPress` and `getActivityOptions` tell
+ * which of these an activity offers. Always pass the same object, or every card is drawn again.
  */
 export interface EnabledActivityActions {
   /** `accessedFrom` names the list for analytics. */
@@ -21,7 +21,7 @@ export interface EnabledActivityActions {
 
 type CardPress = 'open in Drive' | 'report' | 'read in Drive' | 'edit' | 'edit on a computer';
 
-/** What a press on the card leads to; null where phones have nothing for it. */
+/** What a press on the card leads to. Null for the draft of an assignment, which this app can't show. */
 export function getCardPress(activity: Activity, reader: Reader): CardPress | null {
   if (isOfflineActivity(activity)) return 'open in Drive';
   if (!activity.isDraft) return 'report';
@@ -35,9 +35,9 @@ export type ActivityOption = 'reschedule' | 'close' | 'export' | 'delete';
 export interface Circumstances {
   reader: Reader;
   segment: SegmentGroup;
-  /** Whether the selected period is the current one. */
+  /** Whether the selected interval is the current one. */
   isIntervalCurrent: boolean;
-  /** Homework for the classroom has dates of its own. */
+  /** Whether teachers choose dates for homework in the classroom, too. */
   isClassroomScheduled: boolean;
 }
 

@@ -2,7 +2,7 @@ import type { ActivityStatusSnapshot } from './statusClock';
 
 type Access = { canAccessActivityAfterDeadline: boolean };
 
-/** An exam is handed in once. */
+/** A student who has handed in an exam can't open it again before it is closed for them. */
 export const shouldExamCardNotBeInteractable = ({
   hasActivityStarted,
   hasBeenSubmitted,
@@ -11,7 +11,7 @@ export const shouldExamCardNotBeInteractable = ({
 }: Access & Pick<ActivityStatusSnapshot, 'hasActivityStarted' | 'hasBeenSubmitted' | 'isClosedForStudent'>) =>
   !hasActivityStarted || (isClosedForStudent ? !canAccessActivityAfterDeadline : hasBeenSubmitted);
 
-/** Goes by the clock alone: closed early by the teacher, it can still be opened until its end. */
+/** Goes by the clock alone: an activity that its teacher has closed early can still be opened until its end. */
 export const shouldNonExamCardNotBeInteractable = ({
   hasActivityStarted,
   hasActivityEnded,

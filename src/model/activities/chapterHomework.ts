@@ -5,7 +5,7 @@ import type { TagsById } from '@/model/tags/tagUtils';
 import { wasPartiallyAssigned } from './kinds';
 import { getOrdinalSchoolYearName, getSchoolClassName } from './labels';
 
-/** Drafts, then what is open from the nearest end on, then what is over from the latest end on. */
+/** Drafts first, then open homework, the nearest end first, then closed homework, the latest end first. */
 export const sortChapterHomework = <A extends Activity>(homeworks: readonly A[]): A[] =>
   orderBy(
     homeworks,

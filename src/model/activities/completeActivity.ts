@@ -1,6 +1,6 @@
 import type { Activity, ActivityDraft } from '@/model/records/activity';
 
-/** A new field needs a value here: the lists on devices lack it. */
+/** A new field needs a value here: the activities that devices have stored lack it. */
 const unset: Omit<Activity, 'id' | 'hasExceededDeadline'> = {
   type: 'homework',
   syllabusId: '',
@@ -23,10 +23,7 @@ const unset: Omit<Activity, 'id' | 'hasExceededDeadline'> = {
   deliveryStatus: null,
 };
 
-/**
- * An activity as the lists and the service know them: of a draft, with all that the teacher has filled in, or of a record
- * that an older version has saved.
- */
+/** Fills in the fields that a draft lacks, or a record that an older version of the app has saved. */
 export const completeActivity = (
   activity: Partial<Omit<Activity | ActivityDraft, 'id'>> & Pick<Activity, 'id'>,
 ): Activity => ({

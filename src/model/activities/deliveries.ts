@@ -18,7 +18,7 @@ export const getActivityDeliveryCount = ({ assignedStudentsByDeliveryInfo }: Del
 export const getActivityDeliveryRate = (activity: Deliveries) =>
   rate(getActivityDeliveryCount(activity), getActivityAssignedStudentsCount(activity));
 
-/** Every assigned student weighs the same, whatever the size of the activity. */
+/** Each assigned student weighs the same, so an activity for many students counts for more. */
 export const getAverageActivityDeliveryRate = (activities: Deliveries[]) =>
   rate(sumBy(activities, getActivityDeliveryCount), sumBy(activities, getActivityAssignedStudentsCount));
 

@@ -9,16 +9,16 @@ interface Named {
 }
 
 interface EventContext {
-  /** Where the student came from. */
+  /** The part of the app that the student came from. */
   accessedFrom?: string;
   activity: Activity;
   chapterDescriptions: { title: string; subject?: Named | null }[];
-  /** Of the particular event. They may replace what all events tell, not what belongs to assignments or exams. */
+  /** What this event alone tells. It replaces common properties, except those that only assignments or exams have. */
   extraProperties?: Record<string, unknown>;
-  /** Counts only without chapters. */
+  /** Told only if there are no chapters: otherwise the subjects of the chapters are told. */
   subjects?: Named[];
   syllabusTitle: string;
-  /** Of an exam on this device. */
+  /** The id by which the school tells this device from the student's others. Only told of exams. */
   activeSessionId?: string | null;
 }
 
@@ -75,7 +75,7 @@ const homeworkDelivery = {
   alreadyDelivered: HOMEWORK_EVENTS.ActivityAlreadyDeliveredError,
 };
 
-/** What has no name is not logged. */
+/** The outcomes that are missing here have no event for assignments: they are not logged. */
 const assignmentDelivery: Partial<typeof homeworkDelivery> = {
   started: ASSIGNMENTS_EVENTS.DeliveryStarted,
   finished: ASSIGNMENTS_EVENTS.DeliveryFinished,
@@ -87,7 +87,7 @@ const assignmentDelivery: Partial<typeof homeworkDelivery> = {
 export const getDeliveryEventsByActivityType = (type: Activity['type']): Partial<typeof homeworkDelivery> =>
   type === 'assignment' ? assignmentDelivery : homeworkDelivery;
 
-/** The same for both services. */
+/** The properties of a syllabus. Product analytics and customer messaging get the same ones. */
 export function getSyllabusEventProperties({ id, title }: Pick<Syllabus, 'id' | 'title'>) {
   const properties = { 'Syllabus ID': id, Syllabus: title };
   return { intercomEventProperties: properties, mixpanelEventProperties: properties };

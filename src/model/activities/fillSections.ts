@@ -2,16 +2,16 @@ import type { Activity } from '@/model/records/activity';
 import { isExam } from './kinds';
 import type { ActivitySection } from './sections';
 
-/** A section as a list shows it. */
+/** A section of a list of activities, with those that it shows. */
 export interface FilledSection<A extends Activity = Activity> {
   title: string;
   advice?: string;
   data: A[];
-  /** Its place among those that are shown. */
+  /** The section's place among those that are shown. */
   index: number;
 }
 
-/** Leaves out the sections that hold nothing. They depend on the time: a list fills them at each drawing. */
+/** Leaves out sections without activities. Call it at each render: activities change sections as time passes. */
 export const fillSections = <A extends Activity>(
   sections: readonly ActivitySection[],
   activities: A[],
@@ -25,7 +25,7 @@ export const fillSections = <A extends Activity>(
     .filter(({ data }) => data.length > 0)
     .map((section, index) => ({ ...section, index }));
 
-/** The activities of one syllabus. Of a chapter, when one is given, there are no exams. */
+/** The activities of one syllabus. With `chapterId`, only those of that chapter, and no exams. */
 export const pickActivitiesOf = (activities: Activity[], syllabusId: string, chapterId?: string) =>
   activities.filter(
     (activity) =>

@@ -4,7 +4,7 @@ import type { Activity, ActivityDeliveryStatus } from '@/model/records/activity'
 import type { QuestionType } from '@/model/records/exercise';
 import { frozen } from '../frozen';
 
-// For tests: each makes a whole record out of the fields that the case is about, and nobody may change it.
+// For tests: each function fills up the given fields to a whole record, which is frozen.
 
 export const makeActivity = (fields: Partial<Activity> = {}): Activity =>
   frozen({
@@ -44,7 +44,7 @@ export const makeDeliveryStatus = (fields: Partial<ActivityDeliveryStatus> = {})
     ...fields,
   });
 
-/** The questions are numbered "one-1", "one-2"; each has the choices "a" and "b", of which "b" is right. */
+/** The questions of exercise "one" are "one-1", "one-2". Multiple choice is between "a" and "b", and "b" is right. */
 export const makeExercise = (id: string, ...types: QuestionType[]) =>
   frozen(
     ExerciseV2.load({

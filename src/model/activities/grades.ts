@@ -16,7 +16,7 @@ export const getHomeworkMaxGrade = ({ pointsByQuestionId }: Points) =>
 
 export const countGradedAnswers = (scoring?: Scoring | null) => scoring?.gradedQuestionCount ?? 0;
 
-/** For the teacher: of what was graded so far. */
+/** For the teacher: the student's grade from what was graded so far. */
 export function computeActivityGradeAverageFromStatistics(
   scoring: Scoring | null | undefined,
   maxGrade: number | null | undefined,
@@ -41,7 +41,7 @@ export function computeStudentActivityGradeAverage(
 export const getNormalizedExamGrade = (grade: number | null, maxGrade: number) =>
   grade === null ? null : grade / maxGrade;
 
-/** Whole percentage. Grades of activities that are still open do not count. */
+/** A rounded percentage. Grades of activities that are still open do not count. */
 export function getStudentSyllabusGradeAverage(activities: (Scoring & Pick<Activity, 'hasExceededDeadline'>)[]) {
   const ended = activities.filter(({ hasExceededDeadline }) => hasExceededDeadline);
   const count = sumBy(ended, countGradedAnswers);
@@ -51,7 +51,7 @@ export function getStudentSyllabusGradeAverage(activities: (Scoring & Pick<Activ
 export const getStudentHomeworkGradeAverage = (activity: Scoring & Pick<Activity, 'hasExceededDeadline'>) =>
   getStudentSyllabusGradeAverage([activity]);
 
-/** Points per student, those without a grade included, or else the fraction per graded question. */
+/** With `perStudent`, the average points of all students, graded or not; else the average of the graded answers. */
 export function getHomeworkGradeAverage(scoringByMembershipId: Record<string, Scoring>, perStudent = false) {
   const students = Object.values(scoringByMembershipId);
   const count = sumBy(students, countGradedAnswers);
@@ -60,7 +60,7 @@ export function getHomeworkGradeAverage(scoringByMembershipId: Record<string, Sc
 
 const getGradeSum = ({ studentHomeworkGradeSum }: Scoring) => studentHomeworkGradeSum ?? 0;
 
-/** Not one of the preset steps of 25 per cent. */
+/** Whether the grade is none of the preset ones: 0, 25, 50, 75 and 100 per cent. */
 export function isFeedbackCustomGrade(grade: number | string) {
   const percentage = Number.parseInt(String(grade), 10);
   return !Number.isNaN(percentage) && percentage % 25 !== 0;

@@ -22,7 +22,7 @@ test.each([
   expect(outcome.isValid).toBe(isValid);
   expect(outcome.startDateErrorMessage ?? '').toMatch(startError ?? /^$/);
   expect(outcome.endDateErrorMessage ?? '').toMatch(endError ?? /^$/);
-  // Of one that is under way only the end counts.
+  // For an activity that is under way only the end counts.
   expect(getActivityScheduleValidationInfo(at(start), at(end), now, false).isValid).toBe(!endError);
 });
 

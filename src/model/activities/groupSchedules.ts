@@ -15,7 +15,7 @@ export interface SchedulableClass extends StudentGroup {
   tags: TagData[];
 }
 
-/** By class id, in the order of the classes. A map: a record would put ids such as "101" first. */
+/** Keyed by class id, in the order of the classes. A map: a record would put ids such as "101" first. */
 export type SchedulesByClass = ReadonlyMap<string, StudentGroupSchedule>;
 
 export interface ScheduleValidationInfo {
@@ -24,7 +24,7 @@ export interface ScheduleValidationInfo {
   endDateErrorMessage?: string;
 }
 
-/** Those that are still there, by name. */
+/** The classes that still exist, sorted by name. */
 export const getSchedulableClasses = (
   classIds: readonly string[],
   groupsById: Readonly<Record<string, StudentGroup>>,
@@ -40,7 +40,7 @@ export const getSchedulableClasses = (
     ['name'],
   );
 
-/** Every class with all its students. */
+/** Each schedule is for all students of its class. */
 export const createInitialStudentGroupSchedules = (
   studentsByGroupId: ReadonlyMap<string, readonly Pick<Member, 'membershipId'>[]> | null | undefined,
   groups: readonly Pick<SchedulableClass, 'id' | 'tags'>[] | null | undefined,
@@ -65,7 +65,7 @@ const isDated = ({ startDate, endDate }: StudentGroupSchedule) => Boolean(startD
 
 export const hasSchedule = (schedules: SchedulesByClass) => [...schedules.values()].some(isDated);
 
-/** In ms. Choosing the rest takes its time, too. */
+/** In ms. How long ago a chosen start may be: the teacher needs time to fill in the rest. */
 const longestDelay = 5 * 60_000;
 
 export function getActivityScheduleValidationInfo(
@@ -86,7 +86,7 @@ function getEndError(startDate: Date, endDate: Date, now: Date) {
   return endDate < now ? 'Esse horário de encerramento já passou' : undefined;
 }
 
-/** By class id. Classes without both dates have no outcome. */
+/** The outcomes, keyed by class id. Classes that lack a start or an end are left out. */
 export function validateActivitySchedule(schedules: SchedulesByClass, isStartChecked = true) {
   const present = now();
   const outcomes = new Map<string, ScheduleValidationInfo>();
@@ -97,7 +97,7 @@ export function validateActivitySchedule(schedules: SchedulesByClass, isStartChe
   return outcomes;
 }
 
-/** Of all that have an outcome, or of the classes that are named: there one without an outcome is not valid. */
+/** Whether all outcomes are valid. With `classIds`, each of these classes must have a valid outcome. */
 export const areSchedulesValid = (
   outcomes: ReadonlyMap<string, ScheduleValidationInfo>,
   classIds: Iterable<string> = outcomes.keys(),

@@ -2,7 +2,7 @@ import type { AnswersByExerciseId } from '@/model/answers/getAnswer';
 import { getUnansweredExercises } from '@/model/answers/isAnswered';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 
-/** By the photo's address on the device. */
+/** Keyed by the photo's address on the device. */
 type PhotoUploads = Readonly<Record<string, { failed?: boolean; success?: boolean }>>;
 
 export interface Work {
@@ -15,7 +15,7 @@ export interface Work {
 export interface HandInObstacles {
   exerciseIdsWithInvalidPhotoURIs: string[];
   exerciseIdsWithFailedPhotoUploads: string[];
-  /** First those without an answer. One that also has a failed photo stands here twice. */
+  /** First exercises without an answer or with a lost photo, then those with a failed photo. Some stand here twice. */
   unsubmittableExercises: ExerciseV2[];
 }
 

@@ -25,7 +25,7 @@ export const availableHomeworkFilters = [
   },
 ] as const;
 
-/** The default when the key names none. */
+/** The default filter when the key names no filter. */
 export const getHomeworkFilter = (filterKey: string) =>
   availableHomeworkFilters.find(({ key }) => key === filterKey) ?? availableHomeworkFilters[0];
 

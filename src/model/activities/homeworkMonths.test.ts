@@ -42,7 +42,7 @@ test('only what has ended tells of deliveries', () => {
   ];
   const counts = { homeworkCount: 3, finishedHomeworkCount: 2 };
   expect([
-    getHomeworkFigures(homeworks), // each student weighs the same
+    getHomeworkFigures(homeworks), // homework of more students weighs more
     getHomeworkFigures(homeworks, 'a'),
     getHomeworkFigures([]),
     getHomeworkFigures([], 'a'),

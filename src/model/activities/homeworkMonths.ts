@@ -7,7 +7,7 @@ import { groupHomeworksByMonth } from './sections';
 export const sortLatestFirst = <A extends Activity>(homeworks: readonly A[]): A[] =>
   orderBy(homeworks, [({ endDate }) => endDate?.getTime(), ({ startDate }) => startDate?.getTime()], ['desc', 'desc']);
 
-/** What stands above homework, for a class or for one student. Without an end date it is in no month, and not counted. */
+/** The figures above the homework of a class or a student. What has no end date is in no month, and not counted. */
 export function getHomeworkFigures(homeworks: readonly Activity[], membershipId?: string) {
   const dated = homeworks.filter(({ endDate }) => endDate);
   const finished = dated.filter(({ hasExceededDeadline }) => hasExceededDeadline);
@@ -33,7 +33,7 @@ export const getMonthSections = <A extends Activity>(homeworks: readonly A[], me
     }))
     .reverse();
 
-/** The keys of this month and the last one; in January of this one alone. */
+/** The keys of this month and the one before it; in January only that of January. */
 export function getRecentMonthKeys() {
   const month = now().getMonth() + 1;
   return [month, month - 1].filter(Boolean).map(String);

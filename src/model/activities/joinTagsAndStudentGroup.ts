@@ -7,13 +7,13 @@ import { tagSetKey } from '@/model/tags/tagSetKey';
 import type { TagsById } from '@/model/tags/tagUtils';
 
 export interface TagsAndStudentGroup {
-  /** One that is not known leaves an empty place. */
+  /** An unknown tag leaves an empty place. */
   tags: (TagData | undefined)[];
   /** Undefined when the activity names no class, or one that was deleted. */
   studentGroup: StudentGroup | undefined;
 }
 
-/** Each by itself: when one activity changes, the records of the others stay the same. */
+/** Joins one activity at a time: when it changes, the joined records of the others stay the same. */
 const join = weakMapMemoize(
   (activity: Activity, tagsById: TagsById, studentGroupId?: string | null, studentGroup?: StudentGroup) => ({
     ...activity,
@@ -28,7 +28,7 @@ const join = weakMapMemoize(
   studentGroup?: StudentGroup,
 ) => A & TagsAndStudentGroup;
 
-/** Adds to each activity its class; old activities name it by its tags alone, which the interval's year tells apart. */
+/** Gives each activity its class. Old activities name only its tags, which can recur in other calendar years. */
 export function joinTagsAndStudentGroups<A extends Activity>(
   activities: readonly A[],
   tagsById: TagsById,

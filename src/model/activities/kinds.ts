@@ -27,7 +27,7 @@ export const isOfflineActivity = ({
 }: Pick<Activity, 'googleDriveUri' | 'startDate' | 'endDate' | 'isDraft'>) =>
   Boolean(googleDriveUri) && !startDate && !endDate && !isDraft;
 
-/** Nothing else reaches students. */
+/** Students get no other activities than these. */
 export const isPublishedOnline = (activity: Parameters<typeof isOfflineActivity>[0]) =>
   !activity.isDraft && !isOfflineActivity(activity);
 
@@ -55,7 +55,7 @@ const assignmentNames: Record<AssignmentType, string> = {
 export const getSituationDisplayName = (situation?: IntendedSituation | null): string | undefined =>
   situation ? situationNames[situation] : undefined;
 
-/** Undefined for a kind without a name of its own. */
+/** Undefined for homework without an intended situation, and for a type that is newer than this app. */
 export function getActivityDisplayName(activity: ActivityLabelInfo): string | undefined {
   switch (activity.type) {
     case 'exam':
@@ -78,7 +78,7 @@ export function getActivityTypeDisplayName(type?: ActivityType | null) {
   return type === 'assignment' ? 'trabalho' : 'atividade';
 }
 
-/** The termination completes "Est" and "ess", the article a participle: "Esta prova", "enviada". */
+/** The termination completes words such as "Est" ("Esta prova"). The article also ends participles ("enviada"). */
 export const getActivityArticleAndPronoun = (type?: ActivityType | null) =>
   type === 'assignment'
     ? { article: 'o', possessivePronoun: 'seu', demonstrativePronounTermination: 'e' }

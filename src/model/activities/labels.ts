@@ -54,7 +54,7 @@ interface Tagged {
 
 const getTags = ({ tagIds }: Tagged, tagsById: TagsById) => (tagIds ?? []).flatMap((id) => tagsById[id] ?? []);
 
-/** Null for an entity that has no tags at all. */
+/** Null for an entity without `tagIds`. */
 export const getSchoolYearTag = (entity: Tagged, tagsById: TagsById): TagData | null | undefined =>
   entity.tagIds ? getTags(entity, tagsById).find(isSchoolYearTag) : null;
 
@@ -67,7 +67,7 @@ export function getOrdinalSchoolYearName(entity: Tagged, tagsById: TagsById): st
   return tag ? tagIdsOrdinalYearNumber[tag.id] : null;
 }
 
-/** The class without its school year. */
+/** The name of the class without its school year. */
 export const getSchoolClassName = (entity: Tagged, tagsById: TagsById) => getTagGroupName(getTags(entity, tagsById));
 
 export const getStudentGroupName = (entity: Tagged, tagsById: TagsById) =>

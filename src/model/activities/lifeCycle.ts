@@ -18,18 +18,18 @@ export type StudentActivityStatus =
 type Starts = Pick<Activity, 'startDate' | 'secondsToStartDate' | 'countedAt'>;
 type Ends = Pick<Activity, 'endDate' | 'secondsToEndDate' | 'countedAt' | 'hasExceededDeadline'>;
 
-/** In ms. What the school has counted comes before the date: the device may be in another zone. */
+/** In ms. The seconds that the school has counted decide: in another time zone the device misreads the date. */
 function getTimeTo(date: Date | null | undefined, seconds: number | null | undefined, countedAt: Date | undefined) {
   if (!date) return Number.NaN;
   if (typeof seconds !== 'number' || !countedAt) return date.getTime() - now().getTime();
   return seconds * 1000 - Math.max(getRunTime() - countedAt.getTime(), 0);
 }
 
-/** Below 0 once it has started; NaN without a date. */
+/** In ms, below 0 once the activity has started; NaN without a date. */
 export const getTimeToStart = ({ startDate, secondsToStartDate, countedAt }: Starts) =>
   getTimeTo(startDate, secondsToStartDate, countedAt);
 
-/** Below 0 once it has ended; NaN without a date. */
+/** In ms, below 0 once the activity has ended; NaN without a date. */
 export const getTimeToEnd = ({ endDate, secondsToEndDate, countedAt }: Omit<Ends, 'hasExceededDeadline'>) =>
   getTimeTo(endDate, secondsToEndDate, countedAt);
 
@@ -40,7 +40,8 @@ export const hasStarted = (activity: Starts) => getTimeToStart(activity) <= 0;
 export const hasEnded = (activity: Ends) =>
   Boolean(activity.endDate && (activity.hasExceededDeadline || getTimeToEnd(activity) <= 0));
 
-// Lists and figures are drawn anew for changed records alone, so a start or an end is written into them. A draft has none.
+// Time alone changes no record, so screens would miss that an activity has started or ended. The functions below write
+// that into its record. A draft neither starts nor ends.
 
 export const writeStart = (activity: Activity): Activity =>
   !activity.isDraft && activity.secondsToStartDate !== 0 && hasStarted(activity)
@@ -55,7 +56,7 @@ export const writeEnd = (activity: Activity): Activity =>
 export const getDeliveryOrClosedDate = ({ deliveryStatus }: Pick<Activity, 'deliveryStatus'>) =>
   deliveryStatus?.finishedAt ?? deliveryStatus?.closedAt ?? null;
 
-/** The period of a student's report ends when it ended for the student. */
+/** When the activity ended for this student: at the hand-in, at an early closing, or at its end date. */
 export const getReportEndDate = (activity: Pick<Activity, 'deliveryStatus' | 'endDate'>) =>
   getDeliveryOrClosedDate(activity) ?? activity.endDate;
 

@@ -64,7 +64,7 @@ export const createEmptyAssignment = ({
   isGraded: true,
 });
 
-/** Stands for the one answer of an assignment where screens list exercises. */
+/** Stands for an assignment, which has no exercises, where an exercise is asked for, such as in its answer field. */
 export function createFakeExerciseForAssignments() {
   const madeAt = now().toString();
   return new ExerciseV2({

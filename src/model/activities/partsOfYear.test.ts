@@ -30,7 +30,7 @@ test('activities are asked for from the first start to the last end, and without
   ];
   expect(read(getOwnDays([april, march], year))).toEqual([on(3, 4), on(4, 2)]);
   expect(read(getOwnDays([makeActivity()], year))).toEqual([year.startDate, year.endDate]);
-  // As it stood before its teacher moved it into this year.
+  // The device still has this one as it was before its teacher moved it into this year.
   const earlier = makeActivity({ startDate: new Date(2023, 4, 1), endDate: new Date(2023, 4, 2) });
   expect(read(getOwnDays([earlier], year))).toEqual([year.startDate, year.startDate]);
 });

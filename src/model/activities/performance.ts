@@ -5,7 +5,7 @@ import { HomeworkPerformanceLevel } from '@/model/models/HomeworkPerformanceLeve
 const { LOW, MEDIUM, HIGH } = HomeworkPerformanceLevel;
 type Level = HomeworkPerformanceLevel | null;
 
-/** Fraction of the assigned students who handed in. Its bounds are not those of grades: 0.4 is still low. */
+/** Rates the fraction of assigned students who handed in, by other bounds than grades: 0.4 is still low. */
 export function evaluateDeliveryRatePerformance(rate: unknown): Level {
   if (rate === null || rate === undefined) return null;
   if (typeof rate !== 'number' || !(rate >= 0 && rate <= 1)) {

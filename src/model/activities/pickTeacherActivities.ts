@@ -10,7 +10,10 @@ interface Place {
   chapterId?: string;
 }
 
-/** Of a syllabus, what a teacher finds in one class and, when it is given, in one chapter. Drafts belong to every class. */
+/**
+ * The activities that a teacher sees in one class of a syllabus. Drafts are in every class. With `chapterId`, only
+ * those of that chapter, and no exams.
+ */
 export function pickTeacherActivities<A extends Activity>(
   activities: readonly A[],
   { studentGroupId, studentGroupTagIds, chapterId }: Place,
@@ -24,7 +27,7 @@ export function pickTeacherActivities<A extends Activity>(
     (activity.studentGroupId ? activity.studentGroupId === studentGroupId : tagSetKey(activity.tagIds) === tagSet);
   const isOfChapter = (activity: A) =>
     chapterId === undefined || (activity.chapterIds.includes(chapterId) && !isExam(activity));
-  /** Coordinators read the exams that colleagues prepare, and no other drafts of theirs. */
+  /** Of other people's drafts, coordinators see only exams. */
   const isForReader = (activity: A) =>
     !activity.isDraft || isExam(activity) || !reader.isCoordinator() || activity.authorId === reader.membershipId;
   return activities.filter((activity) => isOfClass(activity) && isOfChapter(activity) && isForReader(activity));

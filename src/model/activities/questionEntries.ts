@@ -21,7 +21,7 @@ export interface ProcessedQuestionInfo {
   maxGrade: number | null;
   /** Empty while the grade is awaited. */
   gradeText: string;
-  /** Of a choice whose solution has not come: what it was worth cannot be told yet. */
+  /** True for a multiple-choice question whose solution is not loaded yet: without it there is no grade. */
   isGradeAwaited: boolean;
 }
 
@@ -50,7 +50,7 @@ export function getProcessedQuestionsInfo({
   shouldShowStudentGrades,
   areSolutionsAwaited = false,
 }: Report): ProcessedQuestionInfo[] {
-  // Of two for one question, the later one stays.
+  // Of several corrections of one question, the last in the list counts.
   const feedbackByQuestion = keyBy(feedbacks, getKey);
   return sortBy(questionsInfo, ['exerciseIndex', 'questionIndex']).map((question) => {
     const { exerciseId, questionId, exerciseIndex, questionIndex, isMultipleChoice } = question;
@@ -75,10 +75,10 @@ export function getProcessedQuestionsInfo({
   });
 }
 
-/** Of what is graded so far: points of an exam, else the share of what was to be reached. Null without any grade. */
+/** The result of the graded questions: points for an exam that gives any, else a percentage. Null without any grade. */
 export function getActivityPartialGradeText(questions: ProcessedQuestionInfo[], activityType: ActivityType) {
   const hasPoints = questions.some(({ maxGrade }) => maxGrade);
-  // Where others give points, a question without them counts for nothing.
+  // If other questions give points, a question without points doesn't count.
   const graded = questions.filter(({ grade, maxGrade }) => grade !== null && (maxGrade || !hasPoints));
   if (graded.length === 0) return null;
   const sum = sumBy(graded, ({ grade }) => grade ?? 0);

@@ -14,7 +14,7 @@ import { getHomeworkMaxGrade, getQuestionMaxGrade } from './grades';
 import { isAssignment } from './kinds';
 
 interface QuestionPlace {
-  /** From 0. */
+  /** Both from 0. */
   exerciseIndex: number;
   questionIndex: number;
   isMultipleChoice: boolean;
@@ -29,12 +29,12 @@ export interface QuestionInfo extends QuestionPlace {
   exerciseId: string;
   questionId: string;
   answerKind?: AnswerKind | null;
-  /** Letter by choice id; null without choices. */
+  /** The letter of each choice; null without choices. */
   choiceNameById: Record<string, string> | null;
   correctChoiceId: string | null;
 }
 
-/** One question of a teacher's report; without counts while nobody answered it. */
+/** One question of a teacher's report; without counts where the school sends none. */
 export interface QuestionStatisticsRow extends QuestionPlace {
   questionGradeSum?: number;
   gradedQuestionCount?: number;
@@ -64,7 +64,7 @@ const getPlacedQuestions = (activity: Activity, exercises: ExerciseV2[]) =>
     })),
   );
 
-/** The exercises come in the order in which they are shown. */
+/** Takes the exercises in the order in which they are shown. */
 export const getExercisesQuestionInfo = (activity: Activity, exercises: ExerciseV2[]): QuestionInfo[] =>
   getPlacedQuestions(activity, exercises).map(({ exercise, question, place }) => ({
     ...place,

@@ -3,7 +3,7 @@ import { type AccessText, participationText } from './access';
 
 export type ActivityPerformanceLevel = 'LOW' | 'MEDIUM' | 'HIGH';
 
-/** Of a student's own report, where only full marks are high. */
+/** For a student's own report, where only 100% counts as high. */
 export function getActivityPerformanceLevel(fraction: number): ActivityPerformanceLevel {
   const percentage = Math.round(100 * fraction);
   if (percentage < 70) return 'LOW';
@@ -31,7 +31,7 @@ interface Report {
   percentualGrade: number | null;
 }
 
-/** What the student may see of the questions below, and what an information button beside it explains. */
+/** The text above the questions of a student's report, and what a button beside it explains, if there is one. */
 export function getQuestionListInformativeText({
   activityType,
   accessConfiguration,

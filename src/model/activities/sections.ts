@@ -19,7 +19,7 @@ export interface ActivitySection {
 
 type Sort = ActivitySection['sortActivities'];
 
-// Without a date an activity stands as if it had the latest one.
+// An activity without a date is sorted as if its date were far in the future.
 const startTime = ({ startDate }: Activity) => startDate?.getTime() ?? Infinity;
 const endTime = ({ endDate }: Activity) => endDate?.getTime() ?? Infinity;
 
@@ -30,7 +30,7 @@ const latestStartFirst: Sort = (activities) => orderBy(activities, [startTime], 
 const unfinishedFirst: Sort = (activities) =>
   orderBy(activities, [({ deliveryStatus }) => Boolean(deliveryStatus?.finishedAt), endTime], ['asc', 'asc']);
 
-/** Whether it is still to come or over. */
+/** By how near the end is to the present, whether past or still to come. */
 const nearestEndFirst: Sort = (activities) => {
   const present = now().getTime();
   return orderBy(activities, [(activity) => Math.abs(endTime(activity) - present)], ['asc']);
@@ -118,8 +118,8 @@ export function groupHomeworksByMonth<A extends Activity>(activities: readonly A
 }
 
 /**
- * Remembers its last call, so that a list that did not change keeps its window. That memory serves one caller: with
- * several lists on screen each makes its own filter.
+ * Makes a filter that remembers its last call: an unchanged list gives the same result. That memory serves one caller,
+ * so with several lists on screen each makes its own filter.
  */
 export const createEndedInLast60DaysFilter = () =>
   lruMemoize((activities: readonly Activity[] | Record<string, Activity>) => {
@@ -131,7 +131,7 @@ export const createEndedInLast60DaysFilter = () =>
 
 export const filterEndedInLast60Days = createEndedInLast60DaysFilter();
 
-/** Of homework that is no longer a draft. */
+/** Of homework that is no longer a draft, and has a single chapter. */
 export const usedExerciseIdsOnHomeworksByChapterIds = lruMemoize(
   (homeworkById: Record<string, Activity> | null | undefined, chapterIds: readonly string[]) =>
     new Set(
@@ -141,7 +141,10 @@ export const usedExerciseIdsOnHomeworksByChapterIds = lruMemoize(
     ),
 );
 
-/** Homework of a chapter that a teacher has made of these exercises alone, by id: the first of each selection. */
+/**
+ * Keyed by id: a teacher's homework of one chapter, with no exercises but `exerciseIds`. If several have the same
+ * exercises, only the first counts.
+ */
 export const getSentHomeworksByUser = lruMemoize(
   (homeworks: readonly Activity[], chapterId: string, authorId: string, exerciseIds: readonly string[]) => {
     const sent = homeworks.filter(

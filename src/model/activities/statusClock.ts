@@ -9,7 +9,7 @@ import {
 } from './lifeCycle';
 import { considerActivityAsBeenSubmitted } from './studentDelivery';
 
-/** What time alone decides. */
+/** What depends on the time, whatever the student has done. */
 interface ActivityClock {
   hasActivityStarted: boolean;
   hasActivityEnded: boolean;
@@ -19,8 +19,8 @@ interface ActivityClock {
 type Timing = Pick<Activity, 'secondsToStartDate' | 'secondsToEndDate' | 'hasExceededDeadline' | 'accessConfiguration'>;
 
 /**
- * Ages the seconds that the service counted by the monotonic clock: the device's date has no say in what a student
- * may open. Both ticks are in ms; without one of them the seconds stand as they came.
+ * Counts down the seconds to the start and the end that the service has sent. It goes by the monotonic clock, since a
+ * student can change the device's date. Both ticks are in ms; if one is missing, the seconds stay as they came.
  */
 export function readActivityClock(
   activity: Timing,
@@ -28,7 +28,7 @@ export function readActivityClock(
   tick: number | null,
 ): ActivityClock {
   const elapsedSeconds = fetchTick && tick !== null ? (tick - fetchTick) / 1000 : 0;
-  // A missing value locks nobody out: such an activity has started and has no end.
+  // A missing value locks nobody out: the activity counts as started, and as open unless `hasExceededDeadline` is set.
   const secondsToEnd = activity.secondsToEndDate ?? (activity.hasExceededDeadline ? 0 : Infinity);
   const hasActivityEnded = secondsToEnd <= elapsedSeconds;
   return {
@@ -58,7 +58,7 @@ export interface ActivityStatusSnapshot extends ActivityClock {
   isGraded: boolean;
 }
 
-/** The day that a student's card names: of the own hand-in while the activity is open, then of its end. */
+/** The date on a student's card: of the hand-in or an early closing while the activity runs, otherwise of its end. */
 export function getEndDateForStudent(
   { deliveryStatus, endDate }: Pick<Activity, 'deliveryStatus' | 'endDate'>,
   { hasActivityEnded, isClosedForStudent }: Pick<ActivityStatusSnapshot, 'hasActivityEnded' | 'isClosedForStudent'>,
@@ -74,7 +74,7 @@ export function getActivityStatusSnapshot(
 ): ActivityStatusSnapshot {
   const isClosedForStudent = clock.hasActivityEnded || hasBeenClosed;
   const hasBeenSubmitted = considerActivityAsBeenSubmitted(
-    // Homework that was begun and never handed in is not delivered.
+    // An exam that was begun counts as handed in once it is closed. Homework does not.
     hasBeenStarted && isExam(activity),
     progress.hasBeenSubmitted,
     isClosedForStudent,

@@ -7,10 +7,10 @@ import type { Activity } from '@/model/records/activity';
 import { isAssignment, isExam } from './kinds';
 import { hasStarted } from './lifeCycle';
 
-/** By activity id, then by membership id. */
+/** Keyed by activity id, then by membership id. */
 export type ActivityAnswers = Record<string, Record<string, AnswersByExerciseId<ActivityAnswer>>>;
 
-/** What tells how far the signed-in student is: the store's state, or as much of it. */
+/** The part of the store's state that tells how far the signed-in student is. */
 export interface AnswerState {
   /** Ids of the activities that the student has handed in. */
   activityStatus: readonly string[];
@@ -25,7 +25,7 @@ const toSet = weakMapMemoize((ids: readonly string[]) => new Set(ids));
 
 const needsSync = (answer: ActivityAnswer) => answer.needsSync;
 
-/** The service's delivery status decides; where it is silent, the answers on the device do. */
+/** `activityStatus` counts first, then the service's delivery status. Without either, the device's answers decide. */
 export function hasBeenSubmitted(state: AnswerState, activity: Activity): boolean {
   if (toSet(state.activityStatus).has(activity.id)) return true;
   if (activity.deliveryStatus) return Boolean(activity.deliveryStatus.finishedAt);
@@ -52,7 +52,10 @@ export const hasBeenClosed = ({ deliveryStatus }: Pick<Activity, 'deliveryStatus
 export const isActivityClosedForStudent = (activity: Pick<Activity, 'deliveryStatus' | 'hasExceededDeadline'>) =>
   activity.hasExceededDeadline || hasBeenClosed(activity);
 
-/** Lists and covers also go by what the device has counted. Whoever writes is stopped by this alone. */
+/**
+ * Whether the school itself has told that the activity is over for the student. Except in exams, only this stops
+ * somebody who is writing an answer. Lists and the covers of activities also go by the end that the device has counted.
+ */
 export const isClosedBySchool = (activity: Pick<Activity, 'deliveryStatus' | 'hasExceededDeadline' | 'isEndGuessed'>) =>
   hasBeenClosed(activity) || (activity.hasExceededDeadline && !activity.isEndGuessed);
 
@@ -61,7 +64,6 @@ export const activityInProgress = (state: AnswerState, activity: Activity) =>
   !isActivityClosedForStudent(activity) &&
   !hasBeenSubmitted(state, activity);
 
-/** What was begun and then closed counts as handed in. */
 export const considerActivityAsBeenSubmitted = (
   hasBeenStarted: boolean,
   hasBeenSubmitted: boolean,
@@ -78,13 +80,13 @@ export const getSubmittedHomeworks = (state: AnswerState, activities: Activity[]
 export const getUnsubmittedHomeworks = (state: AnswerState, activities: Activity[]) =>
   activities.filter((activity) => !countsAsSubmitted(state, activity));
 
-/** Calendar days count, not times: what ended this morning is due all day. */
+/** Compares calendar days, not times: an activity that ended this morning still counts as due today. */
 export function isDueByNextBusinessDay({ endDate }: Pick<Activity, 'endDate'>) {
   const endDay = endDate && dateString(endDate);
   return Boolean(endDay && dateString(now()) <= endDay && endDay <= nextBusinessDay());
 }
 
-/** Once for each list and day: the badge asks it at every change of the store, over all activities of the year. */
+/** Computed once for each list and day: the badge of the activities tab needs it at every change of the store. */
 const getDueSoon = weakMapMemoize((activities: Activity[], _today: string) =>
   activities.filter(isDueByNextBusinessDay),
 );
@@ -107,7 +109,7 @@ export const getOpenHomeworksDueNextBusinessDay = (activities: Activity[]) =>
 export const getUnansweredHomeworksDueNextBusinessDay = (state: AnswerState, activities: Activity[]) =>
   getUnsubmittedHomeworks(state, getOpenHomeworksDueNextBusinessDay(activities));
 
-/** Every answer belongs to an exercise of the activity, and every exercise has one. */
+/** Whether every answer belongs to an exercise of the activity, and every exercise has one. */
 export function areActivityExercisesAndAnswersMatching(
   { exerciseIds }: Pick<Activity, 'exerciseIds'>,
   answersByExerciseId: AnswersByExerciseId,

@@ -11,21 +11,21 @@ interface Named {
 }
 
 interface TeacherEvent {
-  /** The place where the teacher pressed. */
+  /** The part of the app that sends the event, such as "Assignment Report". */
   accessedFrom: string;
   activity: Activity;
   syllabus: Syllabus & Partial<Pick<JoinedSyllabus, 'studentGroupsFromStudentGroupIds'>>;
   tags: TagsById;
   chapterDescriptions?: readonly { title: string; subject?: Named | null }[];
-  /** Counts only without chapters. */
+  /** Told only if there are no chapters: otherwise the subjects of the chapters are told. */
   subjects?: readonly Named[];
-  /** The one that was used again. */
+  /** The activity that was used again for this one. */
   baseActivity?: Activity;
-  /** Of the particular event. They replace what all events tell. */
+  /** What this event alone tells. It replaces common properties of the same name. */
   extraProperties?: Record<string, unknown>;
 }
 
-/** What every event of teachers about an activity tells. Titles that they typed stay here. */
+/** What every event of teachers about an activity tells. The title that they typed is not told. */
 export function getCommonActivityEventProperties({
   accessedFrom,
   activity,

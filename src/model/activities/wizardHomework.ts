@@ -7,30 +7,33 @@ import { completeActivity } from './completeActivity';
 import type { SchedulableClass, SchedulesByClass } from './groupSchedules';
 import { createEmptyHomework } from './newActivity';
 
-/** Who gets what is done in the classroom today. */
+/** Who gets homework that is done in the classroom today. */
 export type ClassroomChoice = Pick<
   StudentGroupSchedule,
   'studentGroupId' | 'assignedStudents' | 'wasAssignedToWholeClass'
 >;
 
-/** Homework while its teacher puts it together. What follows the activity's own fields never leaves the wizard. */
+/** Homework while its teacher puts it together. The fields below never leave the wizard. */
 export interface WizardHomework extends Activity {
-  /** Every class of the syllabus. Those with an end get the homework. */
+  /** Every class of the syllabus. Those with a start and an end get the homework. */
   assignableStudentGroupSchedules: SchedulesByClass;
-  /** In its place where homework for the classroom has no dates to choose. */
+  /**
+   * Replaces the schedules of classroom homework while the feature "classroom-homework-scheduling" is off: then such
+   * homework is for today.
+   */
   classroomChoice: ClassroomChoice | null;
 }
 
 interface Start extends Pick<Activity, 'syllabusId'> {
   authorId: string | null;
   chapterId: string;
-  /** The homework to edit, or to start from: then without its id. */
+  /** The homework to edit. Without an id, new homework starts as a copy of it. */
   given?: Partial<Activity>;
 }
 
 export const startHomework = ({ given, ...start }: Start): WizardHomework => ({
   ...completeActivity({ ...createEmptyHomework(start), ...given }),
-  // An exercise without an answer kind of its own is selected all the same.
+  // The keys are the selected exercises, also those without an answer kind of their own.
   answerKindByExerciseId: {
     ...Object.fromEntries((given?.exerciseIds ?? []).map((id) => [id, null])),
     ...given?.answerKindByExerciseId,
@@ -64,10 +67,10 @@ export function selectExercise(
   return { answerKindByExerciseId, exerciseIds };
 }
 
-/** Only a day that was picked begins with its first moment. */
+/** Whether the teacher has picked this start: only then is it the first moment of a day. */
 const isPicked = (start: Date) => startOfDay(start).getTime() === start.getTime();
 
-/** What the classes get when it is sent now, in their order. One that was deleted meanwhile gets nothing. */
+/** The schedules of the classes that get the homework, in their order. A class that was deleted meanwhile gets none. */
 export function getChosenSchedules(
   { assignableStudentGroupSchedules: schedules, classroomChoice: choice }: WizardHomework,
   classes: readonly SchedulableClass[],

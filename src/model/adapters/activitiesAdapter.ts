@@ -42,7 +42,7 @@ interface RemoteActivity {
 
 interface RemoteActivities {
   activities: unknown;
-  /** Both by activity id, as the service sends them. */
+  /** Both keyed by activity id, as the service sends them. */
   scoringInfo?: unknown;
   activityStatus?: unknown;
 }
@@ -131,7 +131,7 @@ export const activitiesAdapter = {
     student_group_id: activity.studentGroupId,
     syllabus_id: activity.syllabusId,
     tag_ids: activity.tagIds,
-    // Homework that is made on a phone has none: then the key is left out.
+    // Homework that is made in this app has no title: then the key is left out.
     title: activity.title || undefined,
     type: activity.type,
     was_assigned_to_whole_class: activity.wasAssignedToWholeClass,

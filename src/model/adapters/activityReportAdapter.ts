@@ -27,7 +27,7 @@ export const activityReportAdapter = {
 function readStatistics(json: unknown): Partial<ActivityStatistics> {
   const read = fields(json);
   const statisticsByQuestion = read('statistics_by_question', optional(mapOf(readQuestionStatistics)));
-  // An older form, with nothing that the app reads by name.
+  // Old reports have statistics in another form. Such statistics are kept as they came, and never shown.
   if (!statisticsByQuestion) return asSent(json);
   return {
     statisticsByQuestion,

@@ -37,7 +37,7 @@ function readAttachment(json: unknown): Attachment {
         filetype: read('filetype', optional(text)),
       };
     default:
-      // A kind of a newer service: kept, so that the rest of its list can be read.
+      // An attachment of a kind newer than this app: if it were left out here, the next save would delete it.
       return asSent(json);
   }
 }
@@ -63,7 +63,7 @@ function writeAttachment(attachment: Attachment) {
       return { type, uri, filename, filetype };
     }
     default:
-      // It goes back as it came.
+      // An attachment of a kind newer than this app goes back as it came.
       return attachment;
   }
 }

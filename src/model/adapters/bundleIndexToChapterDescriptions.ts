@@ -18,7 +18,7 @@ import {
   UnreadableRecordError,
 } from './readers';
 
-/** The chapters of a collection's index, with the picture and the archive that suit this screen. */
+/** The chapters of a collection's index, with the picture and the bundle for the density of the device's screen. */
 export function bundleIndexToChapterDescriptions(entries: unknown, pinnedIds?: ReadonlySet<string>) {
   const density = `${getDevicePixelRatio()}.0` as keyof BundleURIs;
   return listOf((json): ChapterDescription => {
@@ -63,7 +63,7 @@ function readThematicUnit(json: unknown): ThematicUnit {
   };
 }
 
-/** All three bundles must be listed, though some may have no address. */
+/** There must be an entry for each of the three screen densities, though its address may be empty. */
 function readBundleAddress(json: unknown, density: keyof BundleURIs) {
   const hrefs = mapOf((bundle) => fields(bundle)('href', label))(json);
   if (!['1.0', '2.0', '3.0'].every((key) => key in hrefs))

@@ -17,7 +17,7 @@ const isDialog = (cell?: ContentRecord) => cell?.type === 'DialogCell';
 
 export type AnchorBase = Omit<HighlightAnchor, 'cellId'>;
 
-/** Named one by one: a spread would take a quarter of the whole preparation. */
+/** Names the fields one by one: a spread would take a quarter of the time of the whole preparation. */
 const toAnchor = ({ chapterVersionId, cardId, boxId }: AnchorBase, cellId: string): HighlightAnchor => ({
   chapterVersionId,
   cardId,
@@ -69,7 +69,7 @@ const toParagraphs = (contents: string[], highlightAnchor?: HighlightAnchor): Pa
 export function modifyExerciseCellsInPlace(json: unknown): ContentRecord {
   const exercise = asSent<ContentRecord>(json);
   prepareCells(exercise, 'context');
-  // Without one of its questions an exercise could not be handed in.
+  // If one question can't be read, the whole exercise is left out: it could not be handed in without that question.
   fields(exercise)('questions', wholeListOf(modifyQuestionCellsInPlace));
   return exercise;
 }

@@ -19,7 +19,7 @@ const exerciseLists = [
 
 export const chapterAdapter = {
   /**
-   * Prepares the chapter where it stands, without the cells and exercises that cannot be read: see `modifyCellsInPlace`.
+   * Changes the given record itself, and leaves out cells and exercises that cannot be read: see `modifyCellsInPlace`.
    * Its keys are in camel case already.
    */
   fromRemote(json: unknown): Chapter {
@@ -37,7 +37,7 @@ export const chapterAdapter = {
       listOf((json) => {
         const card = asSent<ContentRecord>(json);
         card.title = fields(card)('title', optional(text));
-        // An empty page stays: the sections of the chapter count the pages.
+        // An empty page stays: the chapter's `cardDivisions` count the pages.
         const readBoxes = optional(listOf((box) => readBox(asSent(box), card.id)));
         card.boxes = fields(card)('boxes', readBoxes) ?? [];
         return card;

@@ -9,7 +9,7 @@ export const chapterHighlightAdapter = {
     const read = fields(json);
     const authorId = read('membership_id', expected(text));
     const updatedAt = read('updated_at', optional(stamp(instant)));
-    // A reader's own highlights of an earlier year are not shown to this year's classes.
+    // What a reader shared before this interval was for earlier classes: it counts as not shared now.
     const isFromEarlierInterval =
       authorId === user.membershipId && new Date(updatedAt ?? Number.NaN) < interval.startDate;
     return ChapterHighlight.load({

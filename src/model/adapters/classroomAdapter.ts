@@ -32,7 +32,7 @@ export function schoolYearName(schoolYearId: string | null) {
   return (schoolYearId && tagIdsYearName[schoolYearId]) || multigradeSchoolYearLabel;
 }
 
-/** Everything in the periods is a date, but the chapters. */
+/** Everything in the periods is a date, except for the chapter ids. */
 function readPeriods(json: unknown) {
   return convertValues(
     convertKeys(json, (key) => toCamelCase(key)),

@@ -10,7 +10,7 @@ import { modifyExerciseCellsInPlace } from './cellPreparation';
 import { asSent, expected, fields, flag, listOf, optional, text } from './readers';
 
 export const exerciseV2Adapter = {
-  /** What `ExerciseV2.load` takes. */
+  /** Gives the record that `ExerciseV2.load` takes. */
   fromRemote(json: unknown) {
     const exercise = prepareCopy(json);
     return { ...exercise, authorKey: exercise.authorId, isNew: isExerciseNew(exercise) };

@@ -25,7 +25,7 @@ export const extraContentAdapter = {
       commentThreadsResourceId: read('resource_thread_scope_id', optional(text)),
       attachments: read('attachments', attachmentsAdapter.fromRemote),
       isAnnouncement: !chapterId,
-      // Who may not know these two gets no key, and sends none back.
+      // The service sends these two fields only to some people. For all others they stay absent, and are not sent back.
       ...('student_extra_content_view' in sent && { studentExtraContentView: sent.student_extra_content_view }),
       ...('viewers_membership_ids' in sent && {
         viewersMembershipIds: read('viewers_membership_ids', optional(listOf(text))),

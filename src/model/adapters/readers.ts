@@ -14,7 +14,10 @@ export class UnreadableRecordError extends Error {
   }
 }
 
-/** A wrong deadline is worse than none: a record with such a date is never shown without it. */
+/**
+ * A date that can't be read. The whole record is then left out, even if the date is `optional`: without its deadline,
+ * homework would seem to have no end. If `stamp` reads the date, only the date is left out.
+ */
 class UnreadableDateError extends UnreadableRecordError {}
 
 /** Gives a value of a service's reply back as what it should be, or throws `UnreadableRecordError`. */
@@ -31,7 +34,7 @@ function readAt<T>(key: string, read: Reader<T>, value: unknown): T {
 
 let leftOut: UnreadableRecordError[] = [];
 
-/** A reply is read in one turn of the script: whatever is odd in it is told together. */
+/** Reports what could not be read. A reply is read in one go, so all its problems go into one report. */
 function tellLeftOut(error: unknown) {
   if (!(error instanceof UnreadableRecordError)) throw error;
   leftOut.push(error);
@@ -47,7 +50,7 @@ function tellLeftOut(error: unknown) {
  * Reads the fields of one record by key; dots lead into the records that it holds:
  * `const read = fields(json); read('_embedded.user.full_name', label)`.
  *
- * A bare reader stands for what the record can't do without. All else is `expected` or `optional`.
+ * Pass a plain reader for a field that the record can't do without, and wrap it in `expected` or `optional` for others.
  */
 export function fields(json: unknown) {
   const record = asSent<Record<string, unknown>>(json);
@@ -96,12 +99,12 @@ function asList(value: unknown): unknown[] {
   return value;
 }
 
-/** A list that means something only as a whole, such as the choices of a question. */
+/** For a list such as the choices of a question: if one entry can't be read, the whole list is unreadable. */
 export function wholeListOf<T>(read: Reader<T>): Reader<T[]> {
   return (value) => asList(value).map((entry) => readAt('*', read, entry));
 }
 
-/** Without the entries that cannot be read. */
+/** A list without the entries that cannot be read. */
 export function listOf<T>(read: Reader<T>): Reader<T[]> {
   return (value) => {
     const list: T[] = [];
@@ -116,7 +119,7 @@ export function listOf<T>(read: Reader<T>): Reader<T[]> {
   };
 }
 
-/** A record whose keys are ids, without the entries that cannot be read. */
+/** A record with keys such as ids, without the entries that cannot be read. */
 export function mapOf<T>(read: Reader<T>): Reader<Record<string, T>> {
   const readEntries = listOf((entry): [string, T] => {
     const [id, value] = entry as [string, unknown];
@@ -140,17 +143,17 @@ export function optional<T>(read: Reader<T>): Reader<T | null | undefined> {
 }
 
 /**
- * What every record has, but for an odd one that is better shown without it than not at all. Its type leaves that case
- * out: the app would ask for it in a hundred places.
+ * For a field that every record should have. A record without it is still shown, so the value may be undefined. The
+ * type doesn't say so: the app would have to check for that in a hundred places.
  */
 export const expected = optional as <T>(read: Reader<T>) => Reader<T>;
 
-/** Null for everything empty. */
+/** Null for what is missing or can't be read, and also for an empty text and 0. */
 export function orNull<T>(read: Reader<T>): Reader<T | null> {
   return (value) => (value ? (optional(read)(value) ?? null) : null);
 }
 
-/** The empty list for a missing one. */
+/** A list of texts. It is empty if the service sends no list. */
 export const texts = (value: unknown): string[] => optional(listOf(text))(value) ?? [];
 
 /** Classes named by their tags, a list for each. A flat list names one class. */
@@ -159,14 +162,14 @@ export function tagSets(value: unknown): string[][] {
   return sets.every((entry) => typeof entry === 'string') && sets.length > 0 ? [sets] : listOf(listOf(text))(sets);
 }
 
-/** A moment. Many services write it by UTC without saying so. */
+/** A moment. Many services write it in UTC, but leave out the time zone. */
 export const instant = (value: unknown): Date =>
   dateOf(value, (written) => new Date(written.replace(/T[\d:.]+$/, '$&Z')));
 
 /** What the clock on the school's wall shows, written without a zone: 07:30 is 07:30 on every device. */
 export const wallClock = (value: unknown): Date => dateOf(value, parseDateIgnoringTimezone);
 
-/** When something was made, changed or planned. One that cannot be read is better left out than its record. */
+/** For the date when something was made, changed or planned: where it can't be read, it is left out, not its record. */
 export const stamp =
   (read: Reader<Date>): Reader<Date> =>
   (value) => {

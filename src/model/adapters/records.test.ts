@@ -100,7 +100,7 @@ const records: [name: string, record: object, read: (json: unknown) => unknown][
   ['video', collections.youtubeVideo, youtubeVideoInChapterPageAdapter.fromRemote],
 ];
 
-/** What each record can't do without: the keys that it is filed under, and the parts that the app takes apart. */
+/** The fields without which a record is refused. Any other field may be missing. */
 const needs: Record<string, string> = {
   session:
     'membership_id _embedded _embedded.user _embedded.organization _embedded.organization.configuration_flags _embedded.membership _embedded.membership.roles',
@@ -110,7 +110,7 @@ const needs: Record<string, string> = {
   invite: 'id',
   'student group': 'id',
   classroom: 'id',
-  // Plans are saved as a whole: one that was left out would be deleted.
+  // The plan of a syllabus is saved as a whole: a chapter that was left out here would be deleted by the next save.
   syllabus: 'id student_group_ids teachers periods periods.* periods.*.chapter_plans periods.*.chapter_plans.*',
   interval: 'display_name start_date end_date',
   suggestion: 'id',

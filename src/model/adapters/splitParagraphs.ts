@@ -1,9 +1,9 @@
-// No line break within: those paragraphs are found as what is left over.
+// Paragraphs with a line break inside don't match: `cutLeftOver` finds them.
 const paragraphElement = /<p[^>\r\n\u2028\u2029]*>.*?<\/p>/g;
 
 /**
- * Cuts the HTML of a cell into the paragraphs that a reader can highlight, each with its own tags. Highlights are
- * found again by the text of their paragraph, so what is cut here stays as it was written.
+ * Cuts the HTML of a cell into the paragraphs that a reader can highlight, each with its HTML. Never change their text
+ * here: older highlights are found again by the text of their paragraph.
  */
 export function splitParagraphs(html: string): string[] {
   const paragraphs: string[] = [];

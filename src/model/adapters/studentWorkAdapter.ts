@@ -21,7 +21,7 @@ const byActivity =
   (value) =>
     optional(mapOf(listOf(read)))(value) ?? {};
 
-/** Where there is a delivery status it decides. */
+/** An activity is handed in if its delivery status says so or, without a status, if one of its answers is final. */
 function readHandedInActivityIds(json: unknown): string[] {
   const read = fields(json ?? {});
   const statuses = read('activity_status', optional(mapOf(readStatus))) ?? {};

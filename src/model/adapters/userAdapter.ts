@@ -33,7 +33,7 @@ export const userAdapter = {
     const accessToken = read('access_token', optional(text));
     return User.load({
       ...base,
-      // Only a new session brings a token: after a change of profile the old one holds.
+      // Only a new session brings a token: after a change of profile, the old one is still valid.
       token: tokenType && accessToken ? `${tokenType} ${accessToken}` : base?.token,
       organizationId: read('_embedded.membership.organization_id', expected(text)),
       organizationCategory: fields(flags)('orvana_category', optional(text)) ?? undefined,
@@ -78,7 +78,7 @@ export const userAdapter = {
   }),
 };
 
-/** One, or a list of them. */
+/** What the service says is wrong with a field: one text, or a list of them. */
 const complaint = (value: unknown) => texts(typeof value === 'string' ? [value] : value).join(' ') || undefined;
 
 function isKnownRole(role: string): role is Role {
@@ -92,7 +92,7 @@ const readTags = listOf((json) => ({
   kind: fields(json)('_embedded', optional(readKind)),
 }));
 
-/** The tags of the membership, and the kind of each that has one, in the same order. Replies to changes of profile may lack them. */
+/** The membership's tags, and the kind of each tag that has one. Replies to profile changes may lack both. */
 export function userTagsAdapter(response: unknown): [TagData[], TagKind[]] {
   const readEmbedded = optional((embedded) => fields(embedded)('tags', optional(readTags)));
   const tags = fields(response)('_embedded.membership._embedded', readEmbedded) ?? [];

@@ -3,7 +3,7 @@ import type { ExerciseV2 } from '../models/ExerciseV2';
 import type { User } from '../models/User';
 import { getExerciseKind } from './questions';
 
-/** Students practise for themselves. In continuing education teachers answer for their colleagues to read. */
+/** Students answer in private. In continuing education, teachers answer in public, for their colleagues to read. */
 export type ExerciseAnswerability = { canAnswer: false } | { canAnswer: true; answerVisibility: 'private' | 'public' };
 
 export function getAnswerabilityByExerciseId(
@@ -23,7 +23,7 @@ export function getAnswerabilityByExerciseId(
 export const isMyAnswer = ({ memberId }: Pick<ChapterAnswer, 'memberId'>, { membershipId }: User) =>
   memberId === membershipId;
 
-/** After it, an answer still waiting for its reply is sent again. */
+/** An answer that waits longer for its reply is shown as failed, and can be sent again. */
 const longestRequestMs = 120_000;
 
 export function getAnswerSyncStatus({
@@ -32,7 +32,8 @@ export function getAnswerSyncStatus({
   requestTime,
   trace,
 }: Pick<ChapterAnswer, 'syncStatus' | 'lastError' | 'requestTime' | 'trace'>) {
-  // An accepted one only waits for requests that were lost before it.
+  // The school has an accepted answer already. The device still keeps it as unsent, since an older request may arrive
+  // late, and undo it.
   if ((!needsCreate && !needsDelete) || trace?.sent === 'accepted') return 'synced';
   if (lastError || (requestTime && requestTime.getTime() < Date.now() - longestRequestMs)) return 'syncError';
   return requestTime ? 'syncing' : 'syncPending';

@@ -12,7 +12,7 @@ export function getExercises(chapter: Chapter, exerciseIds: string[]): ExerciseV
 export const getExerciseOrigins = (exercises?: ExerciseV2[] | null) =>
   new Set((exercises ?? []).flatMap(({ origin }) => origin || []));
 
-/** The chapter that a teacher's own exercise belongs to in this syllabus. */
+/** The chapter under which a syllabus lists a teacher's own exercise. */
 export function getFirstAssociatedChapter(exercise: ExerciseV2, syllabus: Syllabus): string | undefined {
   const associations = exercise.chapterAssociations ?? [];
   if (exercise.isAuthorial && !exercise.chapterId) return associations[0]?.chapterId;

@@ -12,7 +12,10 @@ import {
 
 type Field = keyof WrittenCorrection;
 
-/** What stands once somebody has written something else. Whoever takes that back finds the very correction from before. */
+/**
+ * The correction after a teacher has changed it. If they undo all their changes before any was sent, it is the earlier
+ * record itself.
+ */
 export function writeCorrection(
   homeworkId: string,
   held: ExerciseAnswerFeedback | undefined,
@@ -25,7 +28,7 @@ export function writeCorrection(
   return { ...makeEmptyCorrection(homeworkId, written), grade, comment, needsSync: true, before, sent };
 }
 
-/** What a teacher does who saves a correction, or hands it back. */
+/** The steps of a teacher who saves a correction or, with `publish`, hands it back. */
 export const getSubmissionSteps = (correction: ExerciseAnswerFeedback, publish: boolean): CorrectionStep[] => [
   ...getChanges(correction),
   {
@@ -47,7 +50,7 @@ function getChanges(correction: ExerciseAnswerFeedback): CorrectionStep[] {
   ];
 }
 
-/** Of a field that was never sent, `sent` has none. */
+/** Whether the field was sent with another value. A field that was never sent is absent in `sent`. */
 const isOther = (sent: WrittenCorrection, correction: WrittenCorrection, field: Field) =>
   field in sent && !isAlike(sent, correction, field);
 
@@ -55,8 +58,8 @@ const getChangedFields = (correction: ExerciseAnswerFeedback): WrittenCorrection
   Object.fromEntries(getChanges(correction).map(({ field, value }) => [field, value]));
 
 /**
- * What stands once the school shows its own correction, or that it has none: what is not saved yet stays over it.
- * `isSaved` tells that the school had taken all that was sent.
+ * Joins the correction that the school shows (`found`, null for none) with changes on this device that are not saved
+ * yet. `isSaved` tells that the school has just taken all that was sent.
  */
 export function meetCorrection(
   held: ExerciseAnswerFeedback | undefined,
@@ -67,7 +70,8 @@ export function meetCorrection(
   const below = found ?? makeEmptyCorrection(held.homeworkId, held);
   const { grade, comment } = getChanges(held).reduce((now, step) => withCorrectionStep(now, step), below);
   const draft = { ...held, grade, comment, before: found, sent: isSaved ? undefined : held.sent };
-  // What was sent last may yet arrive, and is not what its writer wants by now.
+  // The last request may still arrive, with a text or grade that the teacher has changed since. So the draft must be
+  // sent again, even if it says the same as `found`.
   const isOpen = draft.sent?.slice(-1).some((one) => isOther(one, draft, 'grade') || isOther(one, draft, 'comment'));
   return saysTheSame(found, draft) && !isOpen ? found : draft;
 }

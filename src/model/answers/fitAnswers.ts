@@ -6,8 +6,8 @@ import type { AnswersByExerciseId } from './getAnswer';
 type Answers = AnswersByExerciseId<ActivityAnswer>;
 
 /**
- * The answers for the exercises that the activity has now: the service takes none for those that left, and wants one
- * for each that came.
+ * The answers for the exercises that the activity has now: the service refuses answers to exercises that were taken
+ * out, and wants one, if only a blank, for each new exercise.
  */
 export function fitAnswers(
   answers: Answers,

@@ -7,7 +7,7 @@ export type AnswersByExerciseId<Answer = AnswerFields> = Record<string, Answer[]
 
 type Maybe<T> = T | null | undefined;
 
-/** What the service has not recorded yet is the latest. */
+/** An answer that the service has not recorded yet counts as the latest. */
 const recordedTime = ({ recordedAt }: Pick<AnswerFields, 'recordedAt'>) => recordedAt?.getTime() ?? Infinity;
 
 export const findMostRecentAnswer = <Answer extends AnswerFields>(answers: Answer[]): Answer | undefined =>
@@ -28,7 +28,7 @@ export function getAnswer<Answer extends AnswerFields>(
   return findMostRecentAnswer([...ofExercise, ...ofQuestion]) ?? null;
 }
 
-/** A text for the whole exercise that was written later takes no choice back. */
+/** Looks for chosen options alone, even if the student has written a text for the whole exercise later. */
 export const getChosenAnswer = <Answer extends AnswerFields>(
   answersByExerciseId: Maybe<AnswersByExerciseId<Answer>>,
   exerciseId: string,
@@ -51,6 +51,6 @@ export const getQuestionIdsWithNoAnswers = (
     exercise.allQuestionIds.filter((questionId) => !getAnswer(answersByExerciseId, exercise.exerciseId, questionId)),
   );
 
-/** Older versions stored answers under ids that the service refuses. */
+/** Older versions of the app stored answers under question ids that the service refuses. */
 export const hasValidQuestionId = ({ questionId }: Pick<AnswerFields, 'questionId'>) =>
   !questionId || /^\w+(-\w+){4}$/.test(questionId);

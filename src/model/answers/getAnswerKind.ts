@@ -5,7 +5,7 @@ import { hasAttachments, hasUploadedPhoto, hasValidTextAnswer } from './isAnswer
 
 const knownKinds: ReadonlySet<AnswerKind> = new Set(['choice', 'text', 'photo', 'google_drive_file', 'drawing']);
 
-/** In what form a question is answered: by its type, and an essay by what the answer holds. */
+/** The question's type decides. For an essay, which may be a text, a file or photos, the given answer decides. */
 export function getAnswerKind(
   answer: AnswerFields | null | undefined,
   defaultKind: AnswerKind | null | undefined,
@@ -14,7 +14,7 @@ export function getAnswerKind(
   ignoresQuestionType = false,
 ): AnswerKind | null {
   if (!exercise || !questionId) return null;
-  // A kind that is newer than this app has no field here: without another one nobody could hand in.
+  // The app has no field for answer kinds newer than itself. Without a text field instead, nobody could hand in.
   const fallback = defaultKind && knownKinds.has(defaultKind) ? defaultKind : 'text';
   if (ignoresQuestionType) return fallback;
 

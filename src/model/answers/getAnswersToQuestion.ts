@@ -8,11 +8,11 @@ import { getQuestionChoiceNameById } from './questions';
 export interface StudentAnswer {
   student: Member;
   answer: ActivityAnswer;
-  /** The letter of the chosen one. */
+  /** The letter of the choice; null for an answer without a choice. */
   choice: string | null;
 }
 
-/** What these students answered: by name, and where there are choices by their letters first. */
+/** What these students answered, sorted by the letters of their choices, if there are any, and then by name. */
 export function getAnswersToQuestion(
   exerciseId: string,
   question: ExerciseQuestion,

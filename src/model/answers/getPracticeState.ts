@@ -7,16 +7,19 @@ interface PracticeState {
   /** What was typed for the whole exercise. */
   text: string | null;
   choiceIdByQuestionId: Record<string, string>;
-  /** Every question has its choice, and where something is to be written, it is. */
+  /** Every question has its choice, and a text is there if the exercise asks for one. */
   isAnswered: boolean;
   isConfirmed: boolean;
-  /** What a confirmed exercise tells the reader. Null before, and while it can't be judged. */
+  /**
+   * Whether the confirmed choices are right, or "essay" where the exercise asks for a text. Null before the reader has
+   * confirmed, and where the app can't tell.
+   */
   correctness: AnswerCorrectness | null;
 }
 
 /**
- * How far the reader is with an exercise of a chapter. The exercise comes filled with its solution, the typed text is
- * kept without a question and each choice under its own.
+ * How far the reader is with an exercise of a chapter. Takes the exercise filled with its solution. A typed text is
+ * stored without a question id, each choice with that of its question.
  */
 export function getPracticeState(
   { exerciseId, questions }: Pick<ExerciseV2, 'exerciseId' | 'questions'>,
@@ -30,12 +33,12 @@ export function getPracticeState(
       const chosenId = getChosenAnswer(answersByExerciseId, exerciseId, questionId)?.choiceId;
       return { questionId, correctChoiceId, choiceId: choices.find(({ id }) => id === chosenId)?.id };
     });
-  /** An update of the chapter has changed the question, or its choices. */
+  /** Whether an update of the chapter has taken away a choice that the reader had made. */
   const isChoiceGone =
     choices.some(({ choiceId }) => !choiceId) &&
     answers.some((answer) => answer.choiceId && !choices.some(({ choiceId }) => choiceId === answer.choiceId));
   const isOpen = choices.length === 0 || choices.length < questions.length;
-  // Earlier versions confirmed only one answer of an exercise.
+  // One final answer is enough: earlier versions of the app confirmed only one answer of an exercise.
   const isConfirmed = answers.some(({ isFinal }) => isFinal);
 
   const judge = () => {

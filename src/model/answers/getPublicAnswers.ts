@@ -6,12 +6,12 @@ import { isMyAnswer } from './chapterAnswerHelpers';
 
 export type PublicAnswer = ChapterAnswer | AnswerWithAuthorInfo;
 
-/** Once for each reply of the school: every exercise of the chapter asks. */
+/** Grouped once for each reply of the school, since every exercise of the chapter asks for its answers. */
 const groupByExercise = weakMapMemoize((answers: readonly AnswerWithAuthorInfo[]) =>
   groupBy(answers, ({ exerciseId }) => exerciseId),
 );
 
-/** What colleagues may read under an exercise: the reader's own answer first, then the newest. */
+/** What a teacher reads under an exercise: their own answer, then those of other teachers, the newest first. */
 export function getPublicAnswers(
   exerciseId: string,
   own: ChapterAnswer | undefined,
@@ -19,7 +19,7 @@ export function getPublicAnswers(
   user: User,
 ): PublicAnswer[] {
   const others = (groupByExercise(shared)[exerciseId] ?? []).filter((answer) => !isMyAnswer(answer, user));
-  // Of equal times the later in the list counts as the newer one.
+  // If two answers have the same time, the later one in the list counts as newer.
   const newestFirst = orderBy(others, [({ recordedAt }) => recordedAt?.getTime() ?? 0], ['asc']).reverse();
   return [...(own ? [own] : []), ...newestFirst].filter(({ isFinal }) => isFinal);
 }

@@ -6,7 +6,7 @@ import { isAnswered } from './isAnswered';
 type Answers = AnswersByExerciseId<ActivityAnswer>;
 type MaybeAnswers = Answers | null | undefined;
 
-/** What the student did themselves: gave an answer, or took one back. */
+/** Whether the student has answered, or has taken an answer back. Blanks that the app makes do not count. */
 const isGiven = (answer: ActivityAnswer | null) => isAnswered(answer) || Boolean(answer?.localMark);
 
 /** Whether a new answer is a blank in place of something given. */
@@ -15,13 +15,13 @@ export const takesAnswerBack = (
   answer: Pick<AnswerFields, 'exerciseId'> & Partial<AnswerFields>,
 ) => !isAnswered(answer) && isGiven(getAnswer(givenAnswers, answer.exerciseId, answer.questionId));
 
-/** An answer that still has to reach the service, so that none from there may take its place. */
+/** Whether the answer still has to reach the service. Until then, no answer from there may simply replace it. */
 export const isWaiting = (answer: ActivityAnswer) => answer.needsSync && isGiven(answer);
 
-/** Given, and not final: whether it was saved or not, the end of an exam hands it in. */
+/** A given answer that still has to be sent, or is not final: the end of an exam hands it in. */
 export const isUnfinished = (answer: ActivityAnswer) => isWaiting(answer) || (isAnswered(answer) && !answer.isFinal);
 
-/** The student's answers to an activity that has not ended: what this device was given covers what is stored. */
+/** The student's answers to an activity that has not ended: those given on this device replace the school's. */
 export function layLocalAnswersOver(storedAnswers: MaybeAnswers, localAnswers: MaybeAnswers): Answers {
   const covered = Object.entries(localAnswers ?? {}).map(([exerciseId, answers]) => {
     const given = answers.filter(({ questionId }) => isGiven(getAnswer(localAnswers, exerciseId, questionId)));

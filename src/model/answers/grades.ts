@@ -8,8 +8,8 @@ export const ungradedQuestionText = '___';
 export const undeliveredQuestionGradeText = '---';
 
 /**
- * A fraction of `maxGrade`, or of 1 without one; null while not graded, also when the correct choice is not known.
- * A feedback's grade is a text: "0" is a grade.
+ * From 0 to `maxGrade`, or from 0 to 1 if there is none. Null while the teacher has not graded the answer, or while the
+ * correct choice is not known.
  */
 export function getQuestionGrade(
   answer: Pick<AnswerFields, 'choiceId'> | null | undefined,

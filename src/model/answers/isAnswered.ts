@@ -22,7 +22,7 @@ export const isAnswered = (answer: MaybeAnswer) =>
 export const isQuestionAnswered = (answers: MaybeAnswers, exerciseId: string, questionId?: string | null) =>
   isAnswered(getAnswer(answers, exerciseId, questionId));
 
-/** No phone or tablet has a place to draw in: there a drawing is never missing, or nobody could hand in. */
+/** Drawings may be missing: the app has no place to draw in, so nobody could hand in otherwise. */
 export const isExerciseAnswered = (answers: MaybeAnswers, { allQuestionIds, exerciseId, questions }: ExerciseV2) => {
   const drawings = questions.filter(({ type }) => type === 'Drawing').map(({ questionId }) => questionId);
   return allQuestionIds.every((id) => drawings.includes(id) || isQuestionAnswered(answers, exerciseId, id));

@@ -1,4 +1,4 @@
-/** Points as text with a decimal comma; with one decimal unless the second one counts. */
+/** Points as a text with a decimal comma: "1,5", or "1,25" if one decimal is not enough. */
 export function normalizePoints(points: number, decimalPlaces?: number | null): string {
   if (typeof points !== 'number' || Number.isNaN(points)) throw new Error('Points cannot be NaN!');
   if (points === 0) return '0';

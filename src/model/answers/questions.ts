@@ -25,13 +25,13 @@ export const getSimpleExerciseQuestionId = (exercise: ExerciseV2) => exercise.qu
 export const getQuestionCorrectChoiceId = (question: ExerciseQuestion) =>
   question.type === 'MultipleChoice' ? question.correctChoiceId : null;
 
-/** Letter by choice id. */
+/** The letter of each choice, keyed by the choice's id. */
 export const getQuestionChoiceNameById = (question: ExerciseQuestion): Record<string, string> | null =>
   question.type === 'MultipleChoice'
     ? Object.fromEntries(question.choices.map(({ id }, index) => [id, choiceLetters.charAt(index)]))
     : null;
 
-/** The question whose choices stand for the whole exercise. */
+/** The first question, if all questions are multiple choice: its choices count for the whole exercise. */
 const getChoiceQuestion = (exercise: ExerciseV2) =>
   getExerciseKind(exercise) === 'MultipleChoice' ? exercise.questions[0] : undefined;
 
@@ -47,7 +47,7 @@ export function getChoiceNameById(exercise: ExerciseV2) {
 
 export type AnswerCorrectness = 'essay' | 'correctChoice' | 'wrongChoice';
 
-/** Null while the correct choice is not known: the solutions travel apart from the exercise. */
+/** Null while the correct choice is not known: the solutions are fetched apart from the exercise. */
 export function getAnswerCorrectness(exercise: ExerciseV2, choiceId?: string | null): AnswerCorrectness | null {
   if (getExerciseKind(exercise) === 'Essay') return 'essay';
   const correctChoiceId = getCorrectChoiceId(exercise);

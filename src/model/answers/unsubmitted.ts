@@ -5,7 +5,7 @@ import type { Activity } from '@/model/records/activity';
 import type { AnswersByExerciseId } from './getAnswer';
 
 type Answers = AnswersByExerciseId<ActivityAnswer>;
-/** By the photo's address on the device. */
+/** Keyed by the photo's address on the device. */
 type PhotoUploads = Record<string, { remoteURI?: string }>;
 
 const isUploaded = (uri: string) => uri.startsWith('http');
@@ -20,7 +20,7 @@ export const getUnsubmittedPhotoURIs = (answers: Record<string, { photoURIs: str
     .flatMap(({ photoURIs }) => photoURIs)
     .filter((uri) => !isUploaded(uri) && !uploads[uri]?.remoteURI);
 
-/** The answers without these photos. Those that had one differ from what the device holds, and so go on waiting. */
+/** Leaves the photos at `uris` out of the answers to send. The device goes on counting their answers as unsent. */
 export const withoutPhotos = (answers: Answers, uris: readonly string[]): Answers =>
   uris.length === 0
     ? answers
@@ -30,7 +30,7 @@ export const withoutPhotos = (answers: Answers, uris: readonly string[]): Answer
         ),
       );
 
-/** The answers as they are sent. Their photos must be uploaded. */
+/** The answers as they are sent. Upload their photos first. */
 export const replaceLocalImageURIs = (answers: Answers, uploads: PhotoUploads): Answers =>
   Object.fromEntries(
     Object.entries(answers).map(([exerciseId, ofExercise]) => [
@@ -48,6 +48,6 @@ function getSentURI(uri: string, uploads: PhotoUploads): string {
   return remoteURI;
 }
 
-/** Uploaded address by address on the device. */
+/** The uploaded address of each photo, keyed by its address on the device. */
 export const getUploadedURIs = (uploads: PhotoUploads): Record<string, string> =>
   Object.fromEntries(Object.entries(uploads).flatMap(([uri, { remoteURI }]) => (remoteURI ? [[uri, remoteURI]] : [])));

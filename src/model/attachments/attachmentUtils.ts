@@ -17,7 +17,7 @@ export function getAttachmentName(attachment: Attachment): string | undefined {
   }
 }
 
-/** The address that opens it. */
+/** The address that opens the attachment. */
 export function getAttachmentUri(attachment: Attachment): string | undefined {
   switch (attachment.type) {
     case 'uri':
@@ -30,11 +30,11 @@ export function getAttachmentUri(attachment: Attachment): string | undefined {
   }
 }
 
-/** It may be saved by now. */
+/** Whether the attachment may be saved: a picture only once it is uploaded. */
 export const isSuccessfulAttachment = (entry: AttachmentEntry): boolean => entry.status === 'success';
 export const getAttachmentObject = (entry: AttachmentEntry): Attachment => entry.object;
 export const isDriveAttachment = (entry: AttachmentEntry): boolean => entry.object.type === 'googleDriveFile';
 export const hasAnyDriveAttachment = (entries: AttachmentEntry[]): boolean => entries.some(isDriveAttachment);
-/** Whoever sends now leaves a picture behind. */
+/** Whether a picture is still being uploaded: a form that is sent now goes without it. */
 export const isAnyAttachmentUploading = (entries: readonly AttachmentEntry[]): boolean =>
   entries.some(({ status }) => status === 'loading');

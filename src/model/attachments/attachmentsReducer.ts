@@ -4,26 +4,26 @@ import type { Attachment, AttachmentEntry } from '../records/attachment';
 /** What a person attaches. */
 export type NewAttachment =
   | { type: 'uri'; uri: string }
-  /** A picture of the device. */
+  /** A picture from the device. */
   | { type: 'image'; image: string; mimeType: string; fileName?: string | null }
   /** A picture that the school has already. */
   | { type: 'imageUri'; url: string }
   | ({ type: 'googleDriveFile' } & DriveFile);
 
-/** Without `data`: it was attached before. */
+/** An attachment without `data` was there before the form was opened. */
 export type AttachmentInForm = AttachmentEntry<NewAttachment | undefined>;
 
 type AttachmentsAction =
   | { type: 'attachment added'; id: string; data: NewAttachment }
   | { type: 'upload retried'; id: string }
-  /** `found` is what the attachment did not know of itself yet. */
+  /** `found` has what was not known before, such as the address of a picture or the title of a linked page. */
   | { type: 'upload succeeded'; id: string; found: object }
   | { type: 'upload failed'; id: string }
   | { type: 'attachment removed'; id: string }
   | { type: 'reset' }
   | { type: 'reorder'; fromIndex: number; toIndex: number };
 
-/** The attachments of a form, in their order. A link or a file of Drive counts at once, a picture once it is uploaded. */
+/** A form's attachments, in their order. Only pictures from the device must be uploaded before the form is saved. */
 export function attachmentsReducer(entries: AttachmentInForm[], action: AttachmentsAction): AttachmentInForm[] {
   const change = (id: string, to: (entry: AttachmentInForm) => AttachmentInForm) =>
     entries.map((entry) => (entry.id === id ? to(entry) : entry));
@@ -57,7 +57,7 @@ export function attachmentsReducer(entries: AttachmentInForm[], action: Attachme
   }
 }
 
-/** As it is known when it is added. */
+/** The attachment as far as it is known when it is added: a new picture has no address yet. */
 export function describeAttachment(data: NewAttachment): Attachment {
   switch (data.type) {
     case 'uri':

@@ -3,7 +3,7 @@ import type { GlyphName } from '@/common/styles/glyphs';
 
 interface FileTypeData {
   type: string;
-  /** As people read it. */
+  /** The type in words that people read. */
   name: string;
   icon: { name: GlyphName<'MaterialCommunityIcons'>; color: string; size: number; transforms?: { rotate: string }[] };
   /** Whether such a file has a picture worth showing. */

@@ -24,7 +24,7 @@ test('a box is named by its family alone', () => {
 const cells = (...types: string[]) => types.map((type) => ({ id: type, type }) as Cell);
 
 test.each([
-  // The box, its cells, and whether students and teachers miss it.
+  // The box, its cells, whether it is hidden from students, and whether from teachers.
   ['teacher_tip', ['TextCell'], true, false],
   ['basic', ['TeacherTipCell', 'TeacherExclusiveKahootCell'], true, false],
   ['basic', ['TeacherTipCell', 'TextCell'], false, false],

@@ -13,14 +13,14 @@ const cardNames: Readonly<Record<string, string>> = {
 
 export const specialCardNames: readonly string[] = Object.values(cardNames);
 
-/** Only for the special card types. */
+/** Only for the card types in `cardNames`. */
 export function getCardName(cardType: string) {
   const name = cardNames[cardType];
   if (!name) throw new Error(`${cardType} card name not implemented`);
   return name;
 }
 
-/** What the titles of cards of a type begin with. */
+/** Keyed by card type: the words with which the titles of such cards begin. */
 export const titlePrefix: Readonly<Record<string, string>> = { practice: getCardName('practice') };
 
 export function generateCardTitle({ title, type }: Pick<ContentCard, 'title' | 'type'>) {

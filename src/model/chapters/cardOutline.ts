@@ -6,7 +6,7 @@ import { isTextCell } from './cells';
 interface Heading {
   cardIndex: number;
   cardId: string;
-  /** The three are null for a card without a heading. */
+  /** This and the two below are null for a card without a heading. */
   boxId: string | null;
   /** HTML. */
   text: string | null | undefined;
@@ -23,8 +23,8 @@ export interface ChapterSections {
 }
 
 /**
- * One section for each card, named by its first heading of the first type; headings of the second type are below it.
- * Remembers its last call: pass the same lists of types.
+ * One section for each card, named by the card's first heading of `sectionType`. Headings of `subSectionType` are below
+ * it. Remembers its last call: always pass the same list of types, or the outline is built again.
  */
 export const buildChapterSections = lruMemoize(
   (chapter: Chapter, [sectionType, subSectionType]: readonly string[]): ChapterSections => ({
@@ -48,7 +48,7 @@ function getHeadings(card: ContentCard, cardIndex: number): Heading[] {
   );
 }
 
-/** Absent where there is no such card. */
+/** The first card has no `previousCardTitle`, and the last has no `nextCardTitle`. */
 export function getTitleFromAdjacentCards(chapter: Chapter, sectionCellTypes: readonly string[], cardIndex: number) {
   const { sections } = buildChapterSections(chapter, sectionCellTypes);
   const titleOf = (section?: CardSection) => section && (section.text || 'Sem título');

@@ -39,14 +39,14 @@ export function canBeNextToInlineCell(cell: Cell) {
   return cell.type === 'TextCell';
 }
 
-/** The first of these fields that the cell has decides, also when it is empty. */
+/** Takes the first of `title`, `fileTitle` and `content` that the cell has, even if it is empty. */
 export function getCellTitle(cell: Cell | { title?: string; fileTitle?: string; content?: string }) {
   if ('title' in cell) return cell.title ?? '';
   if ('fileTitle' in cell) return cell.fileTitle ?? '';
   return ('content' in cell && cell.content) || '';
 }
 
-/** The HTML of an external link: its parts come as paragraphs or headings of their own. */
+/** Puts the title and the description of an external link, both HTML, into one paragraph. */
 export function fixExternalLinkHtmlStructure(title: string, description?: string | null) {
   const rest = description ? ` - ${stripHtmlTags(description)}` : '';
   return `<p><strong>${stripHtmlTags(title)}</strong>${rest}</p>`;

@@ -15,7 +15,7 @@ const fieldWeights = {
 
 const writtenAsTags = ['p', 'h[1-9]', 'em', 'strong'];
 
-/** Books are imported: a list may be missing, or hold something else than texts. */
+/** Nobody has checked the `headers` of a chapter: a list may be missing, or hold something else than texts. */
 const textsOf = (list: unknown): string[] =>
   Array.isArray(list) ? list.filter((item) => typeof item === 'string' && item.trim()) : [];
 

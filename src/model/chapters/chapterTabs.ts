@@ -11,10 +11,10 @@ const tabKeys = ['content', 'homework', 'attachments', 'highlights'] as const;
 /** The tabs under a chapter's cover, by the names that screens and links use. */
 export type ChapterTabKey = (typeof tabKeys)[number];
 
-/** Always the same list, in the order of the tabs. */
+/** In the order of the tabs. */
 export const getTabKeys = () => tabKeys;
 
-/** In the same order. The icons are those of the community's set. */
+/** In the order of the tabs. The icons are those of `MaterialCommunityIcons`. */
 export const getPlainTabLabels = (user: User) =>
   [
     { label: 'CONTEÚDO', icon: 'book-open-variant' },
@@ -23,7 +23,7 @@ export const getPlainTabLabels = (user: User) =>
     { label: user.isStudent() ? 'MEU ESTUDO' : 'DESTAQUES', icon: 'bookmark' },
   ] as const;
 
-/** What the class has of a chapter, and what the reader marked in it. */
+/** The numbers on the tabs: the materials and activities of one class, and the highlights that the reader can see. */
 export const getTabsCount = (
   summary: ChapterSummary | null | undefined,
   highlightCount: number | null | undefined,
@@ -35,7 +35,7 @@ export const getTabsCount = (
   highlights: highlightCount ?? 0,
 });
 
-/** In chapters of the older format: of all classes, and without assignments. The homework is counted as it is listed. */
+/** For chapters of the older format: their tabs count the materials and homework of all classes, and no assignments. */
 export const getOlderTabsCount = (
   summary: ChapterSummary | null | undefined,
   highlightCount: number,

@@ -2,11 +2,11 @@ import { toCamelCase } from '@/common/stringUtils';
 
 interface BoxEntry {
   name: string;
-  /** The header stands in these lines. */
+  /** The name, broken into lines for the header of the box. */
   headerTextLines?: readonly string[];
 }
 
-/** Every kind of box with a name, by the family that draws it. Some names are shared. */
+/** Every kind of box that has a name, in groups. Some kinds have the same name. */
 export const BOXES = {
   activities: {
     exploring: { name: 'Explorando' },
@@ -143,7 +143,7 @@ export const BOXES = {
 export type BoxGroup = keyof typeof BOXES;
 /** Computers alone draw these. */
 type ComputerBoxType = 'extra_activity' | 'open_activity';
-/** Every kind of box that phones draw, as the school writes it. */
+/** Every kind of box that this app draws, as the school writes it. */
 export type BoxType =
   'basic' | 'basic_v2' | Exclude<{ [Group in BoxGroup]: keyof (typeof BOXES)[Group] }[BoxGroup], ComputerBoxType>;
 
@@ -152,7 +152,7 @@ const serverTypes = ['basic', 'basic_v2', ...Object.values(BOXES).flatMap((group
   (type) => !computerBoxTypes.has(type),
 ) as BoxType[];
 
-/** The school's name of each kind by our own: "TakeNote" is "take_note". */
+/** The school's name of each kind of box, keyed by our own: "take_note" under "TakeNote". */
 export const ContentBoxTypes: Readonly<Record<string, BoxType>> = Object.fromEntries(
   serverTypes.map((type) => [toCamelCase(type, true), type]),
 );

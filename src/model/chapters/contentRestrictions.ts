@@ -1,6 +1,6 @@
 import type { ContentBox } from '../models/ContentBox';
 
-/** Each is true for what the reader does not see. */
+/** Each function is true for what the reader does not see. */
 export interface ContentRestrictions {
   card(type: string): boolean;
   cell(type: string): boolean;
@@ -11,7 +11,7 @@ export interface ContentRestrictions {
 
 const nothing = { cardTypes: [], boxTypes: [], cellTypes: [], otherTypes: [] };
 
-/** What teachers alone see, by the role of the reader. */
+/** What is for teachers alone, and so hidden from readers of these roles. */
 const hidden = new Map<string, Record<'cardTypes' | 'boxTypes' | 'cellTypes' | 'otherTypes', string[]>>([
   [
     'student',
@@ -24,7 +24,7 @@ const hidden = new Map<string, Record<'cardTypes' | 'boxTypes' | 'cellTypes' | '
   ],
 ]);
 
-/** A record of its own each time: keep one for as long as the role stays. */
+/** Makes new functions at each call. Keep them while the role stays the same, or every box is drawn again. */
 export function getContentRestrictions(role?: string | null): ContentRestrictions {
   const { cardTypes, boxTypes, cellTypes, otherTypes } = hidden.get(role ?? '') ?? nothing;
   const all = [cardTypes, boxTypes, cellTypes, otherTypes].flat();

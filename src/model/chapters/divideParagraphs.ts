@@ -11,8 +11,9 @@ const estimateCaptionHeight = ({ subtitle }: Pick<ImageCell, 'subtitle'>, width:
   subtitle ? 20 * Math.ceil((subtitle.length * 5) / width) : 0;
 
 /**
- * How many paragraphs stay beside a picture: the first always, another one as long as the text up to its middle isn't
- * much longer than picture and caption. `column` is the size of all of them in a column as wide as the picture's.
+ * How many paragraphs stand beside a picture; the rest goes below it. The first always stands beside it, a further one
+ * unless its middle would be far below the caption. `column` is the size of the whole text in a column as wide as the
+ * picture.
  */
 export function divideParagraphs(
   paragraphs: readonly Paragraph[],

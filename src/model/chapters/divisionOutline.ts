@@ -9,11 +9,11 @@ import { countExercisesInContent, getExerciseIdsInContent } from './exercisesInC
 import type { chapterSectionSpecialTypes } from './specialContents';
 import { THINKING_ROUTINES } from './thinkingRoutines';
 
-/** The contents that have entries of their own. */
+/** The contents that have entries of their own in a chapter's outline. */
 export type SpecialContentTypes = typeof chapterSectionSpecialTypes;
 
 export interface SpecialContentItem {
-  /** Of the card that holds it. */
+  /** Index of the card that holds it. */
   index: number;
   title: string;
   type: string;
@@ -23,7 +23,10 @@ export interface SpecialContentItem {
 }
 
 export interface SectionItem {
-  /** Both are absent when the ids were not asked for. */
+  /**
+   * Pages of a type in `specialTypes` always have this and `exerciseIds`, others only with
+   * `shouldGetExerciseIdsInEachCard`.
+   */
   amountOfExercises?: number;
   exerciseIds?: string[];
   index: number;
@@ -37,7 +40,7 @@ export interface DivisionSection {
   startingIndex: number;
   lastIndex: number;
   isLearningExpectation: boolean;
-  /** From 1; null for a section that is none. */
+  /** From 1; null for a section that is no learning expectation. */
   learningExpectationNumber: number | null;
   isMission: boolean;
   missionLearningExpectations: unknown[];
@@ -50,12 +53,12 @@ export interface ChapterSectionsV2 {
   sections: DivisionSection[];
 }
 
-/** Chapters laid out in divisions have the newer cover. */
+/** Whether the chapter is of the newer format, with divisions. Others have the older cover. */
 export function chapterSupports2020Features(chapter: Chapter | null | undefined) {
   return Boolean(chapter && getDivisionsWithCards(chapter).length > 0);
 }
 
-/** Remembers its last call: pass the same constant as the special types. */
+/** Remembers its last call: always pass the same object as `specialTypes`, or the outline is built again. */
 export const buildChapterSectionsV2 = lruMemoize(
   (chapter: Chapter, specialTypes: SpecialContentTypes, shouldGetExerciseIdsInEachCard = false): ChapterSectionsV2 => {
     const items = chapter.cards.map((card, index) =>

@@ -33,7 +33,7 @@ interface RemoteChapter extends Omit<ChapterRecord, 'thematicUnit'> {
   thematicUnit?: { id: string; displayName: string; parentValueId?: string | null } | null;
 }
 
-/** The chapter of a bundle or of a preview, in the app's words. Its cells are still to be prepared. */
+/** The chapter of a bundle or of a preview, with the app's names for its fields. `chapterAdapter` reads its cells. */
 export function fixRemoteChapter(json: unknown, pinned: boolean, isDraft = false): ChapterRecord {
   const chapter = asSent<RemoteChapter>(convertKeys(json, toCamelCase));
   const { thematicUnit } = chapter;

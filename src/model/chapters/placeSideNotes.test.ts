@@ -17,13 +17,13 @@ test.each([
 });
 
 test('notes never overlap, and the selected one is level with its text', () => {
-  // Few places, so that many notes want the same one.
   let seed = 7;
   const random = (limit: number) => {
     seed = (seed * 48271) % 2147483647;
     return seed % limit;
   };
   for (let run = 0; run < 300; run += 1) {
+    // The texts lie so close together that most notes would overlap.
     const anchors = Array.from({ length: 6 }, () => random(500)).sort((a, b) => a - b);
     const placed = placeSideNotes(
       anchors.map((anchorY, index) => ({ key: `${index}`, anchorY, height: 20 + random(120) })),

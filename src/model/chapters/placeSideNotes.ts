@@ -6,7 +6,10 @@ interface PlacedNote {
   y: number;
 }
 
-/** Level with their paragraphs, or as near below as the notes above leave room. In the order of the page. */
+/**
+ * Puts each note level with its paragraph or, if the note above is in the way, right below that note. Takes the notes
+ * in page order.
+ */
 export function placeSideNotes(notes: readonly Omit<PlacedNote, 'y'>[]): PlacedNote[] {
   const placed: PlacedNote[] = [];
   for (const note of notes) placed.push({ ...note, y: Math.max(note.anchorY, endOf(placed.at(-1))) });
@@ -15,7 +18,7 @@ export function placeSideNotes(notes: readonly Omit<PlacedNote, 'y'>[]): PlacedN
 
 const endOf = (note?: PlacedNote) => (note ? note.y + note.height : Number.NEGATIVE_INFINITY);
 
-/** The selected note exactly level with its paragraph, the others out of its way. */
+/** Puts the selected note exactly level with its paragraph, and the others out of its way. */
 export function alignSelectedNote(notes: readonly PlacedNote[], selectedKey?: string | null): PlacedNote[] {
   const aligned = notes.map((note) => ({ ...note }));
   const index = aligned.findIndex(({ key }) => key === selectedKey);
@@ -25,7 +28,8 @@ export function alignSelectedNote(notes: readonly PlacedNote[], selectedKey?: st
   selected.y = selected.anchorY;
   if (distance === 0) return aligned;
 
-  // On the side that it moves to, notes are pushed away; on the other they come back as near as they can.
+  // If the selected note moves up, it pushes up the notes above it. The notes below have more room then, and move
+  // nearer to their paragraphs. If it moves down, it is the other way round.
   let next = selected;
   for (const note of aligned.slice(0, index).reverse()) {
     const room = next.y - note.height;

@@ -1,7 +1,7 @@
 import { now } from '@/common/dateUtils';
 import { dayjs } from '@/common/dayjs';
 
-/** For the data of the feature flag that announces chapter updates. */
+/** Looks for the chapter in the data of a feature flag, which lists the chapters that will be updated. */
 export function checkIfChapterWillUpdate(chapterId: string) {
   return (data?: { chapter_ids?: unknown } | null) =>
     Array.isArray(data?.chapter_ids) && data.chapter_ids.includes(chapterId);

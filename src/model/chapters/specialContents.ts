@@ -28,7 +28,7 @@ export const exerciseBoxes = [
   'sobre_la_cancion_v2',
 ];
 type SpecialContentTypes = Record<'cards' | 'boxes' | 'cells' | 'other', string[]>;
-/** The contents that open an entry of their own in a chapter's outline. */
+/** The contents that have an entry of their own in a chapter's outline. */
 export const chapterSectionSpecialTypes: SpecialContentTypes = {
   cards: [...cardTypes],
   boxes: [...activeLearningActivityBoxes, ...thinkingRoutineBoxes, ...exerciseBoxes],
@@ -41,5 +41,5 @@ export const initialSegmentsChapterSpecialContentTypes: SpecialContentTypes = {
   cells: ['AudioCell', 'ExternalLinkCell', 'PDFCell', 'StudentPracticeKahootCell', 'TeacherExclusiveKahootCell'],
   other: ['thinking_routine', 'bonus_exercise'],
 };
-/** Heading cells by outline level. */
+/** The types of the headings in an outline: first that of its sections, then that of their subsections. */
 export const chapterSectionTypes = ['H1HeaderCell', 'H2HeaderCell'];

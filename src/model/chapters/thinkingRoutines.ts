@@ -1,4 +1,4 @@
-/** By the key that an exercise names. */
+/** Keyed by the `thinkingRoutine` of an exercise. */
 export const THINKING_ROUTINES: Readonly<Record<string, { label: string }>> = {
   ver_pensar_perguntar: { label: 'Ver, pensar e perguntar' },
   compreender_planejar_avaliar: { label: 'Compreender, planejar e avaliar' },

@@ -10,24 +10,24 @@ export interface NewCommentData extends CommentDraft {
   syllabusId: string;
 }
 
-/** What somebody has done to one comment: its text, or null where they have taken it out. */
+/** What somebody has done to one comment: they have written `text` or, if it is null, deleted the comment. */
 export type CommentStep = Omit<NewCommentData, 'text'> & { text: string | null };
 
-/** The id is made here: it names the comment in the request that saves it. */
+/** The id is made on the device: it names the comment in the request that saves it. */
 export function createComment(comment: Omit<NewCommentData, 'id'>): NewCommentData {
   const { commentThreadsResourceId, studentGroupTagIds, text, syllabusId, studentGroupId } = comment;
   return { id: uuid(), commentThreadsResourceId, studentGroupTagIds, text, syllabusId, studentGroupId };
 }
 
-/** The same words as another comment, after one that has arrived under this id. */
+/** Makes a changed text a new comment: under its old id it would replace what the class can already read. */
 export const makeNext = (comment: NewCommentData): NewCommentData => ({ ...comment, id: uuidOf(comment.id) });
 
-/** The school may drop the blanks around it. */
+/** The school may drop the spaces around a text. */
 export const isSameText = (one: string, other: string) => one.trim() === other.trim();
 
 type ThreadKey = Pick<CommentThreadData, 'commentThreadsResourceId' | 'studentGroupId' | 'studentGroupTagIds'>;
 
-/** A commented material has one thread for each class. Older threads name theirs by tags alone. */
+/** A commented material has one thread for each class. Older threads have only the tags of their class, not its id. */
 export function checkCommentThreadMatchesStudentGroupAndResource(
   thread: ThreadKey,
   commentThreadsResourceId: string,
@@ -55,7 +55,7 @@ export function selectCommentThread<Thread extends ThreadKey>(
   );
 }
 
-/** Teachers may also delete what others wrote, but not what another teacher of their syllabi did. */
+/** Teachers may also delete what others wrote, but not what another teacher of their syllabi wrote. */
 export function canDeleteComment(
   authorId: string,
   user: User,

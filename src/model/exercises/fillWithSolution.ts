@@ -5,8 +5,8 @@ import { type ExerciseQuestion, Question } from '@/model/models/Question';
 import type { ExerciseSolution } from '@/model/records/exercise';
 
 /**
- * The exercise with the right choices and worked solutions that it lacks; its own stay. The same copy for the same
- * two records: screens find parts of an exercise by identity.
+ * Adds the right choices and worked solutions that the exercise lacks. The same exercise and solution always give the
+ * same copy: screens find parts of an exercise by identity.
  */
 export const fillWithSolution = weakMapMemoize((exercise: ExerciseV2, solution?: ExerciseSolution): ExerciseV2 => {
   const questions = changeItems(exercise.questions, (question) =>

@@ -4,11 +4,11 @@ import type { ExerciseQuestion } from '@/model/models/Question';
 import type { Cell } from '@/model/records/chapter';
 import { getQuestionCorrectChoiceId } from '../answers/questions';
 
-/** By its right choice, by a worked solution, or by both. */
+/** Whether the question has a right choice, a worked solution, or both. */
 export const isSolved = (question: ExerciseQuestion) =>
   question.solution.length > 0 || Boolean(getQuestionCorrectChoiceId(question));
 
-/** Where the solution starts on the screen. Takes the exercise as it is drawn: parts are found by identity. */
+/** Where the solution starts on the screen. Takes the very exercise that is drawn: its parts are found by identity. */
 export function getFirstVisiblePartOfSolution({ questions }: ExerciseV2): Choice | Cell[] | undefined {
   for (const question of questions) {
     const right =
@@ -19,7 +19,7 @@ export function getFirstVisiblePartOfSolution({ questions }: ExerciseV2): Choice
   return undefined;
 }
 
-/** What the switch of an exercise's solutions promises; null when there is nothing to show. */
+/** The text of the switch that shows an exercise's solutions; null when there is nothing to show. */
 export function getSolutionsLabel({ questions }: ExerciseV2): string | null {
   const hasKey = questions.some(getQuestionCorrectChoiceId);
   const hasSolution = questions.some(({ solution }) => solution.length > 0);

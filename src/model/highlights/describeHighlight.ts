@@ -11,14 +11,14 @@ const describe = (texts: { comment: string; hashtags: string; plain: string }) =
   return hasHashtags(highlight) ? texts.hashtags : texts.plain;
 };
 
-/** What somebody else did, after their first name. */
+/** What somebody else did, to stand after their first name. */
 export const getActionText = describe({
   comment: 'comentou um trecho',
   hashtags: 'criou hashtags',
   plain: 'destacou um trecho',
 });
 
-/** The title of one's own. */
+/** The title of one's own highlight. */
 export const getHighlightDescription = describe({
   comment: 'Meu comentário',
   hashtags: 'Minhas hashtags',

@@ -8,7 +8,7 @@ import type { Cell, Paragraph } from '@/model/records/chapter';
 
 type Content = Pick<Chapter, 'cards'> | ContentCard | ContentBox | Cell;
 
-/** The paragraphs that a reader can mark, in reading order. One list for each piece of content, which never changes. */
+/** The paragraphs that a reader can highlight, in reading order. The list is kept, since `content` never changes. */
 export const getHighlightables = weakMapMemoize((content: Content): readonly Paragraph[] => collect(content));
 
 function collect(content: Content): Paragraph[] {

@@ -8,8 +8,8 @@ import type { ContentCard } from '@/model/models/ContentCard';
 import type { Cell, Paragraph } from '@/model/records/chapter';
 
 /**
- * Puts other parts into a record. The same parts give the very same record each time, and the record's own parts give
- * the record itself: what has no new mark is not drawn again.
+ * Makes a copy of a record with other parts. The same parts give the same copy each time, and the record's own parts
+ * give the record itself: so only what has other highlights than before is drawn again.
  */
 const replacing = <Key extends string>(key: Key) =>
   weakMapMemoize(

@@ -25,11 +25,11 @@ export function matchHighlights(paragraphs: readonly Paragraph[], highlights: re
   return { matchesByHighlightable, unmatchedHighlights };
 }
 
-/** The paragraph that has taken the place of this one, in a chapter with other marks or of another version. */
+/** Finds a paragraph again in the chapter as it is now: its highlights or its version may have changed. */
 export const findParagraph = (paragraphs: readonly Paragraph[], { content, highlightAnchor }: Paragraph) =>
   createFinder(paragraphs)({ anchors: highlightAnchor ? [highlightAnchor] : [], content });
 
-/** To search the whole chapter for a mark that has lost its place costs over 100 times a look into its cell. */
+/** Remembers what was found: a search of the whole chapter costs over 100 times as much as a look into one cell. */
 const getKnownPlaces = weakMapMemoize((_: readonly Paragraph[]) => new Map<string, Paragraph | undefined>());
 
 const toCellKey = ({ cardId, boxId, cellId }: HighlightAnchor) => `${cardId}/${boxId}/${cellId}`;
@@ -53,6 +53,6 @@ function createFinder(paragraphs: readonly Paragraph[]) {
   };
 }
 
-/** Pictures are named by the folder that the chapter has on the device of whoever reads or marked it. */
+/** Leaves out the chapter's folder in the addresses of pictures: every device has another one. */
 const withoutDevice = (html: string) =>
   html.replace(/(["'])[^"']*\/collections\/[^/"']+\/chapters\/[^/"']+\//g, '$1bundle://');

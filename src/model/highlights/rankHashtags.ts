@@ -5,7 +5,7 @@ import { suggestedHashtags } from './suggestedHashtags';
 const priorities = new Map(suggestedHashtags.map(({ label, priority }) => [label, priority]));
 const lowest = suggestedHashtags.length + 1;
 
-/** Each label once: those that the app suggests first, then the most used. */
+/** Each hashtag once: first those that the app suggests, then the others, the most used first. */
 export function rankHashtags(highlights: readonly Pick<ChapterHighlight, 'hashtags'>[]): string[] {
   const counts = Object.entries(
     countBy(

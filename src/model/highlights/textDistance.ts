@@ -3,10 +3,10 @@ import { distance } from 'fastest-levenshtein';
 /** How much of the shorter text may differ. */
 const tolerance = 0.25;
 
-/** A text with its words counted once, however often it is compared. */
+/** A text, and how often it has each word. Counted in advance, since one text is compared with many. */
 interface ComparedText {
   text: string;
-  /** Also the empty ones between two blanks. */
+  /** Where two spaces follow each other, the empty text between them counts as a word. */
   wordCount: number;
   countByWord: ReadonlyMap<string, number>;
 }

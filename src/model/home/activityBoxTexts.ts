@@ -17,7 +17,7 @@ const texts: Record<StudentActivityStatus, BoxTexts> = {
   'closed-delivered-graded': { action: 'Abrir Relatório', status: 'Entregue' },
 };
 
-// Both take the status of the status clock, so that text, call to action and press change together.
+// Take `status` from `statusClock`, as a press on the card does: otherwise the press may not do what the text says.
 export const getActionText = (status: StudentActivityStatus) => texts[status].action;
 export const getNonExamActivityStatusLabel = (status: StudentActivityStatus) => texts[status].status;
 

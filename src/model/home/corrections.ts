@@ -6,7 +6,7 @@ import { getStudentGroupShortName, getUnitTags, isSchoolUnitTag, type TagsById }
 type Reports = ClassroomActivityReport[];
 type StudentGroupsById = Readonly<Record<string, StudentGroup>>;
 
-/** Both lists begin with the latest deadline. */
+/** The activities to correct, and those fully graded: each list begins with the latest deadline. */
 export function splitByCorrection(reports: Reports) {
   const latestFirst = orderBy(reports, [({ endDate }) => endDate?.getTime() ?? 0], ['desc']);
   const [teacherActivitiesFullyGraded, teacherActivitiesToCorrect] = partition(
@@ -18,11 +18,11 @@ export function splitByCorrection(reports: Reports) {
 
 /** Undefined where all classes belong to one unit. */
 export function getSchoolUnitName({ tagIds }: Pick<Activity, 'tagIds'>, tagsById: TagsById, isSchoolChain: boolean) {
-  // Without ids the tag rule would answer with every unit of the organisation.
+  // Without ids `getUnitTags` would give every unit of the organisation.
   return isSchoolChain && tagIds?.length ? getUnitTags(tagsById, tagIds).at(-1)?.name : undefined;
 }
 
-/** As the activity's card names the class: a class that is gone goes by the activity's tags. */
+/** The name of the class as the activity's card shows it. If the class was deleted, the activity's tags name it. */
 export function getCardStudentGroupName(
   { tagIds, studentGroupId }: Pick<Activity, 'tagIds' | 'studentGroupId'>,
   tagsById: TagsById,
@@ -55,7 +55,7 @@ function getOptions(reports: Reports, nameOf: NameOf): FilterOption[] {
   return [...names].sort((one, other) => one.localeCompare(other)).map((name) => ({ id: name, title: name }));
 }
 
-/** Nothing selected lets everything pass; else a report without a name does not. */
+/** Without a selection every report passes; with one, a report without a name does not. */
 function filterByName(reports: Reports, selectedIds: string[], nameOf: NameOf) {
   if (selectedIds.length === 0) return reports;
   return reports.filter(({ activity }) => selectedIds.includes(nameOf(activity) ?? ''));

@@ -4,7 +4,7 @@ import { tagSetKey } from '@/model/tags/tagSetKey';
 
 /** A material or an announcement as teachers see it. */
 export interface TeacherExtraContent extends ExtraContentData {
-  /** Those that still exist. */
+  /** Those of the post's classes that still exist. */
   studentGroups: StudentGroup[];
 }
 
@@ -16,7 +16,7 @@ export const addStudentGroups = (
   studentGroups: (extraContent.studentGroupIds ?? []).flatMap((id) => groupsById[id] ?? []),
 });
 
-/** Older ones name their classes by tags alone. One that names none belongs to no class. */
+/** Older posts name their classes by tags alone. A post that names no class is for none, not for all. */
 export const doesExtraContentBelongToStudentGroup = (
   { studentGroupIds, tagIds }: Pick<ExtraContentData, 'studentGroupIds' | 'tagIds'>,
   studentGroupId: string,

@@ -4,9 +4,9 @@ import type { Attachment } from '../records/attachment';
 import type { ExtraContentDraft } from '../records/materials';
 import { toPlainText } from '../writes/joinTexts';
 
-/** What a teacher did to a post. Each names one thing in it: their other device may change the others meanwhile. */
+/** One thing that a teacher did to a post. It leaves the rest alone, which their other device may change meanwhile. */
 export type MaterialStep =
-  /** Whose steps these are. A new post, first sent at `since` in ms of the school's clock, gets its `id` from the school. */
+  /** Which post is meant. A new one, first sent at `since` in ms of the school's clock, has no `id` before a reply. */
   | { kind: 'post'; syllabusId: string; id?: string; since?: number; isDeleted?: boolean }
   | { kind: 'write'; field: TextField; text: string | null }
   | { kind: 'put'; list: List; item: Item; isThere: boolean };
@@ -19,31 +19,31 @@ type List = (typeof lists)[number];
 type Item = string | Attachment;
 export type MaterialContent = Pick<ExtraContentDraft, TextField | List>;
 
-/** An attachment is known by its address: what a page tells of itself may come later. */
+/** Attachments with the same address are the same one: the title of a linked page may be filled in later. */
 const nameItem = (item: Item) => (typeof item === 'string' ? item : (getAttachmentUri(item) ?? JSON.stringify(item)));
 
 export const hasItem = (post: MaterialContent, list: List, item: Item) =>
   post[list]?.some((one) => nameItem(one) === nameItem(item)) ?? false;
 
-/** Tells which post it is, as far as that is known by now. */
+/** Finds the step that tells which post is meant: one with the post's id, if there is any. */
 export function findMark(steps: readonly MaterialStep[]) {
   const marks = steps.filter((step) => step.kind === 'post');
   return marks.findLast(({ id }) => id) ?? marks[0];
 }
 
-/** It was the last thing that they did to it. */
+/** Whether the last thing that a teacher did to the post was to delete it. */
 export function isDeletion(steps: readonly MaterialStep[]) {
   const last = steps.at(-1);
   return last?.kind === 'post' && last.isDeleted === true;
 }
 
-/** Steps of the same name write the same thing. */
+/** Names what a step changes: a field, one class or one attachment, or the post as a whole. */
 export function nameField(step: MaterialStep): string {
   if (step.kind === 'post') return step.kind;
   return step.kind === 'write' ? step.field : `${step.list} ${nameItem(step.item)}`;
 }
 
-/** Makes all of `after` stand there, and nothing that `before` alone holds. */
+/** The steps that put all of `after` into a post, and take out what only `before` holds. */
 export const getAllMaterialSteps = (before: MaterialContent, after: MaterialContent): MaterialStep[] => [
   ...textFields.map((field) => ({ kind: 'write' as const, field, text: after[field] ?? null })),
   ...lists.flatMap((list) =>

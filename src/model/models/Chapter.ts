@@ -17,7 +17,7 @@ const sections = {
 
 export type ExerciseSection = (typeof sections)[keyof typeof sections];
 
-/** An exercise that stands in several sections belongs to the first of these. Screens show them in another order. */
+/** An exercise in several sections belongs to the first of these. Screens show the sections in another order. */
 const searchOrder = [
   sections.classroom,
   sections.exam,
@@ -30,7 +30,7 @@ const searchOrder = [
 type ExerciseList =
   'exclusiveExercises' | 'hiddenExercises' | 'examExercises' | 'classroomExercises' | 'proposedExercises';
 
-/** What a chapter is made of: plain records, their cells prepared. */
+/** The plain record from which a `Chapter` is made, once `chapterAdapter` has read its cells. */
 export type ChapterRecord = Pick<Chapter, 'id' | 'versionId' | 'collectionId' | 'title'> &
   Partial<Omit<Chapter, ExerciseList | 'cards' | 'cardDivisions'>> &
   Partial<Record<ExerciseList, object[] | null>> & {
@@ -52,16 +52,16 @@ export class Chapter {
   duration?: number | null;
   thematicUnit?: ThematicUnit | null;
   number?: number;
-  /** Kept on the device. */
+  /** Whether the chapter stays on the device for offline use. It is only removed if space is short. */
   pinned: boolean;
   published?: boolean;
   schoolYearSegmentId?: string | null;
   classifications?: Classifications | null;
   subject?: SubjectData;
   virtualBookUrl?: string | null;
-  /** Supplementary material. */
+  /** Whether the chapter is supplementary material. */
   suplementar?: boolean | null;
-  /** Ids of the credits. */
+  /** Ids of the editorial credits. */
   collectionCredits?: string[] | null;
   cardDivisions: CardDivision[];
   cards: ContentCard[];

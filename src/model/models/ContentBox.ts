@@ -1,6 +1,6 @@
 import type { Cell } from '@/model/records/chapter';
 
-/** What a box is made of: the methods do not count. */
+/** A box as plain data: its methods may be missing. */
 export type ContentBoxRecord = Pick<ContentBox, 'id' | 'type'> & Partial<ContentBox>;
 
 export class ContentBox {

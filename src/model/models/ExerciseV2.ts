@@ -8,7 +8,7 @@ interface ExerciseFields {
   /** Key of the author's user: a teacher's own exercises carry the teacher's `userKey`. */
   authorKey: string | null;
   card: unknown;
-  /** Authorial exercises may lack it and have associations instead. */
+  /** Null where a teacher's own exercise names its chapters in `chapterAssociations` instead. */
   chapterId: string | null;
   chapterAssociations: ChapterAssociation[] | null;
   classifications: unknown;

@@ -31,10 +31,11 @@ interface QuestionClass<Fields extends QuestionFields> {
   load(record: object): ExerciseQuestion;
 }
 
-/** Tell the kinds apart by `type`. One that this version does not know loads with the common fields only. */
+/** Tell the kinds apart by `type`. A kind newer than this app loads with the common fields only. */
 export type ExerciseQuestion = MultipleChoiceQuestion | EssayQuestion | DrawingQuestion;
 
-// Without the base's `load`: a question's class is not the one that `load` is called on.
+// This type leaves out the `load` of `Model`, which always makes the class that it is called on. `Question.load` makes
+// the class that suits the record.
 const QuestionModel: ModelConstructor<QuestionFields> = modelWith<QuestionFields>();
 
 export class Question extends QuestionModel {

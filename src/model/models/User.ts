@@ -19,7 +19,7 @@ export type UserRecord = Omit<Partial<User>, 'mainStudentGroupEditedAt'> & {
 export class User {
   static readonly ROLES_BY_ID = ROLES_BY_ID;
 
-  /** The value of the Authorization header: "Bearer", a blank and the access token. */
+  /** The value of the Authorization header: "Bearer", a space and the access token. */
   token?: string;
   organizationId: string;
   organizationKey: string;
@@ -35,7 +35,7 @@ export class User {
   profilePictureURI?: string | null;
   roles: Role[];
   tagIds: string[];
-  /** A text once read back from storage. */
+  /** Comes back from storage as a text. */
   signedupAt?: Date | string | null;
   mainStudentGroupEditedAt?: Date | null;
   studentGroupIds: string[];

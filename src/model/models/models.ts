@@ -1,4 +1,7 @@
-/** A list of the models, to find one by its name. The app imports each from its own file, and so loads no others. */
+/**
+ * A list of the models, for developers who look for one by its name. The app never imports this file, since that would
+ * load all models at once. It imports each model from its own file.
+ */
 export type { Cell, Paragraph } from '@/model/records/chapter';
 export type { StudyGuideReport, StudyPlan, StudyPlanActivity } from '@/model/records/materials';
 export { ActivityAnswer } from './ActivityAnswer';

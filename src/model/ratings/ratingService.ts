@@ -1,12 +1,12 @@
 import type { RatingParts, RatingType, SolutionRatingParts, VideoRatingParts } from '@/model/records/materials';
 
-/** What a key is made of, in its order: keys are read back by position. */
+/** The parts of the key of a rating. Their order counts: keys are read back by position. */
 const keyFields = {
   solutionRating: ['syllabusId', 'chapterId', 'exerciseId', 'questionId'],
   videoRating: ['syllabusId', 'chapterId', 'videoId'],
 } as const;
 
-/** The key under which a rating is stored here and known to the service. */
+/** The key of a rating, on the device and at the service. */
 function buildKey(rating: RatingParts): string {
   const values =
     rating.type === 'solutionRating'

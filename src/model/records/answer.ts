@@ -8,7 +8,7 @@ export interface AnswerFields {
   exerciseId: string;
   /** Null when the answer covers the whole exercise. */
   questionId: string | null;
-  /** Membership id of the student. */
+  /** Membership id of whoever has answered. */
   memberId: string;
   choiceId?: string | null;
   textAnswer?: string | null;
@@ -18,9 +18,9 @@ export interface AnswerFields {
   recordedAt: Date | null;
 }
 
-/** The student's own answer to an exercise of a chapter, with what is still to be sent of it. */
+/** The reader's own answer to an exercise of a chapter, with what is still to be sent of it. */
 export interface ChapterAnswer extends AnswerFields {
-  /** Never both: the record must still reach the service, or its copy there must still be deleted. */
+  /** Only one can be true: the record must still reach the service, or its copy there must still be deleted. */
   syncStatus: { needsCreate: boolean; needsDelete: boolean };
   /** When its request was started; absent while none is under way. */
   requestTime?: Date;
@@ -56,13 +56,13 @@ export interface ExerciseAnswerFeedback {
   /** Texts, as the service sends them. */
   createdAt?: string | null;
   updatedAt?: string | null;
-  /** A teacher has changed it since the school received it. */
+  /** A teacher has changed the correction since the school received it. */
   needsSync: boolean;
-  /** As it is now it was sent, and may have arrived. */
+  /** The correction was sent as it is now, and may have arrived. */
   isSyncing: boolean;
-  /** Of a changed one: the correction from before, null where there was none. Absent in what older versions have stored. */
+  /** The correction from before the changes; null if there was none. Absent in what older app versions have stored. */
   before?: ExerciseAnswerFeedback | null;
-  /** What else was sent of it since, and may have arrived. */
+  /** What was sent, and changed afterwards. Any of these versions may have reached the school. The latest is last. */
   sent?: Pick<ExerciseAnswerFeedback, 'comment' | 'grade'>[];
 }
 

@@ -54,7 +54,7 @@ export interface ExerciseCell {
 export interface CellPicture {
   uri: string;
   highResUri?: string;
-  /** Per cent of the width. */
+  /** In percent of the width that there is. */
   size?: number;
   title?: string;
   subtitle?: string;
@@ -65,7 +65,7 @@ export interface ImageCell extends CellPicture {
   id: string;
   type: 'ImageCell';
   unlimitedHeight?: boolean;
-  /** Stands beside the text that follows when the window is wide. */
+  /** In a wide window, the picture stands beside the text that follows. */
   inline?: boolean;
 }
 
@@ -111,18 +111,18 @@ export interface DialogCell {
   id: string;
   type: 'DialogCell';
   content?: string;
-  /** Place in its run of dialog cells. */
+  /** Whether a conversation in the text begins with this cell, or ends with it. */
   isFirst: boolean;
   isLast: boolean;
 }
 
-/** Cells that the phone knows by name only. */
+/** Of these cells the app draws only the divider. */
 interface PlainCell {
   id: string;
   type: 'DividerCell' | 'AudioCell' | 'PDFCell' | 'StudentPracticeKahootCell' | 'TeacherExclusiveKahootCell';
 }
 
-/** One piece of a chapter page or of an exercise, as the chapter preparation leaves it. */
+/** One piece of a chapter page or of an exercise, ready to be drawn. */
 export type Cell =
   | TextCell
   | ListCell
@@ -136,7 +136,7 @@ export type Cell =
   | DialogCell
   | PlainCell;
 
-/** For each kind of classification, the ids that the chapter has: a list or a record of them. */
+/** The ids by which a chapter is classified, such as its subject's: for each kind, a list or a record of them. */
 export type Classifications = Record<string, string[] | Record<string, unknown>>;
 
 export interface ThematicUnit {
@@ -145,7 +145,7 @@ export interface ThematicUnit {
   parentId?: string | null;
 }
 
-/** Heading texts of a chapter by cell type; `cardTitle` holds the titles of its cards. */
+/** The headings of a chapter, keyed by level ("h1", "h2"). `cardTitle` holds the titles of its cards. */
 export type ChapterHeaders = Record<string, string[]>;
 
 /** A chapter as the index of its collection lists it. */
@@ -159,7 +159,7 @@ export interface ChapterDescription {
   thumbnail?: string | null;
   /** Number of lessons. */
   duration?: number | null;
-  /** Kept on the device. */
+  /** Whether the chapter stays on the device for offline use. It is only removed if space is short. */
   pinned: boolean;
   published: boolean;
   schoolYearSegmentId?: string | null;
@@ -169,13 +169,13 @@ export interface ChapterDescription {
   bnccSkillIds: string[];
   virtualBookUrl?: string | null;
   suplementar?: boolean | null;
-  /** Ids of the credits. */
+  /** Ids of the editorial credits. */
   collectionCredits?: string[] | null;
-  /** The chapter's archive for the density of this screen. */
+  /** The chapter's archive for the density of the device's screen. */
   _links: { bundle: { href: string } };
 }
 
-/** A book series, with the chapters that the school may read. */
+/** A digital textbook, with the chapters that the school may read. */
 export interface Collection {
   id: string;
   displayName: string;
@@ -205,7 +205,6 @@ export interface YoutubeVideoInChapterPage {
   title: string;
   channelTitle?: string | null;
   description?: string | null;
-  /** As the service sends it. */
   duration?: string | number | null;
   thumbnail?: string | null;
 }

@@ -7,7 +7,7 @@ export interface ChapterAssociation {
   collectionId: string;
 }
 
-/** The answer key of an exercise, which travels apart from it. */
+/** The answer key of an exercise, which is fetched apart from it. */
 export interface ExerciseSolution {
   id: string;
   questions: ExerciseQuestion[];

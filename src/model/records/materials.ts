@@ -26,7 +26,7 @@ export interface ExtraContentData {
   viewersMembershipIds?: string[] | null;
 }
 
-/** The school dates a new one. */
+/** A post that may be new. A new post has no dates yet: the school sets them. */
 export type ExtraContentDraft = Omit<ExtraContentData, 'createdAt' | 'updatedAt'> &
   Partial<Pick<ExtraContentData, 'createdAt' | 'updatedAt'>>;
 
@@ -53,13 +53,13 @@ export interface CommentDraft {
 /** The comments of one class on one material. */
 export interface CommentThreadData {
   syllabusId: string;
-  /** Scope id of the commented material. */
+  /** The `commentThreadsResourceId` of the commented material. */
   commentThreadsResourceId: string;
   studentGroupTagIds?: string[] | null;
   studentGroupId?: string | null;
   /** Absent in a thread that the device began. */
   organizationId?: string;
-  /** Counts also the comments that `comments` leaves out. */
+  /** Counts older comments, too: `comments` may hold only the newest. */
   totalComments: number;
   comments: CommentData[];
 }
@@ -82,7 +82,7 @@ export interface PortfolioPost {
   visibleForRoles: string[];
 }
 
-/** The ids that a rating's key is made of, by its type. */
+/** The ids that make up the key of a solution's rating. */
 export interface SolutionRatingParts {
   type: 'solutionRating';
   syllabusId: string;
@@ -101,7 +101,7 @@ export interface VideoRatingParts {
 export type RatingParts = SolutionRatingParts | VideoRatingParts;
 export type RatingType = RatingParts['type'];
 
-/** Whether a reader liked the solution of a question or a video. */
+/** Whether a reader liked a video, or the solution of a question. */
 export type Rating = RatingParts & {
   rating: boolean | null;
   /** The ids joined by "/". */
@@ -160,7 +160,7 @@ export interface StudyPlan {
   /** Texts, as the service sends them. */
   startDate: string;
   endDate: string;
-  /** By week day, "0" Sunday to "6" Saturday. */
+  /** Keyed by week day, "0" Sunday to "6" Saturday. */
   activitiesByWeekDay: Record<string, StudyPlanActivity[]>;
 }
 

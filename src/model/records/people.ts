@@ -3,7 +3,7 @@ import type { TagData, TagKind } from './tags';
 
 export type Role = 'student' | 'teacher' | 'coordinator';
 
-/** What the identity service says about an organisation; only the category is read by name. */
+/** What the identity service says about an organisation. The app uses only its category. */
 export type OrganizationFlags = Record<string, unknown>;
 
 /** One of the memberships of the signed-in account. */
@@ -95,13 +95,13 @@ export interface SignupByGuardianData {
   username: string;
 }
 
-/** When each login QR code of a class was made, by the service's key. */
+/** When each login QR code of a class was made. The keys mean nothing to the app. */
 export type LoginQrCodeData = Record<string, { createdAt: Date }>;
 
 /** What every sign-in, sign-up and profile reply brings. */
 export interface UserWithTags {
   user: User;
   tags: TagData[];
-  /** One kind for each tag, in the order of the tags: kinds may repeat. */
+  /** The kind of each tag that has one, in the order of the tags: kinds may repeat. */
   tagKinds: TagKind[];
 }

@@ -19,7 +19,7 @@ export interface StudentGroup {
   schoolYearId: string;
 }
 
-/** Chapter ids and dates, in the service's own tree. */
+/** Chapter ids and dates, nested as the service sends them. */
 type ClassroomPeriods = { [key: string]: ClassroomPeriodValue };
 export type ClassroomPeriodValue = Date | string | null | ClassroomPeriods | ClassroomPeriodValue[];
 
@@ -54,7 +54,7 @@ export interface ChapterProgressData {
   checkOutDate: Date | null;
 }
 
-/** The one class that a homework or an assignment is meant for. */
+/** The id of homework or an assignment, and the one class that it is meant for. */
 export interface ActivitySummary {
   id: string;
   tagIds?: string[] | null;
@@ -68,10 +68,10 @@ export interface ExtraContentSummary {
   studentGroupIds?: string[] | null;
 }
 
-/** What hangs on one chapter of one syllabus. */
+/** The progress, activities and materials of one chapter in one syllabus. */
 export interface ChapterSummary {
   chapterId: string;
-  /** Absent in replies about chapters outside a syllabus; those are not stored. */
+  /** Absent if the chapter belongs to no syllabus. Such a summary is not stored. */
   syllabusId?: string | null;
   chapterProgresses: ChapterProgressData[];
   chapterRated: boolean;

@@ -7,7 +7,7 @@ export interface ChapterPlan {
   chapterId: string;
   /** Number of lessons. */
   duration?: number | null;
-  /** Wall-clock time of the school. */
+  /** Wall-clock time of the school, whatever the device's time zone. */
   expectedCheckOutDate?: Date | null;
   expectedCheckOutDateByStudentGroupId?: Record<string, Date>;
 }
@@ -53,10 +53,10 @@ export interface Syllabus {
 
 /** A named stretch of the school calendar. */
 export interface SyllabusInterval {
-  /** Begins with the calendar year; what is stored by interval has it as its key. */
+  /** A text that begins with the calendar year. Lists that are stored for each interval have it as their key. */
   displayName: string;
   startDate: Date;
-  /** Not included. */
+  /** The first moment after the interval. */
   endDate: Date;
   syllabusIds: string[];
   schoolYearId?: string | null;
@@ -107,11 +107,11 @@ export interface SubjectData {
   initialSegmentsIcon?: string | null;
 }
 
-/** What the selectors join to a syllabus. */
+/** A syllabus together with its subjects and classes, which its record names only by their ids. */
 export interface JoinedSyllabus extends Syllabus {
   subjects: SubjectData[];
   mainSubject: SubjectData | null;
-  /** Each class as the list of its tags; one that is not known leaves an empty place. */
+  /** Each class as the list of its tags; an unknown tag leaves an empty place. */
   joinedStudentGroups: (TagData | undefined)[][];
   studentGroupsFromStudentGroupIds: StudentGroup[];
 }

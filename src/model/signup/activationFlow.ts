@@ -1,4 +1,4 @@
-/** The steps to a new account, in order. No step knows its neighbours. */
+/** The steps to a new account, in order. */
 const getActivationScreensFlow = {
   GREATER_12: [
     'TermsOfServiceStep',
@@ -21,7 +21,7 @@ const getActivationScreensFlow = {
 export type ActivationFlow = keyof typeof getActivationScreensFlow;
 export type ActivationScreen = (typeof getActivationScreensFlow)[ActivationFlow][number];
 
-/** After the last step there is none. */
+/** Null after the last step. */
 export function getNextScreen(flow: ActivationFlow, currentScreen: ActivationScreen): ActivationScreen | null {
   const steps: readonly ActivationScreen[] = getActivationScreensFlow[flow];
   return steps[steps.indexOf(currentScreen) + 1] ?? null;

@@ -13,7 +13,10 @@ interface Invite {
   schoolYear?: TagData | null;
 }
 
-/** Whether an invitation seems not to be meant for the owner of the account. What either leaves out counts as fitting. */
+/**
+ * Whether an invitation seems to be meant for another person than the owner of the account. A name, unit or school year
+ * that is missing on one side is not compared.
+ */
 export function isInviteForSomeoneElse({ fullName, tags }: Account, invite: Invite): boolean {
   const unit = tags?.find(isSchoolUnitTag);
   const year = tags?.find(isSchoolYearTag);

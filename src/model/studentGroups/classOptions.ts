@@ -16,12 +16,15 @@ export interface ClassChoice {
   studentGroupId: string;
 }
 
-/** As the options of a list name it. */
+/** Writes the choice as one text, since the options of a list have texts as values. */
 export const classChoiceToValue = ({ syllabusId, studentGroupId }: ClassChoice) =>
   JSON.stringify({ syllabusId, studentGroupId });
 export const valueToClassChoice = (value: string): ClassChoice => JSON.parse(value);
 
-/** The class by its id, else by its tags, else the first of the syllabus. Null when it is not among the user's. */
+/**
+ * Finds a class by its id, else by its tags. If neither is given, takes the first class of the syllabus. Null if
+ * `groupsById` lacks the class.
+ */
 export function findInitialStudentGroup(
   syllabus: Pick<Syllabus, 'studentGroupIds'>,
   groupsById: StudentGroupsById,
@@ -36,11 +39,11 @@ export function findInitialStudentGroup(
 
 interface Chooser {
   isStudent: boolean;
-  /** Teachers stay among the classes of its school unit. */
+  /** The class on the screen. Teachers can only switch to classes of its school unit. */
   current: Pick<StudentGroup, 'schoolUnit'>;
 }
 
-/** The classes to switch to, by school year. */
+/** The classes to switch to, grouped by school year. */
 export const getClassOptionsBySchoolYear = (
   syllabi: readonly SyllabusOfClasses[],
   groupsById: StudentGroupsById,

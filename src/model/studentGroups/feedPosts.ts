@@ -12,7 +12,7 @@ import { getSyllabusChapterNumber } from '@/model/syllabi/chapterPlans';
 export interface ChapterOfPost {
   id: string;
   title: string;
-  /** In the plan, from 1; 0 when it is not planned. */
+  /** The place of the chapter in the plan, from 1; 0 if it is not planned. */
   number: number;
 }
 
@@ -22,7 +22,7 @@ export interface MaterialPost {
   key: string;
   date: Date | undefined;
   extraContent: ExtraContentData;
-  /** Absent also when the book does not have it. */
+  /** Absent in an announcement, or if `descriptionsById` lacks the chapter. */
   chapter: ChapterOfPost | undefined;
 }
 
@@ -30,7 +30,7 @@ export interface MaterialPost {
 export interface HighlightsPost {
   kind: 'highlights';
   key: string;
-  /** Of the newest. The school has not dated it yet when this is absent. */
+  /** The date of the newest highlight. Absent until the school has dated that highlight. */
   date: Date | undefined;
   /** The newest first. */
   highlights: readonly ChapterHighlight[];
@@ -45,15 +45,15 @@ interface Sources {
   syllabus: Pick<Syllabus, 'id' | 'periods'>;
   studentGroup: { id: string; tagIds: readonly string[] };
   extraContents: readonly ExtraContentData[];
-  /** Those that were shared. */
+  /** Only highlights that their authors have shared. */
   highlights: readonly ChapterHighlight[];
-  /** Teachers and coordinators who are still there. */
+  /** The teachers and coordinators who still belong to the school. */
   staffById: Readonly<Partial<Record<string, Member>>>;
-  /** Of the syllabus's book, when it is there. */
+  /** The chapters of the syllabus's book, when the device has it. */
   descriptionsById?: Readonly<Partial<Record<string, Pick<ChapterDescription, 'title'>>>>;
 }
 
-// The same post for the same records: of two hundred only the changed one is drawn again.
+// Unchanged records give the same post object: of two hundred posts, only a changed one is drawn again.
 
 const makeChapter = weakMapMemoize(
   (id: string, title: string, number: number): ChapterOfPost => ({ id, title, number }),
@@ -88,7 +88,7 @@ const makeHighlightsPost = weakMapMemoize(
   }),
 );
 
-/** One that was made on this device has no author until it comes back from the school. */
+/** A highlight made on this device has no author until it comes back from the school. */
 const getAuthorId = ({ authorId }: ChapterHighlight, membershipId: string) => authorId ?? membershipId;
 
 /** Everything that was shared with a class in one subject, the newest first. */
@@ -103,7 +103,7 @@ export function getFeedPosts(sources: Sources): FeedPost[] {
     .filter(
       (one) =>
         one.syllabusId === syllabus.id &&
-        // Students get only what is for them.
+        // The school sends students only what is for them.
         (user.isStudent() || doesExtraContentBelongToStudentGroup(one, studentGroup.id, studentGroup.tagIds)),
     )
     .map((one) => makeMaterialPost(one, findChapter(one.chapterId)));
@@ -119,10 +119,10 @@ export function getFeedPosts(sources: Sources): FeedPost[] {
     const chapter = findChapter(chapterId);
     return newest && chapter ? makeHighlightsPost(chapter, staffById, user.membershipId, newest, ...others) : [];
   });
-  // Of the same moment materials come first.
+  // If a material and a highlight have the same date, the material comes first.
   return orderBy([...materials, ...shared], [getTime], ['desc']);
 }
 
-/** A mark without a date was made just now; a material without one is an odd record. */
+/** Without a date, a highlight comes first, since it was made just now. A material without a date comes last. */
 const getTime = ({ date, kind }: Pick<FeedPost, 'date' | 'kind'>) =>
   date?.getTime() ?? (kind === 'highlights' ? Infinity : 0);

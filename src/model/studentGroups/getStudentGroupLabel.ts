@@ -7,7 +7,10 @@ import { getStudentMainStudentGroup } from './studentGroupUtils';
 
 type Group = Pick<StudentGroup, 'name' | 'isSpecialGroup' | 'calendarYear'>;
 
-/** The student's main class of the year, else the default material that they read. */
+/**
+ * The name of the student's main class in the year of the interval. Without such a class, the default material of the
+ * school year that they are in at that time: "Material padrão 7° ano EF".
+ */
 export function getStudentGroupLabel(interval: SyllabusInterval | null, joined: readonly Group[]): string | undefined {
   if (!interval) return undefined;
   const mainGroup = getStudentMainStudentGroup(joined, getNamedYear(interval));

@@ -7,7 +7,7 @@ type WithUnit = Pick<StudentGroup, 'schoolUnit'>;
 
 const withoutUnit = 'Sem unidade';
 
-/** In the order of the classes. With names given, only these count as units. */
+/** The names of the classes' school units. If the user's own units are given, other units are left out. */
 export const getSchoolUnitOptions = (groups: readonly WithUnit[], userUnitNames: readonly string[] = []) =>
   uniq(
     groups.flatMap(({ schoolUnit }) => {
@@ -19,7 +19,7 @@ export const getSchoolUnitOptions = (groups: readonly WithUnit[], userUnitNames:
 export const filterBySchoolUnit = <Group extends WithUnit>(groups: readonly Group[], unit: string | null) =>
   groups.filter(({ schoolUnit }) => (unit === withoutUnit ? !schoolUnit : schoolUnit === unit));
 
-/** Names of school years with their ids, in the order of the tabs. */
+/** The school years of the classes, in the order of the classes: the name of each year, with its id as the value. */
 export const getSchoolYearsOfGroups = (groups: readonly Pick<StudentGroup, 'schoolYear' | 'schoolYearId'>[]) =>
   Object.fromEntries(
     uniqBy(groups, ({ schoolYear }) => schoolYear).map(({ schoolYear, schoolYearId }) => [schoolYear, schoolYearId]),

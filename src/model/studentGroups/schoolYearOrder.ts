@@ -1,11 +1,11 @@
 import type { StudentGroup } from '@/model/records/studentGroup';
 import { orderedSchoolYearIds } from '@/model/tags/schoolYears';
 
-/** In school order, each once. What is no school year is left out. */
+/** Sorts school years from the youngest pupils to the oldest. Repeated ids, and ids of other tags, are left out. */
 export const getOrderedSchoolYearIds = (schoolYearIds: readonly string[]) =>
   orderedSchoolYearIds.filter((id) => schoolYearIds.includes(id));
 
-/** For sorting: -1 when the year is not known. */
+/** Adds the place of the school year to each class, for sorting. It is -1 if the year is not known. */
 export const injectSchoolYearOrderIntoStudentGroups = <Group extends Pick<StudentGroup, 'schoolYearId'>>(
   groups: readonly Group[],
 ) => groups.map((group) => ({ ...group, schoolYearOrder: orderedSchoolYearIds.indexOf(group.schoolYearId) }));

@@ -33,7 +33,7 @@ export function findStudentGroupNameFromId(groupsById: StudentGroupsById, id: st
   return groupsById[id]?.name ?? '';
 }
 
-/** An id without a tag gives an empty entry. */
+/** An id that `tagsById` lacks gives undefined. */
 export function getStudentGroupCorrespondingTags(tagIds: readonly string[], tagsById: TagsById) {
   return tagIds.map((id) => tagsById[id]);
 }
@@ -52,7 +52,7 @@ export function getSyllabiStudentGroups(
   return syllabi.flatMap((syllabus) => getSyllabusStudentGroups(syllabus, groupsById));
 }
 
-/** One class for the classrooms that it has in several syllabi. */
+/** Lists each class once, though it has a classroom in each of its syllabi. */
 export function getStudentGroupsFromClassrooms(classrooms: readonly Classroom[]) {
   return uniqBy(classrooms, ({ studentGroupId }) => studentGroupId).map((classroom) => ({
     id: classroom.studentGroupId,
@@ -89,7 +89,7 @@ export function areStudentGroupsFromMultipleSchoolUnits(groups: readonly WithUni
   return getSchoolUnitsFromStudentGroups(groups).length > 1;
 }
 
-/** With the school unit when the list spans several. */
+/** The name of a class. The school unit is added if `groups` belong to several units. */
 export function getStudentGroupFullName(
   id: string,
   groups: readonly Pick<StudentGroup, 'id' | 'name' | 'schoolUnit'>[],
@@ -99,7 +99,7 @@ export function getStudentGroupFullName(
   return areStudentGroupsFromMultipleSchoolUnits(groups) ? getNameWithUnit(group) : group.name;
 }
 
-/** Several schools may have a "1ª A": such classes bear the name of their unit, too. */
+/** Several school units may have a "1ª A": such classes bear the name of their unit, too. */
 export function tellApart<Group extends Pick<StudentGroup, 'name' | 'schoolUnit'>>(groups: readonly Group[]): Group[] {
   const counts = countBy(groups, ({ name }) => name);
   return groups.map((group) => (counts[group.name] === 1 ? group : { ...group, name: getNameWithUnit(group) }));
@@ -109,7 +109,6 @@ function getNameWithUnit({ name, schoolUnit }: Pick<StudentGroup, 'name' | 'scho
   return schoolUnit ? `${name} - ${schoolUnit}` : name;
 }
 
-/** Analytics properties. */
 export function getStudentGroupsEventProperties(
   groups: readonly Pick<StudentGroup, 'name' | 'schoolUnit' | 'schoolYear'>[],
 ) {
@@ -120,14 +119,14 @@ export function getStudentGroupsEventProperties(
   };
 }
 
-/** A student who could choose a class for this year and has none. */
+/** Whether the user is a student who has no main class for this year, but could choose one. */
 export function isUserForcedToChooseStudentGroup(
   user: User,
   offeredAtSignup: readonly MainClassFields[],
   joined: readonly MainClassFields[],
   intervals: readonly SyllabusInterval[],
 ) {
-  // A class without a year may be this year's.
+  // A class without a year may be this year's. Its students are not forced to choose another one.
   const year = currentYear();
   const joinedNow = joined.map((group) => ({ ...group, calendarYear: group.calendarYear ?? year }));
   return (

@@ -45,7 +45,7 @@ it('tells the last chapter under way in the class, the code of a special class a
     videoConferences: [{ link: 'meet', studentGroupId: 'clube' }],
   });
   const summaries = { s: { ...progress('2'), ...progress('4'), ...progress('5', now), ...progress('1', null, '7B') } };
-  // The third has left the book, and counts for nothing.
+  // The third chapter has left the book, so the fourth counts as the third.
   const chapterDescriptions = chapterIds.filter((id) => id !== '3').map((id) => makeDescription({ id }));
   const all = groups(group('clube', { isSpecialGroup: true, token: 'abcd' }), group('7B', { token: 'efgh' }));
   const show = (collections: Parameters<typeof getSortedSyllabusStudentGroups>[2]) =>

@@ -14,18 +14,18 @@ type SyllabusOfClasses = Syllabus & Pick<JoinedSyllabus, 'joinedStudentGroups'> 
 
 /** One class in one subject: a card among the user's classes. */
 export interface SyllabusStudentGroup<Description = ChapterDescription> {
-  /** Of the pair. */
+  /** Names the pair of syllabus and class. */
   id: string;
   syllabusTitle: string;
   studentGroupName: string;
   syllabus: SyllabusOfClasses;
-  /** The class as its syllabus names it. */
+  /** The tags by which the syllabus names the class. Undefined if it lists no tags for this class. */
   studentGroupTags: TagData[] | undefined;
   studentGroupEntity: StudentGroup;
   currentChapter: PlannedChapterData<Description> | undefined;
-  /** Absent while nobody could fetch them. */
+  /** How many new posts a student has not opened. Undefined if the posts could not be fetched. */
   feedNewsCountForStudents: number | undefined;
-  /** With which others join a special class. */
+  /** With this code students join a special class. Null for all other classes. */
   classCode: string | null;
   studentGroupId: string;
   videoConferenceExternalLink: string | undefined;
@@ -33,16 +33,16 @@ export interface SyllabusStudentGroup<Description = ChapterDescription> {
 
 /** What the cards are made of, in the order in which the functions below take it. */
 type Sources<Description> = [
-  /** For a student only the joined ones. */
+  /** For a student only the classes that they have joined. */
   studentGroupsById: Readonly<Record<string, StudentGroup>>,
   collectionsById: Readonly<Record<string, { chapterDescriptions: Description[] }>>,
-  /** By syllabus, then by chapter. Absent while nobody could fetch them. */
+  /** Keyed by syllabus id, then by chapter id. Undefined if the summaries could not be fetched. */
   chapterSummaries: Readonly<Record<string, Readonly<Record<string, ChapterSummary>>>> | undefined,
   extraContentsBySyllabusId: Readonly<Record<string, readonly ExtraContentData[]>> | undefined,
   user: User,
 ];
 
-/** The classes of all syllabi, by class and subject. */
+/** A card for each class of each syllabus, sorted by class and subject. */
 export function getSortedSyllabusStudentGroups<Description extends ChapterDescription>(
   syllabi: readonly SyllabusOfClasses[],
   ...sources: Sources<Description>
@@ -82,18 +82,18 @@ function makeSyllabusStudentGroup<Description extends ChapterDescription>(
   };
 }
 
-/** What the student has not opened of the last seven days. */
+/** Counts the posts of the last seven days that the student has not opened. */
 function countNews(extraContents: readonly ExtraContentData[]) {
   const to = now().getTime();
   const from = dayjs(to).subtract(7, 'day').valueOf();
   return extraContents.filter(({ createdAt, studentExtraContentView, updatedAt }) => {
-    // A material that was never changed has no such time.
+    // A material that was never changed has no `updatedAt`.
     const time = Number(updatedAt ?? createdAt);
     return !studentExtraContentView && time >= from && time <= to;
   }).length;
 }
 
-/** One for each card, so a class comes once for each of its subjects. */
+/** The class of each card. A class with three subjects has three cards, and is listed three times. */
 export const getStudentGroupsFromSyllabusStudentGroups = (
   cards: readonly Pick<SyllabusStudentGroup, 'studentGroupEntity'>[],
 ) => cards.map(({ studentGroupEntity }) => studentGroupEntity);

@@ -6,13 +6,13 @@ import type { Activity } from '@/model/records/activity';
 import type { Member } from '@/model/records/people';
 import type { Syllabus } from '@/model/records/syllabus';
 
-// The fields say homework for activities of any type.
+// In the names of these fields, "homework" is any activity.
 
 export interface StudentWithDeliveries extends Member {
-  /** Of activities past their deadline. */
+  /** Like `notDeliveredHomeworkIds`, this list holds only activities past their deadline. */
   deliveredHomeworkIds: string[];
   notDeliveredHomeworkIds: string[];
-  /** Assigned, and the deadline has not passed. */
+  /** Activities whose deadline has not passed yet, whether delivered or not. */
   notFinishedHomeworkIds: string[];
 }
 
@@ -23,7 +23,7 @@ interface SyllabusDeliveries {
   notDeliveredHomeworkIds: DeliveryEntry[];
 }
 
-/** Both maps are keyed by syllabus id and hold only activities past their deadline. */
+/** `deliveries`, and `homeworks` below, are keyed by syllabus id. They hold only activities past their deadline. */
 export interface StudentWithDeliveriesBySyllabus extends Member {
   deliveries: Map<string, SyllabusDeliveries>;
 }
@@ -64,7 +64,7 @@ export function getStudentsWithDeliveries(
   return results;
 }
 
-/** By membership id. */
+/** Keyed by membership id. */
 export function getStudentsWithDeliveriesBySyllabusId(
   students: readonly Member[],
   activities: Activities,
@@ -84,7 +84,7 @@ export function getStudentsWithDeliveriesBySyllabusId(
   return new Map(results.map((student) => [student.membershipId, student]));
 }
 
-/** By membership id. Activities count whether or not the student still has access to their syllabus. */
+/** Keyed by membership id. An activity counts even if the student no longer has access to its syllabus. */
 export function getStudentsWithHomeworksBySyllabusId(
   students: readonly Member[],
   activities: Activities,
@@ -96,7 +96,7 @@ export function getStudentsWithHomeworksBySyllabusId(
   return new Map(results.map((student) => [student.membershipId, student]));
 }
 
-/** For each activity in order: first those who delivered it, then those who did not. */
+/** Calls `visit` for each activity: first with the students who delivered it, then with those who did not. */
 function forEachAssignment<Student extends Member>(
   students: readonly Student[],
   activities: Activities,

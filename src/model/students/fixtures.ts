@@ -1,7 +1,7 @@
 import type { Member } from '@/model/records/people';
 import { frozen } from '../frozen';
 
-/** For tests: nobody may change the record. */
+/** A record for tests. It is frozen, so that a test fails if the code changes it. */
 export const makeMember = (membershipId: string, fields: Partial<Member> = {}): Member =>
   frozen({
     membershipId,

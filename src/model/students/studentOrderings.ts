@@ -5,9 +5,9 @@ import { getStudentDeliveryRate, type StudentWithDeliveries } from './deliveries
 export interface Ordering<Item> {
   key: string;
   label: string;
-  /** Title of the group in which it is offered. */
+  /** The title under which the menu lists this ordering. */
   section: string;
-  /** One that gives null stands as the largest. */
+  /** An item for which an iteratee gives null counts as the largest. */
   iteratees: ((item: Item) => string | number | boolean | null)[];
   iterateeOrders: ('asc' | 'desc')[];
 }
@@ -17,7 +17,7 @@ type StudentOrdering = Ordering<StudentWithDeliveries>;
 const nameIteratee = ({ name }: StudentWithDeliveries) => makeSortable(name);
 const byRate = [getStudentDeliveryRate, nameIteratee];
 
-/** The first is that of a list that opens. */
+/** Lists of students are sorted by the first one until somebody chooses another. */
 export const availableStudentOrderings: readonly [StudentOrdering, ...StudentOrdering[]] = [
   { key: 'aToZ', label: 'A-Z', section: 'Ordem alfabética', iteratees: [nameIteratee], iterateeOrders: ['asc'] },
   { key: 'zToA', label: 'Z-A', section: 'Ordem alfabética', iteratees: [nameIteratee], iterateeOrders: ['desc'] },

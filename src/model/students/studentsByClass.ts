@@ -6,7 +6,8 @@ import { getStudentGroupShortName } from '@/model/tags/tagUtils';
 import { tellApart } from '../studentGroups/studentGroupUtils';
 
 // Maps, not records: a class may be called "101", and a record would put such names first.
-// Without students there are no classes either; with students, classes without any have an empty list.
+// If there are no students at all, the maps are empty. Otherwise a class without students has an empty list; only
+// `getStudentsByYearIdAndGroupName` leaves it out.
 
 export function getStudentsByStudentGroupId<S extends Member>(
   students: readonly S[],
@@ -18,7 +19,7 @@ export function getStudentsByStudentGroupId<S extends Member>(
   );
 }
 
-/** Classes of one name share a list. */
+/** Classes with the same name share a list. */
 export function getStudentsByStudentGroupName<S extends Member>(
   students: readonly S[],
   groups: readonly Pick<StudentGroup, 'id' | 'name'>[],
@@ -52,7 +53,7 @@ function groupByClass<S extends Member>(students: readonly S[], classes: readonl
   return studentsByKey;
 }
 
-/** For classes that are named by their tags. */
+/** Keyed by a name that is made of the tags of the class: "7° A". */
 export function getStudentsBySyllabusStudentGroupsTagsShortName<S extends Member>(
   students: readonly S[],
   { joinedStudentGroups }: Pick<JoinedSyllabus, 'joinedStudentGroups'>,
@@ -68,7 +69,7 @@ export function getStudentsBySyllabusStudentGroupsTagsShortName<S extends Member
   return studentsByName;
 }
 
-/** The student has all the tags of the class. One with a tag that is not known, or listed twice, has no students. */
+/** Whether the student has all the tags of the class. A class with an unknown or a repeated tag has no students. */
 export function studentBelongsToGroup(
   { tagIds }: Pick<Member, 'tagIds'>,
   classTagIds: readonly (string | undefined)[],
@@ -80,7 +81,7 @@ export function studentBelongsToGroup(
   );
 }
 
-/** Under each school-year id, the students by the name of their class. Without students there is neither. */
+/** Keyed by school-year id, then by the name of the class. Years and classes without students are left out. */
 export function getStudentsByYearIdAndGroupName<S extends Member>(
   students: readonly S[],
   syllabi: readonly Pick<Syllabus, 'schoolYearId' | 'studentGroupIds'>[],

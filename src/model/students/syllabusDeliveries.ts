@@ -7,7 +7,7 @@ import type { Ordering } from './studentOrderings';
 
 type Deliveries = Pick<StudentWithDeliveriesBySyllabus, 'deliveries'>;
 
-/** How much of the ended homework a student delivered. */
+/** How many of the ended activities a student delivered. */
 interface DeliveryCount {
   delivered: number;
   total: number;
@@ -22,7 +22,7 @@ export const getStudentSyllabusDeliveryRate = ({ delivered, total }: DeliveryCou
 
 const byDeliveryRate = { section: 'Entregas', iteratees: [hasHomework, getStudentSyllabusDeliveryRate] };
 
-/** Syllabi without homework come last in both. */
+/** In both orders, syllabi without ended activities come last. */
 export const availableSyllabusOrderings: readonly SyllabusOrdering[] = [
   {
     ...byDeliveryRate,
@@ -46,7 +46,7 @@ export function getSyllabusDeliveries({ deliveries }: Deliveries, syllabusId: st
   return { delivered, total: delivered + notDeliveredHomeworkIds.length };
 }
 
-/** Over all syllabi. */
+/** Adds up the activities of all syllabi. */
 export function getTotalDeliveries(student: Deliveries): DeliveryCount {
   const ofSyllabi = [...student.deliveries.keys()].map((id) => getSyllabusDeliveries(student, id));
   return {
@@ -57,7 +57,7 @@ export function getTotalDeliveries(student: Deliveries): DeliveryCount {
 
 type AnySyllabus = Pick<JoinedSyllabus, 'id' | 'studentGroupIds' | 'subjects' | 'title'>;
 
-/** The syllabi of the student's classes: by subject, and before that by how much was delivered if an ordering says so. */
+/** The syllabi of the student's classes, with what was delivered in each. Sorted by subject if `ordering` is absent. */
 export function getSyllabiWithDeliveries<S extends AnySyllabus>(
   student: Deliveries & Pick<Member, 'studentGroupIds'>,
   syllabi: readonly S[],

@@ -1,4 +1,4 @@
-/** The kinds of steps that a study plan has. All their buttons read "Ver": a screen reader tells more. */
+/** The kinds of steps that a study plan has. All their buttons show "Ver", so the screen reader gets a longer text. */
 export const activitiesInfo = {
   watch_video: {
     title: 'Vídeo',

@@ -14,6 +14,6 @@ export function getCompletionStats(activities: readonly CountedStep[]) {
   return stats;
 }
 
-/** Of one day. A day that asks for nothing but the extra effort has no minimum left to do. */
+/** Whether the minimum of a day is done. A day with nothing but extra effort has no minimum, and counts as done. */
 export const isBasicTrainingFinished = (activities: readonly CountedStep[]) =>
   activities.length > 0 && activities.every(({ kind, isMarkedAsDone }) => kind !== 'basic' || isMarkedAsDone);

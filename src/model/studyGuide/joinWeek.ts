@@ -12,7 +12,7 @@ import { isValidActivityType, type StudyPlanActivityType } from './activitiesInf
 import { type ChapterTitles, getActivityTitle } from './activityTitle';
 import { isLevel } from './levelInfo';
 
-/** The minimum that a plan asks for, and the extra effort. */
+/** Each step belongs to the minimum that the study plan asks for, or to the extra effort. */
 export type ActivityKind = 'basic' | 'complementary';
 
 export interface ShownActivity extends StudyPlanActivity {
@@ -35,7 +35,10 @@ export interface ShownWeek extends Omit<StudyGuideReport, 'studyPlan'> {
 
 type Books = [syllabi: readonly Syllabus[], collectionsById: ChapterTitles];
 
-/** Each activity and each day by itself: one that is marked as done changes no other. */
+/**
+ * Adds the name of its chapter to a step of the study plan. The results are kept: when a step is marked as done, only
+ * its own day is drawn again.
+ */
 const joinActivity = weakMapMemoize((activity: StudyPlanActivity, ...books: Books): ShownActivity | null => {
   const { type, isBasicTraining } = activity;
   const activityTitle = getActivityTitle(activity.chapterId, activity.syllabusId, ...books);
@@ -56,7 +59,7 @@ function getChaptersByLevel(performances: readonly ChapterPerformance[], books: 
   return chaptersByLevel;
 }
 
-/** What can be shown of a week: chapters and steps that lead nowhere are left out. */
+/** Adds the names of the chapters to a week. Chapters and steps that the app cannot open are left out. */
 const joinWeek = weakMapMemoize((report: StudyGuideReport, ...books: Books): ShownWeek => {
   const { studyPlan, chapterPerformances } = report;
   return {
@@ -69,7 +72,7 @@ const joinWeek = weakMapMemoize((report: StudyGuideReport, ...books: Books): Sho
   };
 });
 
-/** A student's weeks, newest first. Each gets the names of its chapters when it is shown: a year has hundreds of steps. */
+/** A student's weeks, newest first. Names are added only to the week on the screen: a year has hundreds of steps. */
 export const openStudyGuide = (reports: readonly StudyGuideReport[], syllabi: Books[0], collectionsById: Books[1]) => ({
   reports: orderBy(reports, ['weekEndDate'], ['desc']),
   addChapterTitles: (report: StudyGuideReport) => joinWeek(report, syllabi, collectionsById),

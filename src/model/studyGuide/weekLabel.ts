@@ -1,6 +1,6 @@
 import type { StudyGuideReport } from '@/model/records/materials';
 
-/** The day that the text names: as a moment it could be the day before, west of Greenwich. */
+/** Takes day and month from the text itself. A `Date` made from the text could show the day before in Brazil. */
 const getDay = (text: string) => text.replace(/^\d+-(\d\d)-(\d\d).*$/s, '$2/$1');
 
 /** "03/03 a 07/03". */

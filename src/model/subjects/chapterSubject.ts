@@ -14,7 +14,7 @@ export function getSubjectIdFromClassifications(
     .find((id): id is string => typeof id === 'string' && id in subjectsById);
 }
 
-/** A copy of the chapter with its subject; one whose subject is unknown gets the colours of the default one. */
+/** Adds the subject to a copy of the chapter. If the subject is unknown, the copy gets the default colours. */
 export function addSubject<T extends { classifications?: Classifications | null }>(
   subjectsById: SubjectsById,
   chapter: T,

@@ -12,7 +12,7 @@ export function getSyllabusChapterIds(syllabus: Planned) {
   return getChapterIdsFromPeriods(syllabus.periods);
 }
 
-/** From 1; 0 when the chapter is not planned. */
+/** The place of the chapter in the plan, from 1; 0 if it is not planned. */
 export function getSyllabusChapterNumber(syllabus: Planned, chapterId: string) {
   return getSyllabusChapterIds(syllabus).indexOf(chapterId) + 1;
 }
@@ -28,7 +28,7 @@ export function getChaptersTitleAndNumberInSyllabus(
   }));
 }
 
-/** The ids of the syllabi that plan each chapter, once for each plan. */
+/** For each chapter, the ids of the syllabi that plan it. A syllabus that plans the chapter twice is listed twice. */
 export function getSyllabusAssociationsByChapterId(syllabi: readonly Pick<Syllabus, 'id' | 'periods'>[]) {
   const syllabusIds: Record<string, string[]> = {};
   for (const syllabus of syllabi) {
@@ -71,7 +71,7 @@ export function withAddedChapterPlan(
   };
 }
 
-/** The dates that single classes had for the chapter are dropped. */
+/** The chapter keeps its expected check-out date, but loses the different dates that single classes may have had. */
 export function withChangedChapterPlan(syllabus: Syllabus, key: string, duration: number | null): Syllabus {
   return changePlanAt(syllabus, key, ({ chapterId, expectedCheckOutDate }) => [
     { chapterId, duration, expectedCheckOutDate },

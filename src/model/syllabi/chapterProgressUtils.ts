@@ -15,10 +15,10 @@ export type ProgressStatus = (typeof chapterProgressStatus)[keyof typeof chapter
 export interface ProgressStep {
   chapterId: string;
   studentGroupId: string;
-  /** They name the class in older records. */
+  /** The tags of the class, by which older records name it. */
   tagIds: string[];
   status: ProgressStatus;
-  /** What the teacher had in front of them. */
+  /** The status that the teacher saw on the screen before the change. */
   seen: ProgressStatus;
 }
 
@@ -44,7 +44,7 @@ export function isChapterProgressCheckedIn({ checkInDate, checkOutDate }: Progre
   return Boolean(checkInDate || checkOutDate);
 }
 
-/** Classes are given by their tag ids; without any the chapter counts as completed. */
+/** Each class is given as the list of its tag ids. With an empty list of classes, the chapter counts as completed. */
 export function isChapterCompletedForClasses(
   summary: ChapterSummary | null | undefined,
   classes: readonly (readonly string[])[] | null | undefined,
@@ -106,7 +106,7 @@ export function getChapterNewExtraContentCount(summary: MaybeSummary) {
   return summary?.newExtraContentIds?.length ?? 0;
 }
 
-/** Without details on the activities, or without a class, every one counts. */
+/** Counts the activities of a class. Without a class, or without `entries` to tell their classes, all count. */
 function countActivities(
   entries: readonly ActivitySummary[] = [],
   ids: readonly string[] = [],
@@ -117,8 +117,9 @@ function countActivities(
   return entries.filter((entry) => isActivityOfClass(entry, classTagIds, studentGroupId)).length;
 }
 
-// An activity names one class: all the tags of the class must be among its own. An extra content names several:
-// one of them must have no tag that the class lacks.
+// Older records name classes by tags. An activity belongs to a class if it has all tags of the class. An extra content
+// has one list of tags for each of its classes. It belongs to a class if one of these lists has no other tags than the
+// class.
 
 function isActivityOfClass(entry: ActivitySummary, classTagIds: readonly string[], studentGroupId?: string | null) {
   if (entry.studentGroupId && studentGroupId) return entry.studentGroupId === studentGroupId;

@@ -7,7 +7,7 @@ import { tellApart } from '../studentGroups/studentGroupUtils';
 
 type WithStudentGroups = Pick<JoinedSyllabus, 'studentGroupsFromStudentGroupIds'>;
 
-/** By name. Its namesake among the student groups looks the classes up instead. */
+/** Sorted by name. The function with the same name in `studentGroupUtils` finds the classes by their ids instead. */
 export function getSyllabusStudentGroups({ studentGroupsFromStudentGroupIds }: WithStudentGroups) {
   return sortBy(tellApart(studentGroupsFromStudentGroupIds), ['name']);
 }
@@ -19,7 +19,7 @@ export function getSyllabusStudentGroupsTags({ studentGroups }: Pick<Syllabus, '
     .filter((tags): tags is TagData[] => tags.every((tag) => tag !== undefined));
 }
 
-/** For each class its tags under the name of their kind. One with an unknown tag or kind is left out. */
+/** For each class its tags under the name of their kind. A class with an unknown tag or kind is left out. */
 export function getSyllabusStudentGroupsTagsByKindName(
   syllabus: Pick<Syllabus, 'studentGroups'>,
   tagsById: TagsById,

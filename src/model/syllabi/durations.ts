@@ -79,7 +79,10 @@ export function countChaptersSuggestedForNextYears(suggestions: Suggestions) {
   return getSuggestionDistances(suggestions).filter((distance) => distance > 0).length;
 }
 
-/** How many years before or after the syllabus's own each planned chapter is suggested for. */
+/**
+ * For each planned chapter with a suggested school year: how many years that is after the school year of the syllabus.
+ * The number is negative if it is before.
+ */
 function getSuggestionDistances({ periods, schoolYearIdByChapterId, syllabusSchoolYearId }: Suggestions) {
   const ownPosition = orderedYearTagIds.indexOf(syllabusSchoolYearId);
   return getChapterIdsFromPeriods(periods)
@@ -88,7 +91,7 @@ function getSuggestionDistances({ periods, schoolYearIdByChapterId, syllabusScho
     .map((schoolYearId) => orderedYearTagIds.indexOf(schoolYearId) - ownPosition);
 }
 
-/** A chapter of another segment than that of the syllabus. */
+/** Whether a chapter is of another segment than the syllabus. */
 export function showSuggestionWarning(
   chapterSegmentId: string | null | undefined,
   segments: readonly SchoolYearSegment[],

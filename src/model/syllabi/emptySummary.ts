@@ -1,6 +1,6 @@
 import type { ChapterSummary } from '@/model/records/studentGroup';
 
-/** Of a chapter on which nothing hangs yet. */
+/** The summary of a chapter without progress, activities or materials. */
 export const emptySummary: Omit<ChapterSummary, 'chapterId' | 'syllabusId'> = {
   chapterProgresses: [],
   chapterRated: false,

@@ -66,13 +66,13 @@ export function getAllCollectionIdsFromSyllabi(syllabi: readonly Pick<Syllabus, 
   return uniq(syllabi.map(({ collectionId }) => collectionId));
 }
 
-/** Among equals the one that comes first. */
+/** Of several that are equally common, the first. */
 export function getMostCommonCollectionIdFromSyllabi(syllabi: readonly Pick<Syllabus, 'collectionId'>[]) {
   const counts = countBy(syllabi, ({ collectionId }) => collectionId);
   return maxBy(getAllCollectionIdsFromSyllabi(syllabi), (id) => counts[id] ?? 0) ?? collection2018Id;
 }
 
-/** The credits of the planned chapters; repeated ones stay. */
+/** The ids of the planned chapters' editorial credits. An id that several chapters have is repeated. */
 export function getCreditIdsFilteredBySyllabus(
   syllabus: Pick<Syllabus, 'periods'>,
   descriptions: readonly Pick<ChapterDescription, 'id' | 'collectionCredits'>[],
@@ -84,7 +84,7 @@ export function getCreditIdsFilteredBySyllabus(
     .filter(Boolean);
 }
 
-/** By the first subject's area and name, then by title. Syllabi without subjects come last. */
+/** Sorts by the area and name of the first subject, then by title. Syllabi without subjects come last. */
 export function orderByKnowledgeAreaAndTitle<S extends Pick<JoinedSyllabus, 'subjects' | 'title'>>(
   syllabi: readonly S[],
 ) {
@@ -99,7 +99,7 @@ export function orderByKnowledgeAreaAndTitle<S extends Pick<JoinedSyllabus, 'sub
   ]);
 }
 
-/** What is of no known school year comes after its namesakes. */
+/** Among syllabi with the same title, those of an unknown school year come last. */
 export function orderByTitleAndSchoolYearId<S extends Pick<Syllabus, 'title' | 'schoolYearId'>>(syllabi: readonly S[]) {
   const placeOf = ({ schoolYearId }: S) => orderedYearTagIds.indexOf(schoolYearId);
   return sortBy(syllabi, ['title', (syllabus) => placeOf(syllabus) < 0, placeOf]);

@@ -4,7 +4,7 @@ import type { JoinedSyllabus, SubjectData, SyllabusInterval } from '@/model/reco
 import { frozen } from '../frozen';
 import type { PlannedChapterData } from './planningRows';
 
-// For tests: nobody may change these records.
+// Records for tests. They are frozen, so that a test fails if the code changes them.
 
 export const makeSyllabus = (fields: Partial<JoinedSyllabus> = {}): JoinedSyllabus =>
   frozen({

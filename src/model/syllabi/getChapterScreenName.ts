@@ -3,7 +3,7 @@ import type { SyllabusInterval } from '@/model/records/syllabus';
 import { Platform } from '@/platform/Platform';
 import { isSyllabusIntervalFuture } from './intervals';
 
-/** Where a link to a chapter leads: to the chapter itself, or to a preview of its version. */
+/** Teachers see only a preview of a chapter until the interval starts. Coordinators always do on phones and tablets. */
 export function getChapterScreenName(
   interval: SyllabusInterval | null | undefined,
   user: User,

@@ -12,7 +12,7 @@ export const getChapterProgressOfGroup = (
   progresses.find(({ studentGroupId }) => studentGroupId === id) ??
   progresses.find((progress) => !progress.studentGroupId && tagSetKey(progress.tagIds) === tagSetKey(tagIds));
 
-/** The classes of a syllabus with how far each is with the chapter, by name. */
+/** The classes of a syllabus, sorted by name. Each has its progress in the chapter. */
 export const getGroupsWithProgress = (
   syllabus: Pick<Syllabus, 'studentGroupIds'>,
   groupsById: Readonly<Record<string, StudentGroup>>,

@@ -12,7 +12,7 @@ export function getCurrentSyllabusInterval(intervals: readonly SyllabusInterval[
   return intervals.find((interval) => isWithin(interval, at)) ?? null;
 }
 
-/** The one that held this moment a year ago, or one without syllabi in its place. */
+/** The interval that was current a year ago. If there was none, an interval without syllabi is made up. */
 export function getLastYearSyllabusInterval(intervals: readonly SyllabusInterval[]): SyllabusInterval {
   const aYearAgo = now();
   aYearAgo.setFullYear(aYearAgo.getFullYear() - 1);
@@ -28,7 +28,7 @@ export function getLastYearSyllabusInterval(intervals: readonly SyllabusInterval
   );
 }
 
-/** Who may change intervals gets the latest one when none is current. */
+/** If no interval is current, users who can switch between intervals get the latest one. All others get null. */
 export function getDefaultSyllabusInterval(intervals: readonly SyllabusInterval[], user: User, at?: Date) {
   const current = getCurrentSyllabusInterval(intervals, at);
   if (current || !canRoleChangeSyllabusIntervals(user)) return current;
@@ -39,7 +39,7 @@ export function isSyllabusIntervalCurrent(interval: Maybe<SyllabusInterval>) {
   return Boolean(interval && isWithin(interval, now()));
 }
 
-/** The name of an interval begins with it. Not a number without an interval. */
+/** The calendar year with which the interval's name begins; NaN without an interval. */
 export const getNamedYear = (interval: Maybe<Pick<SyllabusInterval, 'displayName'>>) =>
   Number.parseInt(interval?.displayName ?? '', 10);
 
@@ -59,7 +59,7 @@ export function doesSyllabusIntervalAllowCheckInsAndCheckOuts(interval: Maybe<Sy
   return !isSyllabusIntervalFuture(interval);
 }
 
-/** In any order of the intervals, and of the syllabi in them. */
+/** Whether both lists say the same, in any order of the intervals and of the syllabi in them. */
 export function areSyllabusIntervalsEquivalent(
   first: readonly SyllabusInterval[],
   second: readonly SyllabusInterval[],
@@ -80,7 +80,7 @@ export function canRoleChangeSyllabusIntervals(user: User) {
   return user.isTeacher() || user.isStudent() || (Platform.OS === 'web' && user.isCoordinator());
 }
 
-/** Students whose interval has no syllabus read the default material. */
+/** Students whose interval has no syllabus read the chapters that the publisher suggests for their school year. */
 export function isDefaultContentModeEnabled(interval: Maybe<SyllabusInterval>, user: User) {
   return user.isStudent() && interval?.syllabusIds.length === 0;
 }

@@ -1,6 +1,6 @@
 import { finalSegmentIds } from '@/model/tags/segments';
 
-/** Plans of the later school years take no chapter of the early ones. All others take any. */
+/** Plans of the segment group "final" take only chapters of that group. All other plans take any chapter. */
 export const isChapterAvailableForSyllabus = (
   chapterSegmentId: string | null | undefined,
   syllabusSegmentId: string | undefined,

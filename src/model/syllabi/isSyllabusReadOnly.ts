@@ -6,5 +6,5 @@ export function isSyllabusReadOnly({ year }: Pick<Syllabus, 'year'>, user: User)
   return user.isCoordinator() || year < currentYear();
 }
 
-/** Whether chapters may be moved and removed is asked apart from changes of duration, though the answer is the same. */
+/** Whether chapters can't be moved or removed. The answer is the same as for all other changes of the plan. */
 export const isSyllabusChapterSequenceFixed = isSyllabusReadOnly;

@@ -1,7 +1,7 @@
 import { difference, union } from 'es-toolkit';
 import type { PreviouslyStudiedChapter } from '@/model/records/studentGroup';
 
-/** What became of some chapters of a collection in the next one. */
+/** Which chapters of a newer collection replace some chapters of an older one. */
 export interface CollectionChapterMapping {
   sourceCollectionId: string;
   sourceChapterIds: readonly string[];
@@ -11,11 +11,17 @@ export interface CollectionChapterMapping {
 
 interface ConditionalChapter {
   id: string;
-  /** One of these lists must have been studied whole. They hold places among the source chapters, from 1. */
+  /**
+   * Each list holds places in `sourceChapterIds`, counted from 1. This chapter counts as studied only if all chapters
+   * of at least one list were studied.
+   */
   ifSourceContainsOneOf?: readonly (readonly number[])[];
 }
 
-/** The chapters of a collection that stand for what was studied in those before it, from the oldest to the newest. */
+/**
+ * The chapters of the target collection that replace those studied in older collections. `orderedCollectionIds` begins
+ * with the oldest.
+ */
 export function mapChaptersBetweenCollections(
   orderedCollectionIds: readonly string[],
   studiedChapters: readonly PreviouslyStudiedChapter[],

@@ -15,13 +15,13 @@ import {
  */
 export type PlanEdit =
   | { kind: 'add'; chapterId: string; duration: number | null; period: number }
-  /** So many plans of the same chapter are `left`: done twice, it takes away no other. */
+  /** `left` is how many times the chapter is still planned afterwards: so the step, done twice, removes only one. */
   | { kind: 'remove'; plan: string; chapterId: string; left: number }
   | { kind: 'change duration'; plan: string; duration: number | null }
-  /** The followers stood behind the plan after the move, the nearest first. */
+  /** `followers` are the chapters that come after the moved one in its new period, the nearest first. */
   | { kind: 'move'; plan: string; period: number; followers: readonly string[] };
 
-/** Lays the steps over a plan, also over one that is newer than the plan they were made for. */
+/** Applies the steps to a plan, which may have changed since the steps were made. */
 export const withPlanEdits = <Plan extends Syllabus>(plan: Plan, edits: readonly PlanEdit[]): Plan => ({
   ...plan,
   periods: edits.reduce<Syllabus>(withPlanEdit, plan).periods,
@@ -45,7 +45,7 @@ function withPlanEdit(plan: Syllabus, edit: PlanEdit): Syllabus {
 export const countPlans = (plan: Pick<Syllabus, 'periods'>, id: string) =>
   allPlans(plan).filter(({ chapterId }) => chapterId === id).length;
 
-/** A colleague's plan may have fewer periods. */
+/** The last period stands in for one that a colleague has removed. */
 const fitPeriod = ({ periods }: Syllabus, period: number) => Math.min(period, periods.length - 1);
 
 const keyPlans = ({ periods }: Pick<Syllabus, 'periods'>) => {
@@ -69,7 +69,7 @@ function withMovedPlan(plan: Syllabus, { plan: key, period, followers }: PlanEdi
   );
 }
 
-/** Where a planned chapter stands, by its key. */
+/** Finds by its key where a planned chapter stands. */
 export function locatePlan(plan: Pick<Syllabus, 'periods'>, key: string) {
   const periods = keyPlans(plan).map((plans) => ({ plans, place: plans.findIndex((one) => one.key === key) }));
   const period = periods.findIndex(({ place }) => place >= 0);
@@ -93,8 +93,8 @@ export const isSamePlan = (one: Pick<Syllabus, 'periods'>, other: Pick<Syllabus,
   isEqual(getContent(one), getContent(other));
 
 /**
- * The steps without those that were taken back, or that change nothing: there a colleague's changes stand. They may be
- * done once more over a plan that has them already.
+ * Leaves out steps that were taken back, or that change nothing: they could only undo a colleague's changes. The steps
+ * that remain do no harm to a plan that has them already.
  */
 export function getLastingEdits(plan: Syllabus, edits: readonly PlanEdit[]): readonly PlanEdit[] {
   const after = withPlanEdits(plan, edits);
@@ -106,12 +106,16 @@ export function getLastingEdits(plan: Syllabus, edits: readonly PlanEdit[]): rea
     lasting.push(edit);
     present = next;
   }
-  // Chapters that are planned twice change their keys as they are moved.
+  // A chapter that is planned twice may get another key when it is moved. If the lasting steps then lead to another
+  // plan, all steps are kept.
   const isEnough = [plan, after].every((one) => isSamePlan(withPlanEdits(one, lasting), after));
   return isEnough ? lasting : edits;
 }
 
-/** What became of each chapter at last, also where nothing did. What stands behind another goes first. */
+/**
+ * The steps that have added or removed a chapter for good, then steps that bring each chapter to its final place and
+ * duration. These begin with the last chapter: a move puts its chapter before the next one, which must be in place.
+ */
 function settle(plan: Syllabus, after: Syllabus, edits: readonly PlanEdit[]): PlanEdit[] {
   const hasLasted = (edit: PlanEdit) => {
     if (edit.kind !== 'add' && edit.kind !== 'remove') return false;

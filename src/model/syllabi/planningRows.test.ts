@@ -143,7 +143,7 @@ describe('what hangs on a chapter', () => {
     ],
   };
 
-  // an activity must have all the tags of the class, a content none that the class lacks
+  // An activity counts for a class if it has all tags of the class, a material if it has no other tags than the class.
   it.each([
     ['all classes', activities, undefined, [5, 0]],
     ['one class', activities, 'a', [3, 0]],

@@ -18,7 +18,7 @@ type Group = Pick<StudentGroup, 'id' | 'tagIds' | 'isSpecialGroup'>;
 export interface PlannedChapterData<Description = ChapterDescription> {
   chapterDescription: Description;
   duration: number | null | undefined;
-  /** Running number over the whole syllabus, from 1. It counts rows only. */
+  /** Number of the row in the whole syllabus, from 1. Planned chapters without a description are not counted. */
   chapterPosition: number;
   chapterSummary: ChapterSummary | undefined;
   /** Ids of the classes that started the chapter; absent without a summary. */
@@ -36,7 +36,7 @@ export interface PlannedChapterData<Description = ChapterDescription> {
 /** Never save a syllabus from `chapterData`: it leaves out chapters without a description. */
 export interface PeriodWithChapterData<Description = ChapterDescription> extends SyllabusPeriod {
   chapterData: PlannedChapterData<Description>[];
-  /** Number of lessons; absent when the period has plans but none has a duration. */
+  /** Number of lessons. Absent if the period has chapters, but none of them has a duration. */
   duration: number | undefined;
   name: string;
 }
@@ -55,7 +55,7 @@ export function getPeriodsWithChapterData<Description extends Pick<ChapterDescri
   studentGroups?: readonly Group[] | null,
 ): PeriodWithChapterData<Description>[] {
   if (!syllabus || !descriptions?.length) return [];
-  // Reversed, so that the first of two records with one key wins.
+  // Reversed, so that the first of two records with the same key wins.
   const descriptionsById = new Map([...descriptions].reverse().map((description) => [description.id, description]));
   const groupIdsByTags = new Map(
     [...(studentGroups ?? [])]

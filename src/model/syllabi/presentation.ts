@@ -14,7 +14,7 @@ export function getSyllabusSecondaryColor({ mainSubject }: WithMainSubject) {
   return mainSubject?.secondaryColor || defaultSubjectColors.secondaryColor;
 }
 
-/** Overrides without a colour give the default one, not the subject's. */
+/** If `initialSegmentsOverrides` has no colour, the default colour is used, not that of the subject. */
 export function getSyllabusColorForInitialSegments({ mainSubject }: WithMainSubject) {
   return (mainSubject?.initialSegmentsOverrides ?? mainSubject)?.color || defaultSubjectColors.color;
 }

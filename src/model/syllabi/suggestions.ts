@@ -15,7 +15,7 @@ interface SubjectWithSuggestedChapters extends SubjectData {
   chapterIds: string[];
 }
 
-/** Those of the collection that propose a chapter for the school year. */
+/** The suggestions of the collection that propose at least one chapter for the school year. */
 export function getSchoolYearSuggestions<S extends SyllabusSuggestion>(
   suggestions: readonly S[],
   schoolYearId: string,
@@ -27,7 +27,7 @@ export function getSchoolYearSuggestions<S extends SyllabusSuggestion>(
   );
 }
 
-/** Each subject once, in the order of the suggestions. One whose subject is not known is left out. */
+/** Each subject once, in the order of the suggestions. A suggestion of an unknown subject is left out. */
 export function getSubjectsWithSuggestedChapters(
   suggestions: readonly SuggestionWithSubject[],
   schoolYearId: string,
@@ -48,8 +48,9 @@ export function getSubjectsWithSuggestedChapters(
 }
 
 /**
- * For which school year each chapter of the base suggestion is meant: the plan's own if it is among them, else the first
- * but for "Pré-Vestibular". Undefined for a chapter that is for that year alone.
+ * The school year for which each chapter is proposed by the suggestion that the plan was made from. Of several years,
+ * that of the syllabus counts, else the first that is not "Pré-Vestibular". Undefined for a chapter that is proposed
+ * for "Pré-Vestibular" alone.
  */
 export function getSchoolYearIdByChapterId(
   suggestions: readonly SyllabusSuggestion[],
@@ -66,7 +67,7 @@ export function getSchoolYearIdByChapterId(
   );
 }
 
-/** Proposed numbers of lessons. Of a chapter for several years the last one counts. */
+/** The number of lessons proposed for each chapter. If school years have different numbers, the last one counts. */
 export const getDurationByChapterId = ({ chapterDurationsBySchoolYearId }: SyllabusSuggestion) =>
   Object.fromEntries(
     Object.values(chapterDurationsBySchoolYearId)

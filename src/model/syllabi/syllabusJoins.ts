@@ -22,7 +22,7 @@ export function addSubject<S extends Syllabus>(syllabus: S, subjectsById: Subjec
   };
 }
 
-/** For one syllabus: the subjects that are known. */
+/** For a single syllabus. Unlike in `addSubject`, unknown subjects are left out. */
 export const addKnownSubjects = <S extends Syllabus>(syllabus: S, subjectsById: SubjectsById) => ({
   ...syllabus,
   subjects: syllabus.subjectIds.flatMap((id) => subjectsById[id] ?? []),
@@ -44,7 +44,7 @@ export const addTagsAndStudentGroups = <S extends Syllabus>(
   studentGroupsFromStudentGroupIds: getSyllabusStudentGroups(syllabus, groupsById),
 });
 
-/** Of the classes only those that still exist. */
+/** Leaves out classes that no longer exist. */
 export function addTagsWithoutDeletedStudentGroups<S extends Syllabus>(
   syllabus: S,
   tagsById: TagsById,

@@ -6,12 +6,15 @@ export function getYearSegment(segments: readonly SchoolYearSegment[], schoolYea
   return segments.find(({ schoolYearIds }) => schoolYearIds.includes(schoolYearId));
 }
 
-/** Infant education and the early primary years. */
+/** Whether the school year belongs to infant education or to the early primary years. */
 export function isSchoolYearFromInitialSegment(schoolYearId: string) {
   return initialSegmentIds.includes(schoolYearSegmentIdByYearId[schoolYearId] ?? '');
 }
 
-/** Mixed classes of the primary years and multigrade classes count in none. */
+/**
+ * Tells which groups of school years the syllabi cover. "Turmas Mistas - EFAI", "Turmas Mistas - EFAF" and multigrade
+ * classes belong to none of these groups.
+ */
 export function getSchoolYearSegmentsFromSyllabi(syllabi: readonly Pick<Syllabus, 'schoolYearId'>[] = []) {
   const hasYearOf = (group: string) =>
     syllabi.some(({ schoolYearId }) => schoolYearIdsBySegmentShortNames[group]?.includes(schoolYearId));

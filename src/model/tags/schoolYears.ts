@@ -85,7 +85,7 @@ export const tagIdsYearName = byId(({ name }) => name);
 export const tagIdsYearNameWithMultigrade = tagIdsYearName;
 export const tagIdsYearNameWithoutSegment = byId(({ name }) => name.replace(/^Turmas Mistas.*/, 'Turmas Mistas'));
 export const yearTagIds: Record<string, string> = Object.fromEntries(schoolYears.map(({ id, name }) => [name, id]));
-/** The multigrade year belongs to no segment: an empty text. */
+/** The multigrade year belongs to no segment, so its segment id is an empty text. */
 export const schoolYearSegmentIdByYearId = byId(({ segment }) => segment);
 export const schoolYearIdsBySegmentShortNames: Record<string, string[]> = Object.fromEntries(
   ['EI', 'EF1-5', 'EF6-7', 'EF8-9', 'EM'].map((name) => [

@@ -5,13 +5,13 @@ import { isSchoolYearTag } from './tagUtils';
 /** Tags under the name of their kind. */
 export type TagCombination = Readonly<Record<string, readonly TagData[]>>;
 
-/** Without the school year. */
+/** The names of all tags but the school year. */
 export function getTagCombinationGroupName(combination: TagCombination) {
   const tags = Object.values(omit(combination, ['Ano'])).flat();
   return tags.map(({ name }) => name).join(' ');
 }
 
-/** Sorts the list itself. */
+/** Sorts the given list itself, not a copy. */
 export function sortTagCombinationSelectionsByName<S extends { tagCombinationByKindName: TagCombination }>(
   selections: S[],
 ) {

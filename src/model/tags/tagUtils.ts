@@ -12,10 +12,10 @@ import {
 } from './schoolYears';
 import { schoolClassTagKind, shiftTagKind, unitTagKind, yearTagKind } from './tagKinds';
 
-/** Organisations name their classes with tags: one class is a list of them, at most one of each kind. */
+/** Organisations name their classes with tags: each class has a list of tags, at most one of each kind. */
 export type TagsById = Readonly<Record<string, TagData>>;
 
-/** Looked up by id: a tag that is not known leaves an empty place. */
+/** The tags of one class. Undefined stands for a tag that is not known. */
 type ClassTags = readonly (TagData | undefined)[];
 
 const mixedClassesIds = ['10000000000178971', '5694015311708160', multigradeSchoolYearId];
@@ -57,17 +57,17 @@ export function getYearName(schoolYearId: string) {
   return tagIdsYearName[schoolYearId] ?? '';
 }
 
-/** How a year of this segment is called: "9° ano", "1ª série". */
+/** The word for a school year: "ano" as in "9° ano", or "série" as in "1ª série". */
 export function getSchoolYearKindName(schoolYearId: string) {
   return getYearName(schoolYearId).split(' ')[1] === 'série' ? 'série' : 'ano';
 }
 
-/** Classes of mixed years. */
+/** Whether the id stands for "Turmas Mistas - EFAF", "Turmas Mistas - EM" or multigrade classes. */
 export function isSchoolYearOther(schoolYearId: string) {
   return mixedClassesIds.includes(schoolYearId);
 }
 
-/** "o 9° ano", "a 1ª série"; classes of mixed years have no article. */
+/** "o 9° ano", "a 1ª série". The names for which `isSchoolYearOther` is true have no article. */
 export function getYearNameWithDefiniteArticle(schoolYearId: string) {
   const name = getYearName(schoolYearId);
   if (!name || isSchoolYearOther(schoolYearId)) return name;
@@ -82,13 +82,16 @@ export function findSchoolYearTagAmongTagIds(tagIds: readonly string[]) {
   return tagIds.find((id) => id in tagIdsYearName);
 }
 
-/** In either direction. Special years have their place here. */
+/**
+ * Whether the two years are neighbours, in either order. Special years, such as "Pré-Vestibular", have a place in the
+ * order here, unlike in `areSchoolYearsEqualOrSuccessive`.
+ */
 export function areAdjacentSchoolYears(first: string, second: string) {
   const place = orderedYearTagIds.indexOf(first);
   return place >= 0 && [orderedYearTagIds[place - 1], orderedYearTagIds[place + 1]].includes(second);
 }
 
-/** True when the second school year is the first one or the next. */
+/** Whether the second school year is the same as the first, or comes right after it. */
 export function areSchoolYearsEqualOrSuccessive(first: string, second: string) {
   const changesSegment = schoolYearSegmentIdByYearId[first] !== schoolYearSegmentIdByYearId[second];
   if (specialSchoolYearIds.includes(second) && changesSegment) return false;
@@ -136,7 +139,7 @@ export function listOfTagIdsContainsTagIds(lists: readonly (readonly string[])[]
   return lists.some((list) => tagIds.every((id) => list.includes(id)));
 }
 
-/** Without ids: every unit of the organisation. */
+/** The school units among `tagIds`. If no ids are given, all units of the organisation. */
 export function getUnitTags(tagsById: TagsById, tagIds: readonly string[] = []) {
   const tags = tagIds.length > 0 ? tagIds.map((id) => tagsById[id]) : Object.values(tagsById);
   return tags.filter(isSchoolUnitTag);
