@@ -3,7 +3,7 @@ import { maskAddresses } from '@/platform/services/maskAddresses';
 
 export class NetworkRequestTimeoutError extends Error {
   override name = 'NetworkRequestTimeoutError';
-  /** Method and address pattern, fit for analytics. */
+  /** Method and address of the request, as analytics may get them: without ids. */
   readonly endpoint: string;
 
   constructor(message: string, endpoint: string) {

@@ -12,7 +12,7 @@ type RequestRecord = {
   [option: string]: unknown;
 };
 
-/** In small letters. */
+/** In lower case, like the names of headers with which they are compared. */
 export const credentialHeaders = ['authorization', 'x-google-drive-access-token'];
 const reportableHeaders = [
   'accept',
@@ -46,7 +46,7 @@ export class RequestError extends Error {
       url: maskAddresses(request.url),
       headers: withoutCredentials(request.headers),
     };
-    // What people wrote leaves with the request alone.
+    // Errors are reported, so this one keeps only an outline of the body, without what people have written.
     if (body && !isAboutAccounts(request)) this.request.body = outlineBody(body);
   }
 
@@ -66,7 +66,7 @@ export class RequestError extends Error {
     return `${this.status} on ${this.request.method} ${pattern}`;
   }
 
-  /** Groups the reports of one endpoint. */
+  /** Groups the crash reports of one endpoint. */
   sentryFingerprint(): string[] {
     return ['RequestError', this.request.method, String(this.status), guessUrlPattern(this.request.url)];
   }
@@ -84,17 +84,17 @@ export class RequestError extends Error {
   }
 }
 
-/** On the way, or because too many ask at once. The same request is taken later. */
+/** Statuses of a bad connection, or of an overloaded school. The same request may succeed later. */
 const busyStatuses = [408, 429, 502, 503, 504];
 
-/** Of the person, or of the way there: a web filter answers with them too. They say nothing of what was sent. */
+/** Statuses that refuse the person, or come from a web filter on the way. They say nothing of the request itself. */
 const refusalsOfTheWay = [401, 403, 404, 407];
 
-/** Whether the line or the school is to blame, and not what was sent. */
+/** Whether the connection or an overloaded school is to blame, and not the request itself. */
 export const isOnlyDelayed = (error: unknown) =>
   isTransientNetworkError(error) || (error instanceof RequestError && busyStatuses.includes(error.status));
 
-/** Whether what was sent is at fault: the same again would be refused again. A school that stumbles may take it then. */
+/** Whether the request itself is at fault, and would be refused again. After a server error (5xx) it may succeed. */
 export const isRefusedForGood = (error: unknown) => {
   if (isOnlyDelayed(error)) return false;
   if (!(error instanceof RequestError)) return true;
@@ -110,7 +110,7 @@ export const withoutCredentials = (headers?: Record<string, string>) =>
 const isAboutAccounts = ({ url, body }: RequestRecord) =>
   /access-tokens|signup|signin|password/.test(url) || (typeof body === 'string' && /"password"\s*:/.test(body));
 
-/** Its shape. As one text, since the service cuts off what lies deep. */
+/** The outline of a body, as one text: the service for crash reports cuts off what lies deep in a record. */
 function outlineBody(body: unknown): string {
   try {
     return JSON.stringify(outline(typeof body === 'string' ? JSON.parse(body) : body)).slice(0, 2048);

@@ -25,7 +25,7 @@ export function getPasswordValidity(text?: string | null): { isValid: boolean; e
   return { isValid: true, errorMessage: null };
 }
 
-/** Also the curved one, which iPhones write. */
+/** An apostrophe between two letters: a straight one, or the curved one that iPhones write. */
 const apostropheInName = /\b['’]\b/g;
 
 /** A first name of two letters or more, one blank, then letters, blanks and hyphens. */

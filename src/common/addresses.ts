@@ -9,7 +9,7 @@ export const baseCollectionBundleURL = `${cdnURL}/collections`;
 export const collectionChapterMappingsURL = `${cdnURL}/defaultCollectionChapterMappings.json`;
 export const orderedCollectionIdsURL = `${cdnURL}/orderedCollectionIds.json`;
 
-// Opened outside the app
+// Pages that open outside the app.
 const { helpCentre } = outsideAddresses;
 export const activationHelpURL = `${helpCentre}/activation`;
 export const teachersHelpMeUrl = `${helpCentre}/teachers`;

@@ -9,7 +9,10 @@ export function shuffle<Item>(list: readonly Item[], seed: string | null = null)
   return result;
 }
 
-/** Numbers from 0 to 1. Mulberry32 over the seed's FNV-1a hash. Not from a library, whose next version might reorder the exams. */
+/**
+ * Gives numbers from 0 to 1: Mulberry32 over the seed's FNV-1a hash. Not taken from a library: its next version might
+ * give other numbers, and change the order of the exercises in running exams.
+ */
 export function createRandom(seed: string) {
   let state = 0x811c9dc5;
   for (let at = 0; at < seed.length; at++) state = Math.imul(state ^ seed.charCodeAt(at), 0x01000193);

@@ -1,9 +1,9 @@
 import { isEqual, mapValues, pickBy } from 'es-toolkit';
 import { areObjectsShallowEqual } from './utils';
 
-// Changes that give the same object back when nothing changed: whoever reads it would work again for a new one.
+// These functions give back the same object if nothing has changed: a new one would make screens draw again.
 
-/** The record with one entry changed, or without it when the change gives nothing. */
+/** Changes one entry, or removes it if `change` gives undefined. */
 export function changeEntry<T>(
   record: Record<string, T>,
   key: string | number,
@@ -32,7 +32,7 @@ export function changeItems<T>(list: T[], change: (item: T) => T): T[] {
   return after.every((item, index) => item === list[index]) ? list : after;
 }
 
-/** What was received, with the entries that are already held in place of their equals. */
+/** The `received` entries. Those that equal a `held` one are replaced by it, and so count as unchanged. */
 export function reuseEqual<T>(held: Record<string, T>, received: Record<string, T>): Record<string, T> {
   const after = mapValues(received, (entry, key) => {
     const before = held[key];

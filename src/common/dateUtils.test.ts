@@ -8,7 +8,7 @@ beforeEach(() => {
 afterEach(() => jest.useRealTimers());
 
 test('wall-clock times survive the way to the services and back', () => {
-  // Beside changes of the clock in New York and São Paulo.
+  // Close to the days on which the clocks change in New York, or used to change in São Paulo.
   for (const text of ['2024-02-17T23:59:59', '2024-03-10T03:30:00', '2018-11-04T01:00:00', '2024-11-03T01:30:00']) {
     expect(dates.serializeDateIgnoringTimezone(at(text))).toBe(text);
   }

@@ -4,16 +4,16 @@ import { padDigits } from './stringUtils';
 
 const dayInMs = 86_400_000;
 
-/** By the school's clock: the device's has a say only until the first reply. */
+/** The time by the school's clock. Until the school's first reply, the device's clock is used. */
 export const now = () => new Date(getSchoolTime() ?? Date.now());
 export const currentYear = () => now().getFullYear();
 export const lastYear = () => currentYear() - 1;
 
 export const formatDate = (date: Date) => dayjs(date).format('DD/MM/YYYY');
-/** Such texts are compared with one another. */
+/** Compared as texts, the later day is the greater one. */
 export const dateString = (date: Date) => dayjs(date).format('YYYY/MM/DD');
 export const getReadableDatetime = (date: Date) => dayjs(date).format('DD/MM/YYYY [às] HH:mm');
-/** "05/12 às 10:00:07" of what a service sent; null for what is no time. */
+/** "05/12 às 10:00:07" for a time that a service sent; null if there is none, or if it can't be read. */
 export function readMoment(sent?: string | Date | null) {
   const moment = dayjs(sent ?? null);
   return moment.isValid() ? moment.format('DD/MM [às] HH:mm:ss') : null;
@@ -36,13 +36,13 @@ export const getReadableDate = (date: Date, withYear = false, longWeekday = fals
   dayjs(date).format(`${longWeekday ? 'dddd' : 'ddd'}, DD MMM${withYear ? ' YYYY' : ''}`);
 
 const cardPattern = 'ddd, DD MMM, YYYY';
-/** "ter, 05 mai, 2026" on cards; nothing for a record that has no such time. */
+/** "ter, 05 mai, 2026" on cards; an empty text without a date. */
 export const getCardDate = (date?: Date | null) => (date ? dayjs(date).format(cardPattern) : '');
 
 /** "05 mai, 2026". */
 export const getPostDate = (date?: Date | null) => (date ? dayjs(date).format('DD MMM, YYYY') : '');
 
-/** Also for the days to come: the device's clock may be behind the school's. */
+/** Days to come have patterns, too: where the device's clock is behind, today's post seems to be of tomorrow. */
 const calendarPatterns = {
   sameDay: '[Hoje], [às] HH:mm',
   lastDay: '[Ontem], [às] HH:mm',
@@ -87,7 +87,7 @@ export function describeHowManyDaysAgo(date: Date | string): string {
   return days < 100 ? `há ${days} dias` : `há ${Math.round(days / 30)} meses`;
 }
 
-/** NaN stands for an activity without an end. */
+/** NaN, which comes from an end date that can't be read, counts as over. */
 export function deadlineRemainingTime(hours: number): string {
   if (Number.isNaN(hours)) return 'O prazo da atividade terminou.';
   if (hours < 1) return 'Falta menos de 1 hora para o fim do prazo.';
@@ -143,7 +143,7 @@ export function isDuringClass(): boolean {
 }
 
 export const isDateWithinInterval = (date: Date, start: Date, end: Date) => start <= date && date <= end;
-/** As the services take a day. */
+/** "2026-05-31": the services take a day in this form. */
 export const dateAsString = (date: Date) => dayjs(date).format('YYYY-MM-DD');
 
 /** "59:59", "01:00:00". */

@@ -24,7 +24,7 @@ export type Events = {
   'activity.triedToDeliver': Empty;
   'answer.activityExercise': ActivityExerciseAnswerEvent;
   'answer.exercise': ExerciseAnswerEvent;
-  /** The home stands: what waited for it may open over it. */
+  /** The home has loaded: the links that waited for it open over it now. */
   'app.load': { navigator: ScreenNavigator };
   'collapsable.content': CollapsableContentEvent;
   'collapsibleHeader.expandAllOnTargetGroup': { targetGroupName: string };
@@ -32,9 +32,9 @@ export type Events = {
   'expanded.image': { expanded: boolean; uri: string };
   'gradeSelected.answerFeedback': AnswerFeedbackEvent;
   'lecture.view': { origin: string };
-  /** Its screens are about to cover those that are open, and lie under every dialog. */
+  /** A link is about to open screens over the present ones. Open dialogs close, since they would lie above them. */
   'link.opensOver': Empty;
-  /** The services refuse this token; the home tells its user. */
+  /** The services refuse this token. Whoever is still signed in with it reads on the home that the session is over. */
   'logout.forced': { token: string };
   'save.image': Empty;
   'storage.quota.depleted': {
@@ -43,7 +43,7 @@ export type Events = {
     context: 'Downloading Chapter' | 'Writing Collections to Cache' | 'Writing Redux State to Cache';
   };
 
-  // Heard by screens, sent by the web app's contents only.
+  // The contents of the web app's chapters send these. Nothing in this app does, though some screens listen for them.
   'authorial.exercise': { editability?: unknown };
   'bonusExescises.open': undefined;
   'drawingQuestion.startAnswer': { actionLabelForLogs: string; exerciseId: string; questionId: string };
@@ -69,7 +69,7 @@ export const eventBus = {
       if (heard === name) run(payload as Events[Name]);
     });
   },
-  /** For whoever hears several events and ends with all of them. */
+  /** Hears several events, until one `Stop` ends them all. */
   subscribeAll(hearing: Hearing): Stop {
     return listeners.add((heard, payload) => hearing[heard]?.(payload as never));
   },

@@ -2,7 +2,7 @@ import { RNUtils } from '@/platform/RNUtils';
 
 let tick: number | null = null;
 let firstTick: number | null = null;
-/** The device's date at that moment, in ms. */
+/** The device's date at the first tick, in ms. */
 let firstDate = 0;
 
 async function updateTick() {
@@ -17,18 +17,21 @@ async function updateTick() {
 }
 
 updateTick();
-// For the rest of the run, but for tests: Node would wait for it.
+// Never stopped. In tests Node would wait for it, if it were not for `unref`.
 setInterval(updateTick, 1000).unref?.();
 
 /** Latest reading, in ms, of a clock that no date setting moves; null until the first one has arrived. */
 export const getTick = () => tick;
 
-/** That of the run's beginning: from there age the seconds that an earlier run has saved. */
+/**
+ * The first reading of this run of the app. For an activity that an earlier run has fetched, the time until its end is
+ * counted down from here.
+ */
 export const getFirstTick = () => firstTick;
 
 /**
- * In ms: the date that the device had as the run began, and what has passed since. Nobody can set it meanwhile, and from
- * one run to the next it moves with the device's date. For how long something lasts, not for what time it is.
+ * In ms: the device's date when this run of the app began, plus the time since then. It measures how long something
+ * lasts: a change of the date counts only from the next run on. For the time of day, use `now`.
  */
 export const getRunTime = () =>
   tick === null || firstTick === null ? Date.now() : firstDate + Math.round(tick - firstTick);

@@ -1,7 +1,7 @@
 import { decodeHTML } from 'entities/decode';
 import { warn } from '@/common/reports/log';
 
-/** A paragraph with attributes or line breaks is wrapped again. */
+/** A paragraph that has attributes or line breaks gets a second `<p>` around it, which `readHtml` leaves out again. */
 export const ensureParagraph = (text: string) => (!text || /^<p>.*<\/p>$/i.test(text) ? text : `<p>${text}</p>`);
 
 /** Each name is a pattern for how a tag begins: "p" removes `<pre>` too. The texts stay. */
@@ -11,7 +11,7 @@ export const stripHtmlTags = (html?: string | null, names: string | string[] = [
 /** Takes every tag away, and nothing else: entities stay as they are written. */
 export const cleanHtml = (text: string) => text.replace(/<[^>]+>/g, '');
 
-// A "<" before a blank or a digit is a sign of its own, and a quoted value may hold a ">".
+// A "<" before a blank or a digit means "less than" and begins no tag. A quoted value may hold a ">".
 const tagOrComment = /<(?:!--.*?-->|[/!]?[a-z](?:"[^"]*"|'[^']*'|[^"'>])*>)/gis;
 const partsWords = /^<(?:br|\/(?:p|div|li|h\d|td|th|tr))\b/i;
 

@@ -1,8 +1,8 @@
 const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null;
 
-/** A deep copy of parsed JSON with other keys. Chapters have megabytes: plain loops take a third of the time. */
+/** A deep copy of parsed JSON with other keys. For the megabytes of chapters `Object.fromEntries` is too slow. */
 export function convertKeys(value: unknown, convert: (key: string) => string): unknown {
-  // a chapter repeats a few names thousands of times
+  // each name is converted only once: a chapter repeats a few of them thousands of times
   const names = new Map<string, string>();
   const nameOf = (key: string) => {
     const known = names.get(key);
@@ -28,7 +28,7 @@ function put(record: Record<string, unknown>, key: string, value: unknown) {
   else Object.defineProperty(record, key, { value, configurable: true, enumerable: true, writable: true });
 }
 
-/** A deep copy of parsed JSON with other plain values; those of lists are converted without a key. */
+/** A deep copy of parsed JSON with other plain values. For a value in a list, `convert` gets no key. */
 export function convertValues(
   value: unknown,
   convert: (value: unknown, key?: string) => unknown,

@@ -1,9 +1,9 @@
-// Taken while loading, so that tests with a pretended clock can still let promises run.
+// Tests may put a pretended clock in place of `setTimeout`. This is the real one, so `flushPromises` still resolves.
 const startTimer = setTimeout;
 
 export const timeout = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
 
-/** Resolves after the continuations that are already queued. */
+/** Resolves once all code that waits for a settled promise has run. */
 export const flushPromises = () => new Promise<void>((resolve) => startTimer(resolve, 0));
 
 /** The outcome of the work, or a failure when it does not end in time. */

@@ -1,7 +1,7 @@
 import type { Middleware } from 'redux';
 import { breadcrumb } from '@/platform/services/crashReports';
 
-/** Leaves the types of the store's actions among the steps that a crash report shows. */
+/** Adds the type of each action to the steps that a crash report shows. */
 export const reduxMiddleware: Middleware = () => (next) => (action) => {
   const type = typeof action === 'object' && action && 'type' in action ? String(action.type) : 'unknown';
   breadcrumb({ category: 'redux-action', message: type });

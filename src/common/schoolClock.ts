@@ -1,6 +1,6 @@
 import { getTick } from './getTick';
 
-/** What the school's clock is ahead of the tick, in ms, by each of the last replies that told a date. */
+/** The school's time less that of `getTick`, in ms: one entry for each of the last replies that had a date. */
 let leads: number[] = [];
 const replyCount = 10;
 
@@ -8,17 +8,17 @@ let hasReplied = false;
 
 export function followSchoolClock({ headers, ok }: Response): void {
   const tick = getTick();
-  // A refusal may be the page of something on the way.
+  // A refusal may come from something on the way, such as a web filter, which has a clock of its own.
   if (tick === null || !ok) return;
   hasReplied = true;
   const date = Date.parse(headers.get('Date') ?? '');
   if (!Number.isNaN(date)) leads = [date - tick, ...leads].slice(0, replyCount);
 }
 
-/** In ms, whatever date the device has, but where replies tell none; absent before the first reply of this run. */
+/** In ms; undefined before the first reply of this run. The device's date counts only if no reply had a date. */
 export function getSchoolTime(): number | undefined {
   const tick = getTick();
   if (tick === null || !hasReplied) return undefined;
-  // An iPhone may give a reply that it has kept, with the date of its first time.
+  // An iPhone may repeat a reply that it has kept, with its old date: the greatest lead is that of a fresh one.
   return leads.length > 0 ? Math.max(...leads) + tick : Date.now();
 }

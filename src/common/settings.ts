@@ -1,8 +1,8 @@
 import { schoolOrigin } from '@/platform/network/schoolOrigin';
 
-// The bundler writes these values into the code, so each must be named in full.
+// The bundler puts the values into the code, and finds only names that are written out: `process.env.NAME`.
 
-/** Addresses of the services. No address may begin with that of `platformUrl`: it tells platform requests apart. */
+/** Addresses of the services. No other may begin with `platformUrl`: the app would take it for the platform's. */
 export const services = {
   vantelIdApiUrl: process.env.EXPO_PUBLIC_IDENTITY_URL ?? `${schoolOrigin}/identity`,
   platformUrl: process.env.EXPO_PUBLIC_PLATFORM_URL ?? `${schoolOrigin}/platform`,
@@ -24,18 +24,18 @@ export const outsideAddresses = {
   chapterExercisesHelpUrl: process.env.EXPO_PUBLIC_CHAPTER_EXERCISES_URL ?? `${helpCentre}/chapter-exercises`,
   playStoreOrvanaAppUrl:
     process.env.EXPO_PUBLIC_PLAY_STORE_URL ?? 'https://play.google.com/store/apps/details?id=app.tavrin.school',
-  /** Once it ends with the app's number there, iPhones are told of newer versions too. */
+  /** Only an address with the app's id in the App Store ("/id123") lets iPhones find out about newer versions. */
   appStoreOrvanaAppUrl: process.env.EXPO_PUBLIC_APP_STORE_URL ?? 'https://apps.apple.com/br/search?term=tavrin',
   korvelURL: process.env.EXPO_PUBLIC_LAB_URL ?? `${schoolOrigin}/lab`,
   ludrelURL: process.env.EXPO_PUBLIC_GAMES_URL ?? `${schoolOrigin}/games`,
-  /** This app in a browser: people write it down when they sign up. Its links to a chapter or a homework open the app. */
+  /** The web app. Some screens show this address. On phones, links to its chapters and homework open this app. */
   webAppURL: process.env.EXPO_PUBLIC_WEB_APP_URL ?? schoolOrigin,
   /** Where students sign in to the test-prep product. */
   provixLoginURL: process.env.EXPO_PUBLIC_TEST_PREP_LOGIN_URL ?? `${schoolOrigin}/test-prep/login`,
 };
 
 const googleClientId = process.env.EXPO_PUBLIC_GOOGLE_CLIENT_ID ?? '';
-/** Without a client of our own, the school stands in for Google. */
+/** Without a Google client id, the school's own server stands in for Google. */
 const googleStandIn = googleClientId ? null : `${schoolOrigin}/google`;
 
 /** Keys of the outside services. An empty one switches its service off. */
@@ -51,7 +51,7 @@ export const outsideServices = {
   google: {
     clientId: googleClientId,
     clientSecret: process.env.EXPO_PUBLIC_GOOGLE_CLIENT_SECRET ?? '',
-    // Google itself takes no scheme without a dot.
+    // Google itself accepts only schemes with a dot.
     redirectUri:
       process.env.EXPO_PUBLIC_GOOGLE_REDIRECT_URI ?? `${googleStandIn ? 'tavrin:/' : 'app.tavrin.school:'}/google-auth`,
     accountsURL: process.env.EXPO_PUBLIC_GOOGLE_ACCOUNTS_URL ?? googleStandIn ?? 'https://accounts.google.com',
@@ -59,10 +59,10 @@ export const outsideServices = {
   },
 };
 
-/** The organisation of the school system itself. */
+/** Of several memberships, a sign-in opens the one in this organisation, if there is one. */
 export const systemOrganizationId = process.env.EXPO_PUBLIC_SYSTEM_ORGANIZATION ?? '';
 
-/** Organisations whose members see administrator entries. It decides what is shown, never what is allowed. */
+/** Organisations whose members see tools for administrators. That decides what is shown, never what is allowed. */
 export const administratorOrganizationIds = (process.env.EXPO_PUBLIC_ADMIN_ORGANIZATIONS ?? '')
   .split(',')
   .filter(Boolean);

@@ -5,13 +5,13 @@ import { freeBytes } from '@/platform/files/files';
 /** With less free space nothing comes to the device unasked, and people are warned. */
 export const MIN_STORAGE_SPACE_MB = 100;
 
-/** Room for one more chapter: with less, others make it. */
+/** Room for one more chapter. With less free space, stored chapters are deleted until there is enough. */
 export const CHAPTER_SPACE_MB = 30;
 
-/** With less, the saved lists and the indexes of the books leave their room to what people write. */
+/** With less free space, fetched lists and collections are no longer saved: what people write needs the room. */
 export const LISTS_SPACE_MB = 1;
 
-/** Infinity when the device cannot tell: that never keeps anybody from working. */
+/** Infinity when the device cannot tell: then the app works as if there were enough space. */
 export async function getAvailableStorageSpaceMB(): Promise<number> {
   try {
     return (await freeBytes()) / 1024 / 1024;

@@ -26,7 +26,7 @@ export const joinWords = (words: readonly string[]) =>
 
 export const padDigits = (number: number | string, width: number) => String(number).padStart(width, '0');
 export const formatNumber = (value: number) => (value === 0 ? '0' : padDigits(Math.round(value), 2));
-/** Of a share multiplied by 100. */
+/** 75 gives "75%": the caller has multiplied the share by 100. */
 export const formatPercentage = (value: number) => `${formatNumber(value)}%`;
 /** The minutes go on above 59. */
 export const formatToMinutesAndSeconds = (seconds: number) =>
@@ -53,11 +53,11 @@ export function getFirstTwoNamesAndInitials(name: string): string {
   return [...names.slice(0, 2), ...initials].join(' ');
 }
 
-/** At most `length - 1` characters, the dots included. */
+/** A text longer than `length` is cut to `length - 1` characters, the dots included. */
 export const clipWithDots = (text: string, length: number) =>
   text.length > length ? `${text.slice(0, length - 4)}...` : text;
 
-/** Leading low lines stay. */
+/** Leading underscores stay. */
 export function toCamelCase(text: string, pascal = false): string {
   const [, start = '', rest = ''] = /^(_*)(.*)$/s.exec(text) ?? [];
   const joined = rest.split('_').map(capitalize).join('');
@@ -73,12 +73,12 @@ export const toSnakeCase = (text: string) =>
 export const removeAccents = (text: string) => text.normalize('NFD').replace(/[\u0300-\u036f]/g, '');
 export const makeSortable = (text: string) => removeAccents(text.toLowerCase().trim());
 export const removeLineBreaks = (text: string) => text.replace(/[\r\n]/g, '');
-/** Joins the words beside it. */
+/** Leaves no blank in their place: the words beside them are joined. */
 export const removeDoubleWhitespace = (text: string) => text.replace(/ {2,}/g, '');
 /** A text of invisible direction marks counts as empty. */
 export const cheatProofTrim = (text: string) => text.replace(/[\u200e\u200f]/g, '').trim();
 
-/** By the pairs of letters that the texts share: 0 is nothing in common, 1 the same text. */
+/** Whether two texts have enough pairs of letters in common. `threshold` goes from 0 (none) to 1 (equal texts). */
 export function checkTwoStringsSimilarity(a: string, b: string, threshold = 1): boolean {
   const [first, second] = [a.toLocaleLowerCase(), b.toLocaleLowerCase()];
   if (first === second) return true;
@@ -100,7 +100,7 @@ function getPairs(text: string): string[] {
   return Array.from({ length: Math.max(letters.length - 1, 0) }, (_, at) => letters.slice(at, at + 2));
 }
 
-// A label written as nested repetitions would hang on long words.
+// Each part of a host name is matched without nested repetitions: with them, long words would take for ever.
 const webAddress =
   /^(?:https?:\/\/)?(?:[a-z\d](?:[a-z\d-]*[a-z\d])?\.)+[a-z]{2,}(?::\d+)?(?:\/[a-z\dçãºª\-;&()[\]{}%_.,~+!:@=*$?]*)*(?:\?[a-z\dçãºª\-;&()[\]{}%_.~+=!:,]*)?(?:#.*)?$/is;
 export const isValidUrl = (text: string) => webAddress.test(text);

@@ -3,20 +3,23 @@ import { removeAccents } from './stringUtils';
 
 interface SearchDoc<Item> {
   doc: Item;
-  /** The different words of each field, added up. */
+  /** How many different words each field has, added up. */
   tokenCount: number;
 }
 
 /** An indexed word. */
 interface Term<Item> {
   length: number;
-  /** Those that hold it, and beside them how much it counts in each. */
+  /** The records that hold the word. `weights` tells at the same places how much it counts in each. */
   records: SearchDoc<Item>[];
   weights: number[];
 }
 
 interface Node<Item> {
-  /** By letter. A plain object lists digits first and then the letters as they came: equal scores are in that order. */
+  /**
+   * Keyed by letter. An object lists digits first, then letters in the order in which they were added. Records with
+   * equal scores are found in that order, too.
+   */
   next: Record<string, Node<Item>>;
   /** The word that ends here. */
   term?: Term<Item>;
@@ -27,7 +30,7 @@ type Weights<Item> = { readonly [Field in keyof Item]?: number };
 
 export interface TextSearchIndex<Item> {
   root: Node<Item>;
-  /** Spares known words the walk from the root. */
+  /** All indexed words, keyed by their text: so each of them is found without a walk from the root. */
   terms: Map<string, Term<Item>>;
   recordCount: number;
 }
@@ -79,7 +82,7 @@ function addTerm<Item>({ root, terms }: TextSearchIndex<Item>, token: string) {
   return term;
 }
 
-/** The words that begin like this, a shorter one before those that go on from it. */
+/** The words that start with `beginning`. A shorter one comes before longer ones that go on from it. */
 function* findSuffixes<Item>({ root }: TextSearchIndex<Item>, beginning: string) {
   const start = beginning.split('').reduce<Node<Item> | undefined>((node, letter) => node?.next[letter], root);
   const waiting = start ? [start] : [];

@@ -56,7 +56,7 @@ test('children of fragments', () => {
   expect(utils.flattenChildren(children)).toEqual(['a', 'b', 'c']);
 });
 
-// Running exams keep their order only as long as this one stays.
+// The questions of an exam are shuffled by a seed: if its order ever changed, they would move while the exam runs.
 test('a seed gives one order for ever', () => {
   const seed = '4925812092436480' + '618bac3e1a6185f43a7e1a35';
   expect(shuffle([0, 1, 2, 3, 4, 5, 6, 7, 8, 9], seed)).toEqual([3, 7, 0, 5, 2, 6, 8, 4, 9, 1]);

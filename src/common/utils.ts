@@ -2,7 +2,7 @@ import { Children, cloneElement, Fragment, isValidElement, type ReactNode } from
 import { captureException } from '@/common/reports/captureException';
 import { NetworkRequestTimeoutError } from './NetworkRequestTimeoutError';
 
-/** Of the reader's texts. */
+/** The sizes of letters that readers can choose. */
 export const fontScales = {
   NORMAL: { scale: 1, displayName: 'Normal' },
   MEDIUM: { scale: 1.5, displayName: 'Médio' },
@@ -57,15 +57,15 @@ export function areObjectsShallowEqual(a: unknown, b: unknown): boolean {
 export const notEmpty = <Value>(value: Value): value is NonNullable<Value> => value !== null && value !== undefined;
 export const isNumber = (value: unknown): value is number => Number.isFinite(value);
 export const zeroIfNaN = (value?: number | null) => value || 0;
-/** Keys the rows of a list. */
+/** Gives each row of a list its key. */
 export const idExtractor = ({ id }: { id: string | number }) => String(id);
 
 export const clamp = (value: number, lower: number, upper: number) => Math.min(Math.max(value, lower), upper);
-/** Goes on beyond both ends. */
+/** An `x` outside of `x1` to `x2` gives a value on the same straight line. */
 export const interpolate = ([x1, x2]: [number, number], [y1, y2]: [number, number], x: number) =>
   (y1 * (x2 - x) + y2 * (x - x1)) / (x2 - x1);
 
-/** Fragments give way to their own children. */
+/** Puts the children of each fragment in the fragment's place. */
 export const flattenChildren = (children: ReactNode, keyOfFragment = ''): ReactNode[] =>
   Children.toArray(children).flatMap((child) => {
     if (!isValidElement<{ children?: ReactNode }>(child)) return [child];

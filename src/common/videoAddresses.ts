@@ -8,10 +8,10 @@ export function getEmbeddableVideoUri(address: string, start?: number, end?: num
   const given = address.trim();
   const hasScheme = /^[a-z][a-z\d+.-]*:(?!\d)/i.test(given);
   const full = hasScheme ? given : `https://${given.replace(/^\/\//, '')}`;
-  // A single slash begins a path of the device.
+  // A single slash begins the path of a file on the device.
   const url = /^\/(?!\/)/.test(given) ? null : parseWebAddress(full);
   if (!url) return null;
-  // Phones load no page without a safe line.
+  // Phones load no page over plain HTTP.
   if (vimeoHosts.includes(url.hostname) && url.pathname.length > 1) return full.replace(/^http:/i, 'https:');
 
   const id = getYoutubeId(url);

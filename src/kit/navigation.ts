@@ -18,7 +18,7 @@ export interface ScreenNavigator {
   present(route: Route | Route[]): void;
   dismiss(): void;
   dismissAll(): void;
-  /** The last route of a presented stack closes it; the last of the base stack stays. */
+  /** Closes the top screen. A presented stack goes with its last screen; the base stack keeps its last one. */
   pop(): void;
   /** Whether `pop` leads anywhere. */
   canPop(): boolean;

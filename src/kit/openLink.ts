@@ -4,8 +4,8 @@ import { show } from '@/platform/alerts';
 import { openOutside } from '@/platform/links';
 
 /**
- * People type addresses without a scheme, and schools store some from the slashes on. One with another scheme than the
- * web's stays as it is, and is refused.
+ * People type addresses without a scheme, and schools store some that begin with "//". An address with another scheme
+ * than the web's stays as it is, and is refused.
  */
 function toWebAddress(typed: string): string {
   const address = typed.trim();
@@ -13,7 +13,7 @@ function toWebAddress(typed: string): string {
   return !/^https?:\/\//i.test(address) && isValidUrl(address) ? `https://${address}` : address;
 }
 
-/** Opens an address outside of the app. It never fails its caller: one that nothing opens is shown. */
+/** Opens an address outside of the app. Never rejects: an address that nothing can open is shown to the person. */
 export async function openLink(
   address: string,
   onError = () => show('Não foi possível abrir o endereço', address, [{ text: 'OK' }]),

@@ -11,7 +11,8 @@ export function useBackButton(answer: () => boolean) {
   useEffect(() => {
     let stop: Stop | undefined;
     let isGone = false;
-    // The newest is asked first, and the navigator listens only once its first screens are drawn.
+    // The newest listener is asked first. So this one waits until the navigator listens, which begins after its screens
+    // are drawn: otherwise the navigator would close the screen without asking it.
     queueMicrotask(() => {
       if (!isGone) stop = onPressed(() => isOnTop() && latest.current());
     });

@@ -1,4 +1,4 @@
 import { useWindowDimensions } from 'react-native';
 
-/** The person reads with letters so large that what stands side by side needs lines of its own. */
+/** Whether somebody reads with letters so large that what stands side by side needs lines of its own. */
 export const useHasLargeLetters = () => useWindowDimensions().fontScale > 1.3;

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 
-/** For answers and timers that may come after their screen has closed. */
+/** Whether a screen is still open, for requests and timers that may end after it has closed. */
 export function useIsOpen() {
   const isOpen = useRef(true);
   useEffect(() => {

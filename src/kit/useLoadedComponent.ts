@@ -3,10 +3,10 @@ import { logError } from '@/common/reports/log';
 
 type Load<Component> = () => Promise<Component>;
 
-/** What each of these functions has brought. */
+/** The loaded components, keyed by the functions that have loaded them. */
 const loaded = new WeakMap<object, unknown>();
 
-/** From then on it is drawn at once. */
+/** Loads a component, which from then on is drawn at once. */
 export async function loadComponent<Component>(load: Load<Component>): Promise<Component> {
   const component = await load();
   loaded.set(load, component);
@@ -19,10 +19,10 @@ export function useLoadedComponent<Component>(load: Load<Component>) {
   const [, setLoaded] = useState<unknown>();
   const fetch = useCallback(() => {
     setFailed(false);
-    // In a record of its own: the state would take a function for a change of itself.
+    // Put into an object: React would call the component itself, like any function that `setLoaded` gets.
     loadComponent(load).then(
       (brought) => setLoaded({ brought }),
-      // Only a page fetches its files, and its line may be gone.
+      // Only a browser has to fetch the file, and it may be offline.
       (error) => {
         logError(error);
         setFailed(true);

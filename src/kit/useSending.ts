@@ -11,9 +11,9 @@ interface LateNavigator extends ScreenNavigator {
 }
 
 /**
- * For buttons that send: presses that come while the work goes on are dropped, also those before the next drawing.
- * The navigator that the work gets moves only while the screen lies on top: whoever has gone elsewhere stays there.
- * `replace` swaps the screen that has sent, also below another. `reset` works in any case, for what can't be done again.
+ * For buttons that send: presses are dropped until the work has ended. The navigator that the work gets moves only
+ * while the screen lies on top: whoever has gone elsewhere stays there. But `replace` also swaps a covered screen, and
+ * `reset` always moves: else people would come back to a sign-up that is done, and fail when they repeat it.
  */
 export function useSending() {
   const [isSending, setSending] = useState(false);

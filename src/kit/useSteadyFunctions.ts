@@ -4,7 +4,7 @@ import { useLatest } from './useLatest';
 
 type Functions = Record<string, (...args: never[]) => unknown>;
 
-/** The same functions at each drawing, for what is remembered by its props. They do what the latest ones do. */
+/** Gives functions that never change, so memoised components are not drawn again. They call the newest `functions`. */
 export function useSteadyFunctions<Given extends { [Name in keyof Given]: Functions[string] }>(functions: Given) {
   const latest = useLatest(functions);
   const [steady] = useState(

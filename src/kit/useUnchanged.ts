@@ -1,7 +1,7 @@
 import { isEqual } from 'es-toolkit';
 import { useState } from 'react';
 
-/** The first of records that say the same: whoever compares them sees no change. */
+/** Gives the same object as before while the value says the same: whoever compares the objects sees no change. */
 export function useUnchanged<Value>(value: Value): Value {
   const [known, setKnown] = useState(value);
   if (isEqual(known, value)) return known;

@@ -4,7 +4,7 @@ type OS = 'android' | 'ios' | 'web';
 
 const OS = (toolkit.OS === 'ios' ? 'ios' : 'android') as OS;
 
-/** Fixed for the run, and readable while modules load. */
+/** Known as soon as modules load, and the same for as long as the app runs. */
 export const Platform = {
   OS,
   isPad: toolkit.OS === 'ios' && toolkit.isPad,

@@ -16,6 +16,6 @@ export const RNUtils = {
   isEmulator: !isDevice,
   /** In ms: goes on while the device sleeps, and ignores changes of the date. */
   getMonotonicClockTime: () => native.getMonotonicClockTime(),
-  /** Once it resolves, the file outlives a battery that dies. */
+  /** On Android, the file is safe once this has resolved, even if the battery dies. */
   syncFile: async (path: string): Promise<void> => native.syncFile?.(path),
 };

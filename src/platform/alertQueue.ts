@@ -3,7 +3,7 @@ import { guarded } from './listeners';
 export type AlertButton = { text: string; style?: 'cancel' | 'destructive'; onPress?(): void };
 export type ShownAlert = { title: string; message: string; buttons: AlertButton[]; closable: boolean };
 
-/** One alert at a time, the rest wait. `draw` calls `close` when the alert has gone, with the button that was pressed. */
+/** Shows one alert at a time. `draw` calls `close` when the alert has gone, with the button that was pressed. */
 export function createAlertQueue(draw: (alert: ShownAlert, close: (pressed?: AlertButton) => void) => void) {
   const queue: ShownAlert[] = [];
   let drawing = 0;

@@ -12,9 +12,10 @@ const alerts = createAlertQueue(({ title, message, buttons, closable }, close) =
   ),
 );
 
-// Android forgets an alert that was asked for while the app was hidden, or whose activity it ended meanwhile.
+// Android drops an alert that is asked for while the app is hidden, or that is open when Android closes the app's
+// screens. So it is drawn again when the app comes back.
 if (Platform.OS === 'android') onChange((state) => state === 'active' && alerts.drawAgain());
 
-/** With `closable`, a tap outside or Back closes it. */
+/** On Android, `closable` lets a tap outside or Back close the alert. */
 export const show = (title: string, message: string, buttons: AlertButton[], closable?: boolean): void =>
   alerts.show(title, message, buttons, closable);

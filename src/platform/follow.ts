@@ -1,6 +1,6 @@
 import type { Stop } from './listeners';
 
-/** Tells the present value first, then each one that differs from the last. Nothing is told while there is none. */
+/** Calls `run` with the present value, if there is one, then with each new value. */
 export function follow<Value>(
   read: () => Promise<Value | undefined>,
   listen: (tell: (value: Value) => void) => Stop,
@@ -14,7 +14,7 @@ export function follow<Value>(
     run(value);
   };
   const stop = listen(tell);
-  // A change that overtakes the reading is newer than it.
+  // A change that was told meanwhile is newer than what `read` brings.
   void read().then((value) => {
     if (value !== undefined && last === undefined) tell(value);
   });

@@ -1,4 +1,4 @@
-/** The phone's form of a facility says what it offers; the others must offer it too. Checked by the compiler only. */
+/** A file's forms for browsers and tests must export all that it exports on phones. Only the compiler reads this. */
 type Same<Phone, Other extends Phone> = Other;
 
 export type Forms = [

@@ -11,5 +11,5 @@ native?.addListener('onReleased', ({ code }) => listeners.offer(code));
 
 export const codes: Codes = native?.codes ?? {};
 
-/** Newest listener first; `true` ends the round. */
+/** The newest listener is called first. Once a listener gives `true`, no other is called. */
 export const onReleased = (run: (code: number) => boolean): Stop => listeners.add(run);

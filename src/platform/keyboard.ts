@@ -2,21 +2,24 @@ import { Dimensions, Keyboard, type KeyboardEvent, type TextInputInstance } from
 import { createListeners, type Stop } from './listeners';
 import { Platform } from './Platform';
 
-/** Up to the lower edge of the screen: a turn that isn't told moves the keyboard with that edge. 0 while it is hidden. */
+/**
+ * From the screen's lower edge to the keyboard's top; 0 while the keyboard is hidden. The top itself isn't kept: it
+ * moves when the device turns, maybe without a keyboard event.
+ */
 let height = 0;
 const changes = createListeners();
 const getBottom = () => Dimensions.get('screen').height;
 
 function move(event: KeyboardEvent | null) {
-  // What makes room moves along with the keyboard.
+  // Views that make room for the keyboard move along with it.
   if (event) Keyboard.scheduleLayoutAnimation(event);
-  // iPhones that are to fade instead of moving may tell no place: the keyboard would cover everything.
+  // An iPhone that is set to fade things in may give 0 as the keyboard's top, as if it covered the whole screen.
   const top = event?.endCoordinates.screenY;
   height = top ? getBottom() - top : 0;
   changes.tell();
 }
 
-// Android tells of it only afterwards.
+// On Android there are no events before the keyboard moves, only afterwards.
 const tense = Platform.OS === 'ios' ? 'Will' : 'Did';
 Keyboard.addListener(`keyboard${tense}Show`, move);
 Keyboard.addListener(`keyboard${tense}Hide`, () => move(null));
@@ -29,9 +32,9 @@ export const getHeight = (): number => height;
 
 export const onChange = (run: () => void): Stop => changes.add(run);
 
-/** To go on with its text. */
+/** Lets a writer go on with a field's text: Android and iOS put the cursor at its end by themselves. */
 export const focusAtEnd = (field: TextInputInstance | null): void => field?.focus();
 
-/** Puts the cursor there, or marks a part of the text. */
+/** Selects the text from `start` to `end`, or puts the cursor there where both are the same. */
 export const select = (field: TextInputInstance | null, { start, end }: { start: number; end: number }): void =>
   field?.setSelection(start, end);

@@ -13,7 +13,7 @@ export const onChange = (run: () => void): Stop => moved.keyboard.add(run);
 
 type BrowserField = TextInputInstance & Partial<Pick<HTMLTextAreaElement, 'value' | 'setSelectionRange'>>;
 
-/** A browser begins before the text of a new field. */
+/** A browser would put the cursor of a new field before its text. */
 export function focusAtEnd(field: BrowserField | null): void {
   const end = field?.value?.length ?? 0;
   field?.focus();

@@ -3,8 +3,8 @@ import { UIManager } from 'react-native';
 type Tell = (x: number, y: number, width: number, height: number, pageX: number, pageY: number) => void;
 
 /**
- * For whoever hears of a view's layout, the browser's toolkit adds up the offsets of all views around it and around its
- * parent: deep inside of a screen, that takes it a millisecond each time.
+ * Replaces the `measure` of React Native for Web, which for each `onLayout` adds up the offsets of all views around the
+ * view and around its parent: deep inside of a screen, that takes a millisecond each time.
  */
 export function measureWithoutDetours(): void {
   const measure = (view: HTMLElement, tell: Tell) =>

@@ -14,7 +14,7 @@ import { device, moved } from '@/platform/pretend/pretend';
 /** How much larger than normal the person wants all letters. */
 export const useLettersScale = (): number => useSyncExternalStore(moved.letters.add, () => device.lettersScale);
 
-/** What stands inside of another text has its size unless it states one. */
+/** A text inside of another has the size of that one, unless it states its own. */
 export function enlarge(style: StyleProp<TextStyle>, scale: number, isInside: boolean): TextStyle {
   const { fontSize = isInside ? undefined : 14, lineHeight, letterSpacing } = StyleSheet.flatten(style) ?? {};
   const scaled = (size?: number) => size && size * scale;
@@ -25,12 +25,12 @@ interface Drawn {
   render(props: TextProps, ref: unknown): ReactNode;
 }
 
-/** Of the text around: undefined without one, null without a limit. */
+/** How much larger the surrounding text lets its letters get: undefined outside of a text, null without a limit. */
 const LimitContext = createContext<number | null | undefined>(undefined);
 
 /**
- * Phones draw all texts larger for people who have asked for it, up to the limit that a text sets. The browser's toolkit
- * knows neither.
+ * Phones draw all texts larger for people who have asked for it, up to the limit that a text sets. React Native for Web
+ * does neither, so both are added here.
  */
 export function drawLettersAsAsked(): void {
   for (const toolkit of [Text, TextInput] as unknown as Drawn[]) {
@@ -46,7 +46,8 @@ export function drawLettersAsAsked(): void {
     };
   }
 
-  Dimensions.get('window'); // it sets them at the first question
+  // The first `get` sets the scale to 1. If it came later, it would undo the one that is set below.
+  Dimensions.get('window');
   Dimensions.addEventListener('change', (sizes: Record<'window' | 'screen', ScaledSize>) => {
     for (const size of [sizes.window, sizes.screen]) Object.assign(size, { fontScale: device.lettersScale });
   });

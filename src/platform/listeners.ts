@@ -1,6 +1,6 @@
 export type Stop = () => void;
 
-/** A fault counts as an unhandled rejection: it is reported, and stops nobody else. */
+/** A fault in `run` counts as an unhandled rejection: it is reported, and the caller goes on. */
 export function guarded<Args extends unknown[], Result>(run: (...args: Args) => Result) {
   return (...args: Args): Result | undefined => {
     try {
@@ -22,11 +22,11 @@ export function createListeners<Args extends unknown[], Result = void>() {
         entries.delete(entry);
       };
     },
-    /** In the order of registration; one that ends meanwhile hears nothing more. */
+    /** In the order of registration. A listener that is removed meanwhile hears nothing more. */
     tell(...args: Args) {
       for (const entry of [...entries]) if (entries.has(entry)) entry(...args);
     },
-    /** Newest first; `true` ends the round. */
+    /** The newest listener is called first. Once a listener gives `true`, no other is called. */
     offer: (...args: Args): boolean =>
       [...entries].reverse().some((entry) => entries.has(entry) && entry(...args) === true),
   };

@@ -1,4 +1,4 @@
 import { Animated } from 'react-native';
 
-/** Moves views without drawing them again, also while a finger sets it. */
+/** A value that moves views without drawing them again, also while a finger sets it. */
 export const moving = (value: number): Animated.Value => new Animated.Value(value, { useNativeDriver: true });

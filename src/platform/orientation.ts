@@ -15,6 +15,6 @@ export function allow(which: Orientations): void {
   const apply = async () => {
     if (which === wanted) await (which === 'any' ? unlockAsync() : lockAsync(locks[which]));
   };
-  // A tablet that shares its screen with another app refuses to lock: the screens fit both ways.
+  // A tablet that shares its screen with another app refuses to lock. That does no harm: the screens fit both ways.
   last = last.then(apply).catch(() => undefined);
 }

@@ -1,4 +1,4 @@
 import type { placeInWindow as onPhones } from './placeInWindow';
 
-/** The browser's `measure` knows nothing of transforms. */
+/** In browsers, `measure` gives the size of a view without its transforms. `measureInWindow` counts them. */
 export const placeInWindow: typeof onPhones = (view, tell) => view?.measureInWindow(tell);

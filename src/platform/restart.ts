@@ -1,4 +1,4 @@
 import { reloadAppAsync } from 'expo';
 
-/** Begins the app anew, with all that it has of the device. What only this run knows is lost. */
+/** Starts the app anew, its native parts too: a camera that hangs opens again. What is only in memory is lost. */
 export const restart = (): Promise<void> => reloadAppAsync();

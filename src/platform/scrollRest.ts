@@ -6,13 +6,13 @@ export type ScrollRest = {
   onHold(): void;
   /** All movement has ended, whoever began it. Android may say it twice. */
   onRest(offset: { x: number; y: number }): void;
-  /** The view has another width, and may have moved by itself. Phones never move it so. */
+  /** In browsers only: the view has another width, and may have moved by itself. */
   onResized(): void;
 };
 
 type Moved = NativeSyntheticEvent<NativeScrollEvent>;
 
-/** What a scroll view takes to come to rest on whole pages, and to tell when it is held and when it rests. */
+/** Props with which a scroll view comes to rest on whole pages, and reports when it is dragged and when it rests. */
 export const useScrollRest = (
   _: RefObject<ScrollViewInstance | null>,
   { onHold, onRest }: ScrollRest,
@@ -20,7 +20,7 @@ export const useScrollRest = (
   pagingEnabled: true,
   onScrollBeginDrag: onHold,
   onMomentumScrollEnd: ({ nativeEvent }: Moved) => onRest(nativeEvent.contentOffset),
-  // iOS lets go without momentum when the drag ends right where the view would come to rest.
+  // If a drag ends right where the view comes to rest, iOS never calls `onMomentumScrollEnd`.
   onScrollEndDrag({ nativeEvent: { contentOffset, targetContentOffset: target } }: Moved) {
     if (target && target.x === contentOffset.x && target.y === contentOffset.y) onRest(contentOffset);
   },

@@ -2,10 +2,13 @@ import { type RefObject, useEffect, useLayoutEffect, useRef } from 'react';
 import type { ScrollViewInstance, ScrollViewProps } from 'react-native';
 import type { ScrollRest } from './scrollRest';
 
-/** To stop at pages, the toolkit would draw a view around each of them, anew at every turn: their styles say it. */
+/**
+ * No props are needed: the styles of the pages make the view stop at whole ones. `pagingEnabled` would put another view
+ * around each page, and draw all of these again whenever a page is turned.
+ */
 const nothing: ScrollViewProps = {};
 
-/** The browser's toolkit tells neither; the element itself does, after touch, keys and jumps alike. */
+/** In browsers a `ScrollView` doesn't tell when it is dragged, or comes to rest. Its HTML element does. */
 export function useScrollRest(scroller: RefObject<ScrollViewInstance | null>, told: ScrollRest): ScrollViewProps {
   const latest = useRef(told);
   useLayoutEffect(() => {
@@ -16,7 +19,10 @@ export function useScrollRest(scroller: RefObject<ScrollViewInstance | null>, to
     if (!(element instanceof HTMLElement)) return;
     let isDragged = false;
     let width = element.clientWidth;
-    /** A covered screen has none. Its pages move as soon as it is seen again. */
+    /**
+     * Whether the width has changed: then `onResized` is called. That happens also when a covered screen returns, since
+     * its width was 0.
+     */
     const isResized = () => {
       if (element.clientWidth === width) return false;
       width = element.clientWidth;
@@ -35,7 +41,7 @@ export function useScrollRest(scroller: RefObject<ScrollViewInstance | null>, to
       },
       scrollend() {
         isDragged = false; // the end of a touch is not heard when what was touched is gone
-        // The end of a move is told before the change of the size that caused it.
+        // If a new width has moved the pages, this event comes before the observer below hears of the width.
         if (!isResized()) latest.current.onRest({ x: element.scrollLeft, y: element.scrollTop });
       },
     };

@@ -1,7 +1,7 @@
 import { AccessibilityInfo } from 'react-native';
 import { Platform } from './Platform';
 
-/** Tells users of VoiceOver, which knows no live regions, once it has said what it is saying. */
+/** Has VoiceOver read a text aloud, after what it is just saying. It ignores live regions, which speak on Android. */
 export function speak(text: string): void {
   if (Platform.OS === 'ios') AccessibilityInfo.announceForAccessibilityWithOptions(text, { queue: true });
 }

@@ -1,2 +1,2 @@
-/** The page's live regions speak. */
+/** Needless in browsers: there, screen readers read live regions aloud by themselves. */
 export const speak = (_: string): void => undefined;

@@ -1,6 +1,6 @@
 import * as SplashScreen from 'expo-splash-screen';
 
-/** Called while the entry loads: the picture stays until `hide`. */
+/** Keeps the start picture on the screen until `hide`. Called first of all: later the picture may be gone. */
 export function keep(): void {
   // It fails only when the picture has gone already.
   SplashScreen.preventAutoHideAsync().catch(() => undefined);

@@ -1,4 +1,4 @@
-/** A page has no start picture. */
+/** Browsers show no start picture. */
 export function keep(): void {}
 
 export function hide(): void {}

@@ -1,9 +1,9 @@
 export type Insets = { top: number; left: number; right: number; bottom: number };
 
-/** The status bar of iOS devices without a notch. In points. */
+/** The height of the status bar on iOS devices without a notch, in points. */
 export const plainStatusBar = 20;
 
-/** Whether each header makes room for the status bar. Where more than the bar lies there, the safe area does. */
+/** Whether headers make room for the status bar. On iOS, the safe area does so for a notch or a higher bar. */
 export const isLeftToHeaders = (os: string, { top, left, right }: Insets) =>
   os === 'android' || Math.max(top, left, right) <= plainStatusBar;
 

@@ -13,7 +13,7 @@ import { type Insets, isLeftToHeaders, leaveToHeaders, plainStatusBar } from './
 export type StatusBarLook = {
   hidden?: boolean;
   fade?: boolean;
-  /** Over a light screen as each system has them, or over a dark one. */
+  /** The bar's icons: "default" for a light screen, "light" for a dark one. */
   icons?: 'default' | 'light';
   color?: string;
 };
@@ -24,10 +24,16 @@ const isAndroid = Platform.OS === 'android';
 const atStart = initialWindowMetrics?.insets ?? { top: 0, left: 0, right: 0, bottom: 0 };
 const onIos = isLeftToHeaders('ios', atStart) ? plainStatusBar : 0;
 
-/** An iPad that was turned while a video hid the bar doesn't tell that it is back: the clock would lie on the headers. */
+/**
+ * The least top inset. An iPad that is turned while a video hides the status bar doesn't tell when the bar is back.
+ * Without this limit, the clock would then lie on the headers.
+ */
 const lowestTop = Platform.isPad ? atStart.top : 0;
 
-/** Android's is the highest so far: a video may hide it. The toolkit's own stays 0 if it is read before the window stands. */
+/**
+ * On Android, the greatest height so far, since a video may hide the bar. `StatusBar.currentHeight` can't be used: it
+ * stays 0 if it is read too early.
+ */
 let barHeight = isAndroid ? atStart.top : onIos;
 
 /** What headers leave free above their content: 0 where the safe area has done so. */
@@ -36,10 +42,10 @@ export const getStatusBarHeight = (): number => barHeight;
 let look: StatusBarLook = {};
 const changes = createListeners<[]>();
 
-/** How many notices lie over it. */
+/** How many notices and videos cover the bar. */
 let covers = 0;
 
-/** Hides the bar under something that passes. What the screen asked for, also meanwhile, holds again afterwards. */
+/** Hides the bar under a notice or a video. The function it gives ends that: then the bar is as the screen wants it. */
 export function coverStatusBar(): () => void {
   covers += 1;
   StatusBar.setHidden(true, 'none');
@@ -60,7 +66,7 @@ export function setStatusBar(to: StatusBarLook): void {
   changes.tell();
 }
 
-/** The bar's colour: Android draws the app behind the bar, and takes no colour for it. */
+/** Draws a colour behind the status bar, since Android takes no colour for the bar itself. */
 export function StatusBarBackdrop(): ReactNode {
   const { hidden, color } = useSyncExternalStore(changes.add, () => look);
   if (!isAndroid || hidden || !color) return null;
@@ -82,5 +88,5 @@ export function useInsets(): Insets {
   return useMemo(() => leaveToHeaders(Platform.OS, { ...insets, top: Math.max(insets.top, lowestTop) }), [insets]);
 }
 
-/** From edge to edge. Older Androids leave out of the toolkit's `Dimensions` what bars and cameras cover. */
+/** From edge to edge. On older Androids, React Native's `Dimensions` lack the parts under bars and cameras. */
 export const useWindowWidth = (): number => useSafeAreaFrame().width;

@@ -6,7 +6,7 @@ import type { StatusBarLook } from './systemBars';
 
 const onIos = isLeftToHeaders('ios', device.insets) ? plainStatusBar : 0;
 
-/** As on a phone: no title touches the edge. */
+/** As high as on a phone, so that no title touches the edge. */
 export const getStatusBarHeight = (): number => (device.os === 'android' ? 24 : onIos);
 
 export function setStatusBar(to: StatusBarLook): void {

@@ -1,6 +1,6 @@
 /**
- * A browser presses whatever lies under a finger that leaves. On a phone a touch stays with what it began on: a dialog
- * that opens under a held finger is not pressed by it.
+ * When a finger leaves the screen, a browser presses whatever is under it: maybe a dialog that has just opened. On a
+ * phone, a touch belongs to the view on which it began. This makes browsers do the same.
  */
 export function keepTouchesWhereTheyBegan(): void {
   const end = (event: TouchEvent) => {
@@ -10,7 +10,7 @@ export function keepTouchesWhereTheyBegan(): void {
     const below = document.elementFromPoint(touch.clientX, touch.clientY);
     if (below && !began.contains(below) && !below.contains(began)) event.preventDefault();
   };
-  // Heard where it began: what was drawn anew meanwhile is no longer on the page.
+  // The listener is on the view where the touch began: once that view is removed, the page hears nothing of the end.
   const begin = ({ target }: TouchEvent) =>
     target?.addEventListener('touchend', end as EventListener, { once: true, passive: false });
   document.addEventListener('touchstart', begin, { capture: true, passive: true });

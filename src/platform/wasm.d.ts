@@ -1,4 +1,4 @@
-/** In the browser, the address at which the page serves the file. */
+/** In the browser, the address from which the page loads the file. */
 declare module '*.wasm' {
   const address: string;
   export default address;

@@ -1,6 +1,6 @@
 import type { TextStyle } from 'react-native';
 
-/** The declarations of a "style" attribute, by their names in lower case. */
+/** The declarations of a "style" attribute, keyed by their names in lower case. */
 export function readDeclarations(css = ''): Map<string, string> {
   const pairs = css.split(';').map((declaration) => declaration.split(/:(.*)/s));
   return new Map(pairs.map(([name = '', value = '']) => [name.trim().toLowerCase(), value.trim().toLowerCase()]));
@@ -8,7 +8,7 @@ export function readDeclarations(css = ''): Map<string, string> {
 
 const points: Record<string, number> = { '': 1, px: 1, pt: 4 / 3 };
 
-/** In points. Undefined for relative and unknown lengths. */
+/** In layout points. Undefined for relative and unknown lengths. */
 export function readLength(value = ''): number | undefined {
   const [, digits, unit = ''] = /^(\d+(?:\.\d+)?|\.\d+)([a-z%]*)$/.exec(value) ?? [];
   const size = Number(digits) * (points[unit] ?? Number.NaN);
@@ -19,7 +19,7 @@ const oneOf = <Value extends string>(values: readonly Value[], text = '') => val
 const color = /^(#[\da-f]{3}|#[\da-f]{6}|rgba?\([\d\s.,%]+\)|[a-z]+)$/;
 const inherited = /^(inherit|initial|unset|currentcolor|auto)$/;
 
-/** What of an inline style may change a text. Content comes from outside: all else is left out. */
+/** Reads the few styles that a text may have. Content comes from outside, so all others are left out. */
 export function readTextStyle(css: string, scale: number): TextStyle {
   const declared = readDeclarations(css);
   const ink = declared.get('color') ?? '';

@@ -10,14 +10,14 @@ export interface HtmlElement {
 /** A text has its entities decoded, and its blanks as they were written. */
 export type HtmlNode = HtmlElement | string;
 
-/** What they hold is not for reading. */
+/** Elements whose content is not for reading. */
 const silent: ReadonlySet<string> = new Set(['head', 'script', 'style', 'template', 'title']);
-/** Deeper elements pass their content up to the one around them: drawing goes as deep as the tree. */
+/** Deeper elements pass their content up to the one around them: thousands of levels are too deep to be drawn. */
 const deepest = 60;
 
 export const isBlank = (node: HtmlNode) => typeof node === 'string' && /^[ \t\r\n\f]*$/.test(node);
 
-/** As most paragraphs of a chapter are. */
+/** Most paragraphs of a chapter are like this, and need no parser. */
 const plainParagraph = /^<p>([^<&]+)<\/p>$/;
 
 /** The nodes of a fragment, however broken its tags are. Comments are left out. */
@@ -45,14 +45,14 @@ export function readHtml(html: string): HtmlNode[] {
     ontext(text) {
       const { name, children } = inner();
       const last = children.at(-1);
-      // The line that `<pre>` itself stands on is none of its text.
+      // A line break right after `<pre>` is no part of its text.
       if (name === 'pre' && !last) text = text.replace(/^\r?\n/, '');
       if (typeof last === 'string') children[children.length - 1] = last + text;
       else children.push(text);
     },
     onclosetag(name, isImplied) {
       const closed = open.pop();
-      // A paragraph in a paragraph leaves an empty one on each side, which nobody wrote.
+      // The parser makes three paragraphs of `<p><p>Text</p></p>`. The first and the last are empty: they are left out.
       const isLeftOver = name === 'p' && closed && (isImplied || guessed.has(closed)) && closed.children.every(isBlank);
       if (isLeftOver && inner().children.at(-1) === closed) inner().children.pop();
     },

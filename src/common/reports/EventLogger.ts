@@ -9,20 +9,20 @@ export const eventServices = { MIXPANEL: 'mixpanel', INTERCOM: 'intercom' } as c
 
 type EventTarget = (typeof eventServices)[keyof typeof eventServices];
 export type EventFacts = Record<string, Data[string] | undefined>;
-/** An operation is called when the event is handled. */
+/** If this is a function, it is called as the event is logged. If it fails, only the event is lost. */
 export type EventProperties = EventFacts | (() => EventFacts);
 
 const bothTargets = { targets: Object.values(eventServices) as EventTarget[] };
 
 let isPaused = true;
-/** The running events by name, with the properties given at their start. */
+/** The events that are being timed, keyed by name, with the properties given at their start. */
 const timedEvents = new Map<string, Data>();
 
 const leaveSitesIn = <Value>(value: Value) => (typeof value === 'string' ? leaveSites(value) : value);
-/** The lists of a notice's own event may hold more than texts. */
+/** A push notice may tell the app to log an event. The lists in such an event may hold other things than texts. */
 const leaveSitesOf = (value: Data[string]) => (Array.isArray(value) ? value.map(leaveSitesIn) : leaveSitesIn(value));
 
-/** Whoever reads an event must not be able to open what it tells of. */
+/** Leaves only the sites of addresses: whoever reads an event must not be able to open them. */
 function resolve(properties: EventProperties = {}): Data {
   const given = typeof properties === 'function' ? properties() : properties;
   const known = Object.entries(given).filter((entry): entry is [string, Data[string]] => entry[1] !== undefined);
@@ -110,19 +110,19 @@ const resumeTracking = guard('resumeTracking', () => {
 });
 
 /**
- * Sends usage events to product analytics and customer messaging. Only product analytics times events; a running one is
- * told at each pause and once more at its end.
+ * Sends usage events to product analytics and customer messaging. Only product analytics times events: it gets those
+ * that are still running at each `pauseTracking`, and again when they end.
  */
 export const EventLogger = {
   _addShiftProperty,
   startLoggingEvent,
-  /** Given properties stand in place of those of the start. */
+  /** Properties that are given here replace all those from the start of the event. */
   finishLoggingEvent,
   cancelMixpanelEvent,
   /** The logger starts paused. */
   pauseTracking,
   resumeTracking,
-  /** Ends the event when it is being timed. */
+  /** Sends an event. One that is being timed ends with this. */
   logEvent,
   existsEvent: (name: string) => timedEvents.has(name),
 };

@@ -1,6 +1,6 @@
 import { maskAddresses } from '@/platform/services/maskAddresses';
 
-/** Groups addresses that differ only in their ids. */
+/** Gives the same text for addresses that differ only in their ids. */
 export const guessUrlPattern = (url: string): string =>
   maskAddresses(url.replace(/\?.*/s, ''))
     .split('/')

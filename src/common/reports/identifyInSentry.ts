@@ -3,7 +3,7 @@ import { RNUtils } from '@/platform/RNUtils';
 import { identify, identifySecond } from '@/platform/services/crashReports';
 import { log } from './log';
 
-/** Holds until the next person signs in: a fault of the logout itself still has its person. */
+/** Crash reports name this person until this is called for another: a fault may still occur during the logout. */
 export function identifyInSentry(user: User) {
   const { membershipId, email, organizationId, organizationName, roles, tagIds, organizationCategory } = user;
   const extra = { organizationId, organizationName, roles, tagIds, organizationCategory };

@@ -3,11 +3,11 @@ import { outsideAddresses } from '../settings';
 const withScheme = /\b([a-z][\w+.-]*:\/\/)([^\s"?#]*)[^\s"]*/gi;
 /** People type addresses without a scheme. */
 const withoutScheme = /^\s*(?:\/\/)?((?:[\w-]+\.)+[a-z]{2,})(?:[/?#]\S*)\s*$/i;
-/** So notices name screens. */
+/** Paths without a site, by which push notices name screens of the app. */
 const inApp = /^(\/[^\s?#]*)[?#]\S*$/;
 
 const appOrigins = ['tavrin:/', outsideAddresses.webAppURL];
-/** They name chapters, activities and printed codes, and nobody gets in by them. */
+/** Paths that events and reports may contain: they name chapters, activities and printed codes, and sign nobody in. */
 const appPaths =
   /^\/(?:(?:syllabus|chapter(?:-v2|-codes?)?|homeworks|exercise)(?:\/[\w,.-]*)*|[a-z][a-z\d]{3}(?:\d\d)?)$/i;
 
@@ -15,8 +15,8 @@ const isAppLink = (address: string) =>
   appOrigins.some((origin) => address.startsWith(origin) && appPaths.test(address.slice(origin.length)));
 
 /**
- * Leaves of each address in a text its site alone: who has the rest may open a meeting, a file or an account. Links into
- * the app keep their path.
+ * Cuts each address in a text down to its site: whoever has the rest may open a meeting, a file or an account. Links
+ * into the app keep their path.
  */
 export const leaveSites = (text: string): string =>
   text

@@ -4,14 +4,14 @@ import { leaveSites } from './leaveSites';
 const ownWords =
   /^(?:context|method|level|referrer|componentStack|errorInfo|lastFetchError|resourceName|eventLoggerMethodName)$|(?:kind|type|status|tab|tabKey|screen)$/i;
 const ids = /^ids?$|Ids?$|_ids?$/;
-/** They may be numbers, and open an account all the same. Whoever has the id of a shared file of Drive reads the file. */
+/** Values with these names are hidden, even if they are numbers: they open an account, or a shared file. */
 const secrets = /token|password|secret|code|^file_?ids?$/i;
 
 const mostParts = 200;
 
 /**
- * What may be told outside of any value: its keys, ids, numbers and flags. Of an address it keeps the site, of other texts
- * the length. Props hold whole chapters, and things that hold themselves, so it stops after some parts.
+ * Keeps only what may leave the app: keys, ids, numbers and flags, the site of an address, the length of other texts.
+ * It stops after some parts, since props may hold whole chapters, or objects that contain themselves.
  */
 export function outline(value: Record<string, unknown>): Record<string, unknown>;
 export function outline(value: unknown): unknown;
@@ -25,7 +25,7 @@ export function outline(value: unknown): unknown {
     if (typeof part === 'function') return '<function>';
     if (typeof part !== 'object' || part === null) return part;
     if (part instanceof Error) return part.name;
-    // The texts of a list belong to its name.
+    // What stands in a list is judged by the name of the list.
     if (Array.isArray(part)) return describeEach(part, (item) => describe(item, name));
     return Object.fromEntries(describeEach(Object.entries(part), ([key, own]) => [key, describe(own, key)]));
   }

@@ -4,7 +4,7 @@ import { outline } from './outline';
 
 const nothing: Trace = { putAttribute: () => undefined, putMetric: () => undefined, stop: () => undefined };
 
-/** Measures a duration. The service takes five attributes: none is spent on a text or a record that isn't told. */
+/** Measures a duration. The service takes five attributes: none is spent on a value that `outline` hides. */
 export async function startTrace(name: string, attributes: Record<string, unknown>): Promise<Trace> {
   try {
     const told = Object.entries(outline(attributes)).filter(([, value]) => !/^[<[]/.test(String(value)));

@@ -1,10 +1,10 @@
 import { RequestError } from '@/common/RequestError';
 
-/** What is saved of an error: requests and replies stay out of files. */
+/** What is saved of an error, without its request and the reply. */
 export interface StoredError {
   name: string;
   message: string;
-  /** Of a refusal by a service. */
+  /** The HTTP status, where a service has refused the request. */
   status?: number;
 }
 

@@ -13,11 +13,11 @@ function send(how: typeof EventLogger.logEvent, { Mixpanel, Intercom }: NameConf
   if (Intercom) how(Intercom, properties.intercomEventProperties, toIntercom);
 }
 
-/** For an event of which each service hears something of its own; `track` tells all others. */
+/** For events whose properties differ between Mixpanel and Intercom; `track` sends all others. */
 export const trackEvent = ({ nameConfig, getProps }: TrackedEvent) =>
   safelyCallFunction(() => send(EventLogger.logEvent, nameConfig, getProps?.()));
 
-/** Times the event until `finishTracking`; customer messaging is told at once. */
+/** Times the event until `finishTracking`. Intercom times nothing, and gets the event at once. */
 export const startTracking = ({ nameConfig, getProps }: TrackedEvent) =>
   safelyCallFunction(() => send(EventLogger.startLoggingEvent, nameConfig, getProps?.()));
 

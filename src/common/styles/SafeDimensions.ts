@@ -15,7 +15,7 @@ const withoutInsets = (size: ScaledSize): ScaledSize => ({
   height: size.height - insets.top - insets.bottom,
 });
 
-/** The toolkit's `Dimensions`, whose window leaves out the safe area's insets. */
+/** React Native's `Dimensions`, but with a `window` that leaves out the safe area's insets. */
 export const SafeDimensions = {
   get: (name: keyof Sizes): ScaledSize =>
     name === 'window' ? withoutInsets(Dimensions.get('window')) : Dimensions.get(name),

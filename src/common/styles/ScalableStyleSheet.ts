@@ -5,12 +5,12 @@ import { type NamedStyles, type PlainStyles, styleSheet } from './styleSheet';
 type ScaledStyleSheet<Styles> = { get(scale: number): PlainStyles<Styles> };
 
 /**
- * What becomes of the space at the sides of a text: on phones larger letters need it themselves. Miniatures, whose
- * letters are smaller, have less of it.
+ * The scale of the space at the sides of a text. On phones it doesn't grow with the letters, which need that room
+ * themselves. In miniatures it shrinks with them.
  */
 export const getSideScale = (scale: number) => (isBigScreen() ? scale : Math.min(scale, 1));
 
-/** A window can become as narrow as a phone's while it is open. */
+/** The side scale is part of the key: a window can become as narrow as a phone's while it is open. */
 const getKey = (scale: number) => `${scale} ${getSideScale(scale)}`;
 
 /** Style sheets whose numbers grow with the reader's font scale; each scale is built once. */
@@ -30,7 +30,7 @@ export const ScalableStyleSheet = {
   },
 };
 
-/** Of styles by HTML tag: plain records, for the HTML renderers. The same scale gives the same record. */
+/** The same for styles by HTML tag, as plain records for the HTML renderers. The same scale gives the same record. */
 export const ScalableHtmlStyles = <Styles extends Record<string, object>>(styles: Styles) =>
   memoize((scale: number) => scaleStyles(styles, scale), { getCacheKey: getKey });
 

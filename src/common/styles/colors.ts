@@ -161,7 +161,7 @@ export const loginGradientColors = [
 
 const byteAt = (hex: string, position: number) => Number.parseInt(hex.slice(position, position + 2), 16);
 
-/** Of #RRGGBB or #RRGGBBAA; short forms such as #FFF are not expanded. */
+/** For #RRGGBB and #RRGGBBAA. A short form such as #FFF gives a wrong colour. */
 export function hexToRGBA(hex: string, alpha?: number): string {
   const [red, green, blue] = [1, 3, 5].map((position) => byteAt(hex, position) || 0);
   return `rgba(${red}, ${green}, ${blue}, ${alpha ?? (byteAt(hex, 7) / 255 || 1)})`;

@@ -1,15 +1,15 @@
 import { colors } from './colors';
 
 interface Shadow {
-  /** How far Android lifts it. */
+  /** How far Android lifts the view. */
   elevation?: number;
-  /** Below it; negative for one above it. */
+  /** How far the shadow falls below the view on iOS; above it where negative. */
   height?: number;
   opacity?: number;
   radius?: number;
 }
 
-/** What a style sheet takes to lift a view off its ground, as each system draws it. */
+/** Styles that put a shadow under a view, for each of the two systems. */
 export const dropShadow = ({ elevation = 1, height = 1, opacity = 0.2, radius = 1 }: Shadow = {}) => ({
   android: { elevation },
   ios: {

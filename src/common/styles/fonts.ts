@@ -39,7 +39,7 @@ export const fonts: Record<string, Cut> = {
 
 const weights: Record<string, number> = { normal: 400, bold: 700, light: 300, black: 900 };
 
-/** Of a name that has no file, such as "Lato-BlackItalic". */
+/** Reads a name that has no file, such as "Lato-BlackItalic". */
 function readCut(name: string): Omit<Cut, 'file'> | undefined {
   const [, family, cut = 'normal', slant] = /^(\w+)-(Light|Bold|Black)?(Italic)?$/.exec(name) ?? [];
   return family ? { family, weight: weights[cut.toLowerCase()] ?? 400, ...(slant && { isItalic: true }) } : undefined;
@@ -66,8 +66,8 @@ function withSingleFontFile(style: TextStyle): TextStyle {
 }
 
 /**
- * Rounding may leave the box of a text lower than its lines by a fraction of a pixel, and iPhones then leave out the
- * last of them. So each takes a hair less. It can go with a React Native that has its pull request 57698.
+ * Can be deleted: React Native rounds correctly since 0.88 (its pull request 57698). Before, the box of a text could be
+ * a fraction of a pixel too small, and iPhones left out the last line. So this makes line heights a bit smaller.
  */
 const withWholeLines = (style: TextStyle): TextStyle =>
   Platform.OS === 'ios' && style.lineHeight ? { ...style, lineHeight: style.lineHeight - 0.01 } : style;

@@ -4,7 +4,7 @@ import { iconFonts } from './glyphs';
 
 const icon = new RegExp(`<(${Object.keys(iconFonts).join('|')})\\b[^>]*?\\bname=("[^"]*"|\\{[^}]*\\})`, 'g');
 
-/** Names in icon elements that the font doesn't have; a name that is put together at run time is the compiler's case. */
+/** Finds names in quotes that the icon's font lacks. A name in a variable is checked by the compiler alone. */
 const findMissingGlyphs = (source: string) =>
   [...source.matchAll(icon)].flatMap(([, font, value = '']) => {
     const glyphs = Object.entries(iconFonts).find(([name]) => name === font)?.[1].glyphMap ?? {};

@@ -22,7 +22,7 @@ export const layoutConstants = {
   DOUBLE_BUTTON_MAX_WIDTH: 640,
   FORM_CONTENT_MAX_WIDTH: 730,
   INITIAL_SEGMENTS_CONTENT_WIDTH: 900,
-  /** Keeps the last content above the keyboard. */
+  /** Space below the last exercise of a page on iOS: its answer can then be scrolled above the keyboard. */
   IOS_KEYBOARD_HEIGHT: 290,
   IPHONE_6_MIN_BIGGER_DIMENSION: 667,
   IPHONE_6_MIN_SMALLER_DIMENSION: 375,
@@ -30,7 +30,7 @@ export const layoutConstants = {
   NARROW_CONTENT_WIDTH: 500,
   NEW_ACTIVITIES_LIST_MAX_WIDTH: 900,
   NEW_CHAPTER_CONTENT_MAX_WIDTH: 900,
-  /** From here on content may use two columns. */
+  /** In a window that is wider than this, content may use two columns. */
   NEW_CHAPTER_CONTENT_MIN_WIDTH: 780,
   NEW_NAVIGATION_MAX_WIDTH: 1158,
   NO_DATE_ATTACHMENTS_CARD_HEIGHT: { ACTION_BAR: 50, HEADER: 60, IMAGE: 140, INFO_WRAPPER: 50 },
@@ -47,9 +47,9 @@ export const layoutConstants = {
   SIDE_COLUMN_MAX_WIDTH: 400,
   SIDE_MENU_WIDTH: 300,
   SIDE_NOTE_MAX_WIDTH: 500,
-  /** Side notes show only beside a content column that leaves this much on both sides. */
+  /** Side notes show only beside a content column that leaves this much on each side. */
   SIDE_NOTE_MIN_WIDTH: 200,
-  /** Above it a split screen halves its column. */
+  /** In a window that is wider than this, `calculateSplitScreenContainerMaxWidth` gives half the width. */
   SPLIT_SCREEN_RESPONSIVE_BREAKPOINT_WIDTH: 675,
   STUDENT_MAIN_HEADER: 75,
   SUBMIT_BUTTON_WIDTH: 287,

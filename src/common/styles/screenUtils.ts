@@ -27,12 +27,12 @@ export function isSmallerThanIPhone6(): boolean {
 
 export const allowDoubleColumnContent = () => getWindow().width > layoutConstants.NEW_CHAPTER_CONTENT_MIN_WIDTH;
 export const isAboveResponsiveBreakPoint = () => getWindow().width >= 1024;
-/** Phones and tablets keep the narrow layout, whatever their size; only a page of its own had another. */
+/** Every screen counts as narrow, also that of a tablet or a Chromebook. */
 export const isScreenNarrow = () => true;
 export const landscape = () => getWindow().width > getWindow().height;
 export const isAndroid = () => Platform.OS === 'android';
 export const isChromebook = () => RNUtils.isChromebook;
 export const isIPad = () => Platform.OS === 'ios' && isBigScreen();
 
-/** Square on Android. */
+/** Rounded corners, but square ones on Android. */
 export const getSafeBorderRadiusStyle = (borderRadius = 4) => ({ borderRadius, android: { borderRadius: 0 } });

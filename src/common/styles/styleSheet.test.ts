@@ -40,7 +40,7 @@ test('on iPhones the lines of a text fit into its box wherever it stands', () =>
   const pixel = 1 / 3;
   const height = Math.ceil(needed / pixel) * pixel;
   const tops = Array.from({ length: 10_000 }, (_, index) => index * pixel);
-  // The toolkit rounds both edges of the box.
+  // Older versions of React Native round a box's edges to 32-bit numbers: the box can get too low for its text.
   const tooLow = tops.filter((top) => Math.fround(top + height) - Math.fround(top) < needed);
   expect(tooLow).toEqual([]);
 });

@@ -3,7 +3,7 @@ import { Platform } from '@/platform/Platform';
 import { toPhoneText } from './fonts';
 
 type ForPlatforms<Style> = Style & { android?: Style; ios?: Style; web?: object };
-/** Android finds the file of a slant or a weight by the font beside it. Without one it takes the system's letters. */
+/** Android finds bold and slanted fonts only with a `fontFamily` beside them: otherwise it draws the system's font. */
 type WithFont = { fontFamily: string } | { fontStyle?: never; fontWeight?: never };
 type AnyStyle = (ForPlatforms<ViewStyle> | ForPlatforms<TextStyle> | ForPlatforms<ImageStyle>) & WithFont;
 export type NamedStyles<Styles> = { [Name in keyof Styles]: AnyStyle };
@@ -13,7 +13,7 @@ function forThisPlatform({ android, ios, web, ...common }: AnyStyle) {
   return toPhoneText({ ...common, ...Platform.select<object>({ android, ios, web }) });
 }
 
-/** The toolkit's style sheets, whose styles may hold `android`, `ios` and `web` parts that win over the rest. */
+/** React Native's `StyleSheet`. Its styles may also hold `android`, `ios` and `web` parts that win over the rest. */
 export const styleSheet = {
   ...StyleSheet,
   create<Styles extends NamedStyles<Styles>>(

@@ -12,7 +12,7 @@ export const LONG_WORDS_WRAP = {
 
 export const CARD_SCALE_UP_VALUE = 1.03;
 
-/** Cuts a text after so many lines. `lineHeight` is in pixels; a text gives no style. */
+/** Cuts a text after so many lines. `lineHeight` is a number of pixels; with any other value there is no style. */
 export const multilineEllipsis = ({ numberOfLines, lineHeight }: { numberOfLines: number; lineHeight?: unknown }) =>
   typeof lineHeight === 'number'
     ? {

@@ -18,7 +18,7 @@ import {
   useButtonState,
 } from './buttonStyles';
 
-/** An icon of a font: it takes its size and colour from the style that its button gives it. */
+/** An icon from an icon font. The button gives it a size and a colour. */
 export type IconElement = ReactElement<{ style?: StyleProp<TextStyle> }>;
 
 export type BaseButtonProps = {
@@ -29,7 +29,7 @@ export type BaseButtonProps = {
   size?: ButtonSize;
   type?: ButtonType;
   color?: string;
-  /** Contrasts with `color`. */
+  /** The label's colour on a filled button, the background's on all others. */
   maskColor?: string;
   /** The border while the button is focused. */
   outlineColor?: string;
@@ -44,13 +44,13 @@ export type BaseButtonProps = {
   loadingLabel?: string;
   onPress?: () => void;
   minWaitBetweenClicks?: number;
-  /** As of `NativeTouchable`. */
+  /** True where other buttons lie close by: touches just beside this one are meant for them. */
   hasNeighbours?: boolean;
   onFocus?: () => void;
   onBlur?: () => void;
   accessibilityLabel?: string;
   accessibilityRole?: AccessibilityRole;
-  /** One of several choices, for screen readers. */
+  /** For one of several choices: tells screen readers whether it is the chosen one. */
   isSelected?: boolean;
   allowFontScaling?: boolean;
   testID?: string;
@@ -100,7 +100,7 @@ function BaseButton({
     iconSide,
     isIconOnlyButton: label === undefined,
     isUppercase,
-    // It would reach from one edge of the screen to the other.
+    // Keeps some room on both sides: with a long label the button would touch both edges of the screen.
     mostWidth: canGrow && width === 'auto' ? windowWidth - 32 : undefined,
     paddingHorizontal,
     size,

@@ -11,7 +11,7 @@ export type IconButtonProps = {
   disabledColor?: string;
   disabled?: boolean;
   size?: number;
-  /** Laid over the row of icon and text. */
+  /** Of the row that holds the icon and the text. */
   style?: StyleProp<ViewStyle>;
   /** Stands right of the icon. */
   text?: string;
@@ -21,11 +21,11 @@ export type IconButtonProps = {
 
 export type BaseIconButtonProps = IconButtonProps & {
   getIcon: (look: { color: string; size: number }) => ReactElement<{ style?: StyleProp<TextStyle> }>;
-  /** A picture keeps its own height. */
+  /** True for a picture, which keeps its own height. An icon from an icon font gets the height `size`. */
   isIconImage?: boolean;
 };
 
-/** A small glyph to touch, in headers, toolbars and players. */
+/** A small icon to touch, in headers, toolbars and video players. */
 export function BaseIconButton({
   getIcon,
   isIconImage = false,

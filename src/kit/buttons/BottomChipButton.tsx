@@ -13,7 +13,7 @@ type BottomChipButtonProps = Omit<GradientChipButtonProps, 'height' | 'width'> &
   transitionOut?: boolean;
 };
 
-/** Far enough below the edge to hide the button whole. */
+/** In points: how far a hidden button reaches below the lower edge of its parent. */
 const HIDDEN_BY = 50;
 
 /** The confirming action at the foot of a screen. */

@@ -16,7 +16,7 @@ type CarouselArrowButtonsProps = {
   topMargin?: number;
 };
 
-/** Lie over a carousel of pages and step through it. */
+/** Two arrows that lie on a carousel. They lead to the page before and to the page after. */
 export function CarouselArrowButtons({
   currentIndex,
   maxIndex,

@@ -5,7 +5,7 @@ import { styleSheet } from '@/common/styles/styleSheet';
 
 type ChipProps = {
   backgroundColor?: string;
-  /** Of one line: the chip grows with its words. */
+  /** With one line of text. With more the chip grows. */
   height?: number;
   /** Grows the chip with larger texts; a scale below 1 never shrinks it. */
   scale?: number;
@@ -15,7 +15,7 @@ type ChipProps = {
   children?: ReactNode;
 };
 
-/** A rounded box for tags, counts and icon discs. */
+/** A rounded box for a tag or a count, or a disc behind an icon. */
 export function Chip({
   backgroundColor = colors.RED,
   height: plainHeight = 20,

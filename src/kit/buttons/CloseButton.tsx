@@ -6,7 +6,7 @@ import { SegmentPicker } from '../contexts/SegmentContext';
 import { NativeTouchable } from '../touch/NativeTouchable';
 import { BaseIconButton, type IconButtonProps } from './BaseIconButton';
 
-/** Leaves a screen or a dialog. Young pupils see a bold cross, whatever its colour and size elsewhere. */
+/** Leaves a screen or a dialog. Young pupils see a bold cross, whatever `color` and `size` say. */
 export const CloseButton = ({ accessibilityLabel = 'Voltar à tela anterior', ...props }: IconButtonProps) => (
   <SegmentPicker InitialSegmentsChoice={InitialSegmentsCloseButton} FinalSegmentsChoice={FinalSegmentsCloseButton}>
     {(Button) => <Button {...props} accessibilityLabel={accessibilityLabel} />}

@@ -32,7 +32,7 @@ export function DEPRECATED_ChipButton({
   return (
     <GradientChipButton colors={[background, background]} disabled={disabled} onPress={onPress}>
       {icon && <View style={styles.icon}>{cloneElement(icon, { color, size: 14, ...icon.props })}</View>}
-      {/* The chip has one line, and keeps its height. */}
+      {/* Much larger letters would not fit: the chip keeps its width. */}
       <Text
         maxFontSizeMultiplier={1.3}
         style={[styles.label, { color, textTransform: uppercase ? 'uppercase' : 'none' }]}

@@ -9,7 +9,7 @@ type TextButtonProps = {
   text: string;
   textColor?: string;
   bgColor?: string;
-  /** How large the person reads. */
+  /** The text size that somebody has chosen for reading: 1 is normal. */
   fontScale?: number;
   disabled?: boolean;
   isLoading?: boolean;

@@ -16,7 +16,7 @@ type DoubleChipButtonProps = {
   containerStyle?: StyleProp<ViewStyle>;
 };
 
-/** A quiet and a main pill side by side. */
+/** Two pills side by side: a white one, and a coloured one for the main action. */
 export function DoubleChipButton({
   color,
   mainButtonContent,

@@ -6,7 +6,7 @@ import { useSlide } from './useSlide';
 
 const HEIGHT = 70;
 
-/** Holds a floating action at the foot of its parent, and slides it out of sight when it isn't wanted. */
+/** Holds a floating button at the foot of its parent, and slides it out of sight when it isn't wanted. */
 export function FloatingButtonPositioner({ visible = true, children }: { visible?: boolean; children: ReactNode }) {
   const translateY = useSlide(visible).interpolate({ inputRange: [0, 1], outputRange: [HEIGHT, 0] });
   return (

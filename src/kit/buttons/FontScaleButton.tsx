@@ -64,7 +64,7 @@ type FontScaleOptionProps = {
   onChangeFontScale: (scale: number) => void;
 };
 
-/** Written in the size that it stands for. */
+/** One text size to choose, written in that size. */
 function FontScaleOption({ scale, displayName, actualScale, onChangeFontScale }: FontScaleOptionProps) {
   const isSelected = actualScale === scale;
   return (

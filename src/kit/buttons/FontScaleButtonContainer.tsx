@@ -8,7 +8,7 @@ interface FontScaleButtonContainerProps extends Pick<FontScaleButtonProps, 'butt
   onChosen(scale: number, name?: string): void;
 }
 
-/** Changes the letters of all that is read in the app. Absent where nobody may choose them. */
+/** Lets readers choose the text size of chapters and exercises. Draws nothing while this feature is off. */
 export function FontScaleButtonContainer({ onChosen, ...look }: FontScaleButtonContainerProps) {
   const dispatch = useAppDispatch();
   const fontScale = useAppSelector(getFontScale);

@@ -7,7 +7,7 @@ import { GradientChip } from './GradientChip';
 
 export type GradientChipButtonProps = {
   colors: readonly string[];
-  /** Ignores presses; the look stays. */
+  /** The button ignores presses, but looks the same. */
   disabled?: boolean;
   extraStyle?: StyleProp<ViewStyle>;
   height?: number;
@@ -29,7 +29,7 @@ export const GradientChipButton = ({
   testID = 'gradient-chip-btn',
   children,
 }: GradientChipButtonProps) => (
-  // Beside the pill touches go through.
+  // This view may be wider than the pill. Touches beside the pill go through it to whatever lies behind.
   <View pointerEvents="box-none" style={width !== 'auto' && styles.holder}>
     <NativeTouchable
       accessibilityLabel={accessibilityLabel}

@@ -4,7 +4,7 @@ import { ChipButton } from './ChipButton';
 
 type ImageRotateButtonProps = {
   rotationSide: 'LEFT' | 'RIGHT';
-  /** In degrees, to the right. */
+  /** Called with the turn in degrees: 90 to the right, -90 to the left. */
   onPhotoRotationChange: (angle: number) => void;
 };
 

@@ -1,2 +1,2 @@
-/** Phones refresh by pulling the list: they draw no button for it. */
+/** Draws nothing on phones: there people pull a list to refresh it. */
 export const LabeledRefreshButton = (_: { onClick: () => void; isRefreshing: boolean }) => null;

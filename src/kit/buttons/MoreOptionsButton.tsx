@@ -7,7 +7,7 @@ import { NativeTouchable } from '../touch/NativeTouchable';
 export type MoreOptionsButtonProps = {
   size: 'small' | 'medium' | 'large';
   disabled?: boolean;
-  /** The menu that it opens is shown. */
+  /** Whether the menu that the button opens is shown. */
   expanded?: boolean;
   onPress?: () => void;
   testID?: string;

@@ -11,7 +11,7 @@ type TransparentChipButtonProps = {
   withBorder?: boolean;
   opacity?: number;
   activeOpacity?: number;
-  /** Laid over the row of icon and text. */
+  /** Of the row that holds the icon and the text. */
   extraStyle?: StyleProp<ViewStyle>;
   onPress?: () => void;
   accessibilityLabel?: string;

@@ -33,7 +33,7 @@ const measures: Record<ButtonSize, { fontSize: number; height: number; iconRadiu
   NORMAL_WITH_LARGE_ICON: { fontSize: 20, height: 32, iconRadius: 8 },
 };
 
-/** How many times larger the letters of a label may be before the button, with its border, cuts them off. */
+/** How many times larger the letters of a label may get before the button cuts them off. */
 export const getLargestLetters = (size: ButtonSize) => (measures[size].height - 2) / (measures[size].fontSize + 2);
 
 function getBaseColors(color: string, mask: string, type: ButtonType): ColorSet {
@@ -65,13 +65,13 @@ export function getColorsForStateAndType(
 
 type CompiledStylesOptions = {
   borderRadius: number;
-  /** In large letters, or on a narrow screen, a label may take a second line, and most of the width. */
+  /** True with large letters or on a narrow screen: a long label takes more lines, and the button grows with it. */
   canGrow: boolean;
   colors: ColorSet;
   iconSide?: IconSide;
   isIconOnlyButton: boolean;
   isUppercase: boolean;
-  /** Without it, all that there is. */
+  /** In points. Without it the button may be as wide as its parent. */
   mostWidth?: number;
   paddingHorizontal?: number;
   size: ButtonSize;
@@ -128,7 +128,7 @@ export const getLoadingIconProps = ({ labelColor }: ColorSet, size: ButtonSize) 
   thickness: 2,
 });
 
-/** Being disabled or loading covers the held state without changing it: a focused button is focused again afterwards. */
+/** A button keeps its state while it is disabled or loading: one that was focused is focused again afterwards. */
 export function useButtonState(initial: ButtonState, isDisabled: boolean, isLoading: boolean) {
   const [held, hold] = useState(initial);
   const state: ButtonState = isDisabled ? 'DISABLED' : isLoading ? 'LOADING' : held;

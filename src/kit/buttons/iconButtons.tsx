@@ -60,7 +60,7 @@ export const RetryButton = iconButton(
 export const SearchButton = iconButton((look) => <MaterialCommunityIcons name="magnify" {...look} />, 'Buscar');
 export const TrashButton = iconButton((look) => <Ionicons name="trash" {...look} />, 'Excluir');
 
-/** A picture: colour and size don't change it. */
+/** Its icon is a picture: `color` and `size` don't change it. */
 export const UnPinChapterButton = ({ accessibilityLabel = 'Excluir capítulo baixado', ...props }: IconButtonProps) => (
   <BaseIconButton
     {...props}

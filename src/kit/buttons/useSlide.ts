@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Animated } from 'react-native';
 
-/** Moves a button between 0, below the edge, and 1, in its place. */
+/** Slides a button in and out. The value is 0 while the button is out of sight, and 1 when it is in its place. */
 export function useSlide(isShown: boolean, start = isShown ? 1 : 0) {
   const [shown] = useState(() => new Animated.Value(start));
   useEffect(() => {

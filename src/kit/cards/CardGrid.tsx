@@ -24,7 +24,7 @@ interface CardProps {
 
 export const Card = ({ title, subtitle, titleColor, onPress, rightIcon, children }: CardProps) => (
   <View style={styles.wrapper}>
-    {/* Silent itself, since it may hold buttons: who hears the screen presses the title. */}
+    {/* Screen readers get only the title as a button: as one button, the card would hide the buttons in it. */}
     <NativeTouchable accessible={false} onPress={onPress}>
       <View style={styles.card}>
         <View style={styles.header}>

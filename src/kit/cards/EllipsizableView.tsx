@@ -4,7 +4,7 @@ import { type LayoutChangeEvent, type StyleProp, View, type ViewStyle } from 're
 import { styleSheet } from '@/common/styles/styleSheet';
 import { flattenChildren } from '@/common/utils';
 
-/** How many, from the first, leave room for the ellipsis that stands for the others. */
+/** How many children fit into the row. If some do not, the row also needs room for an ellipsis. */
 export function howManyChildrenFit(available: number, widths: readonly number[], ellipsisWidth: number) {
   if (sum(widths) <= available) return widths.length;
   let count = widths.length - 1;

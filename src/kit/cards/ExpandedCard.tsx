@@ -3,7 +3,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 
-/** As large as its place: one exercise, or one page of a chapter. */
+/** A card as large as its parent, for one exercise or one page of a chapter. */
 export const ExpandedCard = ({ children, extraStyle }: { children: ReactNode; extraStyle?: StyleProp<ViewStyle> }) => (
   <View style={[styles.card, extraStyle]}>{children}</View>
 );

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 
-/** Around an answer or a comment. */
+/** A frame around an answer or a comment. */
 export const GrayBorderedCard = ({ children }: { children: ReactNode }) => <View style={styles.card}>{children}</View>;
 
 const styles = styleSheet.create({

@@ -6,7 +6,7 @@ import { useIsBigScreen } from '../contexts/OrientationContext';
 
 type MiniFooterProps = { containerStyle?: StyleProp<ViewStyle>; children?: ReactNode };
 
-/** A thin strip under a card. */
+/** A thin strip at the bottom of a card. */
 export const MiniFooter = memo(function MiniFooter({ containerStyle, children }: MiniFooterProps) {
   const radius = useIsBigScreen() ? 6 : 4;
   const corners = { borderBottomLeftRadius: radius, borderBottomRightRadius: radius };

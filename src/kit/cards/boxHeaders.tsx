@@ -5,7 +5,7 @@ import { ScalableStyleSheet } from '@/common/styles/ScalableStyleSheet';
 import { styleSheet } from '@/common/styles/styleSheet';
 import type { IconElement } from '../buttons/BaseButton';
 
-/** A thin strip over a card. */
+/** A thin strip at the top of a card. */
 export const MiniHeader = memo(function MiniHeader({
   containerStyle,
   children,
@@ -19,7 +19,7 @@ export const MiniHeader = memo(function MiniHeader({
 interface HeaderProps {
   color: string;
   fontScale: number;
-  /** Drawn again in the size and colour of its header. */
+  /** Gets the size and the colour of the header. */
   icon: IconElement;
   text: string;
 }
@@ -40,7 +40,7 @@ export function HeaderWithIcon({
   );
 }
 
-/** Over a solution, or over what students answered. */
+/** The header of a solution, or of what students answered. */
 export const HeaderWithIconAndBottomSeparator = (props: HeaderProps) => (
   <View style={[sheet.get(props.fontScale).ruled, { borderColor: props.color }]}>
     <HeaderWithIcon {...props} />

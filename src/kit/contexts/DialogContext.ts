@@ -1,9 +1,9 @@
 import { createContext } from 'react';
 
-/** Nobody has seen yet what came less than so many ms ago: a press there is the second tap of two on what it covers. */
+/** In ms. A press on something that appeared less than this ago is a second tap, meant for what lay there before. */
 export const unseenMs = 400;
 
-/** What the buttons in a dialog ask it: nothing acts in one that has just come, or that leaves. */
+/** The dialog around a button. A second tap must not act in a dialog that has just opened or closed. */
 interface Dialog {
   hasJustCome(): boolean;
   stands(): boolean;

@@ -1,5 +1,5 @@
 import { createContext } from 'react';
 import { createListeners } from '@/platform/listeners';
 
-/** Told whenever the reader comes near the end of the scrolled content, for what is drawn little by little. */
+/** Calls its listeners when the reader comes near the end of the scrolled content: long lists then draw more. */
 export const EndReachedContext = createContext(createListeners());

@@ -1,4 +1,4 @@
 import { createContext } from 'react';
 
-/** False on the pages that a pager keeps beside the one in view: what moves by itself rests there. */
+/** False on the pages that a pager keeps beside the one in view: videos and other moving things stand still there. */
 export const InViewContext = createContext(true);

@@ -4,7 +4,7 @@ import type { NavigationState } from '../navigation';
 type Links = {
   /** The screens that a link opens, home included; null when the app does not know the link. */
   getDeepLinkStack(link: string): NavigationState | null;
-  /** What to show at once for a link; its screens open over the home once that has loaded. */
+  /** What to show at once for a link. The link's own screens open over the home, once the home has loaded. */
   handleURL(link: string): NavigationState;
 };
 

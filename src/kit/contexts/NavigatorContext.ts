@@ -2,7 +2,7 @@ import { createContext, useContext } from 'react';
 import { invariant } from '@/common/invariant';
 import type { ScreenNavigator } from '../navigation';
 
-/** For what lies deep in a screen. The screen itself has it as a property. */
+/** The navigator, for what lies deep in a screen. The screen itself gets it as a property. */
 export const NavigatorContext = createContext<ScreenNavigator | null>(null);
 
 export function useNavigator(): ScreenNavigator {

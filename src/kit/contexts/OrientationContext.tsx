@@ -14,14 +14,14 @@ const atStart = Dimensions.get('window');
 
 export const OrientationContext = createContext(orientationOf(atStart.width, atStart.height));
 
-/** Follows the window, also when the device turns. */
+/** Keeps the context in step with the size of the window, which also changes when the device turns. */
 export function OrientationProvider({ children }: { children: ReactNode }) {
   const { width, height } = useWindowDimensions();
   const value = useMemo(() => orientationOf(width, height), [width, height]);
   return <OrientationContext value={value}>{children}</OrientationContext>;
 }
 
-/** Also after the window has grown or shrunk without turning. */
+/** Whether the screen is big. The component that asks is drawn again whenever the size of the window changes. */
 export function useIsBigScreen() {
   useContext(OrientationContext);
   return isBigScreen();

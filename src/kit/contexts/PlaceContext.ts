@@ -5,15 +5,15 @@ import type { Route } from '../navigation';
 /** Where a screen lies among those that are open. */
 export interface Place {
   isOnTop(): boolean;
-  /** Screens have opened or closed. */
+  /** Calls `run` whenever screens have opened or closed. */
   onChange(run: () => void): Stop;
-  /** Puts another screen in the place of this one, also below those that cover it. */
+  /** Puts another screen in the place of this one, even while this one is covered. */
   replace(route: Route): void;
-  /** Takes this screen away and no other, also from under those that cover it. */
+  /** Closes this screen and no other, even while it is covered. */
   close(): void;
 }
 
-/** Outside a screen nothing covers anything. */
+/** For what is drawn outside of all screens: no screen ever covers it. */
 export const uncovered: Place = {
   isOnTop: () => true,
   onChange: () => () => undefined,

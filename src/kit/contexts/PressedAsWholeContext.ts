@@ -1,4 +1,4 @@
 import { createContext } from 'react';
 
-/** Within something that a press chooses, such as a choice of a question: the formulas in it take no press of their own. */
+/** True in what is pressed as a whole, such as a choice of a question: formulas in it take no press of their own. */
 export const PressedAsWholeContext = createContext(false);

@@ -1,5 +1,5 @@
 import { createContext } from 'react';
 import type { NavigationState } from '../navigation';
 
-/** Replaces everything that is open. */
+/** Replaces all open screens. */
 export const ResetNavigatorContext = createContext<(state: NavigationState) => void>(() => {});

@@ -8,10 +8,10 @@ import { ProgressBar } from './ProgressBar';
 
 interface AnimatedBarProps {
   label: string;
-  /** From 0 to 1. What is no number shows an empty bar and no percentage. */
+  /** From 0 to 1. With `NaN` the bar is empty and has no percentage. */
   progress: number;
   textColor?: string;
-  /** After the percentage. */
+  /** Stands after the percentage. */
   progressLabelSideComponent?: ReactNode;
   onProgressLabelPress?: () => void;
   extraEmptyBarStyles?: StyleProp<ViewStyle>;
@@ -19,10 +19,10 @@ interface AnimatedBarProps {
   gradientColors?: readonly [string, string, ...string[]];
 }
 
-/** In ms: by then the screen has arrived that the bar opens with. */
+/** In ms. The bar fills only after this pause: while its screen still slides in, people would miss the movement. */
 const pauseBeforeFilling = 400;
 
-/** A share as a label over a thin bar, which fills once somebody can see it. */
+/** A label and a percentage, with a thin bar below them. */
 export function AnimatedBar({
   label,
   progress,

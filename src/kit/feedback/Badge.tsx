@@ -4,7 +4,10 @@ import { styleSheet } from '@/common/styles/styleSheet';
 
 type Side = 'top' | 'bottom' | 'left' | 'right';
 
-/** The sides say where the badge's centre sits in its parent; without any it takes a place of its own. */
+/**
+ * `top`, `left` and so on: how far the badge's centre lies from that edge of its parent. Without them the badge takes
+ * room of its own beside the other views, and covers nothing.
+ */
 interface BadgeProps extends Partial<Record<Side, number>> {
   value?: number | string;
   /** Diameter. */

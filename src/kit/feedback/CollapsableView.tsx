@@ -14,7 +14,7 @@ interface CollapsableViewProps {
   expandButtonOverContent?: boolean;
   expandButton?: ReactNode;
   collapseButton?: ReactNode;
-  /** Told before the change. */
+  /** Called before the change. */
   onToggleCollapsableView?(wasCollapsed: boolean): void;
 }
 
@@ -27,14 +27,14 @@ export function CollapsableView({
   onToggleCollapsableView,
 }: CollapsableViewProps) {
   const [isCollapsed, setCollapsed] = useState(true);
-  /** Null until the content was measured: it never shows at its full height for a moment. */
+  /** Null until the content is measured. It counts as tall until then: else tall content would first show whole. */
   const [height, setHeight] = useState<number | null>(null);
   const isTall = height === null || height > maxHeight;
   const isClipped = isTall && isCollapsed;
 
   const measure = ({ nativeEvent }: LayoutChangeEvent) => {
     const measured = nativeEvent.layout.height;
-    // What is hidden measures 0 later on.
+    // Content of a hidden screen measures 0: its height from before counts.
     setHeight((known) => (known === null || measured !== 0 ? measured : known));
   };
   const toggle = () => {
@@ -43,7 +43,7 @@ export function CollapsableView({
   };
   return (
     <View>
-      {/* Low content has its own height from the first moment: a button below it would jump from under a finger. */}
+      {/* Not a fixed height: it would stretch low content at first, and a button below would then jump away. */}
       <View style={[styles.clip, isClipped && { maxHeight }]}>
         <View onLayout={measure}>{children}</View>
         {isClipped && expandButtonOverContent && <Fade />}

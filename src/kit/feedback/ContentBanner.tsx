@@ -12,7 +12,7 @@ interface ContentBannerProps {
   children?: ReactNode;
 }
 
-/** Tells students about the material that they have, or don't have yet. */
+/** Tells students that they have their digital textbooks, or don't have them yet. */
 export const ContentBanner = ({ title, description, children }: ContentBannerProps) => (
   <View style={styles.box}>
     <Image source={topRight} resizeMode="stretch" style={styles.topRight} />
@@ -23,7 +23,7 @@ export const ContentBanner = ({ title, description, children }: ContentBannerPro
   </View>
 );
 
-/** Heads the default material, which a student reads until the teachers have planned the year. */
+/** Stands above the default chapters, which a student reads until the teachers have planned the year. */
 export const DefaultContentBanner = ({ year }: { year: number }) => (
   <ContentBanner
     title={`Seu material de ${year} já está aqui!`}
@@ -39,7 +39,7 @@ const styles = styleSheet.create({
     overflow: 'hidden',
     padding: 20,
   },
-  /** By its edges: phones take the padding off a share of the height. */
+  /** Sized by its edges: with a height of 100%, the picture would end above the box's lower edge on phones. */
   topRight: { ...styleSheet.absoluteFill, height: 'auto', left: '30%', width: 'auto' },
   bottomLeft: { bottom: 0, left: 0, position: 'absolute' },
   title: { color: colors.NEUTRAL_LIGHTEST, fontFamily: 'Lato-Bold', fontSize: 18, marginBottom: 8 },

@@ -12,7 +12,7 @@ interface EmptyScreenContentProps {
   messageContainerStyle?: StyleProp<ViewStyle>;
 }
 
-/** An icon over a message, where there is nothing to list. */
+/** An icon above a message, where there is nothing to list. */
 export const EmptyScreenContent = ({ icon, children, style, messageContainerStyle }: EmptyScreenContentProps) => (
   <View style={[styles.container, style]}>
     <View style={[styles.message, messageContainerStyle]}>

@@ -32,7 +32,7 @@ function getValueText({ numerator, denominator, shouldDisplayAbsoluteValue }: La
   return `${Math.round((numerator / denominator) * 100)}%`;
 }
 
-/** A share as a text over a bar. */
+/** A bar that shows a share, with a title and the figures above it. */
 export function LabeledProgressBar(props: LabeledProgressBarProps) {
   const { labelTitle, numerator, denominator, progressUnitLabel, labelColorTheme = 'DARK', onTooltipPress } = props;
   const { main, unit } = themes[labelColorTheme];

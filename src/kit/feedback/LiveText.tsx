@@ -2,14 +2,14 @@ import { Children, isValidElement, type ReactNode, useEffect } from 'react';
 import { Text, type TextProps } from 'react-native';
 import { speak } from '@/platform/speak';
 
-/** For a live region: screen readers tell of it when it comes or changes. */
+/** Has screen readers say the text of a live region when it comes or changes. */
 export function useSpoken(text: string) {
   useEffect(() => {
     if (text) speak(text);
   }, [text]);
 }
 
-/** With the texts inside it. Icons have none. */
+/** All texts in these children, however deep. Icons have none. */
 const textOf = (children: ReactNode): string =>
   Children.toArray(children)
     .map((child) => {
@@ -18,7 +18,7 @@ const textOf = (children: ReactNode): string =>
     })
     .join('');
 
-/** A text that screen readers tell when it comes or changes. */
+/** A text that screen readers read aloud when it comes or changes. */
 export function LiveText(props: TextProps) {
   useSpoken(textOf(props.children).trim());
   return <Text accessibilityLiveRegion="polite" {...props} />;

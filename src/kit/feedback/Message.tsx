@@ -7,7 +7,7 @@ interface MessageProps {
   picture?: ReactNode;
   title: string;
   text?: string;
-  /** Below the texts: the way on. */
+  /** Stands below the texts, such as a button to try again. */
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
   titleStyle?: StyleProp<TextStyle>;

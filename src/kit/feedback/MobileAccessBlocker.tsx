@@ -13,7 +13,7 @@ interface MobileAccessBlockerProps {
   handleExitButtonPress: () => void;
 }
 
-/** Sends pupils of the early school years to a computer. */
+/** Takes the place of a screen that opens only on computers, and says so. */
 export const MobileAccessBlocker = ({
   featureDescriptionText,
   exitButtonLabel = 'Sair',

@@ -12,7 +12,7 @@ interface NoConnectionMessageProps {
   closeModal(): void;
 }
 
-/** Says what can be done without a connection. Its owner knows whether there is one. */
+/** Says what people can do without a connection. It does not check the connection: its owner shows and closes it. */
 export function NoConnectionMessage({ adviceText, refresh, closeModal }: NoConnectionMessageProps) {
   const [isLoading, setLoading] = useState(false);
   useEffect(() => {

@@ -9,7 +9,7 @@ interface NoConnectionModalProps {
   onRequestClose?: () => void;
 }
 
-/** Answers a press on something that needs the network. */
+/** Says that there is no connection, after somebody has pressed a button that needs one. */
 export const NoConnectionModal = ({ visible, onRequestClose }: NoConnectionModalProps) => (
   <FinalSegmentsCenteredModal visible={visible} onRequestClose={onRequestClose}>
     <View style={styles.content}>

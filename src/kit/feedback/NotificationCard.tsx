@@ -12,7 +12,7 @@ type NotificationCardProps = {
   icon?: IconElement;
   buttonText?: string;
   onButtonPress?: () => void;
-  /** The owner takes the card away. Without it there is no close button. */
+  /** Called by the close button: the owner has to take the card away. Without `onDismiss` there is no close button. */
   onDismiss?: () => void;
   shouldRenderCloseButton?: boolean;
   backgroundColor?: string;

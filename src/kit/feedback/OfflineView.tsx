@@ -14,7 +14,7 @@ interface OfflineViewProps {
   secondaryTextStyle?: StyleProp<TextStyle>;
 }
 
-/** Stands for what only the network can show. */
+/** Stands in place of content that can't be loaded offline. */
 export const OfflineView = ({
   iconSize = 95,
   performRefresh,

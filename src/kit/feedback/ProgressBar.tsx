@@ -30,7 +30,7 @@ export function ProgressBar({
     else value.setValue(toValue);
   }, [animated, toValue, value]);
 
-  // The device can move and scale a view by itself, but not widen it.
+  // The native driver can move and scale a view, but not change its width.
   const transform = [
     { translateX: value.interpolate({ inputRange: [0, 1], outputRange: [-width / 2, 0] }) },
     { scaleX: value.interpolate({ inputRange: [0, 1], outputRange: [0.0001, 1] }) },

@@ -9,7 +9,7 @@ import { Stepper } from './Stepper';
 interface SaveSuccessProps {
   mainMessage?: string;
   visible?: boolean;
-  /** Else the last step is seen being finished first. */
+  /** False: a stepper first shows how the step before `currentStep` is finished. */
   skipStepperAnimation?: boolean;
   numberOfSteps?: number;
   /** From 1. */
@@ -18,7 +18,7 @@ interface SaveSuccessProps {
   onDismiss?(): void;
 }
 
-/** Covers its parent once a file lies in the person's Drive. */
+/** Says that a file is now in the person's Drive. Covers its whole parent. */
 export function SaveSuccess({
   mainMessage,
   visible = true,

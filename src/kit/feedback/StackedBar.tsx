@@ -4,10 +4,10 @@ import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 
 export interface StackedBarEntry {
-  /** In any unit: its share of the sum is the length. */
+  /** In any unit: a value that is half of the sum fills half of the bar. */
   value: number;
   color: string;
-  /** Stands at the end of the share, and reaches beyond it where it does not fit. */
+  /** Stands at the end of the share. A text that is longer than the share goes on beyond it. */
   customText?: string;
   textColor?: string;
 }

@@ -9,9 +9,9 @@ interface StepperProps {
   steps: readonly { label?: string }[];
   /** From 0. */
   currentStepIndex: number;
-  /** The step before the current one is seen being finished. */
+  /** True: an animation shows how the step before the current one is finished. */
   animated?: boolean;
-  /** At the end of that. */
+  /** Called when that animation has ended. */
   callbackAnimation?(): void;
   bgColor?: string;
   color?: string;
@@ -24,7 +24,7 @@ interface StepperProps {
 
 const PAST = 0.3;
 
-/** How far somebody is on a way of several steps. */
+/** Shows how far somebody has come in a task of several steps. */
 export function Stepper({
   steps,
   currentStepIndex,

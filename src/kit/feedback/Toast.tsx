@@ -10,14 +10,14 @@ import { withAutoDismiss } from './withAutoDismiss';
 interface ToastProps {
   text: string;
   type?: keyof typeof icons;
-  /** Without a type. */
+  /** For a toast without a `type`. */
   icon?: IconElement;
-  /** It leaves by itself, and has no close button. */
+  /** The toast leaves by itself, and has no close button. */
   isWithAutoDismiss?: boolean;
   /** In ms. */
   timeToDismiss?: number;
   onDismiss?(): void;
-  /** An action on one that stays. */
+  /** An action, for a toast that does not leave by itself. */
   buttonText?: string;
   onButtonPress?(): void;
   containerStyle?: StyleProp<ViewStyle>;
@@ -30,7 +30,7 @@ const icons = {
 const nothing = () => {};
 const FleetingCard = withAutoDismiss(NotificationCard);
 
-/** A notice that floats over the head of its parent, whose owner takes it away. */
+/** A notice that floats at the top of its parent. Its owner has to take it away when `onDismiss` is called. */
 export function Toast({
   text,
   type,

@@ -19,7 +19,7 @@ function scatter(seed: number) {
   return value - Math.floor(value);
 }
 
-/** At an even pace, for as long as a piece falls. */
+/** A value that changes at an even pace, for as long as a piece falls. */
 const moving = (start: number, from: number[], to: number[]) => ({
   a: 1,
   k: [
@@ -41,7 +41,7 @@ function makePiece(index: number, width: number, height: number) {
     st: 0,
     ks: {
       o: still(100),
-      // Some come later, from further above.
+      // Some pieces begin further above, and come into view later.
       p: moving(start, [x, -20 - lead * height, 0], [x + (drift - 0.5) * 160, height + 20, 0]),
       r: moving(start, [360 * turn], [360 * turn + 1440 * (drift - 0.5)]),
       a: still([0, 0, 0]),
@@ -60,7 +60,7 @@ function makePiece(index: number, width: number, height: number) {
   };
 }
 
-/** Paper that falls through an area of this size, a piece each millisecond. Lottie. */
+/** A Lottie animation of paper that falls through an area of this size. Each millisecond a new piece starts. */
 export const makeConfetti = (pieceCount: number, width: number, height: number) => ({
   v: '5.7.0',
   fr: frameRate,

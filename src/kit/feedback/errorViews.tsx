@@ -11,7 +11,7 @@ type ButtonConfig = { text: string; action: () => void };
 
 type RetryProps = { performRetry: () => void; text?: string; style?: StyleProp<ViewStyle> };
 
-/** For failures that may pass. */
+/** For failures that may be over at the next try. */
 export const BasicRetryComponent = ({ performRetry, text = 'Tentar novamente', style }: RetryProps) => (
   <View style={[styles.container, style]}>
     <RetryButton color={colors.BLUE} size={50} style={styles.retry} testID="retry-btn" onPress={performRetry} />

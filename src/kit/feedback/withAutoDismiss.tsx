@@ -1,7 +1,7 @@
 import { type ComponentType, useEffect, useEffectEvent } from 'react';
 
 interface AutoDismiss {
-  /** In ms, from the moment when it first shows. */
+  /** In ms, from the moment when the notice first shows. */
   timeToDismiss?: number;
   onDismissWithTimeout(): void;
 }

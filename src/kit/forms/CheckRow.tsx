@@ -8,10 +8,10 @@ import { CheckBox } from './CheckBox';
 interface CheckRowProps {
   name: string;
   isChecked: boolean;
-  /** Some of what it stands for is checked. Wins over `isChecked`. */
+  /** Some of what the row stands for is checked. Wins over `isChecked`. */
   isPartlyChecked?: boolean;
   onPress(): void;
-  /** Between the box and the name: of a person, a file. */
+  /** Stands between the box and the name, such as the face of a person. */
   picture?: ReactNode;
   /** Of the ticked box. */
   color?: string;
@@ -37,7 +37,7 @@ export const CheckRow = ({ name, isChecked, isPartlyChecked, picture, color, ...
 );
 
 const styles = styleSheet.create({
-  // Browsers would give it the least height alone, and draw its second line over the next row.
+  // Without `flexBasis` browsers would keep the least height, and draw a second line of the name over the next row.
   row: {
     flex: 0,
     flexBasis: 'auto',

@@ -3,7 +3,7 @@ import { Keyboard, type StyleProp, View, type ViewStyle } from 'react-native';
 
 const IsClosedContext = createContext(false);
 
-/** For text fields, which a keyboard reaches without a touch. */
+/** Whether people can type in a text field now. To ignore touches is not enough: the Tab key leads to a field, too. */
 export const useIsEditable = (isMeantToBe = true) => !useContext(IsClosedContext) && isMeantToBe;
 
 interface ClosedWhileSendingProps {
@@ -12,7 +12,7 @@ interface ClosedWhileSendingProps {
   children: ReactNode;
 }
 
-/** Closes all fields in it while they are being sent: what is added by then would reach nobody. */
+/** Closes all fields in it while they are being sent: what somebody adds meanwhile would not be sent. */
 export function ClosedWhileSending({ isSending, style, children }: ClosedWhileSendingProps) {
   useEffect(() => {
     if (isSending) Keyboard.dismiss();

@@ -97,7 +97,7 @@ const Arrow = ({ disabled, label, name, onPress }: ArrowProps) => (
   </NativeTouchable>
 );
 
-/** Two digits fill a seventh of the narrowest phone. */
+/** How many times larger letters may get: two digits then fill one of the seven columns on the narrowest phone. */
 const largest = 1.8;
 
 const styles = styleSheet.create({

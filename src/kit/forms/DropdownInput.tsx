@@ -14,13 +14,13 @@ import { type FormTextInputProps, TextInput } from './TextInput';
 
 type DropdownInputProps<Value extends string | number> = {
   options: readonly DropdownOption<Value>[];
-  /** The chosen option's, or the typed text when `editable`. */
+  /** The value of the chosen option, or the typed text when `editable`. */
   value?: string | number | null;
   onChange: (value: Value) => void;
-  /** Picks from the drawer; false: from a menu below the field. */
+  /** True: the options open in a drawer. False: they open in a menu below the field. */
   useModal?: boolean;
   upperCaseText?: boolean;
-  /** Takes typing too. The owner filters the options. */
+  /** People may also type into the field. Its owner then has to filter the options. */
   editable?: boolean;
   onChangeText?: (text: string) => void;
   maxHeight?: number;
@@ -51,7 +51,7 @@ export function DropdownInput<Value extends string | number>({
   useEffect(() => raise?.(isOpen), [raise, isOpen]);
   useEffect(() => {
     if (useModal || !isOpen) return;
-    // Android's back button, and the Escape key of a page. The newest is asked first: the way out of a form comes after it.
+    // Android's back button asks the newest listener first: so it closes the menu, and the form stays open.
     return onPressed(() => {
       if (!isOnTop()) return false;
       setOpen(false);

@@ -15,7 +15,7 @@ type ExpandableTextInputProps = Omit<TextInputProps, 'style' | 'multiline' | 'un
   ref?: Ref<TextInputInstance>;
 };
 
-/** Grows with its text, up to a height from which on the text scrolls. */
+/** Grows with its text, up to `maxHeight`. A longer text scrolls. */
 export const ExpandableTextInput = ({
   lineHeight,
   maxHeight,

@@ -29,7 +29,7 @@ const grid = { contentMaxWidth: layoutConstants.FORM_CONTENT_MAX_WIDTH };
 
 type FormProps = { isSending: boolean; style?: StyleProp<ViewStyle>; children: ReactNode };
 
-/** A column of fields, with room between them. The menu of one lies over those after it. */
+/** A column of fields, with room between them. The menu of a field lies over the fields after it. */
 export const Form = ({ isSending, style, children }: FormProps) => (
   <GridContext value={grid}>
     <CenteredGrid style={style}>

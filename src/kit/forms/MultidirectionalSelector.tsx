@@ -13,7 +13,7 @@ interface MultidirectionalSelectorProps {
   placeholder?: string;
 }
 
-/** Picks one of a list, from a menu or step by step. */
+/** Lets people choose one option of a list: from a menu, or by arrows to the next and the previous one. */
 export function MultidirectionalSelector({
   options,
   currentOptionIndex = 0,
@@ -23,7 +23,7 @@ export function MultidirectionalSelector({
   const getArrow = (pointing: 'left' | 'right') => {
     const index = currentOptionIndex + (pointing === 'left' ? -1 : 1);
     const option = options[index];
-    // The menu keeps its place.
+    // Keeps the place of a missing arrow, so that the menu doesn't move.
     if (!option) return <View style={styles.arrow} />;
     return (
       <TriangularButton
@@ -73,7 +73,7 @@ const TriangularButton = ({ pointing, label, action }: TriangularButtonProps) =>
 
 const styles = styleSheet.create({
   row: { alignItems: 'center', flexDirection: 'row', flexGrow: 1, gap: 8, justifyContent: 'center', minWidth: 200 },
-  // Above what the arrows take beside it.
+  // Lies above the arrows, which take touches beyond their edges and would take those on the menu.
   menu: { flexShrink: 1, maxWidth: 300, minWidth: 150, width: '100%', zIndex: 1 },
   arrow: { height: 18, width: 16 },
   left: { transform: [{ rotate: '-90deg' }] },

@@ -6,7 +6,7 @@ import { noBrowserOutline } from '../noBrowserOutline';
 
 type MultilineTextInputProps = TextInputProps & { height?: number; rendeBorderTop?: boolean };
 
-/** The box for comments. Longer texts scroll inside it. */
+/** A box for notes and comments. Longer texts scroll inside it. */
 export const MultilineTextInput = ({ height = 130, rendeBorderTop = false, ...input }: MultilineTextInputProps) => (
   <View style={styles.row}>
     <View style={[styles.box, rendeBorderTop && styles.borderTop]}>

@@ -74,7 +74,7 @@ function MultipleSelectionButton(props: MultipleSelectionButtonProps) {
 
 const styles = styleSheet.create({
   chips: { flexDirection: 'row', flexWrap: 'wrap', margin: -4, marginVertical: -8 },
-  // Half of the distance to each neighbour, for broad fingertips.
+  // A chip also takes touches in half of the distance to each neighbour, for broad fingertips.
   touched: { maxWidth: '100%', paddingHorizontal: 4, paddingVertical: 8 },
   chip: {
     alignItems: 'center',

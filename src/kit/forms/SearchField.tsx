@@ -15,12 +15,12 @@ interface SearchFieldProps {
   placeholder?: string;
   style?: StyleProp<ViewStyle>;
   autoCorrect?: boolean;
-  /** Whoever comes to it has already asked to type. */
+  /** Opens the keyboard at once, for people who have already asked to search. */
   autoFocus?: boolean;
   showClearButton?: boolean;
 }
 
-/** Its owner keeps the text. */
+/** A field to search in. Its owner keeps the text. */
 export function SearchField({
   text,
   onChange,

@@ -11,7 +11,7 @@ interface SelectAllCheckboxProps {
   accessibilityLabel: string;
 }
 
-/** Phones have no select-all: they only name the first option. */
+/** A placeholder, since no screen offers to select all options: it only shows the title of the first one. */
 export const SelectAllCheckbox = ({ options }: SelectAllCheckboxProps) => (
   <Text style={styles.title}>{options[0]?.title}</Text>
 );

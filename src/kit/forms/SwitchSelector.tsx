@@ -7,7 +7,7 @@ import { NativeTouchable } from '../touch/NativeTouchable';
 
 type SwitchSelectorProps = {
   value?: boolean;
-  /** From the switch and from its label. */
+  /** Called at a press on the switch or on its label. */
   onValueChange?: (value: boolean) => void;
   label?: string;
   /** For a switch whose texts stand elsewhere. */
@@ -70,7 +70,7 @@ const readableColors: Record<string, string> = {
   [colors.SUCCESS_GREEN]: colors.FEEDBACK_POSITIVE_DARK,
 };
 
-/** The browser has a colour of its own for the switch that is on. */
+/** For browsers: they would choose another colour for the knob while the switch is on. */
 const browserThumb = { activeThumbColor: colors.NEUTRAL_LIGHTEST };
 
 const styles = styleSheet.create({

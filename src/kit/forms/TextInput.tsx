@@ -43,7 +43,7 @@ export type FormTextInputProps = Pick<
   /** Laid over the right end. */
   extraToRenderOnRight?: ReactNode;
   extraStyles?: StyleProp<TextStyle>;
-  /** To lead on to it from the field before. */
+  /** Lets a form move the focus here, once the field before is filled in. */
   ref?: Ref<TextInputInstance>;
 };
 
@@ -73,7 +73,7 @@ export function TextInput({
         // The keyboard stays for the next field.
         submitBehavior={input.returnKeyType === 'next' ? 'submit' : undefined}
         onChangeText={onChange}
-        // Browsers know no other end of editing.
+        // Takes the place of `onEndEditing`, which React Native for Web never calls.
         onBlur={() => {
           setFocused(false);
           onEndEditing?.();
@@ -95,7 +95,7 @@ export function TextInput({
   );
 }
 
-/** A browser's text area keeps its height; a phone's grows with its text. */
+/** Lets a browser's text area grow with its text, as it does on phones. */
 export const growingInBrowser = { ...noBrowserOutline, fieldSizing: 'content' } as const;
 
 const styles = styleSheet.create({

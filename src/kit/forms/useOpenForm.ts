@@ -7,9 +7,9 @@ import { useLatest } from '../useLatest';
 const keepEveryMs = 10_000;
 
 /**
- * What somebody is putting together lies on the device whenever they may not come back to it: phones end the app behind
- * the camera and the browser, and sessions end. `keep` puts what stands in the form into the store. After `end` its
- * writer has said what becomes of it. Without `hasChanges` it needs no timer: a list shows many forms.
+ * Keeps an unfinished form on the device: it would be lost when the phone ends the app, or when a session ends.
+ * `keep` puts the form into the store. `end` stops that, once the writer has saved the form or left it on purpose.
+ * The form is kept every 10 s only with `hasChanges`: a list may show many forms, most of them untouched.
  */
 export function useOpenForm(keep: () => void, hasChanges = true) {
   const getState = useGetState();
@@ -17,7 +17,7 @@ export function useOpenForm(keep: () => void, hasChanges = true) {
   const [form] = useState(() => {
     const writer = getState().user.membershipId;
     let hasEnded = false;
-    /** Also once its screen has closed, as long as its writer is signed in. */
+    /** Whether the form may still be kept: also after its screen has closed, as long as its writer is signed in. */
     const isUnfinished = () => !hasEnded && getState().user.membershipId === writer;
     return {
       isUnfinished,
@@ -43,7 +43,7 @@ export function useOpenForm(keep: () => void, hasChanges = true) {
   }, [form]);
   useEffect(() => {
     if (!hasChanges) return;
-    // A phone with an empty battery tells nobody.
+    // A phone whose battery is empty ends the app without a word: only what was kept before is still there.
     const timer = setInterval(form.keep, keepEveryMs);
     return () => clearInterval(timer);
   }, [form, hasChanges]);

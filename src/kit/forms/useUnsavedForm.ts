@@ -3,8 +3,8 @@ import { holdForm } from '@/common/unsavedWork';
 import { useBackButton } from '../useBackButton';
 
 /**
- * For every screen with a form. Android's back button does what the form's own way out does, with its question if it has
- * one. While something is unsaved, links open over the form, and Back leads from them to the text.
+ * For every screen with a form. Android's back button calls `leave`, as the form's own back button does. While
+ * something is unsaved, a link opens over the form, and Back leads from there to the form again.
  */
 export function useUnsavedForm(hasChanges: boolean, leave: () => void) {
   useBackButton(() => {

@@ -1,7 +1,7 @@
 import type { ResourceSpecs } from './resourceSpecs';
 import { useResources } from './useResources';
 
-/** Fetches what a screen shows as it comes: nothing waits for it, and nobody is told when it fails. */
+/** Fetches data that a screen does not wait for: it shows them once they are there. A failure brings no message. */
 export function FetchedBeside({ resources }: { resources: ResourceSpecs }) {
   useResources(resources);
   return null;

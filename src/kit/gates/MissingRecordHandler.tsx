@@ -4,12 +4,12 @@ import { MissingRecordError } from '@/common/invariant';
 interface Props {
   /** Stands in place of the children when their record is gone. */
   whenGone: ReactNode;
-  /** Thrown again instead, the error would lose the component that it came from. */
+  /** Gets all other errors. If they were thrown again here, the report would no longer say which component failed. */
   onCrash(error: unknown, info: ErrorInfo): void;
   children: ReactNode;
 }
 
-/** A class or an activity may be gone by the time that its place is drawn. That is no crash. */
+/** A class or an activity may be gone by the time that it is drawn. That is no crash. */
 export class MissingRecordHandler extends Component<Props, { error: unknown }> {
   override state: { error: unknown } = { error: null };
 

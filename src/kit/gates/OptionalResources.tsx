@@ -7,10 +7,10 @@ import { useRefreshableResourceAncestor } from './RefreshableResourceAncestor';
 import { useRefreshErrorNotice } from './useRefreshErrorNotice';
 import { useResources } from './useResources';
 
-/** In ms. A school that is silent takes half a minute to fail. */
+/** In ms. The longest wait for the data: if the school does not answer, a fetch takes half a minute to fail. */
 const patience = 5000;
 
-/** Waits once for data that a screen can do without. When they fail it is drawn all the same, and the user is told. */
+/** Waits once for data that a screen can do without. If the fetch fails, the screen opens with a notice. */
 export function OptionalResources({ resources, children }: { resources: Resource[]; children: ReactNode }) {
   const dispatch = useAppDispatch();
   useRefreshableResourceAncestor(resources);

@@ -11,7 +11,7 @@ interface Props<Data> {
 
 let loaded: typeof useQuery | undefined;
 
-/** Gives the reply to a screen's query, if it has one. What asks the service comes with the first query. */
+/** Draws its children with the reply to a GraphQL query. Without `info` nothing is sent, and they get no data. */
 export function QueryReply<Data>({ info, children }: Props<Data>) {
   const [useLoadedQuery, setQuery] = useState(() => loaded);
   const [error, setError] = useState<unknown>();

@@ -13,7 +13,7 @@ interface Registry {
 
 const RegistryContext = createContext<Registry | null>(null);
 
-/** Lets the nearest ancestor refresh the resources of a gate. */
+/** Lets the nearest `RefreshableResourceAncestor` refresh the resources of a gate, such as `ResourceDependency`. */
 export function useRefreshableResourceAncestor(resources: Resource[]) {
   const registry = useContext(RegistryContext);
   const gate = useId();
@@ -23,11 +23,11 @@ export function useRefreshableResourceAncestor(resources: Resource[]) {
 
 interface Refresh {
   isRefreshing: boolean;
-  /** Absent while there is nothing that could be refreshed. */
+  /** Absent until all data have come, and during each refresh. */
   performRefresh?: () => void;
 }
 
-/** Pull to refresh for all gates below. */
+/** Gives its children a `performRefresh`, which fetches the data of all gates inside them again. */
 export function RefreshableResourceAncestor({ children }: { children(refresh: Refresh): ReactNode }) {
   const dispatch = useAppDispatch();
   const user = useAppSelector((state) => state.user);

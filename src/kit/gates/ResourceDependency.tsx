@@ -17,11 +17,11 @@ export type Refresh = { isRefreshing: boolean; requestRefresh(): void };
 
 type Props<Specs extends ResourceSpecs> = GateViews & {
   resources: Specs;
-  /** Draws the screen with the data, under the names of the resources. */
+  /** Draws the screen. The data of each resource have the name that `resources` gives it. */
   children(data: FetchedData<Specs> & Refresh): ReactNode;
 };
 
-/** Holds a screen back until its data are there. A refresh hides nothing. */
+/** Holds a screen back until its data are there. A refresh does not hide the screen. */
 export function ResourceDependency<const Specs extends ResourceSpecs>({
   resources: specs,
   children,

@@ -1,7 +1,7 @@
-/** What React itself keeps on a component. */
+/** React reads these from a component. The wrapper has its own, so those of the screen are not copied. */
 const ownKeys = new Set(['$$typeof', 'compare', 'defaultProps', 'displayName', 'propTypes', 'render', 'type']);
 
-/** Gives a wrapper its name and what the wrapped screen declares of itself, such as its orientations. */
+/** Gives a wrapper a name, and all that the wrapped screen declares of itself, such as its orientations. */
 export function carryStatics<Wrapper extends object>(
   wrapper: Wrapper,
   component: { displayName?: string; name?: string },

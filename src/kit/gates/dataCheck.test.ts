@@ -3,7 +3,7 @@ import type { ResourceStatus } from '@/data/resources/state/resourceState';
 import { checkAgain, checkFirst, type DataCheck, getGateStatus, startCheck } from './dataCheck';
 import { getResolvedResources, type ResourceSpecs } from './resourceSpecs';
 
-/** "a", whose data are fit only when they say so; "a:failed" is one whose refresh has just failed. */
+/** Reads "name:status:data". Only the data "unfit" fail the check. The status "failed" is a refresh that failed. */
 function make(text: string): Resource | undefined {
   const [name = '', status = 'success', isFit = ''] = text.split(':');
   if (status === 'unnamed') return undefined;
@@ -20,7 +20,7 @@ function make(text: string): Resource | undefined {
   };
 }
 
-/** Draws a gate once for each text and tells what it shows, and after "!" what it fetches by force. */
+/** Draws a gate once for each text. Returns what it shows and fetches: "!" marks what is fetched even if fresh. */
 function draw(texts: string[]): string[] {
   let check: DataCheck | undefined;
   let before: Resource[] = [];

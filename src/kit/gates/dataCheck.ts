@@ -11,7 +11,7 @@ import {
 import { isReady } from '@/data/resources/state/resourceState';
 import { getResolvedResources, passesChecks, type ResourceSpecs } from './resourceSpecs';
 
-/** What a gate knows of its data besides their status. It lives as long as the gate. */
+/** What a gate knows of the data that its screen waits for, besides their status. Kept as long as the gate is there. */
 export type DataCheck =
   | { status: 'unchecked' | 'success' | 'transient_error' | 'permanent_error' }
   | {
@@ -27,7 +27,7 @@ export type GateStatus = 'loading' | 'refreshing' | 'success' | 'transient_error
 
 interface Step {
   check: DataCheck;
-  /** Somebody comes to them. */
+  /** Resources that somebody has just come to see. To be fetched if stale, or if others may have changed them. */
   visit?: Resource[];
   /** To be fetched if stale. */
   fetch?: Resource[];
@@ -41,21 +41,21 @@ export const startCheck = (specs: ResourceSpecs): DataCheck => ({
   status: passesChecks(specs) ? 'success' : 'unchecked',
 });
 
-/** What follows from the first time that a gate is drawn. */
+/** What a gate has to do when it is drawn for the first time. */
 export function checkFirst(check: DataCheck, specs: ResourceSpecs): Step {
   const resources = getResolvedResources(specs);
   const isUnfit = check.status !== 'success' && getComputedStatus(resources) === 'success';
   return isUnfit ? fail(check, resources, 0) : { check, visit: resources };
 }
 
-/** What follows from each later time. `before` are the resources as they were drawn last. */
+/** What a gate has to do at each later drawing. `before` are the resources at the previous drawing. */
 export function checkAgain(check: DataCheck, specs: ResourceSpecs, before: Resource[], isSignedIn: boolean): Step {
   const resources = getResolvedResources(specs);
   const [known, added] = partition(resources, (resource) => hasEquivalent(before, resource));
   const missing = known.filter(
     (resource) =>
       resource.status === 'initial' ||
-      // Signed out it would only begin to wait again.
+      // Signed out, the resource would only wait again, and each drawing would ask for it once more.
       (resource.status === 'waiting_dependency' && isSignedIn) ||
       wasMadeStale(resource, before),
   );
@@ -66,7 +66,7 @@ export function checkAgain(check: DataCheck, specs: ResourceSpecs, before: Resou
   };
 }
 
-/** While it was shown, somebody wrote into it, or changed their role. */
+/** Whether a resource became stale while it was shown: the user wrote into it, or switched roles. */
 function wasMadeStale(resource: Resource, before: Resource[]) {
   if (before.includes(resource)) return false;
   const earlier = getFetchableDependencies(before);
@@ -105,9 +105,9 @@ function advance(check: DataCheck, specs: ResourceSpecs, resources: Resource[], 
   }
 }
 
-/** Data that are there and unfit may be outdated: they are fetched again before the gate gives up. */
+/** Data that fail the screen's check may be outdated: they are fetched again before the gate gives up. */
 function fail(check: DataCheck, resources: Resource[], retries: number): Step {
-  // While nothing can be named, there is nothing to judge.
+  // The screen does not know yet which resources it needs, so there is nothing to judge.
   if (resources.length === 0) return { check };
   return { check: { status: 'first_check_failed', checked: resources, retries }, refetch: resources };
 }

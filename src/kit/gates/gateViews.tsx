@@ -15,19 +15,19 @@ export interface PassingFailure {
 
 type AnyFailure = { canRetry: boolean } & Pick<PassingFailure, 'isNetworkError'> & Partial<PassingFailure>;
 
-/** What a gate shows in place of its screen. */
+/** A gate draws what is inside it only if the data for that are there. Otherwise it shows one of these views. */
 export interface GateViews {
   /** For a gate around a whole screen: its views have this button, which closes the screen. */
   leave?: 'back' | 'close';
-  /** What the button does instead. */
+  /** What that button does instead of closing the screen. */
   onLeave?(): void;
 
   renderLoading?(): ReactNode;
   renderPermanentError?(): ReactNode;
   renderTransientError?(failure: PassingFailure): ReactNode;
-  /** All has come, and what the screen is about is not there: somebody has deleted it. */
+  /** All data have come, but what the screen is about is not there: somebody has deleted it. */
   renderMissing?(): ReactNode;
-  /** For both kinds of failure, unless one of the two above is given. */
+  /** For each failure that none of the functions above draws. */
   renderError?(failure: AnyFailure): ReactNode;
 }
 

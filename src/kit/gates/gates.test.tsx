@@ -37,7 +37,7 @@ beforeEach(async () => {
   store.dispatch({ type: 'LOGIN_SUCCESS', data: makeUser({ organizationId: 'org' }) });
 });
 
-/** Lets the line wait until the reply is given. */
+/** Keeps each request waiting for its reply. The function that it returns sends the reply. */
 function hold() {
   let give = (_: Response) => {};
   const response = new Promise<Response>((resolve) => {
@@ -149,7 +149,7 @@ test('a returning line brings what failed without it, also for data that are sho
   );
   await waitFor(() => expect(screen.getAllByText(/Artes|Períodos|Tentar novamente/)).toHaveLength(3));
 
-  clock.mockRestore(); // what failed is asked for although it is still fresh
+  clock.mockRestore(); // the data count as fresh again: those that failed are fetched all the same
   answerWith('Física');
   received.length = 0;
   await setOnline(true);
@@ -301,7 +301,7 @@ test('unfit data end in the error view, though the screen is drawn again as thei
   );
   render(draw(<Redrawn onRedrawn={() => end()}>{drawGate}</Redrawn>));
   await waitFor(() => expect(begin).toHaveBeenCalled());
-  // Otherwise React leaves no moment between what it draws and the effects of that.
+  // The refetch has to end between a drawing and its effects. React's test mode leaves no time between the two.
   Reflect.set(globalThis, 'IS_REACT_ACT_ENVIRONMENT', false);
   redraw();
   await screen.findByText('Aconteceu um erro inesperado');

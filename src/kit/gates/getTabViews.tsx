@@ -4,7 +4,7 @@ import { Spinner } from '../feedback/Spinner';
 import { type ScrollableViewProps, ScrollViewWithSVP } from '../headers/ScrollViewWithSVP';
 import type { GateViews, PassingFailure } from './gateViews';
 
-/** What stands in place of a list under a collapsing header. It scrolls the header away as the list does. */
+/** The spinner or error in place of a list under a collapsing header. Like the list, it scrolls the header away. */
 export function getTabViews(scrollableViewProps?: ScrollableViewProps) {
   const scroll = (view: ReactNode, testID?: string) => (
     <ScrollViewWithSVP scrollableViewProps={scrollableViewProps} testID={testID}>

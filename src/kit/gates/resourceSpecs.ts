@@ -2,14 +2,14 @@ import { mapValues } from 'es-toolkit';
 import type { Resource } from '@/data/resources/Resource';
 import { isReady } from '@/data/resources/state/resourceState';
 
-/** Nothing while the screen cannot name it yet. */
+/** Null or undefined while the screen does not know yet which resource it needs. */
 type Maybe<T> = T | null | undefined;
 
-/** What a screen accepts as data: `Data` is what the check leaves of it. */
+/** A resource with a check that its data have to pass. Data that pass are of the type `Data`. */
 interface CheckedResource<Data> {
   resource: Maybe<Resource>;
   check(data: unknown): boolean;
-  /** Never there: it carries the type. */
+  /** Never set: it only carries the type. */
   data?: [Data];
 }
 
@@ -70,7 +70,7 @@ function toEntry(spec: Spec): Entry {
 
 const getData = ({ items, isList }: Entry) => (isList ? items.map((item) => item?.data) : items[0]?.data);
 
-/** In the order of the specs, with an empty item for what cannot be named yet. */
+/** In the order of the specs. An item is null or undefined while the screen does not know yet which one it needs. */
 export const resourceSpecsToResourceList = (specs: ResourceSpecs) =>
   Object.values(specs).flatMap((spec) => toEntry(spec).items);
 

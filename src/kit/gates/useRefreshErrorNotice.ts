@@ -6,15 +6,15 @@ import { useAppDispatch } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
 import { isResolved } from './resourceSpecs';
 
-/** When the failures were that the user knows of: several gates show the same resource. */
+/** Times of the failures that the user was told of: several gates that show one resource must tell only once. */
 const told = new Set<string>();
 
-/** The data stay when their refresh fails, so the user is told. */
+/** Tells the user when a refresh fails: the old data stay on the screen, and would pass for new ones. */
 export function useRefreshErrorNotice(resources: readonly (Resource | null | undefined)[]) {
   const dispatch = useAppDispatch();
   const before = useRef<Resource[]>([]);
   useEffect(() => {
-    // A joined resource also shows an error of yesterday: only those that were fetched know theirs.
+    // A resource that is made of others may still show an old error. Only those that are fetched know when they failed.
     const fetched = getFetchableDependencies(resources.filter(isResolved));
     const failures = fetched
       .filter((resource) => hasRefreshError(before.current, [resource]))

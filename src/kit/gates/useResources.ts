@@ -24,7 +24,7 @@ export function useResources<Specs extends ResourceSpecs>(specs: Specs) {
   const resources = getResolvedResources(specs);
   const before = useRef<Resource[]>(null);
 
-  // How a fetch failed stands in the store.
+  // A failure is only logged here: the gate reads from the store how a fetch has failed.
   const fetch = (wanted: Resource[], options?: FetchOptions) =>
     fetchResources(wanted, dispatch, user, options).catch(logError);
 
@@ -54,13 +54,13 @@ export function useResources<Specs extends ResourceSpecs>(specs: Specs) {
   const status = getGateStatus(check, specs);
   const hasFailed = status === 'transient_error' || status === 'permanent_error';
   useReturn((from) => {
-    // Without a line each return would tell that nothing newer has come.
+    // Offline the fetch would fail, and the user would be told so at each return.
     if (!hasFailed && !getState().connectionStatus.isOnline) return;
     const failed = getFetchableDependencies(resources).filter(didFail);
     const again = hasFailed && failed.length === 0 ? resources : failed;
     if (hasFailed) setCheck(startCheck(specs));
     void fetch(again, { force: true, isUnasked: from !== 'line' });
-    // Whoever closes a screen was here a moment ago.
+    // Whoever closes the screen above was here a moment ago: what is younger than a minute is not fetched again.
     void fetch(resources, { isVisit: true, ...(from === 'above' && { restMs: minute }) });
   });
   const outcome: Outcome<Specs> =

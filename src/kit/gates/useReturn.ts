@@ -5,13 +5,13 @@ import type { AppState } from '@/store/appReducer';
 import { followLine } from '@/store/followLine';
 import { PlaceContext } from '../contexts/PlaceContext';
 
-/** False for the body of a tab that is kept while another one is on screen. */
+/** False for the body of a tab that is kept while another tab is on screen. */
 export const IsOnScreenContext = createContext(true);
 
-/** From a screen that lay above, another tab or another app, or with the line. */
+/** From where somebody returns: a screen above, another tab or another app. "line": the device is online again. */
 type Return = 'above' | 'tab' | 'app' | 'line';
 
-/** Runs at each visit after the first. What is covered hears of the app and the line once it is seen again. */
+/** Calls `run` at each return. While the screen is covered, the call waits until somebody sees the screen again. */
 export function useReturn(run: (from: Return) => void) {
   const store = useStore<AppState>();
   const place = useContext(PlaceContext);

@@ -8,7 +8,7 @@ import { getTopPadding } from './getTopPadding';
 
 type BaseHeaderProps = { bgColor?: string; withBottomBorder?: boolean; children?: ReactNode };
 
-/** The bar of a screen, below the status bar. Young pupils see it inset and flat. */
+/** The bar of a screen, below the status bar. For young pupils it has room at both sides, and no shadow. */
 export function BaseHeader({ bgColor = colors.NEUTRAL_LIGHTEST, withBottomBorder = false, children }: BaseHeaderProps) {
   const isInitial = useContext(SegmentContext) === 'initial';
   return (

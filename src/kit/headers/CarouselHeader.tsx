@@ -17,7 +17,7 @@ type CarouselHeaderProps = {
   contentStyle?: StyleProp<ViewStyle>;
 };
 
-/** The bar over a carousel of pages. */
+/** The bar above a carousel of pages. */
 export function CarouselHeader({
   align = 'flex-start',
   bgColor = colors.TRANSPARENT,

@@ -31,12 +31,12 @@ it('stays collapsed over the next body, though the one before it was still on it
   header.collapse();
   onScroll(scrolledTo(4));
   expect(attach()).toHaveBeenCalledWith({ y: 240, animated: false });
-  // A browser's last word of the one before, which has left the page.
+  // The last scroll event of the previous body: a browser sends it after that body has left the page.
   onScroll(scrolledTo(0, 0));
   expect(attach()).toHaveBeenCalledWith({ y: 240, animated: false });
   expect(show).toHaveBeenLastCalledWith({ isCollapsed: true, still: null });
 
-  // One that does not scroll, and the last word of the one before.
+  // A body that does not scroll, and the last scroll event of the previous body.
   header.attach(null);
   onScroll(scrolledTo(4));
   expect(show).toHaveBeenLastCalledWith({ isCollapsed: true, still: 240 });
@@ -86,7 +86,7 @@ it('draws nothing of its headers and its body again while the body scrolls, and 
   expect(headers()).toEqual(['small']);
   expect(drawn).toEqual([]);
 
-  // The browser takes a screen under another one out of the page.
+  // A browser takes a covered screen out of the page: its headers measure 0.
   for (const name of ['small', 'large']) {
     const hidden = { nativeEvent: { layout: { x: 0, y: 0, width: 0, height: 0 } } };
     fireEvent(screen.getByText(name, { includeHiddenElements: true }), 'layout', hidden);

@@ -8,14 +8,14 @@ import type { ScrollableViewProps } from './ScrollViewWithSVP';
 
 type CollapsingHeaderProps = {
   ref?: Ref<{ collapse(): void; expand(): void }>;
-  /** Takes the place of the expanded one once that has scrolled away. */
+  /** Takes the place of `expandedHeader` when that has scrolled away. */
   collapsedHeader: ReactNode;
   expandedHeader: ReactNode;
   /** Stays under whichever header is in view. */
   stickySubheader?: ReactNode;
   /** How much the expanded header lags behind the body, from 0 to 1. */
   parallaxIntensity?: number;
-  /** For a body that leaves the pull to refresh to its owner. */
+  /** For a body without a pull to refresh of its own. */
   onRefresh?: () => void;
   refreshing?: boolean;
   /** Draws the body, whose scroll view takes the properties. A body that doesn't scroll stands below the header. */
@@ -44,7 +44,7 @@ export function CollapsingHeader({
     (part: Part) =>
     ({ nativeEvent }: LayoutChangeEvent) => {
       const { width, height } = nativeEvent.layout;
-      // In the browser a screen under another one has no size: its body would lose its place.
+      // In a browser a covered screen has no size. If that counted, the body would lose its scroll position.
       if (width > 0) setHeights((known) => ({ ...known, [part]: height }));
     };
 
@@ -59,7 +59,7 @@ export function CollapsingHeader({
       scrollEventThrottle: 16,
       scrollIndicatorInsets: { top: way },
       progressViewOffset: way,
-      // A border, since a padding of the body's own would replace this one.
+      // The room for the header is a border: a padding would replace the one that the body itself may have.
       contentContainerStyle: {
         borderColor: colors.TRANSPARENT,
         borderTopWidth: way,
@@ -90,7 +90,7 @@ export function CollapsingHeader({
       >
         {body}
       </View>
-      {/* Headers let touches through: above the body they end here. */}
+      {/* Headers let touches through. Where the body isn't behind them, this view takes the touches and scrolls it. */}
       <View {...scroll.panHandlers} style={[styles.headers, { height: heights.collapsed + heights.subheader }]} />
       <View {...scroll.panHandlers} pointerEvents="box-none" style={styles.headers}>
         <Animated.View pointerEvents="box-none" style={{ transform: [{ translateY: upTo(-way) }] }}>

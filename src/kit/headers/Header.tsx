@@ -39,7 +39,7 @@ export function Header({
   const fontFamily = useSegmentFont('Bold');
   const minWidth = getActionWidth(actionsSize);
   const hasLargeLetters = useHasLargeLetters();
-  // An empty slot keeps the title in the middle.
+  // With a button on one side only, an empty slot on the other side keeps the title in the middle.
   const isBalanced = align === 'center' && !!(leftComponent || rightComponent);
   return (
     <BaseHeader bgColor={bgColor} withBottomBorder={withBottomBorder}>

@@ -7,11 +7,11 @@ export type ScrollableViewProps = Pick<
 > & {
   ref?: (list: unknown) => void;
   contentContainerStyle?: StyleProp<ViewStyle>;
-  /** Where the sign of a refresh comes into view. */
+  /** How far down the spinner of a refresh comes into view, in points. */
   progressViewOffset?: number;
 };
 
-/** Lays them over a list's own properties. The styles of the content join. */
+/** The header's properties win over a list's own. Only the styles of the content are joined. */
 export const withScrollableViewProps = <Own extends { contentContainerStyle?: StyleProp<ViewStyle> }>(
   own: Own,
   handedDown: ScrollableViewProps = {},

@@ -43,7 +43,7 @@ const styles = styleSheet.create({
     android: { paddingBottom: 8 },
   },
   left: { alignItems: 'flex-start' },
-  /** The title has its third of a narrow screen. */
+  /** Leaves the title a third of a narrow screen. */
   side: { maxWidth: '32%', width: 130 },
   middle: { flex: 1 },
   right: { alignItems: 'flex-end' },

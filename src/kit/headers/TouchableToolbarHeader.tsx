@@ -10,12 +10,12 @@ import { ToolbarHeader } from './ToolbarHeader';
 interface TouchableToolbarHeaderProps {
   color?: string;
   onHeaderPressed?: () => void;
-  /** Beside the button. */
+  /** Stands left of the button. */
   leftIcon?: ReactNode;
   children?: ReactNode;
 }
 
-/** A coloured bar that is one button. */
+/** A coloured bar with a wide button in the middle. */
 export const TouchableToolbarHeader = ({
   color = colors.VANTEL_PURPLE,
   onHeaderPressed,
@@ -33,7 +33,7 @@ export const TouchableToolbarHeader = ({
   </View>
 );
 
-/** What is chosen, over a sheet of the other choices. */
+/** The current choice, in a header that opens a sheet with all choices. */
 export const HeaderChoice = ({ text, hasMore = true }: { text?: string; hasMore?: boolean }) => (
   <>
     <Text numberOfLines={2} style={styles.text}>

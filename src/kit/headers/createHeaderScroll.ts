@@ -3,13 +3,13 @@ import { Animated, PanResponder, type ScrollViewInstance } from 'react-native';
 export type HeaderPlace = {
   /** Whether the small header is in view. */
   isCollapsed: boolean;
-  /** How far the large header has gone over a body that doesn't scroll; null over one that does. */
+  /** How far the large header is pushed out of view above a body that doesn't scroll. Null if the body scrolls. */
   still: number | null;
 };
 
-/** The small header comes into view over the last points of the way. */
+/** In points. The small header fades in while the large one scrolls this last bit out of view. */
 export const FADE = 32;
-/** How far a drag goes on when the header is let go, in points for each point per millisecond. */
+/** After a drag of the header the body glides on: this many points for a speed of one point per millisecond. */
 const GLIDE = 300;
 
 type ScrollEvent = { contentOffset: { y: number }; layoutMeasurement: { height: number } };
@@ -23,17 +23,17 @@ export function createHeaderScroll(show: (place: HeaderPlace) => void) {
   let place: HeaderPlace = { isCollapsed: false, still: 0 };
   let scroller: ScrollViewInstance | null = null;
   let scrollingBody: unknown = null;
-  /** The body that went last, and how far it was scrolled. */
+  /** The body that was there before, and how far it was scrolled. */
   let gone: { body: unknown; offset: number } | null = null;
   let offset = 0;
-  /** Where a collapse or an expansion under way leads; null once it is there. */
+  /** The offset to which `collapse` or `expand` is scrolling the body. Null once the body is there. */
   let goal: number | null = null;
-  /** The height that the header loses. */
+  /** The height that the header loses as it collapses. */
   let way = 0;
 
   function follow(to: number, still: number | null = null) {
     offset = to;
-    if (goal !== null && Math.abs(to - goal) < 1) goal = null; // offsets are whole pixels
+    if (goal !== null && Math.abs(to - goal) < 1) goal = null; // devices round offsets to whole pixels
     const isCollapsed = way > 0 && to > way - FADE;
     if (isCollapsed === place.isCollapsed && still === place.still) return;
     place = { isCollapsed, still };
@@ -48,7 +48,7 @@ export function createHeaderScroll(show: (place: HeaderPlace) => void) {
 
   let dragFrom = 0;
   const { panHandlers } = PanResponder.create({
-    // The header lies over the body, which a drag on a picture or a button would not reach.
+    // A drag that begins on a picture or a button of the header would not reach the body. So the header scrolls it.
     onMoveShouldSetPanResponderCapture: (_, { dx, dy }) => Math.abs(dy) > 8 && Math.abs(dy) > Math.abs(dx),
     onPanResponderGrant() {
       dragFrom = offset;
@@ -65,7 +65,7 @@ export function createHeaderScroll(show: (place: HeaderPlace) => void) {
     onScroll: Animated.event<ScrollEvent>([{ nativeEvent: { contentOffset: { y: scrolled } } }], {
       useNativeDriver: true,
       listener({ nativeEvent: { contentOffset, layoutMeasurement } }) {
-        // In a browser a body that has gone, and has no size, speaks once more when the next one stands there.
+        // In a browser a body that has gone sends one more event, without a size, when the next body is there.
         if (scrollingBody && layoutMeasurement.height > 0) follow(contentOffset.y);
         else scrolled.setValue(offset);
       },
@@ -76,7 +76,7 @@ export function createHeaderScroll(show: (place: HeaderPlace) => void) {
       scrollingBody = body;
       scroller = (body as Scrollable | null)?.getScrollResponder() ?? null;
       if (body && body === gone?.body) {
-        // An animated list may leave and come back whenever it is drawn again. It has not moved.
+        // An animated list may be detached and attached again whenever it is drawn. It has not moved meanwhile.
         scrolled.setValue(gone.offset);
         return follow(gone.offset);
       }
@@ -84,9 +84,9 @@ export function createHeaderScroll(show: (place: HeaderPlace) => void) {
       if (scroller) follow(kept);
       if (kept > 0 || !scroller) scrollTo(kept, false);
     },
-    /** One of the headers was measured anew. What is collapsed stays so, and its body in place. */
+    /** Called when a header has a new height. A collapsed header stays collapsed, and the texts under it don't move. */
     measured(newWay: number) {
-      const wasCollapsed = way > 0 && offset > way - 1; // offsets are whole pixels
+      const wasCollapsed = way > 0 && offset > way - 1; // devices round offsets to whole pixels
       const to = wasCollapsed ? offset + newWay - way : offset;
       way = newWay;
       if (wasCollapsed) scrollTo(to, false);
@@ -94,7 +94,7 @@ export function createHeaderScroll(show: (place: HeaderPlace) => void) {
     },
     collapse() {
       if (offset >= way) return;
-      goal = way; // also for the body that a change of tab brings next, while this one still scrolls
+      goal = way; // if another tab opens during the scroll, its body starts there
       scrollTo(way, true);
     },
     expand() {

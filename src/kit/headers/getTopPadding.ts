@@ -2,7 +2,7 @@ import { isChromebook } from '@/common/styles/screenUtils';
 import { Platform } from '@/platform/Platform';
 import { getStatusBarHeight } from '@/platform/systemBars';
 
-/** From the upper edge of the safe area to the content of a header. */
+/** The room that a header leaves above its content, also for the status bar if the safe area leaves none. */
 export function getTopPadding() {
   if (isChromebook()) return 11;
   const statusBarHeight = getStatusBarHeight();

@@ -33,13 +33,13 @@ const headers = [
 ];
 
 it.each([
-  // A plain status bar is left to the headers.
+  // The headers make room for a plain status bar.
   ['ios', { top: 20 }, [20 + 5, 20 + 5, 20]],
-  // An iPad's, which is higher, and a notch are the safe area's.
+  // The safe area makes room for an iPad's status bar, which is higher, and for a notch.
   ['ios', { top: 24 }, [24 + 11, 24 + 11, 24]],
   ['ios', { top: 59 }, [59 + 11, 59 + 11, 59]],
   ['ios', { left: 47, right: 47 }, [11, 11, 0]],
-  // Android leaves every one.
+  // On Android the headers make room for every status bar.
   ['android', { top: 24 }, [24, 24 + 8, 24]],
   ['android', { top: 59 }, [59, 59 + 8, 59]],
 ] as const)('on %s with the insets %j room for the status bar is made once', (os, given, expected) => {

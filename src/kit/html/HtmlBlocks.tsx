@@ -8,11 +8,11 @@ import { isOfText, ParagraphOfText } from './ParagraphOfText';
 import { ParagraphWithPictures } from './ParagraphWithPictures';
 
 export interface HtmlLook {
-  /** The reader's letters. */
+  /** The reader's text size: 1 is normal. */
   scale: number;
   /** Of the markers in lists. */
   primaryColor: string;
-  /** Behind the words of a marked paragraph. */
+  /** Behind the words of a highlighted paragraph. */
   markColor?: string;
   /** Of each text: what is longer ends in an ellipsis. */
   numberOfLines?: number;
@@ -24,7 +24,7 @@ interface HtmlBlocksProps {
   look: HtmlLook;
 }
 
-/** The blocks of a fragment, one below the other. */
+/** The blocks of an HTML fragment, one below the other. */
 export const HtmlBlocks = ({ blocks, look }: HtmlBlocksProps) =>
   blocks.map((block, index) => <HtmlBlock key={String(index)} block={block} look={look} />);
 

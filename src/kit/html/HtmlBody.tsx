@@ -9,7 +9,7 @@ import { layOutHtml } from './layOutHtml';
 import { isOfText, ParagraphOfText } from './ParagraphOfText';
 import { withDoublePress } from './withDoublePress';
 
-/** Where the outermost view stands, and who asks for it: one view less for each paragraph of a page. */
+/** Properties for the outermost view of an HTML fragment, so that the caller needs no view of its own around it. */
 export interface HtmlRoot extends Pick<ViewProps, 'collapsable' | 'style'> {
   ref?(view: Placed | null): void;
 }
@@ -18,13 +18,13 @@ interface HtmlBodyProps extends HtmlLook {
   root?: HtmlRoot;
   html: string;
   styles: HtmlStyles;
-  /** Each is told the outermost view, to which a reader can be scrolled. */
+  /** The three handlers get the outermost view, so that the page can scroll to it. */
   onPress?(root: Placed | null): void;
   onDoublePress?(root: Placed | null): void;
   onLongPress?(root: Placed | null): void;
 }
 
-/** What both ways of drawing a fragment share. It is read again only when it would look differently. */
+/** Draws a fragment, and takes the presses on it. The HTML is read again only when it would look different. */
 export function HtmlBody({ root, html, styles, onPress, onDoublePress, onLongPress, ...look }: HtmlBodyProps) {
   const view = useRef<Placed>(null);
   const { ref, ...place } = root ?? {};
@@ -50,7 +50,7 @@ export function HtmlBody({ root, html, styles, onPress, onDoublePress, onLongPre
   const content = <HtmlBlocks blocks={blocks} look={look} />;
   if (!touches) return root ? <View {...root}>{content}</View> : content;
   return (
-    // Each of the texts inside is read by itself.
+    // Screen readers go from text to text. If this were accessible, they would read the whole fragment at once.
     <DoublePressable {...touches} accessible={false}>
       <View {...place} ref={hold}>
         {content}

@@ -15,11 +15,11 @@ interface HtmlPictureProps {
   tintColor?: ColorValue;
 }
 
-/** Carried inside the content, as formulas are. */
+/** Whether the HTML holds the picture itself, as with formulas, and not only its address. */
 const isInContent = (src: string) => src.includes('data:image');
 const toHttps = (address?: string) => address?.trim().replace(/^(?:http:)?\/\//, 'https://');
 
-/** Whether the picture stands in the line, between words: it states both its sizes. All others take a row. */
+/** Whether the picture stands in a line, between words. Without a stated width and height it takes a row. */
 export const isInLine = (attributes: Record<string, string>) => !!attributes.src && !!getSize(attributes);
 
 function getSize({ style, ...stated }: Record<string, string>) {
@@ -32,7 +32,7 @@ function getSize({ style, ...stated }: Record<string, string>) {
 /** A picture inside a text. */
 export function HtmlPicture({ attributes, scale, tintColor }: HtmlPictureProps) {
   const { src, srcset, alt } = attributes;
-  // The size of the system's letters may change while the picture is shown.
+  // Draws again when the size of the system's letters changes: the picture grows with them.
   useWindowDimensions();
   const isPressedAsWhole = useContext(PressedAsWholeContext);
   if (!src) return null;
@@ -47,7 +47,7 @@ export function HtmlPicture({ attributes, scale, tintColor }: HtmlPictureProps) 
         source={{ uri }}
         resizeMode="contain"
         tintColor={tintColor}
-        // The width may have to shrink to the row's.
+        // The height follows from the width, which shrinks where the row is narrower.
         style={{ aspectRatio: natural.width / natural.height, width: '100%' }}
       />
     </View>

@@ -8,19 +8,19 @@ import { NativeHTMLRendererAndroid } from './NativeHTMLRendererAndroid';
 import { VHTML, type VHTMLProps } from './VHTML';
 
 interface HtmlRendererProps extends Omit<VHTMLProps, 'htmlStyles' | 'extra' | 'onLinkPress'> {
-  /** By tag: an entry takes the place of the whole default one. */
+  /** Keyed by HTML tag. An entry replaces the whole default style of its tag. */
   htmlStyles?: HtmlStyles;
   useDefaultStyles?: boolean;
-  /** The reader's letters. */
+  /** The reader's text size: 1 is normal. */
   scale?: number;
-  /** Of the box around. */
+  /** The colour of the box around, for the markers of lists. */
   primaryColor?: string;
   linkColor?: string;
-  /** Without it, Android too draws each tag in the style that it is given. */
+  /** For Android. True: it takes only the style of paragraphs from `htmlStyles`. False: it takes all, as iPhones do. */
   useNativeRenderer?: boolean;
 }
 
-/** The same for all paragraphs of a page: nothing has to look for a difference. */
+/** Gives the same object for the same styles, so that `HtmlBody` sees at once that nothing has changed. */
 const getStyles = weakMapMemoize(
   (scale: number, linkColor: string, useDefaultStyles: boolean, htmlStyles?: HtmlStyles): HtmlStyles => {
     const styles = htmlStyles && !useDefaultStyles ? htmlStyles : { ...defaultHtmlStylesFactory(scale), ...htmlStyles };
@@ -28,7 +28,7 @@ const getStyles = weakMapMemoize(
   },
 );
 
-/** One fragment of a chapter's HTML, as a rule a paragraph, with the reader's marks. */
+/** One fragment of a chapter's HTML, as a rule a paragraph, with its highlights. */
 export function HtmlRenderer({
   html,
   highlights = [],

@@ -5,15 +5,15 @@ import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 
 interface HtmlTableProps {
-  /** Drawn already. */
+  /** The content of each cell, row by row, already drawn. */
   rows: ReactNode[][];
-  /** What the longest word of each column needs, with the system's letters at their normal size. */
+  /** The width that each column needs for its longest word, with the system's letters at their normal size. */
   leastWidths: number[];
 }
 
 const gap = 8;
 
-/** No column is narrower than its longest word. What the page has no room for is scrolled to, by itself. */
+/** No column is narrower than its longest word. Where the page has no room for that, the table scrolls sideways. */
 export function HtmlTable({ rows, leastWidths }: HtmlTableProps) {
   const { fontScale } = useWindowDimensions();
   const [room, setRoom] = useState(0);
@@ -25,7 +25,7 @@ export function HtmlTable({ rows, leastWidths }: HtmlTableProps) {
   return (
     <View onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.width)}>
       {isWider && (
-        // The system's bar is seen only while a finger moves the table. Above, since a long one ends beyond the screen.
+        // Always seen, unlike the system's scroll bar. Stands above the table: a high table may end below the screen.
         <View style={styles.track}>
           <Animated.View
             style={[styles.bar, { transform: [{ translateX: Animated.multiply(x, share) }], width: room * share }]}
@@ -34,7 +34,7 @@ export function HtmlTable({ rows, leastWidths }: HtmlTableProps) {
       )}
       <Animated.ScrollView
         horizontal
-        // On Android the pages around it would take the finger.
+        // Without this, a swipe on Android would turn the page instead of scrolling the table.
         nestedScrollEnabled
         scrollEnabled={isWider}
         onScroll={Animated.event([{ nativeEvent: { contentOffset: { x } } }], { useNativeDriver: true })}
@@ -57,7 +57,7 @@ export function HtmlTable({ rows, leastWidths }: HtmlTableProps) {
   );
 }
 
-/** Only browsers know it: who comes to the end of the table stays on the page. */
+/** Only browsers know this style. It keeps a swipe past the end of the table from turning the page. */
 const endsHere: object = { overscrollBehaviorX: 'contain' };
 
 const styles = styleSheet.create({

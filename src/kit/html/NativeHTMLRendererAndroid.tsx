@@ -3,7 +3,7 @@ import { colors } from '@/common/styles/colors';
 import { defaultHtmlStylesFactory, type HtmlStyles } from './defaultHtmlStyles';
 import { VHTML, type VHTMLProps } from './VHTML';
 
-/** Android's paragraph knows its own style alone; links and all other tags look as they do everywhere. */
+/** Takes only the style of paragraphs from the caller. Links and all other tags look the same in every text. */
 const getStyles = weakMapMemoize(
   (scale: number, p?: HtmlStyles[string]): HtmlStyles => ({
     ...defaultHtmlStylesFactory(scale),

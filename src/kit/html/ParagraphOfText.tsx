@@ -7,7 +7,7 @@ import { useDoublePress } from './withDoublePress';
 interface ParagraphProps extends Pick<TextBlockProps, 'ref' | 'onPress' | 'onLongPress'> {
   paragraph: Paragraph;
   look: HtmlLook;
-  /** Of a paragraph that stands alone: without a view around it, a page has hundreds less. */
+  /** The style of the whole HTML fragment, if it has only this paragraph: then it needs no view of its own. */
   style?: TextBlockProps['style'][number];
   onDoublePress?(): void;
 }
@@ -15,7 +15,7 @@ interface ParagraphProps extends Pick<TextBlockProps, 'ref' | 'onPress' | 'onLon
 export const isOfText = (block?: Block): block is Paragraph =>
   block?.kind === 'paragraph' && block.inlines.every(({ kind }) => kind === 'text');
 
-/** One run of text, which the system wraps: with its words in boxes, a page would take many times as long. */
+/** A paragraph without pictures. The system breaks its lines: a view for each word would make a page much slower. */
 export function ParagraphOfText({
   paragraph: { box, text, inlines },
   look: { markColor, numberOfLines, onLinkPress },
@@ -35,7 +35,7 @@ export function ParagraphOfText({
       <Run
         key={String(index)}
         onPress={href ? () => onLinkPress(href) : undefined}
-        // What lies behind the text around it ends at its box.
+        // A raised or lowered run stands in a box of its own, which the highlight of the text around it does not reach.
         style={isShifted ? [run.style, mark] : run.style}
       >
         {run.text}

@@ -26,7 +26,7 @@ export function ParagraphWithPictures({ paragraph, look }: { paragraph: Paragrap
   );
 }
 
-/** What stands together without a blank, such as a bold word and its comma, is never parted by a line. */
+/** Groups what stands together without a space, such as a bold word and its comma: no line may end between them. */
 function getUnits({ text, inlines }: Paragraph, look: HtmlLook): ReactNode[][] {
   const units: ReactNode[][] = [];
   let isOpen = false;

@@ -4,7 +4,7 @@ import type { HtmlStyles } from './defaultHtmlStyles';
 import { HtmlBody, type HtmlRoot } from './HtmlBody';
 import { getHighlightTouches, type HighlightCallbacks } from './highlightTouches';
 
-/** How strongly a mark covers the page. */
+/** How strongly a highlight colours the page. */
 const markOpacity = 0.2;
 
 export interface VHTMLProps extends HighlightCallbacks {
@@ -13,7 +13,7 @@ export interface VHTMLProps extends HighlightCallbacks {
   highlights?: readonly ChapterHighlight[];
   htmlStyles: HtmlStyles;
   extra: { scale: number; primaryColor: string; highlightColor: string };
-  /** Of each of its texts. */
+  /** Of each text in the fragment. */
   numberOfLines?: number;
   onLinkPress(address: string): void;
 }

@@ -3,7 +3,7 @@ import { colors } from '@/common/styles/colors';
 import { ScalableHtmlStyles } from '@/common/styles/ScalableStyleSheet';
 import { Platform } from '@/platform/Platform';
 
-/** By the name of the tag. */
+/** Keyed by HTML tag. */
 export type HtmlStyles = Record<string, TextStyle & Pick<ImageStyle, 'tintColor'>>;
 
 /** The letters of chapter texts. */
@@ -26,7 +26,8 @@ export const defaultLiStyle = {
   marginBottom: 0,
 } satisfies TextStyle;
 
-// Their boxes stand on the line: lower letters reach below it by `top`.
+// The letters of "sub" and "sup" have a box of their own, which stands on the line. The higher this box (`lineHeight`),
+// the higher its letters; `top` moves them down.
 const lowered = Platform.OS === 'ios' ? { lineHeight: 11, top: 4 } : { lineHeight: 15, top: 6 };
 const raised = Platform.OS === 'ios' ? { lineHeight: 25, top: 0 } : { lineHeight: 25, top: 2 };
 

@@ -1,7 +1,7 @@
 import { zip } from 'es-toolkit';
 import type { Block } from './layOutHtml';
 
-/** Of a letter, in parts of its size. */
+/** The width of a letter, in parts of its font size. */
 const letter = 0.65;
 const capital = 0.8;
 
@@ -21,6 +21,6 @@ const findLongest = (blocks: Block[]): number =>
     }),
   );
 
-/** What the longest word of each column needs. All rows have the same columns. */
+/** The width that each column needs for its longest word, in whichever row. */
 export const getColumnWidths = (rows: Block[][][]): number[] =>
   zip(...rows.map((cells) => cells.map(findLongest))).map((lengths) => Math.max(...lengths.map((one) => one ?? 0)));

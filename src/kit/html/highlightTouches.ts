@@ -2,9 +2,9 @@ import { ChapterHighlight } from '@/model/models/ChapterHighlight';
 import type { Placed } from '../lists/findInScrollView';
 
 export interface HighlightCallbacks {
-  /** A press on a marked paragraph, with its first mark. */
+  /** Called at a press on a highlighted paragraph. `highlight` is its first one. */
   onHighlightPress?(root: Placed | null, highlight: ChapterHighlight): void;
-  /** Asks for a mark of the whole paragraph. */
+  /** Here, and at a double press, `highlight` is new, not saved yet, and covers the whole paragraph. */
   onHighlightLongPress?(root: Placed | null, highlight: ChapterHighlight): void;
   onHighlightDoublePress?(root: Placed | null, highlight: ChapterHighlight): void;
 }

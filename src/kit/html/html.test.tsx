@@ -17,7 +17,7 @@ afterEach(() => {
   device.os = 'android';
 });
 
-/** What is read, a line for each paragraph. */
+/** The text that people would read, with a line for each paragraph. */
 function read(html: string): string {
   const { toJSON, unmount } = render(createElement(HtmlRenderer, { html }));
   type Node = ReturnType<typeof toJSON> | string;

@@ -15,7 +15,7 @@ interface TextRun {
   href?: string;
   /** It stands above or below the line, by the style's `top`. */
   isShifted?: boolean;
-  /** Its blanks count: it is code, or a drawing made of letters. */
+  /** Several spaces in a row are kept: it is code, or a drawing made of letters. */
   isPreformatted?: boolean;
 }
 interface Picture {
@@ -37,7 +37,7 @@ export type Block =
   | { kind: 'list'; isNumbered: boolean; box: ViewStyle; items: Block[][] }
   | { kind: 'table'; rows: Block[][][] };
 
-/** What each tag does to a text. Styles that callers give for a tag lie over it. */
+/** How each tag makes a text look. Styles that callers give for a tag win over these. */
 const tagStyles: Record<string, TextStyle> = {
   ...Object.fromEntries(
     ['b', 'strong', 'th', 'h1', 'h2', 'h3', 'h4', 'h5', 'h6'].map((name) => [name, { fontWeight: 'bold' }]),
@@ -66,7 +66,7 @@ const textProperties: ReadonlySet<string> = new Set([
   'top',
 ]);
 
-/** What a text takes from its paragraph's style, and what the paragraph's box does. Once for each style. */
+/** Splits a paragraph's style into what its texts take and what its box takes. Done once for each style. */
 const part = weakMapMemoize((style: TextStyle | undefined): { text: TextStyle; box: ViewStyle } => {
   const entries = Object.entries(style ?? {});
   return StyleSheet.create({
@@ -75,7 +75,7 @@ const part = weakMapMemoize((style: TextStyle | undefined): { text: TextStyle; b
   });
 });
 
-/** The same styles give the same object, and no change the first one: such a text needs no element of its own. */
+/** Lays changes over a style. Without any it returns the same object: `tidy` then gives a text no style of its own. */
 const change = weakMapMemoize((style: TextStyle, ...changes: (TextStyle | undefined)[]): TextStyle => {
   const changed = Object.assign({}, ...changes);
   return Object.keys(changed).length ? { ...style, ...changed } : style;
@@ -88,7 +88,7 @@ interface Around {
   isPreformatted?: boolean;
 }
 
-/** The fragment as blocks from top to bottom: text outside of any paragraph forms one. */
+/** The HTML as blocks from top to bottom. Text outside of any paragraph becomes a paragraph, too. */
 export function layOutHtml(nodes: HtmlNode[], styles: HtmlStyles, scale: number): Block[] {
   const body = part(styles.p);
 
@@ -102,7 +102,7 @@ export function layOutHtml(nodes: HtmlNode[], styles: HtmlStyles, scale: number)
     };
   };
 
-  /** The blocks of an element that stands as one. `box` is for the texts that lie in it directly. */
+  /** The blocks inside a block element. `box` is the style around the texts and pictures that lie directly in it. */
   function readBlocks(children: HtmlNode[], around: Around, box: ViewStyle): Block[] {
     const blocks: Block[] = [];
     let line: Inline[] = [];
@@ -178,7 +178,7 @@ const findAll = (element: HtmlElement, name: string): HtmlElement[] =>
 
 const tableParts: ReadonlySet<string> = new Set(['thead', 'tbody', 'tfoot', 'tr']);
 
-/** The caption of a table, and what else stands in it by mistake. */
+/** The caption of a table, and what stands outside of its cells by mistake. */
 const findOutsideCells = ({ name, children }: HtmlElement): HtmlNode[] =>
   children.flatMap((child) => {
     if (typeof child === 'string') return child;
@@ -186,18 +186,18 @@ const findOutsideCells = ({ name, children }: HtmlElement): HtmlNode[] =>
     return name === 'tr' ? [] : child;
   });
 
-/** Numeric weights make nothing bold. */
+/** Gives a style the font file that it needs. Ignores weights in numbers, such as 700. */
 const toFontFile = weakMapMemoize(({ fontWeight, ...style }: TextStyle): TextStyle => {
   const text = toPhoneText(Number.isNaN(Number(fontWeight)) ? { ...style, fontWeight } : style);
   return StyleSheet.create({ text }).text;
 });
 
-/** Most texts have no others: one look is much quicker than putting a new blank in the place of each. */
+/** Puts one blank in place of several. Most texts have single ones only: to look first is much quicker. */
 const withSingleBlanks = (text: string) => (/[\t\r\n\f]| {2}/.test(text) ? text.replace(/[ \t\r\n\f]+/g, ' ') : text);
 
 const endsWithBlank = (text: string) => text.endsWith(' ') || text.endsWith('\n');
 
-/** The arrows that systems draw as emoji, as letters. */
+/** Has arrows drawn as letters, where systems would draw emoji. */
 const withPlainArrows = (text: string) => text.replace(/[\u2196-\u2199](?!\uFE0E)/g, '$&\uFE0E');
 
 /** Joins what looks alike, and drops the blanks at both ends and beside another blank. */

@@ -6,21 +6,21 @@ import { ScalableStyleSheet } from '@/common/styles/ScalableStyleSheet';
 import wormDivider from '@/img/wormDivider.png';
 
 interface ListProps {
-  /** Drawn already. */
+  /** The content of each item, already drawn. */
   items: ReactNode[];
-  /** The reader's letters. */
+  /** The reader's text size: 1 is normal. */
   scale: number;
   style?: StyleProp<ViewStyle>;
 }
 
-/** The colour of the box around gives the markers theirs. */
+/** The markers take the colour of the box around the list. */
 type MarkedListProps = ListProps & { primaryColor: string };
 
 export const DividerRender = ({ scale }: { scale: number }) => <View style={sheet.get(scale).divider} />;
 DividerRender.displayName = 'DividerRender';
 
 interface NumericListProps extends ListProps {
-  /** Null where the school has none. */
+  /** The number of the first item: 1 where the chapter gives none. */
   startsAt?: number | null;
   customIndicatorColor?: string;
 }

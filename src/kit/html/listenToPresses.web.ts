@@ -3,12 +3,12 @@ import type { KeyboardEvent, MouseEvent, PointerEvent } from 'react';
 /** In ms, as on phones. */
 const longPress = 500;
 
-/** One finger at a time. */
+/** One timer for the whole page: only one finger presses at a time. */
 let timer: ReturnType<typeof setTimeout> | undefined;
 let wasLong = false;
 const release = () => clearTimeout(timer);
 
-/** For an element that is pressed as a whole. */
+/** The properties of an element that people can press, also by the Enter key. */
 export const listenToPresses = (onPress: () => void, onLongPress?: () => void) => ({
   tabIndex: 0,
   onPointerDown({ currentTarget, button }: PointerEvent) {
@@ -22,11 +22,11 @@ export const listenToPresses = (onPress: () => void, onLongPress?: () => void) =
   },
   onPointerUp: release,
   onPointerLeave: release,
-  // The finger scrolls.
+  // The finger has begun to scroll.
   onPointerCancel: release,
   onClick(event: MouseEvent) {
     event.stopPropagation();
-    // Who selects words with a mouse presses nothing.
+    // To select words with a mouse is no press.
     if (!wasLong && getSelection()?.isCollapsed !== false) onPress();
   },
   onContextMenu(event: MouseEvent) {

@@ -12,12 +12,12 @@ export interface TextBlockProps {
   children: ReactNode;
 }
 
-/** A text that stands by itself. Screen readers don't take one that is pressed as a whole for a link. */
+/** A text that stands by itself. Without the role, screen readers would call it a link if it can be pressed. */
 export const TextBlock = (props: TextBlockProps) => <Text accessibilityRole="text" suppressHighlighting {...props} />;
 
 export interface TextRunProps {
   style: StyleProp<TextStyle>;
-  /** Makes it a link. */
+  /** Makes the piece a link. */
   onPress?(): void;
   children: ReactNode;
 }

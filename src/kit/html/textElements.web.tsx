@@ -6,11 +6,11 @@ import type { Placed } from '../lists/findInScrollView';
 import { listenToPresses } from './listenToPresses.web';
 import type { TextBlockProps, TextRunProps } from './textElements';
 
-// A page of a chapter has hundreds of texts. The toolkit's take many times as long as the browser's own elements.
+// These texts are the browser's own elements: React Native's take many times as long to draw, and a page has hundreds.
 
-// Its types leave out that it names the classes of styles.
+// React Native's types leave out that `StyleSheet` can be called: it gives the CSS classes of styles.
 const getClasses = StyleSheet as unknown as (styles: unknown) => [className: string, style?: object];
-/** Once for all texts that look alike. */
+/** Made once for all texts that look alike. */
 const getLook = weakMapMemoize((...styles: unknown[]) => {
   const [className, style] = getClasses(styles);
   return { className, style };
@@ -55,11 +55,11 @@ export const ShiftedRun = ({ style, ...run }: TextRunProps) => (
   </span>
 );
 
-// Its types know neither.
+// React Native's types know neither property.
 const wrapped: object = { whiteSpace: 'pre-wrap', wordWrap: 'break-word' };
-/** As on phones: the text would stand on the line instead. */
+/** The box around a raised or lowered text, as on phones. Without it, the text would stand on the line. */
 const inlineBox: object = { alignItems: 'flex-start', contain: 'layout', display: 'inline-flex' };
-/** As the toolkit's texts: at the edge also within a button, and over the shade behind a caption. */
+/** Without these, a button would centre its text, and the shade behind a photo's caption would cover the words. */
 const place: object = { position: 'relative', textAlign: 'start' };
 const cutAfter = memoize((lines: number) => {
   const cut: object = {

@@ -1,6 +1,6 @@
 import { type ComponentType, useRef } from 'react';
 
-/** The second press within it is a double press, and so is each further one. In ms. */
+/** In ms. A press that comes so soon after another makes a double press, and so does each further one. */
 const longestGap = 2000;
 
 interface Presses {
@@ -8,7 +8,7 @@ interface Presses {
   onDoublePress?(): void;
 }
 
-/** What a touchable calls at each press, to tell a double one apart. The first press of one was already told. */
+/** Returns what a touchable calls at each press. The first half of a double press has already called `onPress`. */
 export function useDoublePress({ onPress, onDoublePress }: Presses) {
   const lastPress = useRef(Number.NEGATIVE_INFINITY);
   return () => {
@@ -20,7 +20,7 @@ export function useDoublePress({ onPress, onDoublePress }: Presses) {
   };
 }
 
-/** The touchable, which tells double presses too. */
+/** Gives a touchable the property `onDoublePress`. */
 export function withDoublePress<Props extends { onPress?: unknown }>(Touchable: ComponentType<Props>) {
   return function DoublePressWrapper({ onPress, onDoublePress, ...props }: Omit<Props, 'onPress'> & Presses) {
     return <Touchable {...(props as unknown as Props)} onPress={useDoublePress({ onPress, onDoublePress })} />;

@@ -4,7 +4,7 @@ import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { NativeTouchable } from '../touch/NativeTouchable';
 
-/** Screens narrow the columns inside them with it. */
+/** How wide the columns are: a screen sets it for all `CenteredGrid`s inside. */
 export const Context = createContext<{ contentMaxWidth?: number; paddingHorizontal?: number }>({});
 
 type CenteredGridProps = {

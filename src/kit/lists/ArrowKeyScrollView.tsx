@@ -5,14 +5,14 @@ import { createListeners } from '@/platform/listeners';
 import { EndReachedContext } from '../contexts/EndReachedContext';
 import { InViewContext } from '../contexts/InViewContext';
 
-/** Of the view's height, for each press. */
+/** How far one press scrolls, in parts of the view's height. */
 const stride = 0.5;
 
 interface ArrowKeyScrollViewProps extends ScrollViewProps {
   ref: RefObject<ScrollViewInstance | null>;
 }
 
-/** A scroll view that the arrow keys of a keyboard move too. While somebody types, they move the caret alone. */
+/** A scroll view that also scrolls by the arrow keys. While somebody types, the keys only move the caret. */
 export function ArrowKeyScrollView({ ref, onScroll, onLayout, ...props }: ArrowKeyScrollViewProps) {
   const height = useRef(0);
   const offset = useRef(0);
@@ -46,7 +46,10 @@ export function ArrowKeyScrollView({ ref, onScroll, onLayout, ...props }: ArrowK
   );
 }
 
-/** Heard by the page in view alone. By itself, so that a turn of the pages draws nothing of them again. */
+/**
+ * Hears the keys while its page is in view. This is a component of its own: otherwise each turn of the pages would draw
+ * the whole scroll view again.
+ */
 function ArrowKeys({ onPress }: { onPress(direction: number): void }) {
   const isInView = useContext(InViewContext);
   useEffect(() => {

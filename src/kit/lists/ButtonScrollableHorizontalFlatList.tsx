@@ -15,7 +15,7 @@ type ButtonScrollableProps<Item> = Omit<ViewabilityAwareFlatListProps<Item>, 're
   onButtonScrollBegin?: (scroll: { fromIndex: number; toIndex: number }) => void;
 };
 
-/** The rows to which the arrows lead from a scroll offset. All rows are as wide as the first. */
+/** The indexes to which the arrows scroll from an offset. All items of the list are as wide as the first. */
 export function getPages(o: { offset: number; rowWidth: number; viewWidth: number; rowCount: number }) {
   const step = o.rowWidth > 0 ? Math.floor(o.viewWidth / o.rowWidth) : 0;
   if (!step || o.rowCount <= step) return null;

@@ -9,7 +9,7 @@ type CollapsibleHeaderContainerProps = {
   subtitle?: string;
   initiallyCollapsed?: boolean;
   collapseDisabled?: boolean;
-  /** A broadcast opens all sections of a group. */
+  /** The event `collapsibleHeader.expandAllOnTargetGroup` opens all sections with this name. */
   groupName?: string;
   testID?: string;
   children?: ReactNode;

@@ -6,7 +6,7 @@ import { ScrollViewWithSVP, type ScrollViewWithSVPProps } from '../headers/Scrol
 import { CenteredGrid } from '../layout/CenteredGrid';
 
 type DividerListViewProps<Item> = Omit<ScrollViewWithSVPProps, 'children'> & {
-  /** A row without an item takes an index and draws nothing. */
+  /** A row without an item draws nothing, but counts in the `index` of those after it. */
   data?: readonly { item?: Item | null; onPress?: () => void; key: string }[];
   /** Shown above the rows, and scrolls with them. */
   headers?: ReactNode;

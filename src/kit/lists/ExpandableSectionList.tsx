@@ -26,7 +26,7 @@ interface ExpandableSectionListProps<Item, Section extends SectionKey>
     SectionListProps<Item, Section>,
     'sections' | 'renderItem' | 'renderSectionHeader' | 'SectionSeparatorComponent' | 'onRefresh' | 'refreshing'
   > {
-  /** The list itself: it scrolls. */
+  /** React Native's list, for whoever wants to scroll it. */
   ref?: Ref<SectionList<Item, Collapsible<Item, Section>>>;
   sections: readonly (Section & { data: readonly Item[] })[];
   /** Read once, when the list comes up. */
@@ -39,7 +39,7 @@ interface ExpandableSectionListProps<Item, Section extends SectionKey>
   refreshing?: boolean;
 }
 
-/** The toolkit goes on giving a separator the section as it was at first. */
+/** Keys of the expanded sections, for the separators: React Native gives them a section only as it was at first. */
 const ExpandedContext = createContext<ReadonlySet<string>>(new Set());
 
 const IfExpanded = ({ sectionKey, children }: { sectionKey: string; children: ReactNode }) =>
@@ -107,5 +107,5 @@ const makeExpandable = (List: typeof SectionList) =>
 /** A section list whose sections open and close when their header is pressed. */
 export const ExpandableSectionList = makeExpandable(SectionList);
 
-/** The same under a header that follows the scrolling. */
+/** The same list, for use under a header that follows the scrolling. */
 export const AnimatedExpandableSectionList = makeExpandable(Animated.SectionList as unknown as typeof SectionList);

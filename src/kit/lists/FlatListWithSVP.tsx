@@ -15,7 +15,7 @@ type FlatListWithSVPProps<Item> = OwnProps<Item> & {
   onRefresh(): void;
 };
 
-/** The list of a body under a collapsing header. */
+/** A list for use under a collapsing header. */
 export const FlatListWithSVP = <Item,>({
   refreshing,
   scrollableViewProps,

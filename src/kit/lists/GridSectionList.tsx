@@ -80,7 +80,7 @@ export function GridSectionList<Section extends GridSection>({
   );
 }
 
-/** Dealt in turn, so that the first row holds the first ones. Each column is a stack of its own height. */
+/** Items go to the columns in turn, so that the first row holds the first ones. Each column has its own height. */
 const Items = <Item extends { id: string }>({
   items,
   renderItem,

@@ -1,7 +1,7 @@
 import type { RefreshControlProps, StyleProp, ViewStyle } from 'react-native';
 import { RefreshControl } from './RefreshControl';
 
-/** Pull to refresh, for screens that also run as a web page with a button in its header. */
+/** Pull to refresh. `headerStyle` does nothing: only the web app, another program, has this button in its header. */
 export const HeaderRefreshButton = ({
   headerStyle: _,
   ...control

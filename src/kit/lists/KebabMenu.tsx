@@ -4,7 +4,7 @@ import { ActionSheet, type IconName } from '../modals/ActionSheet';
 import type { DrawerHandle } from '../modals/Drawer';
 
 export type ActionSheetOption = {
-  /** "delete" marks the action that destroys. */
+  /** The action with the key "delete" is drawn in red. */
   key: string;
   text: string;
   iconName: IconName;

@@ -3,8 +3,8 @@ import { Platform } from '@/platform/Platform';
 import { usePull } from './usePull';
 
 /**
- * iPhones push the list down to show the spinner, also where somebody is reading or about to press: there it tells only
- * of the refresh that was pulled for.
+ * iPhones push the list down to show the spinner, which disturbs people who read it or are about to press. So on
+ * iPhones the spinner shows only for a refresh that somebody has pulled for.
  */
 export function RefreshControl({ refreshing, onRefresh, ...props }: RefreshControlProps) {
   const [isPulled, pull] = usePull(refreshing, onRefresh);

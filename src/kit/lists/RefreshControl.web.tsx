@@ -8,7 +8,7 @@ const PULL = 120;
 /** Turns of the wheel further apart than this are pulls of their own. In ms. */
 const PAUSE = 400;
 
-/** The browser's toolkit has no pull to refresh: turning the wheel up at the top of a list stands for it. */
+/** React Native for Web has no pull to refresh: turning the mouse wheel up at the top of a list stands for it. */
 export function RefreshControl({
   refreshing,
   onRefresh,

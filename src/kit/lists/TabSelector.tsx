@@ -12,7 +12,7 @@ export type TabSelectorTab = {
   title: string;
   /** For tabs that may share a title. */
   key?: string;
-  /** Shown behind the title when above 0. */
+  /** Stands in brackets after the title if it is above 0. */
   count?: number;
   badgeCount?: number;
   icon?: IconElement;
@@ -23,7 +23,7 @@ export type TabSelectorTab = {
 
 type TabSelectorProps = {
   tabs: readonly TabSelectorTab[];
-  /** The owner keeps the selection. */
+  /** The parent component keeps it: a press only calls `onChangeSelectedIndex`. */
   selectedIndex: number;
   onChangeSelectedIndex: (index: number) => void;
   markerColor?: string;
@@ -38,7 +38,7 @@ type TabSelectorProps = {
 
 const getKey = ({ key, title }: TabSelectorTab) => key ?? title;
 
-/** A row of tabs over a marker that slides to the selected one. */
+/** A row of tabs. A marker below them slides to the selected tab. */
 export function TabSelector({
   tabs,
   selectedIndex,
@@ -78,7 +78,8 @@ export function TabSelector({
               <NativeTouchable
                 accessibilityRole="tab"
                 accessibilityLabel={label}
-                // Browsers count the tabs of a list themselves. Android says it in place of the text, if there is no label.
+                // The tab's number, for phones: browsers count the tabs themselves. Without the label above, Android
+                // would say only the number.
                 accessibilityValue={{ text: `${index + 1} de ${tabs.length}` }}
                 aria-selected={isSelected}
                 onPress={() => !isSelected && onChangeSelectedIndex(index)}
@@ -99,7 +100,7 @@ export function TabSelector({
             </View>
           );
         })}
-        {/* Two views: the device moves the marker by itself, but can't change its width. */}
+        {/* Two views: the native driver can move the marker, but not change its width. */}
         <Animated.View style={[styles.marker, { transform: [{ translateX: marker.left }] }]}>
           <Animated.View style={[styles.line, { backgroundColor: markerColor, width: marker.width }]} />
         </Animated.View>
@@ -114,7 +115,7 @@ const styles = styleSheet.create({
   content: { alignItems: 'flex-start', flexGrow: 1 },
   tab: { alignItems: 'center', flexDirection: 'row' },
   touchable: { paddingHorizontal: 16, paddingVertical: 7 },
-  /** Without room above and below: phones cut letters off where they outgrow theirs. */
+  /** No padding above and below: large letters need that height, or phones cut them off. */
   label: { paddingHorizontal: 16 },
   selectedText: { color: colors.BLUE_TWO },
   marker: { bottom: 0, left: 0, position: 'absolute' },

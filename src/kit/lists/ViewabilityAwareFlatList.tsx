@@ -22,7 +22,7 @@ export type ViewabilityAwareFlatListProps<Item> = Omit<
   onViewableItemsChanged?: (change: Changed) => void;
 };
 
-/** Tells each row whether it is near the visible ones, so that the others can stay light. */
+/** Tells each row whether it is near the visible ones, so that all others can draw less. */
 export function ViewabilityAwareFlatList<Item>({
   ref,
   renderItem,
@@ -39,7 +39,7 @@ export function ViewabilityAwareFlatList<Item>({
   const redraw = useMemo(() => ({ extraData, ...range }), [extraData, range]);
 
   const report = useLatest(onViewableItemsChanged);
-  // The toolkit refuses another handler later on.
+  // Always the same handler: React Native refuses another one later on.
   const [handleChange] = useState(() => (change: Changed) => {
     const indexes = change.viewableItems.flatMap(({ index }) => index ?? []);
     const [first] = indexes;
@@ -76,7 +76,7 @@ export function ViewabilityAwareFlatList<Item>({
 
 type RowProps<Item> = RowInfo<Item> & Pick<ViewabilityAwareFlatListProps<Item>, 'renderItem' | 'extraData'>;
 
-/** Drawn again only when something of its own changed: the range moves with every swipe. */
+/** Drawn again only when the row itself has changed: the range of visible rows moves with every swipe. */
 const Row = memo(function Row<Item>({ renderItem, item, index, isVisible }: RowProps<Item>) {
   return renderItem({ item, index, isVisible });
 }) as <Item>(props: RowProps<Item>) => ReactElement | null;

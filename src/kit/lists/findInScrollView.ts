@@ -8,15 +8,15 @@ export interface Span {
 /** A view or a text that is on the screen. */
 export type Placed = Pick<ViewInstance, 'measureInWindow'>;
 
-/** Where a view stands in the window. It never answers for one that is gone. */
+/** Where a view stands in the window. Never resolves for a view that is gone. */
 export const measure = (view: Placed) =>
   new Promise<Span>((resolve) => {
     view.measureInWindow((_x, top, _width, height) => resolve({ top, bottom: top + height }));
   });
 
 /**
- * Where a page stands, and what is measured on it at the same moment. One after another: some views of a browser answer
- * at once and others later, and the page may scroll meanwhile.
+ * Measures a page and what stands on it, as they are at one moment. Some views of a browser answer at once and others
+ * later, and the page may scroll meanwhile: then all are measured again.
  */
 export async function measureWith<T>(page: Placed, measureOthers: () => Promise<T>): Promise<[Span, T]> {
   const before = await measure(page);
@@ -25,10 +25,10 @@ export async function measureWith<T>(page: Placed, measureOthers: () => Promise<
   return before.top === after.top ? [before, others] : measureWith(page, measureOthers);
 }
 
-/** Where a view stands now, beside what can be seen of the scrolled content and the whole of it. */
+/** Where the view, the visible part of the scrolled content and the whole content stand in the window. */
 export async function findInScrollView(scrollView?: ScrollViewInstance | null, view?: Placed | null) {
   if (!scrollView || !view) return null;
-  // The toolkit's types leave it out.
+  // React Native's types leave this function out.
   const { getInnerViewRef } = scrollView as unknown as { getInnerViewRef(): ViewInstance | null };
   const content = getInnerViewRef();
   const frame = scrollView.getNativeScrollRef();

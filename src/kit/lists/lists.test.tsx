@@ -152,7 +152,7 @@ it('reports a press on another tab only', () => {
   expect(onChange.mock.calls).toEqual([[1]]);
 });
 
-/** A tab that stands there when it is measured. */
+/** A tab that stands at `x` when it is measured. */
 const tabAt = (x: number, width = 80) => ({
   measure: (tell: (x: number, y: number, width: number, height: number, pageX: number, pageY: number) => void) =>
     tell(x, 0, width, 50, x, 0),
@@ -178,7 +178,7 @@ it('leaves the marker under its tab when one before it is removed, and after a t
   result.current.holdTab('Perfil', tabAt(80));
   result.current.tabChanged('Perfil');
   expect(JSON.stringify(current.marker.left)).toBe('80');
-  // A browser tells the new width of the bar alone.
+  // When the device is turned, a browser reports the new width of the bar, but not the new places of the tabs.
   result.current.holdTab('Perfil', tabAt(300));
   result.current.barChanged(600);
   expect(JSON.stringify(current.marker.left)).toBe('300');

@@ -5,10 +5,10 @@ import { useLatest } from '../useLatest';
 
 export type ScrollToRow = { index: number; animated?: boolean; viewOffset?: number; viewPosition?: number };
 
-/** How often a row that the list has not measured yet is tried again, each time from nearer. */
+/** The list can't scroll to a row that it has not measured yet. It gets so many tries, each from nearer to the row. */
 const mostAttempts = 10;
 
-/** Scrolls to a row, or to the nearest that there is. The toolkit's own function throws for rows that aren't there. */
+/** Scrolls to a row, or to the nearest that there is. React Native's own function throws for rows that aren't there. */
 export function useScrollToRow<Item>(list: RefObject<FlatList<Item> | null>, count: number, first: ScrollToRow | null) {
   const wanted = useRef(first);
   const attempts = useRef(0);

@@ -4,7 +4,7 @@ import { OrientationContext } from '../contexts/OrientationContext';
 
 type Tab = Pick<ViewInstance, 'measure'>;
 
-/** Keeps the marker under the selected tab, and that tab in the middle of the bar as far as it scrolls. */
+/** Keeps the marker under the selected tab, and that tab in the middle of the bar, as far as the bar scrolls. */
 export function useTabMarker(selected: string | undefined) {
   const { windowWidth } = useContext(OrientationContext);
   const scroller = useRef<ScrollViewInstance>(null);
@@ -16,9 +16,9 @@ export function useTabMarker(selected: string | undefined) {
 
   const place = useCallback(
     (slides: boolean) => {
-      // Measured each time: a browser doesn't tell that a tab has moved.
+      // Measured anew each time: browsers don't report that a tab has moved.
       tabs.get(selected ?? '')?.measure((x, _y, width) => {
-        // A home keeps the tabs that it hides, and those measure nothing.
+        // A bar of tabs may lie on a hidden page of the home. It measures 0 there, which must not move the marker.
         if (!width || !barWidth.current) return;
         const distance = slides && markedLeft.current !== null ? Math.abs(markedLeft.current - x) : 0;
         markedLeft.current = x;

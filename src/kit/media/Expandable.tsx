@@ -4,10 +4,10 @@ import { styleSheet } from '@/common/styles/styleSheet';
 import { NavigatorContext } from '../contexts/NavigatorContext';
 
 interface ExpandableProps {
-  /** What it shows, for screen readers. */
+  /** What the picture shows, for screen readers. */
   label?: string;
   uri?: string | null;
-  /** What the page shows, for when the larger one does not come. */
+  /** The picture on the page. It is shown large until the better one at `uri` has come, or if that fails. */
   pageUri?: string | null;
   /** HTML. */
   subtitle?: string;

@@ -16,7 +16,7 @@ import { fingertip } from '../touch/useTouchRoom';
 import { getSpokenName } from './getSpokenName';
 import { ImageWithPlaceholder } from './ImageWithPlaceholder';
 
-/** How long each picture stays while nobody steps through them. In ms. */
+/** In ms. After this time the next picture comes by itself, until somebody has used the arrows. */
 const pace = 5000;
 
 interface GalleryImageCarouselProps {

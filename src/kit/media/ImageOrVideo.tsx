@@ -11,7 +11,7 @@ interface ImageOrVideoProps {
   source: { uri?: string | null };
   style?: StyleProp<ImageStyle>;
   backgroundColor?: string;
-  /** A video tells its natural size. */
+  /** Called with the natural size of a video. */
   onVideoLoad?(size: Size): void;
 }
 
@@ -22,9 +22,9 @@ export function ImageOrVideo({ source: { uri }, style, backgroundColor, onVideoL
     return (
       <Video address={uri} loop muted paused={!isInView} fit="cover" style={style as object} onLoad={onVideoLoad} />
     );
-  // The toolkit can't halt a moving picture.
+  // React Native can't stop a moving picture, so it is not drawn while it is out of view.
   if (isGifUri(uri) && !isInView) return <View style={[style, { backgroundColor }]} />;
-  // It is shown whole.
+  // On Android, moving pictures are shown whole, also where their box has other proportions.
   if (Platform.OS === 'android' && isGifUri(uri)) return <Image source={{ uri }} style={style} resizeMode="contain" />;
   return <ImageWithPlaceholder source={{ uri }} style={style} backgroundColor={backgroundColor} />;
 }

@@ -6,7 +6,7 @@ import { type ImagePickerSettings, launchCamera, launchImageLibrary, type Picked
 
 interface Picking {
   imagePickerSettings?: ImagePickerSettings;
-  /** The camera or the gallery opens. Its photos come some time after it has closed: they are made smaller first. */
+  /** Called as the camera or the gallery opens. `pick` brings the photos later: they are made smaller first. */
   onLaunch?(pick: Promise<PickedImage[]>): void;
   onImagePicked?(images: PickedImage[]): void;
   /** With a `UserCancelledError`, a `PermissionsDeniedError` or another error. */
@@ -14,7 +14,7 @@ interface Picking {
 }
 
 interface ImagePickerMenuProps extends Picking {
-  /** Asks for the menu once; the menu takes the wish back. */
+  /** True opens the menu, which at once sets `visible` back to false, and stays open all the same. */
   visible: boolean;
   changeVisibility(visible: boolean): void;
 }
@@ -24,7 +24,7 @@ const sources = [
   { text: 'Escolher imagem da galeria', iconName: 'image', launch: launchImageLibrary },
 ] as const;
 
-/** Where a photo shall come from. */
+/** Asks where a photo shall come from. */
 export function ImagePickerMenu({ visible, changeVisibility, ...picking }: ImagePickerMenuProps) {
   const sheet = useRef<DrawerHandle>(null);
   useEffect(() => {
@@ -37,7 +37,7 @@ export function ImagePickerMenu({ visible, changeVisibility, ...picking }: Image
     const source = sources[index];
     if (!source) return;
     const pick = source.launch(picking.imagePickerSettings).then((images) => {
-      // Asked for once more meanwhile, the menu would lie over the photos.
+      // Somebody may have opened the menu again while the photos were made smaller: it would lie over them.
       sheet.current?.hide(-1);
       return images;
     });

@@ -20,7 +20,7 @@ interface ImageRenderProps extends Omit<SizedPictureProps, 'renderBelow'> {
   customTextColor?: string;
 }
 
-/** A picture of a page, with its caption and its credit. */
+/** A picture with its caption and its credit. */
 export const ImageRender = memo(function ImageRender({
   subtitle,
   source,
@@ -72,7 +72,7 @@ const captionStyles = ScalableHtmlStyles({
     backgroundColor: colors.TRANSPARENT,
     fontFamily: 'Lato',
     fontSize: 13,
-    letterSpacing: -0.3, // closer, words run into each other
+    letterSpacing: -0.3, // any closer, and words run into each other
     lineHeight: 20,
     marginVertical: 8,
     paddingHorizontal: 8,

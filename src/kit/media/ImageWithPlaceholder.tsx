@@ -12,7 +12,7 @@ import { useAttempts } from '../useAttempts';
 
 interface ImageWithPlaceholderProps extends Pick<ImageProps, 'resizeMode' | 'resizeMethod'> {
   source: ImageSourcePropType;
-  /** Holds the size. */
+  /** Has to set the size: the picture brings none. */
   style?: StyleProp<ImageStyle>;
   /** Seen until the picture is there, and through its transparent parts. */
   backgroundColor?: string;

@@ -26,7 +26,7 @@ export const getInitials = (name = '') =>
     .toLocaleUpperCase()
     .slice(0, 2) || '?';
 
-/** 12 points on a small disc, 24 on one of 77, and in a straight line through both beyond. */
+/** The font size: 12 up to a disc of 32 points, and from there growing evenly, with 24 at 77 points. */
 export const getInitialsSize = (size: number) =>
   size <= 32 ? 12 : Math.round((12 * (77 - size) + 24 * (size - 32)) / 45);
 

@@ -9,14 +9,14 @@ import { ProfilePicture } from './ProfilePicture';
 
 interface ProfilePicturesProps {
   members: readonly Member[];
-  /** Gets all of them, not only those in sight. */
+  /** Gets all members, not only those in sight. */
   onPress?(members: readonly Member[]): void;
   maxNumberOfThumbs?: number;
   /** Those without a picture come last. */
   prioritizeMembersWithPictures?: boolean;
 }
 
-/** The first few of a group, side by side. */
+/** The pictures of the first few members of a group, side by side. */
 export function ProfilePictures({
   members,
   onPress,

@@ -8,13 +8,13 @@ import { useNaturalSize } from './useNaturalSize';
 
 export interface SizedPictureProps {
   uri?: string | null;
-  /** A larger version, for big screens that may show it in full height. */
+  /** A larger version, which big screens show if `unlimitedHeight` is set. */
   highResUri?: string | null;
   /** In percent of the width that there is. */
   size?: number | null;
   unlimitedHeight?: boolean;
   backgroundColor?: string;
-  /** What stands below the picture, as wide as its box. Without a natural size that is the whole width. */
+  /** Draws what stands below the picture. `width` is the picture's, or the whole width until the picture's is known. */
   renderBelow?: false | ((width: number) => ReactNode);
 }
 

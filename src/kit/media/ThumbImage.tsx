@@ -14,9 +14,9 @@ interface ThumbImageProps {
   style?: StyleProp<ImageStyle>;
 }
 
-/** A picture in the size in which it is drawn. Its box stays empty until the thumbnail is there. */
+/** Draws a picture as a thumbnail of the given size. Its box stays empty until the thumbnail has been made. */
 export const ThumbImage = memo(function ThumbImage({ uri, height, width, style }: ThumbImageProps) {
-  /** By the address of the picture: one that comes back shows at once. */
+  /** Thumbnails by the address of their picture: if `uri` changes back to an earlier picture, that shows at once. */
   const [thumbs, setThumbs] = useState<Record<string, string>>({});
   const [attempt, fail] = useAttempts();
   useEffect(() => {

@@ -6,11 +6,11 @@ import { WebPage, type WebPageProps } from '@/platform/media/WebPage';
 import { BasicPermanentErrorComponent, BasicRetryComponent } from '../feedback/errorViews';
 
 interface VideoPageProps extends Pick<WebPageProps, 'script' | 'onMessage'> {
-  /** Null for a video whose address must not be loaded. */
+  /** Null if the video has no valid web address: then an error is shown. */
   page: WebPageProps['page'] | null;
 }
 
-/** A video that plays in a page. */
+/** A video that plays in a web page. */
 export function VideoPage({ page, ...talk }: VideoPageProps) {
   const [attempt, setAttempt] = useState(0);
   return (

@@ -24,12 +24,12 @@ interface VideoRenderProps {
   endAt?: number;
   primaryColor: string;
   secondaryColor: string;
-  /** Inside the small picture of a page. */
+  /** Drawn small, in the preview of a chapter's page. */
   isPreview?: boolean;
   scale?: number;
 }
 
-/** A video of a page: its picture, which opens it. */
+/** A still picture of a video. A press on it opens the video. */
 export const VideoRender = memo(function VideoRender({ thumbnail, isPreview, scale = 1, ...video }: VideoRenderProps) {
   const navigator = useContext(NavigatorContext);
   const { videoUri: uri, primaryColor, secondaryColor, startAt, endAt, instruction, duration, channelTitle } = video;

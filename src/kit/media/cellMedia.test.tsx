@@ -62,7 +62,7 @@ test('a picture that a bad line keeps back comes by itself', async () => {
   show(<ImageRender uri="https://a.br/slow.png" />);
   const picture = () => screen.UNSAFE_getByType(Image);
   const wait = async () => {
-    // The pause begins with the failure.
+    // In two steps: the pause before the next attempt begins only once the failure has arrived.
     for (const ms of [0, 10_000]) await act(() => jest.advanceTimersByTimeAsync(ms));
   };
   const getBox = () => StyleSheet.flatten(picture().props.style);
@@ -71,7 +71,7 @@ test('a picture that a bad line keeps back comes by itself', async () => {
   await wait();
   expect(getBox()).toMatchObject({ height: 100, width: 200 });
 
-  // The toolkit asks for a picture once for each view.
+  // React Native asks for a picture once for each view: a new attempt needs a new view.
   const { instance } = picture();
   fireEvent(picture(), 'error');
   await wait();

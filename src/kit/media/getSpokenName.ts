@@ -1,4 +1,4 @@
-/** What a screen reader says of a picture or a film: its texts, each a sentence, also where it ends in a stop of its own. */
+/** Joins the texts of a picture or a video for screen readers, with a full stop between them where one is missing. */
 export const getSpokenName = (texts: readonly (string | number | null | undefined)[]) =>
   texts
     .filter(Boolean)

@@ -14,12 +14,12 @@ export interface ImagePickerSettings {
   maxSize?: number;
   maxWidth?: number;
   maxHeight?: number;
-  /** Told to people who have refused for good. */
+  /** Shown to people who can give full access only in the settings of the device. */
   permissionRequestReason?: string;
-  /** Lets the library give several photos. */
+  /** Lets people pick several photos at once. */
   multiple?: boolean;
   maxPhotos?: number;
-  /** Its photos stay on the device for as long as an answer names them. */
+  /** The photos stay on the device for as long as an answer names them. */
   isForAnswer?: boolean;
 }
 
@@ -45,7 +45,7 @@ export async function requestCameraPermission(settings?: ImagePickerSettings): P
   return access;
 }
 
-/** Android asks nothing before its library opens. */
+/** Android needs no permission to open its photo library. */
 async function requestPhotoPermission(settings?: ImagePickerSettings): Promise<void> {
   if (Platform.OS === 'android') return;
   const access = await photos.access('library');
@@ -56,7 +56,7 @@ async function requestPhotoPermission(settings?: ImagePickerSettings): Promise<v
   }
 }
 
-/** Either answer ends the pick: people pick again once they have changed the permission. */
+/** Offers the settings of the device. Both buttons end the pick: with a new permission, people have to pick again. */
 const alertSettingsNavigation = ({
   permissionRequestReason = 'Com esta permissão, você poderá anexar fotos',
 }: ImagePickerSettings = {}) =>
@@ -97,7 +97,7 @@ export async function launchImageLibrary(settings?: ImagePickerSettings): Promis
   return callImagePicker('library', settings);
 }
 
-/** Tells the person and the crash reports that no photo came. Whoever has closed the camera or the gallery knows. */
+/** Shows and reports that no photo came, unless the person has closed the camera or the gallery themselves. */
 export function defaultErrorHandler(
   error: Error,
   dispatch: Dispatch,

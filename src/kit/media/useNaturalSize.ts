@@ -5,10 +5,10 @@ import { useAttempts } from '../useAttempts';
 
 export type Size = { width: number; height: number };
 
-/** Pages come and go while a reader turns them: what was measured once stays for the run. */
+/** Sizes by address, kept until the app ends: a reader who turns back to a page need not wait for them again. */
 const known = new Map<string, Size>();
 
-/** In pixels. Null until it is known; a video tells its own through `tell`. */
+/** The size of a picture in pixels, null until it is known. That of a video comes from the caller, through `tell`. */
 export function useNaturalSize(address?: string | null): [Size | null, tell: (size: Size) => void] {
   const [, setMeasured] = useState(0);
   const [attempt, fail] = useAttempts();

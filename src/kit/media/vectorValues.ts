@@ -1,8 +1,8 @@
-// What animations in code share, in the terms of Lottie.
+// Helpers for animations that are written in code. They give the parts of an animation in the format of Lottie.
 
 export type Point = [x: number, y: number];
 
-/** Of #RRGGBB. */
+/** The colour "#RRGGBB" as Lottie has it. */
 export const tint = (hex: string) => [
   ...[1, 3, 5].map((place) => Number.parseInt(hex.slice(place, place + 2), 16) / 255),
   1,
@@ -14,7 +14,7 @@ export const moving = (...steps: [frame: number, ...value: number[]][]) => ({
   k: steps.map(([t, ...s]) => ({ t, s, i: { x: [0.3], y: [1] }, o: { x: [0.4], y: [0] } })),
 });
 
-/** The tangents are relative to their points. */
+/** `before` and `after` are the tangents of a point, relative to it. */
 export const path = (isClosed: boolean, points: [at: Point, before: Point, after: Point][]) => ({
   ty: 'sh',
   ks: still({
@@ -47,7 +47,7 @@ export const smile = ([x, y]: Point, width: number) =>
       [0, 0],
     ],
   ]);
-/** Its width, or how that moves. */
+/** A circle. Its `width` is a number, or a value that moves. */
 export const disc = (center: Point, width: number | object) => ({
   ty: 'el',
   p: still(center),
@@ -62,7 +62,7 @@ export const stroke = (width: number, color: number[]) => ({
   lj: 2,
 });
 export const fill = (color: number[]) => ({ ty: 'fl', c: still(color), o: still(100) });
-/** Draws the strokes beside it from their start to their end. */
+/** Between two frames, draws the strokes of its group from their start to their end. */
 export const drawn = (from: number, to: number) => ({
   ty: 'tm',
   s: still(0),
@@ -70,7 +70,10 @@ export const drawn = (from: number, to: number) => ({
   o: still(0),
   m: 1,
 });
-/** Ends a group of shapes, which stays where it was drawn. It would turn and grow around the middle of the square. */
+/**
+ * The transform that has to end each group of shapes. By itself it changes nothing. A layer's `motion` replaces some of
+ * its entries, to move the layer, or to turn and grow it around its middle.
+ */
 export const placed = {
   ty: 'tr',
   p: still([22, 22]),
@@ -82,13 +85,13 @@ export const placed = {
 
 interface Layer {
   shapes: object[];
-  /** Of the whole layer: what differs from `placed`. */
+  /** Moves the whole layer: its entries replace those of `placed`. */
   motion?: object;
 }
 
 /**
- * Lottie of 60 frames a second, on a square of 44 points with 18 more around it. The first layer lies on top.
- * `side` is what the file says of its size; a view stretches it to its own.
+ * A Lottie animation of 60 frames a second. Its layers are drawn on a square of 44 points, with a margin of 18 points
+ * on each side. The first layer lies on top. `side` is the size written into the animation; views scale it to fit.
  */
 export const animate = (frames: number, layers: Layer[], side = 400) => ({
   v: '5.7.0',

@@ -7,7 +7,7 @@ import type { GlyphName } from '@/common/styles/glyphs';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { Drawer, type DrawerHandle, DrawerRow } from './Drawer';
 
-/** Of one set, and with "community:" before it of the other. */
+/** Names an icon of `MaterialIcons`, and with "community:" before it one of `MaterialCommunityIcons`. */
 export type IconName = GlyphName<'MaterialIcons'> | `community:${GlyphName<'MaterialCommunityIcons'>}`;
 
 const isOfCommunity = (name: IconName): name is Exclude<IconName, GlyphName<'MaterialIcons'>> =>
@@ -28,11 +28,11 @@ type ActionSheetProps = {
   options: readonly { text: string; iconName?: IconName }[];
   /** -1 when no action destroys anything. */
   destructiveIndex?: number;
-  /** The chosen action; -1 when there is none. */
+  /** The chosen action; -1 when none was chosen. */
   onPress: (index: number) => void;
 };
 
-/** Actions on one thing, under a way to change one's mind. */
+/** Actions on one thing, and below them a row to cancel. */
 export const ActionSheet = ({ ref, title, options, destructiveIndex = -1, onPress }: ActionSheetProps) => (
   <Drawer ref={ref} title={title} onClosed={onPress}>
     {(hide) => (

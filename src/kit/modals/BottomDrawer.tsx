@@ -10,7 +10,7 @@ type BottomDrawerProps = {
   options: readonly { text: string }[];
   /** -1 selects none. */
   selectedOptionIndex: number;
-  /** The chosen row, once the drawer is gone; -1 when it was dismissed. */
+  /** The chosen option, once the drawer is gone; -1 when none was chosen. */
   onPress: (index: number) => void;
   /** Labels in capitals. */
   isUpper?: boolean;

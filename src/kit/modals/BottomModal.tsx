@@ -18,7 +18,7 @@ import { VModal } from './VModal';
 
 type BottomModalProps = {
   visible: boolean;
-  /** A tap beside the sheet or the back button. The sheet stays until `visible` turns false. */
+  /** Called by the back button, and by a tap beside the sheet. The sheet stays until `visible` turns false. */
   onDismissRequest: () => void;
   /** The sheet has arrived. */
   onShow?: () => void;
@@ -31,7 +31,7 @@ type BottomModalProps = {
   children?: ReactNode;
 };
 
-/** Travelled whatever the height of the sheet. */
+/** In points: how far each sheet slides, whatever its height. */
 const SLIDE = 375;
 const ROOM_ON_CHROMEBOOK = 25;
 
@@ -64,7 +64,7 @@ export const BottomModal = memo(function BottomModal({
     return () => slide.stop();
   }, [visible, position]);
 
-  // The sheet itself is moved while it slides, so its place is that of the box around it.
+  // The height that the keyboard covers is measured on the box around the sheet: unlike the sheet, it doesn't slide.
   const { coveredHeight, frame } = useCoveredHeight();
   const bottomBar = useRoomForBottomBar();
   const scroller = useRef<ScrollViewInstance>(null);
@@ -108,7 +108,7 @@ export const BottomModal = memo(function BottomModal({
 });
 
 const styles = styleSheet.create({
-  // Both wrappers of the box have it: above the highest sheet a finger still finds the page, and closes it there.
+  // `VModal` gives this to both wrappers of the sheet. Above the highest sheet stays room for the tap that closes it.
   atBottom: { flexShrink: 1, justifyContent: 'flex-end', paddingTop: 22 },
   unseen: { backgroundColor: colors.TRANSPARENT, flexShrink: 1 },
   limited: { flexShrink: 1 },

@@ -10,8 +10,8 @@ import {
 const useHasDialogs = () => useContext(SegmentContext) !== 'initial';
 
 /**
- * The dialog of screens for later school years; those for early years have none. Where a flow waits for an answer,
- * use `FinalSegmentsCenteredModal`.
+ * The dialog of screens for later school years. In screens for early years it never shows. Where somebody has to answer
+ * before they can go on, use `FinalSegmentsCenteredModal`: despite its name, it shows in all screens.
  */
 export const CenteredModal = Object.assign((props: CenteredModalProps) => useHasDialogs() && <Dialog {...props} />, {
   Title: (props: CenteredModalTitleProps) => useHasDialogs() && <Dialog.Title {...props} />,

@@ -13,7 +13,7 @@ import { longestClosingMs } from './useTurnToShow';
 
 export type DrawerHandle = {
   show(): void;
-  /** Slides the drawer out, then reports the index. */
+  /** Closes the drawer, then reports the index. */
   hide(index: number): void;
 };
 
@@ -22,15 +22,15 @@ type DrawerProps = {
   title?: string;
   /** The chosen row, once the drawer is gone; -1 when it was dismissed. */
   onClosed: (index: number) => void;
-  /** Draws the rows, and is given what closes the drawer. */
+  /** Draws the rows. A row calls `hide` with its index when it is chosen. */
   children: (hide: DrawerHandle['hide']) => ReactNode;
 };
 
-/** The sheet under every list to pick one entry from. */
+/** The sheet that slides up with a list, to pick one entry from it. */
 export function Drawer({ ref, title, onClosed, children }: DrawerProps) {
   const [isOpen, setOpen] = useState(false);
   const [distance] = useState(() => new Animated.Value(1));
-  /** From the choice until it is reported. */
+  /** The chosen row, until it is reported. */
   const choice = useRef<number>(undefined);
 
   const latest = useLatest({ isOpen, onClosed });
@@ -44,7 +44,7 @@ export function Drawer({ ref, title, onClosed, children }: DrawerProps) {
     if (isOpen) {
       Animated.timing(distance, { toValue: 0, duration: 250, useNativeDriver: true }).start();
     } else if (Platform.OS === 'ios') {
-      // What opens while the system still closes the drawer may never show.
+      // Reported only once the drawer has closed: iOS might never show a dialog that the choice opens before that.
       const closing = setTimeout(report, longestClosingMs);
       return () => clearTimeout(closing);
     } else {
@@ -63,7 +63,7 @@ export function Drawer({ ref, title, onClosed, children }: DrawerProps) {
   };
   useImperativeHandle(ref, () => ({ show, hide }));
 
-  useWindowDimensions(); // Draws again when the window turns, which moves the limit.
+  useWindowDimensions(); // Draws again when the window turns: `maxHeight` depends on its height.
   const bottomBar = useRoomForBottomBar();
   const maxHeight = 0.7 * SafeDimensions.get('window').height + bottomBar.paddingBottom;
   const [height, setHeight] = useState(maxHeight);
@@ -98,7 +98,7 @@ export function Drawer({ ref, title, onClosed, children }: DrawerProps) {
 
 type DrawerRowProps = {
   isFirst: boolean;
-  /** Of lists that tick the current one. */
+  /** For lists that tick the current row. */
   isSelected?: boolean;
   onPress: () => void;
   testID?: string;
@@ -115,7 +115,7 @@ const styles = styleSheet.create({
   screen: { flex: 1, flexDirection: 'row' },
   sheet: { alignSelf: 'flex-end', backgroundColor: colors.NEUTRAL_LIGHTEST, width: '100%' },
   rows: { flexGrow: 0, flexShrink: 1 },
-  // Higher with larger letters.
+  // The row grows with larger letters.
   row: { alignItems: 'center', flexDirection: 'row', marginHorizontal: 15, minHeight: 60, padding: 10 },
   separated: { borderTopColor: colors.NEUTRAL_LIGHT, borderTopWidth: StyleSheet.hairlineWidth },
   titleRow: { justifyContent: 'center' },

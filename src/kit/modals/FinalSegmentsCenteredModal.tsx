@@ -11,7 +11,7 @@ import { VModal } from './VModal';
 
 export type CenteredModalProps = {
   visible: boolean;
-  /** Without it only the dialog's own buttons close it. */
+  /** Without this function, only the buttons inside the dialog close it. */
   onRequestClose?: () => void;
   /** The dialog has left. */
   onHide?: () => void;
@@ -39,7 +39,10 @@ const LookContext = createContext<{ primaryColor: string; isBackgroundPrimaryCol
   isBackgroundPrimaryColored: false,
 });
 
-/** A box in the middle of the screen: a title, some content, one or two buttons. Shows in every segment. */
+/**
+ * A box in the middle of the screen: a title, some content, one or two buttons. Despite the name of this file, it shows
+ * in the initial segments, too.
+ */
 function CenteredModal({
   visible,
   onRequestClose,

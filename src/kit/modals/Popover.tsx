@@ -34,7 +34,7 @@ export function Popover({ width, height, style, renderButton, children }: Popove
     if (!isOpen) return;
     return onReleased(() => {
       setPlace(null);
-      // The page below would turn at the same key.
+      // Otherwise the page below would turn at the same key.
       return true;
     });
   }, [isOpen]);

@@ -10,7 +10,7 @@ import { useDialog } from './useDialog';
 import { createGround, GroundContext, useTurnToShow } from './useTurnToShow';
 
 type SafeModalProps = Omit<ModalProps, 'supportedOrientations' | 'onRequestClose'> & {
-  /** By Android's back button, or the gesture of VoiceOver that stands for it. */
+  /** Called by Android's back button, by VoiceOver's closing gesture, and when a link opens a screen over the modal. */
   onRequestClose?: () => void;
   /** Lies over the whole window, under the content. */
   overlay?: ReactNode;
@@ -24,10 +24,10 @@ const turns = {
   landscape: ['landscape'],
 } as const;
 
-/** Phones keep a touch in the modal. Browsers would press the card around it as well, unless they are told. */
+/** Phones keep a touch in the modal. In a browser it would also press the card that holds the modal. */
 const keepsClicks = { onClick: (event: { stopPropagation(): void }) => event.stopPropagation() };
 
-/** The toolkit's modal, with its content kept clear of notches and system bars. It turns as the screen below it. */
+/** React Native's modal, its content clear of notches and system bars. It can turn only if the screen below can. */
 export function SafeModal({
   animationType,
   overlay,
@@ -38,7 +38,7 @@ export function SafeModal({
   children,
   ...props
 }: SafeModalProps) {
-  // Screens hold many that nobody opens, and draw them again with themselves.
+  // Nothing is drawn before the first opening: screens hold many modals that nobody ever opens.
   const [isUsed, setUsed] = useState(visible);
   if (visible && !isUsed) setUsed(true);
   const { isShown, leave } = useTurnToShow(visible);
@@ -57,7 +57,7 @@ export function SafeModal({
       supportedOrientations={[...turns[orientation.getAllowed()]]}
       visible={isShown}
       onShow={(event) => {
-        // On a slow phone much later than it was asked for.
+        // On a slow phone this comes long after `visible`: people see the dialog only from now on.
         if (dialog.stands()) dialog.come();
         onShow?.(event);
       }}

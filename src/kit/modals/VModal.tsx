@@ -14,20 +14,20 @@ type VModalProps = {
   /** Runs once the modal has faded out and is gone. */
   onHide?: () => void;
   onOverlayPress?: () => void;
-  /** The system asks to close: the back button of Android. */
+  /** Called as in `SafeModal`, for instance by Android's back button. */
   onRequestClose?: () => void;
   /** For a box in which people write: it is placed above the keyboard. */
   keyboardAware?: boolean;
   /** Places the content box on the screen. */
   containerStyles?: StyleProp<ViewStyle>;
-  /** Laid over the content box. */
+  /** Of the content box itself. */
   modalStyles?: StyleProp<ViewStyle>;
   children?: ReactNode;
 };
 
 const FADE_MS = 400;
 
-/** A box over the dimmed screen. It never closes itself: its owner sets `visible`, and while it leaves nothing in it acts. */
+/** A box over the dimmed screen. Only its owner closes it, by `visible`. While it leaves, nothing in it acts. */
 export function VModal({
   visible = false,
   onHide,
@@ -38,7 +38,7 @@ export function VModal({
   modalStyles,
   children,
 }: VModalProps) {
-  // Outlives `visible` by the fade-out.
+  // Stays true until the box has faded out.
   const [isPresented, setPresented] = useState(visible);
   if (visible && !isPresented) setPresented(true);
 
@@ -53,7 +53,7 @@ export function VModal({
   );
   useEffect(() => {
     if (visible) {
-      // Asked back during its fade-out, it is still on screen and will not be reported as shown again.
+      // Opened again during its fade-out, the box is still on screen: the system calls no second `onShow`.
       if (isOnScreen.current) fadeIn();
       return;
     }
@@ -86,7 +86,7 @@ export function VModal({
         pointerEvents="box-none"
         style={[
           styles.layer,
-          // The window goes on behind the status bar, which takes the touches there.
+          // The modal also lies behind the status bar. The box must not: touches there never reach the app.
           { marginTop: getStatusBarHeight() },
           containerStyles,
           keyboardAware && { paddingBottom: coveredHeight },

@@ -19,7 +19,7 @@ beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
 const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms));
-/** The toolkit's modal tells when it is on screen; the one for tests doesn't. */
+/** React Native's modal calls `onShow` once it is on screen; the one for tests doesn't. */
 const appear = () => {
   for (const modal of screen.UNSAFE_queryAllByType(Modal)) if (modal.props.visible) fireEvent(modal, 'show');
 };
@@ -83,7 +83,7 @@ describe('VModal', () => {
     expect(press()).toEqual([]);
     pass(50);
     expect(press()).toEqual(['beside', 'button']);
-    // Asked back while it fades out, it may say something else.
+    // Opened again while it fades out, the box may hold another button, which nobody has seen yet.
     rerender(draw(false));
     pass(100);
     rerender(draw(true));

@@ -22,7 +22,7 @@ function createDialog() {
   };
 }
 
-/** Tells the buttons in a dialog how it stands. */
+/** Tells the buttons in a dialog whether it has just come or has gone: a second tap must not press them then. */
 export function useDialog(isOpen: boolean) {
   const [dialog] = useState(createDialog);
   useLayoutEffect(() => {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-/** For several sheets of one screen: the next one comes once the last has left. */
+/** For several sheets of one screen: a sheet opens only after the one before it has closed. */
 export function useOneAtATime<Name extends string>(wanted: Name | null) {
   const [shown, setShown] = useState(wanted);
   const [leaving, setLeaving] = useState<Name | null>(null);

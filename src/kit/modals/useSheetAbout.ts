@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-/** A sheet about one of several things. It still knows which while it leaves. Both functions stay the same. */
+/** For a sheet about one of several things. It keeps its `subject` while it closes. `open` and `close` never change. */
 export function useSheetAbout<Subject>() {
   const [sheet, setSheet] = useState<{ isOpen: boolean; subject?: Subject }>({ isOpen: false });
   const [acts] = useState(() => ({

@@ -4,16 +4,16 @@ import { Platform } from '@/platform/Platform';
 import { PlaceContext } from '../contexts/PlaceContext';
 import { useLatest } from '../useLatest';
 
-/** The system tells the end of a closing, but not each time. */
+/** In ms. After this time a dialog counts as closed: the system doesn't always tell when it has closed. */
 export const longestClosingMs = 500;
 
-/** What dialogs stand on: the screens together, or another dialog. */
+/** Knows the dialogs that lie over the same thing: over the screens, or over another dialog. */
 export function createGround() {
   const dialogs: object[] = [];
   const changes = createListeners<[]>();
   return {
     follow: changes.add,
-    /** iPhones show one dialog on each ground, and never the second that is asked for meanwhile. */
+    /** iPhones show one dialog on each ground. A second one must wait: opened at the same time, it would never show. */
     shows: (dialog: object) => (Platform.OS === 'ios' ? dialogs[0] === dialog : dialogs.includes(dialog)),
     enter(dialog: object) {
       if (dialogs.includes(dialog)) return;
@@ -31,14 +31,14 @@ export function createGround() {
 
 export const GroundContext = createContext(createGround());
 
-/** A dialog belongs to its screen: one that is asked for while that is covered waits until it is seen again. */
+/** A dialog belongs to its screen: it does not open while another screen covers that. */
 export function useTurnToShow(isWanted = false) {
   const ground = useContext(GroundContext);
   const { isOnTop, onChange } = useContext(PlaceContext);
   const [dialog] = useState(() => ({}));
   const isItsTurn = useSyncExternalStore(ground.follow, () => ground.shows(dialog));
   const wanted = useLatest(isWanted);
-  /** The system has closed it. It may be wanted again by then. */
+  /** For when the system has closed the dialog. If somebody has opened it again meanwhile, it keeps its turn. */
   const leave = () => {
     if (!wanted.current) ground.leave(dialog);
   };
@@ -55,7 +55,7 @@ export function useTurnToShow(isWanted = false) {
   }, [isWanted, ground, dialog, isOnTop, onChange]);
   useEffect(
     () => () => {
-      // One that is taken away with its owner closes as slowly.
+      // A dialog whose component is removed still takes time to close: until then iPhones would not show the next one.
       if (Platform.OS === 'ios' && ground.shows(dialog)) setTimeout(() => ground.leave(dialog), longestClosingMs);
       else ground.leave(dialog);
     },

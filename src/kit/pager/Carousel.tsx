@@ -11,21 +11,21 @@ import { ViewPager } from './ViewPager';
 type CarouselProps<Swipe extends EventName, Press extends EventName> = {
   ref?: Ref<{ goToCard(): never }>;
   count: number;
-  /** The owner keeps the selection. */
+  /** The card in view. The owner has to change it when `onSelectedIndexChange` is called. */
   selectedIndex?: number;
   onSelectedIndexChange?: (index: number) => void;
   renderCard: (index: number) => ReactNode;
-  /** Unless told, as wide as the window. */
+  /** In points. Without it the carousel is as wide as the window. */
   width?: number;
   borderBetweenCards?: number;
   howMuchToShowOfNeighboringCards?: number;
   showNavigationArrows?: boolean;
   navigationArrowsLeftMargin?: number;
   navigationArrowsTopMargin?: number;
-  /** Told on the event bus after the reader has swiped. */
+  /** Sent on the event bus after the reader has swiped. */
   swipeEventType?: Swipe;
   swipeEventProperties?: Events[Swipe];
-  /** Told on the event bus after an arrow was pressed. */
+  /** Sent on the event bus after an arrow was pressed. */
   buttonPressEventType?: Press;
   buttonPressEventProperties?: Events[Press];
 };

@@ -10,7 +10,7 @@ interface CarouselCardProps extends Pick<ViewStyle, 'paddingLeft' | 'paddingRigh
   renderCard(): ReactNode;
 }
 
-/** Builds or drops a card's content one frame after it is wanted or not, so that the move itself stays quick. */
+/** Builds a card's content, or drops it, one frame late, so that the turn of the page itself stays quick. */
 export const CarouselCard = memo(function CarouselCard({
   isInView,
   shouldRender,
@@ -29,7 +29,7 @@ export const CarouselCard = memo(function CarouselCard({
   );
 }, areBothEmpty);
 
-/** Of a long chapter most cards are, and none of them is drawn again when its reader turns a page. */
+/** Cards far from the one in view are empty, and need not be drawn again when the reader turns a page. */
 function areBothEmpty(before: CarouselCardProps, after: CarouselCardProps) {
   return (
     !before.shouldRender &&
@@ -40,7 +40,7 @@ function areBothEmpty(before: CarouselCardProps, after: CarouselCardProps) {
   );
 }
 
-/** Only browsers know it: nothing inside moves anything outside, so they lay out one card alone. */
+/** Only browsers know this style. With it, a change in a card makes them lay out that card alone, not all others. */
 const ownWorld: object = { contain: 'size layout style' };
 
 const styles = styleSheet.create({

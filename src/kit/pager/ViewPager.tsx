@@ -4,18 +4,18 @@ import { useScrollRest } from '@/platform/scrollRest';
 import { createPageWatch } from './createPageWatch';
 
 type ViewPagerProps = {
-  /** A later change scrolls there. */
+  /** Where the pager begins. A later change scrolls to the new page. */
   initialPage?: number;
   /** Zero or negative: how much narrower than the window the pager is. */
   pageMargin?: number;
-  /** The page on which the reader came to rest, also when it is the one that was left. */
+  /** The page on which the reader came to rest, also when it is the same as before. */
   onPageSelected?: (event: { nativeEvent: { position: number } }) => void;
   windowWidth: number;
   /** The pages, each with a key and the style `wholePage`. */
   children: ReactElement[];
 };
 
-// Only browsers know these two.
+// Only browsers know this style and the next.
 const wholePages: object = { scrollSnapType: 'x mandatory' };
 /** For each page: the pager stops there. */
 export const wholePage: object = { scrollSnapAlign: 'start' };
@@ -37,7 +37,7 @@ export function ViewPager({ initialPage = 0, pageMargin = 0, onPageSelected, win
     onHold: watch.hold,
     onRest({ x }) {
       const position = Math.round(x / pageWidth);
-      // Between two pages it was only stopped short, and goes on.
+      // A pager that stands between two pages has only been stopped for a moment: it will go on to one of them.
       if (Math.abs(x - position * pageWidth) > 2 || position > lastPage) return;
       watch.settle(position, () => onPageSelected?.({ nativeEvent: { position } }));
     },
@@ -45,16 +45,17 @@ export function ViewPager({ initialPage = 0, pageMargin = 0, onPageSelected, win
   });
   useEffect(() => watch.stop, [watch]);
 
-  // The browser's toolkit knows no first offset.
+  // In browsers `contentOffset` has no effect.
   useLayoutEffect(() => scroller.current?.scrollTo({ ...start, animated: false }), [start]);
-  // Before the pages can move by themselves, as they do when there are fewer.
+  // A layout effect: when pages are removed, the pager moves by itself. If `watch` learned of the new page only later,
+  // it would take that move for a swipe.
   useLayoutEffect(() => {
     if (wantedPage === watch.page()) return;
     watch.jump(wantedPage);
     scroller.current?.scrollTo({ x: wantedPage * pageWidth, animated: true });
   }, [wantedPage, pageWidth, watch]);
   useEffect(() => {
-    // iOS holds an offset back that the narrower pages did not reach, and lays them out only then.
+    // When pages become wider, iOS first scrolls only as far as the old width allows. So the pager scrolls once more.
     const timer = setTimeout(() => {
       if (watch.isAtRest()) scroller.current?.scrollTo({ x: watch.page() * pageWidth, animated: false });
     }, 100);
@@ -69,7 +70,7 @@ export function ViewPager({ initialPage = 0, pageMargin = 0, onPageSelected, win
       horizontal
       contentOffset={start}
       maintainVisibleContentPosition={stayOnPage}
-      // Android scrolls before the pages that have just come are there, and so no further than to the last old one.
+      // Android may scroll before new pages are laid out, and stop at the last old one. Here the pager goes on.
       onContentSizeChange={() => watch.isHeld() || goToPage()}
       keyboardShouldPersistTaps="handled"
       removeClippedSubviews={false}

@@ -6,7 +6,7 @@ type Act = (watch: Watch, rest: (page: number) => void) => void;
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-/** As the phones tell them. The pager begins on page 2. */
+/** Moves as Android and iOS report them. The pager begins on page 2. */
 const moves: [name: string, reported: number[], page: number, Act][] = [
   ['a swipe whose end Android tells twice', [3], 3, (watch, rest) => [watch.hold(), rest(3), rest(3)]],
   ['a short drag', [2], 2, (watch, rest) => [watch.hold(), rest(2)]],

@@ -1,7 +1,7 @@
 /** Longer than any scroll that a caller asks for, in ms. */
 const LONGEST_JUMP = 1000;
 
-/** Knows the page of a pager, and tells the reader's moves from those that the caller asked for. */
+/** Knows the page of a pager, and whether the reader has turned to it or the caller has asked for it. */
 export function createPageWatch(firstPage: number) {
   let page = firstPage;
   let isHeld = false;
@@ -12,7 +12,8 @@ export function createPageWatch(firstPage: number) {
   function settle(reached: number, report: (page: number) => void) {
     stop();
     if (isJumping && !isHeld && reached !== page) {
-      // Phones also tell the end of a jump that another one replaced. If nothing follows, the reader used a key.
+      // Phones also report the end of a jump that a newer jump has replaced: the end of the newer jump follows soon. If
+      // it doesn't, the reader has turned the page with an arrow key.
       doubt = setTimeout(() => {
         isJumping = false;
         settle(reached, report);

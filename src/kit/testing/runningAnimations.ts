@@ -1,4 +1,4 @@
-// Tests end every animation at once. Those that import this are about what happens during one.
+// Most tests end every animation at once. Those that import this file see what happens during one.
 jest.mock('react-native/Libraries/Animated/AnimatedMock', () =>
   jest.requireActual('react-native/Libraries/Animated/AnimatedImplementation'),
 );

@@ -3,7 +3,7 @@ import { unseenMs } from '../contexts/DialogContext';
 
 const pass = (ms: number) => act(() => new Promise<void>((resolve) => setTimeout(resolve, ms)));
 
-/** What has just come on screen takes no press: people look at it first. A press that opens it counts in the next frame. */
+/** Waits until a dialog takes presses: it opens a frame late, and ignores presses until people can have seen it. */
 export async function seeDialog() {
   await pass(50);
   await pass(unseenMs);

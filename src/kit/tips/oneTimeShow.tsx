@@ -8,7 +8,7 @@ import { useAppSelector } from '@/store/hooks';
 type Flags = Record<string, boolean>;
 
 export type OneTimeProps<Key extends string> = { [Tip in Key]: boolean } & {
-  /** What this person has seen is known. Until then every tip counts as seen. */
+  /** Whether it is known what this person has seen. Until then every tip counts as seen. */
   oneTimeReady: boolean;
   onShown: (key: string) => Promise<void>;
   wasShown: (key: string) => boolean;
@@ -49,7 +49,7 @@ function useTips(keys: string[], extraKeys: string[] = []) {
         setFlags(found);
         setReadyFor(userId);
       },
-      // Without an answer no tip is shown, which harms nobody.
+      // If the entries can't be read, no tip is shown, which harms nobody.
       () => {},
     );
     return () => {

@@ -1,4 +1,4 @@
 import type { Insets, StyleProp, ViewStyle } from 'react-native';
 
-/** The toolkit of phones knows the property of this name. */
+/** Needed in browsers alone, to take touches beside a control. On phones the control's own `hitSlop` does that. */
 export const HitSlop = (_: { around?: Insets; style?: StyleProp<ViewStyle> }) => null;

@@ -2,11 +2,11 @@ import { type Insets, type StyleProp, StyleSheet, View, type ViewStyle } from 'r
 
 interface HitSlopProps {
   around?: Insets;
-  /** Of the control: a browser measures from inside of its border. */
+  /** Of the control. Only its border counts here: a browser places children from the inner edge of the border. */
   style?: StyleProp<ViewStyle>;
 }
 
-/** As a child of a control it takes touches for it, also beside it. The browser's toolkit drops the property. */
+/** A child of a control that takes the touches beside the control: in browsers `hitSlop` has no effect. */
 export function HitSlop({ around, style }: HitSlopProps) {
   if (!around) return null;
   const { borderWidth = 0 } = StyleSheet.flatten(style) ?? {};

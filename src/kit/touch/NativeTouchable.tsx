@@ -9,14 +9,14 @@ import { useTouchRoom } from './useTouchRoom';
 
 type NativeTouchableProps = Omit<TouchableOpacityProps, 'onPress' | 'children' | 'style' | 'hitSlop'> & {
   onPress?: () => void;
-  /** False for one that holds buttons of its own, as cards do: nobody with a screen reader would reach those. */
+  /** False where it holds other buttons, as cards do: as a button itself it would hide those from screen readers. */
   accessible?: boolean;
   /**
-   * For rows, options and chips that lie close to each other, and for what holds buttons. All else takes the touches of a
-   * whole fingertip, also where it is drawn smaller.
+   * True for rows, options and chips that lie close to each other: they take only the touches on themselves. Any other
+   * control that is smaller than a fingertip also takes the touches just beside it.
    */
   hasNeighbours?: boolean;
-  /** Android fades it too, instead of drawing a ripple. */
+  /** Android fades it as iOS does, instead of drawing a ripple. */
   fades?: boolean;
   /** Presses that come sooner after the last accepted one are dropped. In ms. */
   minWaitBetweenClicks?: number;
@@ -53,7 +53,7 @@ export function NativeTouchable({
     if (lastPress.current !== null && now - lastPress.current < minWaitBetweenClicks) return;
     lastPress.current = now;
     if (!onPress) return;
-    // A slow phone brings a second tap only once the first has closed the dialog.
+    // On a slow phone a second tap may come after the first has closed the dialog: it must not act again.
     const act = () => (dialog.stands() || !isRepeated) && onPress();
     if (fireOnPressImmediately) act();
     else requestAnimationFrame(act);
@@ -72,7 +72,7 @@ export function NativeTouchable({
     onPress: handlePress,
   };
   if (Platform.OS !== 'ios') return <RippleTouchable {...touch}>{children}</RippleTouchable>;
-  // A box of its own around the child, which would not be held within the parent's width.
+  // On iOS a box lies around the child. Without a greatest width it could grow wider than the parent.
   return (
     <TouchableOpacity {...touch} style={styles.box}>
       {children}

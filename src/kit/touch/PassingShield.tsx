@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { unseenMs } from '../contexts/DialogContext';
 
 /**
- * Lies over what has just come, as long as nobody has seen it: the second half of a double tap would press there what the
- * first half has uncovered. What comes next needs another key.
+ * Covers something new for a moment, until people have seen it: the second half of a double tap would press what the
+ * first half has uncovered. It covers only once: for each new page its owner gives it another `key`.
  */
 export function PassingShield() {
   const [isUp, setUp] = useState(true);

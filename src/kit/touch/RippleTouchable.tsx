@@ -14,7 +14,7 @@ export type RippleTouchableProps = Omit<TouchableOpacityProps, 'children' | 'sty
   children: ReactElement<ViewProps>;
 };
 
-/** The toolkit writes its own test identifier and layout handler over those of the child, even when it has none. */
+/** Passes on the child's test identifier and layout handler, which React Native would remove from the child. */
 export const RippleTouchable = ({ children, fades = false, ...props }: RippleTouchableProps) =>
   fades ? (
     <TouchableOpacity {...props}>{children}</TouchableOpacity>

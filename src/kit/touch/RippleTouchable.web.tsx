@@ -2,7 +2,7 @@ import { type FocusEvent, Pressable } from 'react-native';
 import { HitSlop } from './HitSlop';
 import type { RippleTouchableProps } from './RippleTouchable';
 
-/** The browser's toolkit has no ripple. As on Android, the child becomes the touchable, without a box around it. */
+/** In browsers there is no ripple. As on Android, the child becomes the touchable, without a box around it. */
 export function RippleTouchable({
   children,
   activeOpacity,
@@ -26,5 +26,5 @@ export function RippleTouchable({
   );
 }
 
-/** A click focuses too in a browser; a tap on a phone doesn't. */
+/** Whether a key brought the focus. In a browser a click brings it, too; a tap on a phone doesn't. */
 const isFromKeyboard = ({ target }: FocusEvent) => target instanceof Element && target.matches(':focus-visible');

@@ -13,13 +13,13 @@ import { useTouchRoom } from './useTouchRoom';
 type StyledTouchableProps = Omit<TouchableOpacityProps, 'hitSlop' | 'onPress' | 'style'> & {
   style?: StyleProp<ViewStyle>;
   onPress?: () => void;
-  /** As of `NativeTouchable`. */
+  /** True where other controls lie close by: touches just beside this one are meant for them. */
   hasNeighbours?: boolean;
-  /** In place of a whole fingertip's. */
+  /** How far around the control touches count for it. Without it, as far as a fingertip needs. */
   hitSlop?: Insets;
 };
 
-/** For controls that are a box of their own in a row or a grid. It fades at once, and acts at once. */
+/** For controls that are boxes in a row or a grid. It fades and acts at once, sooner than `NativeTouchable`. */
 export function StyledTouchable({
   accessibilityRole = 'button',
   children,

@@ -12,7 +12,7 @@ function createJudge() {
 }
 
 /**
- * For what takes a row away: the next row moves up under the finger, and the second tap of two is not meant for it. To
- * be asked at each press.
+ * For buttons that take a row away: the next row moves up under the finger, and the second tap of two is not meant for
+ * it. Gives a function to ask at each press: whether it is such a second tap.
  */
 export const useSecondTaps = () => useState(createJudge)[0];

@@ -1,21 +1,21 @@
 import { useState } from 'react';
 import { type LayoutChangeEvent, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
-/** How high and wide it is. */
+/** Its height and width, in points. */
 export const fingertip = 44;
 
 interface Control {
   style: StyleProp<ViewStyle>;
-  /** Something else to press lies so close that it would lose touches. */
+  /** Something else to press lies so close that it would lose touches to this control. */
   hasNeighbours?: boolean;
   onLayout?(event: LayoutChangeEvent): void;
 }
 
-/** How far around a control its touches count: what is drawn smaller than a finger needs it. */
+/** Has a small control also take the touches just beside it: a finger would often miss the control itself. */
 export function useTouchRoom({ style, hasNeighbours = false, onLayout }: Control) {
   const [above, setAbove] = useState(0);
   const [beside, setBeside] = useState(0);
-  // Lists hold hundreds of controls, and some say how large they are.
+  // Controls that need no more room are not measured: lists hold hundreds of them.
   if (hasNeighbours || isLarge(style)) return { onLayout };
   return {
     onLayout(event: LayoutChangeEvent) {

@@ -4,13 +4,16 @@ import { createLineFollower, LineFollowerContext } from './lineFollower';
 import { useCoveredHeight } from './useCoveredHeight';
 
 type KeyboardRoomProps = {
-  /** The one inside that scrolls to what is being written. A footer has none. */
+  /** Scrolls to what is being written. Left out where the text field always stays in its place. */
   scrollView?: RefObject<ScrollViewInstance | null>;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 };
 
-/** Ends above the keyboard. Its lower edge must stay in place when it gets higher. */
+/**
+ * Keeps its children above the keyboard, by a padding below them. The lower edge of this view must not move: the height
+ * that the keyboard covers is measured from there.
+ */
 export function KeyboardRoom({ scrollView, style, children }: KeyboardRoomProps) {
   const { coveredHeight, frame } = useCoveredHeight();
   const follower = useMemo(() => createLineFollower(() => scrollView?.current), [scrollView]);

@@ -3,13 +3,13 @@ import { cutLines, joinTexts, toPlainText } from '@/model/writes/joinTexts';
 import type { GetState } from '@/store/deferredActions';
 
 export interface TypedTextField {
-  /** Where the text belongs: its question, and under a teacher's comment its student too. */
+  /** Names what the text belongs to: a question or a highlight, and for a teacher's comment the student, too. */
   place: string;
   /** What the store holds there. */
   storedText: string | null;
   /** Puts the text into the store. */
   onStore(text: string): void;
-  /** The editing has ended, and its text is stored. Null when there never was one. */
+  /** The editing has ended, and its text is stored. The text is null when there never was one. */
   onEnd?(text: string | null, isChanged: boolean): void;
 }
 
@@ -18,18 +18,18 @@ export interface Draft {
   owner: string;
   place: string;
   text: string | null;
-  /** By so many letters it has grown at its beginning, when something arrived from elsewhere. */
+  /** How many letters a newly loaded text has just added to the draft: the cursor moves by as many. Else absent. */
   growth?: number;
 }
 
-/** In ms. */
+/** In ms: how often a text is stored while somebody writes. */
 const pace = 500;
 
-/** What happens to one field while somebody writes in it. Only the draft is drawn. */
+/** Follows one field while somebody writes in it. `show` gets each new draft, and null when the editing ends. */
 export function createWriting(field: TypedTextField, getState: GetState, show: (draft: Draft | null) => void) {
   let draft: Draft | null = null;
   let textBefore: string | null = null;
-  /** What the store held when the field last told it something, or heard from it. */
+  /** The text that the field has last stored, or taken from the store. Any other text in the store was loaded later. */
   let known: string | null = null;
 
   const getMember = () => getState().user.membershipId ?? '';
@@ -53,7 +53,7 @@ export function createWriting(field: TypedTextField, getState: GetState, show: (
     change({ owner: getMember(), place: field.place, text: textBefore });
   }
 
-  /** It takes the place of a text that nobody has touched, and stands above one that somebody is changing. */
+  /** Takes over a newly loaded text. It replaces an unchanged draft, and is put above a draft with changes. */
   function take(arrived: string | null) {
     if (!draft || toPlainText(arrived) === toPlainText(known)) return;
     const before = draft.text ?? '';
@@ -65,7 +65,7 @@ export function createWriting(field: TypedTextField, getState: GetState, show: (
   }
 
   return {
-    /** The field as it was drawn last. */
+    /** Takes the field as it is drawn now, with a text that may be newly loaded. */
     follow(drawn: TypedTextField) {
       const hasArrived = drawn.storedText !== field.storedText;
       field = drawn;
@@ -90,7 +90,7 @@ export function createWriting(field: TypedTextField, getState: GetState, show: (
   };
 }
 
-/** What was stored of a text stands at the end of what arrives: the store has joined them by then. */
+/** Puts `arrived` above `written`. If `arrived` ends with what was `stored`, only its other lines are put there. */
 function putAbove(arrived: string, stored: string, written: string): string {
   const above = cutLines(toPlainText(arrived), toPlainText(stored));
   return above === null ? joinTexts(arrived, written) : above + written;

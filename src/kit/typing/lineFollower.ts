@@ -9,7 +9,7 @@ interface WrittenLine {
   getHeightBelow(): number;
 }
 
-/** Room for a line and the buttons under it. */
+/** In points: the room for a line and the buttons under it. */
 const reach = 75;
 
 /** Scrolls to the line that is being written, whenever it may have left the view. */
@@ -30,7 +30,7 @@ export function createLineFollower(getScrollView: () => ScrollViewInstance | nul
     }
     const distance = bottom > seen.bottom ? bottom - seen.bottom : Math.min(0, top - seen.top);
     if (distance === 0) return;
-    // A new line jumps: the next letter would end a slow way before it has arrived.
+    // A new line is scrolled to at once: the next letter would stop a slow scroll on its way.
     scrollView.scrollTo({ y: seen.top - all.top + distance, animated: Math.abs(distance) > reach });
   }
 

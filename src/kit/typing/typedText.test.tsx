@@ -17,7 +17,7 @@ import { useTypedText } from './useTypedText';
 
 const blank = { choiceId: null, photoURIs: [], attachments: [] };
 
-/** The texts that a state holds, by the question or student to which they belong. */
+/** How each kind of field saves a text, and reads all its texts from the state, each with its `place`. */
 const fields = {
   question: {
     save: (questionId: string, textAnswer: string): Deferred<unknown> =>
@@ -76,7 +76,7 @@ const wholeText = (name: FieldName) => `  A água,\n de ${name} `;
 const values = () => names.map((name) => screen.getByTestId(name).props.value);
 
 async function open() {
-  // What one left unsent would come back to her.
+  // Otherwise Alice would get back the texts that an earlier test has left unsent.
   await storageFactory('data').clearAllData();
   const app = await openApp();
   await app.dispatch(loginWithEmailAndPass('alice', 'beira-rio'));
@@ -192,7 +192,7 @@ test('what arrives takes the place of an untouched text, and stands above one th
   fireEvent(field, 'focus');
   arrive('A água sobe.');
   expect(field.props.value).toBe('A água sobe.');
-  // The first letter is stored at once, the blank after it not yet.
+  // The first letter is stored at once, the space after it not yet.
   for (const text of ['A água sobe. E', 'A água sobe. E ']) type(text);
   arrive('Do tablet\n\nA água sobe. E');
   expect(field.props.value).toBe('Do tablet\n\nA água sobe. E ');

@@ -17,7 +17,7 @@ export function useCoveredHeight() {
   // biome-ignore lint/correctness/useExhaustiveDependencies: while no keyboard stands, the view is not measured
   useLayoutEffect(measure, [measure, top]);
 
-  // While the device turns, its lower edge may still be that of the other side.
+  // While the device turns, `bottom` may still be that of the old window, and the difference far too large.
   const coveredHeight = top === null ? 0 : clamp(bottom - top, 0, keyboard.getHeight());
   return { coveredHeight, frame: { ref, onLayout: measure } };
 }

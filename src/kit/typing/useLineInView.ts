@@ -7,7 +7,7 @@ import { LineFollowerContext } from './lineFollower';
 export function useLineInView(isEditing: boolean) {
   const follower = useContext(LineFollowerContext);
   const area = useRef<ViewInstance>(null);
-  // New lines push it down together with the lower edge.
+  // The distance from the written line to the lower edge of the area. New lines don't change it: both move down.
   const heightBelow = useRef(0);
   useEffect(() => {
     if (!isEditing) return;

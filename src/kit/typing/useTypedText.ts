@@ -9,8 +9,8 @@ import { createWriting, type Draft, type TypedTextField } from './createWriting'
 import { useLineInView } from './useLineInView';
 
 /**
- * The text of a field that people write in. While somebody does, it is theirs alone; else it follows the store. It is
- * stored as they write, and the editing ends once, whatever ends it.
+ * The text of a field that people write in. While somebody writes, the field shows their draft; else it follows the
+ * store. The draft is stored as they write, and the editing ends once, whatever ends it.
  */
 export function useTypedText(field: TypedTextField) {
   const { place, storedText } = field;
@@ -21,7 +21,7 @@ export function useTypedText(field: TypedTextField) {
   const input = useRef<TextInputInstance>(null);
   const isEditing = draft?.place === place && draft.owner === owner;
 
-  // Before the next effect: a text goes to the place in which it was written.
+  // Ends the editing before `follow` below gets a field with another place: else the text would be stored there.
   // biome-ignore lint/correctness/useExhaustiveDependencies: another place or person ends the editing
   useLayoutEffect(() => () => writing.end(), [writing, owner, place]);
   useLayoutEffect(() => writing.follow(field));
@@ -44,7 +44,7 @@ export function useTypedText(field: TypedTextField) {
   }, [isEditing]);
 
   const selection = useRef({ start: 0, end: 0 });
-  // What arrives above the cursor would leave it among other words.
+  // A newly loaded text is put above the draft: the cursor moves along, or it would stand among other words.
   useLayoutEffect(() => {
     if (!draft?.growth) return;
     const move = (place: number) => Math.max(0, place + (draft.growth ?? 0));
@@ -60,7 +60,7 @@ export function useTypedText(field: TypedTextField) {
     isEditing,
     start: writing.start,
     end: writing.end,
-    /** For a press in the area. A mouse has taken the focus away by then, so what counts is the moment of the touch. */
+    /** For a press in `area`. A mouse ends the editing first: without `wasEditing` the press would start it again. */
     toggle() {
       const isEnd = wasEditing.current ?? writing.isEditing();
       wasEditing.current = undefined;
@@ -79,7 +79,7 @@ export function useTypedText(field: TypedTextField) {
     input: {
       ref: input,
       value: (isEditing ? draft.text : storedText) ?? '',
-      // A field that is only there while it is edited.
+      // For a field that is only drawn while it is edited.
       autoFocus: isEditing,
       onChangeText: writing.type,
       onSelectionChange({ nativeEvent }: TextInputSelectionChangeEvent) {

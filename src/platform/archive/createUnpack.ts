@@ -4,7 +4,7 @@ import { readArchive } from './readArchive';
 
 type Bytes = Uint8Array<ArrayBuffer>;
 
-/** Unpacks where no package of the system does. */
+/** Unpacks in browsers and tests, which have no native package for that. */
 export const createUnpack =
   (read: (path: string) => Promise<Bytes>, write: (path: string, content: Bytes) => Promise<void>) =>
   async (zip: string, folder: string): Promise<void> => {

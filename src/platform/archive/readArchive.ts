@@ -4,14 +4,17 @@ type Bytes = Uint8Array<ArrayBuffer>;
 
 type Entry = { path: string; size: number; isFolder: boolean; read(): Bytes };
 
-/** The entries of a zip archive, by its directory. Fails for links and for what the directory tells differently. */
+/**
+ * The entries that the directory of a zip archive lists. Fails for symbolic links, and for an entry whose name in the
+ * directory differs from the one beside its content.
+ */
 export function readArchive(bytes: Bytes): Entry[] {
   const view = new DataView(bytes.buffer, bytes.byteOffset, bytes.length);
   const short = (at: number) => view.getUint16(at, true);
   const long = (at: number) => view.getUint32(at, true);
   const textAt = (at: number, length: number) => new TextDecoder().decode(bytes.subarray(at, at + length));
 
-  // The end record stands last, but for a comment.
+  // The end record comes last: only a comment may follow it.
   let end = bytes.length - 22;
   while (end >= 0 && long(end) !== 0x06054b50) end -= 1;
   if (end < 0) throw new Error('This is no zip archive');

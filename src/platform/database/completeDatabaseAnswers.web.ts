@@ -9,8 +9,8 @@ interface SynchronousCall {
 const longestAnswerMs = 8000;
 
 /**
- * The database package writes one byte of the length alone, so that answers above 255 bytes come cut. Here the length is
- * completed before the package reads it. This can go with https://github.com/expo/expo/issues/45186.
+ * No longer needed, and can be deleted. Before version 58.0.12, `expo-sqlite` wrote only one byte of the length, and
+ * answers above 255 bytes came cut. Here the length is completed before the package reads it.
  */
 export function completeDatabaseAnswers() {
   const { postMessage } = Worker.prototype;
@@ -26,6 +26,6 @@ function completeAnswer({ lockBuffer, resultBuffer }: SynchronousCall) {
   while (Atomics.load(lock, 0) === 1) if (performance.now() > giveUpAt) return;
   const length = new Uint32Array(resultBuffer, 0, 1);
   const bytes = new Uint8Array(resultBuffer, 4);
-  // JSON text holds no zeros, so the first one after a possible length is its end.
+  // The length may be too short by a multiple of 256. At the true end of the text is a zero, which JSON never holds.
   while (bytes[length[0] ?? 0]) length[0] = (length[0] ?? 0) + 256;
 }

@@ -1,6 +1,6 @@
 import { type AnyTable, fromStored, quote, type Sql, type Stored, type Table, toStored } from './objectTable';
 
-/** What a search gives: read anew at each call, as copies. */
+/** The records that a search finds. They are read anew when asked for, and given as copies. */
 export type Found<T> = {
   /** Absent values are the lowest. */
   sortedBy(field: keyof T, order: 'up' | 'down'): Found<T>;
@@ -11,7 +11,7 @@ export type Found<T> = {
   distinct<F extends keyof T>(field: F): T[F][];
 };
 
-// In the browser an answer above 1 MB never arrives.
+// Rows are read in pages, since in browsers a query fails if its result is above 1 MB.
 const pageRows = 500;
 
 export class FoundRows<T> implements Found<T> {

@@ -5,7 +5,7 @@ export type { Found } from './foundRows';
 export type { Table } from './objectTable';
 export { type Database, isRefused, type Setup } from './openObjects';
 
-/** The same package serves phones and browsers. */
+/** Opens a database on phones and in browsers: `expo-sqlite` works on both. */
 export function open(name: string, setup: Setup): Database {
   const file = openDatabaseSync(name);
   try {
@@ -23,5 +23,5 @@ export function open(name: string, setup: Setup): Database {
   }
 }
 
-/** One that is not open. */
+/** Deletes a database that is not open. */
 export const remove = (name: string): void => deleteDatabaseSync(name);

@@ -3,9 +3,9 @@ import { type Found, FoundRows } from './foundRows';
 import { type AnyTable, quote, type Sql, type Table, toStored } from './objectTable';
 
 export type Database = {
-  /** The records that equal all the fields given; undefined looks for absent values. */
+  /** The records that have all the values in `equal`. An undefined value finds those that lack the field. */
   find<T>(table: Table<T>, equal?: Partial<T>): Found<T>;
-  /** Undone when `change` throws. One inside another is part of it. */
+  /** Undone as a whole when `change` throws. A write inside another is part of the outer one. */
   write(change: () => void): void;
   /** Fields not given keep their values. */
   save<T>(table: Table<T>, fields: Partial<T>): void;
@@ -17,7 +17,10 @@ export type Database = {
 export type Setup = {
   version: number;
   tables: readonly AnyTable[];
-  /** New fields are absent by then, or have their default, else 0 or "". Those given up can still be read. */
+  /**
+   * Runs after new fields were added. In older records a new field has its default. Without a default it is absent if
+   * it is optional, else 0 or "". Fields that the tables no longer have can still be read.
+   */
   migrate?(from: number, db: Database): void;
 };
 
@@ -26,7 +29,7 @@ export const isRefused = (error: unknown) => /not a database|malformed|is damage
 
 const zero = { text: '', int: 0, bool: 0, date: 0 };
 
-/** Brings the tables of the device to the present fields. Columns have no type: each value keeps its own. */
+/** Makes missing tables, fields and indexes. The columns have no type, so each value is stored as it is given. */
 function updateTable(sql: Sql, { name, key, fields }: AnyTable): void {
   const table = quote(name);
   const column = (field: string) => quote(field) + (field === key ? ' PRIMARY KEY NOT NULL' : '');

@@ -1,15 +1,15 @@
 import { parentOf } from './paths';
 
 export type FileSteps = {
-  /** Fail when nothing is there. */
+  /** Fails when nothing is there, and so does `list`. */
   readText(path: string): Promise<string>;
   list(folder: string): Promise<string[]>;
   /** Gives null when nothing is there. */
   look(path: string): Promise<{ isFolder: boolean; size: number } | null>;
-  /** With its parents; fine when it exists. */
+  /** Makes its parents, too. The folder may exist already. */
   makeFolder(path: string): Promise<void>;
   write(path: string, text: string): Promise<void>;
-  /** Replaces a file, in one step but on iOS. */
+  /** Replaces a file: in one step, except on iOS. */
   move(from: string, to: string): Promise<void>;
   copy(from: string, to: string): Promise<void>;
   /** Fine when nothing is there. */
@@ -17,12 +17,12 @@ export type FileSteps = {
 };
 
 /**
- * What takes more than one step, the same on every device. `drafts` is the folder for texts that are being written;
- * null where `write` itself is whole or not at all.
+ * Adds the operations that take several steps, the same on every device. `drafts` is the folder for texts that are
+ * being written; null where `write` never leaves half a text behind.
  */
 export function createFiles(steps: FileSteps, drafts: string | null) {
   let lastDraft = 0;
-  // A run that was killed may have left some.
+  // A run that was killed may have left drafts.
   const cleared = drafts && steps.remove(drafts).catch(() => {});
 
   const read = async <T>(path: string, step: (path: string) => Promise<T>, nothing: T): Promise<T> => {
@@ -35,7 +35,7 @@ export function createFiles(steps: FileSteps, drafts: string | null) {
   };
   const makeRoom = async (from: string, to: string) => {
     const [source, target] = await Promise.all([steps.look(from), steps.look(to)]);
-    // Before the target is touched: on iOS a failed move has already deleted it.
+    // Checked first: on iOS, a move without a source fails only after it has deleted the target.
     if (!source) throw new Error(`There is no such file in ${parentOf(from)}`);
     if (target && (target.isFolder || source.isFolder)) await steps.remove(to);
     else if (!target) await steps.makeFolder(parentOf(to));

@@ -13,7 +13,7 @@ export const folders = {
   temporary: `${deviceFolder}/temporary`,
 };
 
-// Synchronous inside, so that no step is still under way when its run ends.
+// These steps work synchronously: an unfinished one would go on into the app's next run.
 const steps = pretendFileSteps({
   readText: async (path) => plain(() => fs.readFileSync(path, 'utf8')),
   list: async (folder) => plain(() => fs.readdirSync(folder)),
@@ -35,11 +35,11 @@ run.restarted.add(() => {
   ({ readText, writeText, look, list, makeFolder, move, copy, remove } = start());
 });
 
-/** Missing files reject. */
+/** Rejects if there is no such file. */
 export const readBytes = (path: string): Promise<Uint8Array<ArrayBuffer>> =>
   run.look(async () => new Uint8Array(plain(() => fs.readFileSync(path))));
 
-/** Makes the folder and replaces the file. */
+/** Makes the folder, and replaces the file or adds to it. */
 export const writeBytes = (path: string, bytes: Uint8Array, add = false): Promise<void> =>
   run.write(
     `write ${path}`,

@@ -3,7 +3,7 @@ import { RNUtils } from '@/platform/RNUtils';
 import * as pretended from './files';
 import * as phone from './files.ts';
 
-// What the package does on Android, over real files.
+// Does with real files what the package does on Android.
 jest.mock('expo-file-system/legacy', () => {
   const fs = jest.requireActual<typeof import('node:fs/promises')>('node:fs/promises');
   const root = `${jest.requireActual<typeof import('node:os')>('node:os').tmpdir()}/tavrin-device-${process.pid}/phone`;
@@ -21,7 +21,7 @@ jest.mock('expo-file-system/legacy', () => {
     deleteAsync: (uri: string, options: { idempotent: boolean }) =>
       fs.rm(at(uri), { recursive: true, force: options.idempotent }),
     async getInfoAsync(uri: string) {
-      // It takes what stands before a ":" for a scheme.
+      // Android takes what stands before a ":" for a scheme.
       if (uri.slice('file://'.length).includes(':')) throw new Error(`Location '${uri}' isn't readable.`);
       return fs.stat(at(uri)).then(
         (info) => ({ exists: true, isDirectory: info.isDirectory(), size: info.size }),

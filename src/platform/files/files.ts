@@ -28,7 +28,7 @@ const cache = folderOf(cacheDirectory);
 export const folders = {
   documents,
   cache,
-  // No package names the folder that iOS keeps for temporary files.
+  // No library tells the path of the folder that iOS keeps for temporary files.
   temporary: isIOS ? `${parentOf(documents)}/tmp` : `${cache}/temporary`,
 };
 

@@ -5,7 +5,7 @@ import { decodePath, encodePath, nameOf, parentOf } from './paths';
 
 export const folders = { documents: '/documents', cache: '/cache', temporary: '/temporary' };
 
-/** Chromium moves files, which its own types don't know yet. */
+/** Chromium can move a file. The compiler's types for browsers don't have that yet. */
 interface Movable {
   move(folder: FileSystemDirectoryHandle, name: string): Promise<void>;
 }
@@ -20,10 +20,10 @@ async function folderAt(path: string, create = false): Promise<FileSystemDirecto
 const fileAt = async (path: string, create = false) =>
   (await folderAt(parentOf(path))).getFileHandle(nameOf(path), { create });
 
-/** Missing files reject. */
+/** Rejects if there is no such file. */
 export const readFile = async (path: string): Promise<File> => (await fileAt(path)).getFile();
 
-/** Makes the folder and replaces the file, once the stream is closed. */
+/** Makes the folder at once. The file is replaced when the stream is closed. */
 export async function openFile(path: string): Promise<FileSystemWritableFileStream> {
   await folderAt(parentOf(path), true);
   return (await fileAt(path, true)).createWritable();

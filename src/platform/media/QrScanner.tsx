@@ -7,7 +7,7 @@ import { useScans } from './useScans';
 
 export type QrScannerProps = {
   camera: 'back' | 'front';
-  /** A frame that shows where to hold the code. */
+  /** Whether a frame shows where to hold the code. */
   marker: boolean;
   onText(text: string): void;
   style?: StyleProp<ViewStyle>;
@@ -17,11 +17,11 @@ export function QrScanner({ camera, marker, onText, style }: QrScannerProps): Re
   const [permission, ask, look] = useCameraPermissions();
   const tell = useScans(onText);
   const isMissing = permission?.granted === false;
-  // Also where it seems in vain: Android takes "only this time" for a refusal for good.
+  // Asks even if access seems to be refused for good: Android says so, too, once a permission "only this time" is over.
   useEffect(() => {
     if (isMissing) ask();
   }, [isMissing, ask]);
-  // Who was sent to the settings may have allowed it there.
+  // Whoever was sent to the settings may have allowed the camera there.
   useEffect(() => onChange((now) => now === 'active' && void look()), [look]);
 
   if (!permission?.granted) {

@@ -4,7 +4,7 @@ import { storage } from '@/platform/pretend/pretendStorage';
 import type { QrScannerProps } from './QrScanner';
 import { useScans } from './useScans';
 
-/** The text is typed, or comes through `device.scan`. */
+/** Uses no camera: the text of a code is typed, or given to `device.scan` in the browser's console. */
 export function QrScanner({ onText, style }: QrScannerProps): ReactNode {
   const tell = useScans(onText);
   const hear = useEffectEvent(tell);

@@ -9,7 +9,7 @@ export type VectorAnimationProps = {
   playing: boolean;
   loop?: boolean;
   frames?: [first: number, last: number];
-  /** Comes once for each play, also when it cannot play. */
+  /** Comes once for each play, also when the animation cannot play. */
   onEnd?(): void;
   style?: StyleProp<ViewStyle>;
 };

@@ -1,5 +1,5 @@
 import { type DotLottie, DotLottieReact, setWasmUrl } from '@lottiefiles/dotlottie-react';
-// Ours: the package would load it from a public server.
+// Served with the app: the package would load the player from a public server.
 import player from '@lottiefiles/dotlottie-web/dist/dotlottie-player.wasm';
 import { type ReactNode, useEffect, useMemo, useState } from 'react';
 import { View } from 'react-native';
@@ -10,7 +10,7 @@ setWasmUrl(player);
 
 export function VectorAnimation(props: VectorAnimationProps): ReactNode {
   const { source, playing, loop = false, frames, style } = props;
-  // The player starts over for each new object.
+  // Made only once for each `source`: the player starts over when it gets a new object.
   const data = useMemo(() => ({ ...source }), [source]);
   const [animation, setAnimation] = useState<DotLottie | null>(null);
   const end = useAnimationEnd(props);

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { storage } from '@/platform/pretend/pretendStorage';
 import type { VideoProps } from './Video';
 
-/** Reports what `device.video` tells. */
+/** Plays nothing. Tests call `device.video` to say what happens to the video. */
 export function Video(props: VideoProps): ReactNode {
   useEffect(() =>
     storage.video.add((event) => {

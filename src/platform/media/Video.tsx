@@ -6,7 +6,7 @@ import { onChange } from '@/platform/appState';
 import { pathOf } from '@/platform/files/files';
 import { uriOf } from '@/platform/files/paths';
 
-/** A video that is not paused plays on from there, also after its end. */
+/** After `seek`, a video that is not paused plays on from there, even if it had ended. */
 export type VideoHandle = { seek(seconds: number): void };
 
 export type VideoProps = {
@@ -41,7 +41,7 @@ export function Video({
     created.timeUpdateEventInterval = 0.1;
     // An iPhone would end the music that somebody listens to, also for a video without sound.
     created.audioMixingMode = 'auto';
-    // One that never ends would keep the screen on until the battery is empty.
+    // A video that never ends would keep the screen on until the battery is empty.
     if (loop) created.keepScreenOnWhilePlaying = false;
   });
   const isLoaded = useRef(false);
@@ -50,11 +50,11 @@ export function Video({
     player.loop = loop;
   }, [player, muted, loop]);
   useEffect(() => {
-    // An iPhone plays on as soon as it is told a rate.
+    // On an iPhone, this also starts the video. So a pause must come after it.
     player.playbackRate = rate;
     if (paused) return player.pause();
     player.play();
-    // The system pauses it with the app, and lets it stand.
+    // The system pauses a video as the app is hidden, and doesn't let it go on by itself.
     return onChange((now) => now === 'active' && player.play());
   }, [player, paused, rate]);
 

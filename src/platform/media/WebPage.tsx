@@ -10,14 +10,14 @@ export type WebPageProps = {
   /** Runs in the page once it is there, and speaks through `ReactNativeWebView.postMessage(text)`. */
   script?: string;
   onMessage?(text: string): void;
-  /** Lies over a page that cannot be loaded. Browsers show one of their own. */
+  /** Lies over a page that cannot be loaded. A browser shows a message of its own. */
   failure?: ReactNode;
   style?: StyleProp<ViewStyle>;
 };
 
 const isWeb = (address: string) => /^https?:\/\//i.test(address);
 
-/** It plays only where it is told who shows the video. Nobody else learns it. */
+/** YouTube plays a video only where it is told which app shows it. No other site is told that. */
 const isYoutube = (address: string) => /^https?:\/\/([\w-]+\.)*youtube(-nocookie)?\.com\//i.test(address);
 
 const sourceOf = ({ address }: { address: string }) => ({
@@ -25,7 +25,7 @@ const sourceOf = ({ address }: { address: string }) => ({
   ...(isYoutube(address) && { headers: { Referer: `https://${applicationId}` } }),
 });
 
-/** So iPhones say that a film has no page around it: it plays. */
+/** An iPhone reports this error if the address is a video file instead of a page. The video plays all the same. */
 const isFilm = (domain: string | undefined, code: number) => domain === 'WebKitErrorDomain' && code === 204;
 
 export function WebPage({ page, userAgent, script, onMessage, failure, style }: WebPageProps): ReactNode {
@@ -39,12 +39,14 @@ export function WebPage({ page, userAgent, script, onMessage, failure, style }: 
         isFilm(domain, code) ? <View /> : <View style={StyleSheet.absoluteFill}>{failure}</View>
       }
       onMessage={(event) => onMessage?.(event.nativeEvent.data)}
-      // The package hands what this list leaves out to other apps, so the next line refuses instead.
+      // Addresses that this list leaves out would be handed to other apps by the package. So it has all, and the next
+      // line refuses what must not be loaded.
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={({ url }) => isWeb(url) || url.startsWith('about:')}
-      // On iPhones all of the site would open inside the app otherwise, and who signs in there stays so for the next child.
+      // On iPhones a link that opens a new window would replace this page.
       onOpenWindow={() => {}}
-      // On Android it empties the cookies and the cache of the whole app.
+      // Whoever signs in to a page must not stay signed in for the next child. On Android, `incognito` would empty the
+      // cookies and the cache of the whole app.
       incognito={Platform.OS === 'ios'}
       bounces={false}
       scrollEnabled={false}

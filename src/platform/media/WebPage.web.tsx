@@ -7,7 +7,7 @@ const speaker = 'window.ReactNativeWebView = { postMessage: (text) => parent.pos
 const withScript = (html: string, script: string) =>
   `<script>${speaker}</script>${html}<script>${script.replaceAll('</', '<\\/')}</script>`;
 
-/** Foreign pages take no script here, and the browser's own user agent. */
+/** Browsers run no `script` in a page of another site, and let nobody choose the `userAgent`. */
 export function WebPage({ page, script = '', onMessage, style }: WebPageProps): ReactNode {
   const frame = useRef<HTMLIFrameElement>(null);
   useEffect(() => {
@@ -25,9 +25,9 @@ export function WebPage({ page, script = '', onMessage, style }: WebPageProps): 
         <iframe
           ref={frame}
           title="Página"
-          // Without it a foreign page stays blank under the headers that the database needs.
+          // The app's database needs an isolated page (COOP and COEP). In one, a foreign page stays blank without this.
           {...{ credentialless: true }}
-          // Text of ours or of a chapter must not reach what the app's own page stores.
+          // Scripts in a text, be it ours or a chapter's, must not reach what the app's own page stores.
           {...('html' in page
             ? { srcDoc: withScript(page.html, script), sandbox: 'allow-scripts' }
             : { src: page.address })}

@@ -7,13 +7,13 @@ export interface PhotoSettings {
   quality: number;
   maxWidth?: number;
   maxHeight?: number;
-  /** What is picked for anything else is sent at once. */
+  /** Set where a photo may have to wait until the device is online, as answers do. Other photos are sent at once. */
   isForAnswer?: boolean;
 }
 
 /** Among the documents: the system empties the cache, and an answer may wait for days to be sent. */
 export const answerPhotos = `${folders.documents}/photos`;
-/** All others, until `removeLeftPhotos`. */
+/** All other photos, until `removeLeftPhotos` deletes them. */
 export const passingPhotos = `${folders.cache}/photos`;
 
 export async function keepPhoto(

@@ -1,4 +1,4 @@
 import type { ImageLoadEvent } from 'react-native';
 
-/** What a picture that has come says of itself: its proportions hold, Android may have made it smaller. */
+/** The size of a loaded picture. Only its proportions are sure: Android may have made it smaller. */
 export const loadedSize = ({ nativeEvent }: ImageLoadEvent): { width: number; height: number } => nativeEvent.source;

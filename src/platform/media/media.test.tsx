@@ -19,7 +19,7 @@ jest.mock('lottie-react-native', () => {
   };
 });
 
-/** As an iPhone makes it. */
+/** A new player, as `expo-video` makes it on an iPhone. */
 const mockPlayer = {
   audioMixingMode: 'doNotMix',
   keepScreenOnWhilePlaying: true,
@@ -37,7 +37,7 @@ jest.mock('expo-video', () => ({
 jest.mock('expo-camera', () => ({
   CameraView: 'CameraView',
   useCameraPermissions: jest.requireActual('expo').createPermissionHook({
-    // So Android says once a permission "only this time" has passed.
+    // What Android answers once a permission "only this time" is over.
     getMethod: async () => ({ granted: false, canAskAgain: false }),
     requestMethod: async () => ({ granted: true }),
   }),

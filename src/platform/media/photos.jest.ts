@@ -27,5 +27,5 @@ async function take(count: number, bounds: PhotoSettings) {
   return photos;
 }
 
-/** Nothing ends a screen behind its picker here. */
+/** Needed only on phones, where Android may end the screen behind a picker. */
 export const isPicking = () => false;

@@ -15,7 +15,7 @@ jest.mock('expo-image-picker', () => ({
   launchImageLibraryAsync: jest.fn(),
   UIImagePickerPreferredAssetRepresentationMode: { Compatible: 'compatible' },
 }));
-/** On a full Android it succeeds too. */
+/** On an Android phone without free space, saving succeeds all the same, and leaves half a picture. */
 const mockSave = async () => {
   const path = `${files.folders.cache}/ImageManipulator/new.jpg`;
   await files.writeText(path, 'half a pict');
@@ -96,7 +96,7 @@ test('a phone tells a refused permission from other faults, and what may be aske
   const refused = Object.assign(new Error('no'), { code: 'ERR_MISSING_CAMERA_PERMISSION' });
   jest.mocked(picker.launchCameraAsync).mockRejectedValueOnce(refused);
   await expect(phone.pick('camera', options)).rejects.toMatchObject({ code: 'permission', message: 'no' });
-  // Android says of a permission "only this time" that it may not be asked for again.
+  // Once a permission "only this time" is over, Android says that the app can't ask again, though it can.
   for (const [os, canAskAgain, expected] of [
     ['ios', false, 'blocked'],
     ['android', true, 'denied'],

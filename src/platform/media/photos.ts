@@ -20,7 +20,7 @@ import { PickError } from './PickError';
 export { PickError } from './PickError';
 export type { Photo };
 
-/** "denied" may be asked again, "blocked" not. */
+/** After "denied" the app may ask again, after "blocked" it can't. */
 export type Access = 'granted' | 'limited' | 'denied' | 'blocked';
 export type Source = 'camera' | 'library';
 
@@ -32,7 +32,7 @@ function accessOf(answer: MediaLibraryPermissionResponse): Access {
 
 export async function access(to: Source): Promise<Access> {
   const found = accessOf(await (to === 'camera' ? getCameraPermissionsAsync() : getMediaLibraryPermissionsAsync()));
-  // To Android, whoever allowed it "only this time" looks like one who refused for good. Asking tells.
+  // On Android "blocked" may also mean that a permission "only this time" is over. Only asking again shows it.
   return found === 'blocked' && Platform.OS === 'android' ? 'denied' : found;
 }
 
@@ -44,18 +44,21 @@ function fail(error: unknown): never {
   throw new PickError(/permission/i.test(code) ? 'permission' : code, error instanceof Error ? error.message : '');
 }
 
-/** The package puts here what it gives, and has the camera write here. */
+/** The picker's own folder. The camera saves its pictures here, and the picker keeps here the photos that it gives. */
 const pickerFolder = `${folders.cache}/ImagePicker`;
 let picksUnderWay = 0;
 
-/** Also for good, once Android has ended the screen behind the picker. */
+/**
+ * Whether a picker is open. If Android closes the app's screens behind a picker, this stays true: no other picker opens
+ * until the app is restarted.
+ */
 export const isPicking = () => picksUnderWay > 0;
 
 /** JPEGs within the bounds, in the order picked; null when the user cancelled. */
 export async function pick(from: Source, options: PhotoSettings & { maxPhotos?: number }): Promise<Photo[] | null> {
   picksUnderWay += 1;
   try {
-    // What lies there after this pick shall be of this pick.
+    // Otherwise `takeReturned` might find photos of an earlier pick there.
     if (picksUnderWay === 1) await remove(pickerFolder).catch(() => undefined);
     return await launch(from, options);
   } finally {
@@ -71,7 +74,7 @@ async function launch(from: Source, { maxPhotos = 1, ...bounds }: PhotoSettings 
         allowsMultipleSelection: maxPhotos > 1,
         selectionLimit: maxPhotos,
         orderedSelection: true,
-        // An iPhone may hold its screenshots in more colours than they can be made smaller with.
+        // Otherwise an iPhone may give screenshots with more colours than a JPEG takes, and `keepPhoto` fails.
         preferredAssetRepresentationMode: Representation.Compatible,
       })
   ).catch(fail);
@@ -82,14 +85,14 @@ async function launch(from: Source, { maxPhotos = 1, ...bounds }: PhotoSettings 
 export async function takeReturned(bounds: PhotoSettings): Promise<Photo[]> {
   const result = await getPendingResultAsync();
   if (result && 'assets' in result && result.assets) return keepAll(result.assets, bounds);
-  // The package knows of a pick when Android closed the screen, and of none when it ended the whole app.
+  // The picker knows the pick if Android closed only the screen. If it ended the whole app, just the files are left.
   const names = await list(pickerFolder);
   const files = names.map(async (name) => {
     const path = `${pickerFolder}/${name}`;
     return { uri: uriOf(path), size: (await look(path))?.size ?? 0 };
   });
   const taken = (await Promise.all(files)).filter(({ size }) => size > 0);
-  // The camera's picture may lie there beside the package's copy of it.
+  // The camera's picture may lie there beside the picker's copy of it. Both have the same size.
   return keepAll(
     uniqBy(taken, ({ size }) => size),
     bounds,
@@ -104,7 +107,7 @@ async function keepAll(assets: Picked[], bounds: PhotoSettings): Promise<Photo[]
   for (const { uri, fileName } of assets) {
     const path = pathOf(uri);
     photos.push(await keepPhoto(path, fileName, bounds));
-    // The picker's own copy, in full size.
+    // This is the picker's own copy, in full size. Nobody needs it any more.
     if (path.startsWith(`${folders.cache}/`)) await remove(path);
   }
   return photos;

@@ -9,7 +9,7 @@ export { PickError } from './PickError';
 
 let taken = 0;
 
-/** What the camera sees: a sheet of paper with a number. */
+/** What the pretended camera sees: a sheet of paper with a number. */
 function takePhoto(): Promise<File> {
   taken += 1;
   const canvas = Object.assign(document.createElement('canvas'), { width: 1200, height: 1600 });
@@ -48,8 +48,8 @@ export async function pick(from: Source, { maxPhotos = 1, ...bounds }: PhotoSett
   return photos;
 }
 
-/** A page is not ended behind its camera. */
+/** Browsers never close a page while its camera is open, so no photos come back later. */
 export const takeReturned = async (): Promise<Photo[]> => [];
 
-/** Nothing ends a screen behind its picker here. */
+/** Needed only on Android, which may close the app's screens behind an open picker. */
 export const isPicking = () => false;

@@ -2,7 +2,10 @@ import { ImageManipulator, type ImageManipulatorContext, type ImageRef } from 'e
 
 export type Bounds = { maxWidth?: number; maxHeight?: number };
 
-/** Android gives up the work of a context that the script lets go of. It keeps the picture for as long as it lives. */
+/**
+ * Renders a picture. The `release` at the end frees memory. It also keeps `context` in use until then: otherwise
+ * Android may give up the rendering halfway.
+ */
 async function render(context: ImageManipulatorContext): Promise<ImageRef> {
   try {
     return await context.renderAsync();
@@ -21,7 +24,7 @@ export async function renderWithin(address: string, { maxWidth, maxHeight }: Bou
     height: Math.max(Math.round(image.height * scale), 1),
   };
   const smaller = await render(ImageManipulator.manipulate(image).resize(size));
-  // A photo in full size takes some 50 MB: too much to wait for the engine's clean-up.
+  // A photo in full size takes some 50 MB: too much to wait for the JavaScript engine's clean-up.
   image.release();
   return smaller;
 }

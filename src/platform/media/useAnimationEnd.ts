@@ -4,7 +4,7 @@ import type { VectorAnimationProps } from './VectorAnimation';
 const numberOf = (source: object, key: string) =>
   Number(Object.entries(source).find(([name]) => name === key)?.[1]) || 0;
 
-/** Gives a function that tells the end of the present play, once. A timer calls it too, should the player stay silent. */
+/** Gives a function that calls `onEnd` once for each play. A timer calls it, too, if the player reports no end. */
 export function useAnimationEnd({ source, playing, loop, frames, onEnd }: VectorAnimationProps): () => void {
   const [first, last] = frames ?? [numberOf(source, 'ip'), numberOf(source, 'op')];
   const ms = ((last - first) / (numberOf(source, 'fr') || 30)) * 1000;

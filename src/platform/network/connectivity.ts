@@ -24,9 +24,9 @@ export function watchKind(run: (kind: NetworkKind) => void): Stop {
   if (!isListening) {
     isListening = true;
     const look = async () => tell(await getNetworkStateAsync());
-    // For the whole run: on iOS the package cannot listen again once its last listener has gone.
+    // This listener is never removed: on iOS the package cannot listen again once its last listener has gone.
     addNetworkStateListener(tell);
-    // Android tells a sleeping app nothing: neither that it has the line back, nor that it woke in another network.
+    // Android tells a sleeping app nothing: neither that it is online again, nor that it woke in another network.
     onChange((state) => state === 'active' && look());
     repeat(lookAgainMs, () => toldLast === 'none' && look());
   }

@@ -10,9 +10,9 @@ export class StatusError extends Error {
 }
 
 type DownloadOptions = {
-  /** The longest time without a byte. */
+  /** The download fails if no byte comes for this long. */
   idleMs?: number;
-  /** A header that gives the total where the length is unknown. */
+  /** The name of a header with the total size, for replies that don't tell their length. */
   sizeHeader?: string;
   onProgress?(received: number, total: number | null): void;
 };
@@ -23,7 +23,7 @@ export type UploadOptions = {
   /** The file's own name when absent. */
   name?: string;
   headers?: Record<string, string>;
-  /** The longest time without a byte that is sent, or the reply. */
+  /** The upload fails if no byte is sent and no reply comes for this long. */
   idleMs?: number;
   onProgress?(fraction: number): void;
 };
@@ -33,14 +33,17 @@ export type Reply = { status: number; body: string };
 type Transfer<Result> = { done: Promise<Result>; stop(): unknown };
 
 type TransferSteps = {
-  /** Writes the reply into the file and gives its status. The total is undefined while it may still become known. */
+  /**
+   * Writes the reply into the file and gives its status. `total` is null if nobody knows it, and undefined while it may
+   * still become known.
+   */
   receive(
     url: string,
     path: string,
     sizeHeader: string | undefined,
     onBytes: (received: number, total: number | null | undefined) => void,
   ): Transfer<number>;
-  /** Sends the file under its own name, as the one part of a form. */
+  /** Sends the file as the one part of a form, under its own name. For another name, `upload` makes a copy. */
   send(
     url: string,
     path: string,
@@ -84,7 +87,7 @@ async function within<Result>(limit: ReturnType<typeof createLimit>, { done, sto
   }
 }
 
-/** Systems let few requests to one host through at once. A file that waits for them would lose its time meanwhile. */
+/** Systems let few requests to one host through at once. A file that waits behind them would use up its `idleMs`. */
 const uploadsAtOnce = 3;
 
 export function createTransfers({ receive, send }: TransferSteps) {
@@ -113,9 +116,9 @@ export function createTransfers({ receive, send }: TransferSteps) {
     /** Resolves for any status. */
     async upload(url: string, path: string, options: UploadOptions): Promise<Reply> {
       const { field, type, name = nameOf(path), headers = {}, idleMs = 30_000 } = options;
-      // The name of a file may tell of a person, and errors are reported.
+      // A file may be named after a person, and errors are reported: so this error names only the folder.
       if (!(await look(path))) throw new Error(`There is no such file in ${parentOf(path)}`);
-      // The type carries the border between the parts, which only the sender knows.
+      // The caller's content type is left out: it has to name the border between the parts, which only `send` knows.
       const others = Object.entries(headers).filter(([header]) => header.toLowerCase() !== 'content-type');
       const part = { field, type, headers: Object.fromEntries(others) };
       const report = tenASecond(options.onProgress);

@@ -2,7 +2,7 @@ import { line, noNetwork } from '@/platform/pretend/pretend';
 
 export { formFields, makeReply } from './http.web';
 
-/** The school in memory answers; without one, nobody does. */
+/** Requests go to the school that `device.school` has set. Without one there is no connection. */
 export async function send(request: string | Request, init?: RequestInit): Promise<Response> {
   const sent = new Request(request, init);
   const stop = AbortSignal.any([sent.signal, line.cut.signal]);

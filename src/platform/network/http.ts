@@ -1,4 +1,4 @@
-/** Callers may set less. Android itself waits for ever on a line that says nothing. */
+/** Callers may set a shorter limit. Without a limit, Android would wait for ever for a server that says nothing. */
 const longestMs = 120_000;
 
 /** Fails with `TypeError` "Network request failed" when there is no connection. */
@@ -9,7 +9,8 @@ export async function send(request: string | Request, init?: RequestInit): Promi
   try {
     const signal = given ? AbortSignal.any([given, limit.signal]) : limit.signal;
     const reply = await fetch(request, { ...init, signal });
-    // A phone tidies up the body of a reply that nothing holds, also while it is being read.
+    // `reply` must still be used after this line. Otherwise a phone may drop its body while it is read, since nothing
+    // refers to the reply any more.
     const text = await reply.text();
     return makeReply(text, { status: reply.status, headers: [...reply.headers], url: reply.url });
   } catch (error) {
@@ -24,7 +25,7 @@ type ReplyInit = { status: number; headers?: [string, string][]; url: string };
 
 export const makeReply = (body: string, init: ReplyInit): Response => new Response(body, init);
 
-/** The toolkit's form, which lists its parts instead of being iterable. */
+/** React Native's `FormData`, which lists its parts instead of being iterable. */
 interface PartsForm {
   getParts(): ({ fieldName: string } & Record<string, unknown>)[];
 }

@@ -1,6 +1,6 @@
 import { line, noNetwork } from '@/platform/pretend/pretend';
 
-/** As on a phone, a reply is complete when it is handed over: a line that breaks halfway fails the request. */
+/** As on a phone, a reply is complete when it is handed over: a connection that breaks halfway fails the request. */
 export async function send(request: string | Request, init?: RequestInit): Promise<Response> {
   const given = init?.signal ?? (typeof request === 'string' ? undefined : request.signal);
   const { signal: cut } = line.cut;

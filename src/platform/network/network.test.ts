@@ -71,7 +71,7 @@ it('gives up on a phone whose line says nothing, and hears its caller meanwhile'
 
 it('reads on a phone what nobody else holds', async () => {
   const { fetch } = globalThis;
-  // No function of Jest, which would hold the reply.
+  // A mock function would keep the reply alive, and hide a `send` that lets go of it too soon.
   globalThis.fetch = async () => {
     const reply = { status: 201, headers: new Headers(), text: () => mockCall('whole', reply) };
     return reply as object as Response;
@@ -129,7 +129,7 @@ describe('watchKind', () => {
     expect(await phone.kind()).toBe('wifi');
     expect(told).toEqual(['none']);
 
-    // The phone slept, and tells nothing when it wakes.
+    // A phone that slept doesn't tell that it is online again: the app looks by itself after 3 s.
     await jest.advanceTimersByTimeAsync(3000);
     expect(told).toEqual(['none', 'wifi']);
     device.state('background');

@@ -8,7 +8,7 @@ export { StatusError } from './createTransfers';
 
 const lineEnd = '\r\n';
 
-/** Ends with the run of the app, so that no time limit outlives it. */
+/** Ends a transfer with the app's run: else it could time out in the next run, and delete a new download's file. */
 const inRun = <T>(work: Promise<T>): Promise<T> =>
   Promise.race([work, ended().then(() => Promise.reject(new Error('This run of the app is over')))]);
 

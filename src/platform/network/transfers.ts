@@ -6,7 +6,7 @@ import { send } from './http';
 
 export { StatusError } from './createTransfers';
 
-/** The system tells a broken line in words of its own. */
+/** Fails as the app expects of a broken connection: each system words that differently. A full disk keeps its error. */
 function fail(error: unknown): never {
   throw /ENOSPC|no space/i.test(String(error)) ? error : new TypeError('Network request failed');
 }
@@ -15,7 +15,7 @@ const numberOf = (text: string | null | undefined) => Number(text) || null;
 
 export const { download, upload } = createTransfers({
   receive(url, path, sizeHeader, onBytes) {
-    // The download shows its headers too late, so another request asks for them at the same time.
+    // The size is wanted while the download runs, but its headers come only at the end: a second request asks for them.
     let announced: number | null | undefined = sizeHeader ? undefined : null;
     if (sizeHeader) {
       send(url, { method: 'HEAD' })

@@ -20,7 +20,7 @@ export const line = {
   school: undefined as ((request: Request) => Response | Promise<Response>) | undefined,
 };
 
-/** What the stand-ins hear when the pretend device is moved. */
+/** Tells the `.web` and `.jest` files of `src/platform` when somebody changes the pretend device. */
 export const moved = {
   network: createListeners<[NetworkKind]>(),
   state: createListeners<[State]>(),
@@ -37,14 +37,14 @@ export const moved = {
   rejection: createListeners<[unknown]>(),
 };
 
-/** Moves and shows all that is pretended: `window.device` in the browser, an import in tests. */
+/** Changes and shows all that is pretended: `window.device` in the browser, an import in tests. */
 export const device = {
   ...storageDevice,
 
   os: oneOf(['android', 'ios', 'web'] as const, asked.get('os')) ?? 'android',
   isPad: false,
   isChromebook: asked.has('chromebook'),
-  /** Whether the store has a newer version. */
+  /** Whether the app store has a newer version. */
   update: false,
 
   /** Every call that an outside service got. */
@@ -69,7 +69,7 @@ export const device = {
   },
   memoryWarning: () => moved.memoryWarning.tell(),
 
-  /** Whether somebody took it; on a phone the app closes otherwise. An open dialog comes before the screen below it. */
+  /** Presses Back, and tells whether anything took it: a phone would close the app otherwise. Dialogs come first. */
   back: () => (device.alerts.length === 0 && closeDialog()) || moved.back.offer(),
   key: (code: number) => moved.key.offer(code),
 
@@ -115,7 +115,7 @@ export const device = {
     device.unreadCount = count;
     moved.unread.tell(count);
   },
-  /** A rejection that nobody handled; in the browser the page tells the real ones too. */
+  /** Reports a rejection that nobody handled. In browsers the real ones come here, too. */
   rejection: (error: unknown) => moved.rejection.tell(error),
 };
 
@@ -129,7 +129,7 @@ if (typeof document !== 'undefined') {
   window.addEventListener('keyup', ({ keyCode }) => device.key(keyCode));
   window.addEventListener('unhandledrejection', ({ reason }) => device.rejection(reason));
 
-  // A page that leads back to the app tells this tab the address, and closes once it was heard.
+  // The last page of Google's sign-in sends this tab its link, and closes when the tab replies.
   const pages = new BroadcastChannel('links');
   pages.onmessage = ({ data }) => {
     device.link(data);

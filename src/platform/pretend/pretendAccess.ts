@@ -4,7 +4,7 @@ import { storage } from './pretendStorage';
 
 export const access = async (to: Source): Promise<Access> => storage.access[to];
 
-/** The user gives the answer that the pretend device was told, if any. */
+/** The pretend user gives the answer that `device.access` has set. Without one, the access stays as it is. */
 export async function ask(to: Source): Promise<Access> {
   storage.access[to] = storage.answers[to] ?? storage.access[to];
   return storage.access[to];

@@ -2,7 +2,7 @@ import type { FileSteps } from '@/platform/files/createFiles';
 import { Platform } from '@/platform/Platform';
 import * as run from './pretendRun';
 
-/** Lets the pretend device end the run, or refuse, at each step. */
+/** Lets the pretend device end the app's run at any step that writes, or make that step fail. */
 export const pretendFileSteps = (real: FileSteps): FileSteps => ({
   readText: (path) => run.look(() => real.readText(path)),
   list: (folder) => run.look(() => real.list(folder)),
@@ -12,7 +12,7 @@ export const pretendFileSteps = (real: FileSteps): FileSteps => ({
     run.write(
       `write ${path}`,
       () => real.write(path, text),
-      // iOS writes in one step.
+      // iOS writes in one step, so it never leaves half a text.
       async () => (Platform.OS === 'ios' ? undefined : real.write(path, text.slice(0, text.length / 2))),
     ),
   move: (from, to) => run.write(`move ${from} to ${to}`, () => real.move(from, to)),

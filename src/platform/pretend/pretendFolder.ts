@@ -3,10 +3,10 @@ import { tmpdir } from 'node:os';
 
 const prefix = 'tavrin-device-';
 
-/** Where the device of this test file keeps its files: what an earlier one of the process still writes stays apart. */
+/** Holds the files of this test file's device alone: an earlier test file of the process may still be writing. */
 export const deviceFolder = fs.mkdtempSync(`${tmpdir()}/${prefix}${process.pid}-`);
 
-/** Node's own errors belong to another realm: in tests they are no `Error`. */
+/** Runs `act`, and throws Node's own errors anew: in Jest they are no instances of `Error`. */
 export function plain<T>(act: () => T): T {
   try {
     return act();
@@ -29,6 +29,6 @@ for (const name of fs.readdirSync(tmpdir())) {
   try {
     fs.rmSync(`${tmpdir()}/${name}`, { recursive: true, force: true });
   } catch {
-    // Somebody else's.
+    // The folder belongs to another user of this machine.
   }
 }

@@ -35,14 +35,14 @@ export function drawDialog(
     const isOutside = event.target === dialog && (x < left || x > right || y < top || y > bottom);
     if (closable && isOutside) end();
   });
-  // A second Escape closes it whatever `cancel` says.
+  // Browsers close a dialog at the second Escape, whatever `cancel` says: so it is shown again.
   dialog.addEventListener('close', () => dialog.isConnected && dialog.showModal());
   document.body.append(dialog);
   dialog.showModal();
   return () => dialog.remove();
 }
 
-/** Asks the toolkit's dialog on top to close. False: there is none. */
+/** Asks the topmost `Modal` of React Native to close. False: there is none. */
 export function closeDialog(): boolean {
   if (!hasPage || !document.querySelector('[aria-modal][role=dialog]')) return false;
   document.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape' }));
@@ -56,7 +56,7 @@ export function drawNote(text: string): void {
 
 let keyboard: HTMLElement | undefined;
 
-/** Covers what a phone's keyboard would. A touch of it leaves the focus where it is. */
+/** Covers the part of the page that a phone's keyboard would. Touching it leaves the focus where it is. */
 export function drawKeyboard(height: number): void {
   keyboard?.remove();
   if (!hasPage || height === 0) return;

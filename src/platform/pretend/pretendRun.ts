@@ -3,7 +3,7 @@ import { createListeners } from '@/platform/listeners';
 /** How a step ends the run of the app; "refuse" only fails that step, as a full disk does. */
 type Cut = 'before' | 'half' | 'after' | 'refuse';
 
-// Taken while loading: tests may put a pretend clock in its place.
+// The real timer, taken while this file loads: later, tests may put a pretend clock in its place.
 const { setTimeout } = globalThis;
 const never = new Promise<never>(() => {});
 
@@ -25,7 +25,7 @@ function end() {
 /** Settles when the present run is over. */
 export const ended = (): Promise<void> => run.ended;
 
-/** What one run keeps in memory (queues, open databases) starts anew here. */
+/** Heard when the next run begins: what a run keeps in memory (queues, open databases) starts anew then. */
 export const restarted = createListeners();
 
 export const runDevice = {
@@ -34,10 +34,10 @@ export const runDevice = {
     run.ask = ask;
     return run.ended;
   },
-  /** Starts the next run on the same device. The old one's timers are the test's to clear. */
+  /** Starts the next run on the same device. The test must clear the old run's timers: they would go on. */
   async restart(): Promise<void> {
     end();
-    // Whatever of the old run is still awaiting comes to its next step, and stays there.
+    // Gives unfinished code of the old run the time to reach its next step, where it waits for ever.
     await new Promise<void>((resolve) => setTimeout(resolve));
     run = startRun();
     restarted.tell();
@@ -55,7 +55,7 @@ export async function look<T>(act: () => Promise<T>): Promise<T> {
   }
 }
 
-/** A step that writes. `half` leaves what a death in the middle leaves; without it the step is whole or not at all. */
+/** A step that writes. If the app dies in the middle, only `half` is done. Without `half`, nothing is done. */
 export function write(name: string, act: () => Promise<void>, half?: () => Promise<void>): Promise<void> {
   return look(async () => {
     const cut = run.ask(name);
@@ -66,7 +66,7 @@ export function write(name: string, act: () => Promise<void>, half?: () => Promi
   });
 }
 
-/** The same for a synchronous step, which can't wait for ever: it throws. */
+/** As `write`, for a synchronous step. That can't wait for ever once the run is over, so it throws. */
 export function writeNow(name: string, act: () => void): void {
   lookNow();
   const cut = run.ask(name);

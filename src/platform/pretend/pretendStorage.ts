@@ -2,7 +2,7 @@ import { createListeners } from '@/platform/listeners';
 import type { Access, Source } from '@/platform/media/photos';
 import { runDevice } from './pretendRun';
 
-/** What the stand-ins of storage, camera and media read. */
+/** What the pretend storage, camera and media read. */
 export const storage = {
   /** Null when the device can't tell. */
   freeBytes: (8 * 1024 ** 3) as number | null,
@@ -10,7 +10,7 @@ export const storage = {
   answers: {} as Partial<Record<Source, Access>>,
   /** How many photos the next pick gives; null when the user cancels. */
   photos: 1 as number | null,
-  /** One for each photo. */
+  /** One for each camera photo that came after Android had ended the app. */
   returned: [] as true[],
   imageSize: { width: 1200, height: 1600 },
   scanned: createListeners<[string]>(),
@@ -28,7 +28,7 @@ export const storageDevice = {
   freeBytes(bytes: number | null) {
     storage.freeBytes = bytes;
   },
-  /** `answer` is what the user decides when asked; nothing new when absent. */
+  /** `answer` is what the user decides when asked. Without it, asking changes nothing. */
   access(to: Source, access: Access, answer?: Access) {
     storage.access[to] = access;
     storage.answers[to] = answer;
@@ -36,7 +36,7 @@ export const storageDevice = {
   nextPhotos(count: number | null) {
     storage.photos = count;
   },
-  /** The app was ended behind the camera, which has taken a photo. */
+  /** Android has ended the app while the camera was open, and gives it the photo later. */
   returnPhoto() {
     storage.returned.push(true);
   },

@@ -22,14 +22,14 @@ const service = createOutsideService<typeof Sentry>();
 const secondService = createOutsideService<ReturnType<typeof getCrashlytics>>();
 secondService.start('always', getCrashlytics);
 
-/** `describe` gives errors that the app knows their own group, text and details. */
+/** For errors that the app knows, `describe` gives a group, a text and details for the report; null for all others. */
 export function start(dsn: string, describe: (error: unknown) => Described | null): void {
   service.start(dsn, () => {
     Sentry.init({
       dsn,
-      // Unhandled rejections come from `onUnhandledRejection`, each once.
+      // Unhandled rejections are reported through `onUnhandledRejection`: from here they would come twice.
       integrations: [Sentry.reactNativeErrorHandlersIntegration({ onunhandledrejection: false })],
-      // The native half would note addresses that nothing has masked.
+      // The package's native part would record addresses as they are, without `masked`.
       enableNetworkBreadcrumbs: false,
       beforeBreadcrumb: (crumb) => shortened(masked(crumb)),
       beforeSend: (event) => ({
@@ -76,7 +76,7 @@ export function onUnhandledRejection(run: (error: unknown) => void): void {
   HermesInternal.enablePromiseRejectionTracker({
     allRejections: true,
     onUnhandled(_, error) {
-      // This takes the place of the toolkit's own warning.
+      // React Native no longer warns by itself, since this tracker replaces its own.
       if (__DEV__) console.warn('Unhandled rejection', error);
       run(error);
     },
@@ -87,16 +87,16 @@ export function identifySecond(id: string): void {
   void secondService.call((client) => setUserId(client, id));
 }
 
-/** A forced crash, so that it is on record why the app ended. */
+/** Ends the app by a crash, so that the crash reports tell of it. */
 export function endApp(): void {
   void secondService.call(crash);
-  // The second service does nothing where its reports are switched off.
+  // Where the reports of the second service are switched off, it does nothing: then the first one ends the app.
   setTimeout(Sentry.nativeCrash, 1000);
 }
 
 const longestText = 1000;
 
-/** Copies, since the objects belong to the app. iOS tells the query of a request apart from its address. */
+/** Masks a copy, since the objects belong to the app. iOS puts the query of an address into a field of its own. */
 const masked = <Value>(value: Value): Value =>
   cloneDeepWith(value, (part, key) => {
     if (key === 'http.query' || key === 'http.fragment') return '';

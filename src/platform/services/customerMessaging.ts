@@ -31,12 +31,12 @@ export function start(keys: MessagingKeys): void {
   });
 }
 
-// What concerns the user goes in turn: an update that overtakes the registration is refused.
+// Calls about the user wait for each other: an update that overtakes the registration is refused.
 
 export function register(userId: string): void {
   void service.inTurn((client) => client.loginUserWithUserAttributes({ userId }));
   stopTellingToken();
-  // Else an answer reaches no iPhone while the app is closed. On Android the library finds the device by itself.
+  // Without the push token, the support's replies reach no iPhone whose app is closed. Android needs none from us.
   if (Platform.OS === 'ios') {
     stopTellingToken = watchToken((token) => void service.inTurn((client) => client.sendTokenToIntercom(token)));
   }
@@ -48,7 +48,7 @@ export function signOut(): void {
 }
 
 export function update({ attributes, ...user }: MessagingUser): void {
-  // The service drops attributes of ours that stand beside its own.
+  // The service drops our own attributes unless they are in `customAttributes`.
   void service.inTurn((client) => client.updateUser({ ...user, ...(attributes && { customAttributes: attributes }) }));
 }
 

@@ -1,7 +1,7 @@
 import { createListeners, type Stop } from '@/platform/listeners';
 import type { Notice } from './push';
 
-/** The notice that opened the app may be told before the screens listen: who comes late hears it too. */
+/** The notice that opened the app may come before the screens listen. So later listeners are told of it, too. */
 export function createOpenedNotices() {
   const listeners = createListeners<[Notice]>();
   let opening: Notice | undefined;

@@ -1,4 +1,4 @@
-/** Calls to an outside service wait for its start and keep their order. Its failures are not the app's. */
+/** Calls to an outside service wait for its start and keep their order. A call that fails gives undefined. */
 export function createOutsideService<Client>() {
   let settle: (client: Promise<Client | null> | null) => void = () => undefined;
   const started = new Promise<Client | null>((resolve) => {

@@ -17,7 +17,7 @@ const arrived = createListeners<[Notice]>();
 const tokens = createListeners<[string]>();
 const opened = createOpenedNotices();
 
-/** Asks the user too. */
+/** Also asks the user to allow notices. */
 export function start(appId: string): void {
   service.start(appId, () => {
     const { Notifications } = OneSignal;
@@ -46,7 +46,7 @@ export const onArrived = (run: (notice: Notice) => void): Stop => arrived.add(ru
 
 export const onOpened = (run: (notice: Notice) => void): Stop => opened.add(run);
 
-/** The name by which the system's own service finds this device. There is none until the user has agreed. */
+/** The name by which the system's push service finds this device. There is none until the user has allowed notices. */
 export const watchToken = (run: (token: string) => void): Stop =>
   follow(
     () => service.call(async ({ User }) => (await User.pushSubscription.getTokenAsync()) ?? undefined),

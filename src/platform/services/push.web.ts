@@ -12,7 +12,7 @@ export const enable = (on: boolean): void => tell('push', 'enable', on);
 export const onArrived = (run: (notice: Notice) => void): Stop => moved.push.add(run);
 export const onOpened = (run: (notice: Notice) => void): Stop => opened.add(run);
 
-/** A browser has none. */
+/** A browser has no token. */
 export const watchToken =
   (_: (token: string) => void): Stop =>
   () =>

@@ -1,7 +1,7 @@
 import { getPerformance, trace } from '@react-native-firebase/perf';
 
 export type Trace = {
-  /** At most 5 a trace, with a name of up to 40 characters and a text of up to 100; others throw. */
+  /** Throws at the sixth attribute of a trace, for a name above 40 characters, and for a text above 100. */
   putAttribute(name: string, text: string): void;
   putMetric(name: string, value: number): void;
   stop(): void;

@@ -1,4 +1,4 @@
-/** Whether this page has the device for itself. On a phone there is no other. */
+/** In a browser, tells whether no other page uses the stored data. On phones there are no other pages. */
 export const holdDevice = async (): Promise<boolean> => true;
 
 /** Phones have nothing to prepare. */

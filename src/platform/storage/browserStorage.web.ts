@@ -2,7 +2,7 @@ import { delay, once } from 'es-toolkit';
 import { openDatabaseAsync } from 'expo-sqlite';
 import { completeDatabaseAnswers } from '@/platform/database/completeDatabaseAnswers.web';
 
-/** Only one page at a time can open the databases. However it ends, the browser takes the lock back. */
+/** Only one page at a time can open the databases. The browser frees the lock when the page ends, even by a crash. */
 export async function holdDevice(): Promise<boolean> {
   if (!crossOriginIsolated) {
     throw new Error(
@@ -17,7 +17,7 @@ export async function holdDevice(): Promise<boolean> {
   return false;
 }
 
-/** The browser's own word: on a slow device a free lock takes seconds, too. */
+/** Asks if the lock is free, instead of waiting with a time limit: on a slow device, even a free one takes seconds. */
 const takeLock = () =>
   new Promise<boolean>((resolve, reject) => {
     const hold = (lock: Lock | null) => {
@@ -34,22 +34,22 @@ async function serveFiles(): Promise<void> {
   if (workers.controller) return;
   const controlled = new Promise((resolve) => workers.addEventListener('controllerchange', resolve, { once: true }));
   await registered;
-  // After a reload past the cache (Shift) it leaves the page alone until it is asked.
+  // After a reload past the cache (Shift) the worker leaves the page alone until it is asked.
   (await workers.ready).active?.postMessage('claim');
   await controlled;
 }
 
 async function startDatabase(): Promise<void> {
   completeDatabaseAnswers();
-  // With it, the database package waits some 65 ms for an answer, without it 8 s.
+  // Can be deleted: since version 58.0.18, the database package waits long enough for answers even with `pause`.
   Reflect.set(Atomics, 'pause', undefined);
-  // A synchronous first call would keep the package's worker from starting.
+  // Synchronous calls fail until the package's worker has loaded.
   await openDatabaseAsync(':memory:');
 }
 
 /**
- * For a page that holds the device. Once it has ended, stored pictures have addresses and the database answers
- * synchronous calls: whatever opens one waits for this.
+ * For a page that holds the device. Once this has resolved, stored pictures have addresses and the database answers
+ * synchronous calls: whatever opens a database waits for this.
  */
 export const prepareStorage = once(async (): Promise<void> => {
   await Promise.all([serveFiles(), startDatabase()]);

@@ -17,7 +17,7 @@ const parts = 8;
 const withLimit = <T>(work: Promise<T>) =>
   new Promise<T>((resolve, reject) => {
     let timer: ReturnType<typeof setTimeout>;
-    // One after another: a slow phone may be too busy for seconds to hear any answer.
+    // In short timers: while a slow phone is busy for seconds, one long timer would run out before the answer is heard.
     const wait = (left: number) => {
       if (left === 0) return reject(new Error('The protected store does not answer'));
       timer = setTimeout(() => wait(left - 1), longestMs / parts);
@@ -26,7 +26,7 @@ const withLimit = <T>(work: Promise<T>) =>
     work.then(resolve, reject).finally(() => clearTimeout(timer));
   });
 
-/** The protected store takes some 2 KB: it keeps a key, and a file the encrypted text. */
+/** The protected store has room for some 2 KB only. So it holds just a key, and the encrypted text lies in a file. */
 export function createCredentialStore(vault: Vault) {
   let last: Promise<unknown> = Promise.resolve();
   const queued = <T>(work: () => Promise<T>): Promise<T> => {
@@ -38,7 +38,7 @@ export function createCredentialStore(vault: Vault) {
   const fileOf = (name: string) => `${folders.documents}/credentials/${name}.secret`;
 
   async function get(name: string): Promise<string | null> {
-    // On iOS the key outlives an uninstall, the file does not.
+    // Only the file shows whether there is a credential: on iOS, the key of a removed app is still there.
     const secret = await readText(fileOf(name));
     if (secret === null) return null;
     const key = await vault.readKey(name);
@@ -47,7 +47,7 @@ export function createCredentialStore(vault: Vault) {
   }
 
   async function set(name: string, text: string): Promise<void> {
-    // The old key is kept, so that the file alone decides between the old text and the new one.
+    // The old key is used again. If the app dies before the file is written, a new key could not open the old text.
     let key = await vault.readKey(name).catch(() => null);
     if (!key) {
       key = await vault.makeKey();

@@ -12,7 +12,7 @@ jest.mock('expo-secure-store', () => ({
   deleteItemAsync: async (name: string) => void mockKeys.delete(name),
 }));
 
-/** As an old Android: a sealed text is taken as bytes only, and comes back with zeros in place of its 16 bytes of seal. */
+/** As on an old Android: an encrypted text is taken as bytes only, and the decrypted one has 16 zeros at its end. */
 jest.mock('expo-crypto', () => ({
   AESEncryptionKey: {
     async generate() {
@@ -110,7 +110,7 @@ it('a script that is busy for seconds still hears the answer', async () => {
     removeKey: async () => undefined,
     makeKey: async () => 'key',
     encrypt: async (text) => text,
-    // A device answers in later turns of the script.
+    // A device answers in later turns of the event loop.
     decrypt: (secret) => after(1).then(() => after(1).then(() => secret)),
   });
   await store.write('busy', 'text');

@@ -12,7 +12,7 @@ const options: SecureStoreOptions = { keychainAccessible: AFTER_FIRST_UNLOCK_THI
 
 const inUse = new Set<object>();
 
-/** Android loses a key or a sealed text of which the script lets go, also while a call has yet to read it. */
+/** Android drops a key or a sealed text once the script no longer refers to it, even if a call has yet to read it. */
 async function hold<Result>(call: Promise<Result>, ...things: object[]): Promise<Result> {
   inUse.add(things);
   try {
@@ -36,7 +36,7 @@ export const { read, write, remove, change } = createCredentialStore({
   },
   async encrypt(text, key) {
     const imported = await importKey(key);
-    // As bytes: the package takes a text for base64.
+    // The text is given as bytes: `aesEncryptAsync` would read a string as base64.
     const sealed = await hold(aesEncryptAsync(new TextEncoder().encode(text), imported), imported);
     return hold(sealed.combined('base64'), sealed);
   },
@@ -45,7 +45,7 @@ export const { read, write, remove, change } = createCredentialStore({
     // Android takes a sealed text as bytes only.
     const sealed = AESSealedData.fromCombined(bytesOf(secret));
     const bytes = await hold(aesDecryptAsync(sealed, imported), sealed, imported);
-    // Up to Android 9 the room for the seal stays behind the text, as zeros.
+    // Up to Android 9, zeros follow the decrypted text.
     return new TextDecoder().decode(bytes).replace(/\0+$/, '');
   },
 });

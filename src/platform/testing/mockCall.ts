@@ -4,7 +4,7 @@ import { runInNewContext } from 'node:vm';
 setFlagsFromString('--expose-gc');
 const tidyUp: () => void = runInNewContext('gc');
 
-/** A call on Android: it gets at its package's objects only later, if the script still holds them. */
+/** Acts like a native call on Android: it reads `objects` later, and fails if the script no longer refers to them. */
 export function mockCall<Result>(result: Result, ...objects: object[]): Promise<Result> {
   const weak = objects.map((object) => new WeakRef(object));
   return new Promise(setImmediate).then(() => {
